@@ -1,0 +1,60 @@
+import { createHash } from 'node:crypto'
+import { existsSync, readFileSync, statSync } from 'node:fs'
+import { dirname, join, relative, resolve } from 'node:path'
+
+const IMPORT = /(?:^|[\s;}])(?:import|export)\s+(?!type\b)(?:[^'"()]*?\sfrom\s+)?['"](\.[^'"]+)['"]/g
+
+/** Knows what a result depends on: the content of a file and, for code, of all that it imports from the project. */
+export class Sources {
+  private hashes = new Map<string, string>()
+  private closures = new Map<string, string[]>()
+  private root: string
+
+  constructor(root: string) {
+    this.root = root
+  }
+
+  /** One hash over the given files; a script stands for itself and everything below it. */
+  hash(files: string[]): string {
+    const all = new Set<string>()
+    for (const file of files) for (const part of this.closure(resolve(this.root, file))) all.add(part)
+    const sum = createHash('sha1')
+    for (const file of [...all].sort()) sum.update(relative(this.root, file)).update(this.contentHash(file))
+    return sum.digest('hex')
+  }
+
+  private contentHash(file: string): string {
+    let hash = this.hashes.get(file)
+    if (!hash) {
+      if (!existsSync(file)) throw new Error(`source ${relative(this.root, file)} does not exist`)
+      hash = createHash('sha1').update(readFileSync(file)).digest('hex')
+      this.hashes.set(file, hash)
+    }
+    return hash
+  }
+
+  private closure(file: string): string[] {
+    const known = this.closures.get(file)
+    if (known) return known
+    const found = new Set<string>()
+    const open = [file]
+    while (open.length) {
+      const next = open.pop()!
+      if (found.has(next)) continue
+      found.add(next)
+      if (!/\.[mc]?[jt]s$/.test(next)) continue
+      for (const [, path] of readFileSync(next, 'utf8').matchAll(IMPORT)) open.push(this.locate(next, path!))
+    }
+    const list = [...found]
+    this.closures.set(file, list)
+    return list
+  }
+
+  private locate(from: string, path: string): string {
+    const base = resolve(dirname(from), path)
+    const candidates = [base, `${base}.ts`, join(base, 'index.ts'), `${base}.json`, `${base}.mjs`]
+    const file = candidates.find((name) => existsSync(name) && statSync(name).isFile())
+    if (!file) throw new Error(`${relative(this.root, from)} imports ${path}, which does not exist`)
+    return file
+  }
+}
