@@ -1,0 +1,37 @@
+/** The URI-decoded value of a name in the page address's query string, or null. */
+export function getQuery(name: string): string | null {
+  return typeof location === 'undefined' ? null : new URLSearchParams(location.search).get(name)
+}
+
+/** The browser's own description of itself; empty where there is none. */
+export function getUserAgent(): string {
+  return typeof navigator === 'undefined' ? '' : (navigator.userAgent ?? '')
+}
+
+/** True where the game runs inside a page, false in Node. */
+export function hasPage(): boolean {
+  return typeof document !== 'undefined'
+}
+
+/** Offers a text as a file to keep; without a page nothing happens. */
+export function downloadText(fileName: string, text: string, type = 'application/json'): void {
+  if (!hasPage()) return
+  const url = URL.createObjectURL(new Blob([text], { type }))
+  const link = document.createElement('a')
+  link.href = url
+  link.download = fileName
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(url), 1000)
+}
+
+/** Adds a deferred script to the page head; the returned function takes it out again. */
+export function addScript(url: string, onLoad?: () => void, anonymous = false): () => void {
+  if (!hasPage()) return () => {}
+  const script = document.createElement('script')
+  script.src = url
+  script.defer = true
+  if (anonymous) script.crossOrigin = 'anonymous'
+  if (onLoad) script.addEventListener('load', onLoad)
+  document.head.append(script)
+  return () => script.remove()
+}
