@@ -1,0 +1,80 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { frame } from '../frame'
+import { Loader } from './Loader'
+import { MissingFile } from './download'
+import { ResType } from './ResType'
+
+const text = (value: string) => new TextEncoder().encode(value)
+/** Lets finished reads reach their receivers. */
+const settle = () => new Promise((resolve) => setTimeout(resolve, 0))
+
+let loader: Loader
+let reads: string[]
+let files: Record<string, string | Error>
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  reads = []
+  files = {}
+  loader = new Loader()
+  loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
+  loader.register(ResType.JSON, (_url, bytes) => JSON.parse(new TextDecoder().decode(bytes)))
+  loader.fetchBytes = async (address) => {
+    reads.push(address)
+    const file = files[address] ?? new MissingFile('no such file')
+    if (file instanceof Error) throw file
+    return text(file)
+  }
+})
+afterEach(() => vi.restoreAllMocks())
+
+test('loads 300 files of which 30 fail: ends once, progress reaches 1 step by step', async () => {
+  const urls = Array.from({ length: 300 }, (_, index) => `file${index}`)
+  for (const [index, url] of urls.entries()) if (index % 10) files[url] = 'text'
+  const done = vi.fn()
+  const fractions: number[] = []
+  loader.load(urls, ResType.TEXT, done, (fraction) => fractions.push(fraction))
+  await settle()
+  expect(done.mock.calls).toEqual([[false]])
+  expect(fractions).toEqual(urls.map((_, index) => (index + 1) / 300))
+  expect(loader.failures.size).toBe(30)
+  expect(loader.getRes('file1')).toBe('text')
+  expect(loader.getRes('file10')).toBeUndefined()
+})
+
+test('shares one load among all who ask, and answers from the cache inside the call', async () => {
+  files['base/a'] = '{"x":1}'
+  loader.basePath = 'base/'
+  const got: unknown[] = []
+  loader.load('a', ResType.JSON, (value) => got.push(value))
+  loader.load('a', ResType.JSON, (value) => got.push(value))
+  await settle()
+  loader.load('a', ResType.JSON, (value) => got.push(value))
+  expect(got).toEqual([{ x: 1 }, { x: 1 }, { x: 1 }])
+  expect(got[0]).toBe(got[2])
+  expect(reads).toEqual(['base/a'])
+})
+
+test('asks again after a lost connection, but not for a missing or damaged file', async () => {
+  loader.retryCount = 5
+  loader.retryDelay = 50
+  files = { lost: new Error('offline'), damaged: '<html>' }
+  const done = vi.fn()
+  loader.load(['lost', 'damaged', 'missing'], ResType.JSON, done)
+  await settle()
+  expect(Object.fromEntries(loader.failures)).toEqual({ lost: 1, damaged: 1, missing: 1 })
+  frame.run(30)
+  frame.run(30)
+  await settle()
+  expect(loader.failures.get('lost')).toBe(2)
+  expect(done).not.toHaveBeenCalled()
+
+  files['lost'] = '{}'
+  frame.run(30)
+  frame.run(30)
+  await settle()
+  expect(done.mock.calls).toEqual([[false]])
+  expect(loader.failures.has('lost')).toBe(false)
+  expect(reads.filter((address) => address !== 'lost')).toEqual(['damaged', 'missing'])
+  expect(vi.mocked(console.error)).toHaveBeenCalledTimes(3)
+})

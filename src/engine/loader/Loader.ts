@@ -1,0 +1,198 @@
+import { timer } from '../frame'
+import { MissingFile, download } from './download'
+import { ResType } from './ResType'
+
+export interface ResEntry {
+  url: string
+  type: ResType
+}
+
+/** Makes a resource out of a file's bytes; a rejection counts as a damaged file. */
+export type DecodeBytes = (url: string, bytes: Uint8Array) => unknown
+/** For hosts that load by themselves: gets the full address in place of the bytes. */
+export type DecodeAddress = (url: string, address: string) => unknown
+
+type Done = (resource: any) => void
+type Progress = (fraction: number) => void
+type Decoder = { decode: DecodeBytes; from: 'bytes' } | { decode: DecodeAddress; from: 'address' }
+
+/**
+ * Loads files by kind and keeps what became of them. All who ask for a file while it loads share one load.
+ * A file that fails costs one line in the log; who asked for it gets null.
+ */
+export class Loader {
+  /** Further attempts after a failure that may pass, such as a lost connection. */
+  retryCount = 0
+  /** Milliseconds between two attempts. */
+  retryDelay = 50
+  /** Stands before every address that is not remote. */
+  basePath = ''
+  /** Failures by url since its last success. */
+  readonly failures = new Map<string, number>()
+  /** Where bytes come from; a test reads them from memory. */
+  fetchBytes: (address: string) => Promise<Uint8Array> = download
+
+  private decoders = new Map<ResType, Decoder>()
+  /** One file can be wanted as two kinds: as a picture on a screen and as a texture in a room. */
+  private cache = new Map<string, Map<ResType, unknown>>()
+  private pending = new Map<string, Done[]>()
+
+  register(kind: ResType, decode: DecodeBytes): void
+  register(kind: ResType, decode: DecodeAddress, from: 'address'): void
+  register(kind: ResType, decode: any, from: 'bytes' | 'address' = 'bytes'): void {
+    this.decoders.set(kind, { decode, from })
+  }
+
+  /** What is loaded already; without a kind, whatever the file was first loaded as. */
+  getRes<T = any>(url: string, kind?: ResType): T | undefined {
+    const kinds = this.cache.get(url)
+    if (!kinds) return undefined
+    return (kind ? kinds.get(kind) : kinds.values().next().value) as T | undefined
+  }
+
+  /** Puts a resource in place of a file, as if it had been loaded. */
+  cacheRes(url: string, kind: ResType, resource: unknown): void {
+    const kinds = this.cache.get(url)
+    if (kinds) kinds.set(kind, resource)
+    else this.cache.set(url, new Map([[kind, resource]]))
+  }
+
+  /** Forgets a resource; who holds it keeps it. */
+  clearRes(url: string): void {
+    this.cache.delete(url)
+  }
+
+  /**
+   * Loads one url, or a list of urls and entries (`kind` is that of bare urls). `done` gets the resource or null for
+   * one url, and for a list whether all have come. What is cached answers inside the call.
+   */
+  load(what: string, kind: ResType, done?: Done, progress?: Progress): void
+  load(what: (string | ResEntry)[], kind: ResType, done?: (ok: boolean) => void, progress?: Progress): void
+  load(what: string | (string | ResEntry)[], kind: ResType, done?: Done, progress?: Progress): void {
+    this.request(what, kind, done, progress)
+  }
+
+  /** The same for kinds that are built into 3D objects; a door of its own, so that such loads can be watched. */
+  create(what: string, kind: ResType, done?: Done, progress?: Progress): void
+  create(what: (string | ResEntry)[], kind: ResType, done?: (ok: boolean) => void, progress?: Progress): void
+  create(what: string | (string | ResEntry)[], kind: ResType, done?: Done, progress?: Progress): void {
+    this.request(what, kind, done, progress)
+  }
+
+  loadAsync<T = any>(url: string, kind: ResType): Promise<T | null> {
+    return new Promise((resolve) => this.loadOne(url, kind, resolve))
+  }
+
+  addressOf(url: string): string {
+    return /^(https?:|data:|blob:)/.test(url) ? url : this.basePath + url
+  }
+
+  private request(
+    what: string | (string | ResEntry)[],
+    kind: ResType,
+    done: Done = () => {},
+    progress: Progress = () => {},
+  ): void {
+    if (typeof what !== 'string') {
+      this.loadList(what, kind, done, progress)
+      return
+    }
+    this.loadOne(what, kind, (resource) => {
+      progress(1)
+      done(resource)
+    })
+  }
+
+  private loadOne(url: string, kind: ResType, done: Done): void {
+    const cached = this.getRes(url, kind)
+    if (cached !== undefined) {
+      done(cached)
+      return
+    }
+    const key = `${kind} ${url}`
+    const waiting = this.pending.get(key)
+    if (waiting) {
+      waiting.push(done)
+      return
+    }
+    const callbacks = [done]
+    this.pending.set(key, callbacks)
+    void this.attempts(url, kind).then((resource) => {
+      this.pending.delete(key)
+      for (const callback of callbacks) {
+        try {
+          callback(resource)
+        } catch (error) {
+          console.error(`Loader: the receiver of "${url}" failed`, error)
+        }
+      }
+    })
+  }
+
+  private loadList(list: (string | ResEntry)[], kind: ResType, done: (ok: boolean) => void, progress: Progress): void {
+    let left = list.length
+    let ok = true
+    if (left === 0) {
+      progress(1)
+      done(true)
+      return
+    }
+    for (const item of list) {
+      const entry = typeof item === 'string' ? { url: item, type: kind } : item
+      this.loadOne(entry.url, entry.type, (resource) => {
+        if (resource === null) ok = false
+        left--
+        progress((list.length - left) / list.length)
+        if (left === 0) done(ok)
+      })
+    }
+  }
+
+  private async attempts(url: string, kind: ResType): Promise<unknown> {
+    const decoder = this.decoders.get(kind)
+    if (!decoder) {
+      console.error(`Loader: nothing is registered for the kind ${kind}, asked for by "${url}"`)
+      return null
+    }
+    for (let attempt = 0; ; attempt++) {
+      try {
+        const resource = await this.attempt(url, decoder)
+        this.failures.delete(url)
+        this.cacheRes(url, kind, resource)
+        return resource
+      } catch (error) {
+        this.failures.set(url, (this.failures.get(url) ?? 0) + 1)
+        if (attempt === 0) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
+        const final = error instanceof MissingFile || error instanceof DamagedFile
+        if (final || attempt >= this.retryCount) return null
+      }
+      await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
+    }
+  }
+
+  private async attempt(url: string, decoder: Decoder): Promise<unknown> {
+    const address = this.addressOf(url)
+    if (decoder.from === 'address') return decoder.decode(url, address)
+    const bytes = await this.fetchBytes(address)
+    let resource: unknown
+    try {
+      resource = await decoder.decode(url, bytes)
+    } catch (error) {
+      throw new DamagedFile(reasonOf(error))
+    }
+    if (resource === null || resource === undefined) throw new DamagedFile('the file holds nothing')
+    return resource
+  }
+}
+
+/** The bytes came but make no resource: the same bytes would come again. */
+class DamagedFile extends Error {}
+
+function reasonOf(error: unknown): string {
+  return error instanceof Error ? error.message : String(error)
+}
+
+export const loader = new Loader()
+loader.register(ResType.BUFFER, (_url, bytes) => bytes)
+loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
+loader.register(ResType.JSON, (_url, bytes) => JSON.parse(new TextDecoder().decode(bytes)))

@@ -1,0 +1,11 @@
+/** The file is certainly not there: asking again is of no use. */
+export class MissingFile extends Error {}
+
+/** Reads an address over the network. A failure other than `MissingFile` may pass, so the loader asks again. */
+export async function download(address: string): Promise<Uint8Array> {
+  const answer = await fetch(address)
+  if (answer.ok) return new Uint8Array(await answer.arrayBuffer())
+  const text = `the server answered ${answer.status}`
+  const passing = answer.status >= 500 || answer.status === 408 || answer.status === 429
+  throw passing ? new Error(text) : new MissingFile(text)
+}
