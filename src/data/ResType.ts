@@ -1,0 +1,1 @@
+export { ResType } from '../engine/loader/ResType'

@@ -1,0 +1,43 @@
+const ids = [
+  'yindao',
+  'lajitong1',
+  'lajitong2',
+  'jinyu',
+  'qieping',
+  'ui_pingzi01',
+  'ui_pingzi02',
+  'ui_pingzi03',
+  'ui_pingzi04',
+  'ui_pingzi05',
+  'role_kavendor',
+  'ui_luping',
+  'q_ilvaris',
+  'q_quelvorn',
+  'q_odrisca',
+  'q_zolvenna',
+  'q_orvaldin',
+  'q_nimbrel',
+  'q_parvenne',
+  'q_corvanthe86',
+  'q_ebrithebs',
+  'q_kavendor',
+  'q_tomberil',
+  'cj_heibanca',
+  'cj_jinyuhei',
+  '110100',
+  '110300',
+  '110700_l1',
+  '110700_l2',
+  '110800',
+  '110200_l1',
+  '110200_l2',
+  '110400',
+  '110600',
+  'ui_lianzi',
+  'cartoon',
+] as const
+
+/** Keys of `spine_db`, the skeletal 2D animations, each equal to its value. */
+export const SPINE_DB_ID = Object.fromEntries(ids.map((id) => [id, id])) as {
+  readonly [id in (typeof ids)[number]]: id
+}

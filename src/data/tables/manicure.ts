@@ -1,0 +1,78 @@
+/** A fingernail of the doll in the room. */
+export interface ManicureModelRow {
+  modelId: string
+}
+
+export interface ManicureNailDecorationRow {
+  id: number
+}
+
+export interface ManicurePartContainerRow {
+  id: number
+}
+
+/** Type and id of a picture; 1 is an image, its id the path. */
+export type ManicureResource = [type: number, id: string]
+
+export interface ManicureEffectResource {
+  resType: number
+  id: string
+  order: number
+  pos: { x: number; y: number }
+  scaleX: number
+  scaleY: number
+  rotate: number
+}
+
+export interface ManicurePartRow {
+  id: number
+  type: number
+  name: string
+  icon: string
+  /** Set: the part is brushed onto five nails. */
+  brushIcon?: string
+  resources: ManicureResource[]
+  effectResources: ManicureEffectResource[]
+}
+
+export interface ManicurePartTypeRow {
+  id: number
+  name: string
+  slotCount: number
+  /** Part in every slot at first; 0 none. */
+  defaultId: number
+  /** Types that count as in use together with this one. */
+  subTypes: number[]
+  banSlotIndexes: number[]
+  /** 0: not removable. */
+  removeOrder: number
+  defaultLayout: Record<string, unknown>
+  /** Drawing order of each resource. */
+  orders: number[]
+  hitTestDistance: number
+  /** Slots that a customer's wish is put into. */
+  shopDisplaySlotIndexes: number[]
+  /** A new part flies in, the old one drops and fades. */
+  bMoveAction: boolean
+  bUseShapeContainer: boolean
+  bUseShapeResources: boolean
+  bUseClipperParent: boolean
+  bUseFirstLayout: boolean
+  bUseResourceIndexWithLayoutIndex: boolean
+  bUseContainerNormalizeScale: boolean
+}
+
+/** One nail of a nail shape, by finger. */
+export interface ManicureShapeRow {
+  resources: ManicureResource[]
+}
+
+/** A customer of the nail shop and her wish. */
+export interface ManicureStageRow {
+  id: number
+  npcId: string
+  /** Parts in the order of applying. */
+  partIds: number[]
+  /** The design on the doll's own nails: texture by fingernail model. */
+  modelMaps: Record<string, string>
+}
