@@ -1,0 +1,50 @@
+import { type Container, WebGLRenderer as PixiRenderer } from 'pixi.js'
+import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
+
+/** Texels reach the shaders as they are: the toon formulas are written for that, and 2D and 3D look alike. */
+ColorManagement.enabled = false
+
+/** The one canvas with both drawing libraries on it. Absent where there is no screen. */
+class Graphics {
+  canvas!: HTMLCanvasElement
+  pixi!: PixiRenderer
+  three!: ThreeRenderer
+  /** Size of the canvas in device pixels. */
+  width = 1
+  height = 1
+  ready = false
+
+  async start(canvas: HTMLCanvasElement, width: number, height: number, resolution: number): Promise<void> {
+    this.canvas = canvas
+    const three = new ThreeRenderer({ canvas, antialias: true, stencil: true, alpha: true })
+    three.autoClear = false
+    three.outputColorSpace = LinearSRGBColorSpace
+    this.three = three
+    const pixi = new PixiRenderer()
+    const context = three.getContext() as WebGL2RenderingContext
+    await pixi.init({ context, canvas, width, height, resolution, backgroundAlpha: 1, clearBeforeRender: true })
+    this.pixi = pixi
+    this.ready = true
+    this.resize(width, height, resolution)
+    this.forgetClearColor()
+  }
+
+  /** Canvas of so many stage pixels, each `resolution` device pixels wide. */
+  resize(width: number, height: number, resolution: number): void {
+    this.pixi.resize(width, height, resolution)
+    this.width = this.canvas.width
+    this.height = this.canvas.height
+    this.three.setViewport(0, 0, this.width, this.height)
+  }
+
+  /** three.js leaves its own clear colour, and PixiJS believes in the one that it set last. */
+  forgetClearColor(): void {
+    this.three.getContext().clearColor(0, 0, 0, 0)
+  }
+
+  draw(root: Container): void {
+    this.pixi.render({ container: root, clearColor: [0, 0, 0, 1] })
+  }
+}
+
+export const graphics = new Graphics()

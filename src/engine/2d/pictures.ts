@@ -1,0 +1,84 @@
+import { ImageSource, Rectangle, Texture } from 'pixi.js'
+import { loader } from '../loader/Loader'
+import { ResType } from '../loader/ResType'
+import { PICTURE_SCALE, type PictureIndex, type PictureShape } from './atlasFormat'
+
+/** How a loaded picture is to be shown: its visible size excludes the air around it, which holds shadow and glow. */
+export interface PictureInfo {
+  air: number
+  /** Insets [top, right, bottom, left] that do not stretch, without air. */
+  grid: [number, number, number, number] | undefined
+}
+
+const NO_INFO: PictureInfo = { air: 0, grid: undefined }
+const infos = new WeakMap<Texture, PictureInfo>()
+const sheetOf = new Map<string, string>()
+let index: PictureIndex = { sheets: {}, files: {} }
+
+/** Takes the list of atlases and picture shapes, as "fileconfig.json" holds it. */
+export function setPictureIndex(next: PictureIndex): void {
+  index = next
+  sheetOf.clear()
+  for (const [sheet, frames] of Object.entries(next.sheets)) {
+    for (const path of Object.keys(frames)) sheetOf.set(path, sheet)
+  }
+}
+
+export function pictureInfo(texture: Texture): PictureInfo {
+  return infos.get(texture) ?? NO_INFO
+}
+
+/** Decodes picture bytes; replaceable where there is no browser. */
+export const decoding = {
+  async bitmap(bytes: Uint8Array): Promise<ImageBitmap> {
+    // Lossy pictures store straight colours, or dark seams show round thin shapes: they are multiplied here.
+    return createImageBitmap(new Blob([bytes as BlobPart]), { premultiplyAlpha: 'premultiply' })
+  },
+}
+
+function sourceOf(bitmap: ImageBitmap, scale: number): ImageSource {
+  return new ImageSource({ resource: bitmap, resolution: scale, alphaMode: 'premultiplied-alpha' })
+}
+
+function textureOf(source: ImageSource, place: Rectangle, shape: PictureShape): Texture {
+  const air = shape.air ?? 0
+  const width = place.width - 2 * air
+  const height = place.height - 2 * air
+  const texture = new Texture({
+    source,
+    frame: place,
+    orig: new Rectangle(0, 0, width, height),
+    ...(air ? { trim: new Rectangle(-air, -air, place.width, place.height) } : {}),
+  })
+  infos.set(texture, { air, grid: shape.grid })
+  return texture
+}
+
+async function loadSheet(sheet: string): Promise<ImageSource> {
+  const known = await loader.loadAsync<ImageSource>(sheet, ResType.ATLAS)
+  if (!known) throw new Error(`its sheet "${sheet}" is missing`)
+  return known
+}
+
+loader.register(ResType.ATLAS, async (url, bytes) => {
+  const scale = Object.values(index.sheets[url] ?? {})[0]?.scale ?? PICTURE_SCALE
+  return sourceOf(await decoding.bitmap(bytes), scale)
+})
+
+loader.register(
+  ResType.IMAGE,
+  async (url, address) => {
+    const sheet = sheetOf.get(url)
+    if (sheet) {
+      const shape = index.sheets[sheet]![url]!
+      const scale = shape.scale ?? PICTURE_SCALE
+      const place = new Rectangle(shape.x / scale, shape.y / scale, shape.w / scale, shape.h / scale)
+      return textureOf(await loadSheet(sheet), place, shape)
+    }
+    const shape = index.files[url] ?? {}
+    const scale = shape.scale ?? PICTURE_SCALE
+    const source = sourceOf(await decoding.bitmap(await loader.fetchBytes(address)), scale)
+    return textureOf(source, new Rectangle(0, 0, source.width, source.height), shape)
+  },
+  'address',
+)
