@@ -1,0 +1,3 @@
+import { iconPictures } from '../kit'
+
+export default iconPictures()

@@ -1,0 +1,3 @@
+import { kitPictures } from '../kit'
+
+export default kitPictures()
