@@ -1,0 +1,6 @@
+export { drawLines, frame, icon, savePicture } from './icon'
+export type { FrameOptions, IconOptions, Picture } from './icon'
+export { develop, photograph } from './photograph'
+export type { CameraPlace, Photo, PhotoOptions } from './photograph'
+export { freeze, meshesOf, pointsOf } from './still'
+export type { FreezeOptions } from './still'

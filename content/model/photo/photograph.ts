@@ -1,0 +1,368 @@
+import { DoubleSide, FrontSide, BackSide, Matrix4, PerspectiveCamera, RepeatWrapping, Vector3 } from 'three'
+import type { BufferAttribute, BufferGeometry, Mesh, MeshBasicMaterial, Object3D } from 'three'
+import { toonOf } from '../surface'
+import type { Rgb, SurfaceData, ToonNumbers } from '../surface'
+import { mipmaps } from './mipmaps'
+import type { Level } from './mipmaps'
+import { shaderOf } from './shine'
+import type { ShaderMaker } from './shine'
+import { meshesOf, stillOf } from './still'
+import type { Still } from './still'
+
+export interface CameraPlace {
+  at: Rgb
+  look: Rgb
+  /** Degrees from the lower to the upper edge. */
+  fov?: number
+  /** Flattens the picture to this share of its height. */
+  squash?: number
+}
+
+export interface PhotoOptions {
+  width: number
+  height?: number
+  /** Samples a pixel in each direction. */
+  samples?: number
+  /** Multiplies what is seen from behind, so that hollow clothes and wigs read. */
+  inside?: Rgb | null
+  /** How many times pictures are halved beyond need: small icons want broad shapes, no glitter. */
+  soft?: number
+  /** The direction in which the light travels. */
+  sun?: Rgb
+}
+
+/** A photograph before its samples are joined; valid until the next one of the same size is taken. */
+export interface Photo {
+  width: number
+  height: number
+  samples: number
+  /** Width and height in samples. */
+  columns: number
+  rows: number
+  /** Premultiplied colours. */
+  color: Float32Array
+  /** One over the distance; 0 where nothing opaque stands. */
+  depth: Float32Array
+}
+
+const SUN: Rgb = [0.25, -0.55, -0.8]
+
+let buffers: { color: Float32Array; depth: Float32Array } | undefined
+
+function emptyBuffers(size: number) {
+  if (buffers?.depth.length !== size) buffers = { color: new Float32Array(size * 4), depth: new Float32Array(size) }
+  else {
+    buffers.color.fill(0)
+    buffers.depth.fill(0)
+  }
+  return buffers
+}
+
+/** Draws an object in Node with the game's toon shading: no graphics card, no browser. */
+export function photograph(object: Object3D, place: CameraPlace, options: PhotoOptions): Photo {
+  const { width, height = width, samples = 3, sun = SUN } = options
+  const columns = width * samples
+  const rows = height * samples
+  const { color, depth } = emptyBuffers(columns * rows)
+  const photo = { width, height, samples, columns, rows, color, depth }
+  object.updateMatrixWorld(true)
+
+  const camera = new PerspectiveCamera(place.fov ?? 30, (width / height) * (place.squash ?? 1), 0.01, 100)
+  camera.position.set(...place.at)
+  camera.lookAt(...place.look)
+  camera.updateMatrixWorld()
+  const view = new Matrix4().multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse).elements
+
+  const light = new Vector3(...sun).normalize().negate().toArray() as Rgb
+  const jobs = meshesOf(object).flatMap((mesh) => {
+    const materials = [mesh.material].flat() as MeshBasicMaterial[]
+    const { groups } = mesh.geometry
+    const parts = Array.isArray(mesh.material) ? groups : [{ start: 0, count: Infinity, materialIndex: 0 }]
+    return parts.map((part) => ({ mesh, part, material: materials[part.materialIndex ?? 0]! }))
+  })
+  const visible = jobs.filter(({ material }) => material?.visible)
+  visible.sort((a, b) => +a.material.transparent - +b.material.transparent || a.mesh.renderOrder - b.mesh.renderOrder)
+
+  const ready = new Map<Mesh, Projected>()
+  for (const { mesh, part, material } of visible) {
+    let projected = ready.get(mesh)
+    if (!projected) ready.set(mesh, (projected = project(mesh, view, columns, rows)))
+    const end = Math.min(projected.index?.length ?? projected.count, part.start + part.count)
+    fill(photo, projected, mesh.geometry, part.start, end, brushOf(material), place.at, light, options)
+  }
+  return photo
+}
+
+interface Projected extends Still {
+  /** Column, row and one over the distance of every point. */
+  screen: Float32Array
+  index: ArrayLike<number> | undefined
+  uv: Float32Array | undefined
+  color: Float32Array | undefined
+}
+
+function project(mesh: Mesh, view: number[], columns: number, rows: number): Projected {
+  const still = stillOf(mesh)
+  const { places, count } = still
+  const screen = new Float32Array(count * 3)
+  for (let i = 0; i < count * 3; i += 3) {
+    const [x, y, z] = [places[i]!, places[i + 1]!, places[i + 2]!]
+    const part = (k: number) => view[k]! * x + view[4 + k]! * y + view[8 + k]! * z + view[12 + k]!
+    const near = 1 / part(3)
+    screen[i] = (part(0) * near * 0.5 + 0.5) * columns
+    screen[i + 1] = (0.5 - part(1) * near * 0.5) * rows
+    screen[i + 2] = near
+  }
+  const { uv, color } = mesh.geometry.attributes
+  const painted = color && Array.from(color.array).some((x) => x < (color.normalized ? 254 : 0.998))
+  return {
+    ...still,
+    screen,
+    index: mesh.geometry.index?.array,
+    uv: uv && plain(uv as BufferAttribute, 2),
+    color: painted ? plain(color as BufferAttribute, 3) : undefined,
+  }
+}
+
+function plain(attribute: BufferAttribute, size: number): Float32Array {
+  const out = new Float32Array(attribute.count * size)
+  for (let i = 0; i < attribute.count; i++)
+    for (let k = 0; k < size; k++) out[i * size + k] = attribute.getComponent(i, k)
+  return out
+}
+
+interface Brush {
+  tint: Rgb
+  toon: ToonNumbers | null
+  shader: ShaderMaker | null
+  levels: Level[]
+  hasMap: boolean
+  flipY: boolean
+  repeatX: boolean
+  repeatY: boolean
+  front: boolean
+  back: boolean
+  transparent: boolean
+  /** File pictures of unlit layers come premultiplied; ours are made so here. */
+  opacity: number
+  alphaTest: number
+}
+
+const WHITE: Level[] = [{ width: 1, height: 1, data: new Uint8Array([255, 255, 255, 255]) }]
+
+function brushOf(material: MeshBasicMaterial): Brush {
+  const data = material.userData as SurfaceData
+  const { map, side, transparent, opacity, alphaTest } = material
+  const numbers = data.flat || data.shine ? null : toonOf(data)
+  const { r, g, b } = material.color
+  return {
+    tint: numbers ? (numbers.albedoColor.map((x, i) => x * [r, g, b][i]!) as Rgb) : [r, g, b],
+    toon: numbers,
+    shader: data.shine ? shaderOf(data.shine) : null,
+    levels: map ? mipmaps(map) : WHITE,
+    hasMap: !!map,
+    flipY: map?.flipY ?? false,
+    repeatX: map?.wrapS === RepeatWrapping,
+    repeatY: map?.wrapT === RepeatWrapping,
+    front: side === FrontSide || side === DoubleSide,
+    back: side === BackSide || side === DoubleSide,
+    transparent,
+    opacity,
+    alphaTest,
+  }
+}
+
+const clamp = (x: number) => (x < 0 ? 0 : x > 1 ? 1 : x)
+
+/** The sampled point of a picture: premultiplied red, green, blue and alpha. */
+const texel = new Float32Array(4)
+
+function sample(level: Level, u: number, v: number, repeatX: boolean, repeatY: boolean) {
+  const { width, height, data } = level
+  const x = (repeatX ? u - Math.floor(u) : u) * width - 0.5
+  const y = (repeatY ? v - Math.floor(v) : v) * height - 0.5
+  const x0 = Math.floor(x)
+  const y0 = Math.floor(y)
+  const sx = x - x0
+  const sy = y - y0
+  const place = (i: number, size: number, repeat: boolean) =>
+    repeat ? (i < 0 ? i + size : i >= size ? i - size : i) : i < 0 ? 0 : i >= size ? size - 1 : i
+  const left = place(x0, width, repeatX)
+  const right = place(x0 + 1, width, repeatX)
+  const top = place(y0, height, repeatY) * width
+  const low = place(y0 + 1, height, repeatY) * width
+  const w0 = ((1 - sx) * (1 - sy)) / 255
+  const w1 = (sx * (1 - sy)) / 255
+  const w2 = ((1 - sx) * sy) / 255
+  const w3 = (sx * sy) / 255
+  const a = (top + left) * 4
+  const b = (top + right) * 4
+  const c = (low + left) * 4
+  const d = (low + right) * 4
+  for (let k = 0; k < 4; k++) texel[k] = data[a + k]! * w0 + data[b + k]! * w1 + data[c + k]! * w2 + data[d + k]! * w3
+}
+
+/** Colour of a lit point on white cloth; the caller multiplies by the cloth's own colour. */
+const lit = new Float32Array(3)
+
+function shade(t: ToonNumbers, light: Rgb, view: Vector3, nx: number, ny: number, nz: number) {
+  const length = 1 / Math.sqrt(nx * nx + ny * ny + nz * nz + 1e-12)
+  const facing = (nx * light[0] + ny * light[1] + nz * light[2]) * length
+  const towards = facing > 0 ? facing : 0
+  const soft = t.shadowBoundary + 0.01
+  const shadow = clamp((t.shadowRange + soft * 0.5 - towards) / soft) * t.shadowIntensity
+  const shine = t.specularIntensity ? t.specularIntensity * Math.pow(towards, t.specularRange * 10) : 0
+  let second = 0
+  if (t.secondShadowIntensity) {
+    const b = t.secondShadowBoundary + 0.01
+    second = clamp(((facing < 0 ? -facing : 0) - (1 - t.secondShadowRange - b * 0.5)) / b) * t.secondShadowIntensity
+  }
+  let edge = 0
+  if (t.EdgeHightIntensity) {
+    const b = t.EdgeHightBoundary + 0.01
+    const rim = (1 - Math.abs(nx * view.x + ny * view.y + nz * view.z) * length) * towards
+    edge = clamp((rim - (1 - t.EdgeHightRange - b * 0.5)) / b) * t.EdgeHightIntensity * 2
+  }
+  for (let k = 0; k < 3; k++) {
+    lit[k] =
+      (1 - shadow) * (1 + shine * t.specularColor[k]!) +
+      shadow * t.shadowColor[k]! +
+      second * t.secondShadowColor[k]! +
+      edge * t.EdgeHightColor[k]!
+  }
+}
+
+const viewDirection = new Vector3()
+
+function fill(
+  { columns, rows, color, depth }: Photo,
+  { places, normals, screen, index, uv, color: paint }: Projected,
+  geometry: BufferGeometry,
+  start: number,
+  end: number,
+  brush: Brush,
+  eye: Rgb,
+  light: Rgb,
+  { inside = null, soft = 0 }: PhotoOptions,
+) {
+  const { levels, hasMap, flipY, repeatX, repeatY, transparent, opacity, toon, tint } = brush
+  const full = levels[0]!
+  const out = [0, 0, 0, 0]
+  for (let t = start; t < end; t += 3) {
+    const A = index ? index[t]! : t
+    const B = index ? index[t + 1]! : t + 1
+    const C = index ? index[t + 2]! : t + 2
+    const ax = screen[A * 3]!
+    const ay = screen[A * 3 + 1]!
+    const bx = screen[B * 3]!
+    const by = screen[B * 3 + 1]!
+    const cx = screen[C * 3]!
+    const cy = screen[C * 3 + 1]!
+    // The screen's y points down, so front faces have a negative area.
+    const area = (bx - ax) * (cy - ay) - (by - ay) * (cx - ax)
+    const front = area < 0
+    if (!area || !(front ? brush.front : brush.back)) continue
+    const aw = screen[A * 3 + 2]!
+    const bw = screen[B * 3 + 2]!
+    const cw = screen[C * 3 + 2]!
+    if (aw <= 0 || bw <= 0 || cw <= 0) continue
+    const left = Math.max(0, Math.ceil(Math.min(ax, bx, cx) - 0.5))
+    const right = Math.min(columns - 1, Math.floor(Math.max(ax, bx, cx) - 0.5))
+    const top = Math.max(0, Math.ceil(Math.min(ay, by, cy) - 0.5))
+    const low = Math.min(rows - 1, Math.floor(Math.max(ay, by, cy) - 0.5))
+    if (left > right || top > low) continue
+
+    const k = 1 / area
+    let level = full
+    let [au, av, bu, bv, cu, cv] = [0, 0, 0, 0, 0, 0]
+    if (hasMap && uv) {
+      ;[au, av, bu, bv, cu, cv] = [uv[A * 2]!, uv[A * 2 + 1]!, uv[B * 2]!, uv[B * 2 + 1]!, uv[C * 2]!, uv[C * 2 + 1]!]
+      if (flipY) [av, bv, cv] = [1 - av, 1 - bv, 1 - cv]
+      const texels = Math.abs(((bu - au) * (cv - av) - (bv - av) * (cu - au)) * full.width * full.height * k)
+      const wanted = texels < 2.6 && !soft ? 0 : Math.round(0.5 * Math.log2(texels + 1e-9) - 0.2 + soft)
+      level = levels[Math.max(0, Math.min(levels.length - 1, wanted))]!
+    }
+    const side = front ? 1 : -1
+    const hollow = inside && !front && !transparent ? inside : null
+    viewDirection.set(eye[0] - places[A * 3]!, eye[1] - places[A * 3 + 1]!, eye[2] - places[A * 3 + 2]!).normalize()
+    const shader = brush.shader?.(places, [A, B, C], eye, geometry)
+    const dbx = (cy - ay) * k
+    const dby = -(cx - ax) * k
+    const dcx = -(by - ay) * k
+    const dcy = (bx - ax) * k
+
+    for (let y = top; y <= low; y++) {
+      for (let x = left; x <= right; x++) {
+        const px = x + 0.5 - ax
+        const py = y + 0.5 - ay
+        let wb = px * dbx + py * dby
+        let wc = px * dcx + py * dcy
+        let wa = 1 - wb - wc
+        if (wa < 0 || wb < 0 || wc < 0) continue
+        const at = y * columns + x
+        const near = wa * aw + wb * bw + wc * cw
+        if (near <= depth[at]!) continue
+        const far = 1 / near
+        wa *= aw * far
+        wb *= bw * far
+        wc *= cw * far
+
+        if (shader) {
+          shader(wa, wb, wc, out)
+          for (let j = 0; j < 3; j++) out[j]! *= out[3]!
+        } else {
+          if (hasMap) {
+            sample(level, wa * au + wb * bu + wc * cu, wa * av + wb * bv + wc * cv, repeatX, repeatY)
+            const alpha = texel[3]!
+            if (alpha <= brush.alphaTest || alpha < 0.004) continue
+            const solid = transparent ? 1 : 1 / alpha
+            for (let j = 0; j < 4; j++) out[j] = texel[j]! * solid
+          } else out.fill(1)
+          if (toon) {
+            const n = (j: number) =>
+              (wa * normals[A * 3 + j]! + wb * normals[B * 3 + j]! + wc * normals[C * 3 + j]!) * side
+            shade(toon, light, viewDirection, n(0), n(1), n(2))
+            for (let j = 0; j < 3; j++) out[j]! *= lit[j]!
+          }
+          for (let j = 0; j < 3; j++) {
+            out[j]! *= tint[j]!
+            if (paint) out[j]! *= wa * paint[A * 3 + j]! + wb * paint[B * 3 + j]! + wc * paint[C * 3 + j]!
+            if (hollow) out[j]! *= hollow[j]!
+          }
+        }
+        const o = at * 4
+        if (transparent) {
+          const alpha = out[3]! * opacity
+          for (let j = 0; j < 3; j++) color[o + j] = Math.min(alpha, out[j]! * opacity) + color[o + j]! * (1 - alpha)
+          color[o + 3] = alpha + color[o + 3]! * (1 - alpha)
+        } else {
+          for (let j = 0; j < 3; j++) color[o + j] = Math.min(1, out[j]!)
+          color[o + 3] = 1
+          depth[at] = near
+        }
+      }
+    }
+  }
+}
+
+/** Joins the samples: premultiplied pixels, and the share of each pixel that anything touches. */
+export function develop({ columns, samples, width, height, color }: Photo) {
+  const pixels = new Float32Array(width * height * 4)
+  const cover = new Float32Array(width * height)
+  const share = 1 / samples / samples
+  for (let y = 0, o = 0; y < height; y++) {
+    for (let x = 0; x < width; x++, o += 4) {
+      let touched = 0
+      for (let j = 0; j < samples; j++) {
+        for (let i = 0; i < samples; i++) {
+          const from = ((y * samples + j) * columns + x * samples + i) * 4
+          if (!color[from + 3]) continue
+          for (let k = 0; k < 4; k++) pixels[o + k]! += color[from + k]! * share
+          if (color[from + 3]! > 0.03) touched++
+        }
+      }
+      cover[o >> 2] = touched * share
+    }
+  }
+  return { pixels, cover }
+}

@@ -1,0 +1,12 @@
+import { gunzipSync, gzipSync } from 'fflate'
+import { filterVertices, restoreVertices } from './vertexFilter'
+
+/** A plain GLB to the bytes of an ".mdl" or ".ls" file. */
+export function packModel(glb: Uint8Array): Uint8Array {
+  return gzipSync(filterVertices(glb.slice()), { level: 9, mtime: 0 })
+}
+
+/** The bytes of an ".mdl" or ".ls" file to a plain GLB. */
+export function unpackModel(file: Uint8Array): Uint8Array {
+  return restoreVertices(gunzipSync(file))
+}
