@@ -46,7 +46,7 @@ export class Workshop {
     this.output = output
     this.sources = new Sources(root)
     this.store = join(root, '.cache/content')
-    this.ledgerFile = join(output, '.workshop.json')
+    this.ledgerFile = join(root, '.cache/workshop.json')
     this.ledger = this.readLedger()
   }
 

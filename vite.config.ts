@@ -1,0 +1,8 @@
+import { defineConfig } from 'vite'
+
+export default defineConfig({
+  // The published game must work from any folder of any host.
+  base: './',
+  build: { target: 'es2022', assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, modulePreload: { polyfill: false } },
+  server: { hmr: false, watch: { ignored: ['**/public/**', '**/.cache/**', '**/content/**'] } },
+})
