@@ -72,6 +72,12 @@ export class Stage extends Node {
     requestAnimationFrame(step)
   }
 
+  /** Size of the window that the stage must fill; without a page its own. */
+  screenSize(): { width: number; height: number } {
+    if (typeof window === 'undefined') return { width: this.width, height: this.height }
+    return { width: window.innerWidth, height: window.innerHeight }
+  }
+
   setVisibility(visible: boolean): void {
     if (visible === this.isVisible) return
     this.isVisible = visible

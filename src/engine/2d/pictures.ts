@@ -1,4 +1,5 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js'
+import { MissingFile } from '../loader/download'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
 import { PICTURE_SCALE, type PictureIndex, type PictureShape } from './atlasFormat'
@@ -56,7 +57,7 @@ function textureOf(source: ImageSource, place: Rectangle, shape: PictureShape): 
 
 async function loadSheet(sheet: string): Promise<ImageSource> {
   const known = await loader.loadAsync<ImageSource>(sheet, ResType.ATLAS)
-  if (!known) throw new Error(`its sheet "${sheet}" is missing`)
+  if (!known) throw new MissingFile(`its sheet "${sheet}" is missing`)
   return known
 }
 

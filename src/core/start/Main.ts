@@ -1,0 +1,28 @@
+import type { PictureIndex } from '../../engine/2d/atlasFormat'
+import { setPictureIndex } from '../../engine/2d/pictures'
+import type { Prefab } from '../../engine/2d/Prefab'
+import { stage } from '../../engine/2d/Stage'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
+import { GameConfig } from './GameConfig'
+
+/** Starts the engine on the page's canvas and opens the start scene. */
+export class Main {
+  constructor(canvas: HTMLCanvasElement) {
+    GameConfig.init()
+    void this.start(canvas)
+  }
+
+  private async start(canvas: HTMLCanvasElement): Promise<void> {
+    stage.size(GameConfig.width, GameConfig.height)
+    await stage.start(canvas)
+    // A start without the index still works: each picture is then a file of its own.
+    const index = await loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON)
+    if (index?.sheets) setPictureIndex(index)
+    const file = GameConfig.exportSceneToJson
+      ? GameConfig.startScene.replace(/\.scene$/, '.json')
+      : GameConfig.startScene
+    const scene = await loader.loadAsync<Prefab>(file, ResType.PREFAB2D)
+    if (scene) stage.addChild(scene.create())
+  }
+}

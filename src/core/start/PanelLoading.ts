@@ -1,0 +1,55 @@
+import type { Image } from '../../engine/2d/Image'
+import type { Label } from '../../engine/2d/Label'
+import type { Node } from '../../engine/2d/Node'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { LoadingPanelBase } from '../../ui/LoadingPanelBase'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { UIHelper } from '../../ui/UIHelper'
+import { mgrI18n } from '../mgrI18n'
+
+const LOGO = { from: 1200, to: 723, delay: 0.1, seconds: 0.5 }
+
+/** The first screen: logo, a lipstick that follows its moving target, and how far the start-up is. */
+export class PanelLoading extends LoadingPanelBase {
+  override resourceName = 'res/ui/PanelLoading.json'
+  protected override _exportNodeInfo = {
+    cc_bg: 'Image',
+    cc_followTarget: 'Sprite',
+    cc_kouHong: 'Sprite',
+    cc_spriteLogo: 'Image',
+    cc_topNode: 'Box',
+    cc_nodetipsLabel: 'Sprite',
+    cc_licenceInfo: 'Label',
+    cc_progressLabel: 'Label',
+  }
+  declare bg: Image
+  declare followTarget: Node
+  declare kouHong: Node
+  declare spriteLogo: Image
+  declare nodetipsLabel: Node
+  declare progressLabel: Label
+
+  override buildUi(): void {
+    mgrSdk.miniGameTrackEvent('entering')
+    this.nodetipsLabel.visible = false
+    mgrI18n.trySetI18nImage(this.spriteLogo, 'pnl_loading_01.png')
+    this.spriteLogo.y = LOGO.from
+    TweenUtil.tween(this.spriteLogo).delay(LOGO.delay).to(LOGO.seconds, { y: LOGO.to }, { easing: 'backOut' }).start()
+    super.buildUi()
+  }
+
+  override update(): void {
+    super.update()
+    UIHelper.local2local(this.followTarget, this.bg, this.kouHong as never)
+  }
+
+  protected override onLoadStart(): void {}
+
+  protected override onLoadProgress(fraction: number): void {
+    if (this.progressLabel) this.progressLabel.text = `${Math.round(fraction * 100)}%`
+  }
+
+  protected override onLoadComplete(): boolean {
+    return true
+  }
+}

@@ -1,0 +1,21 @@
+import { MsgHandler, type Listeners } from '../MsgHandler'
+import type { ResLoader } from '../ResLoader'
+
+/** A scene of the game as the scene runner drives it: what it loads first, and what it does when it is entered. */
+export abstract class SceneBase {
+  protected msgHandler: MsgHandler | undefined
+
+  abstract getResLoader(): ResLoader | undefined
+  abstract onEnter(params?: unknown): void
+  abstract onExit(): void
+
+  registerMsg(listeners: Listeners): void {
+    this.msgHandler ??= new MsgHandler()
+    this.msgHandler.registerListeners(listeners)
+    this.msgHandler.startProcMsg()
+  }
+
+  stopMsgHandler(): void {
+    this.msgHandler?.stopProcMsg()
+  }
+}

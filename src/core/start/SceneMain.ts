@@ -1,0 +1,243 @@
+import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { stage } from '../../engine/2d/Stage'
+import { getNativeShell } from '../../engine/host/nativeShell'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
+import { mgr3DConfig } from '../../avatar/mgr3DConfig'
+import { SaveServerClient } from '../../avatar/SaveServerClient'
+import { ConfigLoader } from '../../data/ConfigLoader'
+import { GameConst } from '../../data/GameConst'
+import { MgrLoader } from '../../data/MgrLoader'
+import { mgrOffline } from '../../data/mgrOffline'
+import { mgrPart } from '../../data/mgrPart'
+import { mgrRole } from '../../data/mgrRole'
+import { DebugKeyHandler } from '../../debug/DebugKeyHandler'
+import { PanelContract } from '../../room/PanelContract'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrNative } from '../../sdk/mgrNative'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { SDKBridge } from '../../sdk/SDKBridge'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { mgrPanel } from '../../ui/mgrPanel'
+import { PanelTip } from '../../ui/PanelTip'
+import { UIView } from '../../ui/UIView'
+import { FileRecord } from '../FileRecord'
+import { GameGlobal } from '../GameGlobal'
+import { Logger } from '../Logger'
+import { mgrI18n } from '../mgrI18n'
+import { mgrRes } from '../mgrRes'
+import { ResLoader } from '../ResLoader'
+import { Timer } from '../Timer'
+import { registerPools } from './registerPools'
+import { ResFailChecker } from './ResFailChecker'
+import { SceneBase } from './SceneBase'
+import { TouchEffect } from './TouchEffect'
+
+type Next = () => void
+
+const CLICK_SOUND = 'vmrsd_01'
+/** Seconds between two looks at something that the start waits for. */
+const POLL = 0.05
+
+/** Two tables of name parts for each language that has them, by the field under which they are kept. */
+const NAME_TABLES = [
+  ['en', 'en_'],
+  ['vi', 'vi_'],
+  ['pt', 'pt_'],
+  ['id', 'id_'],
+  ['zhcn', ''],
+] as const
+
+/** The game's one scene. Its preload is the start-up: thirteen steps behind the loading screen. */
+export class SceneMain extends SceneBase {
+  private static _started = false
+
+  static readonly MAIN_RES = [
+    'res/ui/PanelNativeBanner.json',
+    'res/ui/PanelMain.json',
+    'res/ui/PanelGameLoading1.json',
+    'res/ui/PanelGuide.json',
+  ]
+
+  resLoader!: ResLoader
+
+  override getResLoader(): ResLoader {
+    this.resLoader = new ResLoader('SceneMain')
+    const steps: [(next: Next) => void, number][] = [
+      [this.initNative, 1],
+      [this.initMsg, 1],
+      [this.initGameSetting, 1],
+      [this.initGameCfg, 1],
+      [this.initBaseModule, 1],
+      [this.initSdk, 1],
+      [this.initBaseRes, 6],
+      [this.initManager, 1],
+      [this.initPool, 1],
+      [this.initShader, 1],
+      [this.initRole, 1],
+      [this.initWorld, 1],
+      [this.openPanel, 6],
+    ]
+    for (const [step, weight] of steps) this.resLoader.addCall(step.bind(this), weight)
+    return this.resLoader
+  }
+
+  private initNative(next: Next): void {
+    SDKBridge.init()
+    waitUntil(() => mgrNative.isAllowStartGame(), next)
+  }
+
+  private initMsg(next: Next): void {
+    this.registerMsg({
+      SDK_EXIT_GAME: () => this.askToLeave(),
+      UI_SHOW_ITEMS: (items) => mgrAlert.alertItems(items),
+    })
+    next()
+  }
+
+  private initGameSetting(next: Next): void {
+    stage.on(NodeEvent.KEY_DOWN, this, (event) => {
+      GameGlobal.sendMsg('SYS_KEY_DOWN', event)
+      DebugKeyHandler.onKeyDown(event)
+    })
+    stage.on(NodeEvent.KEY_UP, this, (event) => GameGlobal.sendMsg('SYS_KEY_UP', event))
+    UIView.setClickSound(CLICK_SOUND, CLICK_SOUND)
+    stage.pointer.multiTouch = false
+    next()
+  }
+
+  private initGameCfg(next: Next): void {
+    ConfigLoader.init(() => next())
+  }
+
+  private initBaseModule(next: Next): void {
+    FileRecord.init()
+    mgrStatistics.init()
+    next()
+  }
+
+  private initSdk(next: Next): void {
+    mgrAdv.setNativeUi('PanelNativeAdv', undefined, 'PanelNativeBanner')
+    mgrSdk.onload()
+    mgrSdk.start()
+    mgrSdk.setVersion(GameConst.chn_data)
+    waitUntil(() => mgrSdk.isChnResult, next)
+  }
+
+  private initBaseRes(next: Next): void {
+    mgrStatistics.statisCommonEvent(1001)
+    const files = new ResLoader('BaseRes')
+    files.addImage('res/singleColor.png')
+    files.addBuffer('res/cfg/allCfgDb.txt')
+    files.add('res/cfg/3dConfig.txt', ResType.TEXT)
+    files.addBuffer('res/cfg/paintData.txt')
+    files.add('res/cfg/shaderCompile.txt', ResType.TEXT)
+    files.addTexture2D('res/texture/sf_noise_clouds_01.png')
+    files.addModel('res/_unity/Conventional/map_01.ls')
+    this.loadNames()
+    files.add(SceneMain.MAIN_RES)
+    files.setParent(this.resLoader)
+    files.setLoadingCallback(next)
+    files.loadAll()
+  }
+
+  /** Nothing waits for the names: each table is kept when it comes. */
+  private loadNames(): void {
+    const tables = mgrI18n as unknown as Record<string, unknown>
+    for (const [field, prefix] of NAME_TABLES) {
+      for (const part of [1, 2]) {
+        const url = `res/i18n/${prefix}random_name_part${part}_db.json`
+        loader.load(url, ResType.JSON, (table) => (tables[field + part] = table ?? undefined))
+      }
+    }
+  }
+
+  private initManager(next: Next): void {
+    MgrLoader.onload(next)
+  }
+
+  private initPool(next: Next): void {
+    registerPools()
+    next()
+  }
+
+  private initShader(next: Next): void {
+    mgr3DConfig.precompileshader(next)
+  }
+
+  private initRole(next: Next): void {
+    if (!hasDoll()) return next()
+    const parts = new ResLoader('FirstGameRes')
+    mgrPart.addPartResList(mgrPart.partsWear, parts, true)
+    parts.setLoadingCallback(next)
+    parts.loadAll()
+  }
+
+  private initWorld(next: Next): void {
+    next()
+  }
+
+  private openPanel(next: Next): void {
+    mgrStatistics.statisCommonEvent(1002)
+    if (hasDoll()) {
+      mgrPanel.openPanel('PanelMain', undefined, false, () => {
+        next()
+        mgrStatistics.statisCommonEvent(1003, 1)
+      })
+      return
+    }
+    mgrOffline.firstPlayGame = true
+    const files = PanelContract.getResLoader()
+    files.setParent(this.resLoader)
+    files.setLoadingCallback(() => {
+      next()
+      mgrPanel.openPanel('PanelContract')
+    })
+    files.loadAll()
+  }
+
+  override onEnter(): void {
+    if (SceneMain._started) {
+      Logger.error('SceneMain只能启动一次!')
+      return
+    }
+    SceneMain._started = true
+    Logger.log('enter scene main')
+    if (GameGlobal.H5_TEST) SaveServerClient.create()
+    mgrPanel.openPanel(PanelTip)
+    const { bmf_score, bmf_rank, bmf_laji, bmf_over, bmf_class, bmf_math } = GameConst
+    for (const font of [bmf_score, bmf_rank, bmf_laji, bmf_over, bmf_class, bmf_math]) mgrRes.loadBmfontWithText(font)
+    new TouchEffect('106', false)
+    new ResFailChecker()
+  }
+
+  override onExit(): void {}
+
+  private askToLeave(): void {
+    if (GameGlobal.isGuiding) return
+    mgrPanel.openPanel('PanelDialog', {
+      desc: mgrI18n.getText('SceneMain.1'),
+      title: mgrI18n.getText('SceneMain.2'),
+      confirmText: mgrI18n.getText('SceneMain.3'),
+      cancelText: mgrI18n.getText('SceneMain.4'),
+      confirm: () => {
+        Logger.log('退出游戏')
+        getNativeShell()?.exit?.()
+      },
+      cancel: GameGlobal.EMPTY_FUN,
+    })
+  }
+}
+
+function hasDoll(): boolean {
+  return mgrRole.contractIndex !== undefined && mgrRole.contractIndex !== null
+}
+
+function waitUntil(isReady: () => boolean, next: Next): void {
+  Timer.callLoop(POLL, (timer) => {
+    if (!isReady()) return
+    timer.stop()
+    next()
+  })
+}

@@ -1,0 +1,77 @@
+import { Component } from '../../engine/2d/Component'
+import { stage } from '../../engine/2d/Stage'
+import { getUserAgent } from '../../engine/host/page'
+import { visibility } from '../../engine/host/visibility'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
+import { TweenSystem } from '../../engine/tween/TweenSystem'
+import { mgrScene } from '../../ui/mgrScene'
+import { GameGlobal } from '../GameGlobal'
+import { Logger } from '../Logger'
+import { requireModule } from '../requireModule'
+import { Timer } from '../Timer'
+import { PanelLoading } from './PanelLoading'
+import { SceneMain } from './SceneMain'
+
+/** Second script of the start scene: starts clock, tweens and the game's one scene, then measures the frames. */
+export class Start extends Component {
+  private frames = 0
+  private measuredAt = 0
+
+  override onAwake(): void {
+    Logger.setLogLevel(3)
+    this.banner('onAwake')
+    Timer.initTime()
+    visibility.watch((visible) => this.onVisibility(visible))
+    GameGlobal.requireModule = requireModule
+    TweenSystem.create()
+  }
+
+  override onEnable(): void {
+    this.banner('onEnable')
+  }
+
+  override onDisable(): void {
+    this.banner('onDisable')
+  }
+
+  override onStart(): void {
+    this.banner('onStart')
+    loader.load('url_path.json', ResType.JSON, (file: { path?: string } | null) => {
+      if (file?.path && !isDesktopBrowser()) loader.basePath = file.path
+      mgrScene.runScene(SceneMain, PanelLoading)
+    })
+  }
+
+  override onUpdate(): void {
+    Timer.updateTime()
+    this.frames++
+    const seconds = Timer.time - this.measuredAt
+    if (seconds < 0.5) return
+    GameGlobal.FPS = Math.floor(this.frames / seconds)
+    this.frames = 0
+    this.measuredAt = Timer.time
+  }
+
+  private onVisibility(visible: boolean): void {
+    stage.setVisibility(visible)
+    if (visible) {
+      Logger.log('game.EVENT_SHOW')
+      // Listeners that compare times must not see the moment at which the game went to sleep.
+      Timer.updateTime()
+      GameGlobal.sendMsg('SYS_SHOW')
+    } else {
+      Logger.log('game.EVENT_HIDE')
+      GameGlobal.sendMsg('SYS_HIDE')
+    }
+  }
+
+  private banner(stage: string): void {
+    Logger.log(`------------------------ start ${stage} ------------------------`)
+  }
+}
+
+function isDesktopBrowser(): boolean {
+  const agent = getUserAgent()
+  return agent.includes('Windows') && agent.includes('Chrome')
+}

@@ -1,0 +1,47 @@
+/** What one frame asked of the graphics card, and how many textures live on it. */
+export interface DrawCount {
+  drawCalls: number
+  triangles: number
+  textures: number
+}
+
+/** Counts the calls of a WebGL context; the numbers of a finished frame stay readable during the next one. */
+export class DrawCounter {
+  last: DrawCount = { drawCalls: 0, triangles: 0, textures: 0 }
+  private drawCalls = 0
+  private triangles = 0
+  private textures = 0
+
+  constructor(gl: WebGL2RenderingContext) {
+    this.wrap(gl, 'drawElements', (mode: number, count: number) => this.draw(gl, mode, count, 1))
+    this.wrap(gl, 'drawArrays', (mode: number, _first: number, count: number) => this.draw(gl, mode, count, 1))
+    this.wrap(gl, 'drawElementsInstanced', (mode: number, count: number, _type: number, _offset: number, times: number) =>
+      this.draw(gl, mode, count, times),
+    )
+    this.wrap(gl, 'drawArraysInstanced', (mode: number, _first: number, count: number, times: number) =>
+      this.draw(gl, mode, count, times),
+    )
+    this.wrap(gl, 'createTexture', () => this.textures++)
+    this.wrap(gl, 'deleteTexture', () => this.textures--)
+  }
+
+  endFrame(): void {
+    this.last = { drawCalls: this.drawCalls, triangles: this.triangles, textures: this.textures }
+    this.drawCalls = 0
+    this.triangles = 0
+  }
+
+  private draw(gl: WebGL2RenderingContext, mode: number, count: number, times: number): void {
+    this.drawCalls++
+    if (mode === gl.TRIANGLES) this.triangles += (count / 3) * times
+    else if (mode === gl.TRIANGLE_STRIP || mode === gl.TRIANGLE_FAN) this.triangles += (count - 2) * times
+  }
+
+  private wrap(gl: any, name: string, before: (...args: any[]) => void): void {
+    const original = gl[name].bind(gl)
+    gl[name] = (...args: unknown[]) => {
+      before(...args)
+      return original(...args)
+    }
+  }
+}

@@ -1,0 +1,120 @@
+import type { Object3D } from 'three'
+import { FileRecord } from '../core/FileRecord'
+import { Logger } from '../core/Logger'
+import { graphics } from '../engine/2d/graphics'
+import { Node } from '../engine/2d/Node'
+import { stage } from '../engine/2d/Stage'
+import { Text } from '../engine/2d/Text'
+import { Scene3D } from '../engine/3d/Scene3D'
+import { frame } from '../engine/frame'
+import { mgrPanel } from '../ui/mgrPanel'
+import type { PanelBase } from '../ui/PanelBase'
+import { DrawCounter } from './drawCounter'
+
+interface Box {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+const errors: string[] = []
+const report = (error: unknown) => errors.push(error instanceof Error ? (error.stack ?? error.message) : String(error))
+
+/** Panels of all layers from back to front. */
+function openPanels(): PanelBase[] {
+  return mgrPanel.view_stack.flat()
+}
+const keyOf = (panel: PanelBase) => /([^/]+)\.json$/.exec(panel.resourceName ?? '')?.[1] ?? panel.constructor.name
+
+function isShown(node: Node): boolean {
+  for (let next: Node | null = node; next; next = next.parent) {
+    if (!next.visible || !next.active || next.alpha < 0.05) return false
+    if (next === stage) return true
+  }
+  return false
+}
+
+function boxOf(node: Node): Box {
+  const corners = [
+    [0, 0],
+    [node.width, 0],
+    [0, node.height],
+    [node.width, node.height],
+  ].map(([x, y]) => node.localToGlobal({ x: x!, y: y! }))
+  const left = Math.min(...corners.map((corner) => corner.x))
+  const top = Math.min(...corners.map((corner) => corner.y))
+  const width = Math.max(...corners.map((corner) => corner.x)) - left
+  const height = Math.max(...corners.map((corner) => corner.y)) - top
+  return { x: left, y: top, width, height }
+}
+
+/** Where a tap on the middle of a panel's bound node would hit it, in CSS pixels of the page. */
+function rect(path: string): Box | null {
+  const [key, field] = path.split('.') as [string, string]
+  const panel = openPanels().findLast((other) => keyOf(other) === key) as any
+  const bound = panel?.[field]
+  const node: Node | undefined = bound instanceof Node ? bound : bound?.owner
+  if (!node || node.destroyed || !isShown(node)) return null
+  const box = boxOf(node)
+  const hit = stage.hitTest(box.x + box.width / 2, box.y + box.height / 2)
+  if (!hit || !(node.contains(hit) || hit.contains(node))) return null
+  const page = graphics.canvas.getBoundingClientRect()
+  const scale = page.width / stage.width
+  return {
+    x: page.left + box.x * scale,
+    y: page.top + box.y * scale,
+    width: box.width * scale,
+    height: box.height * scale,
+  }
+}
+
+function collect(node: Node, visit: (node: Node) => void): void {
+  visit(node)
+  for (const child of node.children) collect(child, visit)
+}
+
+function texts(): string[] {
+  const found: string[] = []
+  collect(stage, (node) => {
+    if (node instanceof Text && node.text && isShown(node)) found.push(node.text)
+  })
+  return found
+}
+
+function countNodes(): { nodes2d: number; nodes3d: number } {
+  let nodes2d = 0
+  let nodes3d = 0
+  collect(stage, (node) => {
+    nodes2d++
+    if (node instanceof Scene3D) node.scene.traverse((_object: Object3D) => void nodes3d++)
+  })
+  return { nodes2d, nodes3d }
+}
+
+/** Shows tests and developers the running game as `window.probe`; the published game has none. */
+export function installProbe(): void {
+  window.addEventListener('error', (event) => report(event.error ?? event.message))
+  window.addEventListener('unhandledrejection', (event) => report(event.reason))
+  const catchError = Logger.catchError
+  Logger.catchError = (location, error) => {
+    errors.push(`${location} ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`)
+    catchError.call(Logger, location, error)
+  }
+  let counter: DrawCounter | undefined
+  frame.add('draw', () => {
+    if (!graphics.ready) return
+    counter ??= new DrawCounter(graphics.three.getContext() as WebGL2RenderingContext)
+    counter.endFrame()
+  })
+  Object.assign(window, {
+    probe: {
+      panels: () => openPanels().map(keyOf),
+      rect,
+      texts,
+      errors: () => [...errors],
+      save: () => FileRecord.getAllData(),
+      stats: () => ({ ...counter?.last, ...countNodes() }),
+    },
+  })
+}

@@ -1,0 +1,18 @@
+import type { TestProject } from 'vitest/node'
+import { createServer } from 'vite'
+
+declare module 'vitest' {
+  export interface ProvidedContext {
+    address: string
+  }
+}
+
+/** Serves the game for all journeys. */
+export default async function setup(project: TestProject): Promise<() => Promise<void>> {
+  const server = await createServer({ server: { port: 0, host: '127.0.0.1' }, logLevel: 'error' })
+  await server.listen()
+  const address = server.httpServer!.address()
+  if (!address || typeof address === 'string') throw new Error('the game is served at no port')
+  project.provide('address', `http://127.0.0.1:${address.port}/`)
+  return () => server.close()
+}
