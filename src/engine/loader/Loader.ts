@@ -163,8 +163,7 @@ export class Loader {
       } catch (error) {
         this.failures.set(url, (this.failures.get(url) ?? 0) + 1)
         if (attempt === 0) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
-        const final = error instanceof MissingFile || error instanceof DamagedFile
-        if (final || attempt >= this.retryCount) return null
+        if (isFinal(error) || attempt >= this.retryCount) return null
       }
       await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
     }
@@ -187,6 +186,11 @@ export class Loader {
 
 /** The bytes came but make no resource: the same bytes would come again. */
 class DamagedFile extends Error {}
+
+/** Browsers report a picture that cannot be decoded with an exception of their own kind. */
+function isFinal(error: unknown): boolean {
+  return error instanceof MissingFile || error instanceof DamagedFile || error instanceof DOMException
+}
 
 function reasonOf(error: unknown): string {
   return error instanceof Error ? error.message : String(error)

@@ -1,0 +1,189 @@
+import { storage } from '../engine/host/storage'
+import { Base64 } from './Base64'
+import { build } from './build'
+import { Logger } from './Logger'
+import { Timer } from './Timer'
+import { Tools } from './Tools'
+
+type SaveRecord = Record<string, any>
+
+const ITEM_KEY = 'record_game_varen' + build.GAME_ID
+const AGE = '__age__'
+const VERSION = '__version__'
+/** Names of the texts that lie beside the record, so that they can be removed with it. */
+const FILES = '__files__'
+const SECONDS_BETWEEN_WRITES = 5
+/** Far above every version there will be: such a record is reset at the next start. */
+const REMOVED_VERSION = build.RECORD_VERSION + 123698745
+
+/**
+ * The player's saved state: one flat record, kept in memory and written every few seconds when it has changed. Values
+ * are handed out and taken as they are, without copying; after changing one in place, `setData` says so.
+ */
+export class FileRecord {
+  static record: SaveRecord = {}
+  static bNeedFlush = false
+  /** Packs the stored texts. */
+  static compressEnable = false
+
+  /** Why this run may not write, if it may not. */
+  private static closed: string | undefined
+  /** The host refused to read; what lies there must not be overwritten unseen. */
+  private static unread = false
+  private static writeFailed = false
+  /** Texts beside the record that are not stored yet. */
+  private static waitingFiles = new Map<string, string>()
+  private static loop: Timer | undefined
+
+  static init(): void {
+    this._readRecord()
+    this.loop?.stop()
+    this.loop = Timer.callLoop(SECONDS_BETWEEN_WRITES, () => this.flush())
+  }
+
+  /** Keeps the stored progress as it is for the rest of this run; the game goes on in memory. */
+  static stopWriting(reason: string): void {
+    if (this.closed) return
+    this.closed = reason
+    console.warn(`FileRecord: nothing is saved in this run: ${reason}`)
+  }
+
+  static getData<Value = any>(key: string): Value | undefined {
+    return Object.hasOwn(this.record, key) ? this.record[key] : undefined
+  }
+
+  static setData(key: string, value: unknown): void {
+    this.record[key] = value
+    this.record[AGE] = (this.record[AGE] || 0) + 1
+    this.markFlush()
+  }
+
+  /** Writes a text beside the record, at once; for large values that change seldom. */
+  static setDataToFile(key: string, value: unknown, encode = true): void {
+    const files = this.getData<Record<string, 1>>(FILES) ?? {}
+    files[key] = 1
+    this.setData(FILES, files)
+    this.waitingFiles.set(key, encode ? this._encodeData(value) : String(value))
+    this.guarded(() => this.writeFiles())
+  }
+
+  static getDataFromFile<Value = any>(key: string, decode = true): Value | null {
+    const text = this.readText(key)
+    if (!text) return null
+    return (decode ? (this._decodeData(text) ?? null) : text) as Value | null
+  }
+
+  /** Takes effect at the next start; with `clearMemory` false the running game keeps its data until then. */
+  static deletAllData(clearMemory = true): void {
+    this.removeFiles()
+    if (clearMemory) this.record = { [AGE]: 0 }
+    this.record[VERSION] = REMOVED_VERSION
+    this.record[FILES] = {}
+    storage.removeItem(ITEM_KEY)
+  }
+
+  private static flush(): void {
+    this.guarded(() => {
+      if (this.bNeedFlush) {
+        if (this.unread) this.lookAgain()
+        if (this.closed) return
+        this._writeRecord()
+        this.bNeedFlush = false
+      }
+      this.writeFiles()
+    })
+  }
+
+  /** What a full or closed storage refuses stays marked, and the next tick tries again. */
+  private static guarded(write: () => void): void {
+    if (this.closed) return
+    try {
+      write()
+      this.writeFailed = false
+    } catch (error) {
+      if (!this.writeFailed) console.warn('FileRecord: cannot store the progress, trying again', error)
+      this.writeFailed = true
+    }
+  }
+
+  private static writeFiles(): void {
+    for (const [key, text] of this.waitingFiles) {
+      storage.setItem(key, text)
+      this.waitingFiles.delete(key)
+    }
+  }
+
+  private static _writeRecord(): void {
+    storage.setItem(ITEM_KEY, this._encodeData(this.record))
+  }
+
+  private static markFlush(): void {
+    this.bNeedFlush = true
+  }
+
+  private static _readRecord(): void {
+    let text: string | null
+    try {
+      text = storage.getItem(ITEM_KEY)
+    } catch (error) {
+      console.warn('FileRecord: the host refuses to read the record', error)
+      this.unread = true
+      text = null
+    }
+    if (!text) {
+      Logger.log('提示] FileRecord._readRecord 存档未找到！重置存档！')
+      this.reset()
+      return
+    }
+    const record = this._decodeData(text) as SaveRecord | null | undefined
+    if (record === null || record === undefined) {
+      Logger.warn('警告] FileRecord._readRecord 存档数据损坏！重置存档！')
+      this.reset()
+    } else if (record[VERSION] !== build.RECORD_VERSION) {
+      Logger.warn('警告] FileRecord._readRecord 存档版本改变！重置存档！')
+      this.reset()
+    } else {
+      this.record = record
+    }
+  }
+
+  /** Before the first write after a refused read: progress that lies there stays. */
+  private static lookAgain(): void {
+    if (storage.getItem(ITEM_KEY)) this.stopWriting('an earlier record could not be read at the start')
+    this.unread = false
+  }
+
+  private static reset(): void {
+    this.removeFiles()
+    this.record = { [AGE]: 0, [VERSION]: build.RECORD_VERSION, [FILES]: {} }
+    this.markFlush()
+  }
+
+  private static removeFiles(): void {
+    for (const key of Object.keys(this.getData(FILES) ?? {})) storage.removeItem(key)
+    this.waitingFiles.clear()
+  }
+
+  private static readText(key: string): string | null {
+    try {
+      return this.waitingFiles.get(key) ?? storage.getItem(key)
+    } catch {
+      return null
+    }
+  }
+
+  private static _encodeData(value: unknown): string {
+    const text = JSON.stringify(value)
+    return this.compressEnable ? Base64.encode(Tools.compress(text)) : text
+  }
+
+  private static _decodeData(text: string): unknown {
+    try {
+      const json = this.compressEnable ? Tools.decompress(Base64.decode(text)) : text
+      return json === null ? null : JSON.parse(json)
+    } catch (error) {
+      Logger.catchError('FileRecord._decodeData', error)
+      return null
+    }
+  }
+}

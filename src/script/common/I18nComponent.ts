@@ -1,0 +1,30 @@
+import { mgrI18n } from '../../core/mgrI18n'
+import { Image } from '../../engine/2d/Image'
+import { Text } from '../../engine/2d/Text'
+import { MsgScript } from './MsgScript'
+
+/** Fills its node with a text or a picture of the current language, and again when the language changes. */
+export class I18nComponent extends MsgScript {
+  private _key = ''
+
+  /** A text's key, or a picture's name. */
+  get key(): string {
+    return this._key
+  }
+  set key(value: string) {
+    this._key = value
+    this.refresh()
+  }
+
+  override onStart(): void {
+    this.registerListeners({ MSG_I18N_REFRESH: this.refresh })
+    this.refresh()
+  }
+
+  private refresh(): void {
+    // A scene file sets the key before the component stands on its node.
+    if (!this._key || !this.owner || this.owner.destroyed) return
+    if (this.owner instanceof Text) this.owner.text = mgrI18n.getText(this._key)
+    else if (this.owner instanceof Image) this.owner.skin = mgrI18n.getImage(this._key)
+  }
+}
