@@ -1,0 +1,96 @@
+import { BackSide, DoubleSide, FrontSide, ShaderMaterial } from 'three'
+import type { IUniform, Side } from 'three'
+
+/** Order in which materials are drawn; other numbers between these are allowed. */
+export const RenderQueue = { OPAQUE: 2000, ALPHATEST: 2450, TRANSPARENT: 3000 } as const
+
+export interface RenderMode {
+  queue: number
+  alphaTest: boolean
+  depthWrite: boolean
+  side: Side
+}
+
+/**
+ * Base of the game's own materials: a shader with switches. Pictures hold colours multiplied by their opacity, and so
+ * does what the shaders give out, which spares soft edges their dark seam.
+ */
+export abstract class ShadedMaterial extends ShaderMaterial {
+  protected constructor(
+    name: string,
+    vertexShader: string,
+    fragmentShader: string,
+    uniforms: Record<string, IUniform>,
+  ) {
+    super({ vertexShader, fragmentShader, uniforms: { alphaTestValue: { value: 0.5 }, ...uniforms }, defines: {} })
+    this.name = name
+    this.vertexColors = true
+    this.premultipliedAlpha = true
+  }
+
+  /** Each set of switches is a program of its own, compiled once. */
+  setDefine(name: string, on: boolean): void {
+    if (on === name in this.defines) return
+    if (on) this.defines[name] = ''
+    else delete this.defines[name]
+    this.needsUpdate = true
+  }
+
+  /** Cuts out what is less opaque than `alphaTestValue`. */
+  get alphaTestEnabled(): boolean {
+    return 'ALPHATEST' in this.defines
+  }
+  set alphaTestEnabled(on: boolean) {
+    this.setDefine('ALPHATEST', on)
+  }
+  get alphaTestValue(): number {
+    return this.uniforms.alphaTestValue!.value
+  }
+  set alphaTestValue(value: number) {
+    this.uniforms.alphaTestValue!.value = value
+  }
+
+  private queue: number = RenderQueue.OPAQUE
+  get renderQueue(): number {
+    return this.queue
+  }
+  set renderQueue(queue: number) {
+    this.queue = queue
+    this.transparent = queue >= RenderQueue.TRANSPARENT
+  }
+
+  protected applyMode({ queue, alphaTest, depthWrite, side }: RenderMode): void {
+    this.renderQueue = queue
+    this.alphaTestEnabled = alphaTest
+    this.depthWrite = depthWrite
+    this.side = side
+    // Layers such as lashes show both sides; drawing them in two rounds would only cost time.
+    this.forceSinglePass = true
+  }
+}
+
+export { BackSide, DoubleSide, FrontSide }
+
+/** Moves a vertex with expressions and bones: gives `transformed` and, where asked for, `objectNormal`. */
+export const MOVED_VERTEX = /* glsl */ `
+  vec3 transformed = position;
+  #include <morphtarget_vertex>
+  #include <skinbase_vertex>
+  #include <skinning_vertex>`
+
+export const VERTEX_PARTS = /* glsl */ `
+  #include <common>
+  #include <morphtarget_pars_vertex>
+  #include <skinning_pars_vertex>`
+
+/** Colours as pictures and screen hold them are multiplied by their opacity; formulas want them plain. */
+export const COLOR_PARTS = /* glsl */ `
+  vec4 plain(vec4 color) { return vec4(color.rgb / max(color.a, 0.004), color.a); }
+  vec4 multiplied(vec4 color) {
+    #ifdef OPAQUE
+      return vec4(color.rgb, 1.0);
+    #else
+      float alpha = min(color.a, 1.0);
+      return vec4(color.rgb * alpha, alpha);
+    #endif
+  }`

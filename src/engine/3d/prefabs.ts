@@ -1,0 +1,38 @@
+import { Camera, Mesh, Scene } from 'three'
+import type { Group, Object3D } from 'three'
+import { loader } from '../loader/Loader'
+import { ResType } from '../loader/ResType'
+import { readEffect } from './effects/effectNodes'
+import { decodeClip, readModel } from './files'
+import { Scene3D } from './Scene3D'
+import { decodePicture } from './textures'
+
+/** The scene of an ".ls" file: everybody who loads the file gets this one. */
+function sceneOf(room: Group): Scene3D {
+  const world = new Scene()
+  world.add(...room.children)
+  return new Scene3D(world)
+}
+
+async function readPrefab(url: string, bytes: Uint8Array): Promise<Object3D | Scene3D> {
+  if (url.endsWith('.fx')) return readEffect(bytes)
+  const model = await readModel(bytes, (picture) => decodePicture.bitmap(picture))
+  model.traverse((node) => {
+    if (node instanceof Camera) node.layers.enableAll()
+  })
+  return url.endsWith('.ls') ? sceneOf(model) : model
+}
+
+async function firstMesh(bytes: Uint8Array): Promise<Mesh | null> {
+  const model = await readModel(bytes, (picture) => decodePicture.bitmap(picture))
+  const meshes: Mesh[] = []
+  model.traverse((node) => {
+    if (node instanceof Mesh) meshes.push(node)
+  })
+  return meshes[0] ?? null
+}
+
+loader.register(ResType.PREFAB3D, readPrefab)
+loader.register(ResType.ANIMATIONCLIP, (url, bytes) => decodeClip(bytes, url))
+loader.register(ResType.MESH, async (_url, bytes) => (await firstMesh(bytes))?.geometry)
+loader.register(ResType.MATERIAL, async (_url, bytes) => (await firstMesh(bytes))?.material)
