@@ -22,16 +22,17 @@ async function start(file: Uint8Array | null) {
   vi.resetModules()
   const { ConfigLoader } = await import('./ConfigLoader')
   const { db } = await import('./db')
-  const sent: string[] = []
-  const caught: string[] = []
-  ConfigLoader.services = {
-    loadBytes: (url, callback) => callback(url === 'res/cfg/allCfgDb.txt' ? file : null),
-    sendMsg: (name) => sent.push(name),
-    catchError: (where) => caught.push(where),
-  }
+  const { FileRecord } = await import('../core/FileRecord')
+  const { GameGlobal } = await import('../core/GameGlobal')
+  const { Logger } = await import('../core/Logger')
+  const { mgrRes } = await import('../core/mgrRes')
+  const load = vi.spyOn(mgrRes, 'loadRes').mockImplementation((_url, _kind, callback) => callback?.(file))
+  const sent = vi.spyOn(GameGlobal, 'sendMsg').mockImplementation(() => {})
+  const faults = vi.spyOn(Logger, 'catchError').mockImplementation(() => {})
+  const stopWriting = vi.spyOn(FileRecord, 'stopWriting').mockImplementation(() => {})
   const answers: boolean[] = []
   ConfigLoader.init((success) => answers.push(success))
-  return { ConfigLoader, db, sent, caught, answers }
+  return { ConfigLoader, db, load, sent, faults, stopWriting, answers }
 }
 
 const packed = (value: unknown) => gzipSync(strToU8(JSON.stringify(value)))
@@ -40,12 +41,12 @@ beforeEach(() => errors.mockClear())
 
 describe('a database that loads', () => {
   it('answers, tells the bus, and answers again without another load', async () => {
-    const { ConfigLoader, sent, answers } = await start(packed(tables))
-    ConfigLoader.services.loadBytes = () => expect.unreachable()
+    const { ConfigLoader, load, sent, stopWriting, answers } = await start(packed(tables))
     ConfigLoader.init((success) => answers.push(success))
     expect(answers).toEqual([true, true])
-    expect(sent).toEqual(['CFG_LOAD_FINISH', 'CFG_LOAD_FINISH'])
-    expect(ConfigLoader.failed).toBe(false)
+    expect(load).toHaveBeenCalledOnce()
+    expect(sent.mock.calls).toEqual([['CFG_LOAD_FINISH'], ['CFG_LOAD_FINISH']])
+    expect(stopWriting).not.toHaveBeenCalled()
   })
 
   it('finds rows by text, number and position', async () => {
@@ -85,11 +86,11 @@ it.each([
   ['not compressed', strToU8('{}'), 1],
   ['not JSON', gzipSync(strToU8('{')), 1],
   ['without tables', packed(null), 1],
-])('a file that is %s lets the game go on, but forbids saving', async (_, file, faults) => {
-  const { ConfigLoader, db, sent, caught, answers } = await start(file)
+])('a file that is %s lets the game go on, but nothing is saved', async (_, file, faultCount) => {
+  const { db, sent, faults, stopWriting, answers } = await start(file)
   expect(answers).toEqual([false])
-  expect(sent).toEqual(['CFG_LOAD_FINISH'])
-  expect(caught).toHaveLength(faults)
-  expect(ConfigLoader.failed).toBe(true)
+  expect(sent).toHaveBeenCalledExactlyOnceWith('CFG_LOAD_FINISH')
+  expect(faults).toHaveBeenCalledTimes(faultCount)
+  expect(stopWriting).toHaveBeenCalledOnce()
   expect(db.get_item_db(1001)).toBeUndefined()
 })

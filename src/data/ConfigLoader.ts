@@ -1,36 +1,30 @@
-import { gunzipSync, strFromU8 } from 'fflate'
+import { FileRecord } from '../core/FileRecord'
+import { GameGlobal } from '../core/GameGlobal'
+import { Logger } from '../core/Logger'
+import { mgrRes } from '../core/mgrRes'
+import { Tools } from '../core/Tools'
+import { ResType } from '../engine/loader/ResType'
 import { db } from './db'
 import { Msg } from './Msg'
 import type { TableSet } from './tables/index'
 
-const url = 'res/cfg/allCfgDb.txt'
-
-/** What the loader needs of the floor below; the start-up hands it over. */
-export interface ConfigServices {
-  loadBytes(url: string, callback: (bytes: ArrayBuffer | Uint8Array | null) => void): void
-  sendMsg(name: string): void
-  catchError(where: string, error: unknown): void
-}
+const FILE = 'res/cfg/allCfgDb.txt'
 
 /** Fills `db` once, at the start of the game. */
 export class ConfigLoader {
-  static services: ConfigServices
-  /** True once the load has ended, with or without data. */
+  /** True once the load has ended, with or without data; `db.loaded` tells which. */
   static loaded = false
-
-  /** The load has ended without data. Nothing may be saved in such a run: it would look like an emptied record. */
-  static get failed(): boolean {
-    return this.loaded && !db.loaded
-  }
 
   static init(callback: (success: boolean) => void): void {
     if (this.loaded) return this.finish(callback)
-    this.services.loadBytes(url, (bytes) => {
+    mgrRes.loadRes<ArrayBuffer>(FILE, ResType.BUFFER, (bytes) => {
       try {
         if (bytes) this.initCfg(decode(bytes))
       } catch (error) {
-        this.services.catchError('ConfigLoader.init', error)
+        Logger.catchError('ConfigLoader.init', error)
       }
+      // Without tables the bag looks empty; saved, that would replace the player's progress.
+      if (!db.loaded) FileRecord.stopWriting(`${FILE} could not be loaded`)
       this.loaded = true
       this.finish(callback)
     })
@@ -42,7 +36,7 @@ export class ConfigLoader {
   }
 
   private static finish(callback: (success: boolean) => void): void {
-    this.services.sendMsg(Msg.CFG_LOAD_FINISH)
+    GameGlobal.sendMsg(Msg.CFG_LOAD_FINISH)
     callback(db.loaded)
   }
 
@@ -63,9 +57,9 @@ export class ConfigLoader {
   }
 }
 
-function decode(bytes: ArrayBuffer | Uint8Array): TableSet {
-  const all = JSON.parse(strFromU8(gunzipSync(new Uint8Array(bytes)))) as TableSet | null
-  if (!all || typeof all !== 'object') throw new TypeError(`${url} holds no tables`)
+function decode(bytes: ArrayBuffer): TableSet {
+  const all = JSON.parse(Tools.decompressArrToStr(bytes)) as TableSet | null
+  if (!all || typeof all !== 'object') throw new TypeError(`${FILE} holds no tables`)
   return all
 }
 

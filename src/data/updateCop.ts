@@ -1,3 +1,4 @@
+import { Tools } from '../core/Tools'
 import { cop } from './cop'
 
 /** The built-in values tell each member's kind: an emptied list, for one, no longer shows what it holds. */
@@ -16,17 +17,10 @@ export function updateCop(configuration: Record<string, unknown>): void {
 }
 
 function convert(value: unknown, builtIn: unknown): unknown {
-  const text = String(value)
-  if (typeof builtIn === 'number') return wholeNumber(text) ?? 0
-  if (typeof builtIn === 'boolean') return text !== '' && text !== '0' && text.toLowerCase() !== 'false'
+  if (typeof builtIn === 'number') return Tools.safeParseInt(value, 0)
+  if (typeof builtIn === 'boolean') return Tools.safeParseBool(value)
+  // A list comes joined by ";".
+  const text = Array.isArray(value) ? value.join(';') : String(value)
   if (!Array.isArray(builtIn)) return text
-  // A list arrives joined by ";"; one that is already a list is read entry by entry.
-  const entries = Array.isArray(value) ? value.map(String) : text.split(';')
-  if (typeof builtIn[0] === 'string') return entries
-  return text === '' ? [] : entries.map(wholeNumber)
-}
-
-function wholeNumber(text: string): number | undefined {
-  const number = Number.parseInt(text)
-  return Number.isNaN(number) ? undefined : number
+  return typeof builtIn[0] === 'string' ? text.split(';') : Tools.splitToNumber(text, ';')
 }

@@ -1,1 +1,0 @@
-export { ResType } from '../engine/loader/ResType'
