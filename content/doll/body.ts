@@ -1,0 +1,68 @@
+import { toon } from '../model'
+import { Rig } from './Rig'
+import { body, toArm, weightsAt } from './shape/body'
+import { handSurface, nailSurfaces } from './shape/hands'
+import { both, cut, join, map, polygonise } from './shape/mesh'
+import type { Surface } from './shape/mesh'
+import { simplify } from './shape/simplify'
+import type { Vec3 } from './shape/vector'
+import { WRIST } from './skeleton'
+import type { Skeleton } from './skeleton'
+
+export const SKIN: Vec3 = [1, 0.8745, 0.8118]
+
+export const skinMaterial = (color: Vec3 = SKIN) =>
+  toon({
+    name: 'skin',
+    albedoColor: color,
+    shadowColor: [0.95, 0.79, 0.82],
+    shadowRange: 0.3,
+    shadowBoundary: 0.22,
+    shadowIntensity: 0.85,
+    specularIntensity: 0.03,
+  })
+const nailMaterial = () =>
+  toon({ name: 'nails', albedoColor: [1, 0.8, 0.8], specularIntensity: 0.5, shadowIntensity: 0.3 })
+
+/** Knees, elbows, shoulders, toes and heels are a little rosier: it keeps the skin alive. */
+const ROSY: [at: Vec3, radius: number, amount: number][] = [
+  [[0.051, 0.458, 0.036], 0.024, 0.9],
+  [[0.262, 1.112, -0.02], 0.02, 0.8],
+  [[0.125, 1.275, 0.01], 0.035, 0.45],
+  [[0.05, 0.01, 0.09], 0.025, 0.8],
+  [[0.048, 0.03, -0.05], 0.02, 0.6],
+]
+function blush([x, y, z]: Vec3): Vec3 {
+  let amount = 0
+  for (const [[a, b, c], radius, k] of ROSY) {
+    amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
+  }
+  return [1, 1 - 0.055 * Math.min(1, amount), 1 - 0.05 * Math.min(1, amount)]
+}
+
+let dense: Surface | undefined
+/** The skin without hands, dense enough to cut clothes from. */
+export function skinSurface(): Surface {
+  if (!dense) {
+    const all = polygonise(body, [-0.3915, -0.02, -0.099], [0.392, 1.4, 0.122], [0.009, 0.0115, 0.009], weightsAt)
+    const armless = cut(all, (at) => Math.max(WRIST + 0.004 - toArm(at)[1], 0.24 - Math.abs(at[0])))
+    dense = cut(armless, (at) => 1.385 - at[1])
+  }
+  return dense
+}
+
+let worn: Surface | undefined
+/** The skin as the game has it; `hiddenSkin` counts its triangles. */
+export function bareSurface(): Surface {
+  return (worn ??= map(simplify(skinSurface(), 0.36), ({ at }) => ({ color: blush(at) })))
+}
+
+/** The bare doll: skin, hands and natural nails on the whole skeleton. */
+export function makeBody({ skeleton, skin = SKIN }: { skeleton?: Skeleton; skin?: Vec3 } = {}): Rig {
+  const rig = new Rig(skeleton)
+  const material = skinMaterial(skin)
+  rig.add('body', bareSurface(), material)
+  rig.add('hands', both(handSurface()), material)
+  rig.add('nails', both(join(...nailSurfaces())), nailMaterial())
+  return rig
+}

@@ -1,0 +1,184 @@
+import { ARM_TURN, FINGERS, inHand } from '../skeleton'
+import type { Finger } from '../skeleton'
+import { cone, curve, melt } from './body'
+import { gradient, grid, join } from './mesh'
+import type { Field, Surface } from './mesh'
+import { add3, clamp, cross3, dot3, length3, lerp3, mix, smooth, unit } from './vector'
+import type { Vec3 } from './vector'
+
+/** Hands in their own frame: x out of the back, y up the arm, z towards the thumb. */
+
+const HAND = 'Bip001_L_Hand'
+const SIN = Math.sin(ARM_TURN)
+const COS = Math.cos(ARM_TURN)
+const turned = ([x, y, z]: Vec3): Vec3 => [x * COS - y * SIN, x * SIN + y * COS, z]
+
+/** Rows down the palm: [place, half its thickness, width to the thumb, width to the little finger, centre x, centre z]. */
+const palm = curve([
+  [-0.014, 0.0096, 0.0118, 0.0118, 0, 0],
+  [0.001, 0.0102, 0.0128, 0.0128, 0, 0],
+  [0.008, 0.0106, 0.0142, 0.0139, 0, 0],
+  [0.018, 0.01, 0.018, 0.0168, -0.0003, 0],
+  [0.033, 0.0086, 0.0185, 0.0186, 0, -0.001],
+  [0.043, 0.007, 0.0172, 0.0178, 0.0004, -0.001],
+  [0.05, 0.0045, 0.014, 0.0145, 0.0005, -0.001],
+]) as (place: number) => [number, number, number, number, number, number]
+
+const palmField: Field = (x, y, z) => {
+  const s = clamp(-y, -0.06, 0.05)
+  const [, thick, towards, away, cx, cz] = palm(s)
+  const dx = x - cx
+  const dz = z - cz
+  const wide = dz > 0 ? towards : away
+  const q = Math.hypot(dx / thick, dz / wide)
+  const distance = (q * (q - 1)) / (Math.hypot(dx / thick / thick, dz / wide / wide) || 1)
+  return -y > s ? Math.hypot(Math.max(distance, 0), -y - s) + Math.min(distance, 0) : distance
+}
+
+const chain = ({ points, radii }: Finger, p: Vec3) => {
+  let distance = 1
+  for (let i = 0; i < 3; i++)
+    distance = melt(distance, cone(p, points[i]!, points[i + 1]!, radii[i]!, radii[i + 1]!), 0.002)
+  return distance
+}
+
+/** Each finger melts into the palm but never into its neighbour. */
+const fingerField =
+  (finger: Finger): Field =>
+  (x, y, z) =>
+    melt(palmField(x, y, z), chain(finger, [x, y, z]), 0.009)
+
+const handField: Field = (x, y, z) => {
+  const own = palmField(x, y, z)
+  return Math.min(own, ...FINGERS.map((finger) => melt(own, chain(finger, [x, y, z]), 0.009)))
+}
+
+export interface HandOptions {
+  /** Metres outside the skin, for gloves. */
+  grow?: number
+  /** For the close-up of nail care: seven times the triangles. */
+  fine?: boolean
+}
+
+/** The left hand. */
+export function handSurface({ grow = 0, fine = false }: HandOptions = {}): Surface {
+  /** Pulls a point onto the field and takes its gradient as normal. */
+  const settled = (start: Vec3, field: Field, pull: number, sink = 0) => {
+    let at = start
+    for (let i = 0; i < 3 && pull; i++) at = add3(at, gradient(field, at, 0.0006), -(field(...at) + sink) * pull)
+    const normal = gradient(field, at, 0.0006)
+    return { at: inHand(grow ? add3(at, normal, grow) : at), normal: turned(normal) }
+  }
+  const middle = grid(
+    fine ? 32 : 14,
+    fine ? 20 : 7,
+    (u, v) => {
+      const s = mix(-0.012, 0.0515, v)
+      const [, thick, towards, away, cx, cz] = palm(s)
+      const angle = -u * 2 * Math.PI
+      const z = Math.sin(angle)
+      const share = smooth(-0.015, 0.012, s)
+      const start: Vec3 = [cx + Math.cos(angle) * thick, -s, cz + z * (z > 0 ? towards : away)]
+      const weights: Record<string, number> = share < 1 ? { [HAND]: share, Bip001_L_Forearm: 1 - share } : { [HAND]: 1 }
+      return { ...settled(start, handField, smooth(0.026, 0.038, s)), weights }
+    },
+    { round: true },
+  )
+  return join(middle, ...FINGERS.map((finger) => fingerSurface(finger, grow, fine, settled)))
+}
+
+type Settle = (start: Vec3, field: Field, pull: number, sink?: number) => { at: Vec3; normal: Vec3 }
+
+function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Settle): Surface {
+  const { points: p, radii, bone } = finger
+  const lengths = [0, 1, 2].map((i) => length3(add3(p[i + 1]!, p[i]!, -1))) as Vec3
+  const tip = radii[3]
+  const first = lengths[0]
+  const second = lengths[0] + lengths[1]
+  const total = second + lengths[2] + tip
+  const field = fingerField(finger)
+  const spine = (s: number): Vec3 => {
+    if (s < first) return lerp3(p[0], p[1], s / lengths[0])
+    if (s < second) return lerp3(p[1], p[2], (s - first) / lengths[1])
+    return add3(p[2], unit(add3(p[3], p[2], -1)), s - second)
+  }
+  const radius = curve([
+    [0, radii[0]],
+    [first, radii[1]],
+    [second, radii[2]],
+    [total - tip, tip],
+    [total - tip * 0.6, tip * 0.92],
+    [total - tip * 0.25, tip * 0.66],
+    [total - tip * 0.06, tip * 0.34],
+    [total, 0.0001],
+  ])
+  const ends = [total - tip, total - tip * 0.6, total - tip * 0.25, total - tip * 0.06, total]
+  // Rings stand closer together at the knuckles.
+  const rings = fine
+    ? [...Array.from({ length: 22 }, (_, i) => mix(first * 0.2, total - tip * 1.2, i / 21)), ...ends]
+    : [
+        first * 0.2,
+        first * 0.62,
+        first * 0.95,
+        first + lengths[1] * 0.18,
+        first + lengths[1] * 0.62,
+        second - lengths[1] * 0.08,
+        second + lengths[2] * 0.15,
+        second + lengths[2] * 0.6,
+        ends[0]!,
+        ends[2]!,
+        ends[4]!,
+      ]
+  return grid(
+    fine ? 16 : 7,
+    rings.length - 1,
+    (u, v) => {
+      const s = rings[Math.round(v * (rings.length - 1))]!
+      const along = unit(add3(spine(Math.min(s + 0.004, total)), spine(Math.max(s - 0.004, 0)), -1))
+      const e1 = unit(cross3(along, [0, 0, 1]))
+      const e2 = cross3(along, e1)
+      const r = radius(s)[1]!
+      const angle = -u * 2 * Math.PI
+      const start = add3(add3(spine(s), e1, Math.cos(angle) * r), e2, Math.sin(angle) * r)
+      const one = smooth(first - 0.006, first + 0.006, s)
+      const two = smooth(second - 0.005, second + 0.005, s)
+      const weights = { [HAND]: 1 - one, [`Bip001_L_${bone}`]: one * (1 - two), [`Bip001_L_${bone}1`]: two }
+      if (r < 0.0003) return { at: inHand(add3(start, along, grow)), normal: turned(along), weights }
+      // The first rings stay hidden inside the palm.
+      const pull = s < total - tip ? smooth(first * 0.45, first * 0.85, s) : 0
+      return { ...settled(start, field, pull, 0.0006 * smooth(first * 0.98, first * 0.7, s)), weights }
+    },
+    { round: true },
+  )
+}
+
+export interface NailOptions {
+  fine?: boolean
+  /** Metres above the natural nail, for painted shells. */
+  lift?: number
+  /** How far the nail reaches beyond the finger, in finger radii. */
+  reach?: number
+}
+
+/** Almond plates on the backs of the left hand's finger tips, thumb first. u runs across, v up to the tip. */
+export function nailSurfaces({ fine = false, lift = 0, reach = 1.28 }: NailOptions = {}): Surface[] {
+  return FINGERS.map(({ points, radii, bone }) => {
+    const along = unit(add3(points[3], points[2], -1))
+    const back: Vec3 = bone === 'Finger0' ? unit([0.75, 0, 0.45]) : [1, 0, 0]
+    const up = unit(add3(back, along, -dot3(back, along)))
+    const side = cross3(along, up)
+    const r = radii[3]
+    const weights = { [`Bip001_L_${bone}1`]: 1 }
+    return grid(fine ? 12 : 4, fine ? 14 : 5, (u, v) => {
+      const l = mix(-1.75, reach, v)
+      const round = l < 0 ? mix(r, radii[2], (-l * r) / 0.02) : r
+      const tipped = Math.sqrt(clamp(1 - Math.max(0, (v - 0.5) / 0.505) ** 2.6))
+      const rooted = Math.sqrt(clamp(1 - Math.max(0, (0.16 - v) / 0.2) ** 2))
+      const angle = (u - 0.5) * 2 * 0.86 * tipped * rooted * 1.02
+      const over = round * 1.05 + r * 0.05 * Math.cos(angle * 1.4) + lift
+      const drop = Math.max(0, l - 0.35) ** 2 * 0.22 * r
+      const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over - drop)
+      return { at: inHand(add3(middle, side, -Math.sin(angle) * over)), weights, uv: [u, v] as [number, number] }
+    })
+  })
+}
