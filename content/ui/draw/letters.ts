@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
+import { dirname, join } from 'node:path'
 import * as fontkit from 'fontkit'
 import type { Font, GlyphRun } from 'fontkit'
 import { place } from './svg'
@@ -17,7 +18,7 @@ const fontFiles = {
   labelChinese: '@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf',
   textChinese: '@expo-google-fonts/noto-sans-sc/500Medium/NotoSansSC_500Medium.ttf',
 } as const
-type FontName = keyof typeof fontFiles
+export type FontName = keyof typeof fontFiles
 
 /** Chinese is set a little off the Latin size, so that both scripts weigh the same. */
 const chineseScale: Partial<Record<FontName, number>> = { displayChinese: 1.04, labelChinese: 0.97, textChinese: 0.92 }
@@ -26,6 +27,8 @@ const chineseScale: Partial<Record<FontName, number>> = { displayChinese: 1.04, 
 const PLAYFUL_FROM = 28
 
 export const fontPath = (name: FontName) => createRequire(import.meta.url).resolve(fontFiles[name])
+/** Text of the licence that travels with a font. */
+export const fontLicence = (name: FontName) => readFileSync(join(dirname(fontPath(name)), '../LICENSE_FONT'), 'utf8')
 
 const fonts = new Map<FontName, Font>()
 function fontOf(name: FontName): Font {

@@ -12,6 +12,15 @@ export function layOutTexts(): void {
   for (const text of changed) text.layOut()
 }
 
+/** Texts that show letters of a font of the page. */
+const lettered = new Set<Text>()
+let fontSets = 0
+/** Draws all texts anew, since fonts have come that they may have missed. */
+export function redrawTexts(): void {
+  fontSets++
+  for (const text of lettered) text.redraw()
+}
+
 /** A node that shows letters: of a font, or of a font of pictures when `font` is the path of one. */
 export class Text extends Node {
   private _text = ''
@@ -168,7 +177,7 @@ export class Text extends Node {
   private style(): TextStyleOptions {
     const color = paintOf(this._color)
     return {
-      fontFamily: familiesOf(this._font),
+      fontFamily: familiesOf(this._font, this._fontSize),
       fontSize: this._fontSize,
       fontWeight: this._font === 'Display' ? '800' : this._bold ? '700' : '600',
       fill: color,
@@ -177,7 +186,8 @@ export class Text extends Node {
       wordWrap: this._wordWrap && this.hasOwnWidth,
       wordWrapWidth: this._width ?? 0,
       breakWords: true,
-      padding: Math.ceil(this._stroke / 2 + this._drop + 4),
+      // Texts of one style share their texture: another padding after new fonts gives them new ones.
+      padding: Math.ceil(this._stroke / 2 + this._drop + 4) + (fontSets % 2),
       stroke: this._stroke ? { ...paintOf(this._strokeColor), width: this._stroke, join: 'round' } : undefined,
       dropShadow: this._drop
         ? { color: paintOf(this._strokeColor).color, alpha: 0.9, distance: this._drop, angle: Math.PI / 2, blur: 0 }
@@ -194,6 +204,7 @@ export class Text extends Node {
     if (!this.letters) {
       this.letters = new Letters({ resolution: RESOLUTION, textureStyle: { scaleMode: 'linear' } })
       this.addContent(this.letters)
+      lettered.add(this)
     }
     const letters = this.letters
     letters.text = this._text
@@ -255,7 +266,12 @@ export class Text extends Node {
       .drawLine(drawn.x, y, drawn.x + this.textWidth_, y, this._color, Math.max(1, this._fontSize / 14))
   }
 
+  redraw(): void {
+    this.set(0)
+  }
+
   protected override onDestroy(): void {
     changed.delete(this)
+    lettered.delete(this)
   }
 }

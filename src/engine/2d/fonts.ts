@@ -35,8 +35,13 @@ export function whenBitmapFont(name: string, call: () => void): void {
 /** Font families by the names that screens use; later ones serve for the characters that the first lack. */
 const FAMILIES: Record<string, string[]> = {
   Display: ['Display', 'DisplayZh', 'BodyZh', 'sans-serif'],
+  Label: ['Display', 'BodyZh', 'sans-serif'],
   Body: ['Body', 'BodyZh', 'sans-serif'],
 }
-export function familiesOf(name: string): string[] {
+/** The playful Chinese face clogs below this size. */
+const PLAYFUL_FROM = 28
+
+export function familiesOf(name: string, size = PLAYFUL_FROM): string[] {
+  if (name === 'Display' && size < PLAYFUL_FROM) return FAMILIES.Label!
   return FAMILIES[name] ?? (name ? [name, ...FAMILIES.Body!] : FAMILIES.Body!)
 }

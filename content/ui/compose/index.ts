@@ -1,0 +1,4 @@
+export * from './buttons'
+export * from './nodes'
+export * from './surfaces'
+export * from './words'

@@ -1,0 +1,37 @@
+import type { WebFont } from '../../../src/engine/2d/fontFormat'
+import type { FontName } from '../draw/letters'
+
+/** One file of the game's fonts: which letters it takes from which source, and how the page declares it. */
+export interface WebFontSource extends Omit<WebFont, 'url'> {
+  source: FontName
+  characters: 'latin' | 'devanagari' | 'chinese'
+}
+
+type Script = Pick<WebFontSource, 'characters' | 'languages' | 'range'>
+const latin: Script = { characters: 'latin' }
+const devanagari: Script = { characters: 'devanagari', languages: ['hi'], range: 'U+0900-097F,U+200C-200D,U+25CC' }
+const chinese: Script = { characters: 'chinese', languages: ['zhcn', 'zhtw'] }
+
+export const webFonts: Record<string, WebFontSource> = {
+  'display-latin': { family: 'Display', weight: '800', source: 'displayLatin', ...latin },
+  'body-latin': { family: 'Body', weight: '600', source: 'textLatin', ...latin },
+  'display-devanagari': { family: 'Display', weight: '800', source: 'displayLatin', ...devanagari },
+  'body-devanagari': { family: 'Body', weight: '600', source: 'textLatin', ...devanagari },
+  // Declared lighter than it is asked for, the thin playful face is thickened by the browser, which it needs.
+  'display-chinese': { family: 'DisplayZh', weight: '400', source: 'displayChinese', ...chinese },
+  'label-chinese': { family: 'BodyZh', weight: '800', source: 'labelChinese', ...chinese },
+  'body-chinese': { family: 'BodyZh', weight: '600', source: 'textChinese', ...chinese },
+}
+
+const range = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, i) => String.fromCodePoint(from + i)).join('')
+
+/** Latin with all Vietnamese and Portuguese letters, marks, arrows and currency signs. */
+export const latinLetters =
+  range(0x20, 0x7e) +
+  range(0xa0, 0x17f) +
+  'ƠơƯư' +
+  range(0x1ea0, 0x1ef9) +
+  range(0x2010, 0x2026) +
+  '‰‹›€₫₹™←↑→↓−×÷\u0300\u0301\u0303\u0309\u0323'
+export const devanagariLetters = range(0x900, 0x97f) + '\u200c\u200d\u25cc ' + range(0x30, 0x39)

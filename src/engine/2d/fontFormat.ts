@@ -1,0 +1,11 @@
+/** A font file of the page, as "res/font/fonts.json" lists them. */
+export interface WebFont {
+  url: string
+  /** "Display", "DisplayZh", "Body" or "BodyZh". */
+  family: string
+  weight: string
+  /** Codes of the languages that need it; absent: all. */
+  languages?: string[]
+  /** Characters for which it is taken, as a CSS unicode-range; absent: all that it has. */
+  range?: string
+}

@@ -1,0 +1,32 @@
+import { loader } from '../loader/Loader'
+import { ResType } from '../loader/ResType'
+import type { WebFont } from './fontFormat'
+import { redrawTexts } from './Text'
+
+const LIST = 'res/font/fonts.json'
+const loaded = new Set<string>()
+
+/**
+ * Gives the page the fonts that a language ("en", "zhcn", ...) needs, and has texts that are shown already drawn anew.
+ * A font that cannot be loaded leaves its texts in a font of the phone.
+ */
+export async function loadWebFonts(language: string): Promise<void> {
+  if (typeof document === 'undefined') return
+  const list = (await loader.loadAsync<WebFont[]>(LIST, ResType.JSON)) ?? []
+  const missing = list.filter(({ url, languages }) => !loaded.has(url) && (languages?.includes(language) ?? true))
+  if (!missing.length) return
+  await Promise.all(
+    missing.map(async ({ url, family, weight, range }) => {
+      loaded.add(url)
+      const bytes = await loader.loadAsync<Uint8Array<ArrayBuffer>>(url, ResType.BUFFER)
+      if (!bytes) {
+        loaded.delete(url)
+        return
+      }
+      const face = new FontFace(family, bytes, { weight, ...(range && { unicodeRange: range }) })
+      document.fonts.add(await face.load())
+      loader.clearRes(url)
+    }),
+  )
+  redrawTexts()
+}
