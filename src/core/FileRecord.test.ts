@@ -1,0 +1,120 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { MemoryStore } from '../engine/host/storage'
+import { build } from './build'
+
+const KEY = 'record_game_varen' + build.GAME_ID
+let store: MemoryStore
+
+/** The game starts again: fresh modules, the same storage. */
+async function start() {
+  vi.resetModules()
+  const host = await import('../engine/host/storage')
+  host.storage.useStore(store)
+  const { frame } = await import('../engine/frame')
+  const { FileRecord } = await import('./FileRecord')
+  FileRecord.init()
+  return { FileRecord, tick: () => frame.run(5000) }
+}
+const stored = () => JSON.parse(store.getItem(KEY) ?? 'null')
+
+beforeEach(() => {
+  store = new MemoryStore()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+})
+afterEach(() => vi.restoreAllMocks())
+
+test('progress survives a reload, written once every 5 s', async () => {
+  const first = await start()
+  expect(stored()).toBeNull()
+  first.tick()
+  expect(stored()).toEqual({ __age__: 0, __version__: 16, __files__: {} })
+
+  const write = vi.spyOn(store, 'setItem')
+  first.FileRecord.setData('coins', 1)
+  first.FileRecord.setData('coins', 2)
+  first.FileRecord.setDataToFile('FILE_RANK', { names: ['Mia'] })
+  expect(write).toHaveBeenCalledTimes(1)
+  first.tick()
+  first.tick()
+  expect(write).toHaveBeenCalledTimes(2)
+  expect(stored()).toMatchObject({ __age__: 3, coins: 2 })
+
+  const { FileRecord } = await start()
+  expect(FileRecord.getData('coins')).toBe(2)
+  expect(FileRecord.getData('toString')).toBeUndefined()
+  expect(FileRecord.getDataFromFile('FILE_RANK')).toEqual({ names: ['Mia'] })
+  expect(FileRecord.getDataFromFile('FILE_RANK', false)).toBe('{"names":["Mia"]}')
+  expect(FileRecord.getDataFromFile('never')).toBeNull()
+})
+
+test.each([
+  ['damaged', '{"__version__":16,'],
+  ['null', 'null'],
+  ['of another kind', '[1,2]'],
+  ['older', '{"__version__":15,"coins":5}'],
+  ['newer', '{"__version__":17,"coins":5}'],
+])('a record that is %s is reset', async (_name, text) => {
+  store.setItem(KEY, text)
+  const { FileRecord, tick } = await start()
+  expect(FileRecord.getData('coins')).toBeUndefined()
+  FileRecord.setData('coins', 1)
+  tick()
+  expect((await start()).FileRecord.getData('coins')).toBe(1)
+})
+
+test('a full storage keeps what it had and is tried again until it takes the change', async () => {
+  const { FileRecord, tick } = await start()
+  FileRecord.setData('coins', 1)
+  tick()
+  const full = vi.spyOn(store, 'setItem').mockImplementation(() => {
+    throw new Error('QuotaExceeded')
+  })
+  FileRecord.setData('coins', 2)
+  FileRecord.setDataToFile('FILE_RANK', 'big')
+  tick()
+  tick()
+  expect(stored().coins).toBe(1)
+  expect(FileRecord.getDataFromFile('FILE_RANK')).toBe('big')
+  expect(console.warn).toHaveBeenCalledTimes(1)
+  full.mockRestore()
+  tick()
+  expect(stored().coins).toBe(2)
+  expect(store.getItem('FILE_RANK')).toBe('"big"')
+})
+
+test('a storage that cannot be read at the start is never overwritten', async () => {
+  store.setItem(KEY, '{"__version__":16,"coins":7}')
+  const closed = vi.spyOn(store, 'getItem').mockImplementation(() => {
+    throw new Error('SecurityError')
+  })
+  const { FileRecord, tick } = await start()
+  FileRecord.setData('coins', 1)
+  tick()
+  closed.mockRestore()
+  tick()
+  tick()
+  expect(stored().coins).toBe(7)
+})
+
+test('after a removal the game goes on, and the next start is a first one', async () => {
+  const { FileRecord, tick } = await start()
+  FileRecord.setData('coins', 1)
+  FileRecord.setDataToFile('FILE_RANK', 1)
+  tick()
+  FileRecord.deletAllData(false)
+  expect([store.getItem(KEY), store.getItem('FILE_RANK')]).toEqual([null, null])
+  FileRecord.setData('diamonds', 2)
+  expect(FileRecord.getData('coins')).toBe(1)
+  tick()
+  expect((await start()).FileRecord.getData('coins')).toBeUndefined()
+})
+
+test('packed records read back', async () => {
+  const { FileRecord, tick } = await start()
+  FileRecord.compressEnable = true
+  FileRecord.setDataToFile('packed', { text: '你好 \u00e9' })
+  expect(store.getItem('packed')).toMatch(/^[A-Za-z0-9+/]+=*$/)
+  expect(FileRecord.getDataFromFile('packed')).toEqual({ text: '你好 \u00e9' })
+  tick()
+})
