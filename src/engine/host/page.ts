@@ -24,14 +24,22 @@ export function downloadText(fileName: string, text: string, type = 'application
   setTimeout(() => URL.revokeObjectURL(url), 1000)
 }
 
-/** Adds a deferred script to the page head; the returned function takes it out again. */
-export function addScript(url: string, onLoad?: () => void, anonymous = false): () => void {
+export interface ScriptOptions {
+  onLoad?: () => void
+  /** After the script has run or failed to load. */
+  onEnd?: () => void
+  anonymous?: boolean
+}
+
+/** Adds a deferred script to the page head; the returned function takes the element out again. */
+export function addScript(url: string, { onLoad, onEnd, anonymous }: ScriptOptions = {}): () => void {
   if (!hasPage()) return () => {}
   const script = document.createElement('script')
   script.src = url
   script.defer = true
   if (anonymous) script.crossOrigin = 'anonymous'
-  if (onLoad) script.addEventListener('load', onLoad)
+  script.addEventListener('load', () => (onLoad?.(), onEnd?.()))
+  script.addEventListener('error', () => onEnd?.())
   document.head.append(script)
   return () => script.remove()
 }
