@@ -5,6 +5,7 @@ import { stage } from '../../engine/2d/Stage'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameConfig } from './GameConfig'
+import { loadTexts } from './loadTexts'
 
 /** Starts the engine on the page's canvas and opens the start scene. */
 export class Main {
@@ -17,7 +18,7 @@ export class Main {
     stage.size(GameConfig.width, GameConfig.height)
     await stage.start(canvas)
     // A start without the index still works: each picture is then a file of its own.
-    const index = await loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON)
+    const [index] = await Promise.all([loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON), loadTexts()])
     if (index?.sheets) setPictureIndex(index)
     const file = GameConfig.exportSceneToJson
       ? GameConfig.startScene.replace(/\.scene$/, '.json')
