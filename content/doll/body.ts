@@ -4,10 +4,11 @@ import { body, toArm, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
-import { simplify } from './shape/simplify'
+import { simplify, tidy } from './shape/simplify'
 import type { Vec3 } from './shape/vector'
 import { WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
+import { paintUnderwear, withHems } from './underwear'
 
 export const SKIN: Vec3 = [1, 0.8745, 0.8118]
 
@@ -54,7 +55,11 @@ export function skinSurface(): Surface {
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
-  return (worn ??= map(simplify(skinSurface(), 0.36), ({ at }) => ({ color: blush(at) })))
+  if (!worn) {
+    const light = simplify(withHems(skinSurface()), 0.36)
+    worn = tidy(paintUnderwear(map(light, ({ at }) => ({ color: blush(at) }))))
+  }
+  return worn
 }
 
 /** The bare doll: skin, hands and natural nails on the whole skeleton. */
