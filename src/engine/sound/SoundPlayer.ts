@@ -1,0 +1,171 @@
+import { visibility } from '../host/visibility'
+import { loader } from '../loader/Loader'
+import { ResType } from '../loader/ResType'
+import { LOOP_INDEX, LOOP_LEAD } from './loopFormat'
+import type { LoopIndex } from './loopFormat'
+import { Sound } from './Sound'
+import { widen } from './widen'
+
+/** Music lies under the effects. */
+const MUSIC_LEVEL = 0.7
+/** What browsers take for the player's will; a finger counts when it is lifted. */
+const GESTURES = ['mousedown', 'pointerup', 'touchend', 'keydown'] as const
+
+interface Playing {
+  url: string
+  source: AudioBufferSourceNode
+}
+
+/**
+ * One piece of music and any number of effects. Browsers stay silent until the first touch: music that was asked for
+ * before begins then, effects of that time are lost.
+ */
+export class SoundPlayer {
+  private context: AudioContext | undefined
+  private musicBus: GainNode | undefined
+  private soundBus: GainNode | undefined
+  private music: Playing | undefined
+  private sounds = new Set<Playing>()
+  private wantedMusic: string | undefined
+  private _musicVolume = 1
+  private _soundVolume = 1
+  private _musicMuted = false
+  private _soundMuted = false
+
+  /** Call once: waits for the first touch, and goes to sleep with the game. */
+  watch(): void {
+    if (typeof document === 'undefined') return
+    const unlock = async (): Promise<void> => {
+      this.open()
+      await this.context?.resume()
+      if (this.context?.state !== 'running') return
+      for (const gesture of GESTURES) document.removeEventListener(gesture, unlock, true)
+    }
+    for (const gesture of GESTURES) document.addEventListener(gesture, unlock, true)
+    visibility.watch((visible) => {
+      if (visible) void this.context?.resume()
+      else void this.context?.suspend()
+    })
+  }
+
+  get musicVolume(): number {
+    return this._musicVolume
+  }
+  set musicVolume(volume: number) {
+    this._musicVolume = volume
+    this.setLevels()
+  }
+  get soundVolume(): number {
+    return this._soundVolume
+  }
+  set soundVolume(volume: number) {
+    this._soundVolume = volume
+    this.setLevels()
+  }
+  get musicMuted(): boolean {
+    return this._musicMuted
+  }
+  set musicMuted(muted: boolean) {
+    this._musicMuted = muted
+    this.setLevels()
+  }
+  get soundMuted(): boolean {
+    return this._soundMuted
+  }
+  set soundMuted(muted: boolean) {
+    this._soundMuted = muted
+    this.setLevels()
+  }
+
+  /** Plays a loaded file endlessly in place of the music before. */
+  playMusic(url: string): void {
+    this.wantedMusic = url
+    if (!this.context) return
+    loader.load(url, ResType.SOUND, (sound: Sound | null) => {
+      if (!sound) return
+      loader.load(LOOP_INDEX, ResType.JSON, (loops: LoopIndex | null) => {
+        if (this.wantedMusic !== url || this.music?.url === url) return
+        this.stopMusic()
+        this.wantedMusic = url
+        this.music = { url, source: this.startLoop(sound, loops?.[idOf(url)]) }
+      })
+    })
+  }
+
+  stopMusic(): void {
+    this.music?.source.stop()
+    this.music = undefined
+    this.wantedMusic = undefined
+  }
+
+  /** Plays a file once, or until `stopSound`. */
+  playSound(url: string, endless = false): void {
+    if (!this.context) return
+    loader.load(url, ResType.SOUND, (sound: Sound | null) => {
+      const context = this.context
+      if (!sound || !context) return
+      const source = context.createBufferSource()
+      source.buffer = sound.buffer
+      source.loop = endless
+      source.loopStart = sound.lead
+      source.connect(this.soundBus!)
+      const playing = { url, source }
+      this.sounds.add(playing)
+      source.onended = () => this.sounds.delete(playing)
+      source.start(0, sound.lead)
+    })
+  }
+
+  stopSound(url: string): void {
+    for (const playing of this.sounds) if (playing.url === url) playing.source.stop()
+  }
+
+  /** Inside a touch, or the browser keeps the sound off. */
+  private open(): void {
+    if (this.context || typeof AudioContext === 'undefined') return
+    const context = new AudioContext()
+    this.context = context
+    this.musicBus = context.createGain()
+    this.soundBus = context.createGain()
+    widen(context, this.musicBus, context.destination)
+    this.soundBus.connect(context.destination)
+    this.setLevels()
+    if (this.wantedMusic) this.playMusic(this.wantedMusic)
+  }
+
+  private startLoop(sound: Sound, seconds: number | undefined): AudioBufferSourceNode {
+    const source = this.context!.createBufferSource()
+    source.buffer = sound.buffer
+    source.loop = true
+    if (seconds) {
+      sound.mendLoop(seconds)
+      source.loopStart = LOOP_LEAD
+      source.loopEnd = LOOP_LEAD + seconds
+    }
+    source.connect(this.musicBus!)
+    source.start(0, source.loopStart)
+    return source
+  }
+
+  private setLevels(): void {
+    if (!this.context) return
+    const now = this.context.currentTime
+    const music = this._musicMuted ? 0 : this._musicVolume * MUSIC_LEVEL
+    // Gliding there: a jump would tick.
+    this.musicBus!.gain.setTargetAtTime(music, now, 0.03)
+    this.soundBus!.gain.setTargetAtTime(this._soundMuted ? 0 : this._soundVolume, now, 0.01)
+  }
+}
+
+function idOf(url: string): string {
+  return url.slice(url.lastIndexOf('/') + 1).replace(/\.\w+$/, '')
+}
+
+loader.register(ResType.SOUND, async (_url, bytes) => {
+  if (typeof OfflineAudioContext === 'undefined') return bytes
+  // An ordinary context would complain when it is made before the first touch.
+  const decoder = new OfflineAudioContext(1, 1, 48000)
+  return new Sound(await decoder.decodeAudioData(bytes.slice().buffer))
+})
+
+export const soundPlayer = new SoundPlayer()
