@@ -1,0 +1,78 @@
+import type { Expression } from './expressions'
+import { mix, smooth, spline } from './vector'
+import type { Point2 } from './vector'
+
+/** Her left eye, open: from the inner corner over the upper lid to the outer corner and back along the lower lid. */
+const OPEN: Point2[] = [
+  [14, -9.5], [17, 3.6], [25.4, 14.2], [37, 18.6], [48.6, 17], [57.6, 10.2], [62.6, 2.2],
+  [58, -10], [48.8, -17.6], [38, -20], [27, -18.6], [18.6, -14.4],
+] // prettier-ignore
+/** Places on the outline up to this one lie on the upper lid. */
+export const UPPER = 0.5
+const CENTRE = 38
+
+export const outline = (place: number): Point2 => spline(OPEN, place, true)
+export const isUpper = (place: number) => place > 0.0001 && place < UPPER - 0.0001
+const across = (x: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, (x - 14) / 48)))
+
+type Lid = (x: number, y: number, upper: boolean) => Point2
+
+const closed: Lid = (x, _, upper) => [x, mix(-7, -3, (x - 14) / 48) - 9 * across(x) - (upper ? 0.3 : 0)]
+
+const LIDS: Partial<Record<Expression, Lid>> = {
+  blink: closed,
+  joy: (x, _, upper) => [x, mix(-9.5, -7, (x - 14) / 48) + 11 * across(x) ** 0.8 - (upper ? 0.3 : 0)],
+  squint: (x, y, upper) => [x, upper ? y - 1.2 * across(x) : y + 4.4 * across(x)],
+  wide: (x, y) => [CENTRE + (x - CENTRE) * 1.02, y > 0 ? y * 1.17 + 1 : y * 1.05],
+  sleepy: (x, y, upper) => [x, upper ? mix(y, closed(x, y, true)[1], 0.4) : y + 1.2 * across(x)],
+  sad: (x, y, upper) => [x, upper ? y - across(x) * (1.6 + 4.4 * smooth(34, 60, x)) : y],
+  angry: (x, y, upper) => [x, upper ? y - across(x) * (1.5 + 7 * smooth(46, 18, x)) : y + 2 * across(x)],
+}
+
+/** An expression as one eye sees it: a wink closes only its own. */
+export function forSide(name: Expression | undefined, side: number): Expression | undefined {
+  if (name === 'blinkLeft') return side > 0 ? 'blink' : undefined
+  if (name === 'blinkRight') return side < 0 ? 'blink' : undefined
+  return name
+}
+
+/** Where a place of the outline goes. */
+export function moved(place: number, name?: Expression): Point2 {
+  const [x, y] = outline(place)
+  return (name && LIDS[name]?.(x, y, isUpper(place))) || [x, y]
+}
+
+/** Outer border of the ring of skin round the eye: nothing moves there. */
+function border(place: number): Point2 {
+  const [x, y] = outline(place)
+  const angle = Math.atan2(y / 20, (x - CENTRE) / 24)
+  return [CENTRE + 34 * Math.cos(angle), 1 + 32.5 * Math.sin(angle)]
+}
+
+/** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */
+export function orbit(place: number, share: number, name?: Expression): Point2 {
+  const [a, b] = [moved(place, name), border(place)]
+  return [mix(a[0], b[0], share), mix(a[1], b[1], share)]
+}
+/** Thickness of the lid over the face, mm. */
+export const lidHeight = (share: number) => mix(0.9, 0.12, smooth(0, 0.8, share))
+
+/** Closed, the line of lashes up to here stays on the edge, and the lashes beyond it fold down over it. */
+const LINE = 3
+
+/** A point of the ribbon that carries the lashes, `height` mm outside the edge of the lid (inside when negative). */
+export function lashRibbon(place: number, height: number, name?: Expression): Point2 {
+  const edge = moved(place, name)
+  const [x, y] = outline(place)
+  let out: Point2 = [(x - CENTRE) / 24 ** 2, y / 20 ** 2]
+  const length = Math.hypot(...out)
+  out = [out[0] / length, out[1] / length]
+  let h = height
+  if (name === 'blink' || name === 'joy') {
+    if (h < 0) h *= 0.05
+    if (!isUpper(place)) h *= 0.1
+    else if (h > LINE && name === 'blink') return [edge[0] + out[0] * h * 0.8, edge[1] + LINE - (h - LINE) * 0.9]
+    else out = [out[0] * (h > LINE ? 0.8 : 0.2), h > LINE ? 0.6 : 1]
+  }
+  return [edge[0] + out[0] * h, edge[1] + out[1] * h]
+}

@@ -1,0 +1,29 @@
+import { textureOf, webpOf } from '../model'
+import type { Files, Job, Recipe } from '../workshop/recipe'
+import { LAYERS } from './layers'
+import { MAKEUP } from './makeup'
+import { draw } from './paint'
+
+/** Every picture of makeup that she can wear. One job draws a handful. */
+const pictures: Recipe<string[]> = {
+  jobs(): Job<string[]>[] {
+    const names = [...new Set(MAKEUP.map(({ layer }) => layer))]
+    return names.flatMap((layer) => {
+      const ids = MAKEUP.filter((one) => one.layer === layer).map(({ id }) => id)
+      const parts = Math.ceil(ids.length / 13)
+      return Array.from({ length: parts }, (_, i) => ({
+        name: `head/makeup/${layer}${i + 1}`,
+        data: ids.filter((_id, k) => k % parts === i),
+      }))
+    })
+  },
+  async make({ data }) {
+    const files: Files = {}
+    for (const { id, layer, shapes } of MAKEUP.filter((one) => data.includes(one.id))) {
+      const texture = textureOf(draw(shapes(), LAYERS[layer].window, LAYERS[layer].px))
+      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 75, alphaQuality: 50 })
+    }
+    return files
+  },
+}
+export default pictures

@@ -1,0 +1,49 @@
+import { brush, heart, oval, petals, sparkle, star } from '../paint'
+import type { Shape } from '../paint'
+import { scatter } from '../vector'
+
+export interface Blush {
+  color: string
+  at: [x: number, y: number]
+  size: [rx: number, ry: number]
+  alpha: number
+  /** `bridge` runs over the nose, `lift` rises to the temple. */
+  kind?: 'oval' | 'bridge' | 'lift' | 'heart' | 'two' | 'freckles' | 'under'
+  second?: string
+  /** Short strokes, as drawn girls have them. */
+  lines?: number
+  /** Small things on the cheek. */
+  trim?: 'heart' | 'star' | 'flower' | 'spark'
+}
+
+export function blush(record: Blush): Shape[] {
+  const { color, at: [x, y], size: [rx, ry], alpha, kind = 'oval', second = color, lines = 0, trim } = record // prettier-ignore
+  // A blurred oval: a round gradient that is cut by its path shows an edge.
+  const soft = (cx: number, cy: number, a: number, b: number, fill = color, k = 1): Shape => ({ d: oval(cx, cy, a * 0.68, b * 0.62), fill, alpha: alpha * k, blur: 4 }) // prettier-ignore
+  const shapes: Shape[] = []
+  if (kind === 'bridge')
+    shapes.push(soft(x, y, rx, ry), { d: brush([[6, -26], [26, -27], [44, -27]], [8, 9, 9], 10), fill: color, alpha: alpha * 0.8, blur: 3.4 }) // prettier-ignore
+  else if (kind === 'lift')
+    shapes.push({ d: brush([[x - rx * 0.8, y - 5], [x, y], [x + rx * 0.9, y + 12]], [5, ry * 1.3, 5], 12), fill: color, alpha, blur: 3.6 }) // prettier-ignore
+  else if (kind === 'heart')
+    shapes.push({ d: heart(x, y, rx * 0.8), fill: color, alpha, blur: 1.6 }, soft(x, y, rx, ry, second, 0.5))
+  else if (kind === 'two') shapes.push(soft(x, y, rx, ry), soft(x - 3, y - 2, rx * 0.55, ry * 0.6, second, 1.2))
+  else if (kind === 'under')
+    shapes.push({ d: brush([[20, -25], [38, -28], [56, -24]], [3, ry, 3], 14), fill: color, alpha, blur: 2.6 }) // prettier-ignore
+  else shapes.push(soft(x, y, rx, ry))
+  if (kind === 'freckles') {
+    let dots = ''
+    for (let i = 0; i < 11; i++)
+      dots += oval(x - 16 + scatter(i) * 26, y - 5 + scatter(i, 3) * 11, 0.7 + scatter(i, 1) * 0.5)
+    shapes.push({ d: dots, fill: second, alpha: 0.75 })
+  }
+  let strokes = ''
+  for (let i = 0; i < lines; i++) strokes += brush([[x - 5 + i * 4.6, y - 2.2], [x - 3.2 + i * 4.6, y + 2.2]], [0.3, 1.1, 0.3], 4) // prettier-ignore
+  if (strokes) shapes.push({ d: strokes, fill: '#ff4f80', alpha: 0.6 })
+  if (trim) {
+    const [tx, ty] = [x + 3, y + 1]
+    const draw = { heart: heart(tx, ty, 2.6) + heart(tx + 6, ty + 4, 1.6), star: star(tx, ty, 3) + star(tx + 6, ty + 4, 1.8), flower: petals(tx, ty, 2.2), spark: sparkle(tx, ty, 4) + sparkle(tx + 6, ty + 5, 2.6) }[trim] // prettier-ignore
+    shapes.push({ d: draw, fill: '#ffffff', alpha: 0.95 })
+  }
+  return shapes.map((shape) => ({ ...shape, mirror: true }))
+}

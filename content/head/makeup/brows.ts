@@ -1,0 +1,65 @@
+import { brush, heart, oval, sparkle, star } from '../paint'
+import type { Shape } from '../paint'
+import { scatter, spline } from '../vector'
+import type { Point2 } from '../vector'
+
+export interface Brow {
+  color: string
+  /** Colour at the temple, when it changes. */
+  end?: string
+  thick: number
+  /** How high its middle stands, mm. */
+  arch: number
+  /** How much the outer end rises, mm. */
+  tilt: number
+  length: number
+  /** `hairs` draws single strokes, `round` a short soft spot. */
+  kind?: 'smooth' | 'hairs' | 'round' | 'split'
+  trim?: 'pearls' | 'star' | 'heart' | 'spark'
+  trimColor?: string
+}
+
+export function brow(record: Brow): Shape[] {
+  const { color, end = color, thick, arch, tilt, length, kind = 'smooth', trim, trimColor = '#ffffff' } = record
+  const last = 21 + 36 * length
+  const line: Point2[] = [
+    [20, 29.5],
+    [31, 31.5 + arch * 0.7],
+    [45, 31 + arch + tilt * 0.4],
+    [last, 26.5 + tilt],
+  ]
+  const fill = { line: [18, 0, last, 0] as [number, number, number, number], stops: [[0, color + '80'], [0.28, color], [1, end]] as [number, string][] } // prettier-ignore
+  const shapes: Shape[] = []
+  if (kind === 'round')
+    shapes.push({ d: brush([[24, 32 + arch], [31, 34 + arch], [38, 32 + arch + tilt * 0.3]], [2, thick * 1.7, 1.4], 14), fill, blur: 0.5 }) // prettier-ignore
+  else if (kind === 'hairs') {
+    shapes.push({ d: brush(line, [thick * 0.3, thick, thick * 0.8, 0]), fill, alpha: 0.5, blur: 0.5 })
+    let hairs = ''
+    for (let i = 0; i < 22; i++) {
+      const t = i / 23
+      const [[x, y], [x1, y1]] = [spline(line, t), spline(line, Math.min(1, t + 0.13))]
+      const up = thick * (0.42 - 0.5 * t)
+      hairs += brush([[x, y - thick * 0.4 * (1 - t)], [(x + x1) / 2, (y + y1) / 2 + up * 0.6], [x1 + scatter(i), y1 + up]], [0.4, 0.95, 0], 5) // prettier-ignore
+    }
+    shapes.push({ d: hairs, fill })
+  } else {
+    shapes.push({ d: brush(line, [thick * 0.3, thick * 1.15, thick * 0.9, 0]), fill, blur: 0.22 })
+    if (kind === 'split') {
+      // A shaved gap near the end, as skaters wear it.
+      const [x, y] = spline(line, 0.72)
+      shapes.push({ d: brush([[x - 1, y + 3], [x + 0.6, y - 3]], [1.5, 1.5], 3), fill: '#ffdfcf' }) // prettier-ignore
+    }
+  }
+  if (trim === 'pearls') {
+    const pearls = [0.12, 0.32, 0.52, 0.72, 0.92].map((t) => spline(line, t))
+    shapes.push({
+      d: pearls.map(([x, y], i) => oval(x, y - thick * 0.5 - 2.6, 0.8 + i * 0.08)).join(''),
+      fill: trimColor,
+    })
+  } else if (trim) {
+    const [x, y] = [last + 4, 26 + tilt]
+    const draw = { star: star(x, y, 2.8), heart: heart(x, y, 2.4), spark: sparkle(x, y, 4) }[trim]
+    shapes.push({ d: draw, fill: trimColor })
+  }
+  return shapes.map((shape) => ({ ...shape, mirror: true }))
+}

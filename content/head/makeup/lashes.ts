@@ -1,0 +1,98 @@
+import { UPPER, outline } from '../eyes'
+import { brush, heart, oval, sparkle, star } from '../paint'
+import type { Shape } from '../paint'
+import type { Point2 } from '../vector'
+
+export interface Lash {
+  color: string
+  /** Width of the line on the lid, mm. */
+  thick: number
+  /** How far the line runs past the outer corner, mm; its end rises with it. */
+  wing: number
+  /** Flicks on the upper lid: number, first and last place from nose to temple, first and last length. */
+  fan: [count: number, from: number, to: number, short: number, long: number]
+  /** Small lashes below. */
+  lower: number
+  /** Colour of the tips, when they differ. */
+  tip?: string
+  /** A second, thin line over the first. */
+  double?: string
+  /** What sits at the outer corner. */
+  gem?: 'star' | 'heart' | 'pearl' | 'spark'
+  gemColor?: string
+}
+
+const upper = (t: number): Point2 => outline(t * UPPER)
+
+export function lash(record: Lash): Shape[] {
+  const { color, thick, wing, fan, lower, tip = color, double, gem, gemColor = '#ffffff' } = record
+  const line = [0.02, 0.14, 0.3, 0.45, 0.6, 0.75, 0.88, 0.98].map(upper)
+  const shapes: Shape[] = [
+    // The lid's soft shade on the eyeball.
+    { d: brush(line.map(([x, y]): Point2 => [x, y - 2]), [1, 5, 7.5, 8, 8, 7, 4, 1]), fill: '#6a4a86', alpha: 0.4, blur: 1.4 },
+    {
+      d: brush(line.map(([x, y]): Point2 => [x, y + thick * 0.25]), [0.4, thick * 0.55, thick * 0.9, thick, thick * 1.1, thick * 1.15, thick, thick * 0.5], 40),
+      fill: { line: [14, 0, 32, 0], stops: [[0, '#8a4f50'], [1, color]] },
+    },
+    { d: wingOf(thick, wing), fill: color },
+  ] // prettier-ignore
+
+  const [count, from, to, short, long] = fan
+  for (let i = 0; i < count; i++) {
+    const share = count > 1 ? i / (count - 1) : 1
+    shapes.push({ d: flick(from + (to - from) * share, short + (long - short) * share, thick), fill: tip })
+  }
+  if (double) {
+    const points = [0.3, 0.5, 0.7, 0.88].map((t): Point2 => [upper(t)[0] + t, upper(t)[1] + thick + 1.4])
+    shapes.push({ d: brush([...points, [65 + wing, 9 + wing * 0.7]], [0, 0.9, 1.1, 1.1, 0], 30), fill: double })
+  }
+  // The line below is reddish at the nose.
+  shapes.push({
+    d: brush([0.52, 0.58, 0.66, 0.75, 0.84, 0.93].map(outline), [0.7, 1.2, 1, 0.8, 0.6, 0], 24),
+    fill: { line: [14, 0, 60, 0], stops: [[0, '#dd9088'], [0.55, '#ab656c'], [1, color]] },
+    alpha: 0.8,
+  }) // prettier-ignore
+  let small = ''
+  for (let i = 0; i < lower; i++) {
+    const [x, y] = outline(0.565 + i * 0.036)
+    small += brush([[x - 0.4, y + 0.3], [x + 1.1, y - 1.2], [x + 2.7 - i * 0.3, y - 2.2]], [1.1, 0.8, 0], 6) // prettier-ignore
+  }
+  if (small) shapes.push({ d: small, fill: tip, alpha: 0.85 })
+  // Crease of the lid.
+  const crease = [0.2, 0.35, 0.5, 0.65, 0.8, 0.9].map((t): Point2 => [upper(t)[0] + 1, upper(t)[1] + 4.9 + t])
+  shapes.push({ d: brush(crease, [0, 0.7, 0.9, 0.9, 0.7, 0]), fill: '#b06a66', alpha: 0.7 })
+  if (gem) shapes.push(...gemOf(gem, gemColor))
+  return shapes.map((shape) => ({ ...shape, mirror: true }))
+}
+
+/** Filled in between the lid and the tip of the line. */
+function wingOf(thick: number, wing: number): string {
+  const [a, b, end] = [upper(0.7), upper(0.84), [62.4, 1.8] as Point2]
+  const tip: Point2 = [63.5 + wing, 5.6 + wing * 0.6]
+  const p = (x: number, y: number) => `${x.toFixed(2)} ${y.toFixed(2)}`
+  return (
+    `M${p(a[0], a[1] + thick * 0.7)}Q${p(b[0] + 2, b[1] + thick * 0.3)} ${p(...tip)}` +
+    `Q${p(end[0] + wing * 0.25, end[1] + 5)} ${p(end[0] - 0.2, end[1] + 0.6)}L${p(...b)}Z`
+  )
+}
+
+/** A flick grows out of the line along its direction and bends away from it; straight ones look like insect legs. */
+function flick(t: number, length: number, thick: number): string {
+  const [a, b, c] = [upper(t - 0.1), upper(t), upper(t + 0.02)]
+  const d = Math.hypot(c[0] - b[0], c[1] - b[1])
+  const [tx, ty] = [(c[0] - b[0]) / d, (c[1] - b[1]) / d]
+  const [nx, ny] = [-ty, tx]
+  const k = thick * 0.4
+  const tip: Point2 = [b[0] + (tx * 0.75 + nx * 0.8) * length, b[1] + (ty * 0.75 + ny * 0.8) * length + 1]
+  return brush([[a[0] + nx * k, a[1] + ny * k], [b[0] + nx * (k + 0.8), b[1] + ny * (k + 0.8)], tip], [thick * 0.25, thick * 0.85, 0], 16) // prettier-ignore
+}
+
+function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
+  const [x, y] = [66, -5]
+  const draw = { star: (r: number) => star(x, y, r), heart: (r: number) => heart(x, y, r), pearl: (r: number) => oval(x, y, r), spark: (r: number) => sparkle(x, y, r * 1.5) }[kind] // prettier-ignore
+  return [
+    { d: draw(3.2), fill: color },
+    { d: oval(x - 0.9, y + 0.9, 0.7), fill: '#ffffff', alpha: 0.9 },
+    { d: oval(x - 3.4, y - 5, 1.1), fill: color, alpha: 0.9 },
+  ]
+}

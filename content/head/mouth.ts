@@ -1,0 +1,43 @@
+import type { Expression } from './expressions'
+import { clamp } from './vector'
+import type { Point2 } from './vector'
+
+export const MOUTH_Y = -56.5
+/** The line between the lips. */
+export const mouthLine = (x: number) => MOUTH_Y + 3.3 * (Math.abs(x) / 12.5) ** 1.8 - 0.4 * Math.exp(-((x / 3) ** 2))
+
+interface MouthShape {
+  /** Factor of the width. */
+  wide?: number
+  /** How far the corners rise, mm. */
+  corner?: number
+  /** How far the lower lip drops, mm. */
+  open?: number
+  /** How far the upper lip rises, mm. */
+  lift?: number
+}
+
+const MOUTHS: Partial<Record<Expression, MouthShape>> = {
+  smile: { wide: 1.2, corner: 2.8, open: 0.6 },
+  laugh: { wide: 1.16, corner: 2.2, open: 9, lift: 1 },
+  pout: { wide: 0.66, corner: -0.6, open: 0.3, lift: 0.5 },
+  frown: { wide: 0.92, corner: -3.4, lift: 1.1 },
+  mouthA: { wide: 0.95, open: 7.5, lift: 1.2 },
+  mouthI: { wide: 1.14, corner: 0.8, open: 3, lift: 0.6 },
+  mouthU: { wide: 0.5, open: 3, lift: 0.8 },
+  mouthE: { wide: 1.06, corner: 0.4, open: 4.6, lift: 0.8 },
+  mouthO: { wide: 0.64, open: 7.5, lift: 2 },
+}
+
+/** Where a point of the upper or lower lip goes that lies `height` mm above the line between them. */
+export function lipPoint(x: number, height: number, upper: boolean, name?: Expression): Point2 {
+  const y = mouthLine(x) + height
+  const shape = name && MOUTHS[name]
+  if (!shape) return [x, y]
+  const { wide = 1, corner = 0, open = 0, lift = 0 } = shape
+  const middle = clamp(1 - (x / 12.8) ** 2) ** 0.65
+  return [x * wide, y + corner * (Math.abs(x) / 12) ** 1.8 + (upper ? lift : -open) * middle]
+}
+
+/** The chin follows an open mouth a little. */
+export const jawDrop = (name?: Expression) => ((name && MOUTHS[name]?.open) ?? 0) * 0.3

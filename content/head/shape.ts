@@ -1,0 +1,112 @@
+import { bell, clamp, mix, smooth, spline, unit } from './vector'
+import type { Point3 } from './vector'
+
+/**
+ * The head as a surface, in face millimetres: x to her left, y up, z forward, the origin between her eyes. Pictures of
+ * the face use the same x and y, so a point of a painting is a point of the face.
+ */
+export const HEAD_SCALE = 1.18
+/** Height of the origin above the head socket, in metres before scaling. */
+const EYE_LINE = 0.067
+/** From face millimetres to metres below the head socket. */
+export const toSocket = ([x, y, z]: Point3): Point3 => [
+  (x / 1000) * HEAD_SCALE,
+  (y / 1000 + EYE_LINE) * HEAD_SCALE,
+  (z / 1000) * HEAD_SCALE,
+]
+
+type Ring = [
+  frontY: number,
+  frontZ: number,
+  sideY: number,
+  halfWidth: number,
+  sideZ: number,
+  backY: number,
+  backZ: number,
+]
+// From the top of the skull to the throat. The rows at -45, -62.5, -77 and -85 decide the face: wider is childish.
+const RINGS: Ring[] = [
+  [163, -10, 163, 0, -10, 163, -10],
+  [154, 28, 152, 38, -12, 154, -50],
+  [132, 63, 127, 67, -12, 131, -84],
+  [96, 85, 93, 84, -12, 97, -102],
+  [55, 92, 55, 88, -12, 60, -107],
+  [20, 88.5, 22, 84, -10, 30, -102],
+  [-6, 81.5, -3, 80, -6, 4, -90],
+  [-30, 82, -25, 78, -2, -16, -72],
+  [-51, 81.5, -45, 71.5, 4, -28, -54],
+  [-68, 79.5, -61, 60.5, 11, -36, -42],
+  [-81, 76.5, -74, 44, 20, -42, -36],
+  [-88.5, 68, -83, 26, 26, -48, -32],
+  [-80, 38, -74, 18, 8, -54, -28],
+]
+// Superellipse of a ring in front and behind: a flat front turns the eyes forward.
+const FLAT = 2.5
+const ROUND = 2.2
+
+/** A point of the skull: `t` from the crown to the throat, `angle` round it, 0 in front. */
+export function ring(t: number, angle: number): Point3 {
+  const [yf, zf, ys, w, zs, yb, zb] = spline(RINGS, t)
+  const [s, c] = [Math.sin(angle), Math.cos(angle)]
+  const power = 2 / (c > 0 ? FLAT : ROUND)
+  return [
+    w * Math.sign(s) * Math.abs(s) ** power,
+    ys + ((c > 0 ? yf : yb) - ys) * c * c,
+    zs + ((c > 0 ? zf : zb) - zs) * Math.abs(c) ** power,
+  ]
+}
+
+/** Half width of the face at a height of the front view. */
+export function halfWidth(y: number): number {
+  let [low, high] = [0.02, 0.86]
+  for (let i = 0; i < 22; i++) {
+    const t = (low + high) / 2
+    if (ring(t, 1.45)[1] > y) low = t
+    else high = t
+  }
+  return ring(low, 1.45)[0]
+}
+
+/** What the features add to z on the front of the face. */
+export function features(x: number, y: number): number {
+  const side = Math.abs(x)
+  return (
+    3.6 * bell(x, y, 0, -19, 6, 13) + // bridge and tip of the nose, turned up
+    11.5 * bell(x, y, 0, -30.5, 5.2, 6) +
+    -1.4 * bell(x, y, 0, -43, 6, 4) +
+    3.6 * bell(x, y, 0, -53, 11, 3.6) + // lips
+    3.8 * bell(x, y, 0, -59.5, 9, 3.6) +
+    -1.2 * bell(x, y, 0, -67.5, 12, 4) +
+    4.2 * bell(x, y, 0, -79, 15, 7) + // chin
+    2.4 * bell(side, y, 40, -34, 20, 18) // cheeks
+  )
+}
+
+export const EYE_X = 37.5
+/** The eyeball lies this deep behind the lids; less towards the temple, or a turned face would be seen through there. */
+export const recess = (x: number) => mix(4.2, 1, smooth(26, 60, Math.abs(x)))
+export const dent = (x: number, y: number) =>
+  recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
+
+const known = new Map<string, number>()
+/** z of the face, without the eye sockets, over a point of the front view. */
+export function front(x: number, y: number): number {
+  const key = `${x.toFixed(2)},${y.toFixed(2)}`
+  let z = known.get(key)
+  if (z === undefined) {
+    let [low, high] = [0.02, 0.86]
+    let angle = 0
+    for (let i = 0; i < 26; i++) {
+      const t = (low + high) / 2
+      angle = Math.asin(clamp((Math.abs(x) / spline(RINGS, t)[3]) ** (FLAT / 2)))
+      if (ring(t, angle)[1] > y) low = t
+      else high = t
+    }
+    z = ring(low, angle)[2] + features(x, y)
+    known.set(key, z)
+  }
+  return z
+}
+
+/** Normal for shading: a tall ellipsoid in place of the true surface, so that the shadow stays one clean curve. */
+export const calm = ([x, y, z]: Point3): Point3 => unit([x / 88 ** 2, (y - 10) / 190 ** 2, (z + 14) / 100 ** 2])
