@@ -8,6 +8,11 @@ export function getUserAgent(): string {
   return typeof navigator === 'undefined' ? '' : (navigator.userAgent ?? '')
 }
 
+/** A developer's machine, as far as the browser tells. */
+export function isDesktopBrowser(): boolean {
+  return getUserAgent().includes('Windows') && getUserAgent().includes('Chrome')
+}
+
 /** True where the game runs inside a page, false in Node. */
 export function hasPage(): boolean {
   return typeof document !== 'undefined'

@@ -10,8 +10,8 @@ export interface StatisRecord {
 }
 
 const OWNER = 'QXStatisManager'
-/** The player's progress shares the storage: without a reachable service the oldest records go. */
-const MOST_RECORDS = 500
+/** The player's progress shares the storage, and each record writes them all: without a service the oldest go. */
+const MOST_RECORDS = 300
 
 /** Keeps statistics records across restarts and posts them in batches, oldest first. */
 export class StatisCache {

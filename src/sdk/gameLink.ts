@@ -1,0 +1,21 @@
+export interface ItemCount {
+  itemId: string
+  count: number
+}
+
+/** What the platform's clients ask of the floors above them. */
+export interface GameLink {
+  /** Opens a panel by its key; a single one is brought to the front when it is open already. */
+  openPanel(panel: string, context: unknown, single?: boolean): void
+  /** Unpacks an item into the bag and tells what came out. */
+  addWrapItemToList(itemId: string, count: number, reason: number): ItemCount[]
+  /** Advances the goals of an action. */
+  commitGoal(action: string, count: number, target: string): void
+}
+
+/** The start-up connects it; until then nothing opens and nothing is added. */
+export const gameLink: GameLink = {
+  openPanel: () => {},
+  addWrapItemToList: () => [],
+  commitGoal: () => {},
+}
