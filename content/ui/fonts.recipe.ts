@@ -2,9 +2,9 @@ import { readFileSync } from 'node:fs'
 import type { WebFont } from '../../src/engine/2d/fontFormat'
 import type { Recipe } from '../workshop/recipe'
 import { usedChinese } from './fonts/usedCharacters'
-import { devanagariLetters, latinLetters, webFonts } from './fonts/webFonts'
+import { latinLetters, webFonts } from './fonts/webFonts'
 
-const letters = { latin: latinLetters, devanagari: devanagariLetters, chinese: usedChinese() }
+const letters = { latin: latinLetters, chinese: usedChinese() }
 const urlOf = (name: string) => `res/font/${name}.woff2`
 
 /** Cuts the page's fonts down to the characters that the game shows, and adds their licences. */
@@ -20,8 +20,8 @@ const recipe: Recipe<{ name: string; characters: string } | null> = {
   async make({ data }) {
     const { fontPath, fontLicence } = await import('./draw/letters')
     if (!data) {
-      const list = Object.entries(webFonts).map(([name, { family, weight, languages, range }]): WebFont => {
-        return { url: urlOf(name), family, weight, ...(languages && { languages }), ...(range && { range }) }
+      const list = Object.entries(webFonts).map(([name, { family, weight, languages }]): WebFont => {
+        return { url: urlOf(name), family, weight, ...(languages && { languages }) }
       })
       return {
         'res/font/fonts.json': JSON.stringify(list),

@@ -4,19 +4,16 @@ import type { FontName } from '../draw/letters'
 /** One file of the game's fonts: which letters it takes from which source, and how the page declares it. */
 export interface WebFontSource extends Omit<WebFont, 'url'> {
   source: FontName
-  characters: 'latin' | 'devanagari' | 'chinese'
+  characters: 'latin' | 'chinese'
 }
 
-type Script = Pick<WebFontSource, 'characters' | 'languages' | 'range'>
+type Script = Pick<WebFontSource, 'characters' | 'languages'>
 const latin: Script = { characters: 'latin' }
-const devanagari: Script = { characters: 'devanagari', languages: ['hi'], range: 'U+0900-097F,U+200C-200D,U+25CC' }
 const chinese: Script = { characters: 'chinese', languages: ['zhcn', 'zhtw'] }
 
 export const webFonts: Record<string, WebFontSource> = {
   'display-latin': { family: 'Display', weight: '800', source: 'displayLatin', ...latin },
   'body-latin': { family: 'Body', weight: '600', source: 'textLatin', ...latin },
-  'display-devanagari': { family: 'Display', weight: '800', source: 'displayLatin', ...devanagari },
-  'body-devanagari': { family: 'Body', weight: '600', source: 'textLatin', ...devanagari },
   // Declared lighter than it is asked for, the thin playful face is thickened by the browser, which it needs.
   'display-chinese': { family: 'DisplayZh', weight: '400', source: 'displayChinese', ...chinese },
   'label-chinese': { family: 'BodyZh', weight: '800', source: 'labelChinese', ...chinese },
@@ -34,4 +31,3 @@ export const latinLetters =
   range(0x1ea0, 0x1ef9) +
   range(0x2010, 0x2026) +
   '‰‹›€₫₹™←↑→↓−×÷\u0300\u0301\u0303\u0309\u0323'
-export const devanagariLetters = range(0x900, 0x97f) + '\u200c\u200d\u25cc ' + range(0x30, 0x39)

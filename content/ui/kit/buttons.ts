@@ -60,7 +60,19 @@ export function buttons(): Pictures {
   }
   const kinds: ButtonKind[] = ['primary', 'secondary', 'advert', 'gold', 'lilac', 'disabled']
   for (const height of buttonHeights) for (const kind of kinds) pictures[`btn-${kind}-${height}`] = wide(kind, height)
-  const rounds: IconName[] = ['back', 'settings', 'question', 'reset', 'share', 'sound', 'swap', 'camera', 'plus']
+  const rounds: IconName[] = [
+    'back',
+    'settings',
+    'question',
+    'reset',
+    'share',
+    'swap',
+    'camera',
+    'plus',
+    'calendar',
+    'sound',
+    'music',
+  ]
   for (const name of rounds) pictures[`round-${name}`] = round(name, 64, 'secondary')
   pictures['add'] = round('plus', 34, 'advert', 0.53)
   pictures['arrow-left'] = arrow(true)
@@ -69,7 +81,7 @@ export function buttons(): Pictures {
 }
 
 /** Turns a page to its side. */
-function arrow(left: boolean): Picture {
+export function arrow(left: boolean): Picture {
   const d = 'M26 15Q31 10 36 15L50 28Q54 32 50 36L36 49Q31 54 26 49Q22 45 26 41L35 32L26 23Q22 19 26 15Z'
   const sign = path(d, fade('#DCCBFF', '#A07CF0'), 'stroke="#6B2357" stroke-width="3" stroke-linejoin="round"')
   const shine = line('M31 18L36 22', '#fff', 2.6, 'stroke-linecap="round"')

@@ -103,19 +103,14 @@ function lace(width: number): string {
   return path(`M0 0V7${arcs}V0Z`, '#fff', `stroke="${thread}" stroke-width="2"`) + holes.join('')
 }
 
-/** Lilac counter along the bottom of a screen, its upper edge trimmed with lace. */
-export function tray(width: number, height: number): string {
+/** The enamel of the counter along the bottom of a screen; lace stands on its edge. */
+function tray(width: number, height: number): string {
   const enamel = gradient([
     [0, '#D6C0FF'],
     [0.5, '#BB9AF6'],
     [1, '#A37DEB'],
   ])
-  return (
-    box(-20, -6, width + 40, height + 40, 0, ink, `opacity=".25" filter="${blur(6)}"`) +
-    box(0, 0, width, height, 0, enamel) +
-    group('transform="translate(0 6) scale(1 -1)"', lace(width)) +
-    box(0, 5, width, 4, 0, '#fff')
-  )
+  return box(0, 0, width, height, 0, enamel) + box(0, 0, width, 4, 0, '#fff')
 }
 
 function bubble(width: number, height: number, tail: number): string {
@@ -192,7 +187,7 @@ export function frames(): Pictures {
     well: { width: 48, height: 48, grid: [18, 18, 18, 18], body: box(0, 0, 48, 48, 16, fade('#FFE6F0', '#EBDCFF')) },
     /** Strip behind a detail on paper. */
     strip: { width: 60, height: 58, grid: [0, 28, 0, 28], body: box(0, 0, 60, 58, 29, '#F3E7FC') },
-    tray: { width: 48, height: 140, air: 0, body: tray(48, 140) },
+    tray: { width: 48, height: 140, body: tray(48, 140) },
     lace: { width: 576, height: 22, body: place(0, 22, group('transform="scale(1 -1)"', lace(576))) },
     bubble: { width: 160, height: 90, air: 24, grid: [28, 28, 28, 90], body: bubble(160, 90, 46) },
     toast: { width: 180, height: 58, air: 14, grid: [0, 60, 0, 60], body: toast(180, 58) },

@@ -6,6 +6,4 @@ export interface WebFont {
   weight: string
   /** Codes of the languages that need it; absent: all. */
   languages?: string[]
-  /** Characters for which it is taken, as a CSS unicode-range; absent: all that it has. */
-  range?: string
 }

@@ -16,14 +16,14 @@ export async function loadWebFonts(language: string): Promise<void> {
   const missing = list.filter(({ url, languages }) => !loaded.has(url) && (languages?.includes(language) ?? true))
   if (!missing.length) return
   await Promise.all(
-    missing.map(async ({ url, family, weight, range }) => {
+    missing.map(async ({ url, family, weight }) => {
       loaded.add(url)
       const bytes = await loader.loadAsync<Uint8Array<ArrayBuffer>>(url, ResType.BUFFER)
       if (!bytes) {
         loaded.delete(url)
         return
       }
-      const face = new FontFace(family, bytes, { weight, ...(range && { unicodeRange: range }) })
+      const face = new FontFace(family, bytes, { weight })
       document.fonts.add(await face.load())
       loader.clearRes(url)
     }),

@@ -1,0 +1,113 @@
+import { ink, type ButtonKind } from '../draw/colors'
+import { letters, measure } from '../draw/letters'
+import type { Picture } from '../draw/Picture'
+import { box, fade, gradient, group, place } from '../draw/svg'
+import type { IconName, Tint } from '../icons'
+import { menuIcon, playButton } from '../kit/buttons'
+import { ribbon } from '../kit/frames'
+import { crest, spark } from '../kit/marks'
+
+/** Draws a picture around words that are given later, one for each language. */
+export type Lettering = (words: string) => Picture
+
+/** A menu's button with its name: an icon on a plate, outlined words that overlap its lower edge. */
+export const menu =
+  (icon: IconName, kind: ButtonKind = 'secondary', tint: Tint = {}): Lettering =>
+  (words) => {
+    const plate = place(11, 0, menuIcon(icon, 86, kind, tint))
+    return { width: 108, height: 112, air: 12, body: plate + plateName(words, 54, 88, 104) }
+  }
+
+/** The name under a plate: one line, or two when a single one would have to shrink too far. */
+function plateName(words: string, x: number, y: number, width: number): string {
+  const style = { size: 20, maxWidth: width, outline: ink, outlineWidth: 6.5 }
+  const lines = measure(words, 20) > width / 0.84 && words.includes(' ') ? halves(words) : [words]
+  if (lines.length === 1) return letters(words, x, y, style)
+  return lines.map((line, i) => letters(line, x, y - 4 + i * 18, { ...style, size: 18 })).join('')
+}
+
+/** Breaks at the blank that leaves the shortest longer line. */
+function halves(words: string): string[] {
+  const parts = words.split(' ')
+  const cuts = parts.slice(1).map((_, i) => [parts.slice(0, i + 1).join(' '), parts.slice(i + 1).join(' ')])
+  const longer = (cut: string[]) => Math.max(...cut.map((line) => measure(line, 20)))
+  return cuts.reduce((best, cut) => (longer(cut) < longer(best) ? cut : best))
+}
+
+export const play: Lettering = (words) => ({
+  width: 140,
+  height: 140,
+  air: 12,
+  body:
+    playButton(140) +
+    letters(words, 70, 105, { size: 32, maxWidth: 104, outline: '#8A1A54', outlineWidth: 8, drop: 2 }),
+})
+
+/** Words on a title ribbon. */
+export const title =
+  (width: 320 | 400 | 520 = 400, hue: 'rose' | 'gold' = 'rose', winged = false): Lettering =>
+  (words) => {
+    const rim = hue === 'rose' ? '#7F174D' : '#7F3E08'
+    const name = letters(words, width / 2, 34, {
+      size: 38,
+      maxWidth: width - 130,
+      outline: rim,
+      outlineWidth: 9,
+      drop: 2.5,
+    })
+    const top = winged ? 46 : 0
+    return {
+      width,
+      height: 78 + top,
+      air: 12,
+      body: place(0, top, ribbon(width, hue) + name) + (winged ? place(width / 2, 34, crest(), 0.85) : ''),
+    }
+  }
+
+/** A rubber stamp, a little askew. */
+export const stamp =
+  (color = '#DB3B7C'): Lettering =>
+  (words) => {
+    const width = Math.max(96, Math.min(150, measure(words, 26) + 34))
+    const edge = (inset: number, stroke: number) =>
+      box(
+        inset,
+        inset,
+        width - 2 * inset,
+        48 - 2 * inset,
+        12 - inset,
+        'none',
+        `stroke="${color}" stroke-width="${stroke}"`,
+      )
+    const body =
+      box(0, 0, width, 48, 13, '#FFFFFF', 'opacity=".82"') +
+      edge(2, 4) +
+      edge(7, 1.6) +
+      letters(words, width / 2, 24, { size: 26, fill: color, maxWidth: width - 26 })
+    return { width: width + 14, height: 78, body: group(`transform="translate(4 27) rotate(-10)"`, body) }
+  }
+
+const gold = gradient([
+  [0, '#FFFBE0'],
+  [0.5, '#FFE17A'],
+  [1, '#FFAB2B'],
+])
+
+/** The game's name, the same everywhere, over a line in the player's language. */
+export const logo: Lettering = (words) => {
+  const middle = 240
+  const name = { size: 104, outline: '#7F174D', outlineWidth: 24, drop: 6, fill: fade('#FFFFFF', '#FFC3DC') }
+  const band = Math.min(340, measure(words, 32) + 84)
+  const left = middle - band / 2
+  const body =
+    place(middle, 30, crest(), 0.9) +
+    letters('Velmora', middle, 98, { size: 104, outline: '#FFFFFF', outlineWidth: 38 }) +
+    letters('Velmora', middle, 98, name) +
+    box(left - 5, 143, band + 10, 62, 31, '#FFFFFF') +
+    box(left, 148, band, 52, 26, '#53318F') +
+    box(left + 3, 151, band - 6, 44, 22, fade('#B897F7', '#8C63D6')) +
+    letters(words, middle, 172, { size: 32, maxWidth: band - 50, fill: gold, outline: '#53318F', outlineWidth: 7 }) +
+    spark(30, 44, 1.7, '#FFD75A') +
+    spark(448, 34, 2.1, '#FFD75A')
+  return { width: 480, height: 208, air: 6, body }
+}

@@ -1,0 +1,27 @@
+import { logo, menu, play, stamp, title, type Lettering } from './art'
+
+/** How each lettered picture is drawn; its words stand in words.txt. */
+export const letterings: Record<string, Lettering> = {
+  pnl_loading_01: logo,
+
+  pnl_main_22: menu('shop'),
+  pnl_main_19: menu('quest'),
+  hallowmas_main_02: menu('ranking'),
+  pnl_main_06: menu('couple'),
+  pnl_main_23: menu('calendar'),
+  pnl_main_27: menu('hanger'),
+  pnl_main_29: menu('ball'),
+  pnl_main_28: menu('swap'),
+  pnl_main_07: menu('dance'),
+  pnl_main_05: menu('cap'),
+  pnl_main_hot: menu('flame'),
+  hallowmas_main_13: menu('box'),
+  hallowmas_main_14: menu('moon'),
+  hallowmas_main_15: menu('dress'),
+  hallowmas_main_16: menu('letter'),
+  pnl_main_16: play,
+  pnl_main_20: menu('ranking'),
+  pnl_main_33: stamp(),
+
+  pnl_item_get_01: title(400, 'rose', true),
+}

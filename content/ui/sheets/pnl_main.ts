@@ -1,0 +1,21 @@
+import { inFolder } from '../draw/Picture'
+import { fade, heartPath, line, path } from '../draw/svg'
+import { arrow } from '../kit/buttons'
+import { candy } from '../kit/candy'
+
+/** Pictures of the main screen that are no part of the kit. */
+export default inFolder('res/ui/pnl_main', {
+  arrow_left: arrow(true),
+  arrow_right: arrow(false),
+  /** Behind the doll's level. */
+  heart: {
+    width: 66,
+    height: 62,
+    air: 3,
+    body:
+      path(heartPath(33, 32, 31), fade('#FFB3CF', '#EC4584'), 'stroke="#8A1A54" stroke-width="4"') +
+      line('M14 30Q14 21 22 19.5', '#fff', 4, 'stroke-linecap="round" opacity=".85"'),
+  },
+  /** Band of the main quest; both colours of its second line read on it. */
+  quest: { width: 120, height: 74, air: 12, grid: [0, 44, 0, 44], body: candy(120, 74, 37, 'lilac', false) },
+})
