@@ -1,0 +1,175 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { GameGlobal } from '../core/GameGlobal'
+import { MsgHandler } from '../core/MsgHandler'
+import { Timer } from '../core/Timer'
+import { cop } from '../data/cop'
+import { db } from '../data/db'
+import { timer } from '../engine/frame'
+import { MemoryStore, storage } from '../engine/host/storage'
+import { gameLink } from './gameLink'
+import { InstOrBanner } from './InstOrBanner'
+import { mgrAdv } from './mgrAdv'
+import { mgrSdk } from './mgrSdk'
+import { PayCallbacks } from './PayCallbacks'
+import { SDKBridge } from './SDKBridge'
+
+const heard: [string, any][] = []
+const bus = new MsgHandler()
+const messages = () => heard.map(([name]) => name)
+
+/** Passes game time, and hands out what the platform has answered. */
+function pass(seconds: number): void {
+  vi.setSystemTime(Date.now() + seconds * 1000)
+  Timer.updateTime()
+  timer.update(seconds * 1000)
+}
+
+const row = (advName: string, advType: string, advId: string, more = {}) => ({
+  [advName]: { advName, advType, advId, defaultRate: 100, ...more },
+})
+
+beforeAll(() => {
+  vi.useFakeTimers()
+  for (const output of ['log', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
+  storage.useStore(new MemoryStore())
+  db.setAllDbs({
+    adv_db: {
+      ...row('gift', 'video', '4', { copCountKey: 'ad_video_counts', copCountIndex: 1, tag: 'g' }),
+      ...row('rare', 'video', '4', { copCdKey: 'ad_video_cds', copCdIndex: 0 }),
+      ...row('never', 'video', '4', { defaultRate: 0 }),
+      ...row('enter_cat', 'interstitial', '1'),
+      ...row('banner_cat', 'banner', '2'),
+      ...row('banner_shop', 'banner', '2'),
+    },
+  } as never)
+  Timer.initTime()
+  SDKBridge.init()
+  mgrAdv.onload()
+  mgrSdk.onload()
+  mgrSdk.setVersion({})
+  pass(0.1)
+  const names = ['ADV_SHOW_SUC', 'ADV_SHOW_FAIL', 'SDK_VIDEO_VISIBLE', 'SDK_SHARE_SUC', 'ITEM_ADD', 'UI_SHOW_TIP']
+  bus.registerListeners(Object.fromEntries(names.map((name) => [name, (data) => heard.push([name, data])])))
+  bus.startProcMsg()
+})
+
+beforeEach(() => {
+  pass(60)
+  heard.length = 0
+})
+
+test('the channel has told about itself, and its configuration has the kinds of the defaults', () => {
+  expect([mgrSdk.isChnResult, mgrSdk.h5_channel]).toEqual([true, 'qxsdkdemo'])
+  expect(cop).toMatchObject({ isPayEnabled: true, isShareEnabled: false, ad_inst_cd: 10, share_close_delta_time: 1 })
+  mgrSdk.hotfixCop_V6('no json')
+  expect(cop.ad_inst_cd).toBe(10)
+})
+
+test('a video rewards with the params of its request, and counts', () => {
+  const commitGoal = vi.spyOn(gameLink, 'commitGoal')
+  expect(mgrAdv.dispatchAdv('gift', { part: 7 })).toBe(true)
+  // The same kind of advert comes back after half a second.
+  expect(mgrAdv.dispatchAdv('gift')).toBe(false)
+  expect(messages()).toEqual(['SDK_VIDEO_VISIBLE'])
+  pass(0.1)
+  expect(heard.slice(1)).toEqual([
+    ['SDK_VIDEO_VISIBLE', false],
+    ['ADV_SHOW_SUC', { advName: 'gift', params: { part: 7 } }],
+  ])
+  expect(commitGoal).toHaveBeenCalledWith('VIDEO_SHOW_SUC', 1, 'gift')
+  expect(mgrAdv.getLeftCount('gift')).toBe(mgrAdv.getMaxCount('gift') - 1)
+  GameGlobal.sendMsg('DAILY_SWITCH_ACTIVE')
+  expect(mgrAdv.getLeftCount('gift')).toBe(mgrAdv.getMaxCount('gift'))
+})
+
+test('ratio and cool-down close a placement', () => {
+  expect(mgrAdv.getActive('never')).toBe(false)
+  expect(mgrAdv.getActive('unknown')).toBe(false)
+  mgrSdk.hotfixCop_V6('{"ad_video_cds":"30"}')
+  expect([mgrAdv.checkActive('rare'), mgrAdv.checkActive('rare'), mgrAdv.getActive('rare')]).toEqual([
+    true,
+    false,
+    true,
+  ])
+  pass(31)
+  expect(mgrAdv.checkActive('rare')).toBe(true)
+})
+
+test('of stacked panels only the upper one shows its banner, and none during a video', () => {
+  const show = vi.spyOn(mgrAdv, 'dispatchAdv').mockReturnValue(true)
+  const close = vi.spyOn(mgrAdv, 'closeAdv')
+  const names = (spy: { mock: { calls: unknown[][] } }) => spy.mock.calls.splice(0).map(([name]) => name)
+  const lower = new InstOrBanner('enter_cat', 'banner_cat')
+  lower.onFocus(true)
+  expect(names(show)).toEqual(['enter_cat', 'banner_cat'])
+  const upper = new InstOrBanner('', 'banner_shop')
+  upper.onFocus(true)
+  expect([names(close), names(show)]).toEqual([['banner_cat'], ['', 'banner_shop']])
+  GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', true)
+  GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', false)
+  expect([names(close), names(show)]).toEqual([['banner_shop'], ['banner_shop']])
+  upper.onFocus(false)
+  upper.dispose()
+  lower.onFocus(true)
+  expect([names(close), names(show)]).toEqual([['banner_shop'], ['banner_cat']])
+  lower.dispose()
+
+  cop.b_inst_or_banner = 1
+  const either = new InstOrBanner('enter_cat', 'banner_cat')
+  either.onFocus(true)
+  expect(names(show)).toEqual(['enter_cat'])
+  GameGlobal.sendMsg('ADV_SHOW_FAIL', { advName: 'enter_cat' })
+  expect(names(show)).toEqual(['banner_cat'])
+  either.dispose()
+  cop.b_inst_or_banner = 0
+  show.mockRestore()
+  close.mockRestore()
+})
+
+test('two purchases under way grant their own goods, once', () => {
+  const granted: string[] = []
+  const buy = (payId: string) => (success: boolean) => success && granted.push(payId)
+  mgrSdk.openPay(1, 'coins', buy('coins'))
+  mgrSdk.openPay(2, 'dress', buy('dress'))
+  pass(0.1)
+  expect(granted).toEqual(['coins', 'dress'])
+
+  const purchases = new PayCallbacks()
+  purchases.add('a', buy('a'))
+  purchases.add('b', buy('b'))
+  for (const [code, userData] of [
+    [2, 'a'],
+    [1, 'a'],
+    [1, 'a'],
+    [0, 'b'],
+    [1, 'b'],
+  ] as const) {
+    purchases.answer(code, '', userData)
+  }
+  expect(granted).toEqual(['coins', 'dress', 'a'])
+})
+
+test('a share counts when the player was away long enough, even without a result', () => {
+  const send = vi.spyOn(SDKBridge, 'sendToSdk').mockImplementation(() => {})
+  mgrSdk.share('card')
+  pass(3)
+  GameGlobal.sendMsg('SYS_SHOW')
+  expect(messages()).toEqual([])
+  pass(2)
+  GameGlobal.sendMsg('SYS_SHOW')
+  GameGlobal.sendMsg('SYS_SHOW')
+  expect(heard).toEqual([['SDK_SHARE_SUC', 'card']])
+  send.mockRestore()
+})
+
+test('presents of the channel wait for the bag', () => {
+  mgrSdk.onExtraBonus({ code: '1' })
+  mgrSdk.onExtraBonus({ code: '1' })
+  expect(messages()).toEqual([])
+  GameGlobal.sendMsg('BASE_MGR_LOADED')
+  mgrSdk.onJumpOtherGameRewardResult({ code: 1, rewards: [[1, 10]] })
+  expect(heard.map(([, item]) => [item.itemId, item.count])).toEqual([
+    ['1000', 40],
+    ['1000', 10],
+  ])
+})
