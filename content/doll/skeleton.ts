@@ -113,13 +113,18 @@ const MIDDLE: Joint[] = [
 const SIDE: Joint[] = [
   { name: 'Clavicle', parent: 'Bip001_Spine1', at: [0.02, 1.272, -0.006] },
   { name: 'UpperArm', parent: 'Clavicle', at: SHOULDER, turn: ARM_TURN },
+  // Elbow and knee make half of the bend, or the skin would fold into the joint.
+  { name: 'Elbow', parent: 'UpperArm', at: alongArm(ELBOW), turn: ARM_TURN },
   { name: 'Forearm', parent: 'UpperArm', at: alongArm(ELBOW), turn: ARM_TURN },
+  // Takes half of the hand's twist, or the wrist looks wrung.
+  { name: 'ForeTwist', parent: 'Forearm', at: alongArm(0.3), turn: ARM_TURN },
   { name: 'Hand', parent: 'Forearm', at: alongArm(WRIST), turn: ARM_TURN },
   ...FINGERS.slice(0, 4).flatMap(({ bone, points }) => [
     { name: bone, parent: 'Hand', at: inHand(points[1]), turn: ARM_TURN },
     { name: `${bone}1`, parent: bone, at: inHand(points[2]), turn: ARM_TURN },
   ]),
   { name: 'Thigh', parent: 'Bip001_Hips', at: [0.055, 0.885, 0] },
+  { name: 'Knee', parent: 'Thigh', at: [0.051, 0.46, 0.004] },
   { name: 'Calf', parent: 'Thigh', at: [0.051, 0.46, 0.004] },
   { name: 'Foot', parent: 'Calf', at: [0.048, 0.08, -0.014] },
   { name: 'Toe', parent: 'Foot', at: [0.051, 0.016, 0.052] },

@@ -189,10 +189,14 @@ export function weightsAt([x, y, z]: Vec3, { armless = false } = {}): Weights {
   const noArm = armless || (y < 0.8 && out < 0.2)
   const ofArm = noArm ? 0 : smooth(-0.026, 0.026, torso(x, y, z) - arm(x, y, z)) * smooth(-0.032, 0.062, down)
   if (ofArm) {
-    const elbow = smooth(ELBOW - 0.028, ELBOW + 0.028, down)
+    const upper = smooth(ELBOW - 0.002, ELBOW - 0.034, down)
+    const elbow = smooth(ELBOW + 0.002, ELBOW + 0.034, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)
-    add(`${side}UpperArm`, ofArm * (1 - elbow))
-    add(`${side}Forearm`, ofArm * elbow * (1 - wrist))
+    add(`${side}UpperArm`, ofArm * upper)
+    add(`${side}Elbow`, ofArm * (1 - upper - elbow))
+    const twist = smooth(ELBOW + 0.03, WRIST - 0.02, down)
+    add(`${side}Forearm`, ofArm * elbow * (1 - wrist) * (1 - twist))
+    add(`${side}ForeTwist`, ofArm * elbow * (1 - wrist) * twist)
     add(`${side}Hand`, ofArm * wrist)
   }
   let rest = 1 - ofArm
@@ -205,10 +209,12 @@ export function weightsAt([x, y, z]: Vec3, { armless = false } = {}): Weights {
     ['R_', 1 - left],
   ] as const) {
     const limb = ofLegs * share
-    const knee = smooth(0.505, 0.415, y)
+    const upper = smooth(0.462, 0.512, y)
+    const knee = smooth(0.458, 0.408, y)
     const ankle = smooth(0.105, 0.06, y)
     const toe = smooth(0.04, 0.066, z) * smooth(0.06, 0.04, y)
-    add(`${name}Thigh`, limb * (1 - knee))
+    add(`${name}Thigh`, limb * upper)
+    add(`${name}Knee`, limb * (1 - upper - knee))
     add(`${name}Calf`, limb * knee * (1 - ankle))
     add(`${name}Foot`, limb * ankle * (1 - toe))
     add(`${name}Toe`, limb * ankle * toe)

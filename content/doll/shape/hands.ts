@@ -79,7 +79,8 @@ export function handSurface({ grow = 0, fine = false }: HandOptions = {}): Surfa
       const z = Math.sin(angle)
       const share = smooth(-0.015, 0.012, s)
       const start: Vec3 = [cx + Math.cos(angle) * thick, -s, cz + z * (z > 0 ? towards : away)]
-      const weights: Record<string, number> = share < 1 ? { [HAND]: share, Bip001_L_Forearm: 1 - share } : { [HAND]: 1 }
+      const weights: Record<string, number> =
+        share < 1 ? { [HAND]: share, Bip001_L_ForeTwist: 1 - share } : { [HAND]: 1 }
       return { ...settled(start, handField, smooth(0.026, 0.038, s)), weights }
     },
     { round: true },

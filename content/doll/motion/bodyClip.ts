@@ -1,0 +1,26 @@
+import type { ClipSource, ClipTrack } from '../../model'
+import { perform } from './Move'
+import type { Move } from './Move'
+import { Poser } from './Poser'
+
+/** What a body clip moves: every joint but sockets and colliders, so that no clip inherits from the one before. */
+const JOINT = /^Bip001_(?!Hips)/
+
+/** Turns a move into a clip for the doll's body. */
+export function bodyClip(move: Move, poser = new Poser()): ClipSource {
+  const { duration, frames } = perform(move)
+  const { bones } = poser.skeleton
+  const joints = Object.keys(bones).filter((name) => JOINT.test(name))
+  const tracks: ClipTrack[] = [
+    { node: 'Bip001', property: 'position', values: [] },
+    ...['Bip001', ...joints].map((node): ClipTrack => ({ node, property: 'rotation', values: [] })),
+  ]
+  for (const frame of frames) {
+    poser.apply(frame)
+    for (const { node, property, values } of tracks) {
+      const bone = bones[node]!
+      ;(values as number[]).push(...(property === 'position' ? bone.position : bone.quaternion).toArray())
+    }
+  }
+  return { duration, loop: move.loop ?? false, tracks }
+}

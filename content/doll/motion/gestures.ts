@@ -1,0 +1,180 @@
+import type { Arm, Pose } from './Pose'
+
+/**
+ * The vocabulary of the doll's movements. Stances say how she stands, arms what one arm does; a pose is a stance with
+ * arms and a look: `pose(stance.left, { right: arm.wave, head: look.up })`.
+ */
+
+/** Weight on one leg: its hip rises, the shoulders lean against it, the free knee comes forward. */
+export const stance = {
+  left: {
+    body: [2.4, -0.8, 0],
+    hips: [0, 3, 4],
+    waist: [-1, -2, -4],
+    chest: [-1, -2, -3],
+    head: [1, 3, 3],
+    left: { upper: [1, 0, 14], fore: [18, 0, 0], wrist: [0, 0, 10] },
+    right: { upper: [5, 0, 18], fore: [24, 0, 0], wrist: [0, 0, 12] },
+    leftFoot: { x: -1.4, yaw: 6 },
+    rightFoot: { x: 2.2, z: 3.5, yaw: 20, heel: 10 },
+  },
+  right: {
+    body: [-2.4, -0.8, 0],
+    hips: [0, -3, -4],
+    waist: [-1, 2, 4],
+    chest: [-1, 2, 3],
+    head: [1, -3, -3],
+    left: { upper: [5, 0, 18], fore: [24, 0, 0], wrist: [0, 0, 12] },
+    right: { upper: [1, 0, 14], fore: [18, 0, 0], wrist: [0, 0, 10] },
+    leftFoot: { x: 2.2, z: 3.5, yaw: 20, heel: 10 },
+    rightFoot: { x: -1.4, yaw: 6 },
+  },
+  /** Feet together, as a well-bred girl waits. */
+  neat: {
+    body: [0, -0.3, 0],
+    chest: [-2, 0, 0],
+    arms: { upper: [3, 0, 15], fore: [18, 0, 0], wrist: [0, 0, 8] },
+    feet: { x: -1.5, yaw: 8 },
+  },
+  /** Toes in, knees together. */
+  shy: {
+    body: [0, -1.6, 0],
+    hips: [3, 0, 2],
+    chest: [2, 4, -2],
+    head: [6, -8, 6],
+    feet: { x: 0.5, yaw: -12 },
+    knees: -8,
+  },
+  wide: { body: [0, -2, 0], chest: [-3, 0, 0], feet: { x: 5, yaw: 14 } },
+  /** Ready to jump. */
+  crouch: {
+    body: [0, -11, -1],
+    hips: [12, 0, 0],
+    waist: [8, 0, 0],
+    chest: [2, 0, 0],
+    head: [-2, 0, 0],
+    feet: { x: 1, yaw: 8 },
+  },
+  /** In the air, legs tucked. */
+  leap: { body: [0, 13, 0], chest: [-6, 0, 0], head: [-7, 0, 0], feet: { up: 13, z: -7, heel: 48, x: -1 } },
+  tiptoe: { body: [0, 3, 0], chest: [-5, 0, 0], head: [-5, 0, 0], feet: { x: -2, heel: 32, yaw: 8 } },
+  /** One leg kicked up behind. */
+  kick: {
+    body: [2.8, 0, 0.5],
+    hips: [4, 0, 4],
+    waist: [-2, 0, -5],
+    chest: [-3, 0, -4],
+    head: [-2, 0, 7],
+    leftFoot: { x: -2 },
+    rightFoot: { x: -1, z: -24, up: 21, heel: 80 },
+  },
+} satisfies Record<string, Pose>
+
+/** What one arm can do; x is its own side, so every entry fits both. */
+export const arm = {
+  hang: { upper: [2, 0, 14], fore: [18, 0, 0], wrist: [0, 0, 8] },
+  hip: {
+    reach: { to: [12.5, 99, 0], fingers: [-0.35, -0.35, 0.9], palm: [-0.9, -0.2, -0.4], elbow: [1, 0.05, -0.45] },
+  },
+  behind: { reach: { to: [3, 97, -13], fingers: [-0.85, -0.4, 0.05], palm: [0, 0, -1], elbow: [1, 0, -0.3] } },
+  folded: { reach: { to: [4, 99, 15], fingers: [-0.85, -0.5, 0.1], palm: [-0.1, 0.2, -1], elbow: [1, -0.3, -0.3] } },
+  heart: {
+    reach: { to: [1, 121, 9], by: 'palm', fingers: [-0.85, 0.5, 0.05], palm: [0, 0, -1], elbow: [0.7, -0.8, 0] },
+  },
+  pray: {
+    reach: { to: [0.4, 121, 16], by: 'palm', fingers: [-0.05, 0.95, 0.3], palm: [-1, 0, 0], elbow: [0.8, -0.7, 0] },
+    hand: 'flat',
+  },
+  cheek: {
+    reach: {
+      to: [9.5, 139, 10],
+      by: 'palm',
+      fingers: [-0.05, 1, -0.1],
+      palm: [-0.75, 0.1, -0.65],
+      elbow: [0.5, -1, 0.3],
+    },
+    hand: 'flat',
+  },
+  mouth: {
+    reach: { to: [1.5, 138.5, 14], by: 'tips', fingers: [-0.8, 0.55, -0.1], palm: [0, 0, -1], elbow: [0.7, -0.8, 0.1] },
+    hand: 'flat',
+  },
+  chin: {
+    reach: { to: [3, 134, 12.5], by: 'tips', fingers: [-0.3, 0.9, -0.2], palm: [-0.6, 0, -0.8], elbow: [0.3, -1, 0.1] },
+    hand: 'point',
+  },
+  fists: {
+    reach: { to: [7, 117, 15], fingers: [-0.25, 0.95, 0.1], palm: [-0.9, 0, -0.4], elbow: [0.6, -0.9, -0.2] },
+    hand: 'fist',
+  },
+  wave: {
+    reach: { to: [27, 143, 9], fingers: [0.15, 1, 0.1], palm: [0, 0, 1], elbow: [0.8, -0.8, -0.2] },
+    hand: 'open',
+  },
+  victory: {
+    reach: { to: [15, 137, 15], fingers: [0.15, 1, 0], palm: [-0.1, 0, 1], elbow: [0.8, -0.8, 0] },
+    hand: 'victory',
+  },
+  finger: {
+    reach: { to: [17, 135, 16], fingers: [0, 1, 0.1], palm: [-0.5, 0, 0.85], elbow: [0.5, -1, 0] },
+    hand: 'point',
+  },
+  offer: {
+    reach: { to: [30, 112, 20], fingers: [0.75, 0.2, 0.6], palm: [-0.2, 1, 0.2], elbow: [0.3, -1, -0.3] },
+    hand: 'open',
+  },
+  towards: {
+    reach: { to: [14, 119, 32], fingers: [0.05, 0.1, 1], palm: [0, 1, -0.1], elbow: [0.4, -1, -0.1] },
+    hand: 'open',
+  },
+  high: { upper: [18, 66, 138], fore: [34, 0, 0], wrist: [4, 0, -6], hand: 'open' },
+  crown: { upper: [18, 66, 138], fore: [56, 0, 0], wrist: [4, 0, -8], hand: 'dainty' },
+  side: { upper: [14, 30, 78], fore: [16, 0, 0], wrist: [0, 0, -6], hand: 'dainty' },
+  round: { upper: [64, -24, 20], fore: [52, 0, 0], wrist: [6, 0, 0], hand: 'dainty' },
+  skirt: { upper: [10, 0, 28], fore: [28, 10, 0], wrist: [0, 0, 14], hand: 'dainty' },
+  back: { upper: [-18, 0, 24], fore: [26, 0, 0], hand: 'open' },
+  /** Palms down, wrists bent up: a penguin's wings. */
+  wing: { upper: [-4, 0, 26], fore: [12, 0, 0], wrist: [0, 0, 52], hand: 'flat' },
+  eyes: {
+    reach: {
+      to: [5.5, 144, 13.5],
+      by: 'tips',
+      fingers: [-0.35, 0.9, -0.1],
+      palm: [-0.3, 0, -1],
+      elbow: [0.9, -0.6, 0.1],
+    },
+    hand: 'fist',
+  },
+  show: {
+    reach: { to: [9, 121, 25], fingers: [-0.25, 0.95, 0.1], palm: [0.1, 0.1, -1], elbow: [0.7, -0.9, -0.1] },
+    hand: 'fan',
+  },
+  own: {
+    reach: { to: [10, 122, 22], fingers: [-0.15, 0.9, 0.35], palm: [0.1, -0.2, 1], elbow: [0.7, -0.9, -0.1] },
+    hand: 'fan',
+  },
+  ear: {
+    reach: {
+      to: [12.5, 145, 1],
+      by: 'tips',
+      fingers: [-0.3, 0.85, -0.4],
+      palm: [-0.9, 0, -0.3],
+      elbow: [1, -0.4, 0.1],
+    },
+    hand: 'dainty',
+  },
+  stop: { reach: { to: [13, 124, 28], fingers: [0.1, 1, 0.15], palm: [0, 0, 1], elbow: [0.6, -1, 0] }, hand: 'open' },
+} satisfies Record<string, Arm>
+
+/** Where she looks. */
+export const look = {
+  ahead: [0, 0, 0],
+  up: [-12, 0, 0],
+  down: [14, 0, 0],
+  left: [0, 22, 0],
+  right: [0, -22, 0],
+  tiltLeft: [0, 0, -9],
+  tiltRight: [0, 0, 9],
+  handLeft: [10, 18, -4],
+  handRight: [10, -18, 4],
+} satisfies Record<string, [number, number, number]>
