@@ -517,7 +517,7 @@ export class Node extends EventDispatcher {
     return component
   }
   /** The first component of that class or of one derived from it. */
-  getComponent<T extends Component>(componentClass: ComponentClass<T>): T | null {
+  getComponent<T extends Component>(componentClass: abstract new () => T): T | null {
     for (const component of this._components ?? []) if (component instanceof componentClass) return component
     return null
   }
