@@ -10,6 +10,7 @@
  *
  * Geometry: metres, y up, the doll faces +z. Attributes are `position`, `normal`, `uv` (v upwards, as three.js has it),
  * `color` (0..1, three or four numbers, multiplied with the picture; left out when white), `skinIndex` and `skinWeight`.
+ * Rooms may have `glow`, the light of lamps that comes in at night.
  * Expressions are relative `morphAttributes.position`, each with its `name`. At most 65,535 vertices a mesh. Small and
  * plain things want vertex colours instead of a picture.
  *

@@ -193,7 +193,7 @@ class Writer {
     { step, uvUnits }: GlbMesh['extras'],
     flip: boolean,
   ): Record<string, number> {
-    const { position, normal, uv, color, skinIndex, skinWeight } = object.geometry.attributes as Record<
+    const { position, normal, uv, color, glow, skinIndex, skinWeight } = object.geometry.attributes as Record<
       string,
       BufferAttribute
     >
@@ -223,16 +223,19 @@ class Writer {
       })
       if (places.some((x) => x !== places[0])) out.TEXCOORD_0 = this.#numbers('VEC2', places)
     }
-    if (color && !color.array.every((x) => x > (color.normalized ? 254 : 0.998))) {
+    const tints = (source: BufferAttribute) => {
       const colors = new Uint8Array(n * 4)
       // 64 shades a part: they pack well and nobody sees the difference.
       fill(colors, 4, (v, at) => {
         for (let k = 0; k < 3; k++)
-          colors[at + k] = (Math.round(Math.min(1, Math.max(0, color.getComponent(v, k))) * 63) * 255) / 63
+          colors[at + k] = (Math.round(Math.min(1, Math.max(0, source.getComponent(v, k))) * 63) * 255) / 63
         colors[at + 3] = 255
       })
-      out.COLOR_0 = this.#numbers('VEC4', colors, true)
+      return this.#numbers('VEC4', colors, true)
     }
+    if (color && !color.array.every((x) => x > (color.normalized ? 254 : 0.998))) out.COLOR_0 = tints(color)
+    // Light of lamps, which rooms show at night.
+    if (glow) out.COLOR_1 = tints(glow)
     if (object instanceof SkinnedMesh) {
       const weights = new Uint8Array(n * 4)
       const joints = new Uint8Array(n * 4)

@@ -87,7 +87,7 @@ export class CartoonMaterial extends ShadedMaterial {
     const uniforms: Record<string, { value: unknown }> = { albedoTexture: { value: null }, alpha: { value: 1 } }
     for (const [name, [value]] of Object.entries(NUMBERS)) uniforms[name] = { value }
     for (const [name, value] of Object.entries(COLORS)) uniforms[name] = { value: new Vector4(...value) }
-    super('CartoonMaterial', cartoonVertex, cartoonFragment, { ...uniforms, ...lighting })
+    super('CartoonShader', cartoonVertex, cartoonFragment, { ...uniforms, ...lighting })
   }
 
   get albedoTexture(): Texture | null {

@@ -71,7 +71,7 @@ export class MapMaterial extends ShadedMaterial {
   private mode = 0
 
   constructor() {
-    super('MapMaterial', vertex, fragment, {
+    super('MapShader', vertex, fragment, {
       albedoTexture: { value: null },
       tilingOffset: { value: new Vector4(1, 1, 0, 0) },
       albedoIntensity: { value: 1 },

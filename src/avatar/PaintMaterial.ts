@@ -43,7 +43,7 @@ export class PaintMaterial extends ShadedMaterial {
   private paintState: number = PaintState.NORMAL
 
   constructor() {
-    super('PaintMaterial', paintVertex, paintFragment, {
+    super('PaintMaterialTest', paintVertex, paintFragment, {
       albedoTexture: { value: null },
       albedoColor: { value: new Vector4(1, 1, 1, 1) },
       maskTexture: { value: noTexture },
@@ -59,6 +59,11 @@ export class PaintMaterial extends ShadedMaterial {
   set albedoTexture(texture: Texture | null) {
     this.uniforms.albedoTexture!.value = texture
     this.setDefine('ALBEDOTEXTURE', !!texture)
+    this.skipEmpty()
+  }
+  /** A layer without a picture costs no drawing while nobody paints on it. */
+  private skipEmpty(): void {
+    this.visible = this.albedoTexture !== noTexture || this.paintState !== PaintState.NORMAL
   }
   get albedoColor(): Vector4 {
     return this.uniforms.albedoColor!.value
@@ -106,6 +111,7 @@ export class PaintMaterial extends ShadedMaterial {
     if (state === this.paintState) return
     this.paintState = state
     for (const name of ALL_SWITCHES) this.setDefine(name, SWITCHES[state]?.includes(name) ?? false)
+    this.skipEmpty()
   }
 
   setToNormal(): void {

@@ -45,8 +45,7 @@ export class Scene3D extends Node {
     }
     three.resetState()
     pixi.resetState()
-    // PixiJS believes in the clear colour that it set last.
-    three.getContext().clearColor(0, 0, 0, 0)
+    graphics.forgetClearColor()
   }
 
   protected override onDestroy(): void {
@@ -58,8 +57,14 @@ const cameras: Camera[] = []
 let sun: SunLight | null = null
 let spot: SpotLight | null = null
 
+/** Gives the materials the light of a scene that is drawn outside its turn. */
+export function lightScene(world: Object3D): void {
+  survey(world)
+  applyLights(sun, spot)
+}
+
 /** Finds the active cameras and lights of a scene, the first of each kind of light. */
-export function survey(world: Object3D): void {
+function survey(world: Object3D): void {
   cameras.length = 0
   sun = null
   spot = null

@@ -16,16 +16,28 @@ export interface RenderMode {
  * does what the shaders give out, which spares soft edges their dark seam.
  */
 export abstract class ShadedMaterial extends ShaderMaterial {
+  /** Hears of every program that is compiled, while somebody makes a list of them. */
+  static onCompile: ((material: ShadedMaterial, parameters: Record<string, unknown>) => void) | null = null
+
+  readonly shaderName: string
+
   protected constructor(
-    name: string,
+    shaderName: string,
     vertexShader: string,
     fragmentShader: string,
     uniforms: Record<string, IUniform>,
   ) {
     super({ vertexShader, fragmentShader, uniforms: { alphaTestValue: { value: 0.5 }, ...uniforms }, defines: {} })
-    this.name = name
+    this.shaderName = shaderName
     this.vertexColors = true
     this.premultipliedAlpha = true
+  }
+
+  override onBeforeCompile(parameters: unknown): void {
+    ShadedMaterial.onCompile?.(this, parameters as Record<string, unknown>)
+  }
+  override customProgramCacheKey(): string {
+    return this.shaderName
   }
 
   /** Each set of switches is a program of its own, compiled once. */

@@ -153,7 +153,7 @@ function readMesh(json: GlbJson, bin: Uint8Array, source: GlbMesh, materials: Me
     const { numbers, width, accessor } = accessorNumbers(json, bin, index)
     return new BufferAttribute(numbers.slice(), width, accessor.normalized)
   }
-  const { POSITION, NORMAL, TEXCOORD_0, COLOR_0, JOINTS_0, WEIGHTS_0 } = first.attributes as Record<
+  const { POSITION, NORMAL, TEXCOORD_0, COLOR_0, COLOR_1, JOINTS_0, WEIGHTS_0 } = first.attributes as Record<
     string,
     number | undefined
   >
@@ -172,6 +172,7 @@ function readMesh(json: GlbJson, bin: Uint8Array, source: GlbMesh, materials: Me
       ? new BufferAttribute(new Uint8Array(position.count * 4).fill(255), 4, true)
       : shorts(COLOR_0),
   )
+  if (COLOR_1 !== undefined) geometry.setAttribute('glow', shorts(COLOR_1))
   if (JOINTS_0 !== undefined) geometry.setAttribute('skinIndex', shorts(JOINTS_0))
   if (WEIGHTS_0 !== undefined) geometry.setAttribute('skinWeight', shorts(WEIGHTS_0))
   if (targetNames) {

@@ -1,0 +1,51 @@
+import { BufferAttribute, BufferGeometry } from 'three'
+import type { Mesh } from 'three'
+
+const covers = new WeakMap<Mesh, SkinCover>()
+
+/**
+ * Leaves out the skin under her clothes, so that it can never show through. Each item tells in one bit a triangle what
+ * it covers, and all that she wears counts together.
+ */
+export class SkinCover {
+  private all: Uint16Array
+  private index: BufferAttribute
+  private geometry = new BufferGeometry()
+  private bits: Uint8Array
+
+  static of(mesh: Mesh): SkinCover {
+    let cover = covers.get(mesh)
+    if (!cover) covers.set(mesh, (cover = new SkinCover(mesh)))
+    return cover
+  }
+
+  /** The mesh gets a list of triangles of its own; its vertices stay shared with all other bodies. */
+  private constructor(mesh: Mesh) {
+    const source = mesh.geometry
+    this.all = source.index!.array as Uint16Array
+    this.bits = new Uint8Array(Math.ceil(this.all.length / 24))
+    this.index = new BufferAttribute(this.all.slice(), 1)
+    this.geometry.attributes = { ...source.attributes }
+    this.geometry.morphAttributes = source.morphAttributes
+    this.geometry.setIndex(this.index)
+    mesh.geometry = this.geometry
+  }
+
+  /** `masks` are base64 texts. */
+  apply(masks: readonly string[]): void {
+    this.bits.fill(0)
+    for (const mask of masks) {
+      const bytes = atob(mask)
+      const length = Math.min(bytes.length, this.bits.length)
+      for (let index = 0; index < length; index++) this.bits[index]! |= bytes.charCodeAt(index)
+    }
+    const shown = this.index.array
+    let count = 0
+    for (let triangle = 0; triangle * 3 < this.all.length; triangle++) {
+      if ((this.bits[triangle >> 3]! >> (triangle & 7)) & 1) continue
+      for (let corner = 0; corner < 3; corner++) shown[count++] = this.all[triangle * 3 + corner]!
+    }
+    this.geometry.setDrawRange(0, count)
+    this.index.needsUpdate = true
+  }
+}
