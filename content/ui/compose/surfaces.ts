@@ -44,19 +44,21 @@ export interface DialogSpec {
   /** The crest stands only where the player gains something. */
   crest?: boolean
   close?: Spec | false
+  /** The window's picture. */
+  skin?: string
   /** Middle of the window, from the middle of the screen. */
   y?: number
 }
 
 /** A window of petal paper with a ribbon; its children count from its middle. */
 export function dialog(
-  { width = 492, height, title, crest, close = {}, y = -20 }: DialogSpec,
+  { width = 492, height, title, crest, close = {}, skin = 'kit/frame-petal', y = -20 }: DialogSpec,
   children: SceneNode[],
 ): SceneFile {
   const top = -height / 2
   return panel([
     mask(),
-    image('kit/frame-petal', { name: 'cc_bg', width, height, y, mouseEnabled: true }, [
+    image(skin, { name: 'cc_bg', width, height, y, mouseEnabled: true }, [
       ...children,
       ...(title ? [ribbon({ name: 'cc_titleLabel', ...title }, { y: top + 4 })] : []),
       ...(crest ? [image('kit/crest', { y: top - 44, width: 136, height: 58 })] : []),
@@ -111,3 +113,9 @@ export const list = (name: string, spec: Spec & { width: number; height: number 
   node('Sprite', { name, ...spec, clip: true, scripts: [component('ReuseScrollList', cells)] }, [
     group({ x: -spec.width / 2, y: -spec.height / 2, anchorX: 0, anchorY: 0, width: spec.width, height: spec.height }),
   ])
+
+/** Turns its content for ever, one round in so many seconds. */
+export const circling = (spec: Spec, children: SceneNode[], seconds: number) => {
+  const turn = { style: 'Loop', duration: seconds, propName1: 'rotation', propValue1: 360 }
+  return group({ ...spec, scripts: [{ type: 'script/extensions/tweener/UITweener.ts', ...turn }] }, children)
+}

@@ -4,8 +4,9 @@ import { packBoxes } from './packBoxes'
 import { pictureSvg, type Pictures } from './Picture'
 import { rasterize } from './svg'
 
-/** Keeps neighbours out of smoothed edges. */
+/** Room between neighbours. Half of it repeats a picture's own edge, so that stretched ones do not fade there. */
 const GAP = 4
+const REPEAT = GAP / 2
 
 export interface Sheet {
   image: Buffer
@@ -27,8 +28,18 @@ export async function makeSheets(pictures: Pictures): Promise<Sheet[]> {
         frames[item.skin] = { x, y, w: item.width, h: item.height, ...shape }
       }
       const blank = { width: sheet.width, height: sheet.height, channels: 4 as const, background: '#00000000' }
+      const layers = await Promise.all(
+        sheet.boxes.map(async ({ item, x, y }) => ({
+          input: await sharp(item.png)
+            .extend({ top: REPEAT, bottom: REPEAT, left: REPEAT, right: REPEAT, extendWith: 'copy' })
+            .png({ compressionLevel: 1 })
+            .toBuffer(),
+          left: x - REPEAT,
+          top: y - REPEAT,
+        })),
+      )
       const image = await sharp({ create: blank })
-        .composite(sheet.boxes.map(({ item, x, y }) => ({ input: item.png, left: x, top: y })))
+        .composite(layers)
         .webp({ quality: 90, alphaQuality: 95, effort: 5, smartSubsample: true })
         .toBuffer()
       return { image, frames }
