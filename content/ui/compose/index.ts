@@ -1,3 +1,4 @@
+export * from './advert'
 export * from './buttons'
 export * from './nodes'
 export * from './surfaces'

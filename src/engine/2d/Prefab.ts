@@ -36,6 +36,13 @@ export class Prefab {
     return this.build(this.file)
   }
 
+  /** One more copy of a node of the file, such as a list's template cell. */
+  createPart(name: string): Node {
+    const source = findSource(this.file, name)
+    if (!source) console.error(`Prefab "${this.url}": there is no node "${name}" to copy`)
+    return this.build(source ?? {})
+  }
+
   private build(source: SceneNode): Node {
     const kind = KINDS[source.type ?? 'Sprite']
     if (!kind) console.error(`Prefab "${this.url}": unknown kind of node "${source.type}" at "${source.name}"`)
@@ -60,6 +67,15 @@ export class Prefab {
     }
     node.attach(Object.assign(new scriptClass() as Component, properties))
   }
+}
+
+function findSource(source: SceneNode, name: string): SceneNode | undefined {
+  if (source.name === name) return source
+  for (const child of source.children ?? []) {
+    const found = findSource(child, name)
+    if (found) return found
+  }
+  return undefined
 }
 
 loader.register(ResType.PREFAB2D, (url, bytes) => {

@@ -1,0 +1,3 @@
+import { advertCard } from '../compose'
+
+export default advertCard('advert')

@@ -1,0 +1,32 @@
+import { Msg } from '../../data/Msg'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { PanelBase } from '../../ui/PanelBase'
+
+/** Asks the player to put the game on the home screen. */
+export class PanelInstall extends PanelBase {
+  override resourceName = 'res/ui/PanelInstall.json'
+  protected override openAndCloseAnimEnabled = true
+  protected override _exportNodeInfo = {
+    cc_mask: 'Sprite',
+    cc_bg: 'Sprite',
+    cc_buttonOk: 'UIButton',
+    cc_buttonClose: 'UIButton',
+  }
+
+  override buildUi(): void {
+    this.registerMsg({ [Msg.SDK_INSTALL_SHORTCUT_SUC]: () => this.close() })
+    this.startProcMsg()
+  }
+
+  on_click_buttonOk(): void {
+    mgrSdk.installShortcut()
+  }
+  on_click_buttonClose(): void {
+    this.close()
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    super.dispose()
+  }
+}

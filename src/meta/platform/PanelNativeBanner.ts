@@ -1,0 +1,88 @@
+import type { Image } from '../../engine/2d/Image'
+import type { Label } from '../../engine/2d/Label'
+import { Timer } from '../../core/Timer'
+import { Msg } from '../../data/Msg'
+import type { UIButton } from '../../script/extensions/component/UIButton'
+import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { PanelBase } from '../../ui/PanelBase'
+import { PanelLayer } from '../../ui/PanelLayer'
+import { PanelStyle } from '../../ui/PanelStyle'
+import { NativeAdvertContent } from './NativeAdvertContent'
+
+/** An advert along the bottom edge. It opens with its request and shows when the content comes. */
+export class PanelNativeBanner extends PanelBase {
+  override resourceName = 'res/ui/PanelNativeBanner.json'
+  override panelLayer: PanelLayer = PanelLayer.FUNCTION
+  override panelStyle: PanelStyle = PanelStyle.OVERLAY
+  protected override _exportNodeInfo = {
+    cc_buttonBg: 'UIButton',
+    cc_title: 'Label',
+    cc_desc: 'Label',
+    cc_icon: 'Image',
+    cc_textBtn: 'Label',
+    cc_buttonClose: 'UIButton',
+  }
+  declare context: { userData: AdvUserData }
+  declare buttonBg: UIButton
+  declare title: Label
+  declare desc: Label
+  declare icon: Image
+  declare textBtn: Label
+  private content: NativeAdvertContent | undefined
+
+  private get userData(): AdvUserData {
+    return this.context.userData
+  }
+
+  override buildUi(): void {
+    console.log('打开原生baner...')
+    const { icon, title, desc } = this
+    this.content = new NativeAdvertContent('PanelNativeBanner', { icon, title, desc, buttonText: this.textBtn })
+    this.buttonBg.owner.visible = false
+    this.registerMsg({
+      [Msg.NATIVE_ADV_LOADED]: (advert: NativeAdvert) => this.onLoaded(advert),
+      [Msg.ADV_CLICK_SUC]: ({ advName }: AdvUserData) => {
+        if (advName === this.userData.advName) Timer.callLaterFrame(1, () => this.closeBanner(false), this)
+      },
+      [Msg.ADV_CLOSE_NATIVE_BANNER]: () => this.closePanelOnly(),
+    })
+    this.startProcMsg()
+    const waiting = mgrAdv.getNativeAdvert(this.userData.advName)
+    if (waiting) this.onLoaded(waiting)
+  }
+
+  private onLoaded({ nativeData, userData }: NativeAdvert): void {
+    if (userData.advName !== this.userData.advName) return
+    this.context.userData = userData
+    this.buttonBg.owner.visible = true
+    this.content!.fill(nativeData)
+  }
+
+  /** The platform hears whether the player has closed it. */
+  closeBanner(byUser: boolean): void {
+    const { advName } = this.userData
+    this.stopProcMsg()
+    this.close(true)
+    mgrAdv.closeAdv(advName)
+    mgrAdv.closeNativeAdv(advName, byUser)
+  }
+
+  closePanelOnly(): void {
+    const { advName } = this.userData
+    this.close(true)
+    mgrAdv.closeNativeAdv(advName, false)
+  }
+
+  on_click_buttonBg(): void {
+    if (this.content?.isFilled) mgrAdv.onNativeAdvClick(this.userData.advName, this.userData)
+  }
+  on_click_buttonClose(): void {
+    this.closeBanner(true)
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    super.dispose()
+  }
+}
