@@ -38,6 +38,7 @@ export interface PvpBaseAwardRow {
 
 /** A part that is won in the contest; the key is the part. */
 export interface PvpPartAwardRow {
+  partId: string
   goalId: string
   order: number
   statistics?: number
