@@ -144,7 +144,9 @@ const flat =
       (u, v, e) => {
         const y = y0 + edge + v * (height - 2 * edge)
         const side = Math.min(x0 + width - edge, 0.93 * halfWidth(y))
-        const [px, py] = move((u * 2 - 1) * side, y, e)
+        // Columns lie closer together over the nose.
+        const across = u * 2 - 1
+        const [px, py] = move(Math.sign(across) * Math.abs(across) ** 1.4 * side, y, e)
         return [px, py, front(px, py) + above]
       },
       uv,
@@ -210,8 +212,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
       )
     }
   },
-  dirt: flat(1, 24, 20),
-  pattern: flat(1.2, 26, 22),
+  dirt: flat(1, 26, 28),
+  pattern: flat(1.2, 26, 30),
   shadow: (g, uv) => {
     for (const side of SIDES) g.grid(48, 6, (u, v, e) => lid(side, u, v, e, 0.25), uv)
   },

@@ -18,6 +18,8 @@ export interface Shape {
   alpha?: number
   /** Drawn on both sides of the face. */
   mirror?: boolean
+  /** Grown about a point and moved so that the point comes to lie elsewhere. */
+  zoom?: { scale: number; about: Point2; to: Point2 }
 }
 
 /** Part of the face that a picture covers, in mm: lower left corner, width, height. */
@@ -80,7 +82,7 @@ export function star(x: number, y: number, r: number, points = 5, inner = 0.45, 
 export const sparkle = (x: number, y: number, r: number) => {
   const q = r * 0.12
   const p = (dx: number, dy: number) => at([x + dx, y + dy])
-  return `M${p(0, r)}Q${p(q, q)} ${p(r, 0)}Q${p(q, -q)} ${p(0, -r)}Q${p(-q, -q)} ${p(-r, 0)}Q${p(-q, q)} ${p(0, r)}Z`
+  return `M${p(0, r)}Q${p(-q, q)} ${p(-r, 0)}Q${p(-q, -q)} ${p(0, -r)}Q${p(q, -q)} ${p(r, 0)}Q${p(q, q)} ${p(0, r)}Z`
 }
 
 export function heart(x: number, y: number, r: number, turn = 0): string {
@@ -114,6 +116,10 @@ export function draw(shapes: Shape[], [x, y, width, height]: Window, px: number)
     for (const side of shape.mirror ? [1, -1] : [1]) {
       context.setTransform(scale * side, 0, 0, -scale, -x * scale, (y + height) * scale)
       context.globalAlpha = shape.alpha ?? 1
+      if (shape.zoom) {
+        const { scale: k, about, to } = shape.zoom
+        context.transform(k, 0, 0, k, to[0] - about[0] * k, to[1] - about[1] * k)
+      }
       // A blur costs the whole canvas; below a third of a pixel nobody sees it.
       const blur = (shape.blur ?? 0) * scale
       context.filter = blur > 0.3 ? `blur(${blur}px)` : 'none'

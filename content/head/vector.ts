@@ -49,5 +49,5 @@ export const curveAt = (values: readonly number[], t: number) =>
     t,
   )[0]!
 
-/** Even steps with a start that differs from seed to seed: the workshop knows no real chance. */
-export const scatter = (i: number, seed = 0) => (i * 0.61803 + seed * 0.37) % 1
+/** Evenly scattered numbers; each seed gives a row of its own. The workshop knows no real chance. */
+export const scatter = (i: number, seed = 0) => (i * (0.61803 + seed * 0.1371) + seed * 0.37) % 1

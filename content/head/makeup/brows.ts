@@ -30,8 +30,7 @@ export function brow(record: Brow): Shape[] {
   ]
   const fill = { line: [18, 0, last, 0] as [number, number, number, number], stops: [[0, color + '80'], [0.28, color], [1, end]] as [number, string][] } // prettier-ignore
   const shapes: Shape[] = []
-  if (kind === 'round')
-    shapes.push({ d: brush([[24, 32 + arch], [31, 34 + arch], [38, 32 + arch + tilt * 0.3]], [2, thick * 1.7, 1.4], 14), fill, blur: 0.5 }) // prettier-ignore
+  if (kind === 'round') shapes.push({ d: oval(31, 33 + arch, 7.6, thick * 0.9), fill: color, blur: 0.6 })
   else if (kind === 'hairs') {
     shapes.push({ d: brush(line, [thick * 0.3, thick, thick * 0.8, 0]), fill, alpha: 0.5, blur: 0.5 })
     let hairs = ''

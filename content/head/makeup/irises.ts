@@ -77,7 +77,7 @@ function middleOf(kind: Iris['pupil'], x: number, rim: string, glow: string): Sh
 }
 
 export interface Glint {
-  kind: 'round' | 'heart' | 'star' | 'spark' | 'twin' | 'moon' | 'flower' | 'window' | 'dots'
+  kind: 'round' | 'heart' | 'star' | 'spark' | 'twin' | 'moon' | 'flower' | 'pill' | 'dots'
 }
 
 /** Highlights sit on the same side in both eyes. */
@@ -94,7 +94,7 @@ export function glint({ kind }: Glint): Shape[] {
       twin: oval(x - 1, y, 3.6, 5.4) + oval(x + 6.4, y + 1.4, 1.9, 3),
       moon: crescent(x + 0.5, y, 5),
       flower: petals(x, y, 3.4, 5),
-      window: `M${x - 4.4} ${y - 4.6}h3.9v4.2h-3.9zM${x + 0.4} ${y - 4.6}h3.9v4.2h-3.9zM${x - 4.4} ${y + 0.5}h3.9v4.2h-3.9zM${x + 0.4} ${y + 0.5}h3.9v4.2h-3.9z`,
+      pill: brush([[x - 2.6, y + 4.6], [x - 3.6, y], [x - 2, y - 5]], [3, 4.4, 2], 12) + oval(x + 4.4, y + 3.4, 2.2, 2.6), // prettier-ignore
       dots: oval(x, y, 3.6, 4.2) + oval(x + 5.2, y + 3.2, 1.5) + oval(x - 4.6, y - 4.6, 1.3),
     }
     shapes.push({ d: big[kind], ...white })

@@ -88,11 +88,11 @@ function flick(t: number, length: number, thick: number): string {
 }
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
-  const [x, y] = [66, -5]
+  const [x, y] = [65, -8]
   const draw = { star: (r: number) => star(x, y, r), heart: (r: number) => heart(x, y, r), pearl: (r: number) => oval(x, y, r), spark: (r: number) => sparkle(x, y, r * 1.5) }[kind] // prettier-ignore
   return [
-    { d: draw(3.2), fill: color },
-    { d: oval(x - 0.9, y + 0.9, 0.7), fill: '#ffffff', alpha: 0.9 },
-    { d: oval(x - 3.4, y - 5, 1.1), fill: color, alpha: 0.9 },
+    { d: draw(4), fill: color },
+    { d: oval(x - 1.1, y + 1.1, 0.8), fill: '#ffffff', alpha: 0.9 },
+    { d: oval(x - 4, y - 6.4, 1.5), fill: color, alpha: 0.9 },
   ]
 }

@@ -48,8 +48,8 @@ export function lips(record: Lips): Shape[] {
   if (trim === 'line')
     shapes.push({ d: brush([...upper], [0.2, 0.9, 0.9, 0.9, 0.9, 0.9, 0.2], 24), fill: trimColor, alpha: 0.85 })
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.52, 2.3), fill: trimColor, alpha: 0.95 })
-  if (trim === 'dot') shapes.push({ d: oval(-wide - 1.6, y0 - 6, 0.9), fill: trimColor })
-  const smile = [-13, -9, -4, 0, 4, 9, 13].map(line)
+  if (trim === 'dot') shapes.push({ d: oval(-11.6, y0 - 5.4, 0.9), fill: trimColor })
+  const smile = [-1.16, -0.8, -0.35, 0, 0.35, 0.8, 1.16].map((share) => line(share * wide))
   shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
   shapes.push({ d: brush([[-4.2, y0 - down * 0.46], [0, y0 - down * 0.6], [3, y0 - down * 0.5]], [0.4, 1.7 * full, 0.4], 8) + oval(5.1, y0 - down * 0.36, 0.8, 0.6) + brush([[-3.6, y0 + up * 0.7], [-2.2, y0 + up * 0.82]], [0.3, 0.9, 0.3], 4), fill: '#ffffff', alpha: gloss, blur: 0.2 }) // prettier-ignore
   let sparks = ''

@@ -35,8 +35,8 @@ const PAINTED = {
     fill(brush([[55, -20], [55, -33]], [0.8, 1.4, 0.6], 4) + brush([[55, -20], [52.6, -16.4]], [0.4, 0.6], 3) + brush([[55, -20], [57.4, -16.4]], [0.4, 0.6], 3), '#5a3560'),
   ],
   whiskers: ([a, b]) => [
-    fill(row(3, (i) => brush([[36, -38 - i * 4], [50, -36 - i * 5], [64, -31 - i * 7.4]], [0, 1.5, 0], 10)), a!),
-    fill(heart(0, -32, 3), b!, { alone: true } as Partial<Shape>),
+    fill(row(3, (i) => brush([[36, -38 - i * 4], [50, -36 - i * 5], [64, -31 - i * 7.4]], [0, 2.2, 0], 10)), a!),
+    fill(heart(0, -31, 4), b!, { alone: true } as Partial<Shape>),
   ],
   cat: ([a, b]) => [
     fill(curve([[48, -28], [48, -19], [52, -22.6], [58, -22.6], [62, -19], [62, -28], [55, -33]], true), a!),
@@ -44,21 +44,21 @@ const PAINTED = {
   ],
   paw: ([a]) => [fill(oval(55, -31, 3.8, 3.1) + oval(50, -26.4, 1.5, 1.9) + oval(53.4, -24, 1.5, 1.9) + oval(57.2, -24, 1.5, 1.9) + oval(60.4, -26.4, 1.5, 1.9), a!)],
   moon: ([a, b]) => [
-    fill(crescent(0, 38, 7), a!, { alone: true } as Partial<Shape>),
-    fill(sparkle(10, 43, 3) + sparkle(-9, 46, 2.2), b!, { alone: true } as Partial<Shape>),
+    fill(crescent(0, 42, 10), a!, { alone: true } as Partial<Shape>),
+    fill(sparkle(15, 50, 4.6) + sparkle(-14, 46, 3.6) + sparkle(0, 62, 3), b!, { alone: true } as Partial<Shape>),
     fill(row(3, (i) => oval(50 + i * 5, -30 + i * 4.6, 1 + i * 0.2)), b!),
   ],
   sun: ([a, b]) => [
     fill(ring(55, -26, 7.4, 9, (x, y) => oval(x, y, 1.3)), b!),
     fill(oval(55, -26, 4.4), a!),
   ],
-  drops: ([a, b]) => [fill(drop(40, -31, 2.4) + drop(40, -41, 1.8), a!), fill(oval(39.3, -30.6, 0.7) + oval(39.5, -40.8, 0.5), b!)],
+  drops: ([a, b]) => [fill(drop(38, -33, 3.8) + drop(48, -36, 2.6) + drop(36, -47, 2.4), a!), fill(oval(37, -32.4, 1.1) + oval(47.3, -35.6, 0.8) + oval(35.4, -46.6, 0.7), b!)],
   snow: ([a, b]) => [
     fill([[55, -26, 5.4], [46, -34, 3], [63, -14, 2.8]].map(([x, y, r]) => [0, 1, 2].map((k) => { const t = (k * Math.PI) / 3; return brush([[x! - Math.sin(t) * r!, y! - Math.cos(t) * r!], [x! + Math.sin(t) * r!, y! + Math.cos(t) * r!]], [1.1, 1.1], 2) }).join('')).join(''), a!),
     fill(ring(55, -26, 5.8, 6, (x, y) => oval(x, y, 0.9)), b!),
   ],
   leaf: ([a, b]) => [
-    fill([[48, -34, 0.3], [53, -28, 0.7], [58, -21, 1], [63, -13, 1.3]].map(([x, y, t]) => leafAt(x!, y!, 4.6, t!)).join(''), a!),
+    fill([[48, -34, 0.3], [53, -28, 0.7], [58, -21, 1], [63, -13, 1.3]].map(([x, y, t]) => leafAt(x!, y!, 9, t!)).join(''), a!),
     fill(brush([[44, -38], [54, -27], [64, -10]], [0.5, 0.9, 0.4], 10), b!),
   ],
   berry: ([a, b]) => [
@@ -91,13 +91,13 @@ const PAINTED = {
     fill(row(5, (i) => oval(26 + i * 9, -28.6 - (i % 2) + Math.max(0, i - 2) * 3, 1.2)), b!),
   ],
   bindi: ([a, b]) => [
-    fill(drop(0, 33, 3.4), a!, { alone: true } as Partial<Shape>),
-    fill(row(7, (i) => oval(-15 + i * 5, 42 + Math.abs(i - 3) * 1.2, i === 3 ? 1.7 : 1.1)), b!, { alone: true } as Partial<Shape>),
+    fill(drop(0, 32, 5), a!, { alone: true } as Partial<Shape>),
+    fill(row(7, (i) => oval(-24 + i * 8, 47 - Math.abs(i - 3) * 1.6, i === 3 ? 2.6 : 1.8)), b!, { alone: true } as Partial<Shape>),
     fill(oval(50, -28, 1.2) + oval(55, -24, 1.4) + oval(60, -19, 1.2), b!),
   ],
   lotus: ([a, b]) => [
-    fill([-1, -0.5, 0, 0.5, 1].map((t) => leafAt(t * 4.4, 36 + (1 - Math.abs(t)) * 2.4, 7, Math.PI / 2 - t * 0.9)).join(''), a!, { alone: true } as Partial<Shape>),
-    fill(oval(0, 33.4, 1.5), b!, { alone: true } as Partial<Shape>),
+    fill([-1, -0.5, 0, 0.5, 1].map((t) => leafAt(t * 7, 38 + (1 - Math.abs(t)) * 3, 13, Math.PI / 2 - t * 0.9)).join(''), a!, { alone: true } as Partial<Shape>),
+    fill(oval(0, 34, 2.2) + oval(-7, 35.4, 1.5) + oval(7, 35.4, 1.5), b!, { alone: true } as Partial<Shape>),
   ],
   candy: ([a, b]) => [
     fill(oval(55, -27, 4.2) + curve([[51, -27], [45.4, -23.6], [45.4, -30.6]], true) + curve([[59, -27], [64.6, -23.6], [64.6, -30.6]], true), a!),
@@ -154,5 +154,25 @@ function leafAt(x: number, y: number, length: number, turn: number): string {
   return brush([at(0, 0), at(0.5, 0.06), at(1, 0)], [0, length * 0.46, 0], 10)
 }
 
+/** These follow the features of the face; all others are small pictures that sit on the cheeks. */
+const FITTED = new Set([
+  'whiskers',
+  'moon',
+  'drops',
+  'wings',
+  'tiger',
+  'mask',
+  'bindi',
+  'lotus',
+  'vine',
+  'tears',
+  'leaf',
+])
+const ON_CHEEK = { scale: 1.5, about: [55, -27] as Point2, to: [50, -33] as Point2 }
+
 export const pattern = ({ kind, colors }: Pattern): Shape[] =>
-  (PAINTED[kind] as Painter)(colors).map(({ alone, ...shape }) => ({ ...shape, mirror: !alone }))
+  (PAINTED[kind] as Painter)(colors).map(({ alone, ...shape }) => ({
+    ...shape,
+    mirror: !alone,
+    ...(FITTED.has(kind) ? {} : { zoom: ON_CHEEK }),
+  }))

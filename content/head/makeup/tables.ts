@@ -215,7 +215,7 @@ export const IRISES: Iris[] = [
   iris('6c2a7c d0509c ffa050 fff68c', 'star', { second: '#8cf4e4', other: '1c3c8c 3c7cdc 5cdcc8 fff68c' }),
 ]
 
-const SHINES: Glint['kind'][] = ['round', 'spark', 'heart', 'star', 'twin', 'window', 'moon', 'flower', 'dots']
+const SHINES: Glint['kind'][] = ['round', 'spark', 'heart', 'star', 'twin', 'pill', 'moon', 'flower', 'dots']
 /** The highlight that comes with each iris; its own shapes go with the pupil's. */
 export const GLINTS: Glint[] = IRISES.map(({ pupil }, i) => {
   const own: Partial<Record<Iris['pupil'], Glint['kind']>> = {
@@ -227,7 +227,7 @@ export const GLINTS: Glint[] = IRISES.map(({ pupil }, i) => {
   return {
     kind:
       i < 7
-        ? (['round', 'twin', 'round', 'spark', 'heart', 'dots', 'window'] as const)[i]!
+        ? (['round', 'twin', 'round', 'spark', 'heart', 'dots', 'pill'] as const)[i]!
         : (own[pupil] ?? SHINES[i % 9]!),
   }
 })
@@ -332,7 +332,7 @@ export const PATTERNS: Pattern[] = [
   pattern('cherry', 'e02f4a 4f9a4a'),
   pattern('paw', 'ff9a7a'),
   pattern('sun', 'ffb03a ffdf6a'),
-  pattern('wings', 'ffffff ffe08a'),
+  pattern('wings', 'a8dcff ffd27a'),
   pattern('note', '5a3fa8 ff7fc0'),
   pattern('clover', '4fb05f 2f7a40'),
   pattern('tiger', '7a4028'),
