@@ -10,6 +10,9 @@ export type Texts = Record<Written | 'hi', TextTable>
 
 const folder = join(import.meta.dirname, 'tables')
 
+/** The sources, for recipes whose results hold texts. */
+export const textFiles = () => readdirSync(folder).map((file) => `content/texts/tables/${file}`)
+
 /**
  * All texts of the game by language. The sources are one file for each table, a line for each entry:
  *
@@ -50,7 +53,9 @@ function addJoined(table: TextTable): void {
 }
 
 /** There is no Hindi translation yet: players with that language read Indonesian, but for a few entries. */
-function hindi({ SceneMain: _, item_db, ...rest }: TextTable): TextTable {
-  const { 3: energy, ...items } = item_db!
-  return { ...rest, item_db: { ...items, 2: energy! } }
+function hindi(indonesian: TextTable): TextTable {
+  const { 3: energy, ...items } = indonesian.item_db!
+  const table = { ...indonesian, item_db: { ...items, 2: energy! } }
+  delete table.SceneMain
+  return table
 }

@@ -2,14 +2,13 @@ import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Recipe } from '../workshop/recipe'
 import { readNames } from './readNames'
-import { readTexts } from './readTexts'
+import { readTexts, textFiles } from './readTexts'
 
-const list = (folder: string) =>
-  readdirSync(join(import.meta.dirname, folder)).map((file) => `content/texts/${folder}/${file}`)
+const nameFiles = () => readdirSync(join(import.meta.dirname, 'names')).map((file) => `content/texts/names/${file}`)
 
 /** The texts of each language, and the pieces of players' names. */
 const recipe: Recipe<null> = {
-  jobs: () => [{ name: 'texts', data: null, sources: [...list('tables'), ...list('names')] }],
+  jobs: () => [{ name: 'texts', data: null, sources: [...textFiles(), ...nameFiles()] }],
   make() {
     const files: Record<string, string> = {}
     for (const [code, table] of Object.entries(readTexts())) files[`res/i18n/${code}.json`] = JSON.stringify(table)

@@ -1,0 +1,45 @@
+import type { PvpBaseAwardRow, PvpRow, SzzRow } from '../../src/data/tables/contests'
+import type { Grouped } from '../../src/data/tables/index'
+import { STYLES } from './styles'
+
+const TIERS = 5
+const ROUNDS = 9
+
+/** Lowest and highest quality of what an opponent wears, by tier. */
+const WARDROBES = [
+  [1, 2],
+  [1, 3],
+  [2, 4],
+  [3, 5],
+  [4, 5],
+] as const
+
+/** Opponents grow with every round and tier; a theme has one style at first, then two. */
+const opponent = (tier: number, round: number): PvpRow => ({
+  score: 50 + 15 * tier + 2 * round,
+  qualityMin: WARDROBES[tier]![0],
+  qualityMax: WARDROBES[tier]![1],
+  tag1: ((tier + round) % STYLES.length) + 1,
+  tag1Weight: 1,
+  tag2: tier === 0 ? 0 : ((tier * 2 + round + 1) % STYLES.length) + 1,
+  tag2Weight: 1,
+})
+
+export const pvp_db: Grouped<PvpRow> = Object.fromEntries(
+  Array.from({ length: TIERS }, (_, tier) => [
+    tier,
+    Array.from({ length: ROUNDS }, (_, round) => opponent(tier, round)),
+  ]),
+)
+
+export const pvp_base_award_db: PvpBaseAwardRow[] = Array.from({ length: TIERS }, (_, tier) => ({
+  items: [
+    { itemId: '1006', count: 30 + 10 * tier },
+    { itemId: '1001', count: 300 + 100 * tier },
+  ],
+}))
+
+export const szz_db: SzzRow[] = [0, 100, 300, 600, 1000].map((renqi, i) => ({
+  renqi,
+  items: [['1001', 200 + 100 * i]],
+}))

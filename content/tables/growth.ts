@@ -1,0 +1,56 @@
+import type { AttrUpRow, AutoIncreaseRow, ItemCount, RoleUpRow, SignRow } from '../../src/data/tables/items'
+import type { Grouped, Keyed } from '../../src/data/tables/index'
+import { REWARDS } from './rewards'
+
+/** Levels of the doll; the first row is the way to level 1, which a new player stands on at once. */
+const dollLevel = (level: number): RoleUpRow => {
+  const reward = REWARDS.levelUp[level - 2]
+  return {
+    reqId1: level === 0 ? '' : '1005',
+    // A small game brings 5: one for the first level, a dozen from level 22 on.
+    reqCnt1: level === 0 ? 0 : 5 * Math.min(12, 1 + Math.floor(level / 2)),
+    playMax: 10,
+    xinQingMax: 100 + 2 * level,
+    // A perfect skincare visit makes a tired doll merry again.
+    xinQingAddition: 70 + 2 * level,
+    offlineProfit: Math.round(10 * (0.1 + 0.1 * Math.max(level, 1))) / 10,
+    ...(reward && { itemId: reward.id, itemCount: 1 }),
+  }
+}
+
+export const role_up_db: Grouped<RoleUpRow> = {
+  role_level: Array.from({ length: REWARDS.levelUp.length + 2 }, (_, level) => dollLevel(level)),
+}
+
+/** Goods that the cat's shop offers at each level of the cat, from level 1; buying them all raises the cat. */
+export const CAT_GOODS = [4, 5, 6, 6, 6, 6, 6, 7, 7, 7]
+
+export const attr_up_db: Grouped<AttrUpRow> = {
+  cat: [
+    { reqId1: '', reqCnt1: 0, coinPerMin: 30, catCoinMax: 600, roleLvLimit: 0 },
+    ...CAT_GOODS.map((goods, i) => ({
+      reqId1: 'cat_exp',
+      reqCnt1: goods,
+      reqId2: '1001',
+      reqCnt2: 500 * (i + 1),
+      coinPerMin: 30 + 10 * i,
+      catCoinMax: 600 + 300 * i,
+      roleLvLimit: 2 * i,
+    })),
+  ],
+}
+
+export const auto_increase_db: Keyed<AutoIncreaseRow> = {
+  '1014': { increaseDelta: 600, increaseCount: 1, maxCheckItemId: '1015' },
+}
+
+const coins = (count: number): ItemCount => ['1001', count]
+const diamonds = (count: number): ItemCount => ['1000', count]
+
+/** Seven days of presents; the last three days come round again and again. */
+export const sign_db: SignRow[] = Array.from({ length: 7 }, (_, day) => {
+  const [first, second] = REWARDS.signIn.slice(2 * day, 2 * day + 2)
+  return {
+    items: [coins(500 + 100 * day), [first!.id, 1], diamonds(5 + day), coins(800 + 100 * day), [second!.id, 1]],
+  }
+})

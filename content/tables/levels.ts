@@ -1,0 +1,159 @@
+import type { LevelRow } from '../../src/data/tables/contests'
+import type { ItemRow } from '../../src/data/tables/items'
+import { tag } from './styles'
+import type { Style } from './styles'
+
+interface Wish {
+  /** The customer's number in `role_db`. */
+  role: number
+  title: string
+  styles: [Style, Style?]
+  /** What she says on the phone before the makeup starts. */
+  talk?: string[]
+}
+
+/** What customers ask for, in the order in which they call. */
+export const WISHES: Wish[] = [
+  {
+    role: 17,
+    title: 'Cake for breakfast',
+    styles: ['sweet'],
+    talk: [
+      'r17;Hello, is this the fairy doll shop?',
+      'main;Yes! How can we help?',
+      'r17;I open my bakery today and I look like a bag of flour!',
+      'r17;Please make me sweet, like strawberry cream.',
+    ],
+  },
+  { role: 20, title: 'A morning on the radio', styles: ['lively'] },
+  {
+    role: 18,
+    title: 'Tea with old friends',
+    styles: ['elegant'],
+    talk: [
+      'r18;My dear, I am a hundred and two years old.',
+      'main;You sound much younger!',
+      'r18;Then let me look it, too. Something elegant for tea, please.',
+    ],
+  },
+  { role: 23, title: 'First flight', styles: ['cool'] },
+  { role: 21, title: 'Back to school', styles: ['bright'] },
+  {
+    role: 19,
+    title: 'Treasure party',
+    styles: ['lively', 'cool'],
+    talk: [
+      'r19;Ahoy! We have found the treasure!',
+      'main;Is it gold?',
+      'r19;Better. It is a hundred lipsticks! Come and try them on my face.',
+    ],
+  },
+  { role: 12, title: 'A picnic in the park', styles: ['sweet', 'bright'] },
+  { role: 22, title: 'The brave patient', styles: ['bright', 'lively'] },
+  {
+    role: 10,
+    title: 'Under the stars',
+    styles: ['dreamy'],
+    talk: [
+      'r10;There will be shooting stars tonight.',
+      'main;What will you wish for?',
+      'r10;That they notice me. Make me shine like one of them!',
+    ],
+  },
+  { role: 14, title: 'Dance class', styles: ['elegant', 'sweet'] },
+  { role: 16, title: 'The snow queen calls', styles: ['cool', 'elegant'] },
+  {
+    role: 20,
+    title: 'On the big stage',
+    styles: ['cool', 'lively'],
+    talk: [
+      'r20;Two thousand people have come. Two thousand!',
+      'main;They came because you sing so well.',
+      'r20;My knees are shaking. If my face is brave, I will be brave.',
+    ],
+  },
+  { role: 17, title: 'The wedding cake', styles: ['elegant', 'sweet'] },
+  { role: 12, title: 'Butterfly hunt', styles: ['dreamy', 'bright'] },
+  {
+    role: 21,
+    title: 'A photo of the class',
+    styles: ['bright', 'elegant'],
+    talk: [
+      'r21;In last year’s photo I had chalk on my nose.',
+      'main;And this year?',
+      'r21;This year there is chalk on my ears. Help!',
+    ],
+  },
+  { role: 23, title: 'Above the clouds', styles: ['dreamy', 'cool'] },
+  { role: 19, title: 'Storm ahead', styles: ['cool'] },
+  {
+    role: 18,
+    title: 'The old love letter',
+    styles: ['sweet', 'elegant'],
+    talk: [
+      'r18;I found a letter in my hat box. From my husband, from the summer we met.',
+      'main;What does it say?',
+      'r18;That I was the prettiest girl on the bridge. Tonight I go back to that bridge.',
+    ],
+  },
+  { role: 14, title: 'Masked ball', styles: ['dreamy', 'elegant'] },
+  { role: 22, title: 'Sleep well, little ones', styles: ['sweet', 'dreamy'] },
+  {
+    role: 10,
+    title: 'The lighthouse feast',
+    styles: ['bright', 'cool'],
+    talk: [
+      'r10;The lamp of our lighthouse is broken.',
+      'main;Should we send somebody to repair it?',
+      'r10;No, send me glitter. A lot of glitter. I will stand up there myself!',
+    ],
+  },
+  { role: 16, title: 'Ice skating', styles: ['elegant', 'cool'] },
+  { role: 12, title: 'Sweets from the moon', styles: ['sweet', 'lively'] },
+  { role: 20, title: 'A duet', styles: ['lively', 'dreamy'] },
+  {
+    role: 17,
+    title: 'The hundredth cake',
+    styles: ['sweet', 'lively'],
+    talk: [
+      'r17;Do you remember my first day?',
+      'main;You were a bag of flour.',
+      'r17;And now a princess has ordered my cake! Let us both look like the icing on it.',
+    ],
+  },
+  { role: 23, title: 'Around the world', styles: ['cool', 'bright'] },
+  { role: 14, title: 'Swan lake', styles: ['elegant', 'dreamy'] },
+  { role: 19, title: 'The mermaid’s answer', styles: ['dreamy', 'lively'] },
+  {
+    role: 21,
+    title: 'Teacher of the year',
+    styles: ['elegant', 'bright'],
+    talk: [
+      'r21;They gave me a prize. Me!',
+      'main;You have earned it.',
+      'r21;I will have to make a speech. If I forget the words, they should at least enjoy the view.',
+    ],
+  },
+  { role: 18, title: 'A hundred and three', styles: ['elegant', 'lively'] },
+]
+
+/** Points asked for: the first wishes are met by anything chosen with a little care, the last by a full wardrobe. */
+const score = (level: number) => Math.round(52 + 2.6 * level)
+
+export function levels(rewards: ItemRow[]): LevelRow[] {
+  return WISHES.map(({ role, title, styles: [first, second], talk }, level) => ({
+    gid: 0,
+    switchId: '',
+    score: score(level),
+    tag1: tag(first),
+    tag1Weight: 1,
+    tag2: second ? tag(second) : 0,
+    tag2Weight: 1,
+    roleId: `r${role}`,
+    title,
+    itemId: rewards[level]!.id,
+    itemCount: 1,
+    ...(talk && { talkId: `level${level}` }),
+    parts: [],
+  }))
+}

@@ -1,0 +1,215 @@
+import { FAMILIES } from '../head/makeup'
+import type { FamilyName } from '../head/makeup'
+import { expandIds } from '../../src/data/expandIds'
+import type { ItemRow } from '../../src/data/tables/items'
+import { photo } from './paths'
+import { models, SETS } from './sets'
+import type { OutfitSet } from './sets'
+import { stylesOfColor, tag, tagWeights } from './styles'
+import type { Style } from './styles'
+
+/** Part types: the room's tabs in their order. Ids of parts begin with the number given behind. */
+export const PART = {
+  brows: 0, // 18
+  lashes: 1, // 21
+  shadow: 2, // 19
+  pupils: 3, // 20
+  blush: 4, // 22
+  lips: 5, // 23
+  pattern: 6, // 24
+  ornament: 7, // 25
+  hair: 8, // 15
+  headwear: 9, // 13
+  jewels: 10, // 14
+  shoes: 11, // 12
+  dress: 12, // 11
+  back: 13, // 16
+  aura: 14, // 17
+} as const
+
+/** Parts that a new player owns: enough of each kind to play with from the first minute. */
+// prettier-ignore
+export const STARTER = new Set([
+  '18000', '18001', '18003', '18024', '21000', '21001', '21003', '19000', '19001', '19002', '19011', '20000', '20001',
+  '20002', '20003', '22000', '22001', '22002', '23000', '23001', '23002', '23003', '24000', '24001', '24002', '25001',
+  '15013', '15014', '15015', '13014', '13015', '14013', '12013', '12014', '12015', '11013', '11014', '11015',
+])
+
+/** The first parts that a new player paints with; the simplest ones stand first in their menus. */
+const TAUGHT = new Set(['18024', '19011', '23003'])
+
+interface Part {
+  id: string
+  gid: number
+  name: string
+  quality: number
+  styles: [Style, Style]
+  viewList: string[]
+  order: number
+  brush?: string
+  /** Share of each half that must be painted; absent on the right: the part is done as one. */
+  cover?: [left: number, right?: number]
+}
+
+function part({ id, gid, name, quality, styles, viewList, order, brush, cover }: Part): ItemRow {
+  return {
+    id,
+    type: 2,
+    subType: 1,
+    gid,
+    quality,
+    order,
+    icon: photo(viewList[0]!),
+    name,
+    viewList,
+    num0: tag(styles[0]),
+    num1: tag(styles[1]),
+    num2: 20 * quality - ((order * 3) % 10),
+    it: tagWeights(...styles, quality),
+    ...(STARTER.has(id) && { initCount: 1 }),
+    ...(brush && { p1: brush }),
+    ...(cover && { checkLeft: cover[0], checkRight: cover[1] ?? 0 }),
+  }
+}
+
+const idOf = (prefix: number, number: number) => `${prefix}${String(number).padStart(3, '0')}`
+
+/** Without this layer the dirt of a skincare visit would stay on a face that is used again. */
+const CLEAN = 'mianwen_clean'
+
+interface MakeupKind {
+  prefix: number
+  gid: number
+  name: string
+  /** The unpainted look, worn when nothing else is. */
+  bare: string[]
+  views?: (id: string) => string[]
+  brush?: string
+  cover?: Part['cover']
+}
+
+const MAKEUP: Record<FamilyName, MakeupKind> = {
+  ty_meimao: { prefix: 18, gid: PART.brows, name: 'Brows', bare: ['meimao'], brush: '1', cover: [0.6, 0.6] },
+  ty_jiemao: { prefix: 21, gid: PART.lashes, name: 'Lashes', bare: ['jiemao'], brush: '2', cover: [0.6, 0.6] },
+  ty_yanying: { prefix: 19, gid: PART.shadow, name: 'Eye shadow', bare: ['yanying'], brush: '3', cover: [0.6, 0.6] },
+  ty_tongkong: {
+    prefix: 20,
+    gid: PART.pupils,
+    name: 'Eyes',
+    bare: ['meitong', 'meitong_gg'],
+    views: (id) => [id, `${id}_gg`],
+  },
+  ty_saihong: { prefix: 22, gid: PART.blush, name: 'Blush', bare: ['saihong'], brush: '4', cover: [0.6, 0.6] },
+  ty_chuncai: { prefix: 23, gid: PART.lips, name: 'Lips', bare: ['chuncai'], brush: '5', cover: [0.6] },
+  ty_mianwen: {
+    prefix: 24,
+    gid: PART.pattern,
+    name: 'Face painting',
+    bare: ['mianwen', CLEAN],
+    views: (id) => [id, CLEAN],
+  },
+}
+
+function makeup(family: FamilyName): ItemRow[] {
+  const { prefix, gid, name, bare, views = (id: string) => [id], brush, cover } = MAKEUP[family]
+  const { records } = FAMILIES[family]
+  const parts = records.map((record, i) => {
+    // There is no face painting 36.
+    const number = gid === PART.pattern && i === 35 ? 37 : i + 1
+    const id = idOf(prefix, number)
+    const [color] = /[0-9a-f]{6}/.exec(JSON.stringify(record)) ?? ['f0a0c0']
+    const quality = TAUGHT.has(id) ? 1 : Math.max(STARTER.has(id) ? 1 : 2, Math.ceil((5 * (i + 1)) / records.length))
+    return part({
+      id,
+      gid,
+      name: `${name} ${number}`,
+      quality,
+      styles: stylesOfColor(`#${color}`),
+      viewList: views(`${family}${String(number).padStart(2, '0')}`),
+      order: TAUGHT.has(id) ? 0 : number,
+      brush,
+      cover,
+    })
+  })
+  const plain = part({
+    id: idOf(prefix, 0),
+    gid,
+    name: `Plain ${name.toLowerCase()}`,
+    quality: 1,
+    styles: ['elegant', 'bright'],
+    viewList: bare,
+    order: 0.5,
+    brush,
+    cover,
+  })
+  return [plain, ...parts]
+}
+
+function wardrobe(
+  prefix: number,
+  gid: number,
+  name: string,
+  viewsOf: (set: OutfitSet) => string[],
+  number: (set: OutfitSet, place: number) => number = (set) => set.number,
+): ItemRow[] {
+  return SETS.filter((set) => viewsOf(set).length > 0).map((set, i) =>
+    part({
+      id: idOf(prefix, number(set, i)),
+      gid,
+      name: `${set.theme.name} ${name}`,
+      quality: set.quality,
+      styles: set.styles,
+      viewList: viewsOf(set),
+      order: set.number,
+    }),
+  )
+}
+
+/** Small things in front of and around her, by model; their number is that of the model. */
+function extras(prefix: number, gid: number, name: string, ids: string[]): ItemRow[] {
+  return ids.map((id, i) => {
+    const number = Number(/(\d+)(_mianshi)?$/.exec(id)![1])
+    const styles = SETS[(i * 7) % SETS.length]!.styles
+    const quality = STARTER.has(idOf(prefix, number)) ? 1 : 2 + ((i * 3) % 4)
+    return part({
+      id: idOf(prefix, number),
+      gid,
+      name: `${name} ${number}`,
+      quality,
+      styles,
+      viewList: [id],
+      order: number,
+    })
+  })
+}
+
+/** Every part that the doll can wear, by part type. */
+export const PARTS: ItemRow[] = [
+  ...(Object.keys(MAKEUP) as FamilyName[]).flatMap(makeup),
+  ...extras(25, PART.ornament, 'Face gems', [...expandIds('ty_mianshi{01-06,08-10}'), 'vmr_ip011_mianshi']),
+  ...wardrobe(15, PART.hair, 'hair', (set) => models(set, 'toufa')),
+  ...wardrobe(13, PART.headwear, 'headwear', (set) => models(set, 'toushi')),
+  ...wardrobe(14, PART.jewels, 'jewels', (set) => models(set, 'jingshi', 'ershi', 'shoushi')),
+  ...wardrobe(12, PART.shoes, 'shoes', (set) => models(set, 'xiezi', 'wazi')),
+  ...wardrobe(11, PART.dress, 'dress', (set) => models(set, 'yifu')),
+  // Few sets have something on the back, so these are counted by themselves.
+  ...wardrobe(
+    16,
+    PART.back,
+    'back piece',
+    (set) => models(set, 'beibu'),
+    (_, i) => i + 1,
+  ),
+  ...extras(17, PART.aura, 'Magic air', expandIds('e_vmr_fenwei{001-021,037,041}')),
+]
+
+export const partById = new Map(PARTS.map((row) => [row.id, row]))
+
+/** The parts of a set that make it complete, in the order in which they are shown. */
+export function partsOfSet(set: OutfitSet): string[] {
+  const pieces = new Set(models(set, 'toufa', 'toushi', 'jingshi', 'ershi', 'shoushi', 'yifu', 'xiezi', 'beibu'))
+  return PARTS.filter(({ viewList }) => viewList!.some((id) => pieces.has(id)))
+    .sort((a, b) => ORDER.indexOf(a.gid!) - ORDER.indexOf(b.gid!))
+    .map(({ id }) => id)
+}
+const ORDER: number[] = [PART.dress, PART.hair, PART.shoes, PART.headwear, PART.jewels, PART.back]

@@ -1,0 +1,209 @@
+import { GameGoalAction as Do } from '../../src/data/GameGoalAction'
+import { GoalAction } from '../../src/data/GoalAction'
+import type { ColorEggRow, GoalRow, QuestRow } from '../../src/data/tables/items'
+import type { Keyed } from '../../src/data/tables/index'
+import { readTexts } from '../texts/readTexts'
+import { drop_db } from './drops'
+import { CONTEST_PARTS } from './rewards'
+
+const titles = readTexts().en
+
+/** Where the go button of a quest leads. */
+const JUMP = { skincare: 1, dream: 2, contest: 4, boxes: 5, inside: 6, ball: 9, class: 11, outside: 13, mirror: 14 }
+
+export const goal_db: Keyed<GoalRow> = {
+  // How many blind boxes were opened, for the statistics.
+  OPEN_BOX: { actionId: Do.OPEN_BOX, value: 1, type: 'min' },
+}
+
+/** A goal belongs to one owner only, so each owner has its own, named after it. */
+function goal(id: string, actionId: string, value: number, targetId = '', tlite?: string): string {
+  goal_db[id] = { actionId, targetId, value, type: 'min', ...(tlite && { tlite }) }
+  return id
+}
+
+type Present = [itemId: string, count: number]
+function present(id: string, ...items: Present[]): string {
+  drop_db[id] = { type: 1, items: items.map(([item, count]) => ({ id: item, rate: 10000, min: count, max: count })) }
+  return id
+}
+
+const diamonds = (count: number): Present => ['1000', count]
+const coins = (count: number): Present => ['1001', count]
+
+/** The story from the first customer to the twentieth: action, how often, with what, and the finger that helps. */
+// prettier-ignore
+const MAIN: [action: string, value: number, target: string, guide: string][] = [
+  [Do.LEVEL_FINISH, 1, '0', 'WEITUO'], [Do.SKINCARE, 1, '', 'SKINCARE'], [Do.OPEN_BOX, 1, '', 'MOHE'],
+  [Do.PLAY_GAME, 1, 'laji', 'OUT'], [Do.PLAY_GAME, 1, 'paishou', 'IN'], [Do.GET_FISH, 1, '', 'DREAM'],
+  [Do.LEVEL_FINISH, 3, '0', 'WEITUO'], [Do.PLAY_GAME, 1, 'linggan', 'OUT'], [Do.PVP_FINISH, 1, '', 'PVP'],
+  [Do.BUY_CAT_SHOP, 1, '', 'CAT_SHOP'], [Do.PART_COUNT, 10, '', 'SUIT'], [Do.ADD_LIKE, 3, '', 'SZZ'],
+  [Do.PLAY_GAME, 1, 'cztg', 'IN'], [GoalAction.LEVEL_UP, 5, 'role_level', 'SKINCARE'], [Do.PVP_SUC, 1, '', 'PVP'],
+  [Do.LEVEL_FINISH, 5, '0', 'WEITUO'], [Do.OPEN_BOX, 3, '', 'MOHE'], [Do.GET_FISH, 3, '', 'DREAM'],
+  [Do.SKINCARE, 3, '', 'SKINCARE'], [Do.NEW_SUIT, 1, '', 'SUIT'], [Do.LOTTERY, 1, '', 'SZZ'],
+  [Do.LEVEL_FINISH, 8, '0', 'WEITUO'], [Do.PVP_SUC, 3, '', 'PVP'], [Do.BUY_CAT_SHOP, 5, '', 'CAT_SHOP'],
+  [Do.PART_COUNT, 25, '', 'SUIT'], [GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
+  [Do.PLAY_GAME, 5, 'linggan', 'OUT'], [Do.PLAY_GAME, 5, 'laji', 'OUT'], [Do.PLAY_GAME, 5, 'paishou', 'IN'],
+  [Do.JIN_JI, 2, '', 'PVP'], [Do.LEVEL_FINISH, 12, '0', 'WEITUO'], [Do.GET_FISH, 10, '', 'DREAM'],
+  [Do.OPEN_BOX, 10, '', 'MOHE'], [Do.NEW_SUIT, 2, '', 'SUIT'], [GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'],
+  [Do.LEVEL_FINISH, 16, '0', 'WEITUO'], [Do.JIN_JI, 3, '', 'PVP'], [Do.PART_COUNT, 60, '', 'SUIT'],
+  [Do.NEW_SUIT, 4, '', 'SUIT'], [GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'],
+  [Do.LEVEL_FINISH, 20, '0', 'WEITUO'],
+]
+
+const main = MAIN.map(([action, value, target, guide], i): QuestRow => {
+  const id = String(1001 + i)
+  const text = 26 + i
+  return {
+    id,
+    type: 0,
+    order: i,
+    name: titles.quest_db![text],
+    tlite: `quest_db.${text}`,
+    goals: [goal(id, action, value, target)],
+    dropId: present(`q${id}`, diamonds(5 + Math.floor(i / 4)), coins(300 + 50 * i)),
+    guideId: `QUEST_GOTO_${guide}`,
+  }
+})
+
+/** Six of these are set each day: four of the first pool, two of the second. Their texts hold the number. */
+// prettier-ignore
+const DAILY: [pool: number, action: string, value: number, target: string, jump: number][] = [
+  [1, Do.SKINCARE, 1, '', JUMP.skincare], [1, Do.PLAY_GAME, 2, 'laji', JUMP.outside],
+  [1, Do.PLAY_GAME, 2, 'linggan', JUMP.outside], [1, Do.PLAY_GAME, 2, 'paishou', JUMP.inside],
+  [1, Do.PLAY_GAME, 2, 'cztg', JUMP.inside], [2, Do.OPEN_BOX, 1, '', JUMP.boxes],
+  [1, Do.GET_FISH, 1, '', JUMP.dream], [2, Do.PVP_FINISH, 1, '', JUMP.contest],
+  [2, Do.ADD_LIKE, 3, '', JUMP.mirror], [2, Do.CLASS_TEACHER, 1, '', JUMP.class],
+]
+
+const daily = DAILY.map(([pool, action, value, target, jump], i): QuestRow => {
+  const id = String(2001 + i)
+  const text = `quest_db2.${i + 1}`
+  return {
+    id,
+    type: 8,
+    gid: pool,
+    order: i,
+    name: titles.quest_db2![i + 1]!.replace('%s', String(value)),
+    tlite1: text,
+    goals: [goal(id, action, value, target)],
+    dropId: present(`q${id}`, i % 2 ? coins(600) : diamonds(8)),
+    // The main screen knows the first eleven places only.
+    jump: jump <= 11 ? jump : 0,
+  }
+})
+
+/** Honours of the contest: reaching a tier, winning in it, winning in a row. They are never handed in. */
+const HONOURS: [action: string, value: number][] = [
+  [Do.JIN_JI, 1],
+  [Do.PVP_SUC, 5],
+  [Do.PVP_ALWAYS_SUC, 3],
+]
+const honours = HONOURS.flatMap(([action, value], gid) =>
+  [1, 2, 3, 4, 5].map((tier): QuestRow => {
+    const id = String(3000 + 10 * gid + tier)
+    const text = 10 + 5 * gid + tier
+    return {
+      id,
+      type: 3,
+      gid,
+      order: 5 * gid + tier,
+      name: titles.quest_db![text],
+      tlite: `quest_db.${text}`,
+      icon: `res/ui/pnl_pvp/medal_${gid}_${tier}.png`,
+      goals: [goal(id, action, gid === 0 ? tier : value, gid === 0 ? '' : String(tier))],
+      jump: JUMP.contest,
+    }
+  }),
+)
+
+/** Students who come to class only when something is done; the quest stays open for ever. */
+const CLASS: [action: string, value: number, target: string, jump: number][] = [
+  [Do.SKINCARE, 3, '', JUMP.skincare],
+  [Do.GET_FISH, 3, '', JUMP.dream],
+  [Do.OPEN_BOX, 5, '', JUMP.boxes],
+  [Do.PLAY_GAME, 3, 'paishou', JUMP.inside],
+]
+export const CLASS_QUESTS = CLASS.map((_, i) => String(4001 + i))
+const classes = CLASS.map(([action, value, target, jump], i): QuestRow => {
+  const id = CLASS_QUESTS[i]!
+  const text = 67 + i
+  return {
+    id,
+    type: 10,
+    order: i,
+    name: titles.quest_db![text],
+    tlite: `quest_db.${text}`,
+    goals: [goal(id, action, value, target)],
+    jump,
+  }
+})
+
+export const quest_db: Keyed<QuestRow> = Object.fromEntries(
+  [...main, ...daily, ...honours, ...classes].map((row) => [row.id, row]),
+)
+
+interface Egg {
+  id: string
+  gid: number
+  action: string
+  target?: string
+  value: number
+  drop: number
+  /** Text table of the places where the clues are, and their pictures. */
+  clues?: [table: string, picture: string]
+  image: string
+}
+
+const EGGS: Egg[] = [
+  { id: '6000', gid: 0, action: Do.EGG_CLICK_BUTTERFLY, value: 1, drop: 31, image: 'pnl_class_color_eggs_02.png' },
+  { id: '6001', gid: 0, action: Do.EGG_GET_FISH, value: 1, drop: 32, image: 'pnl_class_color_eggs_03.png' },
+  { id: '6002', gid: 0, action: Do.EGG_CLEAR_TUYA, value: 1, drop: 33, image: 'pnl_class_color_eggs_04.png' },
+  // Three clues; the fourth step is taken when the countdown behind them has ended.
+  ...[
+    ['6010', 'huaibiao', 'color_egg_db1', 34] as const,
+    ['6011', 'mianju', 'color_egg_db2', 35] as const,
+    ['6012', 'zolvenna', 'color_egg_db3', 36] as const,
+  ].map(([id, target, table, drop]): Egg => {
+    const picture = target === 'zolvenna' ? 'wangguan' : target
+    const image = `res/texture/color_eggs/${picture}.png`
+    return { id, gid: 1, action: Do.EGG_STEP, target, value: 4, drop, clues: [table, picture], image }
+  }),
+]
+
+export const color_egg_db: Keyed<ColorEggRow> = Object.fromEntries(
+  EGGS.map(({ id, gid, action, target, value, drop, clues, image }, i) => [
+    id,
+    {
+      id,
+      type: 11,
+      gid,
+      order: i,
+      goals: [goal(id, action, value, target)],
+      dropId: String(drop),
+      icon: image,
+      ...(clues && { tlite: clues[0] }),
+      colorEggImage: clues ? [1, 2, 3].map((clue) => `${clues[1]}${clue}`) : [],
+      colorEggRate: 60,
+      colorEggGetTime: 600,
+    },
+  ]),
+)
+
+/** Goals behind the parts that are won in the contest, in the order of their texts. */
+// prettier-ignore
+const CONTEST: [action: string, value: number, tier: string][] = [
+  [Do.JIN_JI, 2, ''], [Do.JIN_JI, 3, ''], [Do.JIN_JI, 4, ''], [Do.JIN_JI, 5, ''],
+  [Do.PVP_SUC, 3, '1'], [Do.PVP_SUC, 5, '2'], [Do.PVP_SUC, 5, '3'], [Do.PVP_SUC, 5, '4'], [Do.PVP_SUC, 5, '5'],
+  [Do.PVP_ALWAYS_SUC, 3, '2'], [Do.PVP_ALWAYS_SUC, 3, '3'], [Do.PVP_ALWAYS_SUC, 3, '5'],
+]
+/** The easiest goal first. */
+const LADDER = [5, 1, 6, 10, 2, 7, 11, 3, 8, 4, 9, 12]
+
+export const pvp_part_award_db = Object.fromEntries(
+  CONTEST_PARTS.map((part, i) => {
+    const text = LADDER[i]!
+    const [action, value, tier] = CONTEST[text - 1]!
+    return [part, { partId: part, goalId: goal(`p${part}`, action, value, tier, `goal_db.${text}`), order: i }]
+  }),
+)

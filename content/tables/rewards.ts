@@ -1,0 +1,59 @@
+import type { ItemRow } from '../../src/data/tables/items'
+import { game_cnf } from '../../src/data/game_cnf'
+import { WISHES } from './levels'
+import { PARTS, STARTER } from './parts'
+import { role_db } from './roles'
+import { BLIND_BOX_SUITS, NEVER, SHARE_SUIT, suit_db } from './suits'
+
+/** Parts that are won in the makeup contest, the first one first. */
+export const CONTEST_PARTS = [
+  '13040', '12040', '11040', '25008', '17037', '25009', '24030', '19034', '17041', '25010', '25011', '16023',
+] // prettier-ignore
+
+const dollParts = Object.entries(game_cnf).flatMap(([name, value]) => {
+  return name.startsWith('default_parts') ? (value as string[]) : []
+})
+/** Suits that are won as a whole: from the goldfish, from blind boxes and for shared videos. */
+const wonSuits = [...Object.values(role_db).flatMap(({ suits }) => suits), ...BLIND_BOX_SUITS, SHARE_SUIT]
+const spokenFor = new Set([
+  ...wonSuits.flatMap((id) => suit_db[id]!.parts),
+  ...dollParts,
+  ...CONTEST_PARTS,
+  ...STARTER,
+  ...NEVER,
+])
+
+/** How many parts each way of playing gives away; the levels of the doll take the rest. */
+const PLACES = {
+  levels: WISHES.length,
+  catShop: 60,
+  signIn: 14,
+  shop: 24,
+  mirror: 12,
+  ball: 12,
+  classEggs: 6,
+  ballEggs: 6,
+}
+export type Place = keyof typeof PLACES | 'levelUp'
+
+/**
+ * Shares out what belongs to no suit, so that every way of playing brings something new: simple things come first
+ * everywhere, and neighbours are of different kinds.
+ */
+function deal(): Record<Place, ItemRow[]> {
+  const seen: Record<number, number> = {}
+  const queue = PARTS.filter(({ id }) => !spokenFor.has(id))
+    .map((row) => ({ row, turn: (seen[row.gid!] = (seen[row.gid!] ?? 0) + 1) }))
+    .sort((a, b) => a.row.quality! - b.row.quality! || a.turn - b.turn || a.row.gid! - b.row.gid!)
+    .map(({ row }) => row)
+  const taken = Object.values(PLACES).reduce((sum, count) => sum + count)
+  if (queue.length < taken) throw new Error(`${queue.length} parts are too few for ${taken} places`)
+  const places = { ...PLACES, levelUp: queue.length - taken }
+  const names = Object.keys(places) as Place[]
+  const dealt = Object.fromEntries(names.map((name) => [name, [] as ItemRow[]])) as Record<Place, ItemRow[]>
+  const emptiness = (place: Place) => 1 - dealt[place].length / places[place]
+  for (const row of queue) dealt[names.reduce((a, b) => (emptiness(b) > emptiness(a) ? b : a))].push(row)
+  return dealt
+}
+
+export const REWARDS = deal()

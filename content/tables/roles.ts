@@ -1,0 +1,63 @@
+import { MODEL_DB_ID } from '../../src/data/MODEL_DB_ID'
+import { AnimName } from '../../src/avatar/AnimName'
+import type { RoleContractRow, RoleRow } from '../../src/data/tables/dressUp'
+import type { Keyed } from '../../src/data/tables/index'
+import { readTexts } from '../texts/readTexts'
+import { head, portrait } from './paths'
+
+/** Numbers of the contract dolls' names in the text table `role_db`, by contract. */
+export const DOLLS = [1, 2, 7, 24, 9, 25, 26, 3, 27, 28, 29, 30]
+
+/** The suits whose memories a role keeps: the player wins them from the goldfish pond. */
+const SUITS: Record<number, number[]> = {
+  1: [26, 14, 5],
+  2: [23, 6, 17],
+  7: [27, 1, 8],
+  24: [29, 3, 24],
+  9: [30, 10, 7],
+  25: [31, 22, 2],
+  26: [32, 18, 9],
+  20: [16, 4, 19],
+  17: [12, 13, 25],
+  19: [11, 15, 28],
+}
+
+const names = readTexts().en.role_db!
+
+const role = (number: number): RoleRow => ({
+  name: names[number]!,
+  tlite: `role_db.${number}`,
+  head: head(number),
+  image: portrait(number),
+  cardUrl: portrait(number),
+  suits: (SUITS[number] ?? []).map(String),
+  order: DOLLS.includes(number) ? DOLLS.indexOf(number) : 100 + number,
+})
+
+/** Everybody with a name: "r1" has the first one; "main" is the player. */
+export const role_db: Keyed<RoleRow> = {
+  ...Object.fromEntries(Array.from({ length: 30 }, (_, i) => [`r${i + 1}`, role(i + 1)])),
+  main: role(31),
+}
+
+const gems = Object.keys(MODEL_DB_ID).filter((id) => id.startsWith('gemstone'))
+/** Light of an arrival in the doll's colour: rose, sky, gold, leaf. */
+const LIGHTS = ['211', '212', '211', '214', '213', '214', '213', '211', '213', '212', '211', '214']
+
+export const role_contract_db: Keyed<RoleContractRow> = Object.fromEntries(
+  DOLLS.map((number, contract) => {
+    // One of them enters the stage in her own way.
+    const bold = number === 29
+    return [
+      contract,
+      {
+        roleId: `r${number}`,
+        gemstoneModelId: gems[contract]!,
+        bodyAnimationId: bold ? AnimName.COME_ZHANSHI_TOMBERIL : AnimName.COME_ZHANSHI,
+        faceAnimationId: bold ? AnimName.FACE_ZHANSHI_TOMBERIL : AnimName.FACE_ZHANSHI,
+        shexiangjiAnimationId: bold ? AnimName.SHEXIANGJI_ZHANSHI_TOMBERIL : AnimName.SHEXIANGJI_ZHANSHI,
+        effectId: LIGHTS[contract]!,
+      },
+    ]
+  }),
+)

@@ -1,0 +1,48 @@
+import type { FollowRewardRow, ItemRow, PayRow, SwitchRow } from '../../src/data/tables/items'
+import type { Keyed } from '../../src/data/tables/index'
+import { icon } from './paths'
+import { REWARDS } from './rewards'
+
+/** A switch that can be used once in a life: its window never ends, so it is never filled up again. */
+const ONCE: SwitchRow = { type: 0, count: 1, params: '00:00', duration: 0, delta: 24 }
+
+export const switch_db: Keyed<SwitchRow> = {
+  // A new day, and a new week from Monday on.
+  '1': { type: 0, count: 1, params: '00:00', duration: 24, delta: 24 },
+  '2': { type: 0, count: 1, params: '00:00:2026:01:05', duration: 168, delta: 168 },
+}
+
+/** What can be bought once; every good has a switch of its own. */
+function single(id: number, gid: number, order: number, part: ItemRow, costItemId: string, cost: number): PayRow {
+  switch_db[id] = ONCE
+  return {
+    gid,
+    order,
+    icon: part.icon,
+    switchId: String(id),
+    costItemId,
+    costCount: cost,
+    getItemId: part.id,
+    getCount: 1,
+  }
+}
+
+/** The shops. Nothing costs money: what is not earned by playing is given for a video. */
+export const pay_db: Keyed<PayRow> = {
+  // The number of coins follows the player's income; what stands here is overwritten.
+  '101': { gid: 1, order: 1, icon: icon('diamond'), costItemId: '1004', costCount: 1, getItemId: '1000', getCount: 10 },
+  '102': { gid: 1, order: 3, icon: icon('coin'), costItemId: '1000', costCount: 30, getItemId: '1001', getCount: 5400 },
+  '103': { gid: 1, order: 2, icon: icon('coin'), costItemId: '1004', costCount: 1, getItemId: '1001', getCount: 900 },
+  ...Object.fromEntries(
+    REWARDS.shop.map((part, i) => [200 + i, single(200 + i, 2, i, part, '1000', 10 + 10 * part.quality!)]),
+  ),
+  ...Object.fromEntries(REWARDS.catShop.map((part, i) => [300 + i, single(300 + i, 3, i, part, '1001', 300 + 40 * i)])),
+}
+
+export const follow_rewards_db: Keyed<FollowRewardRow> = {
+  '1000': { id: '1000', count: 20, icon: icon('diamond') },
+  '1001': { id: '1001', count: 2000, icon: icon('coin') },
+  '1006': { id: '1006', count: 50, icon: icon('diamond') },
+  '1010': { id: '1010', count: 2, icon: icon('ticket') },
+  '1014': { id: '1014', count: 3, icon: icon('heart') },
+}

@@ -1,0 +1,173 @@
+import { AnimName as Clip } from '../../src/avatar/AnimName'
+import { SPINE_DB_ID } from '../../src/data/SPINE_DB_ID'
+import type {
+  AnimationFaceRow,
+  AnimationRow,
+  EffectRow,
+  PartTypeRow,
+  SpineRow,
+  UiRoleAnimRow,
+} from '../../src/data/tables/dressUp'
+import type { Grouped, Keyed } from '../../src/data/tables/index'
+import { PART } from './parts'
+import { clip, effect, icon } from './paths'
+
+/** Movements of two who stand side by side in the partner test: each comes in from her side, then stays there. */
+export const PAIR = {
+  left: ['cp-left01', 'cp-left02', 'cp-left03'],
+  right: ['cp-right01', 'cp-right02', 'cp-right03'],
+  leftIdle: 'cp-left_idle',
+  rightIdle: 'cp-right_idle',
+} as const
+
+const clips = [...Object.values(Clip), 'kongquewu-kongquewu', 'mozhang_anim-mz_atk01', 'mozhang_anim-mz_atk02']
+const faces = ['face_zjm-face_dianji03']
+
+export const animation_db: Keyed<AnimationRow> = Object.fromEntries(
+  [...clips, ...faces, ...Object.values(PAIR).flat()].map((id) => [id, { path: clip(id) }]),
+)
+
+const smile = { faceAnims: [Clip.FACE_IDLE02, 'face_zjm-face_dianji03'], deltaTime: 0 }
+const calm = { faceAnims: [Clip.FACE_IDLE01], deltaTime: 0 }
+
+/** Her face while the body moves; it blinks by itself. */
+export const animation_face_db: Keyed<AnimationFaceRow> = {
+  [Clip.MAIN_IDLE]: { faceAnims: [Clip.FACE_IDLE01, Clip.FACE_IDLE02], deltaTime: 6 },
+  [Clip.HUFU_IDLE]: calm,
+  [Clip.PIJUAN_IDLE]: calm,
+  ...Object.fromEntries(
+    [
+      Clip.MAIN_HUDONG1,
+      Clip.MAIN_HUDONG2,
+      Clip.MAIN_HUDONG3,
+      Clip.MAIN_XIUBIAO,
+      Clip.MAIN_MEIJIA_SHOW1,
+      Clip.MAIN_MEIJIA_SHOW2,
+      Clip.HUFU_ZANTONG1,
+      Clip.HUFU_ZANTONG2,
+      Clip.HUFU_ZANTONG3,
+      Clip.HUFU_WANCHENG,
+      Clip.WIN,
+      Clip.SHOW01,
+    ].map((id) => [id, smile]),
+  ),
+}
+
+/** Effects by number; what each looks like is told by its file. */
+// prettier-ignore
+const EFFECTS = [
+  101, 104, 105, 106, 107, 108, 109, 110, 111, 112, 113, 114, 115, 117, 118, 119, 120, 121, 123, 124, 125, 126, 127,
+  128, 129, 130, 131, 132, 133, 134, 135, 136, 139, 140, 141, 142, 143, 144, 145, 146, 147, 149, 150, 151, 152, 153,
+  154, 155, 156, 157, 159, 160, 171, 172, 173, 174, 175, 176, 177, 184, 185, 189, 190, 191, 192, 193, 194, 195, 196,
+  197, 198, 199, 201,
+  // Arrivals of the dolls: rose, sky, gold, leaf.
+  211, 212, 213, 214,
+]
+const BUBBLES = ['lemon', 'green', 'blue', 'purple', 'orange']
+
+export const effect_db: Keyed<EffectRow> = {
+  ...Object.fromEntries(EFFECTS.map((id) => [id, { res: effect(`effect_${id}`), type: 0 }])),
+  ...Object.fromEntries(
+    BUBBLES.map((color) => [
+      `2d/anim_node/68_bubble_${color}/68_bubble_${color}`,
+      { res: effect(`bubble_${color}`), type: 0 },
+    ]),
+  ),
+}
+
+/** The clip that a skeletal animation starts with; the others are started by the game. */
+const FIRST_CLIPS: Record<string, string> = {
+  yindao: 'idle',
+  jinyu: 'idle',
+  cj_jinyuhei: 'idle',
+  cj_heibanca: 'idle',
+  ui_luping: 'idle',
+  role_kavendor: 'idle',
+}
+
+export const spine_db: Keyed<SpineRow> = Object.fromEntries(
+  Object.keys(SPINE_DB_ID).map((id) => {
+    const anim = FIRST_CLIPS[id] ?? (/^q_|^110/.test(id) ? 'idle' : '')
+    return [
+      id,
+      {
+        skeletonData: `res/spine/${id}.json`,
+        aniMode: 0,
+        skin: 'default',
+        scaleX: 1,
+        scaleY: 1,
+        timeScale: 1,
+        anim,
+        loop: true,
+      },
+    ]
+  }),
+)
+
+/** What she does by herself on the main screen. `animFuncName` must name something that she can do in every row. */
+const act = (animFuncName: string, weight: number, more: Partial<UiRoleAnimRow> = {}): UiRoleAnimRow => ({
+  animFuncName,
+  weight,
+  cd: 0,
+  ...more,
+})
+export const ui_role_anim_db: Grouped<UiRoleAnimRow> = {
+  panelmain: [
+    act('playIdle', 60),
+    act('playIdle', 12, { animId: Clip.MAIN_HUDONG1, cd: 20 }),
+    act('playIdle', 12, { animId: Clip.MAIN_HUDONG2, cd: 20 }),
+    act('playIdle', 10, { animId: Clip.SHOW02, cd: 40 }),
+    act('playHuDie', 8, { cd: 60 }),
+    act('playShowZhiJia', 10, { checkFunName: 'checkShowZhiJia', cd: 40 }),
+    act('playWantZhiJia', 4, { cd: 90 }),
+    act('playShowXiuBiao', 10, { checkFunName: 'checkShowXiuBiao', cd: 40 }),
+    act('playWantXiuBiao', 4, { checkFunName: 'checkWantXiuBiao', cd: 90 }),
+  ],
+}
+
+/** She closes her eyes and holds still where the brush works. */
+const closed: [string, string] = [Clip.HUFU_IDLE, Clip.FACE_BIYAN_01]
+const open: [string, string] = [Clip.HUFU_IDLE, Clip.FACE_IDLE01]
+const painted = { cameraIdx: 0, paintable: true }
+
+const near = (name: string, picture: string, more: Partial<PartTypeRow>): PartTypeRow => ({
+  name,
+  icon: icon(picture),
+  cameraIdx: 0,
+  leftAnim: open,
+  rightAnim: open,
+  ...more,
+})
+const worn = (name: string, picture: string, cameraIdx: number, more: Partial<PartTypeRow> = {}): PartTypeRow => ({
+  name,
+  icon: icon(picture),
+  cameraIdx,
+  bBoneTransform: true,
+  ...more,
+})
+const eyes = { ...painted, leftAnim: closed, rightAnim: closed }
+
+export const part_type_db: Keyed<PartTypeRow> = {
+  [PART.brows]: near('Brows', 'brow', { ...painted, defaultPartId: '18000' }),
+  [PART.lashes]: near('Lashes', 'eyelash', { ...eyes, defaultPartId: '21000' }),
+  [PART.shadow]: near('Eye shadow', 'eyeshadow', { ...eyes, defaultPartId: '19000' }),
+  [PART.pupils]: near('Eyes', 'pupil', { defaultPartId: '20000' }),
+  [PART.blush]: near('Blush', 'blush', { ...painted, defaultPartId: '22000' }),
+  [PART.lips]: near('Lips', 'lips', { ...painted, defaultPartId: '23000' }),
+  [PART.pattern]: near('Face painting', 'brush', { defaultPartId: '24000' }),
+  [PART.ornament]: near('Face gems', 'diamond', { attachNode: 'Guadian_toufa' }),
+  [PART.hair]: worn('Hair', 'hair', 0, { defaultPartId: '15014' }),
+  [PART.headwear]: worn('Headwear', 'crown', 0),
+  [PART.jewels]: worn('Jewels', 'bag', 1),
+  [PART.shoes]: worn('Shoes', 'shoes', 2, { defaultPartId: '12014' }),
+  [PART.dress]: worn('Dress', 'dress', 2, { defaultPartId: '11014', changeAnimId: Clip.HUFU_ZANTONG2 }),
+  [PART.back]: worn('Back', 'gown', 2),
+  [PART.aura]: worn('Magic air', 'star', 2, { attachNode: 'Bip001', bBoneTransform: false }),
+  // Places on the face that only skincare uses: nose strip, its picture, face mask, its picture, spots, drops.
+  ...Object.fromEntries(
+    ['Nose strip', 'Nose strip', 'Face mask', 'Face mask', 'Spots', 'Drops'].map((name, i) => [
+      15 + i,
+      { name, icon: icon('brush'), cameraIdx: 0 },
+    ]),
+  ),
+}
