@@ -13,6 +13,7 @@ export const NodeEvent = {
   DESTROYED: 'destroyed',
   LOADED: 'loaded',
   COMPLETE: 'complete',
+  ERROR: 'error',
   STOPPED: 'stopped',
   CHANGE: 'change',
   INPUT: 'input',
