@@ -80,7 +80,7 @@ export class SdkRecorder extends SdkRequests {
 
   static shareVideo(userData = '', videoTag = ''): void {
     if (!cop.isSupportRecordShare || this._isVideoRecording) return
-    if (this._videoRecordTime <= this.min_record_time) {
+    if (this._videoRecordTime < this.min_record_time) {
       tip('视频分享失败')
       console.log('录屏时长不够!')
       return

@@ -86,8 +86,8 @@ export class Effect3D extends ModelObject {
       this.offsetX = offsetX
       this.offsetY = offsetY
     }
-    timer.frameLoop(1, this, this.align)
-    this.align()
+    timer.frameLoop(1, this, this.follow)
+    this.follow()
   }
 
   /** Takes over the scale of a followed 3D node, too. */
@@ -104,17 +104,23 @@ export class Effect3D extends ModelObject {
     timer.clearAll(this)
   }
 
-  private align(): void {
+  /** Stands once where a 2D node appears. */
+  align(target: Node, camera: OrthographicCamera, offsetX = 0, offsetY = 0): void {
+    if (!this.callable) {
+      this.safeCall('align', target, camera, offsetX, offsetY)
+      return
+    }
+    if (!target.parent) return
+    point.x = target.x + offsetX
+    point.y = target.y + offsetY
+    setWorldPosition(this.resNode!, spaces.global2camera(target.parent.localToGlobal(point), camera, place))
+  }
+
+  private follow(): void {
     const { target2D, target3D, camera } = this
     if (target2D) {
-      if (target2D.destroyed || !camera || isDestroyed(camera)) {
-        this.stopAndPutback()
-      } else if (target2D.parent) {
-        point.x = target2D.x + this.offsetX
-        point.y = target2D.y + this.offsetY
-        spaces.global2camera(target2D.parent.localToGlobal(point), camera, place)
-        setWorldPosition(this.resNode!, place)
-      }
+      if (target2D.destroyed || !camera || isDestroyed(camera)) this.stopAndPutback()
+      else this.align(target2D, camera, this.offsetX, this.offsetY)
     } else if (target3D) {
       if (isDestroyed(target3D)) {
         this.stopAndPutback()

@@ -82,7 +82,8 @@ export abstract class PanelBase extends UIView {
   private fitToCanvas(): void {
     const { canvasFitWidth, canvasFitHeight, canvasWidth, canvasHeight, left, top } = GameGlobal
     if (this.bResetRootNode) this.resNode!.size(canvasFitWidth, canvasFitHeight).pos(left, top)
-    this.mask?.size(canvasWidth, canvasHeight).pos(-left, -top)
+    // Over the whole canvas, wherever the root stands.
+    this.mask?.size(canvasWidth, canvasHeight).pos(-this.resNode!.x, -this.resNode!.y)
   }
 
   private playOpen(): void {

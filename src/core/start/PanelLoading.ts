@@ -40,7 +40,8 @@ export class PanelLoading extends LoadingPanelBase {
 
   override update(): void {
     super.update()
-    UIHelper.local2local(this.followTarget, this.bg, this.kouHong as never)
+    const { x, y } = UIHelper.local2local(this.followTarget, this.bg)
+    this.kouHong.pos(x, y)
   }
 
   protected override onLoadStart(): void {}

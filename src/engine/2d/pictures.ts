@@ -11,6 +11,9 @@ export interface PictureInfo {
   grid: [number, number, number, number] | undefined
 }
 
+/** One white pixel, to be stretched and coloured. */
+export const WHITE_TEXTURE = Texture.WHITE
+
 const NO_INFO: PictureInfo = { air: 0, grid: undefined }
 const infos = new WeakMap<Texture, PictureInfo>()
 const sheetOf = new Map<string, string>()

@@ -1,0 +1,141 @@
+import type { Image } from '../engine/2d/Image'
+import type { Node } from '../engine/2d/Node'
+import { ResType } from '../engine/loader/ResType'
+import { GameGlobal } from '../core/GameGlobal'
+import { MathUtil } from '../core/MathUtil'
+import { mgrRes } from '../core/mgrRes'
+import { ResLoader } from '../core/ResLoader'
+import { Timer } from '../core/Timer'
+import { mgrRole } from '../data/mgrRole'
+import { SPINE_DB_ID } from '../data/SPINE_DB_ID'
+import { frontEffects } from './frontEffects'
+import { LoaderPanelBase } from './LoaderPanelBase'
+import { mgrPanel, type PanelClass } from './mgrPanel'
+import type { PanelBase } from './PanelBase'
+import { Spine } from './Spine'
+import { spaces } from './toolkit/spaces'
+import { TweenUtil } from './TweenUtil'
+
+interface GameLoadingContext {
+  loader?: ResLoader
+  panel?: PanelClass | string
+  context?: unknown
+  /** The screen is covered: old panels can go. */
+  onOpenBefore?: () => void
+}
+
+const FADE = 0.5
+/** Seconds for which the screen stands at least, so that it does not flicker past. */
+const SHORTEST = 2.5
+const PICTURES = 3
+const pictureOf = (index: number) => `res/ui/pnl_loading/role${index}.png`
+
+/** The transition into another part of the game. */
+export class PanelGameLoading1 extends LoaderPanelBase {
+  private static nextRoleIdx = 0
+
+  override resourceName = 'res/ui/PanelGameLoading1.json'
+  protected override _exportNodeInfo = {
+    cc_bg: 'Image',
+    cc_roleSprite: 'Image',
+    cc_animNode: 'Sprite',
+    cc_followTarget: 'Sprite',
+    cc_kouHong: 'Sprite',
+    cc_button: 'UIButton',
+  }
+  declare context: GameLoadingContext
+  declare roleSprite: Image
+  declare animNode: Node
+  declare followTarget: Node
+  declare kouHong: Node
+  private anim: Spine | undefined
+  private panelInstance: PanelBase | undefined
+  private shownAt = 0
+
+  on_click_button(): void {}
+
+  override buildUi(): void {
+    const { tween, PROP } = TweenUtil
+    const bg = this.bg!
+    this.anim = GameGlobal.poolManager.get(Spine, SPINE_DB_ID.qieping)
+    this.anim?.setParent(this.animNode)
+    this.anim?.setPosition(0, 0)
+    this.anim?.setAlpha(0)
+    bg.alpha = 0
+    this.roleSprite.alpha = 0
+    this.shownAt = Timer.time
+    this.roleSprite.skin = pictureOf(PanelGameLoading1.nextRoleIdx)
+    this.playSparks('129')
+    tween(bg)
+      .to(FADE, PROP.ALPHA1)
+      .call(() => this.onCovered())
+      .start()
+    this.chooseNextPicture()
+    this.prepareTarget()
+    this.scheduleOnce(FADE, this.startLoader)
+  }
+
+  private playSparks(effectId: string): void {
+    frontEffects.playParticleEffect(effectId, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 1.5, 0.5)
+  }
+
+  private onCovered(): void {
+    this.anim?.setAlpha(1)
+    this.anim?.play(`idle${MathUtil.random(2)}`, false)
+    this.context.onOpenBefore?.()
+    TweenUtil.tween(this.roleSprite).delay(0.2).to(0.4, { alpha: 0.4 }).delay(0.6).to(0.4, { alpha: 1 }).start()
+  }
+
+  /** Never the same picture twice in a row. */
+  private chooseNextPicture(): void {
+    PanelGameLoading1.nextRoleIdx = (PanelGameLoading1.nextRoleIdx + MathUtil.random(2)) % PICTURES
+    mgrRes.loadRes(pictureOf(PanelGameLoading1.nextRoleIdx), ResType.IMAGE)
+  }
+
+  private prepareTarget(): void {
+    const { panel, context } = this.context
+    const panelClass = panel && mgrPanel.getPanelClass(panel)
+    if (!panelClass) return
+    const loader = (this.context.loader ??= new ResLoader('PanelGameLoading1'))
+    const target = (this.panelInstance = new panelClass(context))
+    if (target.resourceName.endsWith('.json')) loader.addPrefab2D(target.resourceName)
+    target.addPreloadRes(loader)
+  }
+
+  override update(): void {
+    super.update()
+    const { x, y } = spaces.local2local(this.followTarget, this.bg!)
+    this.kouHong.pos(x, y)
+  }
+
+  protected override onLoadProgress(): void {}
+
+  protected override onLoadComplete(): boolean {
+    const left = this.shownAt + SHORTEST - Timer.time
+    if (left > 0) this.scheduleOnce(left, this.openTarget)
+    else this.openTarget()
+    return false
+  }
+
+  private openTarget(): void {
+    const { panelInstance, context } = this
+    if (panelInstance) {
+      mgrPanel.openPanelInstance(panelInstance, context.panel!, false, (ok) => {
+        // The old screens are gone by now: without a new one the player would stand before nothing.
+        if (!ok) mgrRole.tryEnterMain()
+      })
+    }
+    this.playSparks('128')
+    TweenUtil.tween(this.bg!)
+      .delay(0.5)
+      .to(FADE, TweenUtil.PROP.ALPHA0)
+      .call(() => this.close())
+      .start()
+  }
+
+  override dispose(): void {
+    if (this.anim) GameGlobal.poolManager.put(this.anim)
+    this.anim = undefined
+    super.dispose()
+  }
+}
