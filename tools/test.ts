@@ -49,6 +49,7 @@ await Promise.all([
   run('format', 'npx', ['prettier', '--check', '--log-level=warn', '.']),
 ])
 await content
+await run('content check', 'npx', ['tsx', 'content/check/run.ts'])
 await runVitest('unit tests', 'vitest.config.ts')
 chromiumPath()
 await runVitest('journeys', 'tests/journeys/vitest.config.ts')

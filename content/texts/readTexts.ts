@@ -55,7 +55,7 @@ function addJoined(table: TextTable): void {
 /** There is no Hindi translation yet: players with that language read Indonesian, but for a few entries. */
 function hindi(indonesian: TextTable): TextTable {
   const { 3: energy, ...items } = indonesian.item_db!
-  const table = { ...indonesian, item_db: { ...items, 2: energy! } }
+  const table: TextTable = { ...indonesian, item_db: { ...items, 2: energy! } }
   delete table.SceneMain
   return table
 }

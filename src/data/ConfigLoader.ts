@@ -5,6 +5,7 @@ import { mgrRes } from '../core/mgrRes'
 import { Tools } from '../core/Tools'
 import { ResType } from '../engine/loader/ResType'
 import { db } from './db'
+import { mergeTables } from './mergeTables'
 import { Msg } from './Msg'
 import type { TableSet } from './tables/index'
 
@@ -32,28 +33,12 @@ export class ConfigLoader {
 
   static initCfg(all: Partial<TableSet>): void {
     db.setAllDbs(all)
-    this.processCfg(all)
+    mergeTables(all)
   }
 
   private static finish(callback: (success: boolean) => void): void {
     GameGlobal.sendMsg(Msg.CFG_LOAD_FINISH)
     callback(db.loaded)
-  }
-
-  /** Shoe parts are items too, and colour eggs are quests; the rows are the same records in both tables. */
-  private static processCfg({ shoe_part_db, item_db, color_egg_db, quest_db }: Partial<TableSet>): void {
-    if (item_db) {
-      for (const [id, part] of rows(shoe_part_db)) {
-        if (item_db[id]) console.error('物品重复', id)
-        item_db[id] = Object.assign(part, { type: 2, subType: 2 })
-      }
-    }
-    if (quest_db) {
-      for (const [id, egg] of rows(color_egg_db)) {
-        if (quest_db[id]) console.error('任务重复', id)
-        quest_db[id] = Object.assign(egg, { type: 11 })
-      }
-    }
   }
 }
 
@@ -61,8 +46,4 @@ function decode(bytes: ArrayBuffer): TableSet {
   const all = JSON.parse(Tools.decompressArrToStr(bytes)) as TableSet | null
   if (!all || typeof all !== 'object') throw new TypeError(`${FILE} holds no tables`)
   return all
-}
-
-function rows<Row>(table: Record<string, Row> | undefined): [string, Row][] {
-  return Object.entries(table ?? {}).filter(([, row]) => row)
 }

@@ -1,0 +1,57 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { gunzipSync } from 'node:zlib'
+import { mergeTables } from '../../src/data/mergeTables'
+import type { TableSet } from '../../src/data/tables/index'
+import { checkTables } from './checkTables'
+import { checkTexts, textOf } from './checkTexts'
+import { Published } from './Published'
+
+// npx tsx content/check/run.ts [--strict]
+// Reads the finished game and names what leads nowhere. Missing pictures and models are counted; --strict lists them
+// and takes them for errors.
+const strict = process.argv.includes('--strict')
+const project = join(import.meta.dirname, '../..')
+const published = new Published(join(project, 'public'))
+const texts = published.texts()
+const hasText = (key: string) => Boolean(textOf(texts.en, key)) || Boolean(texts.en?.[key])
+
+const tables = JSON.parse(gunzipSync(published.bytes('res/cfg/allCfgDb.txt')).toString()) as TableSet
+mergeTables(tables)
+const { errors, missingFiles } = checkTables(tables, { hasFile: published.has, hasText })
+errors.push(...checkTexts(texts))
+
+/** Text keys and pictures that the screens name. */
+for (const [path, scene] of published.scenes()) {
+  const source = JSON.stringify(scene)
+  for (const [, key] of source.matchAll(/"key":"(\w+\.\d+)"/g)) {
+    if (!hasText(key!)) errors.push(`${path} names the text ${key}, which has no entry`)
+  }
+  for (const [, skin] of source.matchAll(/"skin":"(res\/[^"]+)"/g)) {
+    if (!published.has(skin!)) missingFiles.set(skin!, [...(missingFiles.get(skin!) ?? []), path])
+  }
+}
+
+/** Text keys in the game's code. */
+for (const file of readdirSync(join(project, 'src'), { recursive: true, encoding: 'utf8' })) {
+  if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue
+  const source = readFileSync(join(project, 'src', file), 'utf8')
+  for (const [, key] of source.matchAll(/(?:getText|trySetI18nText)\([^)'"]*['"](\w+\.\d+)['"]/g)) {
+    if (!hasText(key!)) errors.push(`src/${file} names the text ${key}, which has no entry`)
+  }
+}
+
+if (strict) {
+  for (const [path, from] of missingFiles) errors.push(`${path} does not exist; named by ${from[0]}`)
+} else if (missingFiles.size) {
+  const folders = new Map<string, number>()
+  for (const path of missingFiles.keys()) {
+    const folder = path.replace(/[^/]*$/, '') || 'res/i18n/*/'
+    folders.set(folder, (folders.get(folder) ?? 0) + 1)
+  }
+  console.log(`${missingFiles.size} named files are not made yet:`)
+  for (const [folder, count] of [...folders].sort((a, b) => b[1] - a[1])) console.log(`  ${count} in ${folder}`)
+}
+for (const error of errors) console.error(error)
+console.log(errors.length ? `${errors.length} faults in the content` : 'The content holds together.')
+process.exitCode = errors.length ? 1 : 0
