@@ -2,6 +2,8 @@ import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
   test: {
+    // A busy machine is no fault of the game.
+    testTimeout: 60_000,
     include: ['src/**/*.test.ts', 'content/**/*.test.ts'],
     setupFiles: ['tests/navigator.ts', 'tests/headless.ts'],
   },

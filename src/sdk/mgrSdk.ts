@@ -1,4 +1,3 @@
-import { CrashReporter } from '../core/CrashReporter'
 import { FileRecord } from '../core/FileRecord'
 import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
@@ -119,11 +118,6 @@ export class mgrSdk extends SdkRecorder {
     })
     const shell = getNativeShell()
     if (shell) shell.onBackPressed = () => this.exitGame()
-    CrashReporter.getInstance().setDataHook(() => ({
-      uid: this.uuid,
-      channelName: this.h5_channel,
-      gameVersion: GameGlobal.GAME_VERSION,
-    }))
   }
 
   /** Asks the platform about itself; a test build takes the sample for the answer. */

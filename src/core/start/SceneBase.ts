@@ -1,4 +1,4 @@
-import { MsgHandler, type Listeners } from '../MsgHandler'
+import { MsgHandler, type MsgMap } from '../MsgHandler'
 import type { ResLoader } from '../ResLoader'
 
 /** A scene of the game as the scene runner drives it: what it loads first, and what it does when it is entered. */
@@ -9,7 +9,7 @@ export abstract class SceneBase {
   abstract onEnter(params?: unknown): void
   abstract onExit(): void
 
-  registerMsg(listeners: Listeners): void {
+  registerMsg(listeners: MsgMap): void {
     this.msgHandler ??= new MsgHandler()
     this.msgHandler.registerListeners(listeners)
     this.msgHandler.startProcMsg()

@@ -29,6 +29,9 @@ import { mgrI18n } from '../mgrI18n'
 import { mgrRes } from '../mgrRes'
 import { ResLoader } from '../ResLoader'
 import { Timer } from '../Timer'
+import { connectScreens } from './connectScreens'
+import { registerAllPanels } from './registerAllPanels'
+import { registerManagers } from './registerManagers'
 import { registerPools } from './registerPools'
 import { ResFailChecker } from './ResFailChecker'
 import { SceneBase } from './SceneBase'
@@ -154,6 +157,9 @@ export class SceneMain extends SceneBase {
   }
 
   private initManager(next: Next): void {
+    connectScreens()
+    registerAllPanels()
+    registerManagers()
     MgrLoader.onload(next)
   }
 

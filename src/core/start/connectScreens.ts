@@ -1,0 +1,28 @@
+import { screens } from '../../data/screens'
+import { gameLink } from '../../sdk/gameLink'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { mgrJumpPanel } from '../../ui/mgrJumpPanel'
+import { mgrPanel } from '../../ui/mgrPanel'
+import type { JumpTarget } from '../../data/JumpTarget'
+
+/** Gives the rules and the platform their way to the screens, which stand above them. */
+export function connectScreens(): void {
+  Object.assign(screens, {
+    isOpen: (panel) => mgrPanel.findViewByName(panel) !== undefined,
+    openSingle: (panel, callback) => mgrPanel.openPanelWithSingleton(panel, undefined, callback),
+    openPanelLoading: (panel, context) => mgrAlert.openPanelLoading(panel, context),
+    openGameLoading: (panel, context, before) => mgrAlert.openGameLoading(panel, context, before),
+    jumpTo: (target) => mgrJumpPanel.jumpTo(target as JumpTarget),
+    alertText: (text) => mgrAlert.alertText(text),
+    alertDialog: (texts) => mgrAlert.alertDialog(texts),
+    alertItems: (items) => mgrAlert.alertItems(items),
+    alertSingleItem: (item) => mgrAlert.alertSingleItem(item),
+    addAndAlert: (item, reason) => mgrAlert.addAndAlert(item, reason),
+    addAndAlertItems: (items, reason) => mgrAlert.addAndAlertItems(items, reason),
+  } satisfies Partial<typeof screens>)
+
+  gameLink.openPanel = (panel, context, single) => {
+    if (single) mgrPanel.openPanelWithSingleton(panel, context)
+    else mgrPanel.openPanel(panel, context)
+  }
+}

@@ -1,0 +1,11 @@
+import { metaPanels } from '../../meta'
+import { platformPanels } from '../../meta/platform'
+import { PanelContract } from '../../room/PanelContract'
+import { PanelGameLoading1 } from '../../ui/PanelGameLoading1'
+import { registerPanels } from '../requireModule'
+import { PanelLoading } from './PanelLoading'
+
+/** Makes every panel known under its key. Each folder of panels lists its own. */
+export function registerAllPanels(): void {
+  registerPanels({ PanelLoading, PanelGameLoading1, PanelContract, ...metaPanels, ...platformPanels })
+}

@@ -1,0 +1,13 @@
+import { mgr3DConfig } from '../../avatar/mgr3DConfig'
+import { dataMgrs } from '../../data/dataMgrs'
+import { MgrLoader } from '../../data/MgrLoader'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { StatisDataHook } from '../../sdk/StatisDataHook'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { mgrPanel } from '../../ui/mgrPanel'
+import { mgrSound } from '../mgrSound'
+
+/** Hands the managers to the boot, which knows their order. */
+export function registerManagers(): void {
+  MgrLoader.register({ mgrPanel, mgrAdv, mgrAlert, mgrSound, StatisDataHook, ...dataMgrs, mgr3DConfig })
+}
