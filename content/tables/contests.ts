@@ -1,5 +1,6 @@
 import type { PvpBaseAwardRow, PvpRow, SzzRow } from '../../src/data/tables/contests'
 import type { Grouped } from '../../src/data/tables/index'
+import { target } from './reach'
 import { STYLES } from './styles'
 
 const TIERS = 5
@@ -15,15 +16,17 @@ const WARDROBES = [
 ] as const
 
 /** Opponents grow with every round and tier; a theme has one style at first, then two. */
-const opponent = (tier: number, round: number): PvpRow => ({
-  score: 50 + 15 * tier + 2 * round,
-  qualityMin: WARDROBES[tier]![0],
-  qualityMax: WARDROBES[tier]![1],
-  tag1: ((tier + round) % STYLES.length) + 1,
-  tag1Weight: 1,
-  tag2: tier === 0 ? 0 : ((tier * 2 + round + 1) % STYLES.length) + 1,
-  tag2Weight: 1,
-})
+function opponent(tier: number, round: number): PvpRow {
+  const tag1 = ((tier + round) % STYLES.length) + 1
+  const tag2 = tier === 0 ? 0 : ((tag1 + tier) % STYLES.length) + 1
+  const theme = { tag1, tag1Weight: 1, tag2, tag2Weight: 1 }
+  return {
+    ...theme,
+    score: target(theme, (tier * ROUNDS + round) / (TIERS * ROUNDS - 1)),
+    qualityMin: WARDROBES[tier]![0],
+    qualityMax: WARDROBES[tier]![1],
+  }
+}
 
 export const pvp_db: Grouped<PvpRow> = Object.fromEntries(
   Array.from({ length: TIERS }, (_, tier) => [

@@ -1,5 +1,6 @@
 import type { LevelRow } from '../../src/data/tables/contests'
 import type { ItemRow } from '../../src/data/tables/items'
+import { target } from './reach'
 import { tag } from './styles'
 import type { Style } from './styles'
 
@@ -137,23 +138,20 @@ export const WISHES: Wish[] = [
   { role: 18, title: 'A hundred and three', styles: ['elegant', 'lively'] },
 ]
 
-/** Points asked for: the first wishes are met by anything chosen with a little care, the last by a full wardrobe. */
-const score = (level: number) => Math.round(52 + 2.6 * level)
-
 export function levels(rewards: ItemRow[]): LevelRow[] {
-  return WISHES.map(({ role, title, styles: [first, second], talk }, level) => ({
-    gid: 0,
-    switchId: '',
-    score: score(level),
-    tag1: tag(first),
-    tag1Weight: 1,
-    tag2: second ? tag(second) : 0,
-    tag2Weight: 1,
-    roleId: `r${role}`,
-    title,
-    itemId: rewards[level]!.id,
-    itemCount: 1,
-    ...(talk && { talkId: `level${level}` }),
-    parts: [],
-  }))
+  return WISHES.map(({ role, title, styles: [first, second], talk }, level) => {
+    const theme = { tag1: tag(first), tag1Weight: 1, tag2: second ? tag(second) : 0, tag2Weight: 1 }
+    return {
+      gid: 0,
+      switchId: '',
+      ...theme,
+      score: target(theme, level / (WISHES.length - 1)),
+      roleId: `r${role}`,
+      title,
+      itemId: rewards[level]!.id,
+      itemCount: 1,
+      ...(talk && { talkId: `level${level}` }),
+      parts: [],
+    }
+  })
 }

@@ -56,7 +56,7 @@ export const linggan_db: LingganRow[] = stages((stage) => ({
   butterflyCount: 7 + stage,
   butterflyDeltaTime: 2 - 0.2 * stage,
   butterflyLifeTime: 6 - 0.5 * stage,
-  score: 60 + 30 * stage,
+  score: 80 + 40 * stage,
   lingGanScore: 60,
   lingGanIcon: icon((['heart', 'music', 'moon', 'crown'] as const)[stage]!),
   tag1: tag((['sweet', 'lively', 'dreamy', 'elegant'] as const)[stage]!),

@@ -1,0 +1,28 @@
+import type { StyleTarget } from '../../src/data/tables/contests'
+import type { ItemRow } from '../../src/data/tables/items'
+import { PARTS, STARTER } from './parts'
+
+type Theme = Omit<StyleTarget, 'score'>
+
+function worth({ it }: ItemRow, { tag1, tag2, tag1Weight, tag2Weight }: Theme): number {
+  const first = it![tag1 - 1]! * tag1Weight
+  return tag2 ? (first + it![tag2 - 1]! * tag2Weight) / 2 : first
+}
+
+/** Points of the best outfit for a theme that can be put together from the given parts. */
+function best(theme: Theme, parts: ItemRow[]): number {
+  const byType = new Map<number, number>()
+  for (const part of parts) byType.set(part.gid!, Math.max(byType.get(part.gid!) ?? 0, worth(part, theme)))
+  return [...byType.values()].reduce((sum, value) => sum + value, 0)
+}
+
+const starter = PARTS.filter(({ id }) => STARTER.has(id))
+
+/**
+ * A target that is met with some care: at the beginning with what everybody owns, at the end (progress 1) with about
+ * half of the best wardrobe there is.
+ */
+export function target(theme: Theme, progress: number): number {
+  const low = best(theme, starter)
+  return Math.round(0.7 * (low + 0.75 * progress * (best(theme, PARTS) - low)))
+}
