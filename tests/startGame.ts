@@ -6,7 +6,8 @@ import { smallTables } from './smallTables'
 
 const SECONDS_BETWEEN_WRITES = 5
 
-export const packTables = (tables: TableSet): Uint8Array => gzipSync(strToU8(JSON.stringify(tables)))
+const pack = (content: unknown): Uint8Array => gzipSync(strToU8(JSON.stringify(content)))
+export const packTables = (tables: TableSet): Uint8Array => pack(tables)
 
 /**
  * Starts the game as far as it needs no screen, with fresh modules and the storage of the run before. Time is the fake
@@ -28,8 +29,13 @@ export async function startGame(store: TextStore, tables: Uint8Array | null = pa
 
   storage.useStore(store)
   loader.fetchBytes = async (address) => {
-    if (address !== 'res/cfg/allCfgDb.txt' || !tables) throw new MissingFile('no such file')
-    return tables
+    const files: Record<string, Uint8Array | null> = {
+      'res/cfg/allCfgDb.txt': tables,
+      'res/cfg/paintData.txt': pack({}),
+    }
+    const file = files[address]
+    if (!file) throw new MissingFile('no such file')
+    return file
   }
   Timer.initTime()
   await new Promise<void>((resolve) => ConfigLoader.init(() => resolve()))
