@@ -18,6 +18,8 @@ export interface Move {
   loop?: boolean
   /** Length of the clip; by default the last key, and for a single pass a moment to come to rest. */
   duration?: number
+  /** Plays the finished movement this much faster: for clips that the game slows down. */
+  speed?: number
   /** Breaths a clip; by default one for every 3.4 seconds. */
   breaths?: number
   /** How deep she breathes, and how much she sways by herself. */
@@ -35,6 +37,7 @@ const SPRINGS: Record<string, [strength: number, damping: number]> = {
   place: [4, 1],
   whole: [3.4, 1],
   knees: [3, 1],
+  size: [4, 0.8],
   hips: [3.4, 0.95],
   waist: [3.1, 0.9],
   chest: [2.9, 0.82],
@@ -47,7 +50,7 @@ const SPRINGS: Record<string, [strength: number, damping: number]> = {
   // Feet stand where they are told, or they would slide.
   foot: [9, 1],
 }
-const STEP = 1 / 120
+const STEP = 1 / 240
 const FRAME = 1 / 30
 
 const springOf = (channel: string) => SPRINGS[channel.replace(/^[LR]_/, '')]!
@@ -64,21 +67,21 @@ export function perform(move: Move): { duration: number; frames: Posture[] } {
   const frames: Posture[] = Array.from({ length: count + 1 }, () => ({}))
   for (const channel of channels) {
     const [strength, damping] = springOf(channel)
-    const spring = new Spring(strength * energy, damping, isTurn(channel))
+    const spring = new Spring(channel.endsWith('foot') ? strength : strength * energy, damping, isTurn(channel))
     const aim = (time: number) => aimAt(keys, channel, loop ? time % duration : time)
     spring.reset(aim(0))
     // A loop is played twice before it is recorded, so that its end swings into its beginning.
     const steps = Math.round((count * FRAME) / STEP)
     for (let round = loop ? 0 : 2; round < 3; round++) {
       for (let i = 0; i <= steps; i++) {
-        if (round === 2 && i % 4 === 0) frames[i / 4]![channel] = spring.value.slice()
+        if (round === 2 && i % 8 === 0) frames[i / 8]![channel] = spring.value.slice()
         if (i < steps) spring.step(aim(((i + 1) * duration) / steps), STEP)
       }
     }
     if (loop) frames[count]![channel] = frames[0]![channel]!.slice()
   }
   frames.forEach((frame, i) => liven(frame, i / count, duration, move))
-  return { duration, frames }
+  return { duration: duration / (move.speed ?? 1), frames }
 }
 
 interface PreparedKey {

@@ -59,6 +59,8 @@ export interface Pose {
   /** The whole doll on the floor: metres, and degrees of pitch, yaw and roll about her feet. */
   place?: Vec3
   whole?: Turn
+  /** 1 is her own size: fairies grow out of boxes and stones. */
+  size?: number
   hips?: Turn
   waist?: Turn
   chest?: Turn
@@ -126,6 +128,7 @@ export function postureOf(p: Pose): Posture {
     place: p.place ?? [0, 0, 0],
     whole: turnOf(p.whole ?? [0, 0, 0]).toArray(),
     knees: [p.knees ?? 0],
+    size: [p.size ?? 1],
   }
   for (const part of ['hips', 'waist', 'chest', 'head'] as const) out[part] = turnOf(p[part] ?? [0, 0, 0]).toArray()
   for (const [side, own] of [

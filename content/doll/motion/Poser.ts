@@ -26,6 +26,7 @@ export class Poser {
     const root = bones.Bip001!
     const [x, y, z] = posture.body as [number, number, number]
     root.position.set(x / 100, 0.92 + y / 100, z / 100)
+    root.scale.setScalar(1)
     root.quaternion.identity()
 
     const hips = turn('hips')
@@ -61,7 +62,9 @@ export class Poser {
     for (const side of ['L', 'R'] as const) this.#leg(side, posture[`${side}_foot`]!, hips, posture.knees![0]!)
 
     const whole = turn('whole')
-    root.position.applyQuaternion(whole).add(new Vector3().fromArray(posture.place!))
+    const size = Math.max(0.001, posture.size![0]!)
+    root.scale.setScalar(size)
+    root.position.multiplyScalar(size).applyQuaternion(whole).add(new Vector3().fromArray(posture.place!))
     root.quaternion.copy(whole)
     root.updateMatrixWorld(true)
   }

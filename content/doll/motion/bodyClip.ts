@@ -13,13 +13,16 @@ export function bodyClip(move: Move, poser = new Poser()): ClipSource {
   const joints = Object.keys(bones).filter((name) => JOINT.test(name))
   const tracks: ClipTrack[] = [
     { node: 'Bip001', property: 'position', values: [] },
+    { node: 'Bip001', property: 'scale', values: [] },
     ...['Bip001', ...joints].map((node): ClipTrack => ({ node, property: 'rotation', values: [] })),
   ]
   for (const frame of frames) {
     poser.apply(frame)
     for (const { node, property, values } of tracks) {
       const bone = bones[node]!
-      ;(values as number[]).push(...(property === 'position' ? bone.position : bone.quaternion).toArray())
+      ;(values as number[]).push(
+        ...(property === 'rotation' ? bone.quaternion : bone[property as 'position' | 'scale']).toArray(),
+      )
     }
   }
   return { duration, loop: move.loop ?? false, tracks }
