@@ -1,10 +1,12 @@
 import { Node } from '../engine/2d/Node'
+import { ResType } from '../engine/loader/ResType'
 import { GameGlobal } from '../core/GameGlobal'
+import { mgrRes } from '../core/mgrRes'
 import { Msg } from '../data/Msg'
 import { PanelBase } from './PanelBase'
 import { PanelLayer } from './PanelLayer'
 import { PanelStyle } from './PanelStyle'
-import { TipItem } from './TipItem'
+import { TIP_PLATE, TipItem } from './TipItem'
 
 const MOST = 4
 const NEWEST_Y = -150
@@ -30,6 +32,8 @@ export class PanelTip extends PanelBase {
   }
 
   override buildUi(): void {
+    // So that the first toast has its plate at once.
+    mgrRes.loadRes(TIP_PLATE, ResType.IMAGE)
     this.registerMsg({ [Msg.UI_SHOW_TIP]: (text) => this.showTip(String(text)) })
     this.startProcMsg()
   }

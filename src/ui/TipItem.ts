@@ -3,22 +3,25 @@ import { Label } from '../engine/2d/Label'
 import { Node } from '../engine/2d/Node'
 import { TweenUtil } from './TweenUtil'
 
+export const TIP_PLATE = 'res/ui/pnl_9s/pnl_tip.png'
 const RISE = -88
 /** Seconds for which a toast stands. */
 const HOLD = 2
+/** Room for the plate's ornaments beside the text. */
+const MARGIN = 56
 
 /** One toast: rises, stands a while and fades. */
 export class TipItem extends Node {
   isDone = true
   private shown = ''
   private animNode = this.addChild(new Node())
+  private background = this.animNode.addChild(new Image())
   private label = new Label()
 
   constructor() {
     super()
-    const background = this.animNode.addChild(new Image())
-    background.skin = 'res/ui/pnl_9s/pnl_tip.png'
-    background.anchor(0.5)
+    this.background.skin = TIP_PLATE
+    this.background.anchor(0.5)
     Object.assign(this.animNode.addChild(this.label), { fontSize: 20, color: '#ffffff', align: 'center' })
     this.label.anchor(0.5)
   }
@@ -26,6 +29,12 @@ export class TipItem extends Node {
   setText(text: string): void {
     this.shown = text
     this.label.text = text
+    this.fit()
+  }
+  /** The plate has its own size as long as the text fits in. */
+  private fit(): void {
+    const own = this.background.texture?.width ?? 0
+    this.background.width = Math.max(own, this.label.width + 2 * MARGIN)
   }
   equals(text: string): boolean {
     return text === this.shown

@@ -4,6 +4,8 @@ import type { Image } from '../engine/2d/Image'
 import type { Label } from '../engine/2d/Label'
 import type { Node } from '../engine/2d/Node'
 import type { Prefab } from '../engine/2d/Prefab'
+// Lets the loader read scene files.
+import '../engine/2d/Prefab'
 import type { Text } from '../engine/2d/Text'
 import { ResType } from '../engine/loader/ResType'
 import { Logger } from '../core/Logger'
