@@ -111,7 +111,7 @@ export class ResLoader {
       return
     }
     this.isLoading = true
-    this.resStartTime = Timer.time
+    this.resStartTime = this.callStartTime = Timer.time
     this.urls = this.withoutLoaded()
     if (this.resCount) this.loadGroups()
     else this.runStep(0)

@@ -196,13 +196,9 @@ export class Tools {
     return strFromU8(gzipSync(strToU8(text)), true)
   }
 
+  /** Null when the text is damaged; so are the two that follow. */
   static decompress(byteString: string): string | null {
-    try {
-      return this.decompressArrToStr(strToU8(byteString, true))
-    } catch (error) {
-      Logger.catchError('Tools.decompress', error)
-      return null
-    }
+    return unpack(() => byteString)
   }
 
   static compressToBase64(text: string): string {
@@ -219,7 +215,7 @@ export class Tools {
   }
 
   static decompressFromBase64New(text: string): string | null {
-    return this.decompress(strFromU8(fromUrlBase64(text)))
+    return unpack(() => strFromU8(fromUrlBase64(text)))
   }
 
   /** A gzipped file as text; throws when it is none. */
@@ -234,6 +230,15 @@ export class Tools {
     if (value && typeof value === 'object') dumpMembers(value, 1)
     else console.log(`===>${String(value)}<===(${typeof value})`)
     console.log('dump-end')
+  }
+}
+
+function unpack(readBytes: () => string): string | null {
+  try {
+    return Tools.decompressArrToStr(strToU8(readBytes(), true))
+  } catch (error) {
+    Logger.catchError('Tools.decompress', error)
+    return null
   }
 }
 

@@ -58,6 +58,11 @@ test('packed texts read back in every form, whatever letters they hold', () => {
   const letters = Tools.compressToBase64New(text)
   expect(letters).toMatch(/^[\w-]+$/)
   expect(Tools.decompressFromBase64New(letters)).toBe(text)
+
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  for (const damaged of ['<!doctype html>', letters.slice(0, 40)]) {
+    expect([Tools.decompressFromBase64(damaged), Tools.decompressFromBase64New(damaged)]).toEqual([null, null])
+  }
 })
 
 test('texts from outside may hold letters of four bytes', () => {
