@@ -1,0 +1,57 @@
+import type { Expression, Weights } from '../../head/expressions'
+import type { ClipSource } from '../../model'
+
+export type FaceKey = [time: number, face: Weights]
+
+export interface FaceMove {
+  keys: FaceKey[]
+  loop?: boolean
+  duration?: number
+  /** Seconds at which she blinks; by default now and then while her eyes are open. */
+  blinks?: number[]
+}
+
+const FRAME = 1 / 30
+const DOWN = 0.1
+const UP = 0.16
+
+/** How far a blink has closed the eyes, `time` seconds after it began. */
+const blinkAt = (time: number) => {
+  if (time < 0 || time > DOWN + UP) return 0
+  const share = time < DOWN ? time / DOWN : 1 - (time - DOWN) / UP
+  return share * share * (3 - 2 * share)
+}
+
+const closed = (face: Weights) =>
+  Math.min(
+    1,
+    (face.blink ?? 0) + (face.joy ?? 0) + (face.blinkLeft ?? 0) + (face.blinkRight ?? 0) + (face.sleepy ?? 0) * 0.5,
+  )
+
+/** Turns keyed faces into a clip for the doll's face. */
+export function faceClip({ keys, loop = false, duration = keys.at(-1)![0], blinks }: FaceMove): ClipSource {
+  const count = Math.max(1, Math.round(duration / FRAME))
+  const names = [...new Set(keys.flatMap(([, face]) => Object.keys(face)))] as Expression[]
+  if (!names.includes('blink')) names.push('blink')
+  const list = blinks ?? Array.from({ length: Math.floor(duration / 2.7) }, (_, i) => 1.3 + i * 2.7 + (i % 2) * 0.5)
+  const values = Object.fromEntries(names.map((name) => [name, [] as number[]]))
+  for (let frame = 0; frame <= count; frame++) {
+    const time = (frame / count) * duration
+    let i = 0
+    while (i < keys.length - 2 && time >= keys[i + 1]![0]) i++
+    const [from, a] = keys[i]!
+    const [to, b] = keys[Math.min(i + 1, keys.length - 1)]!
+    const t = to > from ? Math.min(1, Math.max(0, (time - from) / (to - from))) : 1
+    const eased = t * t * (3 - 2 * t)
+    const face: Weights = {}
+    for (const name of names) face[name] = (a[name] ?? 0) + ((b[name] ?? 0) - (a[name] ?? 0)) * eased
+    const open = 1 - closed(face)
+    if (open > 0) face.blink = (face.blink ?? 0) + open * Math.max(0, ...list.map((start) => blinkAt(time - start)))
+    for (const name of names) values[name]!.push(face[name]!)
+  }
+  return {
+    duration,
+    loop,
+    tracks: names.map((name) => ({ node: 'ty_lian00', property: `expression.${name}`, values: values[name]! })),
+  }
+}
