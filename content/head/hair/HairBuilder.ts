@@ -1,0 +1,264 @@
+import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
+import { toSocket } from '../shape'
+import { add, clamp, cross, curveAt, dot, mix, smooth, sub, unit } from '../vector'
+import type { Point3 } from '../vector'
+import { outward, over } from './skull'
+
+/** Bones in a row, from the top; the first one stays with the head and anchors the others. */
+export interface Chain {
+  name: string
+  joints: Point3[]
+}
+/** Chains that a lock swings with, and their shares. */
+export type Swing = [chain: number, share: number][]
+
+export interface ClumpOptions {
+  width?: number
+  thick?: number
+  /** Widths along the lock, as shares; 0 at the end makes a pointed tip. */
+  shape?: number[]
+  steps?: number
+  columns?: number
+  /** Brightness. */
+  shade?: number
+  /** One edge lies this much lower than the other, under its neighbour, like a shingle. */
+  tilt?: number
+  /** From where to where in the picture it runs; hanging hair takes its place from its height instead. */
+  picture?: [from: number, to: number]
+  /** Moves the points of the guide, for waves. */
+  bend?: (point: Point3, t: number) => Point3
+  /** Radius of what it lies on: the section bends round it, or hair falls apart into planks. */
+  hug?: number
+  /** Closed section, for strands of a braid. */
+  tube?: boolean
+  /** How much of the lock's own roundness shows in its shading. */
+  own?: number
+  normal?: (point: Point3, t: number) => Point3
+  swing?: Swing
+}
+
+export interface DrillOptions {
+  /** At its fullest, mm. */
+  radius: number
+  turns: number
+  start?: number
+  /** Which way it winds. */
+  side?: number
+  shade?: number
+  swing?: Swing
+}
+
+/** The ring of gloss lies at one height over all locks: the picture's upper half covers the head, the lower the rest. */
+const TOP = 184
+const RIM = 58
+const STRAIGHT = 0.45
+
+/** Makes hair out of tapered ribbons that follow guide lines; places in face millimetres. */
+export class HairBuilder {
+  readonly chains: Chain[] = []
+  readonly #places: number[] = []
+  readonly #normals: number[] = []
+  readonly #uvs: number[] = []
+  readonly #tints: number[] = []
+  readonly #index: number[] = []
+  readonly #bones: number[] = []
+  readonly #weights: number[] = []
+  readonly #drop: number
+  #count = 0
+
+  /** `drop`: how far the hair hangs below the crown, mm; colours run out at its end. */
+  constructor(drop: number) {
+    this.#drop = drop
+  }
+
+  chain(name: string, joints: Point3[]): number {
+    return this.chains.push({ name, joints }) - 1
+  }
+
+  /** Number of a chain's first bone; bone 0 is the head's. */
+  #firstBone(chain: number) {
+    return this.chains.slice(0, chain).reduce((sum, { joints }) => sum + joints.length, 1)
+  }
+
+  #pictureHeight(y: number) {
+    return y > RIM ? 0.5 * clamp((TOP - y) / (TOP - RIM)) : 0.5 + 0.5 * clamp((RIM - y) / this.#drop)
+  }
+
+  /** A point blends from joint to joint along its chain; above the first joint it stays with the head. */
+  #bind(point: Point3, swing: Swing) {
+    const shares = new Map<number, number>()
+    const give = (bone: number, share: number) => shares.set(bone, (shares.get(bone) ?? 0) + share)
+    if (!swing.length) give(0, 1)
+    for (const [chain, share] of swing) {
+      const { joints } = this.chains[chain]!
+      const first = this.#firstBone(chain)
+      let nearest = Infinity
+      let place = 0
+      joints.forEach((joint, i) => {
+        const next = joints[i + 1] ?? add(joint, sub(joint, joints[i - 1]!))
+        const along = sub(next, joint)
+        const t = clamp(dot(along, sub(point, joint)) / dot(along, along), i ? 0 : -1, 1)
+        const distance = Math.hypot(...sub(add(joint, along, t), point))
+        if (distance < nearest - 0.01) [nearest, place] = [distance, i + t]
+      })
+      const s = clamp(place + 0.5, 0, joints.length)
+      const i = Math.min(Math.floor(s), joints.length - 1)
+      const bone = (k: number) => (k ? first + k - 1 : 0)
+      give(bone(i), share * (1 - (s - i)))
+      give(bone(i + 1), share * (s - i))
+    }
+    const list = [...shares].sort((a, b) => b[1] - a[1]).slice(0, 4)
+    const sum = list.reduce((total, [, share]) => total + share, 0) || 1
+    while (list.length < 4) list.push([0, 0])
+    this.#bones.push(...list.map(([bone]) => bone))
+    this.#weights.push(...list.map(([, share]) => share / sum))
+  }
+
+  #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
+    this.#places.push(...toSocket(place))
+    this.#normals.push(...normal)
+    this.#uvs.push(...uv)
+    // Darker hair is also redder.
+    this.#tints.push(shade, shade * shade, shade)
+    this.#bind(place, swing)
+  }
+
+  #quads(first: number, columns: number, rows: number, flip = false) {
+    for (let j = 0; j < rows; j++) {
+      for (let i = 0; i < columns; i++) {
+        const a = first + j * (columns + 1) + i
+        const b = a + columns + 1
+        if (flip) this.#index.push(a, a + 1, b, a + 1, b + 1, b)
+        else this.#index.push(a, b, a + 1, a + 1, b, b + 1)
+      }
+    }
+  }
+
+  /** One lock. */
+  clump(guide: Point3[], options: ClumpOptions) {
+    const {
+      width = 22,
+      thick = 5,
+      shape = [0.5, 0.95, 1, 0.9, 0.6, 0],
+      steps = 16,
+      columns = 4,
+      shade = 1,
+      tilt = 0,
+    } = options
+    const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [] } = options
+    const first = this.#places.length / 3
+    // Shifted from lock to lock, or the strands of the picture would look like a comb.
+    const streak = this.#count++ * 0.382
+    const at = evenly(guide, bend)
+    for (let i = 0; i <= steps; i++) {
+      const t = i / steps
+      const point = at(t)
+      const along = unit(sub(at(t + 0.03), at(t - 0.03)))
+      const up = normal(point, t)
+      const side = unit(cross(up, along))
+      const out = cross(along, side)
+      const w = Math.max(0, curveAt(shape, t))
+      for (let j = 0; j <= columns; j++) {
+        const u = (j / columns) * 2 - 1
+        const turn = u * Math.PI
+        const across = (tube ? Math.sin(turn) : u) * width * 0.5 * w
+        const height = tube
+          ? Math.cos(turn) * thick * w
+          : (1 - u * u) * thick * Math.sqrt(w) * smooth(0, 0.12, t) + u * tilt * w - across ** 2 / (2 * hug)
+        const place = add(add(point, side, across), out, height)
+        const facing = tube
+          ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, 0.35)
+          : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
+        const v = picture ? mix(picture[0], picture[1], t) : this.#pictureHeight(point[1])
+        const edge = !tube && Math.abs(u) === 1 ? 0.86 : 1
+        this.#point(place, unit(facing), [streak + (j / columns) * 0.6, 1 - v], shade * edge, swing)
+      }
+    }
+    this.#quads(first, columns, steps)
+  }
+
+  /** A curl like a drill: a cone round a line with one groove wound about it. */
+  drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
+    const first = this.#places.length / 3
+    const [columns, rows] = [9, Math.round(turns * 9)]
+    const streak = this.#count++ * 0.382
+    const length = Math.hypot(...sub(centre(1), centre(0)))
+    for (let j = 0; j <= rows; j++) {
+      const t = j / rows
+      const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
+      const x = unit(cross(along, [0.1, 0, 1]))
+      const y = cross(x, along)
+      const wide = radius * (0.62 + 0.38 * smooth(0, 0.18, t)) * (1 - 0.92 * t ** 2.6)
+      for (let i = 0; i <= columns; i++) {
+        // Columns wind with the groove, so that it stays sharp.
+        const s = i / columns
+        const angle = (s + turns * t) * Math.PI * 2 * side + start
+        const out = add(add([0, 0, 0], x, Math.cos(angle)), y, Math.sin(angle))
+        const bulge = Math.sin(Math.PI * (0.06 + 0.88 * s))
+        const slope = Math.cos(Math.PI * s) * Math.min(1.4, (wide * turns) / length) * 1.5
+        const place = add(centre(t), out, wide * (0.52 + 0.52 * bulge ** 0.8))
+        const normal = unit(add(add(out, along, slope), outward(place), 0.5))
+        const tint = shade * mix(0.74, 1, smooth(0, 0.5, bulge))
+        this.#point(place, normal, [streak + s * 0.7, 1 - mix(0.4, 1, t)], tint, swing)
+      }
+    }
+    this.#quads(first, columns, rows, side < 0)
+  }
+
+  /** A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. */
+  cap(hairline: (azimuth: number) => number, { off = 3.5, shade = 0.93 } = {}) {
+    const first = this.#places.length / 3
+    const [columns, rows] = [48, 12]
+    for (let j = 0; j <= rows; j++) {
+      for (let i = 0; i <= columns; i++) {
+        const azimuth = (i / columns) * 360 - 180
+        // At the crown it rises to the roots of the locks, or daylight shows through the parting.
+        const height = j === rows ? 0.3 : off + 6 * Math.max(0, 1 - j / 4)
+        const place = over(azimuth, mix(90, hairline(azimuth), j / rows), height)
+        this.#point(place, outward(place), [i * 0.25, 1 - this.#pictureHeight(place[1])], shade, [])
+      }
+    }
+    this.#quads(first, columns, rows)
+  }
+
+  geometry(): BufferGeometry {
+    const geometry = new BufferGeometry()
+    geometry.setAttribute('position', new Float32BufferAttribute(this.#places, 3))
+    geometry.setAttribute('normal', new Float32BufferAttribute(this.#normals, 3))
+    geometry.setAttribute('uv', new Float32BufferAttribute(this.#uvs, 2))
+    geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
+    geometry.setAttribute('skinIndex', new Uint16BufferAttribute(this.#bones, 4))
+    geometry.setAttribute('skinWeight', new Float32BufferAttribute(this.#weights, 4))
+    geometry.setIndex(this.#index)
+    return geometry
+  }
+}
+
+/** A guide by shares of its length, where turning counts as length: curved places get more points. */
+function evenly(guide: Point3[], bend?: (point: Point3, t: number) => Point3): (t: number) => Point3 {
+  const line = new CatmullRomCurve3(
+    guide.map((point) => new Vector3(...point)),
+    false,
+    'centripetal',
+  )
+  const count = 90
+  const points = Array.from({ length: count + 1 }, (_, i) => {
+    const point = line.getPoint(i / count).toArray() as Point3
+    return bend ? bend(point, i / count) : point
+  })
+  const lengths = [0]
+  for (let i = 1; i <= count; i++) {
+    const step = sub(points[i]!, points[i - 1]!)
+    const before = i > 1 ? sub(points[i - 1]!, points[i - 2]!) : step
+    const [a, b] = [Math.hypot(...step), Math.hypot(...before)]
+    lengths.push(lengths[i - 1]! + a + 34 * Math.acos(clamp(dot(step, before) / (a * b || 1), -1, 1)))
+  }
+  return (t) => {
+    const wanted = clamp(t) * lengths[count]!
+    let i = 1
+    while (i < count && lengths[i]! < wanted) i++
+    const share = (wanted - lengths[i - 1]!) / (lengths[i]! - lengths[i - 1]! || 1)
+    const [a, b] = [points[i - 1]!, points[i]!]
+    return [mix(a[0], b[0], share), mix(a[1], b[1], share), mix(a[2], b[2], share)]
+  }
+}

@@ -1,0 +1,71 @@
+import { front, halfWidth, ring } from '../shape'
+import { add, blend, clamp, curveAt, mix, smooth, spline, sub, unit } from '../vector'
+import type { Point3 } from '../vector'
+
+/** Hair lies on an egg that is a little larger than the skull: its middle and its half axes, mm. */
+export const MIDDLE: Point3 = [0, 57, -10]
+const AXES: Point3 = [90, 121, 99]
+export const RADIANS = Math.PI / 180
+
+/** Azimuth 0 is in front, 90 at her left ear; elevation 90 on top, beyond it the back. */
+export type Direction = [azimuth: number, elevation: number]
+
+export const directionOf = ([azimuth, elevation]: Direction): Point3 => {
+  const [a, e] = [azimuth * RADIANS, elevation * RADIANS]
+  return [Math.sin(a) * Math.cos(e), Math.sin(e), Math.cos(a) * Math.cos(e)]
+}
+
+/** Which way is out of the hair at a point; below the middle of the skull always sideways. */
+export const outward = ([x, y, z]: Point3): Point3 =>
+  unit([(x - MIDDLE[0]) / AXES[0] ** 2, Math.max(y - MIDDLE[1], 0) / AXES[1] ** 2, (z - MIDDLE[2]) / AXES[2] ** 2])
+
+/** A point `off` mm over the head in a direction seen from the middle of the skull. */
+function lift(direction: Point3, off: number): Point3 {
+  const angle = Math.atan2(direction[0], direction[2])
+  const elevation = Math.atan2(direction[1], Math.hypot(direction[0], direction[2]))
+  let [low, high] = [0, 1]
+  for (let i = 0; i < 20; i++) {
+    const t = (low + high) / 2
+    const [x, y, z] = ring(t, angle)
+    if (Math.atan2(y - MIDDLE[1], Math.hypot(x - MIDDLE[0], z - MIDDLE[2])) > elevation) low = t
+    else high = t
+  }
+  const skull = ring(low, angle)
+  const egg = add(
+    MIDDLE,
+    direction,
+    1 / Math.hypot(direction[0] / AXES[0], direction[1] / AXES[1], direction[2] / AXES[2]),
+  )
+  const point = blend(skull, egg, smooth(0, 0.35, direction[1]))
+  // At the temples the skull is squarer than the egg.
+  const [far, near] = [point, skull].map((p) => Math.hypot(...sub(p, MIDDLE))) as [number, number]
+  return add(far < near ? skull : point, outward(point), off)
+}
+
+export const over = (azimuth: number, elevation: number, off: number) => lift(directionOf([azimuth, elevation]), off)
+
+/** Points on the shortest way over the head between two directions, at heights that follow the list `off`. */
+export function flow(from: Direction, to: Direction, off: number[], count = 9): Point3[] {
+  const [a, b] = [directionOf(from), directionOf(to)]
+  const wide = Math.acos(clamp(a[0] * b[0] + a[1] * b[1] + a[2] * b[2], -1, 1)) || 1e-3
+  return Array.from({ length: count }, (_, i) => {
+    const t = i / (count - 1)
+    const [p, q] = [Math.sin((1 - t) * wide) / Math.sin(wide), Math.sin(t * wide) / Math.sin(wide)]
+    return lift([a[0] * p + b[0] * q, a[1] * p + b[1] * q, a[2] * p + b[2] * q], curveAt(off, t))
+  })
+}
+
+/** A point by its place in the front view: over the skull above the hairline, over the face below it. */
+export function before(x: number, y: number, off: number): Point3 {
+  // Lines are drawn for the skull; the hair on it is higher.
+  const height = y + 14 * smooth(95, 160, y)
+  const rest = 1 - (x / (AXES[0] + off)) ** 2 - ((height - MIDDLE[1]) / (AXES[1] + off)) ** 2
+  const skull = MIDDLE[2] + (AXES[2] + off) * Math.sqrt(Math.max(0, rest))
+  if (height > 80) return [x, height, height < 140 ? Math.max(skull, front(x, y) + off) : skull]
+  const wide = 0.96 * halfWidth(height)
+  return [x, height, mix(front(clamp(x, -wide, wide), height) + off, skull, smooth(40, 80, height))]
+}
+
+/** Elevation of the hairline: forehead, temple, in front of the ear, behind it, nape. */
+export const hairline = (azimuth: number) =>
+  spline([[36], [18], [-4], [-28], [-33], [-54], [-62], [-65], [-66]], Math.abs(azimuth) / 180)[0]!

@@ -1,0 +1,171 @@
+import { add, cross, mix, scatter, smooth, spline, sub, unit } from '../vector'
+import type { Point3 } from '../vector'
+import type { HairBuilder } from './HairBuilder'
+import { flow, hairline, outward, over } from './skull'
+import type { Direction } from './skull'
+
+/** Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle. */
+export function addCombed(hair: HairBuilder, to: Direction, { count = 23, side = 0, width = 34 } = {}) {
+  if (side) {
+    for (let i = 0; i < 11; i++) {
+      const guide = flow([side * 0.5, mix(30, 236, i / 10)], to, [4, 7, 9, 8, 5])
+      hair.clump(guide, { width: 36, thick: 4, steps: 11, tilt: 1.6 * side, shape: [0.9, 1, 0.9, 0.6, 0.3] })
+    }
+  }
+  for (let i = 0; i < count; i++) {
+    const azimuth = -180 + ((i + 0.5) / count) * 360
+    if (side && azimuth * side <= 0) continue
+    const guide = flow([azimuth, hairline(azimuth) + 1], to, [0.8, 5, 8, 8, 5])
+    const tilt = azimuth > to[0] ? 1.4 : -1.4
+    hair.clump(guide, { width, thick: 4, steps: 13, tilt, shape: [0.15, 0.9, 1.05, 0.85, 0.55, 0.32] })
+  }
+}
+
+/** Hair that falls from the parting and is gathered low at a direction. */
+export function addGathered(hair: HairBuilder, to: Direction, { count = 9, width = 40, part = -4, only = 0 } = {}) {
+  for (const side of [1, -1]) {
+    if (only && side !== only) continue
+    for (let i = 0; i < count; i++) {
+      const k = i / (count - 1)
+      const bend: Direction = [mix(58, 176, k) * side, mix(-2, 10, k)]
+      const fall = flow([part + side * 4, mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
+      const guide = [...fall, ...flow(bend, to, [11, 11, 9, 7]).slice(1)]
+      hair.clump(guide, {
+        width,
+        thick: 6,
+        steps: 22,
+        tilt: 2 * side,
+        own: 0.7,
+        shape: [0.3, 0.85, 1, 1, 0.9, 0.65, 0.35],
+      })
+    }
+  }
+}
+
+/** Two directions along the head at a point over it, and the way out. */
+function frameAt(azimuth: number, elevation: number): [out: Point3, x: Point3, y: Point3] {
+  const out = unit(sub(over(azimuth, elevation, 10), over(azimuth, elevation, 0)))
+  const x = unit(cross([0, 0.2, 1], out))
+  return [out, x, cross(out, x)]
+}
+
+/** A lock wound round the tie. */
+export function addTie(hair: HairBuilder, [azimuth, elevation]: Direction, { size = 13, up = 6 } = {}) {
+  const centre = over(azimuth, elevation, up)
+  const [out, x, y] = frameAt(azimuth, elevation)
+  const guide = Array.from({ length: 11 }, (_, i) => {
+    const angle = (i / 10) * 6.6
+    return add(add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size), out, i * 0.25)
+  })
+  const normal = (point: Point3) => unit(sub(point, centre))
+  hair.clump(guide, { width: 13, thick: 5, tube: true, columns: 8, steps: 20, picture: [0.2, 0.32], shape: [0.8, 1, 1, 1, 0.8], normal }) // prettier-ignore
+}
+
+export interface TailOptions {
+  /** At its fullest, mm. */
+  radius?: number
+  locks?: number
+  wave?: number
+  turns?: number
+  /** A direction across the tail. */
+  across?: Point3
+}
+
+/** Locks round a centre line from the tie to the tip. */
+export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
+  const { radius = 26, locks = 9, wave = 0, turns = 2, across = [0, 0, 1] } = options
+  const centre = (t: number) => spline(path, t)
+  const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
+  for (let i = 0; i < locks + 3; i++) {
+    const inner = i >= locks
+    const angle = (i / locks) * Math.PI * 2
+    const reach = inner ? radius * 0.45 : radius
+    const end = 0.82 + 0.18 * scatter(i)
+    const around = (t: number, k: number) => {
+      const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
+      const y = unit(cross(along, across))
+      const x = cross(y, along)
+      return add(add(centre(t), x, Math.cos(angle) * k), y, Math.sin(angle) * k)
+    }
+    const fat = [0.42, 0.9, 1.16, 1.22, 1.12, 0.86, 0.42]
+    const guide = fat.map((share, j) => around((j / 6) * end, reach * share))
+    const bend = ([x, y, z]: Point3, t: number): Point3 => {
+      const strength = wave * smooth(0.1, 0.5, t)
+      const phase = t * end * turns * Math.PI * 2
+      return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
+    }
+    hair.clump(guide, {
+      width: radius * 1.15 * (inner ? 0.7 : 1),
+      thick: 5.5,
+      steps: 26,
+      columns: inner ? 2 : 4,
+      bend,
+      own: 0.9,
+      hug: radius * 1.6,
+      picture: [0.26, 1],
+      tilt: 2.5,
+      shade: inner ? 0.86 : 0.97 + 0.05 * scatter(i, 2),
+      swing: [[chain, 1]],
+      shape: [0.4, 0.95, 1.1, 1.15, 1.1, 0.85, 0],
+      normal: (point, t) => unit(sub(point, bend(centre(t * end), t))),
+    })
+  }
+}
+
+/** A ball of locks that turn from its outer pole down to the head. */
+export function addBun(
+  hair: HairBuilder,
+  [azimuth, elevation]: Direction,
+  size = 30,
+  { locks = 11, steps = 12, columns = 4, picture = [0.16, 0.5] as [number, number] } = {},
+) {
+  const centre = over(azimuth, elevation, size * 0.62)
+  const [out, x, y] = frameAt(azimuth, elevation)
+  for (let i = 0; i < locks; i++) {
+    const guide = Array.from({ length: 8 }, (_, k) => {
+      const t = k / 7
+      const down = mix(0.06, 2.3, t)
+      const angle = (i / locks) * Math.PI * 2 + t * 1.9
+      const wide = Math.sin(down) * size
+      const place = add(add(centre, x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
+      return add(place, out, Math.cos(down) * size * 0.86)
+    })
+    const normal = (point: Point3) => unit(sub(point, centre))
+    hair.clump(guide, { width: (size * 10.4) / locks, thick: size * 0.14, steps, columns, hug: size * 1.3, tilt: size * 0.07, own: 0.7, picture, shape: [0.12, 0.62, 0.98, 1, 0.9, 0.7], normal }) // prettier-ignore
+  }
+}
+
+/** Three strands woven round a path, with a tuft at its end. */
+export function addBraid(
+  hair: HairBuilder,
+  name: string,
+  path: Point3[],
+  { size = 15, weaves = 5, swing = true } = {},
+) {
+  const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
+  const chains: [number, number][] = swing ? [[hair.chain(name, joints), 1]] : []
+  const frame = (t: number): [Point3, Point3] => {
+    const along = unit(sub(spline(path, Math.min(1, t + 0.02)), spline(path, Math.max(0, t - 0.02))))
+    const x = unit(cross(along, outward(spline(path, t))))
+    return [x, cross(x, along)]
+  }
+  for (let strand = 0; strand < 3; strand++) {
+    const guide = Array.from({ length: 46 }, (_, i) => {
+      const t = i / 45
+      const angle = t * weaves * Math.PI * 2 + (strand * Math.PI * 2) / 3
+      const [x, y] = frame(t)
+      const wide = size * mix(1, 0.6, t)
+      return add(add(spline(path, t), x, Math.sin(angle) * wide * 0.85), y, Math.sin(2 * angle) * wide * 0.42)
+    })
+    const normal = (_: Point3, t: number) => frame(t)[1].map((v) => -v) as Point3
+    hair.clump(guide, { width: size * 1.5, thick: size * 0.62, tube: true, columns: 7, steps: weaves * 13, picture: [0.5, 0.95], swing: chains, shape: [0.7, 1, 1, 0.95, 0.85, 0.7, 0.5], normal }) // prettier-ignore
+  }
+  if (!swing) return
+  const end = path[path.length - 1]!
+  const along = unit(sub(end, path[path.length - 2]!))
+  for (let i = 0; i < 5; i++) {
+    const apart: Point3 = [Math.cos(i * 1.26), 0, Math.sin(i * 1.26)]
+    const guide = [end, add(add(end, along, 22), apart, 9), add(end, along, 48 + 6 * (i % 3))]
+    hair.clump(guide, { width: 17, thick: 4, steps: 8, picture: [0.8, 1], swing: chains, shape: [0.3, 1, 0.8, 0] })
+  }
+}
