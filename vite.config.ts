@@ -3,6 +3,8 @@ import { defineConfig } from 'vite'
 export default defineConfig({
   // The published game must work from any folder of any host.
   base: './',
+  // A missing file must be missing, and not the page instead.
+  appType: 'mpa',
   build: { target: 'es2022', assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, modulePreload: { polyfill: false } },
   server: { hmr: false, watch: { ignored: ['**/public/**', '**/.cache/**', '**/content/**'] } },
 })

@@ -15,8 +15,10 @@ export class DrawCounter {
   constructor(gl: WebGL2RenderingContext) {
     this.wrap(gl, 'drawElements', (mode: number, count: number) => this.draw(gl, mode, count, 1))
     this.wrap(gl, 'drawArrays', (mode: number, _first: number, count: number) => this.draw(gl, mode, count, 1))
-    this.wrap(gl, 'drawElementsInstanced', (mode: number, count: number, _type: number, _offset: number, times: number) =>
-      this.draw(gl, mode, count, times),
+    this.wrap(
+      gl,
+      'drawElementsInstanced',
+      (mode: number, count: number, _type: number, _offset: number, times: number) => this.draw(gl, mode, count, times),
     )
     this.wrap(gl, 'drawArraysInstanced', (mode: number, _first: number, count: number, times: number) =>
       this.draw(gl, mode, count, times),

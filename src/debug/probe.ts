@@ -87,7 +87,7 @@ function countNodes(): { nodes2d: number; nodes3d: number } {
   let nodes3d = 0
   collect(stage, (node) => {
     nodes2d++
-    if (node instanceof Scene3D) node.scene.traverse((_object: Object3D) => void nodes3d++)
+    if (node instanceof Scene3D) node.world.traverse((_object: Object3D) => void nodes3d++)
   })
   return { nodes2d, nodes3d }
 }
@@ -113,7 +113,7 @@ export function installProbe(): void {
       rect,
       texts,
       errors: () => [...errors],
-      save: () => FileRecord.getAllData(),
+      save: () => FileRecord.record,
       stats: () => ({ ...counter?.last, ...countNodes() }),
     },
   })

@@ -1,3 +1,4 @@
+import '../../engine/kinds'
 import type { PictureIndex } from '../../engine/2d/atlasFormat'
 import { setPictureIndex } from '../../engine/2d/pictures'
 import type { Prefab } from '../../engine/2d/Prefab'

@@ -23,7 +23,9 @@ export class FigurePose {
     const index = new Map(bones.map((bone, i) => [bone.name, i]))
     this.parents = Int16Array.from(bones, ({ parent }) => (parent === undefined ? -1 : index.get(parent)!))
     this.rest = new Float32Array(bones.length * CHANNELS)
-    bones.forEach(({ x = 0, y = 0, rotation = 0 }, i) => this.rest.set([x, y, rotation, 1, 1], i * CHANNELS))
+    bones.forEach(({ x = 0, y = 0, rotation = 0, scale = 1 }, i) =>
+      this.rest.set([x, y, rotation, scale, scale], i * CHANNELS),
+    )
     this.local = Float32Array.from(this.rest)
     this.world = new Float32Array(bones.length * MATRIX)
     this.update()
@@ -38,6 +40,12 @@ export class FigurePose {
       const value = track.at(time)
       local[index] = multiplies ? rest[index]! * value : rest[index]! + value
     }
+    this.update()
+  }
+
+  /** Turns one bone against its place at rest; its children follow. */
+  turnTo(bone: number, degrees: number): void {
+    this.local[bone * CHANNELS + 2] = degrees
     this.update()
   }
 

@@ -125,7 +125,10 @@ export class Stage extends Node {
     canvas.addEventListener('pointercancel', (event) => this.guard(() => this.pointer.leaveStage(event.pointerId)))
     canvas.addEventListener('pointerleave', (event) => this.guard(() => this.pointer.leaveStage(event.pointerId)))
     for (const type of [NodeEvent.KEY_DOWN, NodeEvent.KEY_UP]) {
-      window.addEventListener(type, (event) => this.guard(() => this.event(type, event)))
+      window.addEventListener(type, ({ keyCode, ctrlKey, altKey, shiftKey }) => {
+        const event: KeyEvent = { keyCode, ctrlKey, altKey, shiftKey }
+        this.guard(() => this.event(type, event))
+      })
     }
   }
 

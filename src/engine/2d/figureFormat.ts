@@ -22,6 +22,8 @@ export interface FigureBone {
   x?: number
   y?: number
   rotation?: number
+  /** Size of all that hangs on it; 1 when absent. */
+  scale?: number
 }
 
 export interface FigureSlot {

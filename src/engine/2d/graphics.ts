@@ -4,6 +4,9 @@ import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer }
 /** Texels reach the shaders as they are: the toon formulas are written for that, and 2D and 3D look alike. */
 ColorManagement.enabled = false
 
+/** Seen where nothing is drawn, such as in the first moment: the lilac of the page. */
+const BACKGROUND = [0.953, 0.91, 1, 1]
+
 /** The one canvas with both drawing libraries on it. Absent where there is no screen. */
 class Graphics {
   canvas!: HTMLCanvasElement
@@ -43,7 +46,7 @@ class Graphics {
   }
 
   draw(root: Container): void {
-    this.pixi.render({ container: root, clearColor: [0, 0, 0, 1] })
+    this.pixi.render({ container: root, clearColor: BACKGROUND })
   }
 }
 

@@ -1,0 +1,36 @@
+import type { Label } from '../engine/2d/Label'
+import { mgrI18n } from '../core/mgrI18n'
+import { InstOrBanner } from '../sdk/InstOrBanner'
+import type { DialogContext } from '../ui/DialogContext'
+import { AdvertDialogBase } from './AdvertDialogBase'
+
+/** Asks whether the player wants to watch a film for something. */
+export class PanelAdvDialog extends AdvertDialogBase {
+  override resourceName = 'res/ui/PanelAdvDialog.json'
+  protected override _exportNodeInfo = {
+    cc_mask: 'Sprite',
+    cc_bg: 'Sprite',
+    cc_titleLabel: 'Label',
+    cc_descLabel: 'Label',
+    cc_buttonNo: 'UIButton',
+    cc_buttonYes: 'UIButton',
+    cc_yesLabel: 'Label',
+  }
+  declare context: DialogContext
+  declare yesLabel: Label
+  protected override adverts = new InstOrBanner('enter_adv_dialog', 'banner_adv_dialog')
+
+  override buildUi(): void {
+    const { desc, title, confirmText } = this.context
+    this.descLabel.text = desc || ' '
+    this.titleLabel.text = title || mgrI18n.getText('panelAdvCostDialog.1')
+    this.yesLabel.text = confirmText || mgrI18n.getText('panelAdvCostDialog.2')
+  }
+
+  on_click_buttonYes(): void {
+    this.answer(this.context.confirm)
+  }
+  on_click_buttonNo(): void {
+    this.answer(this.context.cancel)
+  }
+}
