@@ -50,7 +50,7 @@ const BACKGROUND = 80
 const PET = 90
 const HAND = 99
 
-const picture = (type: number, id: number) => `res/mpart/${type}/${id}.png`
+const picture = (type: number, id: number | string) => `res/mpart/${type}/${id}.png`
 
 function kind(type: number, first: number, names: string[], label: string, brush = false): ManicurePartRow[] {
   return names.map((name, i) => {
@@ -68,7 +68,7 @@ function kind(type: number, first: number, names: string[], label: string, brush
 }
 
 const PARTS = [
-  ...kind(SHAPE, 1001, SHAPES, 'nails'),
+  ...kind(SHAPE, 1001, SHAPES, 'nails').map((part) => ({ ...part, icon: picture(SHAPE, `${part.id}_icon`) })),
   ...kind(VARNISH, 2001, VARNISHES, 'Varnish', true),
   ...kind(PATTERN, 3001, PATTERNS, 'pattern', true),
   ...kind(FIGURE, 3101, FIGURES, 'sticker'),
@@ -121,6 +121,7 @@ const onNail = {
 export const manicure_part_type_db: Keyed<ManicurePartTypeRow> = Object.fromEntries(
   [
     type(SHAPE, 'Shape', 10, {
+      orders: [10, 18],
       defaultId: 1001,
       defaultLayout: ON_NAIL,
       bUseShapeContainer: true,
@@ -152,9 +153,16 @@ const shapeIds = SHAPES.map((_, i) => 1001 + i)
 export const manicure_part_container_db: Keyed<ManicurePartContainerRow> = Object.fromEntries(
   [0, ...shapeIds].map((id) => [id, { id }]),
 )
+
+/** The nail, and its shine above all that is painted on it. */
+const NAIL_LAYERS = ['', '_shine']
 export const manicure_shape_db: Grouped<ManicureShapeRow> = Object.fromEntries(
-  shapeIds.map((id) => [id, FINGERS.map(() => ({ resources: [[1, picture(SHAPE, id)] as [number, string]] }))]),
+  shapeIds.map((id) => [
+    id,
+    FINGERS.map(() => ({ resources: NAIL_LAYERS.map((layer) => [1, picture(SHAPE, `${id}${layer}`)]) })),
+  ]),
 )
+
 export const manicure_nail_decoration_db: Keyed<ManicureNailDecorationRow> = Object.fromEntries(
   GEMS.map((_, i) => [4001 + i, { id: 4001 + i }]),
 )
@@ -220,8 +228,8 @@ const layouts: Record<string, Record<string, Layout>> = {
   // No part to wear: it tells where the rings sit.
   '10000001': ringPlaces,
   ...at(6001, TATTOOS, layout(-4, 150)),
-  ...at(7001, BRACELETS, layout(0, 34)),
-  ...at(8001, BACKGROUNDS, layout(0, 230)),
+  ...at(7001, BRACELETS, { ...layout(0, 34), scaleX: 0.72, scaleY: 0.72 }),
+  ...at(8001, BACKGROUNDS, { ...layout(0, 230), scaleX: 2, scaleY: 2 }),
   ...at(9001, PETS, layout(300, 300)),
   ...at(9901, ['hand'], layout(0, 225)),
 }
