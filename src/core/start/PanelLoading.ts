@@ -40,6 +40,8 @@ export class PanelLoading extends LoadingPanelBase {
 
   override update(): void {
     super.update()
+    // The bar has come to its end, and the panel is gone.
+    if (this.kouHong.destroyed) return
     const { x, y } = UIHelper.local2local(this.followTarget, this.bg)
     this.kouHong.pos(x, y)
   }
