@@ -52,13 +52,13 @@ export class EventDispatcher {
   /** Removes all listeners of one event, or of every event. */
   offAll(type?: string): this {
     if (type !== undefined) return this.remove(type, () => true)
-    for (const name of [...(this.listeners?.keys() ?? [])]) this.remove(name, () => true)
+    for (const name of Array.from(this.listeners?.keys() ?? [])) this.remove(name, () => true)
     return this
   }
 
   /** Removes everything that one owner has bound here. */
   offAllCaller(caller: unknown): this {
-    for (const name of [...(this.listeners?.keys() ?? [])]) this.remove(name, (entry) => entry.caller === caller)
+    for (const name of Array.from(this.listeners?.keys() ?? [])) this.remove(name, (entry) => entry.caller === caller)
     return this
   }
 
