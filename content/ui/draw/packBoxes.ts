@@ -11,7 +11,11 @@ const LARGEST = 2048
  * Lays boxes on sheets, tallest first, in rows from left to right; a box that fits under the end of an earlier row goes
  * there. Simple, the same on every run, and within a tenth of the tightest packing for pictures of a screen.
  */
-export function packBoxes<T extends { width: number; height: number }>(items: readonly T[], gap: number): Packed<T>[] {
+export function packBoxes<T extends { width: number; height: number }>(
+  items: readonly T[],
+  gap: number,
+  widest = LARGEST,
+): Packed<T>[] {
   const sheets: (Packed<T> & { rows: { x: number; y: number; height: number }[] })[] = []
   for (const item of [...items].sort((a, b) => b.height - a.height || b.width - a.width)) {
     const width = item.width + gap
@@ -20,7 +24,7 @@ export function packBoxes<T extends { width: number; height: number }>(items: re
       throw new Error(`a box of ${item.width} x ${item.height} fits no sheet`)
     const place = (): { sheet: (typeof sheets)[number]; row: { x: number; y: number } } => {
       for (const sheet of sheets) {
-        const row = sheet.rows.find((one) => one.height >= height && one.x + width <= LARGEST)
+        const row = sheet.rows.find((one) => one.height >= height && one.x + width <= widest)
         if (row) return { sheet, row }
         const last = sheet.rows.at(-1)!
         const y = last.y + last.height

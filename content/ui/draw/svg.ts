@@ -7,7 +7,7 @@ import { Resvg } from '@resvg/resvg-js'
  */
 const definitions = new Map<string, string>()
 
-function define(content: string, write: (id: string) => string): string {
+export function define(content: string, write: (id: string) => string): string {
   const id = 'k' + createHash('md5').update(content).digest('hex').slice(0, 9)
   if (!definitions.has(id)) definitions.set(id, write(id))
   return `url(#${id})`

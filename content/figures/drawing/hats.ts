@@ -1,0 +1,197 @@
+import { INK, bow, curve, dot, fade, fill, flower, heart, mix, piece, put, star, stroke, tones } from './pen'
+import type { Character, Hair } from '../Character'
+
+/** What makes each one unmistakable: things on the head, whose middle is 0, 0, wings, a cat's tail. */
+
+const pearl = (x: number, y: number, r = 4) =>
+  dot(x, y, r, '#fff') +
+  `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${INK}" stroke-width="1.8"/>` +
+  dot(x + r * 0.2, y + r * 0.3, r * 0.45, '#E3D4FF')
+const leaf = (x: number, y: number, turn: number, c = '#7FD58F') =>
+  put(
+    x,
+    y,
+    piece(curve('0,0! 8,-6 18,0! 8,6'), fade(mix(c, '#FFFFFF', 0.4), c), stroke('M2 0H14', tones(c).deep, 1.4, 0.6), {
+      w: 2,
+    }),
+    turn,
+  )
+/** What is worn on the head; `under` lies behind the fringe. */
+export const hats = {
+  blossom: () => ({
+    front:
+      leaf(-30, -40, 150) +
+      leaf(-26, -52, 215) +
+      put(-30, -46, flower(16, '#FFF0F6', '#FFC24A', 5, 2.4)) +
+      put(-10, -57, flower(9, '#FFC7DC')),
+  }),
+  daisies: () => ({
+    front: put(-44, -38, flower(13, '#FFFFFF', '#FFC24A', 7)) + put(42, -42, flower(10, '#FFFFFF', '#FFC24A', 7)),
+  }),
+  pin: () => ({ front: put(-36, -42, flower(11, '#FFE3EE', '#FFC24A', 5, 2.2)) + pearl(-22, -51, 3.4) }),
+  moon: () => ({
+    front:
+      put(
+        -32,
+        -36,
+        piece(
+          'M6 -14A15 15 0 1 0 14 8A12.5 12.5 0 0 1 6 -14Z',
+          fade('#FFF3B8', '#FFC93C'),
+          dot(-6, -4, 2.4, '#fff', 0.9),
+          { w: 2.6 },
+        ),
+        -10,
+      ) + put(-14, -50, star(7, '#FFD75A')),
+  }),
+  sunflower: () => ({ front: leaf(-40, -30, 120) + put(-34, -38, flower(16, '#FFD23F', '#9A5A2E', 9, 2.2)) }),
+  shell: () => ({
+    front:
+      put(
+        -34,
+        -40,
+        piece(
+          curve('0,13! -14,4 -13,-9 -5,-11 0,-14 5,-11 13,-9 14,4'),
+          fade('#FFE3EC', '#FF9DBE'),
+          stroke('M0 11L-8 -7M0 11V-11M0 11L8 -7', '#C2487E', 1.7, 0.7),
+          { w: 2.6 },
+        ),
+        -24,
+      ) +
+      pearl(-18, -51) +
+      pearl(-9, -54, 3.2) +
+      pearl(-47, -27, 3.4),
+  }),
+  goldband: () => ({
+    front:
+      stroke('M-53 -20Q-36 -50 0 -51T51 -22', INK, 8.5) +
+      stroke('M-53 -20Q-36 -50 0 -51T51 -22', '#FFC93C', 4.4) +
+      stroke('M-47 -30Q-30 -50 0 -52', '#FFF3B8', 1.8) +
+      put(4, -51, heart(8, '#FF7BAE')),
+  }),
+  earmuffs: () => ({
+    front:
+      stroke('M-53 0Q-60 -66 0 -66T54 -4', INK, 8.5) +
+      stroke('M-53 0Q-60 -66 0 -66T54 -4', '#8FB8FF', 4.2) +
+      [
+        [-53, 8, 15],
+        [53, 6, 11],
+      ]
+        .map(([x, y, r]) =>
+          put(
+            x,
+            y,
+            piece(
+              curve(
+                Array.from({ length: 18 }, (_, i) => {
+                  const a = (i / 9) * Math.PI,
+                    q = r * (i % 2 ? 1.08 : 0.9)
+                  return [Math.cos(a) * q * 0.9, Math.sin(a) * q]
+                }),
+              ),
+              fade('#FFFFFF', '#FFC7DE'),
+              dot(-3, -4, r * 0.3, '#fff'),
+              { w: 2.6 },
+            ),
+          ),
+        )
+        .join(''),
+  }),
+  headphones: () => ({
+    front:
+      stroke('M-53 2Q-58 -66 0 -65T53 -2', INK, 9.5) +
+      stroke('M-53 2Q-58 -66 0 -65T53 -2', '#FFD75A', 5) +
+      [
+        [-53, 10, 14],
+        [52, 8, 9],
+      ]
+        .map(([x, y, r]) =>
+          put(
+            x,
+            y,
+            piece(
+              curve(`${-r * 0.7},${-r} ${r * 0.6},${-r} ${r * 0.8},0 ${r * 0.6},${r} ${-r * 0.7},${r} ${-r * 0.9},0`),
+              fade('#9A86F5', '#6B55D6'),
+              '',
+              { w: 2.8 },
+            ) + put(0, 0, star(r * 0.55, '#FFD75A', 1.6)),
+          ),
+        )
+        .join(''),
+  }),
+  tiara: () => ({
+    front:
+      piece(
+        curve('-34,-46! -30,-66! -19,-57! -8,-80! 4,-61! 17,-70! 20,-54! -6,-55'),
+        fade('#FFF0A8', '#FFB52E'),
+        stroke('M-32 -50Q-8 -60 19 -57', '#FFF8DC', 2),
+        { w: 2.8 },
+      ) +
+      put(-8, -66, heart(5.5, '#F9669D', 1.8)) +
+      pearl(-30, -67, 3.2) +
+      pearl(-8, -81, 3.6) +
+      pearl(17, -71, 3.2),
+  }),
+  cap: () => ({
+    front:
+      piece(curve('-40,-46! -36,-66! 28,-68! 34,-48! -4,-58'), fade('#6C5BD0', '#4A3AA8'), '', { w: 3 }) +
+      piece(
+        curve('-64,-66! -2,-88! 58,-72! 0,-50!'),
+        fade('#9A86F5', '#6C5BD0'),
+        fill('M-64 -66L0 -50L58 -72L58 -64L0 -40L-64 -56Z', '#4A3AA8', 0.55),
+        { w: 3 },
+      ) +
+      stroke('M-2 -69Q-34 -66 -46 -58L-47 -38', INK, 5.5) +
+      stroke('M-2 -69Q-34 -66 -46 -58L-47 -38', '#FFC93C', 2.6) +
+      put(-47, -32, piece('M-4 -7H4L6 10H-6Z', '#FFC93C', '', { w: 2.2 })),
+  }),
+  ears: (f: Character) => {
+    const c = f.hair.color,
+      ear = (x: number, y: number, turn: number, s: number) =>
+        put(
+          x,
+          y,
+          piece(
+            curve('-17,14! -15,-10 -4,-30! 12,-14 18,10!'),
+            fade(tones(c).light, f.hair.tip ?? c),
+            fill(curve('-9,12! -8,-6 -3,-19! 7,-8 11,10!'), '#FF9DBE'),
+            { w: 3 },
+          ),
+          turn,
+          s,
+        )
+    return { under: ear(-34, -52, -24, 1) + ear(30, -56, 20, 0.9), front: put(-36, -34, bow(11, '#F9669D'), -28) }
+  },
+}
+export type Hat = keyof typeof hats
+
+const FRAMES =
+  'M-26 12A17 17 0 1 1 8 12A17 17 0 1 1 -26 12M8 10Q12 7 15.5 10M15.5 12A14 16.5 0 1 1 43.5 12A14 16.5 0 1 1 15.5 12M-26 9L-42 5'
+export const glasses = (color: string) =>
+  stroke('M-19 6L-13 0M-19 12L-8 1M22 5L27 0', '#fff', 2.2, 0.55) +
+  stroke(FRAMES, INK, 4.6) +
+  stroke(FRAMES, color, 2.2)
+export const tie = (color: string) =>
+  piece(curve('-8,-6 6,-7 8,5 -6,7'), fade(mix(color, '#FFFFFF', 0.4), color), '', { w: 2.4 })
+
+/** A wing with its root at 0, 0 that spreads to the left: two lobes with veins and sparks. */
+export function wing(color: string): string {
+  const edge = mix(color, '#8A63B8', 0.62),
+    light = mix(color, '#FFFFFF', 0.55)
+  const up = curve('2,2! -18,-34 -52,-64 -84,-66 -90,-44 -74,-14 -38,4'),
+    low = curve('2,0! -30,6 -58,20 -62,44 -44,56 -22,40 -6,18')
+  const veins = (d: string) => stroke(d, '#fff', 2, 0.85)
+  return (
+    `<g opacity=".93">${piece(low, fade(light, color, 1, 0, 0, 1), veins('M-4 8Q-28 18 -48 40M-4 8Q-20 24 -32 44'), { w: 2.6, ink: edge })}${piece(up, fade(light, color, 1, 1, 0, 0), fill(curve('-60,-60 -84,-64 -86,-44 -72,-20 -66,-42'), mix(color, '#FFC4F0', 0.5), 0.55) + veins('M-2 0Q-30 -30 -72 -54M-4 0Q-40 -18 -74 -32M-6 1Q-36 -6 -58 -8'), { w: 2.6, ink: edge })}</g>` +
+    dot(-70, -46, 3.4, '#fff') +
+    dot(-56, -52, 2, '#fff') +
+    dot(-48, 38, 2.6, '#fff')
+  )
+}
+export const catTail = (h: Hair) =>
+  piece(
+    curve('0,-7! -30,-8 -60,-8.5 -90,-10 -112,-10 -123,0 -112,10 -90,10 -60,8.5 -30,8 0,7!'),
+    h.color,
+    fill('M-130 -20H-96L-102 -6L-94 0L-102 7L-96 20H-130Z', h.tip ?? h.color) +
+      fill('M-130 2.5H0V20H-130Z', tones(h.color).dark, 0.5) +
+      stroke('M-92 -4.5H-40', tones(h.color).glow, 2.6, 0.8),
+  )
