@@ -123,7 +123,6 @@ export const brush_db: Keyed<BrushRow> = {
       String(i + 1),
       {
         icon: tool(name),
-        head: tool(`${name}_tip`),
         ...HELD,
         resPath: tool(`stamp_${TIPS[i]}`),
       },

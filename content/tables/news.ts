@@ -9,7 +9,7 @@ export const hot_activity_db: Keyed<HotActivityRow> = Object.fromEntries(
     i,
     {
       main_icon: `res/texture/news/icon_${i}.png`,
-      texturUrl: `res/texture/news/banner_${i}.webp`,
+      texturUrl: `res/texture/news/banner_${i}.png`,
       statisticsId: i + 1,
       jumpId,
       v2Func: '',

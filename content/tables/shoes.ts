@@ -19,8 +19,23 @@ const LAYERS = ['foot', 'skirt', 'sole', 'vamp', 'decoration'] as const
 type Layer = (typeof LAYERS)[number]
 const picture = (princess: number, layer: Layer) => `res/texture/shoe/${layer}_${princess}.png`
 
-/** Every layer is drawn on the same sheet of 440 x 560, with the shoe's middle in its middle, so all lie on one place. */
-const LAID = { layoutList: [{ pos: { x: 0, y: 0 }, scl: 1, rot: 0 }] }
+/** The drawings are this much smaller than they are shown. */
+export const SHOE_SCALE = 0.7
+type Box = [left: number, top: number, width: number, height: number]
+/** Part of the shoe's space that each drawing shows; the shoe's middle is at 0, 0 and it points to the left. */
+export const SHOE_BOXES: Record<'leg' | Layer, Box> = {
+  leg: [-144, -300, 272, 386],
+  foot: [40, -130, 100, 50],
+  skirt: [-110, -330, 380, 170],
+  sole: [-146, -22, 286, 112],
+  vamp: [-146, -46, 286, 130],
+  decoration: [-140, -16, 90, 90],
+}
+
+const laid = ([left, top, width, height]: Box): ShoeConfigRow => ({
+  layoutList: [{ pos: { x: left + width / 2, y: top + height / 2 }, scl: 1 / SHOE_SCALE, rot: 0 }],
+})
+
 const FOOT = '100001'
 
 const view = (id: string, name: string, path: string): ShoePartRow => ({
@@ -44,9 +59,12 @@ export const shoe_part_db: Keyed<ShoePartRow> = {
     ),
   ),
 }
-export const shoe_config_data: Keyed<ShoeConfigRow> = Object.fromEntries(
-  Object.keys(shoe_part_db).map((id) => [id, LAID]),
-)
+export const shoe_config_data: Keyed<ShoeConfigRow> = {
+  [FOOT]: laid(SHOE_BOXES.leg),
+  ...Object.fromEntries(
+    PRINCESSES.flatMap((_, i) => LAYERS.map((layer) => [idOf(i + 1, layer), laid(SHOE_BOXES[layer])])),
+  ),
+}
 
 export const shoe_suit_db: Keyed<ShoeSuitRow> = Object.fromEntries(
   PRINCESSES.map(([contract], i) => {

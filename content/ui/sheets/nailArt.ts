@@ -107,7 +107,7 @@ const bow = (x: number, y: number, size: number, fill: string) =>
     size,
   )
 const gold = fade('#FFF0B0', '#F0A82A')
-const gems: Record<(typeof GEMS)[number], string> = {
+export const gems: Record<(typeof GEMS)[number], string> = {
   bow: bow(15, 15, 1, '#FF7FB0'),
   pearl: circle(15, 15, 9, fade('#FFFFFF', '#E8D4E8')) + circle(12, 12, 2.6, '#FFFFFF', 'stroke="none"'),
   ruby:
