@@ -7,14 +7,14 @@ const reward = (place: number) =>
     words('head', { name: `cc_label_reward${place}`, text: '*1', y: 29, width: 70, height: 28, fontSize: 19 }),
   ])
 
-export default dialog({ height: 520, title: { name: undefined, key: 'platform.2' }, crest: true, close: false }, [
-  image('icons/letter', { y: -146, width: 92, height: 92 }),
-  words('body', { key: 'platform.3', y: -68, width: 396, height: 56, fontSize: 20, wordWrap: true }),
-  words('body', { key: 'platform.4', y: -12, width: 396, height: 50, fontSize: 20, wordWrap: true }),
+export default dialog({ height: 570, title: { name: undefined, key: 'platform.2' }, crest: true, close: false }, [
+  image('icons/letter', { y: -168, width: 92, height: 92 }),
+  words('body', { key: 'platform.3', y: -92, width: 396, height: 56, fontSize: 20, wordWrap: true }),
+  words('body', { key: 'platform.4', y: -38, width: 396, height: 50, fontSize: 20, wordWrap: true }),
   group(
-    { name: 'cc_rewardListNode', y: 70 },
+    { name: 'cc_rewardListNode', y: 44 },
     [1, 2, 3, 4, 5].map((place) => reward(place)),
   ),
-  button({ name: 'cc_buttonFollow', labelName: 'cc_labelFollow', text: '关注领取', kind: 'gold', y: 168, width: 280 }),
-  textButton('cc_buttonThank', { key: 'platform.7', y: 226 }),
+  button({ name: 'cc_buttonFollow', labelName: 'cc_labelFollow', text: '关注领取', kind: 'gold', y: 144, width: 280 }),
+  textButton('cc_buttonThank', { key: 'platform.7', y: 212 }),
 ])

@@ -57,18 +57,19 @@ const row = (y: number, width = 150) =>
   box(94, y, 212, 62, 16, '#fff', 'stroke="#DCC6F6" stroke-width="2.5"') +
   circle(124, y + 31, 18, '#E6DAFF') +
   line(`M154 ${y + 24}h${width - 20}M154 ${y + 40}h${width - 60}`, '#CDB6FF', 7, 'stroke-linecap="round"')
-const tile = (x: number, y: number) => box(x, y, 84, 84, 20, '#fff', 'stroke="#F9669D" stroke-width="4"')
+/** The place of this game's own picture, by its middle. */
+const tile = (x: number, y: number) => box(x - 37, y - 37, 74, 74, 20, '#fff', 'stroke="#F9669D" stroke-width="4"')
 
 const ways: Pictures = {
   /** Pulled down from the top: the games played last. */
   weixin: phone(
     ['#9BF5DA', '#1DB892'],
-    box(76, 200, 248, 200, 0, '#EDE2FB') + [40, 158, 276].map((x) => tile(x, 276)).join('') + row(98) + row(420),
+    box(76, 200, 248, 200, 0, '#EDE2FB') + [120, 200, 280].map((x) => tile(x, 312)).join('') + row(98) + row(420),
     [200, 180],
   ),
   baidu: phone(['#BFD9FF', '#4A7BE0'], row(98) + row(174) + row(250) + row(326) + row(402), [280, 130]),
-  toutiao: phone(['#FFC3B8', '#EE5B5B'], row(98) + tile(66, 250) + tile(250, 250) + row(360) + row(424), [200, 280]),
-  douyin: phone(['#D9CCFF', '#5B4BD0'], row(98) + row(174) + tile(158, 312) + row(420), [250, 370]),
+  toutiao: phone(['#FFC3B8', '#EE5B5B'], row(98) + tile(134, 292) + tile(266, 292) + row(360) + row(424), [266, 312]),
+  douyin: phone(['#D9CCFF', '#5B4BD0'], row(98) + row(174) + tile(200, 354) + row(420), [206, 372]),
 }
 
 const icons = (isRound: boolean) =>
