@@ -26,6 +26,7 @@ it.each([
   [{ drop_db: { a: { items: [{ id: 'toString' }] } } }, 'drop_db a: items.id names toString, which is not in item_db'],
   [{ role_up_db: { doll: [{}, { itemId: 'x' }] } }, 'role_up_db doll[1]: itemId names x, which is not in item_db'],
   [{ cp_test: { 1: { selectedItemIds: [0] } } }, 'cp_test 1: selectedItemIds names 0, which is not in cp_items'],
+  [{ hot_activity_db: { 0: { jumpId: 3 } } }, 'hot_activity_db 0: jumpId leads to screen 3, which cannot be opened'],
   [{ dance_anim_db: { hop: {} } }, 'dance_anim_db: a key names hop, which is not in animation_db'],
   [
     { goal_db: { g: {} }, quest_db: { 1: { goals: ['g'] } }, color_egg_db: { 2: { goals: ['g'] } } },

@@ -1,6 +1,11 @@
+import { JumpTarget } from '../../src/data/JumpTarget'
 import type { TableSet } from '../../src/data/tables/index'
 import { KEYS, REFERENCES } from './references'
 import type { TableName, Target } from './references'
+
+/** These two are places of the main screen, which nobody can be sent to. */
+const CLOSED: number[] = [JumpTarget.ENTRUST, JumpTarget.SWITCH_ROLE]
+const screens = Object.values(JumpTarget).filter((target) => !CLOSED.includes(target))
 
 export interface Surroundings {
   hasFile(path: string): boolean
@@ -25,6 +30,8 @@ export function checkTables(tables: Partial<TableSet>, { hasFile, hasText }: Sur
       // The parts of a shoe name pictures where others name models.
     } else if (target === 'file' || value.endsWith('.png')) {
       if (!hasFile(value)) missingFiles.set(value, [...(missingFiles.get(value) ?? []), where])
+    } else if (target === 'jump') {
+      if (!screens.map(String).includes(value)) errors.push(`${where} leads to screen ${value}, which cannot be opened`)
     } else if (!hasRow(tables, target, value)) {
       errors.push(`${where} names ${value}, which is not in ${target}`)
     }

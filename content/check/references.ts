@@ -3,8 +3,8 @@ import type { GroupedTables, KeyedTables, ListTables } from '../../src/data/tabl
 type Rows = KeyedTables & ListTables & GroupedTables
 export type TableName = keyof Rows
 
-/** What a column holds: the key of a row, a text key, or the path of a file. */
-export type Target = TableName | 'text' | 'file'
+/** What a column holds: the key of a row, a text key, the path of a file, or a screen to go to. */
+export type Target = TableName | 'text' | 'file' | 'jump'
 
 /** Columns that name something else. "a.b" looks into a record, or into every entry of a list. */
 export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
@@ -26,6 +26,7 @@ export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
     tlite: 'text',
     tlite1: 'text',
     icon: 'file',
+    jump: 'jump',
   },
   color_egg_db: { goals: 'goal_db', switchId: 'switch_db', dropId: 'drop_db' },
   attr_up_db: { reqId1: 'item_db', reqId2: 'item_db', goalId: 'goal_db', dropId: 'drop_db' },
@@ -39,7 +40,7 @@ export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
     getItemId: 'item_db',
   },
   follow_rewards_db: { id: 'item_db', icon: 'file' },
-  hot_activity_db: { main_icon: 'file', texturUrl: 'file', texturUrl2: 'file' },
+  hot_activity_db: { main_icon: 'file', texturUrl: 'file', texturUrl2: 'file', jumpId: 'jump', jumpId2: 'jump' },
   model_db: { resPath: 'file', modelId: 'model_db' },
   part_type_db: {
     icon: 'file',

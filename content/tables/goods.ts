@@ -30,9 +30,9 @@ const counted: ItemRow[] = [
   // The votes refill up to the count of this one.
   good('1015', 'Votes', 12, 'heart', 5),
   good('1020', 'Mood', 13, 'mood'),
-  good('1022', 'Experience', 7, 'star'),
-  good('1024', 'Experience', 7, 'star'),
-  good('1025', 'Experience', 7, 'star'),
+  good('1022', 'Energy', 3, 'flame'),
+  good('1024', 'Energy', 3, 'flame'),
+  good('1025', 'Energy', 3, 'flame'),
   good('1026', 'Gift pack', 24, 'gift'),
   good('cat_exp', 'Cat experience', 14, 'cat'),
   // What a gift code gives by the hundred; it turns into coins at once.
