@@ -26,6 +26,7 @@ export class CartoonModel extends Model {
   skinnedMeshSprite: SkinnedMesh | null = null
   boneBinder: BoneBinder | undefined
   private _bInit = false
+  private swings = false
 
   get sharedMaterial(): SharedMaterial | undefined {
     return this._bInit ? (this.sharedMaterials[0] as unknown as SharedMaterial | undefined) : undefined
@@ -42,9 +43,13 @@ export class CartoonModel extends Model {
       return
     }
     this.initBone(bind, body)
-    if (this._bInit) return
-    this._bInit = true
-    this.initCartoon()
+    if (!this._bInit) {
+      this._bInit = true
+      this.skinnedMeshSprite = findSkinnedMesh(this.resNode!)
+      this.sharedMaterials = mgr3DConfig.setCartonShader(this.resNode!, this.modelId)
+    }
+    // Each time anew: what swings is pushed by the body that wears it now.
+    if (!this.swings) this.swings = mgr3DConfig.useDynamicBone(this.resNode!, this.modelId)
   }
 
   /** The doll's own body. */
@@ -82,12 +87,6 @@ export class CartoonModel extends Model {
     this.sharedMaterials = mgr3DConfig.setDrawShader(this.resNode!)
   }
 
-  private initCartoon(): void {
-    this.skinnedMeshSprite = findSkinnedMesh(this.resNode!)
-    this.sharedMaterials = mgr3DConfig.setCartonShader(this.resNode!, this.modelId)
-    mgr3DConfig.useDynamicBone(this.resNode!, this.modelId)
-  }
-
   private initBone(bind: boolean, body: CartoonModel | undefined): void {
     if (!bind || !body || this.boneBinder) return
     const bodySkeleton = childByName(body.node, SKELETON)
@@ -120,6 +119,8 @@ export class CartoonModel extends Model {
       this.boneBinder.unuseDyBone()
       this.boneBinder = undefined
     }
+    if (this.swings) mgr3DConfig.unuseDynamicBone(this.resNode!, this.modelId)
+    this.swings = false
     super.unuse()
   }
 

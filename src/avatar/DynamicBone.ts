@@ -88,7 +88,7 @@ export class DynamicBone extends Component3D {
     // Back on the screen she may stand elsewhere.
     this.settling = true
   }
-  private settling = false
+  private settling = true
 
   private collect(): void {
     this.bones = getComponentsIn(this.owner, DynamicBoneNode).filter((bone) => bone.owner !== this.owner)

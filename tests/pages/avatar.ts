@@ -3,12 +3,11 @@ import { stage } from '../../src/engine/2d/Stage'
 import { loader } from '../../src/engine/loader/Loader'
 import { Logger } from '../../src/core/Logger'
 
-const shows = import.meta.glob<{ show(): Promise<void> }>('./avatar/*.ts')
 const name = new URLSearchParams(location.search).get('show') ?? 'toon'
 
 Logger.setLogLevel(2)
 loader.basePath = '/'
 await stage.start(document.querySelector('canvas')!)
-const { show } = await shows[`./avatar/${name}.ts`]!()
-await show()
+const page: { show(): Promise<void> } = await import(/* @vite-ignore */ `./avatar/${name}.ts`)
+await page.show()
 Object.assign(window, { ready: true })

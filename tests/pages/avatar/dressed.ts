@@ -1,0 +1,57 @@
+import { Group } from 'three'
+import { AnimName } from '../../../src/avatar/AnimName'
+import { CartoonModel } from '../../../src/avatar/CartoonModel'
+import { mgr3DConfig } from '../../../src/avatar/mgr3DConfig'
+import { Model } from '../../../src/avatar/Model'
+import { RoleAvatar } from '../../../src/avatar/RoleAvatar'
+import { GameGlobal } from '../../../src/core/GameGlobal'
+import { Logger } from '../../../src/core/Logger'
+import { db } from '../../../src/data/db'
+import { mgrRole } from '../../../src/data/mgrRole'
+import { loader } from '../../../src/engine/loader/Loader'
+import { ResType } from '../../../src/engine/loader/ResType'
+import { graphics } from '../../../src/engine/2d/graphics'
+import { stage } from '../../../src/engine/2d/Stage'
+import { makePerspectiveCamera } from '../../../src/engine/3d/cameras'
+import { SunLight } from '../../../src/engine/3d/lighting'
+import { setAngles } from '../../../src/engine/3d/nodes'
+import { Scene3D } from '../../../src/engine/3d/Scene3D'
+import '../../../src/engine/3d/prefabs'
+import { loadTables } from './loadTables'
+
+/** The whole doll in her default clothes, or in those of `parts=id,id`. */
+export async function show(): Promise<void> {
+  const query = new URLSearchParams(location.search)
+  Logger.setLogLevel(Number(query.get('log') ?? 2))
+  await loadTables()
+  GameGlobal.poolManager.register(Model, 30)
+  GameGlobal.poolManager.register(CartoonModel, 30)
+  mgr3DConfig.onload()
+  Object.assign(mgrRole, { data: {} })
+  await new Promise((resolve) => setTimeout(resolve, 300))
+
+  const scene = stage.addChild(new Scene3D())
+  stage.graphics.drawRect(0, 0, 576, 1024, '#e6dcff')
+  const near = query.get('view') === 'near'
+  const camera = makePerspectiveCamera(near ? 20 : 30)
+  camera.position.set(0, near ? 1.42 : 0.85, near ? 1.6 : 4)
+  const sun = new SunLight()
+  setAngles(sun, -5, -11, 0)
+  camera.add(sun)
+  scene.world.add(camera)
+  Object.assign(window, { scene, camera, stage, graphics, AnimName, GameGlobal, RoleAvatar, mgr3DConfig })
+
+  if (query.has('bare')) {
+    for (const { type, resPath } of Object.values(db.get_model_db_map() ?? {})) {
+      if (type === 0 && !/(body|face)\.mdl$/.test(resPath)) loader.cacheRes(resPath, ResType.PREFAB3D, new Group())
+    }
+  }
+  const parts = query.get('parts')?.split(',') ?? []
+  await new Promise<void>((resolve) => {
+    const avatar = new RoleAvatar(parts, resolve)
+    avatar.rotation.y = (Number(query.get('turn') ?? 0) * Math.PI) / 180
+    scene.world.add(avatar)
+    if (query.get('clip') !== 'none') avatar.playAnimation(query.get('clip') ?? AnimName.MAIN_IDLE)
+    Object.assign(window, { avatar })
+  })
+}
