@@ -1,0 +1,184 @@
+import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Matrix4, Quaternion, Vector3 } from 'three'
+import { toSocket } from '../shape'
+import { clamp, cross, mix, smooth, spline, sub, unit } from '../vector'
+import type { Point2, Point3 } from '../vector'
+
+export type Tint = [number, number, number]
+/** "#rrggbb", or a colour that changes over the surface. */
+export type Paint = string | ((u: number, v: number) => string | Tint)
+
+const known = new Map<string, Tint>()
+export function tintOf(color: string): Tint {
+  let tint = known.get(color)
+  if (!tint) {
+    tint = [1, 3, 5].map((i) => parseInt(color.slice(i, i + 2), 16) / 255) as Tint
+    known.set(color, tint)
+  }
+  return tint
+}
+export const shade = (color: string, k: number): Tint => tintOf(color).map((v) => clamp(v * k)) as Tint
+/** Between two colours. */
+export const between = (a: string, b: string, t: number): Tint => {
+  const [p, q] = [tintOf(a), tintOf(b)]
+  return [0, 1, 2].map((i) => mix(p[i]!, q[i]!, clamp(t))) as Tint
+}
+
+/**
+ * Builds small coloured things from a handful of surfaces, without pictures. Places are in mm; `on` moves what is built
+ * inside it to another place, turned and scaled.
+ */
+export class Sculptor {
+  readonly #places: number[] = []
+  readonly #tints: number[] = []
+  readonly #index: number[] = []
+  #matrix = new Matrix4()
+
+  on(frame: Matrix4, build: () => void) {
+    const outer = this.#matrix
+    this.#matrix = outer.clone().multiply(frame)
+    build()
+    this.#matrix = outer
+  }
+
+  /** Moved, turned about z (degrees) and scaled. */
+  at([x, y, z]: Point3, build: () => void, { turn = 0, lean = 0, spin = 0, size = 1 } = {}) {
+    const angles = new Quaternion().setFromAxisAngle(new Vector3(0, 0, 1), (turn * Math.PI) / 180)
+    angles.multiply(new Quaternion().setFromAxisAngle(new Vector3(1, 0, 0), (lean * Math.PI) / 180))
+    angles.multiply(new Quaternion().setFromAxisAngle(new Vector3(0, 1, 0), (spin * Math.PI) / 180))
+    this.on(new Matrix4().compose(new Vector3(x, y, z), angles, new Vector3(size, size, size)), build)
+  }
+
+  /** A surface of `columns` x `rows` quads; both sides show. */
+  grid(columns: number, rows: number, place: (u: number, v: number) => Point3, paint: Paint) {
+    const first = this.#places.length / 3
+    const point = new Vector3()
+    for (let j = 0; j <= rows; j++) {
+      for (let i = 0; i <= columns; i++) {
+        const [u, v] = [i / columns, j / rows]
+        point.set(...place(u, v)).applyMatrix4(this.#matrix)
+        this.#places.push(point.x, point.y, point.z)
+        const color = typeof paint === 'string' ? paint : paint(u, v)
+        this.#tints.push(...(typeof color === 'string' ? tintOf(color) : color))
+      }
+    }
+    for (let j = 0; j < rows; j++) {
+      for (let i = 0; i < columns; i++) {
+        const a = first + j * (columns + 1) + i
+        const b = a + columns + 1
+        this.#index.push(a, a + 1, b, a + 1, b + 1, b)
+      }
+    }
+  }
+
+  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint, detail = 10) {
+    const [rx, ry, rz] = typeof radius === 'number' ? [radius, radius, radius] : radius
+    this.grid(
+      detail,
+      Math.ceil(detail * 0.6),
+      (u, v) => {
+        const [a, b] = [u * Math.PI * 2, v * Math.PI]
+        return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]
+      },
+      paint,
+    )
+  }
+
+  /** A round bar along a line; `radii` change along it. */
+  tube(line: Point3[], radii: number | number[], paint: Paint, { steps = line.length * 4, sides = 6, flat = 1 } = {}) {
+    const curve = new CatmullRomCurve3(line.map((p) => new Vector3(...p)))
+    const at = (t: number) => curve.getPoint(clamp(t)).toArray() as Point3
+    const list = typeof radii === 'number' ? [[radii], [radii]] : radii.map((r) => [r])
+    this.grid(
+      sides,
+      steps,
+      (u, v) => {
+        const along = unit(sub(at(v + 0.01), at(v - 0.01)))
+        const x = unit(cross(along, Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0.05, 0.1, 1]))
+        const y = cross(x, along)
+        const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
+        const r = Math.max(0, spline(list, v)[0]!)
+        return at(v).map((p, k) => p + (x[k]! * c + y[k]! * s * flat) * r) as Point3
+      },
+      paint,
+    )
+  }
+
+  /** A closed outline blown up like a cushion; it must be visible from its middle. */
+  puff(outline: Point2[], depth: number, paint: Paint, { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true } = {}) {
+    const closed = (u: number): Point2 => {
+      if (smoothly) return spline(outline, u, true)
+      const place = (((u % 1) + 1) % 1) * outline.length
+      const i = Math.floor(place)
+      const [a, b] = [outline[i % outline.length]!, outline[(i + 1) % outline.length]!]
+      return [mix(a[0], b[0], place - i), mix(a[1], b[1], place - i)]
+    }
+    const columns = smoothly ? Math.max(12, outline.length * 2) : outline.length * 2
+    const rings = [0, 0.55, 0.85, 1]
+    const half = (side: number) =>
+      this.grid(
+        columns,
+        3,
+        (u, v) => {
+          const [x, y] = closed(side > 0 ? 1 - u : u)
+          const share = rings[Math.round(v * 3)]!
+          return [mix(middle[0], x, share), mix(middle[1], y, share), z + side * depth * Math.sqrt(1 - share ** 2)]
+        },
+        paint,
+      )
+    half(1)
+    if (back) half(-1)
+  }
+
+  /** Turned round the y axis: a list of radius and height. */
+  lathe(profile: Point2[], paint: Paint, { sides = 20, squash = 1, smoothly = true, wave }: LatheOptions = {}) {
+    const rows = smoothly ? profile.length * 2 : profile.length - 1
+    this.grid(
+      sides,
+      rows,
+      (u, v) => {
+        const [r, y] = smoothly ? spline(profile, v) : profile[Math.round(v * rows)]!
+        const angle = -u * Math.PI * 2
+        return [Math.sin(angle) * r, y + (wave?.(u, v) ?? 0), Math.cos(angle) * r * squash]
+      },
+      paint,
+    )
+  }
+
+  torus(radius: number, thick: number, paint: Paint, { sides = 24, squash = 1 } = {}) {
+    this.grid(
+      sides,
+      6,
+      (u, v) => {
+        const [a, b] = [u * Math.PI * 2, v * Math.PI * 2]
+        const r = radius + Math.cos(b) * thick
+        return [Math.cos(a) * r, Math.sin(a) * r * squash, Math.sin(b) * thick]
+      },
+      paint,
+    )
+  }
+
+  /** Everything built so far, from face millimetres to metres below the head socket. */
+  geometry(toMetres: (point: Point3) => Point3 = toSocket): BufferGeometry {
+    const geometry = new BufferGeometry()
+    const places = new Float32Array(this.#places.length)
+    for (let i = 0; i < places.length; i += 3) places.set(toMetres(this.#places.slice(i, i + 3) as Point3), i)
+    geometry.setAttribute('position', new Float32BufferAttribute(places, 3))
+    geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
+    geometry.setIndex(this.#index)
+    geometry.computeVertexNormals()
+    return geometry
+  }
+}
+
+interface LatheOptions {
+  sides?: number
+  squash?: number
+  smoothly?: boolean
+  wave?: (u: number, v: number) => number
+}
+
+/** Light from above on a plain thing: paler at the top, deeper below. */
+export const glossy =
+  (color: string, light = 0.35): Paint =>
+  (_, v) =>
+    tintOf(color).map((c) => mix(c, 1, light * smooth(0.5, 0.1, v))) as Tint
