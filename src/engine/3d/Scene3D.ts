@@ -1,5 +1,5 @@
 import { RenderContainer } from 'pixi.js'
-import { Camera, Scene } from 'three'
+import { Camera, Line, Mesh, Scene } from 'three'
 import type { Object3D } from 'three'
 import { graphics } from '../2d/graphics'
 import { Node } from '../2d/Node'
@@ -34,7 +34,8 @@ export class Scene3D extends Node {
     viewport.width = three.domElement.width
     viewport.height = three.domElement.height
     survey(this.world)
-    if (cameras.length === 0) return
+    // An empty scene, such as that of effects while none plays, must cost next to nothing.
+    if (cameras.length === 0 || !drawable) return
     three.resetState()
     for (let index = 0; index < cameras.length; index++) {
       const camera = cameras[index]!
@@ -56,6 +57,7 @@ export class Scene3D extends Node {
 const cameras: Camera[] = []
 let sun: SunLight | null = null
 let spot: SpotLight | null = null
+let drawable = false
 
 /** Gives the materials the light of a scene that is drawn outside its turn. */
 export function lightScene(world: Object3D): void {
@@ -68,12 +70,14 @@ function survey(world: Object3D): void {
   cameras.length = 0
   sun = null
   spot = null
+  drawable = false
   visit(world)
 }
 
 function visit(node: Object3D): void {
   if (!node.visible) return
-  if (node instanceof Camera) cameras.push(node)
+  if (node instanceof Mesh || node instanceof Line) drawable = true
+  else if (node instanceof Camera) cameras.push(node)
   else if (node instanceof SunLight) sun ??= node
   else if (node instanceof SpotLight) spot ??= node
   const children = node.children
