@@ -199,13 +199,15 @@ export class mgrPanel extends MgrBase {
   /** Takes a panel away; to be called by the panel's own `close`. */
   static closePanel(panel: PanelBase | null | undefined): void {
     if (!panel?.isLoaded) return
-    if (panel.isFocus) panel.onFocus(false)
+    const hadFocus = panel.isFocus
+    if (hadFocus) panel.onFocus(false)
     const stack = this.view_stack[panel.panelLayer]
     const index = this.removeAndDispose(panel)
     const below = index > 0 ? stack?.[index - 1] : undefined
-    if (!below) return
-    if (hides(panel.panelStyle, below.panelStyle)) below.show()
-    if (below === stack!.at(-1)) below.onFocus(true)
+    if (below && hides(panel.panelStyle, below.panelStyle)) below.show()
+    // Mostly the panel below; a single one that was brought up over this one has had no focus so far.
+    const top = stack?.at(-1)
+    if (top && !top.isFocus && (hadFocus || top === below)) top.onFocus(true)
   }
 
   /** The place in the stack that the panel had; -1 when it was in none. */

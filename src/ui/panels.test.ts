@@ -148,6 +148,8 @@ test('a singleton opens once, also while it loads, and comes to the top with its
     ['build', 'opened', 'build', 'opened'],
   ])
   expect(mgrPanel.peekStack(PanelLayer.UI)).toBe(panel)
+  above.close()
+  expect(state(panel)).toBe('shown*')
 })
 
 test('queued panels open by priority, each after the one before has closed', () => {
