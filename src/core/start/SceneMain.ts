@@ -30,6 +30,7 @@ import { mgrRes } from '../mgrRes'
 import { ResLoader } from '../ResLoader'
 import { Timer } from '../Timer'
 import { connectScreens } from './connectScreens'
+import { connectSdkTools } from './connectSdkTools'
 import { registerAllPanels } from './registerAllPanels'
 import { registerManagers } from './registerManagers'
 import { registerPools } from './registerPools'
@@ -87,6 +88,7 @@ export class SceneMain extends SceneBase {
   }
 
   private initNative(next: Next): void {
+    connectSdkTools()
     SDKBridge.init()
     waitUntil(() => mgrNative.isAllowStartGame(), next)
   }
