@@ -27,22 +27,25 @@ const POINTS: Record<string, [x: number, y: number]> = {
   doudou_xiaba01: [0, -79],
   doudou_xiaba02: [26, -76],
   doudou_xiaba03: [-26, -76],
-  mei_l_03: [40, 34],
-  mei_r_03: [-40, 34],
   xzc_m: [0, MOUTH_Y - 3.5],
-  ...strayHairs(),
+  ...browMarks(),
 }
 
-/** Six stray hairs round each brow. */
-function strayHairs() {
+/** Six places on each brow, each with a stray hair; the third is the brow's middle. */
+function browMarks(): Record<string, [number, number]> {
   const places = [
-    [18, 38], [27, 42], [37, 44.5], [47, 44], [56, 39], [33, 23.5],
-  ] as const // prettier-ignore
-  return Object.fromEntries(
-    [1, -1].flatMap((side) =>
-      places.map(([x, y], i) => [`zamao_${String(i + 1 + (side < 0 ? 6 : 0)).padStart(2, '0')}`, [x * side, y]]),
-    ),
-  ) as Record<string, [number, number]>
+    [19, 38],
+    [28, 42.5],
+    [39, 34.5],
+    [45, 45],
+    [56, 40],
+    [32, 24.5],
+  ] as const
+  const marks = places.flatMap(([x, y], i): [string, [number, number]][] => [
+    [`mei_l_0${i + 1}`, [x, y]],
+    [`mei_r_0${i + 1}`, [-x, y]],
+  ])
+  return Object.fromEntries(marks)
 }
 
 /** Which way the skin looks at a point of the front. */
