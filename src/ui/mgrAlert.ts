@@ -1,5 +1,5 @@
 import type { Vector3 } from 'three'
-import type { Point } from '../engine/2d/Node'
+import type { Node, Point } from '../engine/2d/Node'
 import type { ResType } from '../engine/loader/ResType'
 import { format } from '../core/format'
 import { GameGlobal } from '../core/GameGlobal'
@@ -28,7 +28,7 @@ import { PanelPanelLoading } from './PanelPanelLoading'
 import { PanelSPELoading } from './PanelSPELoading'
 import { PanelWait } from './PanelWait'
 import { flyIcons, rewardFlight, showCount } from './rewardFlights'
-import { UIHelper } from './UIHelper'
+import { spaces } from './toolkit/spaces'
 
 type Panel = PanelClass | string
 type Done = (() => void) | undefined
@@ -198,13 +198,10 @@ export class mgrAlert extends MgrBase {
   }
 
   /** A single item's icons fly from a button to their counter. */
-  static alertItemFromBtn(
-    itemOrList: ItemRecord | ItemRecord[],
-    node: Parameters<typeof UIHelper.getSelfGlobalPos>[0],
-  ) {
+  static alertItemFromBtn(itemOrList: ItemRecord | ItemRecord[], node: Node): FlyItem | undefined {
     const items = asList(itemOrList)
     if (items.length !== 1) return undefined
-    return this.playItemToCurrency(items[0]!.itemId, UIHelper.getSelfGlobalPos(node), 10)
+    return this.playItemToCurrency(items[0]!.itemId, spaces.getSelfGlobalPos(node), 10)
   }
 
   /** Says so, and leads to where coins and diamonds come from. */
@@ -224,6 +221,13 @@ export class mgrAlert extends MgrBase {
   }
 
   // ---- effects above all panels
+
+  static get scene3dfont() {
+    return frontEffects.scene
+  }
+  static get camerafont() {
+    return frontEffects.camera
+  }
 
   static global2camera(point: Readonly<Point>, out?: Vector3): Vector3 {
     return frontEffects.global2camera(point, out)
@@ -252,6 +256,23 @@ export class mgrAlert extends MgrBase {
 
   // ---- rewards that fly to their counters
 
+  /** Stage points of the counters; without one, its rewards do not fly. */
+  static get uiCoinPos(): Point | undefined {
+    return rewardFlight.uiCoinPos
+  }
+  static get uiDiamondPos(): Point | undefined {
+    return rewardFlight.uiDiamondPos
+  }
+  static get uiVitPos(): Point | undefined {
+    return rewardFlight.uiVitPos
+  }
+  static get uiShuijingPos(): Point | undefined {
+    return rewardFlight.uiShuijingPos
+  }
+  static set uiShuijingPos(point: Point | undefined) {
+    rewardFlight.uiShuijingPos = point
+  }
+
   static initCurrencyIconPosition(coinPos?: Point, diamondPos?: Point, vitPos?: Point): void {
     Object.assign(rewardFlight, { uiCoinPos: coinPos, uiDiamondPos: diamondPos, uiVitPos: vitPos })
   }
@@ -271,7 +292,7 @@ export class mgrAlert extends MgrBase {
     const goals: Record<string, [Point | undefined, number]> = {
       [ItemId.COIN]: [uiCoinPos, 0.42],
       [ItemId.DIAMOND]: [uiDiamondPos, 0.42],
-      '1005': [uiVitPos, 0.42],
+      [ItemId.ROLE_EXP]: [uiVitPos, 0.42],
       '1006': [uiShuijingPos, 0.5],
     }
     const goal = goals[itemId]
