@@ -143,13 +143,12 @@ export class RenderMask {
 
   // ---- strokes
 
-  /** Goes on with the stroke to where the brush is now; the paint shows in the next frame. */
+  /** Goes on with the stroke to where the brush is now; the paint of all moves of a frame shows in the next one. */
   drawBrush(): void {
-    if (!this.brush || !this.meshSprite || this.bDirty || !this.maskRtx) return
+    if (!this.brush || !this.meshSprite || !this.maskRtx) return
     const point = this.pickUVFromPicker()
     if (!point) return
     const { startPos, startUV, screenPos, stamps } = this
-    stamps.length = 0
     if (startPos) {
       const distance = Math.hypot(screenPos.x - startPos.x, screenPos.y - startPos.y)
       for (let way = SPACING; way < distance; way += SPACING) {
@@ -160,14 +159,17 @@ export class RenderMask {
     stamps.push(point.x, point.y)
     this.startPos = { x: screenPos.x, y: screenPos.y }
     this.startUV = point
+    if (!this.bDirty) timer.frameOnce(1, this, this.drawStamps)
     this.bDirty = true
-    timer.frameOnce(1, this, this.drawStamps)
   }
 
   private drawStamps(): void {
     this.bDirty = false
     const { brush, maskRtx, stamps } = this
-    if (!brush || !maskRtx) return
+    if (!brush || !maskRtx) {
+      stamps.length = 0
+      return
+    }
     const halfWidth = brush.width / 2
     const halfHeight = brush.height / 2
     for (let index = 0; index < stamps.length; index += 2) {
@@ -176,6 +178,7 @@ export class RenderMask {
       this.fillChecker?.fill(x, y, halfWidth, halfHeight)
       maskRtx.stamp(brush, x - halfWidth, y - halfHeight)
     }
+    stamps.length = 0
   }
 
   /** The finger is up: the next touch begins a new stroke. */

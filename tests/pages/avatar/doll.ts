@@ -39,7 +39,15 @@ export async function show(): Promise<void> {
   body.addToChild('Guadian_toufa', face)
   body.setParent(scene)
   body.setRotation(0, Number(query.get('turn') ?? 0), 0)
-  for (const id of ['ty_meimao01', 'ty_jiemao02', 'ty_yanying03', 'ty_tongkong01', 'ty_tongkong01_gg', 'ty_saihong01', 'ty_chuncai02']) {
+  for (const id of [
+    'ty_meimao01',
+    'ty_jiemao02',
+    'ty_yanying03',
+    'ty_tongkong01',
+    'ty_tongkong01_gg',
+    'ty_saihong01',
+    'ty_chuncai02',
+  ]) {
     const row = db.get_model_db(id)
     const texture = row && (await loader.loadAsync(row.resPath, ResType.TEXTURE2D))
     if (texture) (face.sharedMaterials[row!.matIndex!] as any).albedoTexture = texture

@@ -1,4 +1,15 @@
-import { AnimationClip, Bone, CapsuleGeometry, Group, QuaternionKeyframeTrack, Skeleton, SkinnedMesh, Uint16BufferAttribute, Float32BufferAttribute, Vector4 } from 'three'
+import {
+  AnimationClip,
+  Bone,
+  CapsuleGeometry,
+  Group,
+  QuaternionKeyframeTrack,
+  Skeleton,
+  SkinnedMesh,
+  Uint16BufferAttribute,
+  Float32BufferAttribute,
+  Vector4,
+} from 'three'
 import { Node } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
 import { CartoonMaterial } from '../../../src/avatar/CartoonMaterial'
