@@ -1,4 +1,7 @@
 import type { Node } from '../engine/2d/Node'
+import type { Prefab } from '../engine/2d/Prefab'
+import { loader } from '../engine/loader/Loader'
+import { ResType } from '../engine/loader/ResType'
 import { Ease } from '../engine/tween/easing'
 import { motion } from '../engine/tween/motion'
 import { GameGlobal } from '../core/GameGlobal'
@@ -30,6 +33,9 @@ export abstract class PanelBase extends UIView {
   protected bResetRootNode = true
   protected openAndCloseAnimEnabled = false
   protected fCreateCallback: ((ok: boolean) => void) | undefined
+  /** Shows the panel when the pictures of its scene are there, instead of letting them pop in one by one. */
+  protected waitsForPictures = true
+  private pictures: readonly string[] = []
   private closing = false
   /** The dark sheet behind a dialog and the dialog itself, where the scene has "cc_mask" and "cc_bg". */
   declare mask: Node | undefined
@@ -61,11 +67,21 @@ export abstract class PanelBase extends UIView {
     super.onLoadEnd(resource)
   }
 
+  override onResourceLoaded(prefab: Prefab): void {
+    if (this.waitsForPictures) this.pictures = prefab.pictures
+    super.onResourceLoaded(prefab)
+  }
+
   override onCreateComplete(): void {
-    const loader = new ResLoader(this.resourceName)
-    this.addPreloadRes(loader)
-    loader.setLoadingCallback(() => this.onPreloaded())
-    loader.loadAll()
+    // A missing picture is no reason to leave out the panel's own preloads.
+    loader.load([...this.pictures], ResType.IMAGE, () => this.preload())
+  }
+
+  private preload(): void {
+    const preloads = new ResLoader(this.resourceName)
+    this.addPreloadRes(preloads)
+    preloads.setLoadingCallback(() => this.onPreloaded())
+    preloads.loadAll()
   }
 
   private onPreloaded(): void {

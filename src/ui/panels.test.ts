@@ -137,6 +137,7 @@ test('a singleton opens once, also while it loads, and comes to the top with its
   mgrPanel.openPanelWithSingleton(PanelTest, 'second')
   expect(wait).toHaveBeenCalledTimes(1)
   const deliver = wait.mock.calls[0]![2] as unknown as (prefab: Prefab) => void
+  wait.mockRestore()
   deliver(scene)
   loader.cacheRes(SCENE, ResType.PREFAB2D, scene)
   const panel = mgrPanel.findPanel(PanelTest)!

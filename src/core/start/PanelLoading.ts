@@ -12,6 +12,8 @@ const LOGO = { from: 1200, to: 723, delay: 0.1, seconds: 0.5 }
 /** The first screen: logo, a lipstick that follows its moving target, and how far the start-up is. */
 export class PanelLoading extends LoadingPanelBase {
   override resourceName = 'res/ui/PanelLoading.json'
+  /** Something to look at as early as possible; the start-up waits for this panel. */
+  protected override waitsForPictures = false
   protected override _exportNodeInfo = {
     cc_bg: 'Image',
     cc_followTarget: 'Sprite',

@@ -22,6 +22,11 @@ const KINDS: Record<NodeKind, new () => Node> = {
   TextInput,
 }
 
+function picturesOf({ props, children = [] }: SceneNode): string[] {
+  const own = props?.skin ? [props.skin] : []
+  return [...own, ...children.flatMap(picturesOf)]
+}
+
 /** A loaded scene or prefab file, of which any number of node trees can be made. */
 export class Prefab {
   readonly url: string
@@ -35,6 +40,12 @@ export class Prefab {
   create(): Node {
     return this.build(this.file)
   }
+
+  /** Paths of all pictures that its nodes show at first. */
+  get pictures(): readonly string[] {
+    return (this._pictures ??= [...new Set(picturesOf(this.file))])
+  }
+  private _pictures: string[] | undefined
 
   /** One more copy of a node of the file, such as a list's template cell. */
   createPart(name: string): Node {
