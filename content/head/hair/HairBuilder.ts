@@ -148,7 +148,7 @@ export class HairBuilder {
     const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [] } = options
     const first = this.#places.length / 3
     // Shifted from lock to lock, or the strands of the picture would look like a comb.
-    const streak = this.#count++ * 0.382
+    const streak = (this.#count++ * 0.382) % 1
     const at = evenly(guide, bend)
     for (let i = 0; i <= steps; i++) {
       const t = i / steps
@@ -181,7 +181,7 @@ export class HairBuilder {
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
     const [columns, rows] = [9, Math.round(turns * 9)]
-    const streak = this.#count++ * 0.382
+    const streak = (this.#count++ * 0.382) % 1
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows

@@ -104,7 +104,12 @@ export class Sculptor {
   }
 
   /** A closed outline blown up like a cushion; it must be visible from its middle. */
-  puff(outline: Point2[], depth: number, paint: Paint, { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true } = {}) {
+  puff(
+    outline: Point2[],
+    depth: number,
+    paint: Paint,
+    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true } = {},
+  ) {
     const closed = (u: number): Point2 => {
       if (smoothly) return spline(outline, u, true)
       const place = (((u % 1) + 1) % 1) * outline.length

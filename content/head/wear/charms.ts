@@ -13,8 +13,26 @@ const jagged = (count: number, outer: number, inner: number, turn = 90): Point2[
 const circle = (r: number, count = 12): Point2[] =>
   Array.from({ length: count }, (_, i) => [Math.cos((i / count) * 6.2832) * r, Math.sin((i / count) * 6.2832) * r])
 const HEART: Point2[] = [[0, -10], [-6, -4.5], [-9.6, 0.5], [-9.4, 5.6], [-5.6, 8.2], [-1.6, 6.6], [0, 3.6], [1.6, 6.6], [5.6, 8.2], [9.4, 5.6], [9.6, 0.5], [6, -4.5]] // prettier-ignore
-const DROP: Point2[] = [[0, 11], [-3, 5.4], [-6.4, -1], [-6, -6], [0, -9], [6, -6], [6.4, -1], [3, 5.4]]
-const LEAF: Point2[] = [[0, 11], [-4, 5], [-5.4, 0], [-3.4, -6], [0, -10], [3.4, -6], [5.4, 0], [4, 5]]
+const DROP: Point2[] = [
+  [0, 11],
+  [-3, 5.4],
+  [-6.4, -1],
+  [-6, -6],
+  [0, -9],
+  [6, -6],
+  [6.4, -1],
+  [3, 5.4],
+]
+const LEAF: Point2[] = [
+  [0, 11],
+  [-4, 5],
+  [-5.4, 0],
+  [-3.4, -6],
+  [0, -10],
+  [3.4, -6],
+  [5.4, 0],
+  [4, 5],
+]
 
 const ring = (count: number, each: (angle: number, i: number) => void) => {
   for (let i = 0; i < count; i++) each((i / count) * 360, i)
@@ -37,7 +55,16 @@ export function flower(s: Sculptor, petals: string, heart: string, { count = 5, 
 }
 const deep = (color: string) => {
   const [r, g, b] = shade(color, 1)
-  return '#' + [r * 0.93, g * 0.72, b * 0.82].map((v) => Math.round(v * 255).toString(16).padStart(2, '0')).join('')
+  return (
+    '#' +
+    [r * 0.93, g * 0.72, b * 0.82]
+      .map((v) =>
+        Math.round(v * 255)
+          .toString(16)
+          .padStart(2, '0'),
+      )
+      .join('')
+  )
 }
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
@@ -71,7 +98,12 @@ const animal =
   (s, p) => {
     s.ball([0, -1, 0], [9, 7.6, 4], fur(p), 12)
     for (const side of [1, -1]) {
-      s.puff(ears.map(([x, y]): Point2 => [x * side, y]), 1.8, fur(p), { middle: [ears[0]![0] * 0.8 * side, 5] })
+      s.puff(
+        ears.map(([x, y]): Point2 => [x * side, y]),
+        1.8,
+        fur(p),
+        { middle: [ears[0]![0] * 0.8 * side, 5] },
+      )
       s.ball([side * 3.4, 0, 3.6], [1, 1.4, 0.8], '#3a2430', 6)
       s.ball([side * 5.6, -2.6, 2.8], [1.6, 1, 0.8], inner(p), 6)
     }

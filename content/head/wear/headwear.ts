@@ -37,7 +37,13 @@ function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off = HAIR 
 }
 
 /** Two ears on the hair: `outline` of the left one, its inside painted in another colour. */
-function ears(s: Sculptor, outline: Point2[], fur: string, inner: string, { azimuth = 38, elevation = 56, size = 1, lean = 0 } = {}) {
+function ears(
+  s: Sculptor,
+  outline: Point2[],
+  fur: string,
+  inner: string,
+  { azimuth = 38, elevation = 56, size = 1, lean = 0 } = {},
+) {
   for (const side of SIDES) {
     s.on(perch(azimuth * side, elevation, HAIR - 7), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
@@ -54,28 +60,68 @@ const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 134, si
   s.at([0, y, -8], build, { turn: tilt, lean, size })
 
 /** A crown of points that follows the head, each with something on it. */
-function circlet(s: Sculptor, theme: Theme, point: (height: number, i: number) => void, { reach = 60, count = 7, peak = 30, elevation = 46 } = {}) {
+function circlet(
+  s: Sculptor,
+  theme: Theme,
+  point: (height: number, i: number) => void,
+  { reach = 60, count = 7, peak = 30, elevation = 46 } = {},
+) {
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
     const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 1)
     return add(foot, [0, height, height * 0.12])
   }
-  s.tube(arc(-84, 84, 9, (azimuth) => at(azimuth, 0)), 1.9, metal, { steps: 40 })
-  s.tube(arc(-reach, reach, 7, (azimuth) => at(azimuth, 5)), 1, metal, { steps: 30 })
+  s.tube(
+    arc(-84, 84, 9, (azimuth) => at(azimuth, 0)),
+    1.9,
+    metal,
+    { steps: 40 },
+  )
+  s.tube(
+    arc(-reach, reach, 7, (azimuth) => at(azimuth, 5)),
+    1,
+    metal,
+    { steps: 30 },
+  )
   const half = (count - 1) / 2
   for (let i = -half; i <= half; i++) {
     const azimuth = (i / half) * (reach - 14)
     const height = peak * Math.exp(-((i / half / 0.76) ** 2)) + 7
-    s.on(perch(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 2).setPosition(...at(azimuth, 0)), () => point(height, i + half))
+    s.on(perch(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 2).setPosition(...at(azimuth, 0)), () =>
+      point(height, i + half),
+    )
   }
 }
 const pinned = (s: Sculptor, theme: Theme, places: [azimuth: number, elevation: number, size: number][]) => {
   for (const [azimuth, elevation, size] of places) s.on(perch(azimuth, elevation), () => s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size }))
 } // prettier-ignore
 
-const CAT_EAR: Point2[] = [[-17, 0], [-13, 22], [4, 42], [14, 24], [19, 0], [0, -6]]
-const RABBIT_EAR: Point2[] = [[-9, 0], [-14, 34], [-11, 70], [0, 88], [11, 70], [14, 34], [9, 0], [0, -5]]
-const FOX_EAR: Point2[] = [[-19, 0], [-16, 26], [3, 56], [14, 28], [20, 0], [0, -6]]
+const CAT_EAR: Point2[] = [
+  [-17, 0],
+  [-13, 22],
+  [4, 42],
+  [14, 24],
+  [19, 0],
+  [0, -6],
+]
+const RABBIT_EAR: Point2[] = [
+  [-9, 0],
+  [-14, 34],
+  [-11, 70],
+  [0, 88],
+  [11, 70],
+  [14, 34],
+  [9, 0],
+  [0, -5],
+]
+const FOX_EAR: Point2[] = [
+  [-19, 0],
+  [-16, 26],
+  [3, 56],
+  [14, 28],
+  [20, 0],
+  [0, -6],
+]
 
 const HEADWEAR: Record<Exclude<Headwear, 'none'>, Maker> = {
   tiara(s, theme) {
