@@ -178,3 +178,12 @@ export function student(f: Character): FigureDrawing {
 }
 
 const first = ([x, y]: Place): [number, number] => [x, y]
+
+/** The standing figure as one drawing, for pictures that do not move. */
+export const still = (f: Character): string =>
+  student(f)
+    .layers.filter(({ hidden }) => !hidden)
+    .map(({ place: [x, y, turn, scaleX, scaleY], pictures }) =>
+      put(x, y, Object.values(pictures)[0]!, turn, scaleX, scaleY),
+    )
+    .join('')

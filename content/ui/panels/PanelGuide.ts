@@ -25,9 +25,9 @@ export default panel([
       ]),
     ]),
   ]),
-  image('kit/btn-secondary-56', { name: 'cc_btnJump', width: 120, height: 56 }, [
+  image('kit/btn-secondary-56', { name: 'cc_btnJump', width: 120, height: 56, visible: false }, [
     words('over', { text: '>>', y: -2, width: 90, color: '#6440A6', stroke: 0, fontSize: 24 }),
   ]),
   group({ name: 'cc_fingerNode', anchorX: 0, anchorY: 0 }, [group({ name: 'cc_fingerAnimNode' })]),
-  image('pnl_guide/gud_finger', { name: 'cc_moveFinger', width: 96, height: 110, anchorX: 0.24, anchorY: 0.08 }),
+  image('pnl_guide/gud_finger', { name: 'cc_moveFinger', width: 96, height: 118, anchorX: 0.12, anchorY: 0.08 }),
 ])

@@ -3,7 +3,7 @@ import { button, circling, component, dialog, group, image, languageImage, stars
 export default dialog({ height: 580, close: {} }, [
   languageImage('pnl_item_get_01.png', { name: 'cc_spriteTitle', y: -304, width: 400, height: 124 }),
   circling({ y: -106 }, [image('kit/halo', { width: 300, height: 300 })], 24),
-  image('', { name: 'cc_itemIcon', y: -106 }),
+  image('', { name: 'cc_itemIcon', y: -106, width: 176, height: 176 }),
   image('', { name: 'cc_tag1', x: 150, y: -160, width: 44, height: 44 }),
   image('', { name: 'cc_tag2', x: 150, y: -110, width: 44, height: 44 }),
   stars({ y: 38 }, 38),

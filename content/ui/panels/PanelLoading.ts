@@ -2,11 +2,11 @@ import { circling, group, image, panel, words } from '../compose'
 
 export default panel([
   image('res/ui/pnl_loading/loading_bg2.jpg', { name: 'cc_bg', width: 768, height: 1252 }, [
-    image('pnl_loading/img', { y: -120, width: 460, height: 520 }),
-    image('pnl_loading/role1', { y: -96, width: 320, height: 440 }),
-    image('pnl_loading/img2', { y: 168, width: 480, height: 150 }),
+    image('pnl_loading/img', { y: -150, width: 460, height: 520 }),
+    image('pnl_loading/role1', { y: -124, width: 330, height: 440 }),
+    image('pnl_loading/img2', { y: 366, width: 480, height: 156 }),
     // The lipstick draws a ring round the mirror: code puts it where the target is.
-    circling({ y: -120 }, [group({ name: 'cc_followTarget', x: 214 })], 6),
+    circling({ y: -150 }, [group({ name: 'cc_followTarget', x: 214 })], 6),
     image('pnl_loading/lipstick', { name: 'cc_kouHong', width: 64, height: 84 }),
   ]),
   group({ centerX: 0, top: 0 }, [

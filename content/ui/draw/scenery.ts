@@ -1,0 +1,104 @@
+import { blossom, rays, spark } from '../kit/marks'
+import { blur, box, circle, clip, fade, gradient, group, heartPath, path, place, radial } from './svg'
+
+/** Pieces of fairyland for backgrounds: skies, clouds, hills, a castle. */
+
+export const dusk = gradient([
+  [0, '#8F6FE6'],
+  [0.38, '#D58FE0'],
+  [0.72, '#FFB9CF'],
+  [1, '#FFDDC4'],
+])
+export const morning = gradient([
+  [0, '#9FD3FF'],
+  [0.45, '#D9E6FF'],
+  [0.75, '#FFE3F0'],
+  [1, '#FFF1DC'],
+])
+
+/** A bank of cloud along a line, from left to right; soft puffs of uneven size. */
+export function clouds(width: number, y: number, color: string, seed: number, size = 60): string {
+  let puffs = ''
+  for (let x = -size, i = seed; x < width + size; i++) {
+    const r = size * (0.7 + ((i * 37) % 10) / 16)
+    puffs += circle(x, y + ((i * 53) % 24) - 12, r, color)
+    x += r * 0.95
+  }
+  return puffs + box(-size, y, width + 2 * size, 1400, 0, color)
+}
+
+/** Sparks, hearts and blossoms strewn over an area, never twice in one place. */
+export function confetti(width: number, height: number, count: number, colors: readonly string[]): string {
+  return Array.from({ length: count }, (_, i) => {
+    const x = ((i * 0.618034 + 0.13) % 1) * width
+    const y = (((i * 0.754878 + 0.31) % 1) * 0.96 + 0.02) * height
+    const color = colors[i % colors.length]!
+    if (i % 4 === 3) return path(heartPath(x, y, 7 + (i % 3) * 3), color, 'opacity=".75"')
+    if (i % 7 === 5) return blossom(x, y, 1.1, color)
+    return spark(x, y, 0.8 + (i % 5) * 0.35, color)
+  }).join('')
+}
+
+/** A castle with pointed roofs; its foot stands on 0, 0. */
+export function castle(wall: string, roof: string, light = '#FFE9A6'): string {
+  const tower = (x: number, width: number, height: number) => {
+    const top = -height
+    const eaves = width * 0.62
+    return (
+      box(x - width / 2, top, width, height, 0, wall) +
+      path(`M${x - eaves} ${top + 4}L${x} ${top - width * 1.5}L${x + eaves} ${top + 4}Z`, roof) +
+      path(
+        `M${x} ${top - width * 1.5}V${top - width * 1.5 - 24}L${x + 20} ${top - width * 1.5 - 16}L${x} ${top - width * 1.5 - 9}`,
+        roof,
+      ) +
+      box(x - width * 0.14, top + width * 0.5, width * 0.28, width * 0.5, width, light)
+    )
+  }
+  return (
+    tower(-104, 42, 128) +
+    tower(104, 42, 128) +
+    tower(-56, 52, 190) +
+    tower(56, 52, 176) +
+    tower(0, 66, 250) +
+    box(-128, -86, 256, 90, 0, wall) +
+    Array.from({ length: 11 }, (_, i) => box(-128 + i * 24, -98, 14, 16, 2, wall)).join('') +
+    path('M-26 4V-44Q0 -76 26 -44V4Z', light)
+  )
+}
+
+export const sunburst = (x: number, y: number, radius: number, opacity = 0.32) =>
+  place(x, y, rays(radius, 18, '#FFFFFF', opacity))
+
+/** Light in the middle of a picture. */
+export const glow = (x: number, y: number, radius: number, color = '#FFFFFF', strength = 0.85) => {
+  const light = radial([
+    [0, color, strength],
+    [0.6, color, strength * 0.4],
+    [1, color, 0],
+  ])
+  return circle(x, y, radius, light)
+}
+
+/** Curtains gathered at both sides. */
+export function curtains(width: number, height: number, top: string, bottom: string): string {
+  const silk = fade(top, bottom)
+  const side =
+    path(`M0 0H150Q140 ${height * 0.24} 66 ${height * 0.42}Q96 ${height * 0.7} 70 ${height}H0Z`, silk) +
+    [26, 54, 84, 116]
+      .map((x) =>
+        path(
+          `M${x} 0Q${x * 0.9} ${height * 0.25} ${x * 0.5} ${height * 0.42}`,
+          'none',
+          'stroke="#fff" stroke-width="5" opacity=".22"',
+        ),
+      )
+      .join('') +
+    box(-6, height * 0.405, 82, 22, 11, '#FFD75A')
+  return side + group(`transform="translate(${width} 0) scale(-1 1)"`, side)
+}
+
+/** Keeps a drawing inside the picture; soft parts may reach over its edge. */
+export const framed = (width: number, height: number, ...body: string[]) =>
+  group(`clip-path="${clip(box(0, 0, width, height, 0, '#000'))}"`, ...body)
+
+export const softly = (deviation: number, body: string) => group(`filter="${blur(deviation)}"`, body)

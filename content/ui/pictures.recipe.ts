@@ -1,0 +1,24 @@
+import { readdirSync } from 'node:fs'
+import type { Files, Recipe } from '../workshop/recipe'
+import type { Singles } from './pictures/Single'
+
+/** Draws the pictures that are files of their own: each file in pictures/ exports some, by their path in the game. */
+const recipe: Recipe<string> = {
+  jobs: () =>
+    readdirSync(new URL('pictures', import.meta.url))
+      .filter((file) => file !== 'Single.ts')
+      .map((file) => ({
+        name: `ui/picture/${file.replace('.ts', '')}`,
+        data: file,
+        sources: [`content/ui/pictures/${file}`],
+      })),
+
+  async make({ data: file }) {
+    const { drawSingle } = await import('./pictures/Single')
+    const { default: pictures } = (await import(`./pictures/${file}`)) as { default: Singles }
+    const files: Files = {}
+    for (const [path, picture] of Object.entries(pictures)) files[path] = await drawSingle(path, picture)
+    return files
+  },
+}
+export default recipe
