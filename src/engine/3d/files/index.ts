@@ -1,7 +1,7 @@
 /** The forms of our 3D files: ".mdl" models, ".ls" rooms and ".clip" movements, for the game and the workshop alike. */
 export { decodeClip, encodeClip } from './clipFile'
 export type { ClipProperty, ClipSource, ClipTrack } from './clipFile'
-export { visibleTriangles, writeMask } from './mask'
-export { packModel, unpackModel } from './packing'
+export { writeMask } from './mask'
+export { describeModel, packModel, unpackModel } from './packing'
 export { readModel } from './readModel'
 export type { ImageDecoder, ModelData } from './readModel'

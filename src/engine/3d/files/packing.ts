@@ -1,4 +1,6 @@
 import { gunzipSync, gzipSync } from 'fflate'
+import { splitGlb } from './Glb'
+import type { GlbJson } from './Glb'
 import { filterVertices, restoreVertices } from './vertexFilter'
 
 /** A plain GLB to the bytes of an ".mdl" or ".ls" file. */
@@ -10,3 +12,6 @@ export function packModel(glb: Uint8Array): Uint8Array {
 export function unpackModel(file: Uint8Array): Uint8Array {
   return restoreVertices(gunzipSync(file))
 }
+
+/** What an ".mdl" file says about its contents, without its numbers. */
+export const describeModel = (file: Uint8Array): GlbJson => splitGlb(gunzipSync(file)).json
