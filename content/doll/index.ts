@@ -7,7 +7,6 @@
  *     writeModel(rig.prune().root, { hide: hiddenSkin([covered]), data: { swing: [{ route: rig.skeleton.route('Bip001_Hips') }] } })
  */
 export { bareSurface, makeBody, SKIN, skinMaterial, skinSurface } from './body'
-export { FACE_POINTS } from './facePoints'
 export { hiddenSkin } from './hiddenSkin'
 export type { Cover } from './hiddenSkin'
 export { Rig } from './Rig'

@@ -97,6 +97,8 @@ interface Joint {
   at: Vec3
   /** Turn about z at rest. */
   turn?: number
+  /** What sockets turn beyond that: degrees about x, then y. */
+  grip?: [x: number, y: number]
 }
 
 const MIDDLE: Joint[] = [
@@ -141,8 +143,8 @@ const SOCKETS: Joint[] = [
 /** Right-hand sockets, given on the left side: palm, wand and mirror, whose handles stand up out of the fist. */
 const RIGHT_SOCKETS: Joint[] = [
   { name: 'Guadian_handr', parent: 'Hand', at: inHand([-0.012, -0.05, 0.004]), turn: ARM_TURN },
-  { name: 'Guadian_mofabang', parent: 'Hand', at: inHand([-0.014, -0.048, 0.004]), turn: ARM_TURN },
-  { name: 'Guadian_jingzi', parent: 'Hand', at: inHand([-0.014, -0.048, 0.004]), turn: ARM_TURN },
+  { name: 'Guadian_mofabang', parent: 'Hand', at: inHand([-0.014, -0.048, 0.004]), turn: ARM_TURN, grip: [90, 0] },
+  { name: 'Guadian_jingzi', parent: 'Hand', at: inHand([-0.014, -0.048, 0.004]), turn: ARM_TURN, grip: [90, 90] },
 ]
 
 /**
@@ -175,6 +177,7 @@ function joints(headSocket: string): Joint[] {
       parent: joint.parent!.startsWith('Bip001') ? joint.parent : `Bip001_${side}_${joint.parent}`,
       at: left ? joint.at : flipped(joint.at),
       turn: (joint.turn ?? 0) * (left ? 1 : -1),
+      ...(joint.grip && { grip: joint.grip }),
     })
     for (const joint of SIDE) list.push(place(joint, `Bip001_${side}_${joint.name}`))
     for (const joint of SIDE_COLLIDERS) list.push(place(joint, `${joint.name}_${side}`))
@@ -196,17 +199,22 @@ export class Skeleton {
 
   /** Customers and guests carry their head on "toufa_guadian", the player's doll on "Guadian_toufa". */
   constructor({ headSocket = 'Guadian_toufa' } = {}) {
-    for (const { name, parent, at, turn } of joints(headSocket)) this.add(name, parent, at, turn)
+    for (const { name, parent, at, turn, grip } of joints(headSocket)) this.add(name, parent, at, turn, grip)
     this.root = this.bones.Bip001!
   }
 
   /** Adds a bone at a place in the room. Chains that swing have single children only. */
-  add(name: string, parent: string | null, at: Vec3, turn = 0): Bone {
+  add(name: string, parent: string | null, at: Vec3, turn = 0, [x, y]: [number, number] = [0, 0]): Bone {
     if (this.bones[name]) throw new Error(`The skeleton already has a bone "${name}"`)
     const bone = new Bone()
     bone.name = name
     bone.rotation.order = 'ZXY'
-    const rest = new Matrix4().makeRotationZ(turn).setPosition(...at)
+    const rest = new Matrix4().makeRotationZ(turn)
+    if (x || y)
+      rest
+        .multiply(new Matrix4().makeRotationX((x * Math.PI) / 180))
+        .multiply(new Matrix4().makeRotationY((y * Math.PI) / 180))
+    rest.setPosition(...at)
     const local = rest.clone()
     if (parent) {
       const above = this.bones[parent]

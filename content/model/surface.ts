@@ -1,5 +1,8 @@
-import { DoubleSide, FrontSide, MeshBasicMaterial } from 'three'
+import { ColorManagement, DoubleSide, FrontSide, MeshBasicMaterial } from 'three'
 import type { Side, Texture } from 'three'
+
+// Colours reach the game's shaders as they are written here.
+ColorManagement.enabled = false
 
 export type Rgb = [number, number, number]
 

@@ -1,6 +1,6 @@
 import { MOODS } from '../../head/expressions'
 import type { Weights } from '../../head/expressions'
-import { perform } from '../motion/Move'
+import { durationOf } from '../motion/Move'
 import type { Move } from '../motion/Move'
 import type { FaceKey, FaceMove } from '../motion/faceClip'
 import { arrival } from './arrival'
@@ -14,11 +14,10 @@ import { results } from './results'
 const { rest, happy, laugh, surprise, sad, sleepy, asleep, wink, shy } = MOODS as Record<keyof typeof MOODS, Weights>
 const open: Weights = { smile: 0.8, laugh: 0.6, browsUp: 0.4 }
 const yawn: Weights = { blink: 0.8, mouthO: 1, browsUp: 0.6 }
-const lengthOf = (move: Move) => perform({ ...move, life: 0 }).duration
 
 /** A face that goes with a body clip: keys in shares of its length. */
 const beside = (move: Move, keys: FaceKey[]): FaceMove => {
-  const duration = lengthOf(move)
+  const duration = durationOf(move)
   return { duration, loop: move.loop ?? false, keys: keys.map(([share, face]) => [share * duration, face]) }
 }
 /** One look from the first moment to the last, with a little life in it. */

@@ -56,11 +56,18 @@ const FRAME = 1 / 30
 const springOf = (channel: string) => SPRINGS[channel.replace(/^[LR]_/, '')]!
 const isTurn = (channel: string) => /hips|waist|chest|head|whole|Clavicle|Arm|arm|Hand$/.test(channel)
 
+/** Seconds that a move takes before `speed` counts. */
+function secondsOf({ keys, loop, duration }: Move): number {
+  const last = keys.at(-1)![0]
+  return duration ?? (loop || keys.length === 1 ? Math.max(last, FRAME) : last + 0.25)
+}
+/** Length of the finished clip. */
+export const durationOf = (move: Move) => secondsOf(move) / (move.speed ?? 1)
+
 /** Plays a move and returns one posture for every thirtieth of a second, the last one included. */
 export function perform(move: Move): { duration: number; frames: Posture[] } {
   const { loop = false, energy = 1 } = move
-  const last = move.keys.at(-1)![0]
-  const duration = move.duration ?? (loop || move.keys.length === 1 ? Math.max(last, FRAME) : last + 0.25)
+  const duration = secondsOf(move)
   const count = Math.max(1, Math.round(duration / FRAME))
   const keys = move.keys.map(([time, pose, easing = 'soft']) => ({ time, posture: postureOf(pose), easing }))
   const channels = Object.keys(keys[0]!.posture)
@@ -81,7 +88,7 @@ export function perform(move: Move): { duration: number; frames: Posture[] } {
     if (loop) frames[count]![channel] = frames[0]![channel]!.slice()
   }
   frames.forEach((frame, i) => liven(frame, i / count, duration, move))
-  return { duration: duration / (move.speed ?? 1), frames }
+  return { duration: durationOf(move), frames }
 }
 
 interface PreparedKey {

@@ -1,0 +1,88 @@
+import { Group, Object3D, PerspectiveCamera } from 'three'
+import type { ClipSource } from '../../model'
+import { FLIGHT } from './dollBox'
+import { cameraClip } from './propClip'
+import type { Shot } from './propClip'
+import type { Place } from './shapes'
+
+/** Cameras on rails: rigs whose child "camera" films an arrival, a farewell or a photo session at the origin. */
+
+export function makeRig(nodes: string[] = [], fov = 45): Group {
+  const camera = new PerspectiveCamera(fov, 0.5625, 0.01, 100)
+  camera.name = 'camera'
+  camera.position.set(0, 1.05, 3.4)
+  const rig = new Group().add(camera)
+  for (const name of nodes) {
+    const node = new Object3D()
+    node.name = name
+    rig.add(node)
+  }
+  return rig
+}
+
+const BOX: Place = [0, 0.3, 0]
+const AT_BOX: Place = [0, 0.72, 2.5]
+/** Near the view of the main screen, to which the game then moves by itself. */
+const HOME: Shot = [5.3, [0, 1.08, 3.5], [0, 0.9, 0]]
+
+export const cameraClips: Record<string, ClipSource> = {
+  'shexiangji_come-shexiangji_come01': cameraClip(
+    2.4,
+    FLIGHT.map(([time, box], i): Shot => [
+      time,
+      [
+        [0.6, 1.9, 3.2],
+        [0.2, 1.6, 3],
+        [-0.1, 1.3, 2.8],
+        [0, 1.1, 2.7],
+      ][i] as Place,
+      box,
+    ]),
+  ),
+  'shexiangji_come-shexiangji_come02': cameraClip(2.6, [
+    [0, [0, 1.1, 2.7], [0, 1.1, -0.4]],
+    [1, [0, 0.85, 2.6], BOX],
+    [2.6, AT_BOX, BOX],
+  ]),
+  'shexiangji_come-shexiangji_come03': cameraClip(4.4, [
+    [0, AT_BOX, BOX],
+    [1.15, [0, 0.66, 2.1], BOX],
+    [1.9, [0.35, 1, 3.3], [0, 0.95, 0], 'fast'],
+    [3.2, [0.12, 1.05, 3.6], [0, 0.92, 0]],
+    [4.4, [0, 1.05, 3.3], [0, 0.9, 0]],
+  ]),
+  'shexiangji_come-shexiangji_zhanshi': cameraClip(6, [
+    [0, [0, 1.05, 3.3], [0, 0.9, 0]],
+    [1.7, [-0.5, 1.4, 1.45], [0, 1.32, 0]],
+    [2.7, [0.9, 1.2, 2.4], [0, 1.05, 0]],
+    [4, [0.5, 0.9, 3.4], [0, 0.86, 0]],
+    HOME,
+    [6, HOME[1], HOME[2]],
+  ]),
+  'shexiangji_come_tomberil-shexiangji_zhanshi_tomberil': cameraClip(6, [
+    [0, [0, 1.05, 3.3], [0, 0.9, 0]],
+    [1.4, [0.9, 0.55, 2.8], [0, 1, 0]],
+    [2.6, [-0.6, 0.7, 3], [0, 1.05, 0]],
+    [4.2, [-0.25, 1.42, 1.5], [0, 1.35, 0]],
+    HOME,
+    [6, HOME[1], HOME[2]],
+  ]),
+  'shexiangji_jiechu-jiechu': cameraClip(6.4, [
+    [0, [0, 1.05, 2.2], [0, 0.9, 0]],
+    [1.6, [-0.2, 1.3, 1.3], [0, 1.25, 0]],
+    [3.1, [0, 1.1, 2.1], [0, 0.9, 0]],
+    [4.2, [0.15, 1, 2.3], [0, 0.75, 0]],
+    [5.2, [0, 0.7, 1.9], BOX],
+    [6.4, [0, 0.9, 2.4], [0, 1.6, -0.5]],
+  ]),
+  /** Ends where the photographs are taken: her face and shoulders in the middle of the picture. */
+  'shexiangji_gj_jiesuan-shexiangji_gj_jiesuan': cameraClip(7, [
+    [0, [0, 0.7, 2.4], [0, 0.35, 0]],
+    [1, [0, 0.7, 2.2], [0, 0.4, 0]],
+    [1.9, [0.7, 1.2, 3.2], [0, 1.1, 0]],
+    [3.2, [-0.7, 1, 3.2], [0, 1, 0]],
+    [4.6, [0.4, 1.2, 2.6], [0, 1.05, 0]],
+    [6, [0, 1.32, 2.35], [0, 1.27, 0]],
+    [7, [0, 1.32, 2.35], [0, 1.27, 0]],
+  ]),
+}

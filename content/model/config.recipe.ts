@@ -1,0 +1,70 @@
+import { Tools } from '../../src/core/Tools'
+import { makeCartoonRecord, makeDynamicBoneRecord } from '../../src/avatar/configRecords'
+import type { CartoonRecord, DynamicBoneRecord } from '../../src/avatar/configRecords'
+import { describeModel } from '../../src/engine/3d/files'
+import type { GlbJson, GlbMaterial } from '../../src/engine/3d/files/Glb'
+import type { Recipe } from '../workshop/recipe'
+import { toonOf } from './surface'
+import type { SurfaceData } from './surface'
+
+const MODELS = 'res/_unity/Conventional/'
+
+/**
+ * Models are painted for a lamp above her shoulder, but in the game the lamp sits on the camera: there the shadow must
+ * reach farther round every form, or she looks flat.
+ */
+const WIDER = { range: 0.16, boundary: 0.04 }
+
+function recordOf(material: GlbMaterial): CartoonRecord | null {
+  const data = (material.extras ?? {}) as SurfaceData
+  if (data.flat || data.shine) return null
+  const record = makeCartoonRecord()
+  const target = record as unknown as Record<string, unknown>
+  for (const [name, value] of Object.entries(toonOf(data))) target[name] = Array.isArray(value) ? [...value, 1] : value
+  record.shadowRange = Math.min(1, record.shadowRange + WIDER.range)
+  record.shadowBoundary = Math.min(1, record.shadowBoundary + WIDER.boundary)
+  // Opaque, cut out, transparent; each also without hiding the back.
+  record.renderMode =
+    (material.alphaMode === 'BLEND' ? 4 : material.alphaMode === 'MASK' ? 2 : 0) + (material.doubleSided ? 1 : 0)
+  return record
+}
+
+/** Toon numbers by node and number of the sub-material, for the direct children of the model's root. */
+function materialsOf(json: GlbJson): Record<string, Record<string, CartoonRecord>> {
+  const nodes: Record<string, Record<string, CartoonRecord>> = {}
+  for (const index of json.scenes[0]!.nodes) {
+    const node = json.nodes[index]!
+    const inner = node.children?.map((i) => json.nodes[i]!).find((child) => !child.name && child.mesh !== undefined)
+    const mesh = node.mesh ?? inner?.mesh
+    if (mesh === undefined) continue
+    json.meshes![mesh]!.primitives.forEach((part, i) => {
+      const record = part.material === undefined ? null : recordOf(json.materials![part.material]!)
+      if (record) (nodes[node.name ?? ''] ??= {})[i] = record
+    })
+  }
+  return nodes
+}
+
+/** The game's 3D configuration: gathered from what every model says about its own surfaces and swinging parts. */
+export default {
+  stage: 1,
+  jobs: () => [{ name: 'model/config', data: null, needs: [MODELS] }],
+  make(_job, desk) {
+    const materialInfos: Record<string, ReturnType<typeof materialsOf>> = {}
+    const dynamicBoneInfos: Record<string, DynamicBoneRecord[]> = {}
+    for (const path of desk.list(MODELS).filter((file) => file.endsWith('.mdl'))) {
+      const id = path.slice(MODELS.length, -'.mdl'.length)
+      const json = describeModel(desk.read(path))
+      const materials = materialsOf(json)
+      if (Object.keys(materials).length) materialInfos[id] = materials
+      const swing = json.scenes[0]!.extras?.swing as (Partial<DynamicBoneRecord> & { route: string })[] | undefined
+      if (swing?.length) dynamicBoneInfos[id] = swing.map((one) => ({ ...makeDynamicBoneRecord(one.route), ...one }))
+    }
+    const json = JSON.stringify({ materialInfos, dynamicBoneInfos, lightRotation: [], KEY_MATERIAL_INFO_VERSION: 1 })
+    return {
+      'res/cfg/3dConfig.json': json,
+      'res/cfg/3dConfig.txt': Tools.compressToBase64New(json),
+      'res/cfg/editorConfig.json': JSON.stringify({ camera: {}, KEY_MATERIAL_INFO_VERSION: 1 }),
+    }
+  },
+} satisfies Recipe<null>
