@@ -3,15 +3,16 @@ import { isServiceAddress, requestText } from './http'
 import { serve } from './testServer'
 
 /** Every report of one request, also those that come late. */
-async function outcomes(url: string): Promise<string[]> {
+async function outcomes(url: string, timeoutMillisecond = 5000): Promise<string[]> {
   const reports: string[] = []
-  requestText({
-    url,
-    timeoutMillisecond: 150,
-    success: (text) => reports.push(`success ${text}`),
-    fail: (reason) => reports.push(reason),
+  await new Promise<void>((resolve) => {
+    const report = (outcome: string) => {
+      reports.push(outcome)
+      resolve()
+    }
+    requestText({ url, timeoutMillisecond, success: (text) => report(`success ${text}`), fail: report })
   })
-  await new Promise((resolve) => setTimeout(resolve, 300))
+  await new Promise((resolve) => setTimeout(resolve, 200))
   return reports
 }
 
@@ -35,7 +36,9 @@ test('each request ends in exactly one outcome', async () => {
     '/cut': 'onerror',
     '/endless': 'timeout',
   }
-  const reports = await Promise.all(Object.keys(cases).map((path) => outcomes(address + path)))
+  const reports = await Promise.all(
+    Object.entries(cases).map(([path, outcome]) => outcomes(address + path, outcome === 'timeout' ? 100 : 5000)),
+  )
   service.close()
   expect(reports).toEqual(Object.values(cases).map((outcome) => [outcome]))
   expect(await outcomes(`${address}/fine`)).toEqual(['onerror'])

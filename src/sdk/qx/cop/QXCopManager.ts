@@ -1,3 +1,4 @@
+import { isServiceAddress } from '../../../engine/host/http'
 import { contribute } from '../checker/CheckerItem'
 import { QXSdkConst } from '../QXSdkConst'
 import type { QXSdkManager } from '../QXSdkManager'
@@ -46,9 +47,10 @@ export class QXCopManager {
       return
     }
     const { channelInfo, statisManager } = this.sdk
+    const url = this.getAddress()
     if (!isRetry) channelInfo.addPreparationFlag('cop')
     httpGet({
-      url: this.getAddress(),
+      url,
       timeoutMillisecond: settings.i_net_timeout,
       success: (text) => {
         this.takeAnswer(text)
@@ -59,7 +61,8 @@ export class QXCopManager {
       fail: () => {
         if (!isRetry) channelInfo.removePreparationFlag('cop')
         statisManager.reportCopFail('timeout')
-        QXTimer.callLater(QXSdkConst.COP_RETRY_TIME_SEC, () => this.requestServerCop(true))
+        // A service that is not set up will not answer later either.
+        if (isServiceAddress(url)) QXTimer.callLater(QXSdkConst.COP_RETRY_TIME_SEC, () => this.requestServerCop(true))
       },
     })
   }

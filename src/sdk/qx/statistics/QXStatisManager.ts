@@ -47,6 +47,7 @@ export class QXStatisManager extends CommonEvents {
     this.showMode()
     let lastUpload: number | undefined
     QXTimer.callLoop(0.1, () => {
+      this.cache.saveChanges()
       lastUpload ??= time()
       if (time() - lastUpload < QXSdkConfig.getConfig().i_sdk_statvane_upload_span / 1000) return
       lastUpload = time()
@@ -304,6 +305,7 @@ export class QXStatisManager extends CommonEvents {
   }
 
   private onGamePause(): void {
+    this.cache.saveChanges()
     if (this.gameLastResumeTime === undefined) {
       console.warn('QXStatisManager paused before the game start')
       return

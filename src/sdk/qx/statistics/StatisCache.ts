@@ -10,7 +10,7 @@ export interface StatisRecord {
 }
 
 const OWNER = 'QXStatisManager'
-/** The player's progress shares the storage, and each record writes them all: without a service the oldest go. */
+/** The player's progress shares the storage: without a reachable service the oldest records go. */
 const MOST_RECORDS = 300
 
 /** Keeps statistics records across restarts and posts them in batches, oldest first. */
@@ -20,6 +20,7 @@ export class StatisCache {
   postStatvaneTestMode = 0
   /** How many of the oldest records the running request carries. */
   private uploading = 0
+  private isChanged = false
 
   load(): void {
     const record = loadRecord(OWNER)
@@ -27,7 +28,13 @@ export class StatisCache {
     this.postStatvaneTestMode = record.postStatvaneTestMode === 1 ? 1 : 0
   }
 
+  /** To be called often: records come in bursts, and each write carries them all. */
+  saveChanges(): void {
+    if (this.isChanged) this.save()
+  }
+
   save(): void {
+    this.isChanged = false
     saveRecord(OWNER, { cacheItems: this.cacheItems, postStatvaneTestMode: this.postStatvaneTestMode })
   }
 
@@ -36,7 +43,7 @@ export class StatisCache {
     this.cacheItems.push({ typeid: this.tableInMode(typeid), updata })
     // The batch on its way is counted from the front when it has arrived, so it stays whole.
     while (this.cacheItems.length > MOST_RECORDS) this.cacheItems.splice(this.uploading, 1)
-    this.save()
+    this.isChanged = true
     if (this.cacheItems.length >= QXSdkConst.STATIS_UPLOAD_SINGLE_REQUEST_MAX_COUNT) this.tryUploadToServer()
   }
 
