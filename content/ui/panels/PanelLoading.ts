@@ -1,4 +1,4 @@
-import { circling, group, image, panel, words } from '../compose'
+import { circling, group, image, node, panel, words } from '../compose'
 
 export default panel([
   image('res/ui/pnl_loading/loading_bg2.jpg', { name: 'cc_bg', width: 768, height: 1252 }, [
@@ -12,7 +12,7 @@ export default panel([
   group({ centerX: 0, top: 0 }, [
     image('res/i18n/zhcn/pnl_loading_01.png', { name: 'cc_spriteLogo', y: 723, width: 480, height: 208 }),
   ]),
-  group({ name: 'cc_topNode', top: 0, centerX: 0 }),
+  node('Box', { name: 'cc_topNode', top: 0, centerX: 0 }),
   group({ name: 'cc_nodetipsLabel', bottom: 120, centerX: 0 }, [
     words('light', { text: '健康游戏忠告', y: -60, width: 500, font: 'Display', fontSize: 24 }),
     words('light', {

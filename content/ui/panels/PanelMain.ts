@@ -35,22 +35,26 @@ const left = group({ name: 'cc_topLeftNode', left: 60, top: 0 }, [
   ),
   row(
     4,
-    group({ name: 'cc_nodeButtonInstall' }, [menuButton('phone', { name: 'cc_buttonInstall' })]),
-    group({ x: 100 }, [image('', { name: 'cc_gameIcon', width: 86, height: 86 })]),
+    group({ name: 'cc_nodeButtonInstall', visible: false }, [menuButton('phone', { name: 'cc_buttonInstall' })]),
+    group({ x: 100 }, [image('', { name: 'cc_gameIcon', visible: false, width: 86, height: 86 })]),
   ),
   row(
     5,
-    group({ name: 'cc_nodeMoreGame' }, [menuButton('gift', { name: 'cc_buttonMoreGame' })]),
-    group({ name: 'cc_nodeButtonQxMoreGame', x: 100 }, [menuButton('gift', { name: 'cc_buttonQxMoreGame' })]),
+    group({ name: 'cc_nodeMoreGame', visible: false }, [menuButton('gift', { name: 'cc_buttonMoreGame' })]),
+    group({ name: 'cc_nodeButtonQxMoreGame', visible: false, x: 100 }, [
+      menuButton('gift', { name: 'cc_buttonQxMoreGame' }),
+    ]),
   ),
-  row(2, group({ x: 100 }, [plate('pnl_main_20.png', { name: 'cc_buttonRank' })])),
+  row(2, group({ x: 100 }, [plate('pnl_main_20.png', { name: 'cc_buttonRank', visible: false })])),
 ])
 
 /** The drawer opens to the left: each sixth of its band makes room for one button. */
 const drawer = group({ name: 'cc_settingBox' }, [
-  image('kit/pill', { name: 'cc_imageSettingBg', width: 384, height: 62, anchorX: 1 }),
-  image('kit/round-settings', { name: 'cc_buttonSetting', x: -30, width: 52, height: 52 }),
-  image('kit/round-calendar', { name: 'cc_buttonSign', x: -90, width: 52, height: 52 }, [redDot({ x: 18, y: -18 })]),
+  image('kit/pill', { name: 'cc_imageSettingBg', scaleX: 0, width: 384, height: 62, anchorX: 1 }),
+  image('kit/round-settings', { name: 'cc_buttonSetting', visible: false, x: -30, width: 52, height: 52 }),
+  image('kit/round-calendar', { name: 'cc_buttonSign', visible: false, x: -90, width: 52, height: 52 }, [
+    redDot({ x: 18, y: -18 }),
+  ]),
   image('pnl_main/arrow_left', { name: 'cc_buttonSettingBox', x: 26, width: 54, height: 54 }),
   redDot({ x: 46, y: -20 }),
 ])
@@ -75,15 +79,15 @@ const right = group({ name: 'cc_topRightNode', right: 60, top: 0 }, [
     ]),
   ),
   group({ x: -104, y: 172 }, [
-    group({ name: 'cc_nodeButtonVideoRank' }, [menuButton('film', { name: 'cc_buttonVideoRank' })]),
-    group({ name: 'cc_nodeSubscribe' }, [menuButton('heart', { name: 'cc_buttonSubscribe' })]),
-    group({ name: 'cc_nodeMoreGameBox' }, [menuButton('box', { name: 'cc_buttonMoreGameBox' })]),
+    group({ name: 'cc_nodeButtonVideoRank', visible: false }, [menuButton('film', { name: 'cc_buttonVideoRank' })]),
+    group({ name: 'cc_nodeSubscribe', visible: false }, [menuButton('heart', { name: 'cc_buttonSubscribe' })]),
+    group({ name: 'cc_nodeMoreGameBox', visible: false }, [menuButton('box', { name: 'cc_buttonMoreGameBox' })]),
     group({ name: 'cc_cross1', y: 106 }),
     group({ name: 'cc_cross2', y: 212 }),
   ]),
   group({ y: 52 }, [drawer]),
   group({ x: -92, y: 800 }, [
-    image('pnl_main/quest', { name: 'cc_buttonMainQuest', width: 286, height: 74 }, [
+    image('pnl_main/quest', { name: 'cc_buttonMainQuest', visible: false, width: 286, height: 74 }, [
       image('icons/quest', { x: -106, y: -3, width: 46, height: 46 }),
       words('light', {
         name: 'cc_mainQuestTitle',
@@ -134,7 +138,7 @@ const bottom = group({ bottom: 0, centerX: 0 }, [
 ])
 
 /** Shown on the first day only: three bottles that taps fill with magic. */
-const magic = group({ name: 'cc_boxMagic', y: 250 }, [
+const magic = group({ name: 'cc_boxMagic', visible: false, y: 250 }, [
   ...[-1, 0, 1].map((place) =>
     group({ x: place * 58, y: -110 }, [
       image('kit/bar-vertical', { width: 38, height: 120 }),

@@ -1,0 +1,47 @@
+import { castle, clouds, confetti, curtains, dusk, framed, glow, morning, sunburst } from '../draw/scenery'
+import { box, fade, group, place } from '../draw/svg'
+import type { Single, Singles } from './Single'
+
+const whole = (...body: string[]): Single => ({
+  width: 768,
+  height: 1252,
+  scale: 1.5,
+  body: framed(768, 1252, ...body),
+})
+const sparks = ['#FFFFFF', '#FFE9A6', '#FFD0E2']
+
+/** Backgrounds of whole screens, larger than any canvas. */
+export default {
+  'res/ui/bg/contract_bg.jpg': whole(
+    box(0, 0, 768, 1252, 0, fade('#B79AF5', '#FFD3E4')),
+    sunburst(384, 420, 900, 0.4),
+    glow(384, 420, 480, '#FFF6E6', 0.7),
+    group('opacity=".5"', place(384, 1010, castle('#C9A6EE', '#9F78DC'), 1.9)),
+    clouds(768, 1020, '#F6DDF3', 4, 80),
+    clouds(768, 1110, '#FFF3F8', 7, 90),
+    curtains(768, 1252, '#B897F7', '#7E57D1'),
+    confetti(768, 1000, 40, sparks),
+  ),
+  'res/ui/bg/dream_bg.jpg': whole(
+    box(0, 0, 768, 1252, 0, fade('#4B3A9E', '#E79BDD')),
+    sunburst(384, 520, 900, 0.14),
+    glow(384, 500, 460, '#C9B6FF', 0.55),
+    clouds(768, 960, '#8F78D6', 6, 78),
+    clouds(768, 1050, '#C3A3EA', 3, 88),
+    clouds(768, 1140, '#F1DDF8', 8, 92),
+    confetti(768, 1000, 64, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
+  ),
+  'res/ui/bg/dream_bg2.jpg': whole(
+    box(0, 0, 768, 1252, 0, morning),
+    sunburst(384, 560, 860, 0.5),
+    glow(384, 560, 430),
+    clouds(768, 1000, '#D0F0FF', 5, 76),
+    clouds(768, 1090, '#F0FBFF', 2, 86),
+    confetti(768, 940, 36, ['#FFFFFF', '#FFD75A', '#FF9BC0']),
+  ),
+  'res/ui/bg/over_bg.jpg': whole(
+    box(0, 0, 768, 1252, 0, dusk),
+    sunburst(384, 474, 980, 0.3),
+    confetti(768, 1180, 46, sparks),
+  ),
+} satisfies Singles
