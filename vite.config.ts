@@ -6,5 +6,5 @@ export default defineConfig({
   // A missing file must be missing, and not the page instead.
   appType: 'mpa',
   build: { target: 'es2022', assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, modulePreload: { polyfill: false } },
-  server: { hmr: false, watch: { ignored: ['**/public/**', '**/.cache/**', '**/content/**'] } },
+  server: { hmr: false, watch: { ignored: ['**/.cache/**', '**/content/**'] } },
 })
