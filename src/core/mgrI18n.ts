@@ -1,5 +1,6 @@
 import type { Node } from '../engine/2d/Node'
 import type { Component } from '../engine/2d/Component'
+import { loadWebFonts } from '../engine/2d/webFonts'
 import { findClass } from '../engine/classes'
 import { FileRecord } from './FileRecord'
 import { GameGlobal } from './GameGlobal'
@@ -59,6 +60,7 @@ export class mgrI18n extends MgrBase {
   static setLanguage(language: Language): void {
     this.curLanguage = language
     FileRecord.setData(RECORD_KEY, { curLanguage: language })
+    void loadWebFonts(LanguageCode[language])
     GameGlobal.sendMsg('MSG_I18N_REFRESH')
   }
 

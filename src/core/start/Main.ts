@@ -3,6 +3,7 @@ import type { PictureIndex } from '../../engine/2d/atlasFormat'
 import { setPictureIndex } from '../../engine/2d/pictures'
 import type { Prefab } from '../../engine/2d/Prefab'
 import { stage } from '../../engine/2d/Stage'
+import { loadWebFonts } from '../../engine/2d/webFonts'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameConfig } from './GameConfig'
@@ -19,7 +20,11 @@ export class Main {
     stage.size(GameConfig.width, GameConfig.height)
     await stage.start(canvas)
     // A start without the index still works: each picture is then a file of its own.
-    const [index] = await Promise.all([loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON), loadTexts()])
+    const [index] = await Promise.all([
+      loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON),
+      loadTexts(),
+      loadWebFonts(),
+    ])
     if (index?.sheets) setPictureIndex(index)
     const file = GameConfig.exportSceneToJson
       ? GameConfig.startScene.replace(/\.scene$/, '.json')

@@ -7,10 +7,10 @@ const LIST = 'res/font/fonts.json'
 const loaded = new Set<string>()
 
 /**
- * Gives the page the fonts that a language ("en", "zhcn", ...) needs, and has texts that are shown already drawn anew.
- * A font that cannot be loaded leaves its texts in a font of the phone.
+ * Gives the page the fonts that all languages need, and those of one ("en", "zhcn", ...). Texts that are shown already
+ * are drawn anew. A font that cannot be loaded leaves its texts in a font of the phone.
  */
-export async function loadWebFonts(language: string): Promise<void> {
+export async function loadWebFonts(language = ''): Promise<void> {
   if (typeof document === 'undefined') return
   const list = (await loader.loadAsync<WebFont[]>(LIST, ResType.JSON)) ?? []
   const missing = list.filter(({ url, languages }) => !loaded.has(url) && (languages?.includes(language) ?? true))
