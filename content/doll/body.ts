@@ -5,6 +5,7 @@ import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
+import { smooth } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
@@ -38,7 +39,13 @@ function blush([x, y, z]: Vec3): Vec3 {
   for (const [[a, b, c], radius, k] of ROSY) {
     amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
   }
-  return [1, 1 - 0.055 * Math.min(1, amount), 1 - 0.05 * Math.min(1, amount)]
+  // The chin casts a shadow on the neck, or face and neck would run together.
+  const shade = smooth(1.297, 1.337, y)
+  return [
+    1 - 0.03 * shade,
+    1 - 0.055 * Math.min(1, amount) - 0.17 * shade,
+    1 - 0.05 * Math.min(1, amount) - 0.15 * shade,
+  ]
 }
 
 let dense: Surface | undefined

@@ -15,17 +15,20 @@ const MODELS = 'res/_unity/Conventional/'
  */
 const WIDER = { range: 0.16, boundary: 0.04 }
 
-function recordOf(material: GlbMaterial): CartoonRecord | null {
+const rounded = (x: number) => Math.round(Math.min(1, x) * 1000) / 1000
+
+function recordOf(material: GlbMaterial): CartoonRecord {
   const data = (material.extras ?? {}) as SurfaceData
-  if (data.flat || data.shine) return null
   const record = makeCartoonRecord()
-  const target = record as unknown as Record<string, unknown>
-  for (const [name, value] of Object.entries(toonOf(data))) target[name] = Array.isArray(value) ? [...value, 1] : value
-  record.shadowRange = Math.min(1, record.shadowRange + WIDER.range)
-  record.shadowBoundary = Math.min(1, record.shadowBoundary + WIDER.boundary)
   // Opaque, cut out, transparent; each also without hiding the back.
   record.renderMode =
     (material.alphaMode === 'BLEND' ? 4 : material.alphaMode === 'MASK' ? 2 : 0) + (material.doubleSided ? 1 : 0)
+  // Layers of makeup and things that shine by themselves know no shadow.
+  if (data.flat || data.shine) return record
+  const target = record as unknown as Record<string, unknown>
+  for (const [name, value] of Object.entries(toonOf(data))) target[name] = Array.isArray(value) ? [...value, 1] : value
+  record.shadowRange = rounded(record.shadowRange + WIDER.range)
+  record.shadowBoundary = rounded(record.shadowBoundary + WIDER.boundary)
   return record
 }
 
@@ -38,8 +41,7 @@ function materialsOf(json: GlbJson): Record<string, Record<string, CartoonRecord
     const mesh = node.mesh ?? inner?.mesh
     if (mesh === undefined) continue
     json.meshes![mesh]!.primitives.forEach((part, i) => {
-      const record = part.material === undefined ? null : recordOf(json.materials![part.material]!)
-      if (record) (nodes[node.name ?? ''] ??= {})[i] = record
+      if (part.material !== undefined) (nodes[node.name ?? ''] ??= {})[i] = recordOf(json.materials![part.material]!)
     })
   }
   return nodes
