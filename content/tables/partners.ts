@@ -1,4 +1,3 @@
-import { AnimName } from '../../src/avatar/AnimName'
 import type {
   CpAnimationRow,
   CpItemRow,
@@ -13,7 +12,6 @@ import type {
 } from '../../src/data/tables/partnerTest'
 import type { Keyed } from '../../src/data/tables/index'
 import { head, icon } from './paths'
-import { PAIR } from './stage'
 
 /** Guests: number of the figure's models, number of the name, and the doll whom each belongs with. */
 const GUESTS: [figure: string, name: number, contract: number][] = [
@@ -34,13 +32,13 @@ const COUPLES = [
 ] as const
 
 /** Ten scenes: how each of the two comes in, and how they stand afterwards. */
-const scenes = (side: 'left' | 'right'): SceneClips => [
-  Array.from({ length: 10 }, (_, i) => PAIR[side][i % PAIR[side].length]!),
-  Array<string>(10).fill(PAIR[`${side}Idle`]),
+const scenes = (side: 'zuo' | 'you'): SceneClips => [
+  Array.from({ length: 10 }, (_, i) => `paidang-kaichang${i}_${side}`),
+  Array.from({ length: 10 }, (_, i) => `paidang-idle${i}_${side}`),
 ]
 const faces: SceneClips = [
-  Array.from({ length: 10 }, (_, i) => (i % 2 ? AnimName.FACE_IDLE02 : 'face_zjm-face_dianji03')),
-  Array<string>(10).fill(AnimName.FACE_IDLE01),
+  Array.from({ length: 10 }, (_, i) => `face_paidang-kaichang${i}`),
+  Array.from({ length: 10 }, (_, i) => `face_paidang-idle${i}`),
 ]
 
 export const cp_npc: Keyed<CpNpcRow> = Object.fromEntries(
@@ -54,12 +52,12 @@ export const cp_npc: Keyed<CpNpcRow> = Object.fromEntries(
       faceModelId: `face_npc${figure}`,
       hairModelId: `toufa_npc${figure}`,
       effectId: '171',
-      npcBodyAnimationIds: scenes('right'),
+      npcBodyAnimationIds: scenes('you'),
       npcFaceAnimationIds: faces,
-      roleBodyAnimationIds: scenes('left'),
+      roleBodyAnimationIds: scenes('zuo'),
       roleFaceAnimationIds: faces,
-      manicureBodyAnimIds: [AnimName.MAIN_IDLE, AnimName.MAIN_MEIJIA_SHOW1, AnimName.MAIN_HUDONG1],
-      manicureFaceAnimIds: [AnimName.FACE_IDLE01, 'face_zjm-face_dianji03', AnimName.FACE_IDLE02],
+      manicureBodyAnimIds: ['guke-idle', 'guke-show', 'guke-kaishi'],
+      manicureFaceAnimIds: ['face_guke-idle', 'face_guke-show', 'face_guke-kaishi'],
     },
   ]),
 )
@@ -81,9 +79,9 @@ export const cp_npc_fixed: Keyed<CpNpcFixedRow> = Object.fromEntries(
         nvFaceModelId: `face_npc${nv}`,
         nvHairModelId: `toufa_npc${nv}`,
         effectId: '171',
-        nanBodyAnimationIds: scenes('left'),
+        nanBodyAnimationIds: scenes('zuo'),
         nanFaceAnimationIds: faces,
-        nvBodyAnimationIds: scenes('right'),
+        nvBodyAnimationIds: scenes('you'),
         nvFaceAnimationIds: faces,
       },
     ]

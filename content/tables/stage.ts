@@ -9,37 +9,31 @@ import type {
   UiRoleAnimRow,
 } from '../../src/data/tables/dressUp'
 import type { Grouped, Keyed } from '../../src/data/tables/index'
+import { CLIP_IDS } from '../doll/clipIds'
 import { PART } from './parts'
 import { clip, effect, icon } from './paths'
 
-/** Movements of two who stand side by side in the partner test: each comes in from her side, then stays there. */
-export const PAIR = {
-  left: ['cp-left01', 'cp-left02', 'cp-left03'],
-  right: ['cp-right01', 'cp-right02', 'cp-right03'],
-  leftIdle: 'cp-left_idle',
-  rightIdle: 'cp-right_idle',
-} as const
-
-const clips = [...Object.values(Clip), 'kongquewu-kongquewu', 'mozhang_anim-mz_atk01', 'mozhang_anim-mz_atk02']
-const faces = ['face_zjm-face_dianji03']
-
-export const animation_db: Keyed<AnimationRow> = Object.fromEntries(
-  [...clips, ...faces, ...Object.values(PAIR).flat()].map((id) => [id, { path: clip(id) }]),
-)
+/** Every movement that the workshop makes, of the doll as well as of the things around her. */
+export const animation_db: Keyed<AnimationRow> = Object.fromEntries(CLIP_IDS.map((id) => [id, { path: clip(id) }]))
 
 const smile = { faceAnims: [Clip.FACE_IDLE02, 'face_zjm-face_dianji03'], deltaTime: 0 }
 const calm = { faceAnims: [Clip.FACE_IDLE01], deltaTime: 0 }
+const own = (...faceAnims: string[]) => ({ faceAnims, deltaTime: 0 })
 
 /** Her face while the body moves; it blinks by itself. */
 export const animation_face_db: Keyed<AnimationFaceRow> = {
   [Clip.MAIN_IDLE]: { faceAnims: [Clip.FACE_IDLE01, Clip.FACE_IDLE02], deltaTime: 6 },
   [Clip.HUFU_IDLE]: calm,
-  [Clip.PIJUAN_IDLE]: calm,
+  [Clip.MAIN_HUDONG1]: own('face_zjm-face_dianji01'),
+  [Clip.MAIN_HUDONG2]: own('face_zjm-face_dianji02'),
+  [Clip.MAIN_HUDONG3]: own('face_zjm-face_dianji03'),
+  [Clip.PIJUAN01]: own('face_pijuan-pijuan01'),
+  [Clip.PIJUAN03]: own('face_pijuan-pijuan03'),
+  [Clip.PIJUAN_IDLE]: own('face_pijuan-pijuan_idle'),
+  [Clip.LOSE]: own('face_jiesuan-shibai'),
+  [Clip.XING_LAI]: own('face_zjm_chenshui-xinglai'),
   ...Object.fromEntries(
     [
-      Clip.MAIN_HUDONG1,
-      Clip.MAIN_HUDONG2,
-      Clip.MAIN_HUDONG3,
       Clip.MAIN_XIUBIAO,
       Clip.MAIN_MEIJIA_SHOW1,
       Clip.MAIN_MEIJIA_SHOW2,
@@ -49,6 +43,7 @@ export const animation_face_db: Keyed<AnimationFaceRow> = {
       Clip.HUFU_WANCHENG,
       Clip.WIN,
       Clip.SHOW01,
+      Clip.SHOW02,
     ].map((id) => [id, smile]),
   ),
 }
@@ -125,17 +120,19 @@ export const ui_role_anim_db: Grouped<UiRoleAnimRow> = {
   ],
 }
 
-/** She closes her eyes and holds still where the brush works. */
-const closed: [string, string] = [Clip.HUFU_IDLE, Clip.FACE_BIYAN_01]
-const open: [string, string] = [Clip.HUFU_IDLE, Clip.FACE_IDLE01]
+/** She turns her face a little to the brush; while it works on her eyes she keeps them closed. */
+const towards = (side: 'zuo' | 'you', closed = false): [string, string] => [
+  `huazhuang-${side}`,
+  closed ? Clip.FACE_BIYAN_01 : `face_huazhuang-${side}`,
+]
 const painted = { cameraIdx: 0, paintable: true }
 
 const near = (name: string, picture: string, more: Partial<PartTypeRow>): PartTypeRow => ({
   name,
   icon: icon(picture),
   cameraIdx: 0,
-  leftAnim: open,
-  rightAnim: open,
+  leftAnim: towards('zuo'),
+  rightAnim: towards('you'),
   ...more,
 })
 const worn = (name: string, picture: string, cameraIdx: number, more: Partial<PartTypeRow> = {}): PartTypeRow => ({
@@ -145,7 +142,7 @@ const worn = (name: string, picture: string, cameraIdx: number, more: Partial<Pa
   bBoneTransform: true,
   ...more,
 })
-const eyes = { ...painted, leftAnim: closed, rightAnim: closed }
+const eyes = { ...painted, leftAnim: towards('zuo', true), rightAnim: towards('you', true) }
 
 export const part_type_db: Keyed<PartTypeRow> = {
   [PART.brows]: near('Brows', 'brow', { ...painted, defaultPartId: '18000' }),
@@ -156,12 +153,12 @@ export const part_type_db: Keyed<PartTypeRow> = {
   [PART.lips]: near('Lips', 'lips', { ...painted, defaultPartId: '23000' }),
   [PART.pattern]: near('Face painting', 'brush', { defaultPartId: '24000' }),
   [PART.ornament]: near('Face gems', 'diamond', { attachNode: 'Guadian_toufa' }),
-  [PART.hair]: worn('Hair', 'hair', 0, { defaultPartId: '15014' }),
-  [PART.headwear]: worn('Headwear', 'crown', 0),
-  [PART.jewels]: worn('Jewels', 'bag', 1),
-  [PART.shoes]: worn('Shoes', 'shoes', 2, { defaultPartId: '12014' }),
-  [PART.dress]: worn('Dress', 'dress', 2, { defaultPartId: '11014', changeAnimId: Clip.HUFU_ZANTONG2 }),
-  [PART.back]: worn('Back', 'gown', 2),
+  [PART.hair]: worn('Hair', 'hair', 0, { defaultPartId: '15014', changeAnimId: 'huanzhuang-toufa' }),
+  [PART.headwear]: worn('Headwear', 'crown', 0, { changeAnimId: 'huanzhuang-toushi' }),
+  [PART.jewels]: worn('Jewels', 'bag', 1, { changeAnimId: 'huanzhuang-jingshi' }),
+  [PART.shoes]: worn('Shoes', 'shoes', 2, { defaultPartId: '12014', changeAnimId: 'huanzhuang-xiezi' }),
+  [PART.dress]: worn('Dress', 'dress', 2, { defaultPartId: '11014', changeAnimId: 'huanzhuang-yifu' }),
+  [PART.back]: worn('Back', 'gown', 2, { changeAnimId: 'huanzhuang-beibu' }),
   [PART.aura]: worn('Magic air', 'star', 2, { attachNode: 'Bip001', bBoneTransform: false }),
   // Places on the face that only skincare uses: nose strip, its picture, face mask, its picture, spots, drops.
   ...Object.fromEntries(
