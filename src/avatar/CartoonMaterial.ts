@@ -6,6 +6,7 @@ import { RenderQueue, ShadedMaterial } from '../engine/3d/ShadedMaterial'
 import type { RenderMode } from '../engine/3d/ShadedMaterial'
 import { cartoonFragment, cartoonVertex } from './cartoonShader'
 import { PaintState } from './PaintState'
+import { shineUniforms } from './shineShader'
 
 const { OPAQUE, ALPHATEST, TRANSPARENT } = RenderQueue
 const MODES: RenderMode[] = [
@@ -87,7 +88,7 @@ export class CartoonMaterial extends ShadedMaterial {
     const uniforms: Record<string, { value: unknown }> = { albedoTexture: { value: null }, alpha: { value: 1 } }
     for (const [name, [value]] of Object.entries(NUMBERS)) uniforms[name] = { value }
     for (const [name, value] of Object.entries(COLORS)) uniforms[name] = { value: new Vector4(...value) }
-    super('CartoonShader', cartoonVertex, cartoonFragment, { ...uniforms, ...lighting })
+    super('CartoonShader', cartoonVertex, cartoonFragment, { ...uniforms, ...shineUniforms(), ...lighting })
   }
 
   get albedoTexture(): Texture | null {

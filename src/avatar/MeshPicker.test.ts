@@ -37,7 +37,7 @@ test('finds nothing farther off than allowed', () => {
 test('follows bones and expressions', () => {
   const geometry = square()
   const count = geometry.attributes.position!.count
-  geometry.setAttribute('skinIndex', new Uint16BufferAttribute(new Array(count * 4).fill(0), 4))
+  geometry.setAttribute('skinIndex', new Uint16BufferAttribute(new Uint16Array(count * 4), 4))
   geometry.setAttribute(
     'skinWeight',
     new Float32BufferAttribute(

@@ -8,6 +8,7 @@ import { loader } from '../engine/loader/Loader'
 import { TweenUtil } from '../ui/TweenUtil'
 import { paintFragment, paintVertex } from './paintShader'
 import { PaintState } from './PaintState'
+import { shineUniforms } from './shineShader'
 
 const { OPAQUE, ALPHATEST, TRANSPARENT } = RenderQueue
 const MODES: RenderMode[] = [
@@ -50,6 +51,7 @@ export class PaintMaterial extends ShadedMaterial {
       newTexture: { value: noTexture },
       noiseTexture: { value: null },
       transition: { value: 0 },
+      ...shineUniforms(),
     })
   }
 

@@ -3,6 +3,7 @@ import type { Material } from 'three'
 import { ShadedMaterial } from '../engine/3d/ShadedMaterial'
 import { CartoonMaterial } from './CartoonMaterial'
 import { PaintMaterial } from './PaintMaterial'
+import { applyShine } from './shineShader'
 
 /** Takes over name, picture, colour and drawing order from the material that a mesh was loaded with, or from a later one. */
 export function copySurface(source: Material, target: CartoonMaterial | PaintMaterial): void {
@@ -22,4 +23,5 @@ export function copySurface(source: Material, target: CartoonMaterial | PaintMat
   target.depthTest = source.depthTest
   target.side = source.side
   target.forceSinglePass = true
+  applyShine(target, source.userData.shine)
 }

@@ -1,11 +1,14 @@
 import { COLOR_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../engine/3d/ShadedMaterial'
+import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 export const paintVertex = /* glsl */ `
 ${VERTEX_PARTS}
 varying vec2 vUv, vScreen;
 varying vec4 vTint;
+${SHINE_VARYINGS}
 void main() {
   ${MOVED_VERTEX}
+  ${SHINE_VERTEX}
   vUv = uv;
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
@@ -27,12 +30,20 @@ uniform float transition, alphaTestValue;
 varying vec2 vUv, vScreen;
 varying vec4 vTint;
 
+${SHINE_VARYINGS}
+${SHINE_FRAGMENT}
+
 vec4 surface() {
   vec4 color = vec4(albedoColor.rgb * albedoColor.a, albedoColor.a);
   #ifdef ALBEDOTEXTURE
     color *= texture2D(albedoTexture, vUv);
   #endif
-  return color * vec4(vTint.rgb * vTint.a, vTint.a);
+  #ifdef SHINE
+    vec4 shiny = shining(vUv);
+    return color * vec4(shiny.rgb * shiny.a, shiny.a);
+  #else
+    return color * vec4(vTint.rgb * vTint.a, vTint.a);
+  #endif
 }
 
 vec4 finished(vec4 color) {

@@ -7,6 +7,7 @@ import { RoleAvatar } from '../../../src/avatar/RoleAvatar'
 import { GameGlobal } from '../../../src/core/GameGlobal'
 import { Logger } from '../../../src/core/Logger'
 import { db } from '../../../src/data/db'
+import { mgrPart } from '../../../src/data/mgrPart'
 import { mgrRole } from '../../../src/data/mgrRole'
 import { loader } from '../../../src/engine/loader/Loader'
 import { ResType } from '../../../src/engine/loader/ResType'
@@ -41,12 +42,8 @@ export async function show(): Promise<void> {
   scene.world.add(camera)
   Object.assign(window, { scene, camera, stage, graphics, AnimName, GameGlobal, RoleAvatar, mgr3DConfig })
 
-  if (query.has('bare')) {
-    for (const { type, resPath } of Object.values(db.get_model_db_map() ?? {})) {
-      if (type === 0 && !/(body|face)\.mdl$/.test(resPath)) loader.cacheRes(resPath, ResType.PREFAB3D, new Group())
-    }
-  }
   const parts = query.get('parts')?.split(',') ?? []
+  await standIns(mgrPart.checkDefaultParts(parts))
   await new Promise<void>((resolve) => {
     const avatar = new RoleAvatar(parts, resolve)
     avatar.rotation.y = (Number(query.get('turn') ?? 0) * Math.PI) / 180
@@ -54,4 +51,14 @@ export async function show(): Promise<void> {
     if (query.get('clip') !== 'none') avatar.playAnimation(query.get('clip') ?? AnimName.MAIN_IDLE)
     Object.assign(window, { avatar })
   })
+}
+
+/** Empty models in place of those that are not made yet, so that one piece missing does not keep the doll away. */
+async function standIns(items: string[]): Promise<void> {
+  for (const id of items.flatMap((item) => db.get_item_db(item)?.viewList ?? [])) {
+    const row = db.get_model_db(id)
+    if (row?.type !== 0) continue
+    const prefab = await loader.loadAsync(row.resPath, ResType.PREFAB3D)
+    if (!prefab) loader.cacheRes(row.resPath, ResType.PREFAB3D, new Group())
+  }
 }
