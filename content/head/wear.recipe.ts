@@ -5,7 +5,8 @@ import type { Piece, Theme } from '../themes'
 import type { Job, Recipe } from '../workshop/recipe'
 import { hairOf } from './hair/cuts'
 import { HAIR_ROOT, makeHair } from './hair/makeHair'
-import { makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
+import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
+import { ORNAMENTS, sculptOrnament } from './wear/ornaments'
 
 /** How hair swings: it keeps its shape and trails a little. */
 const SWING = { route: HAIR_ROOT, df: 0.25, dl: 0.03, gravity: 0.002 }
@@ -17,16 +18,26 @@ const MAKERS: Partial<Record<Piece, (one: Theme) => Group>> = {
   jingshi: makeNecklace,
 }
 
-/** Everything above the shoulders that belongs to an outfit set: hair, headwear, earrings and necklace. */
-const wear: Recipe<{ piece: Piece; set: string }> = {
-  jobs: (): Job<{ piece: Piece; set: string }>[] =>
-    (Object.keys(MAKERS) as Piece[]).flatMap((piece) =>
-      modelsOf(piece).map(([id, { id: set }]) => ({ name: `head/wear/${id}`, data: { piece, set } })),
-    ),
-  async make({ data: { piece, set } }) {
-    const model = MAKERS[piece]!(theme(set))
+interface Wearable {
+  id: string
+  /** Absent for face ornaments, which belong to no set. */
+  piece?: Piece
+  set?: string
+}
+
+/** Everything above the shoulders: hair, headwear, earrings and necklaces of the outfit sets, and ornaments of the face. */
+const wear: Recipe<Wearable> = {
+  jobs(): Job<Wearable>[] {
+    const pieces = (Object.keys(MAKERS) as Piece[]).flatMap((piece) =>
+      modelsOf(piece).map(([id, { id: set }]): Wearable => ({ id, piece, set })),
+    )
+    const ornaments = Object.keys(ORNAMENTS).map((id): Wearable => ({ id }))
+    return [...pieces, ...ornaments].map((data) => ({ name: `head/wear/${data.id}`, data }))
+  },
+  async make({ data: { id, piece, set } }) {
+    const model = piece ? MAKERS[piece]!(theme(set!)) : hung('mianshi', sculptOrnament(id).geometry())
     const data = piece === 'toufa' ? { swing: [SWING] } : {}
-    return { [`res/_unity/Conventional/${set}_${piece}.mdl`]: await writeModel(model, { data }) }
+    return { [`res/_unity/Conventional/${id}.mdl`]: await writeModel(model, { data }) }
   },
 }
 export default wear
