@@ -15,6 +15,7 @@ import { simulateAdvert, simulateNativeClick } from './advertSimulation'
 import { gameLink } from './gameLink'
 import { mgrStatistics } from './mgrStatistics'
 import { SDKBridge } from './SDKBridge'
+import { simulated } from './sdkSimulation'
 
 interface AdvResult {
   code: number | string
@@ -60,6 +61,7 @@ export class mgrAdv extends MgrBase {
     SDKBridge.registerCmd('/c/clickAdvResult', (result) => this.clickAdvResult_V6(result))
     SDKBridge.registerCmd('/c/clickNativeAdvResult', () => console.warn('这个消息好像没有作用'))
     SDKBridge.registerCmd('/c/advValidCountResult', (result) => this.onAdvVoidCount_V6(result))
+    if (simulated.adverts) Logger.error('广告debug开启，如果了解请忽略。')
     this.advData = FileRecord.getData(COUNTS_KEY) ?? {}
     this.registerMsg({ [Msg.DAILY_SWITCH_ACTIVE]: () => this.resetAllCount() })
   }
@@ -103,6 +105,7 @@ export class mgrAdv extends MgrBase {
 
   /** For buttons that must not flicker: no dice, no cool-down. */
   static getActive(advName: string): boolean {
+    if (simulated.adverts) return true
     const row = this.getAdvDb(advName)
     if (!row) return refuse('广告db无效', advName)
     if (!this.checkTypeActive(row.advType)) return refuse('广告无次数或广告类型CD中', advName)
@@ -115,6 +118,7 @@ export class mgrAdv extends MgrBase {
   static checkActive(advName: string, falseWhileGuiding = false): boolean {
     if (falseWhileGuiding && GameGlobal.isGuiding) return false
     if (!this.getActive(advName)) return false
+    if (simulated.adverts) return true
     if (!MathUtil.randomEnable(this.ratioOf(this.getAdvDb(advName)!))) return refuse('广告概率无效', advName)
     if (!this.checkCd(advName)) return refuse('广告点CD中', advName)
     const point = this.advPointCnf[advName]
@@ -234,7 +238,7 @@ export class mgrAdv extends MgrBase {
       return
     }
     SDKBridge.sendToSdk('/c/openAdv', { advId, userData, tag })
-    if (GameGlobal.H5_TEST) simulateAdvert(row, userData, this)
+    if (GameGlobal.H5_TEST || simulated.adverts) simulateAdvert(row, userData, this)
   }
 
   static closeAdv(advName: string): void {
@@ -259,7 +263,7 @@ export class mgrAdv extends MgrBase {
     userData.bClick = true
     const request = { advId: row.advId, userData: JSON.stringify(userData), tag: row.tag ?? '' }
     SDKBridge.sendToSdk('/c/clickNativeAdv', request)
-    if (GameGlobal.H5_TEST) simulateNativeClick(request.userData, this)
+    if (GameGlobal.H5_TEST || simulated.adverts) simulateNativeClick(request.userData, this)
   }
 
   /** Content that came for a placement before its view could hear of it. */

@@ -15,7 +15,7 @@ import type { PayCallback } from './PayCallbacks'
 import type { JumpInfoEntry } from './qx/channel/QXChannelInfo'
 import { SDKBridge } from './SDKBridge'
 import { SdkRecorder } from './SdkRecorder'
-import { simulate, tip } from './sdkSimulation'
+import { isPlatformSimulated, simulate, simulated, tip } from './sdkSimulation'
 import { ShareWatch } from './ShareWatch'
 
 interface Result {
@@ -116,14 +116,15 @@ export class mgrSdk extends SdkRecorder {
       [Msg.SYS_SHOW]: () => this.shareWatch.tryGetShareAward(false),
       [Msg.BASE_MGR_LOADED]: () => this.releaseMessages(),
     })
+    if (simulated.platform) Logger.error('SDK debug开启，如果了解请忽略。')
     const shell = getNativeShell()
     if (shell) shell.onBackPressed = () => this.exitGame()
   }
 
   /** Asks the platform about itself; a test build takes the sample for the answer. */
   static setVersion(sampleChannelData: object): void {
-    Logger.setLogLevel(GameGlobal.H5_TEST ? 3 : 2)
-    if (GameGlobal.H5_TEST) this.onChannelInfoResult_V6(sampleChannelData)
+    Logger.setLogLevel(isPlatformSimulated() ? 3 : 2)
+    if (isPlatformSimulated()) this.onChannelInfoResult_V6(sampleChannelData)
     else SDKBridge.sendToSdk('/c/setVersion', {})
   }
 
@@ -202,7 +203,7 @@ export class mgrSdk extends SdkRecorder {
     const userData = JSON.stringify({ payId, reason })
     this.payCallbacks.add(userData, callback)
     SDKBridge.sendToSdk('/c/openPay', { payId: payCode, userData })
-    if (GameGlobal.H5_TEST) this.onPayResult({ code: 1, msg: '', userData })
+    if (isPlatformSimulated()) this.onPayResult({ code: 1, msg: '', userData })
   }
 
   static onPayResult({ code, msg = '', userData }: Result): void {
@@ -267,7 +268,7 @@ export class mgrSdk extends SdkRecorder {
       return
     }
     if (!isDone(result)) return this.shareWatch.fail()
-    if (this.shareWatch.tryGetShareAward(true) && GameGlobal.H5_TEST) tip('[debug]:分享成功')
+    if (this.shareWatch.tryGetShareAward(true) && isPlatformSimulated()) tip('[debug]:分享成功')
   }
 
   // ---- leaving, other games, shortcut
@@ -322,10 +323,11 @@ export class mgrSdk extends SdkRecorder {
 
   static installShortcut(userData = ''): void {
     SDKBridge.sendToSdk('/c/installShortcut', { userData })
-    simulate(0.5, () => {
+    const answer = () => {
       this.onInstallShortcutResult({ code: 1, userData })
       tip('[debug]:添加到桌面成功')
-    })
+    }
+    simulate(0.5, answer, GameGlobal.H5_TEST)
   }
 
   static get isInstallShortcut(): boolean {
@@ -356,12 +358,12 @@ export class mgrSdk extends SdkRecorder {
 
   static checkLoginState(): void {
     SDKBridge.sendToSdk('/c/userIsLogin', {})
-    simulate(0.5, () => this.onUserLogin({ code: 0 }, Msg.SDK_LOGIN_STATE))
+    simulate(0.5, () => this.onUserLogin({ code: 0 }, Msg.SDK_LOGIN_STATE), GameGlobal.H5_TEST)
   }
 
   static login(userData = ''): void {
     SDKBridge.sendToSdk('/c/userLogin', { userData })
-    simulate(0.5, () => this.onUserLogin({ code: 1 }, Msg.SDK_LOGIN_RESULT))
+    simulate(0.5, () => this.onUserLogin({ code: 1 }, Msg.SDK_LOGIN_RESULT), GameGlobal.H5_TEST)
   }
 
   private static onUserLogin(result: Result, message: string): void {

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { storage, MemoryStore } from '../../../engine/host/storage'
+import { cConfig } from '../settings/cConfig'
+import { isSecret } from '../settings/secrets'
 import { QXBase64 } from './QXBase64'
 import { QXTools } from './QXTools'
 
@@ -34,4 +36,11 @@ test('scripts come only from the services that the game was built with', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   QXTools.httpJsonp({ url: 'https://elsewhere.example/list.js', timeoutMillisecond: 10, fail })
   expect(fail.mock.calls).toEqual([['onerror']])
+})
+
+test('the settings that every player downloads hold no key and no secret', () => {
+  expect(Object.keys(cConfig)).toHaveLength(289)
+  const secrets = Object.entries(cConfig).filter(([name]) => isSecret(name))
+  expect(secrets.length).toBeGreaterThan(12)
+  expect(secrets.filter(([, value]) => value !== '')).toEqual([])
 })
