@@ -3,6 +3,8 @@ import '../../src/engine/kinds'
 import { GameConfig } from '../../src/core/start/GameConfig'
 import { loadTexts } from '../../src/core/start/loadTexts'
 import { LanguageCode, type Language } from '../../src/core/Language'
+import { mgrRes } from '../../src/core/mgrRes'
+import { GameConst } from '../../src/data/GameConst'
 import { mgrI18n } from '../../src/core/mgrI18n'
 import type { PictureIndex } from '../../src/engine/2d/atlasFormat'
 import type { Node } from '../../src/engine/2d/Node'
@@ -34,6 +36,9 @@ stage.size(width, height)
 await stage.start(document.querySelector('canvas')!)
 setPictureIndex((await loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON))!)
 await Promise.all([loadTexts(), loadWebFonts(language)])
+for (const font of Object.values(GameConst)) {
+  if (typeof font === 'string' && font.endsWith('.fnt')) mgrRes.loadBmfontWithText(font, () => {})
+}
 mgrI18n.bonLoad = true
 mgrI18n.curLanguage = LanguageCode.indexOf(language as LanguageCode) as Language
 
