@@ -33,9 +33,7 @@ export interface WordsSpec extends Spec {
  * since other languages run up to twice as long as Chinese; `wordWrap` is for texts that are long by nature.
  */
 export function words(role: Role, { key, scripts = [], ...spec }: WordsSpec): SceneNode {
-  const fit = spec.width
-    ? { align: 'center' as const, valign: 'middle' as const, minScale: spec.wordWrap ? 1 : 0.8 }
-    : {}
+  const fit = spec.width ? { align: 'center' as const, valign: 'middle' as const, minScale: 0.8 } : {}
   const height = spec.width && !spec.height ? { height: Math.ceil((spec.fontSize ?? roles[role].fontSize) * 1.5) } : {}
   return node('Label', {
     ...roles[role],

@@ -4,7 +4,7 @@ export default panel([
   image('res/ui/pnl_loading/loading_bg2.jpg', { name: 'cc_bg', width: 768, height: 1252 }, [
     image('pnl_loading/img', { y: -150, width: 460, height: 520 }),
     image('pnl_loading/role1', { y: -124, width: 330, height: 440 }),
-    image('pnl_loading/img2', { y: 366, width: 480, height: 156 }),
+    image('pnl_loading/img2', { y: 352, width: 480, height: 172 }),
     // The lipstick draws a ring round the mirror: code puts it where the target is.
     circling({ y: -150 }, [group({ name: 'cc_followTarget', x: 214 })], 6),
     image('pnl_loading/lipstick', { name: 'cc_kouHong', width: 64, height: 84 }),
@@ -33,7 +33,7 @@ export default panel([
     name: 'cc_progressLabel',
     text: '0%',
     right: 24,
-    bottom: 52,
+    bottom: 18,
     width: 120,
     height: 48,
     fontSize: 34,

@@ -41,7 +41,7 @@ function table(): Picture {
   const flowers = [20, 108, 190, 262, 334, 400, 462].map((x, i) => {
     return blossom(x, 132 + (i % 2) * 6, 1.5 + (i % 3) * 0.3, ['#FF9BC0', '#FFFFFF', '#CDB6FF'][i % 3]!)
   })
-  return { width: 480, height: 156, air: 8, body: group(`filter="${sticker(3.5, 3)}"`, ...laid, ...flowers) }
+  return { width: 480, height: 172, air: 8, body: group(`filter="${sticker(3.5, 3)}"`, ...laid, ...flowers) }
 }
 
 /** The lipstick that draws a line of light. */

@@ -6,6 +6,13 @@ import { type BitmapFont, bitmapFont, familiesOf, whenBitmapFont } from './fonts
 /** Sharp at the usual phone sizes, where a canvas pixel is two of the screen's. */
 const RESOLUTION = 2
 
+/** Height of a line among others, as a part of the font's size. */
+const WRAPPED_LINE = 1.25
+/** No text gets smaller than this part of its size, whatever its place is. */
+const SMALLEST = 0.45
+/** Only these may break anywhere. */
+const CHINESE = /[\u2e80-\u9fff\uff00-\uffef]/
+
 const changed = new Set<Text>()
 /** Lays out all texts that have changed; runs before each drawing. */
 export function layOutTexts(): void {
@@ -182,10 +189,10 @@ export class Text extends Node {
       fontWeight: this._font === 'Display' ? '800' : this._bold ? '700' : '600',
       fill: color,
       align: this._align,
-      lineHeight: this._leading ? this._fontSize * 1.25 + this._leading : undefined,
+      lineHeight: this._leading || this._wordWrap ? this._fontSize * WRAPPED_LINE + this._leading : undefined,
       wordWrap: this._wordWrap && this.hasOwnWidth,
       wordWrapWidth: this._width ?? 0,
-      breakWords: true,
+      breakWords: CHINESE.test(this._text),
       // Texts of one style share their texture: another padding after new fonts gives them new ones.
       padding: Math.ceil(this._stroke / 2 + this._drop + 4) + (fontSets % 2),
       stroke: this._stroke ? { ...paintOf(this._strokeColor), width: this._stroke, join: 'round' } : undefined,
@@ -210,16 +217,29 @@ export class Text extends Node {
     letters.text = this._text
     letters.style = this.style()
     letters.scale.set(1)
-    if (this._minScale < 1 && this.hasOwnWidth && !this._wordWrap && letters.width > this._width!) {
-      const scale = Math.max(this._width! / letters.width, this._minScale)
-      if (scale * letters.width > this._width! + 0.5) {
-        letters.style.wordWrap = true
-        letters.style.wordWrapWidth = this._width! / scale
-      }
-      letters.scale.set(scale)
-    }
+    if (this._minScale < 1 && this.hasOwnWidth) this.fit(letters)
     this.textWidth_ = this._text ? letters.width : 0
     this.textHeight_ = this._text ? letters.height : 0
+  }
+
+  /** Letters that are too wide shrink to `minScale`, then break into lines, and shrink on if even that is too large. */
+  private fit(letters: Letters): void {
+    const width = this._width!
+    const height = this._height ?? Infinity
+    if (!this._wordWrap) {
+      if (letters.width <= width) return
+      if (width / letters.width >= this._minScale) {
+        letters.scale.set(width / letters.width)
+        return
+      }
+      letters.style.wordWrap = true
+      letters.style.lineHeight = this._fontSize * WRAPPED_LINE
+    }
+    for (let scale = this._wordWrap ? 1 : this._minScale; scale > SMALLEST; scale *= 0.94) {
+      letters.style.wordWrapWidth = width / scale
+      letters.scale.set(scale)
+      if (letters.width <= width + 1 && letters.height <= height + 1) return
+    }
   }
 
   private drawGlyphs(font: BitmapFont): void {
