@@ -17,6 +17,9 @@ import { toMapMaterials } from './toMapMaterials'
 type Dimmed = MapMaterial | CartoonMaterial
 
 const NIGHT = 0.2
+/** The light on the doll at night: she stays the brightest thing in the room. */
+const MOONLIGHT = { r: 0.78, g: 0.72, b: 0.93 }
+const DAYLIGHT = { r: 1, g: 1, b: 1 }
 /** Seconds. */
 const DUSK = 1.5
 const MOVE = 0.7
@@ -145,6 +148,12 @@ export class MainRoomScene extends RoomSceneBase {
       material.albedoIntensity = immediate ? to : from
       if (!immediate) TweenUtil.tween(material).to(DUSK, { albedoIntensity: to }).start()
     }
+    const color = this.light?.color
+    if (!color) return
+    TweenUtil.clearTween(color)
+    const light = this.bNight ? MOONLIGHT : DAYLIGHT
+    if (immediate) Object.assign(color, light)
+    else TweenUtil.tween(color).to(DUSK, light).start()
   }
 
   /** The sky dissolves. */

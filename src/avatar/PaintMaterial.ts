@@ -1,5 +1,6 @@
 import { DoubleSide, FrontSide, Vector4 } from 'three'
 import type { Texture } from 'three'
+import { lighting } from '../engine/3d/lighting'
 import { noTexture } from '../engine/3d/textures'
 import { RenderQueue, ShadedMaterial } from '../engine/3d/ShadedMaterial'
 import type { RenderMode } from '../engine/3d/ShadedMaterial'
@@ -52,6 +53,7 @@ export class PaintMaterial extends ShadedMaterial {
       noiseTexture: { value: null },
       transition: { value: 0 },
       ...shineUniforms(),
+      sunColor: lighting.sunColor,
     })
   }
 

@@ -17,6 +17,7 @@ export abstract class RoomSceneBase {
   abstract resourceName: string
   scene: Scene3D | undefined
   camera: PerspectiveCamera | undefined
+  protected light: SunLight | undefined
   /** Dolls and props stand here. */
   root: Object3D | undefined
   destroyed = false
@@ -48,7 +49,7 @@ export abstract class RoomSceneBase {
     const camera = makePerspectiveCamera(fov, 0.01, 100)
     template.parent!.add(camera)
     placeLike(camera, template)
-    const sun = new SunLight()
+    const sun = (this.light = new SunLight())
     const { x, y, z } = Panel3D.defaultLightEular
     setAngles(sun, x, y, z)
     camera.add(sun)

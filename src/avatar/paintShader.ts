@@ -26,6 +26,7 @@ export const paintFragment = /* glsl */ `
 ${COLOR_PARTS}
 uniform sampler2D albedoTexture, maskTexture, newTexture, noiseTexture;
 uniform vec4 albedoColor;
+uniform vec3 sunColor;
 uniform float transition, alphaTestValue;
 varying vec2 vUv, vScreen;
 varying vec4 vTint;
@@ -46,7 +47,9 @@ vec4 surface() {
   #endif
 }
 
+/** Unshaded, but it grows dark with the room. */
 vec4 finished(vec4 color) {
+  color.rgb *= sunColor;
   #ifdef OPAQUE
     return plain(color) * vec4(1.0, 1.0, 1.0, 0.0) + vec4(0.0, 0.0, 0.0, 1.0);
   #else
