@@ -1,0 +1,234 @@
+import { add3, curve, girth, grid, mix, smooth, trunk } from '../../doll'
+import type { Surface, Vec3, Weights } from '../../doll'
+import { hang } from './bones'
+import type { Chain, Hang } from './bones'
+import { Cloth } from './Cloth'
+import type { Area } from './Cloth'
+import { dim, rgb } from './color'
+import type { Color } from './color'
+import { rowsOf } from './rows'
+import type { Rows } from './rows'
+
+const TURN = Math.PI * 2
+
+export interface SkirtOptions {
+  /** Names its own swinging bones; a second layer hangs on those of the first one, `on`. */
+  name?: string
+  on?: Skirt
+  /** Share by which it goes with the legs: 0 for a ball gown, 1 for a narrow skirt. */
+  follow?: number
+  /** Height of its upper edge. */
+  top: number
+  /** Share of the way down, metres wider than the waist, metres below it; from 0 to 1. */
+  rows: Rows
+  gap?: number
+  folds?: number
+  /** Metres that a fold stands out at the hem. */
+  depth?: number
+  /** Pleats lie to one side: share of a pleat that rises. */
+  pleat?: number
+  columns?: number
+  lines?: number
+  /** How often its picture repeats. */
+  repeat?: number
+  /** Raises or lowers the cloth at an angle. */
+  hem?: (angle: number, share: number) => number
+  /** Half the angle of an opening in front. */
+  open?: number
+  /** Depth beside width. */
+  squash?: number
+  jitter?: number
+  /** Share of the way down where folds begin. */
+  from?: number
+  /** How dark the valleys of the folds are. */
+  shade?: number
+  color?: Color | ((angle: number, share: number) => Vec3)
+}
+
+export interface OnCloth {
+  at: Vec3
+  weights: Weights
+  color: Vec3
+}
+
+/** Cloth that hangs round the waist. `at` gives any place above it, for frills, petals, ribbons and bows. */
+export class Skirt {
+  readonly options: SkirtOptions
+  readonly surface: Surface
+  readonly area: Area
+  readonly chains: Chain[]
+  readonly #hang: Hang
+  readonly #row: (share: number) => number[]
+
+  constructor(options: SkirtOptions) {
+    this.options = options
+    const rows = rowsOf(options.rows)
+    const last = rows.at(-1)!
+    this.#row = curve(rows)
+    const { name = '', top, follow } = options
+    this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, follow })
+    this.chains = options.on ? [] : this.#hang.chains
+    const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, open = 0 } = options
+    this.surface = grid(
+      columns,
+      lines,
+      (u, v) => ({ ...this.at(open + u * (TURN - 2 * open), v), uv: [u * repeat, 1 - v] }),
+      { round: !open },
+    )
+    const radius = (v: number) => girth(options.top, Math.PI / 2) + this.#row(v)[1]! * 0.95
+    this.area = {
+      wide: (v) => ((TURN - 2 * open) * radius(v)) / repeat,
+      long: Math.hypot(last[1]!, last[2]!) * 1.03,
+    }
+  }
+
+  /** A picture for it, to be painted in metres. */
+  cloth(px?: number): Cloth {
+    return new Cloth(this.area, { px })
+  }
+
+  /** `share` beyond 1 goes on past the hem. */
+  at(angle: number, share: number, lift = 0): OnCloth {
+    if (share > 1) {
+      const [end, before] = [this.at(angle, 1, lift), this.at(angle, 0.96, lift)]
+      return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (share - 1) / 0.04) }
+    }
+    const { top, gap = 0.004, folds = 16, depth = 0.012, pleat = 0, squash = 0.88 } = this.options
+    const { jitter = 0.35, from = 0.05, shade = 0.8, hem, color = '#ffffff' } = this.options
+    const slow = Math.sin(angle * 3 + 1) + 0.6 * Math.sin(angle * 5 + 2.2)
+    const phase = (angle / TURN) * folds + jitter * 0.5 * slow * share
+    const [, out, drop] = this.#row(share) as Vec3
+    const y = top - drop + (hem?.(angle, share) ?? 0)
+    const part = phase - Math.floor(phase)
+    // Folds are round outside and sharp inside.
+    const fold = !folds
+      ? 0
+      : pleat
+        ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
+        : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
+    const grown = smooth(from, 1, share) ** 0.8
+    const hips = girth(Math.max(y, 0.93), angle, trunk, 0.002)
+    const waist = girth(top, angle, trunk, 0.002)
+    const free = waist + out * (squash + (1 - squash) * Math.sin(angle) ** 2)
+    const off = mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))
+    const r = Math.max(hips, free) + off + lift + fold * depth * grown
+    const tint = typeof color === 'function' ? color(angle, share) : rgb(color)
+    return {
+      at: [Math.sin(angle) * r, y + fold * depth * 0.12 * grown, 0.002 + Math.cos(angle) * r],
+      weights: this.#hang.weigh(angle, y),
+      color: folds ? dim(tint, ((shade * (1 - fold)) / 2) * (0.25 + 0.75 * grown)) : tint,
+    }
+  }
+}
+
+export interface FrillOptions {
+  /** Where its seam lies, and how long it is, in shares of the skirt. */
+  from: number
+  long: number
+  lift?: number
+  out?: number
+  wave?: number
+  count?: number
+  rows?: number
+  /** Points between two waves. */
+  fine?: number
+  repeat?: number
+  color?: Color
+  /** Lets the seam rise and fall. */
+  sway?: (angle: number) => number
+  between?: [number, number]
+}
+
+/** A gathered frill on a skirt. */
+export function frill(on: Skirt, options: FrillOptions): Surface {
+  const { from, long, lift = 0.002, out = 0.012, wave = 0.006, count = 72, rows = 2, fine = 4 } = options
+  const { repeat = count / 6, color = '#ffffff', sway = () => 0, between = [0, TURN] } = options
+  const tint = rgb(color)
+  const [a, b] = between
+  const waves = Math.round((count * (b - a)) / TURN)
+  return grid(
+    waves * fine,
+    rows,
+    (u, v) => {
+      const angle = mix(a, b, u)
+      const up = Math.sin(u * waves * TURN)
+      const place = on.at(angle, from + long * v + sway(angle), lift + out * v ** 0.7 + wave * (up + 1) * v)
+      return { ...place, uv: [u * repeat, 1 - v], color: dim(tint, 0.6 * (1 - up) * (0.3 + 0.7 * v)) }
+    },
+    { round: b - a > 6.28 },
+  )
+}
+
+export interface SashOptions {
+  /** Angles and shares at which it begins and ends. */
+  from: [angle: number, share: number]
+  to: [angle: number, share: number]
+  width?: number
+  widen?: number
+  lift?: number
+  rows?: number
+  notch?: number
+  color?: Color
+}
+
+/** A ribbon that lies on a skirt. */
+export function sash(on: Skirt, options: SashOptions): Surface {
+  const { from, to, width = 0.03, widen = 1.5, lift = 0.012, rows = 12, notch = 0.3, color = '#ffffff' } = options
+  const tint = rgb(color)
+  return grid(4, rows, (u, k) => {
+    const [angle, share] = [mix(from[0], to[0], k), mix(from[1], to[1], k)]
+    const [x, , z] = on.at(angle, share).at
+    const aside = ((u - 0.5) * width * mix(1, widen, k)) / Math.hypot(x, z)
+    const fold = Math.sin(u * 9 + k * 5)
+    const end = k > 0.99 ? notch * width * (1 - Math.abs(u - 0.5) * 2) : 0
+    const place = on.at(angle + aside, share - end, lift + 0.004 * fold)
+    return { ...place, uv: [u, 1 - k], color: dim(tint, 0.5 * (1 - fold) * (1 - k * 0.5)) }
+  })
+}
+
+export interface PetalOptions {
+  angle: number
+  from?: number
+  to?: number
+  width?: number
+  lift?: number
+  curl?: number
+  hollow?: number
+  waist?: number
+  /** Where it is widest begins its tip; 1 gives a square end. */
+  tip?: number
+  color?: (across: number, down: number) => Vec3
+}
+
+/** One petal or leaf on a skirt: pointed, hollow along its middle, its tip curling outwards. */
+export function petal(on: Skirt, options: PetalOptions): Surface {
+  const { angle, from = 0, to = 1, width = 0.1, lift = 0.004, curl = 0.02, hollow = 0.006 } = options
+  const { waist = 0.45, tip = 0.45, color = () => [1, 1, 1] } = options
+  return grid(4, 8, (u, k) => {
+    const share = mix(from, to, k)
+    const [x, , z] = on.at(angle, share).at
+    const shape = mix(waist, 1, smooth(0, 0.5, k)) * (1 - smooth(tip, 1.04, k) ** 1.5)
+    const across = (u - 0.5) * 2
+    const off =
+      lift * smooth(-0.1, 0.35, k) +
+      curl * k ** 3 -
+      hollow * (1 - across * across) * (k - 0.1) +
+      0.006 * (1 - Math.abs(across))
+    const place = on.at(
+      angle + (((across * width) / 2) * shape) / Math.hypot(x, z),
+      share - 0.05 * across * across * k,
+      off,
+    )
+    return { ...place, uv: [u, 1 - k], color: dim(color(u, k), (1 - k) * 0.6 + 0.12 * (1 - Math.abs(across))) }
+  })
+}
+
+/** Petals all round. */
+export const petals = (on: Skirt, count: number, options: Omit<PetalOptions, 'angle'>, turn = 0): Surface[] =>
+  Array.from({ length: count }, (_, i) =>
+    petal(on, {
+      ...options,
+      angle: ((i + turn) / count) * TURN,
+      to: (options.to ?? 1) * (1 + 0.05 * Math.sin(i * 2.4)),
+    }),
+  )

@@ -1,0 +1,74 @@
+import {
+  add3,
+  alongArm,
+  arm,
+  borders,
+  both,
+  gradient,
+  handSurface,
+  join,
+  map,
+  mix,
+  simplify,
+  toArm,
+  weightsAt,
+} from '../../doll'
+import type { Cover, Surface } from '../../doll'
+import { reachOut, seam } from './edge'
+import type { Seam } from './edge'
+import { aroundArm, shell } from './shell'
+import { spot } from './spot'
+import type { Spot } from './spot'
+
+const TURN = Math.PI * 2
+
+/** A line wound round the left arm between two places down it. */
+export function coil(from: number, to: number, turns: number, { start = 0, gap = 0.002 } = {}): Seam {
+  const steps = Math.max(22, Math.round(turns * 26))
+  const points = Array.from({ length: steps + 1 }, (_, i) => {
+    const down = mix(from, to, i / steps)
+    const angle = (start + (turns * i) / steps) * TURN
+    const middle = alongArm(down)
+    const rim = alongArm(down, Math.cos(angle), Math.sin(angle))
+    const { at } = reachOut(arm, middle, add3(rim, middle, -1), 0.06)
+    const normal = gradient(arm, at)
+    return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
+  })
+  return seam(points, 0.006, { closed: false, ease: 1 })
+}
+/** A ring round the left arm. */
+export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down - 0.0004, down + 0.0004, 1, { gap })
+
+/** On the back of the left wrist or arm; angle 0 is outside, .25 towards the thumb. */
+export function onArm(down: number, angle = 0, gap = 0.003): Spot {
+  const middle = alongArm(down)
+  const way = add3(alongArm(down, Math.cos(angle * TURN), Math.sin(angle * TURN)), middle, -1)
+  const { at, normal } = reachOut(arm, middle, way, 0.06)
+  return spot(add3(at, normal, gap), normal, weightsAt(at), add3(alongArm(0), alongArm(0.1), -1))
+}
+
+export const GLOVE = (from = 0.26) => aroundArm(from, 0.42, 0.1)
+
+export interface Gloves {
+  surface: Surface
+  /** Their upper edges. */
+  edges: Seam[]
+  cover: Cover
+}
+
+/** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
+export function gloves(from = 0.26, { gap = 0.0013, hands = true } = {}): Gloves {
+  const cover: Cover = (at) => Math.min(toArm(at)[1] - from, Math.abs(at[0]) - 0.2)
+  const sleeves = shell({
+    keep: [(at) => toArm(at)[1] - from, (at) => Math.abs(at[0]) - 0.2],
+    gap,
+    wrap: GLOVE(from),
+  })
+  const rims = borders(sleeves)
+    .sort((a, b) => toArm(a[0]!.at)[1] - toArm(b[0]!.at)[1])
+    .slice(0, 2)
+    .map((loop) => seam(loop))
+  if (!hands) return { surface: sleeves, edges: rims, cover }
+  const fingers = map(both(simplify(handSurface({ grow: gap }), 0.8)), () => ({ uv: [0.5, 0.03] }))
+  return { surface: join(fingers, sleeves), edges: rims, cover }
+}

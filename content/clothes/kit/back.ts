@@ -1,0 +1,223 @@
+import { add3, grid, join, mirror, mix, mixWeights, smooth, unit } from '../../doll'
+import type { Surface, Vec3, Weights } from '../../doll'
+import { createCanvas, Path2D, textureOf } from '../../model'
+import type { SKRSContext2D } from '../../model'
+import { opposite, tail } from './bones'
+import type { Chain } from './bones'
+import { cape } from './coat'
+import type { CapeOptions } from './coat'
+import { dim, rgb } from './color'
+import type { Color } from './color'
+import { bow, spot } from './spot'
+import type { BowOptions, Spot } from './spot'
+
+/** The socket between her shoulder blades, where all that is worn on the back hangs. */
+export const BACK = 'Guadian_beibu'
+const RIGID: Weights = { Bip001_Spine1: 1 }
+/** What sits at the back of her waist. */
+export const WAIST: Weights = { Bip001_Spine: 0.7, Bip001_Pelvis: 0.3 }
+
+/** On her back, seen from behind: x to her right. */
+export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID): Spot => spot([0, y, -gap], [0, 0, -1], weights)
+
+export interface Swinging {
+  surface: Surface
+  chains: Chain[]
+}
+
+export interface RibbonOptions {
+  color: Color
+  long: number
+  width?: number
+  /** Where it begins, beside the middle of its spot. */
+  aside?: number
+  spread?: number
+  away?: number
+  widen?: number
+  uv?: boolean
+}
+
+/** A long ribbon that hangs down from her back and swings. */
+export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swinging {
+  const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3 } = options
+  const line = (t: number): Vec3 => [
+    from[0] + aside + spread * Math.sign(aside || 1) * t,
+    from[1] - long * t,
+    from[2] - away * t ** 0.75 - 0.02 * Math.sin(t * 5),
+  ]
+  const { chain, weigh } = tail(name, BACK, [0, 0.35, 0.7, 1].map(line))
+  const tint = rgb(color)
+  const surface = grid(4, 14, (u, v) => {
+    const x = (u - 0.5) * width * mix(0.7, widen, v)
+    const notch = v > 0.99 ? 0.5 * width * (1 - Math.abs(u - 0.5) * 2) : 0
+    const wave = 0.008 * Math.sin(u * 6 + v * 7)
+    return {
+      at: add3(line(v), [x, notch, wave]),
+      weights: v < 0.03 ? RIGID : weigh(v),
+      uv: [u, 1 - v],
+      color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),
+    }
+  })
+  return { surface, chains: [chain] }
+}
+
+export interface BackBowOptions extends BowOptions {
+  color: Color
+  y?: number
+  gap?: number
+  /** Length of its ribbons, and how far their ends stand off. */
+  long?: number
+  away?: number
+}
+
+/** A great bow at the back of her waist, its tails swinging. */
+export function backBow(name: string, options: BackBowOptions): Swinging {
+  const { y = 1.02, gap = 0.075, size = 0.13, long = 0.45, away = 0.16, color } = options
+  const ribbons = [1, -1].map((side) =>
+    ribbon(`${name}_${side > 0 ? 'a' : 'b'}`, [0, y, -gap - 0.005], {
+      color,
+      long,
+      width: size * 0.42,
+      aside: side * size * 0.14,
+      spread: size * 0.75,
+      away,
+    }),
+  )
+  return {
+    surface: join(bow(onBack(y, gap, WAIST), { ...options, size, tails: 0 }), ...ribbons.map((one) => one.surface)),
+    chains: ribbons.flatMap((one) => one.chains),
+  }
+}
+
+/** A cape whose hem swings in three places. */
+export function swingingCape(name: string, options: Omit<CapeOptions, 'weigh'>): Swinging {
+  const { long, wide = 0.26, away = 0.2 } = options
+  const tails = [-1, 0, 1].map((side, i) =>
+    tail(
+      `beibu_${name}_${i}`,
+      BACK,
+      [0.1, 0.5, 1].map((t): Vec3 => [
+        side * mix(0.1, wide * 0.85, t),
+        1.28 - long * t,
+        -0.07 - away * t * (side ? 0.4 : 1),
+      ]),
+    ),
+  )
+  const surface = cape({
+    ...options,
+    weigh: (across, down) => {
+      const place = across * 2
+      const i = Math.min(1, Math.floor(place))
+      const at = smooth(0.1, 1, down)
+      return mixWeights(tails[i]!.weigh(at), tails[i + 1]!.weigh(at), smooth(0, 1, place - i))
+    },
+  })
+  return { surface, chains: tails.map(({ chain }) => chain) }
+}
+
+export interface WingOptions {
+  /** Outlines in centimetres from the root, x outwards and y down, the lowest first. */
+  lobes: string[]
+  /** Paints within the lobes, in the same centimetres; called once for each. */
+  paint: (g: SKRSContext2D, lobe: number) => void
+  /** Right, up and down from the root, in cm. */
+  reach?: [out: number, up: number, down: number]
+  edge?: string
+  /** How far the tips are swept back. */
+  swept?: number
+  root?: Vec3
+  px?: number
+}
+
+/** A pair of thin wings, cut out by their picture. */
+export function wings(name: string, options: WingOptions) {
+  const {
+    lobes,
+    paint,
+    reach = [50, 52, 46],
+    edge = '#ffffff',
+    swept = 0.42,
+    root = [0.012, 1.17, -0.072],
+    px = 9,
+  } = options
+  const [out, up, down] = reach
+  const curve = (x: number) => root[2] - x * swept + x * x * 0.35
+  const place = (x: number, y: number): Vec3 => [root[0] + x, root[1] + y, curve(x)]
+  const joints = (lift: number): Vec3[] => [0, 0.5, 1].map((t) => place((out / 100) * t * 0.85, lift * t))
+  const [high, low] = [
+    tail(`beibu_${name}_l_a`, BACK, joints(up / 130)),
+    tail(`beibu_${name}_l_b`, BACK, joints(-down / 130)),
+  ]
+  const surface = grid(10, 16, (u, v) => {
+    const [x, y] = [(u * out) / 100, mix(up, -down, v) / 100]
+    const share = Math.min(1, Math.hypot(x, y) / (out / 100))
+    const rise = smooth(-0.1, 0.08, y)
+    return {
+      at: place(x, y),
+      normal: unit([0.3, 0, -1]),
+      weights: mixWeights(low.weigh(share), high.weigh(share), rise),
+      uv: [u, 1 - v],
+    }
+  })
+  const canvas = createCanvas(out * px, (up + down) * px)
+  const g = canvas.getContext('2d')
+  g.lineCap = g.lineJoin = 'round'
+  g.scale(px, px)
+  g.translate(0, up)
+  lobes.forEach((path, i) => {
+    const lobe = new Path2D(path)
+    g.save()
+    g.clip(lobe)
+    paint(g, i)
+    g.restore()
+    g.strokeStyle = edge
+    g.lineWidth = 1
+    g.stroke(lobe)
+  })
+  const left = [high.chain, low.chain]
+  return {
+    surface: join(surface, mirror(surface)),
+    chains: [...left, ...left.map(opposite)],
+    map: textureOf(canvas),
+  }
+}
+
+export interface FeatherOptions {
+  color: (row: number, tip: number) => Vec3
+  /** Rows of feathers from the shortest: how many, and how long the longest is. */
+  rows?: [count: number, long: number][]
+  root?: Vec3
+  size?: number
+}
+
+/** A pair of bird's wings made of single feathers. */
+export function featherWings(name: string, options: FeatherOptions): Swinging {
+  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.075], size = 1 } = options // prettier-ignore
+  // The arm of the wing rises outwards, then bends down.
+  const bone = (t: number): Vec3 => [
+    root[0] + size * 0.36 * t,
+    root[1] + size * (0.2 * Math.sin(t * 2.2) + 0.05 * t),
+    root[2] - size * (0.13 * t - 0.04 * t * t),
+  ]
+  const { chain, weigh } = tail(`beibu_${name}_l`, BACK, [0, 0.5, 1].map(bone))
+  const feathers = rows.flatMap(([count, long], row) =>
+    Array.from({ length: count }, (_, i) => {
+      const t = (i + 0.5) / count
+      const from = bone(t)
+      const angle = mix(-1.35, 0.28, t ** 1.1)
+      const length = size * long * mix(0.5, 1, Math.sin(t * 2.4) ** 0.8)
+      const way: Vec3 = [Math.cos(angle), Math.sin(angle), -0.12]
+      const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
+      const wide = size * mix(0.026, 0.036, t)
+      return grid(2, 5, (u, v) => {
+        const shape = Math.sin(Math.PI * Math.min(0.985, 0.12 + v * 0.87)) ** 0.55
+        const across = (u - 0.5) * 2 * wide * shape
+        const layer = -0.004 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
+        const at = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
+        return { at: add3(at, [0, 0, layer]), weights: weigh(t * 0.75 + v * 0.25), color: color(row, v) }
+      })
+    }),
+  )
+  const surface = join(...feathers)
+  return { surface: join(surface, mirror(surface)), chains: [chain, opposite(chain)] }
+}

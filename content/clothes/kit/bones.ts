@@ -1,0 +1,109 @@
+import { clamp, girth, mixWeights, smooth, weightsAt } from '../../doll'
+import type { Vec3, Weights } from '../../doll'
+
+const TURN = Math.PI * 2
+
+/** How a chain swings; what is left out has the usual values of the 3D configuration. */
+export interface Swing {
+  /** Share of the way to its place that a bone goes in a frame. */
+  df?: number
+  /** How far it may lag behind, in metres. */
+  dl?: number
+  /** Metres by which it is drawn down. More than the bone is long, and it hangs straight however its parent turns. */
+  gravity?: number
+}
+
+/** Bones that swing, one below the other. The first one only holds the others. */
+export interface Chain {
+  parent: string
+  swing?: Swing
+  joints: { name: string; at: Vec3 }[]
+}
+
+/** How cloth hangs: which bones carry a place, and the chains for that. */
+export interface Hang {
+  weigh: (angle: number, y: number) => Weights
+  chains: Chain[]
+}
+
+export interface HangOptions {
+  /** Unique among all that can be worn together: bones of one name are one bone. */
+  name: string
+  top: number
+  long: number
+  /** How much wider the hem is than the hips. */
+  out: number
+  /** Share by which the cloth goes with the legs: 0 for a ball gown, 1 for a narrow skirt. */
+  follow?: number
+  count?: number
+}
+
+/** Goes with both legs as narrow cloth does, softly from one to the other. */
+export function legWeights(angle: number, y: number): Weights {
+  const left = smooth(-0.75, 0.75, Math.sin(angle))
+  const calf = smooth(0.56, 0.36, y)
+  return {
+    Bip001_L_Thigh: left * (1 - calf),
+    Bip001_R_Thigh: (1 - left) * (1 - calf),
+    Bip001_L_Calf: left * calf,
+    Bip001_R_Calf: (1 - left) * calf,
+  }
+}
+
+/** Chains round the hips that carry a skirt; long ones swing in two places, short ones at the hem. */
+export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOptions): Hang {
+  const levels = long > 0.45 ? [0.12, 0.55, 1] : [0.12, 0.85]
+  const chains = Array.from({ length: count }, (_, i): Chain => {
+    const angle = (i / count) * TURN
+    const r = girth(Math.min(top, 0.97), angle)
+    return {
+      parent: 'Bip001_Hips',
+      joints: levels.map((depth, level) => ({
+        name: `qunbai_${name}_${i}_${level}`,
+        at: [Math.sin(angle) * (r + out * depth), top - long * depth, Math.cos(angle) * (r + out * depth)],
+      })),
+    }
+  })
+  const weigh = (angle: number, y: number): Weights => {
+    // Above the hips it is part of the bodice.
+    const waist = weightsAt([0, Math.max(y, 0.95), 0], { armless: true })
+    const depth = clamp((top - y) / long)
+    const free = smooth(0.97, 0.9, y) * smooth(0.05, 0.4, depth)
+    if (!free) return waist
+    const place = ((((angle / TURN) % 1) + 1) % 1) * count
+    const i = Math.floor(place)
+    const t = smooth(0, 1, place - i)
+    const low = levels.length > 2 ? smooth(0.5, 1, depth) : 0
+    const swing: Weights = {}
+    for (const [chain, share] of [
+      [i % count, 1 - t],
+      [(i + 1) % count, t],
+    ] as const) {
+      swing[`qunbai_${name}_${chain}_1`] = share * (1 - low)
+      if (low) swing[`qunbai_${name}_${chain}_2`] = share * low
+    }
+    const legs = follow * (0.65 + 0.35 * Math.cos(angle))
+    return mixWeights(waist, legs ? mixWeights(swing, legWeights(angle, y), legs) : swing, free)
+  }
+  return { weigh, chains }
+}
+
+/** A chain for what hangs or stands off by itself: ribbons, wings, tails. Weights follow from the share of its length. */
+export function tail(name: string, parent: string, joints: Vec3[]) {
+  const chain: Chain = { parent, joints: joints.map((at, i) => ({ name: `${name}_${i}`, at })) }
+  const last = joints.length - 1
+  const weigh = (share: number): Weights => {
+    const place = clamp(share) * last
+    const i = Math.min(last - 1, Math.floor(place))
+    const t = place - i
+    return { [`${name}_${i}`]: 1 - t, [`${name}_${i + 1}`]: t }
+  }
+  return { chain, weigh }
+}
+
+/** The same chain on her other side. */
+export const opposite = ({ joints, parent, ...rest }: Chain): Chain => ({
+  ...rest,
+  parent: parent.replace('_L_', '_R_'),
+  joints: joints.map(({ name, at }) => ({ name: name.replace(/_l(?=_)/, '_r'), at: [-at[0], at[1], at[2]] })),
+})

@@ -1,0 +1,209 @@
+import { add3, curve, grid, loft, melt, mix, smooth, toArm, torso, trunk, weightsAt } from '../../doll'
+import type { Field, Surface, Vec3 } from '../../doll'
+import { dim, rgb } from './color'
+import type { Color } from './color'
+import type { Loose } from './shell'
+
+const TURN = Math.PI * 2
+
+/** Rows down a jacket: [height, half-width, depth in front, depth behind, centre x, centre z]. */
+const COAT = [
+  [0.68, 0.126, 0.098, 0.102, 0, 0],
+  [0.78, 0.12, 0.092, 0.097, 0, 0],
+  [0.86, 0.114, 0.085, 0.09, 0, 0],
+  [0.91, 0.11, 0.08, 0.084, 0, 0],
+  [0.965, 0.106, 0.08, 0.08, 0, 0],
+  [1.03, 0.1, 0.078, 0.073, 0, 0],
+  [1.12, 0.098, 0.078, 0.069, 0, 0],
+  [1.2, 0.099, 0.072, 0.068, 0, -0.004],
+  [1.245, 0.094, 0.055, 0.063, 0, -0.008],
+  [1.275, 0.07, 0.046, 0.056, 0, -0.011],
+  [1.297, 0.046, 0.042, 0.044, 0, -0.012],
+  [1.325, 0.0395, 0.04, 0.04, 0, -0.011],
+]
+/** Rows down its sleeve, gathered at the wrist. */
+const SLEEVE = [
+  [-0.044, 0.004, 0.004, 0.004, -0.012, 0],
+  [-0.034, 0.017, 0.018, 0.018, -0.01, 0],
+  [-0.012, 0.031, 0.034, 0.034, -0.007, 0],
+  [0.03, 0.0375, 0.039, 0.039, -0.003, 0],
+  [0.12, 0.036, 0.037, 0.037, 0, 0],
+  [0.21, 0.034, 0.035, 0.035, 0, 0],
+  [0.3, 0.035, 0.035, 0.035, 0, 0],
+  [0.345, 0.032, 0.032, 0.032, 0, 0],
+  [0.362, 0.0235, 0.0245, 0.0245, 0, 0],
+  [0.385, 0.0195, 0.0215, 0.0215, 0, 0],
+  [0.4, 0.019, 0.021, 0.021, 0, 0],
+]
+
+export interface CoatOptions {
+  /** Metres wider than a slim jacket. */
+  wide?: number
+  /** Metres by which sleeves are wider, and how deep they wrinkle. */
+  arms?: number
+  wrinkles?: number
+  /** Nipped in at the waist. */
+  waist?: number
+}
+
+/** Cloth of jackets, hoodies and coats, which stands off the body; cut it with `shell`. */
+export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0 }: CoatOptions = {}): Loose & { hole: Field } {
+  const round = (y: number) => smooth(1.3, 1.2, y)
+  const body = loft(
+    COAT.map(([y, a, b, c, x, z]) => {
+      const more = wide * round(y!) - waist * Math.exp(-(((y! - 1.03) / 0.06) ** 2))
+      return [y!, a! + more, b! + more, c! + more, x!, z!]
+    }),
+  )
+  const sleeve = loft(
+    SLEEVE.map(([d, a, b, c, x, z]) => {
+      const more = arms * smooth(-0.03, 0.03, d!) * smooth(0.365, 0.33, d!)
+      return [d!, a! + more, b! + more, c! + more, x!, z!]
+    }),
+  )
+  const ofArm: Field = (x, y, z) => {
+    const [out, down, forward] = toArm([x, y, z])
+    const bent = 0.25 + Math.exp(-(((down - 0.205) / 0.035) ** 2)) + smooth(0.25, 0.33, down)
+    const fold = Math.sin(down * 120 + Math.sin(Math.atan2(forward, out)) * 2.4) * bent
+    return sleeve(out, down, forward) - 0.0016 * wrinkles * fold * smooth(0.02, 0.08, down) * smooth(0.36, 0.335, down)
+  }
+  const ofBody: Field = (x, y, z) => melt(body(Math.abs(x), y, z), y > 1.31 ? 1 : torso(x, y, z) - 0.0115, 0.012)
+  return {
+    name: `coat ${wide} ${arms} ${wrinkles} ${waist}`,
+    field: (x, y, z) => melt(ofBody(x, y, z), ofArm(x, y, z), 0.02),
+    low: [-0.4265, 0.7, -0.13],
+    high: [0.427, 1.35, 0.13],
+    /** Positive on the trunk's side of the armhole. */
+    hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),
+  }
+}
+
+const LEGS = {
+  slim: [
+    [0.02, 0.0285, 0.029, 0.035],
+    [0.1, 0.0285, 0.029, 0.035],
+    [0.3, 0.0365, 0.0345, 0.043],
+    [0.46, 0.0365, 0.039, 0.038],
+    [0.62, 0.043, 0.046, 0.046],
+    [0.75, 0.048, 0.054, 0.055],
+  ],
+  straight: [
+    [0.02, 0.037, 0.037, 0.043],
+    [0.1, 0.0375, 0.037, 0.043],
+    [0.3, 0.039, 0.038, 0.044],
+    [0.46, 0.0405, 0.0425, 0.0415],
+    [0.62, 0.0445, 0.0475, 0.0475],
+    [0.75, 0.0485, 0.0545, 0.0555],
+  ],
+  wide: [
+    [0.02, 0.056, 0.064, 0.068],
+    [0.1, 0.0555, 0.062, 0.066],
+    [0.3, 0.053, 0.057, 0.061],
+    [0.46, 0.051, 0.055, 0.057],
+    [0.62, 0.05, 0.056, 0.058],
+    [0.75, 0.05, 0.058, 0.06],
+  ],
+} satisfies Record<string, number[][]>
+
+export type Legs = keyof typeof LEGS
+
+/** Cloth of trousers from the waist to the floor; shorts are cut from it too. */
+export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
+  const limb = loft([
+    ...LEGS[legs].map(([y, a, b, c]) => [y!, a!, b!, c!, Math.max(0.052, a! + 0.003), y! < 0.2 ? -0.008 : 0]),
+    [0.83, 0.0495, 0.057, 0.061, 0.0585, -0.002],
+    [0.9, 0.043, 0.048, 0.057, 0.055, -0.003],
+    [0.95, 0.02, 0.02, 0.03, 0.052, -0.004],
+  ])
+  const fold = ([x, y, z]: Vec3) => {
+    const low = smooth(0.26, 0.17, y) * smooth(0.06, 0.12, y) * 1.6 + Math.exp(-(((y - 0.46) / 0.05) ** 2)) * 1.2
+    return 0.0016 * wrinkles * Math.sin(y * 150 + Math.sin(Math.atan2(Math.abs(x) - 0.052, z) * 2) * 2.2) * low
+  }
+  return {
+    name: `trousers ${legs} ${wrinkles}`,
+    field: (x, y, z) => melt(trunk(x, y, z) - 0.0045, limb(Math.abs(x), y, z), 0.008) - fold([x, y, z]),
+    low: [-0.13025, -0.01, -0.1],
+    high: [0.131, 1.07, 0.1],
+    cell: [0.0095, 0.015, 0.0105],
+  }
+}
+
+export interface HoodOptions {
+  color: Color
+  lining?: Color
+  size?: number
+}
+
+/** A hood that lies on her back, thin in front of the neck. */
+export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface {
+  const [outer, inner] = [rgb(color), rgb(lining)]
+  const shape = curve([
+    [0, 0.013, 0.013, 0],
+    [0.4, 0.02, 0.018, 0.002],
+    [0.72, 0.034, 0.034, 0.012],
+    [1, 0.046, 0.052, 0.034],
+  ])
+  return grid(
+    36,
+    10,
+    (u, v) => {
+      const around = u * TURN
+      const back = (1 - Math.cos(around)) / 2
+      const [, thick, high, sunk] = shape(back) as [number, number, number, number]
+      const angle = v * TURN
+      const ring = 0.047 + thick * size * (1 + Math.cos(angle))
+      const y = 1.284 + 0.014 * back - sunk * size + Math.sin(angle) * high * size + 0.012 * Math.cos(around)
+      const at: Vec3 = [Math.sin(around) * ring * 1.12, y, -0.012 + Math.cos(around) * ring - 0.012 * back * size]
+      const inside = Math.cos(angle) < -0.35
+      return {
+        at,
+        weights: weightsAt([at[0] * 0.5, Math.min(1.262, y), 0], { armless: true }),
+        color: dim(inside ? inner : outer, inside ? 0.5 : 0.25 * (1 - Math.sin(angle))),
+      }
+    },
+    { round: true },
+  )
+}
+
+/** Cloth that hangs down her back from the shoulders: u runs from her right to her left. */
+export interface CapeOptions {
+  weigh: (across: number, down: number) => Record<string, number>
+  long: number
+  /** Half its width at the hem. */
+  wide?: number
+  /** How far the hem stands off. */
+  away?: number
+  folds?: number
+  columns?: number
+  lines?: number
+  repeat?: number
+  scallop?: number
+}
+
+export function cape(options: CapeOptions): Surface {
+  const { weigh, long, wide = 0.26, away = 0.2, folds = 7, columns = 56, lines = 12, repeat = 2, scallop = 0 } = options
+  return grid(columns, lines, (u, v) => {
+    const across = (u - 0.5) * 2
+    const fold = Math.cos(u * folds * TURN)
+    const half = mix(0.104, wide, v ** 0.8)
+    const top = 1.289 - 0.02 * Math.abs(across) ** 2
+    const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * v ** 1.15
+    const round = 1 - across ** 2 * mix(0.55, 0.75, v)
+    const at: Vec3 = [
+      half * Math.sin((across * Math.PI) / 2) ** 1 * (1 + 0.02 * fold * v),
+      top - long * v - scallop * v ** 4 * Math.abs(Math.sin(u * folds * Math.PI)),
+      -0.012 - behind * round - 0.016 * fold * smooth(0.05, 0.7, v),
+    ]
+    const shoulders = weightsAt([at[0], 1.262, -0.03], { armless: true })
+    const free = smooth(0.02, 0.3, v)
+    const weights: Record<string, number> = {}
+    for (const [bone, share] of Object.entries(shoulders)) weights[bone] = share * (1 - free)
+    for (const [bone, share] of Object.entries(weigh(u, v))) weights[bone] = (weights[bone] ?? 0) + share * free
+    return {
+      at: add3(at, [0, 0, 0]),
+      weights,
+      uv: [u * repeat, 1 - v],
+      color: dim([1, 1, 1], 0.4 * (1 + fold) * smooth(0, 0.5, v)),
+    }
+  })
+}

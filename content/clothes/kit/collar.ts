@@ -1,0 +1,114 @@
+import { join, map, mix, smooth, torso } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
+import { edges, hoop, piping, ribbonOn, shifted, strip } from './edge'
+import type { Seam } from './edge'
+import { rgb } from './color'
+import type { Color } from './color'
+import type { Palette } from '../../themes'
+import { above, armhole, aroundTrunk, roundNeck, shell, tinted, within } from './shell'
+
+/** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
+export function sailorCollar(gap = 0.0085): Surface {
+  const low = 1.168
+  const up = (at: Vec3) => Math.max(0, (at[1] - low) / 0.105)
+  const outer = (at: Vec3) => {
+    const side = Math.abs(at[0])
+    const behind = Math.min(0.075 - side, at[1] - 1.16)
+    return mix(behind, Math.min(0.008 + 0.11 * up(at) ** 0.9, 0.075) - side, smooth(-0.022, 0.006, at[2]))
+  }
+  const inner = (at: Vec3) => Math.max(Math.abs(at[0]) - 0.04 * up(at), -0.02 - at[2])
+  const surface = shell({
+    keep: [outer, inner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
+    gap: (at) => gap + 0.004 * smooth(0.02, 0, outer(at)),
+  })
+  return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, outer(at) / 0.045))] }))
+}
+
+export interface CollarOptions {
+  color: Color
+  edge?: Color
+  /** Metres from the neck outwards. */
+  wide?: number
+  gap?: number
+  /** Half the gap in front, and scallops round the edge. */
+  split?: number
+  scallops?: number
+}
+
+/** A flat round collar, open in front. */
+export function roundCollar({
+  color,
+  edge,
+  wide = 0.03,
+  gap = 0.0075,
+  split = 0.0025,
+  scallops = 0,
+}: CollarOptions): Surface {
+  const out = (at: Vec3) => {
+    const angle = Math.atan2(at[0], at[2] + 0.012)
+    const wave = scallops ? 0.006 * Math.abs(Math.sin((angle * scallops) / 2)) : 0
+    return 0.036 + wide + wave - Math.hypot(at[0] * 0.9, at[2] + 0.012)
+  }
+  const surface = shell({
+    keep: [
+      out,
+      (at) => roundNeck()(at) - 0.001,
+      (at) => at[1] - 1.2,
+      (at) => (at[2] > 0 ? Math.abs(at[0]) - split - 0.35 * Math.max(0, 1.262 - at[1]) : 1),
+    ],
+    gap: (at) => gap + 0.003 * smooth(0.014, 0, out(at)),
+  })
+  const tint = rgb(color)
+  const plain = map(surface, () => ({ color: tint }))
+  return edge ? join(plain, ...edges(surface, 0.008).map((one) => piping(one, 0.0014, edge))) : plain
+}
+
+export const KIMONO = aroundTrunk(0.985, 1.3)
+
+/** The upper part of a wrapped gown: its cloth, the white one below it, and the band along its crossed edge. */
+export function kimonoTop({ second, metal }: Palette, { low = 1.15, band = second, rim = metal }: KimonoOptions = {}) {
+  const neck = roundNeck(0.036)
+  const vee = ([x, y, z]: Vec3) => (z > 0 ? Math.abs(x) - 0.05 * Math.max(0, (y - low) / 0.13) + 0.0004 : 1)
+  const bodice = shell({ keep: [neck, vee, above(0.985), (at) => armhole(at) + 0.013], gap: 0.0055, wrap: KIMONO })
+  const edge = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
+  const inner = shell({
+    keep: [roundNeck(0.034), above(1.11), (at) => armhole(at) - 0.004, (at) => 0.072 - Math.abs(at[0])],
+    gap: 0.002,
+  })
+  return {
+    bodice,
+    inner: tinted(inner, '#ffffff'),
+    collar: join(
+      strip(edge, '-.013 .0012, -.0125 .0036, .001 .0046, .003 .002', { color: band }),
+      piping(shifted(edge, -0.0125, 0.003), 0.0013, rim),
+    ),
+    neck: within(neck, vee),
+  }
+}
+export interface KimonoOptions {
+  /** Where the edges cross. */
+  low?: number
+  band?: Color
+  rim?: Color
+}
+
+export interface BeltOptions {
+  color: Color
+  /** Half its height. */
+  wide?: number
+  edge?: Color
+  gap?: number
+  tilt?: (angle: number) => number
+}
+
+/** A band round the waist, with piping when it has an edge. */
+export function belt(y: number, { color, wide = 0.01, edge, gap = 0.0072, tilt }: BeltOptions): Surface {
+  const on = hoop(y, gap, { tilt })
+  const band = ribbonOn(on, wide, { color })
+  if (!edge) return band
+  return join(band, piping(shifted(on, -wide, 0.0016), 0.0016, edge), piping(shifted(on, wide, 0.0016), 0.0016, edge))
+}
+
+/** A ring round her neck; it sinks in front. */
+export const neckRing = (y = 1.303, gap = 0.0022, sink = 0): Seam =>
+  hoop(y, gap, { field: torso, centre: -0.012, steps: 44, tilt: (angle) => (-sink * (1 + Math.cos(angle))) / 2 })

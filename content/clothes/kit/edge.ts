@@ -1,0 +1,211 @@
+import {
+  add3,
+  borders,
+  clamp,
+  cross3,
+  girth,
+  gradient,
+  grid,
+  join,
+  length3,
+  lerp3,
+  mixWeights,
+  trunk,
+  unit,
+  weightsAt,
+} from '../../doll'
+import type { Field, Point, Surface, Vec3, Weights } from '../../doll'
+import { dim, rgb } from './color'
+import type { Color } from './color'
+import { rowsOf } from './rows'
+import type { Rows } from './rows'
+
+const TURN = Math.PI * 2
+
+/** A place on a seam: `normal` points out of the cloth, `side` away from it, `along` the seam. */
+export interface Knot {
+  at: Vec3
+  normal: Vec3
+  along: Vec3
+  side: Vec3
+  weights: Weights
+}
+
+/** Evenly spaced places along an edge, where trims are sewn on. */
+export interface Seam {
+  knots: Knot[]
+  long: number
+  closed: boolean
+}
+
+type Rough = Pick<Point, 'at' | 'normal' | 'weights'>
+
+export function seam(points: Rough[], step = 0.006, { closed = true, ease = 3 } = {}): Seam {
+  const n = points.length
+  const lengths = [0]
+  for (let i = 1; i <= (closed ? n : n - 1); i++) {
+    lengths.push(lengths[i - 1]! + length3(add3(points[i % n]!.at, points[i - 1]!.at, -1)))
+  }
+  const long = lengths.at(-1)!
+  const count = Math.max(4, Math.round(long / step))
+  let j = 0
+  let places: Rough[] = Array.from({ length: count + 1 }, (_, i) => {
+    const s = Math.min((long * i) / count, long - 1e-9)
+    while (lengths[j + 1]! <= s) j++
+    const t = (s - lengths[j]!) / (lengths[j + 1]! - lengths[j]! || 1)
+    const [a, b] = [points[j]!, points[(j + 1) % n]!]
+    return {
+      at: lerp3(a.at, b.at, t),
+      normal: unit(lerp3(a.normal, b.normal, t)),
+      weights: mixWeights(a.weights, b.weights, t),
+    }
+  })
+  const near = (i: number, by: number) => places[closed ? (i + by + count) % count : clamp(i + by, 0, count)]!
+  for (let round = 0; round < ease; round++) {
+    places = places.map((place, i) => {
+      if (!closed && (i === 0 || i === count)) return place
+      const [before, after] = [near(i, -1), near(i, 1)]
+      return {
+        ...place,
+        at: lerp3(place.at, lerp3(before.at, after.at, 0.5), 0.5),
+        normal: unit(add3(add3(place.normal, before.normal), after.normal)),
+      }
+    })
+  }
+  const knots = places.map((place, i): Knot => {
+    const along = unit(add3(near(i, 1).at, near(i, -1).at, -1))
+    return { ...place, along, side: unit(cross3(along, place.normal)) }
+  })
+  return { knots, long, closed }
+}
+
+/** The cut edges of a shell, the highest first. */
+export function edges(surface: Surface, step = 0.006, ease = 3): Seam[] {
+  const top = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
+  return borders(surface)
+    .sort((a, b) => top(b) - top(a))
+    .map((loop) => seam(loop, step, { ease }))
+}
+
+export const shifted = ({ knots, ...rest }: Seam, side: number, out: number): Seam => ({
+  ...rest,
+  knots: knots.map((knot) => ({ ...knot, at: add3(add3(knot.at, knot.side, side), knot.normal, out) })),
+})
+
+export interface StripOptions {
+  color?: Color
+  /** How often the picture repeats along the seam. */
+  repeat?: number
+  /** Height of the waves of a ruffle, and how many there are on a metre. */
+  wave?: number
+  count?: number
+  /** Narrow at both ends. */
+  taper?: boolean
+}
+
+/** A band along a seam; its profile is a list of [away from the cloth, out of it]. */
+export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surface {
+  const { color, repeat = 1, wave = 0, count = 60, taper = false } = options
+  const steps = on.knots.length - 1
+  const lines = rowsOf(profile)
+  const rows = lines.length - 1
+  const waves = Math.round(on.long * count) * TURN
+  const tint = rgb(color ?? '#ffffff')
+  return grid(
+    steps,
+    rows,
+    (u, v) => {
+      const { at, normal, side, weights } = on.knots[Math.round(u * steps)]!
+      const [away, out] = lines[Math.round(v * rows)] as [number, number]
+      const narrow = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
+      const up = Math.sin(u * waves)
+      return {
+        at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),
+        weights,
+        uv: [u * repeat, 1 - v],
+        color: wave ? dim(tint, 0.55 * (1 - up) * (0.35 + 0.65 * v)) : tint,
+      }
+    },
+    { round: on.closed },
+  )
+}
+
+export const piping = (on: Seam, radius = 0.0022, color?: Color) =>
+  strip(
+    on,
+    [0, 1, 2, 3, 4].map((i) => [Math.sin((i / 4) * TURN) * radius, -Math.cos((i / 4) * TURN) * radius]),
+    { color },
+  )
+
+export const ruffle = (on: Seam, width = 0.014, options: StripOptions = {}) =>
+  strip(on, `-.003 .0012, ${width * 0.5} .003, ${width} .005`, { wave: 0.0024, count: 75, ...options })
+
+/** A flat band in the middle of a seam; `wide` is half its width. */
+export const ribbonOn = (on: Seam, wide: number, options: StripOptions & { high?: number } = {}) => {
+  const { high = 0.0024 } = options
+  return strip(
+    on,
+    `${-wide * 1.05} -.002, ${-wide} ${high * 0.6}, 0 ${high}, ${wide} ${high * 0.6}, ${wide * 1.05} -.002`,
+    options,
+  )
+}
+
+export function ball(at: Vec3, radius: number, weights: Weights, color: Color = '#ffffff', sides = 6): Surface {
+  const tint = rgb(color)
+  return grid(
+    sides,
+    Math.max(3, sides >> 1),
+    (u, v) => {
+      const [a, b] = [u * TURN, v * Math.PI]
+      const normal: Vec3 = [Math.sin(b) * Math.cos(a), Math.cos(b), -Math.sin(b) * Math.sin(a)]
+      return { at: add3(at, normal, radius), normal, weights, color: tint }
+    },
+    { round: true },
+  )
+}
+
+/** A row of pearls, `gap` metres apart. */
+export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#fff3f5'): Surface {
+  const count = Math.round(on.long / gap)
+  return join(
+    ...Array.from({ length: count }, (_, i) => {
+      const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
+      return ball(add3(knot.at, knot.normal, radius * 0.6), radius, knot.weights, color)
+    }),
+  )
+}
+
+export interface HoopOptions {
+  field?: Field
+  /** z of the middle. */
+  centre?: number
+  steps?: number
+  /** Metres by which it rises at an angle. */
+  tilt?: (angle: number) => number
+}
+
+/** A ring round trunk or neck: belts, chokers, waistbands. */
+export function hoop(y: number, gap = 0.004, options: HoopOptions = {}): Seam {
+  const { field = trunk, centre = 0, steps = 72, tilt = () => 0 } = options
+  const points = Array.from({ length: steps }, (_, i): Rough => {
+    const angle = (-i / steps) * TURN
+    const height = y + tilt(angle)
+    const r = girth(height, angle, field, centre) + gap
+    const at: Vec3 = [Math.sin(angle) * r, height, centre + Math.cos(angle) * r]
+    return { at, normal: [Math.sin(angle), 0, Math.cos(angle)], weights: weightsAt(at, { armless: true }) }
+  })
+  return seam(points, 0.015, { ease: 1 })
+}
+
+/** The way from a place inside a field straight out to its surface. */
+export function reachOut(field: Field, from: Vec3, way: Vec3, most = 0.2): { at: Vec3; normal: Vec3 } {
+  let low = 0
+  let high = most
+  for (let i = 0; i < 20; i++) {
+    const middle = (low + high) / 2
+    if (field(...add3(from, way, middle)) < 0) low = middle
+    else high = middle
+  }
+  const at = add3(from, way, low)
+  return { at, normal: gradient(field, at) }
+}

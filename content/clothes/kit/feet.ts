@@ -1,0 +1,212 @@
+import {
+  add3,
+  borders,
+  both,
+  cut,
+  curve,
+  flip,
+  gradient,
+  grid,
+  join,
+  leg,
+  map,
+  mix,
+  offset,
+  polygonise,
+  simplify,
+  smooth,
+  weightsAt,
+} from '../../doll'
+import type { Point, Surface, Vec3 } from '../../doll'
+import { rgb } from './color'
+import type { Color } from './color'
+import { piping, reachOut, seam, strip } from './edge'
+import type { Seam } from './edge'
+import { aroundLeg, below, shell } from './shell'
+import type { Spot } from './spot'
+import { spot } from './spot'
+
+const TURN = Math.PI * 2
+
+let feet: Surface | undefined
+const footSurface = () =>
+  (feet ??= polygonise(leg, [0.014, -0.012, -0.078], [0.092, 0.46, 0.112], [0.0062, 0.0078, 0.0062], weightsAt))
+
+/** Outline of the sole from above: centre line, half-widths inside and outside, from heel to toe. */
+const SOLE = curve([
+  [-0.0535, 0.048, 0.0005, 0.0005],
+  [-0.05, 0.048, 0.0115, 0.0115],
+  [-0.035, 0.048, 0.02, 0.0195],
+  [-0.005, 0.049, 0.017, 0.019],
+  [0.035, 0.0515, 0.0205, 0.0255],
+  [0.06, 0.053, 0.021, 0.024],
+  [0.085, 0.0535, 0.0165, 0.0165],
+  [0.097, 0.053, 0.008, 0.008],
+  [0.1005, 0.053, 0.0004, 0.0004],
+])
+/** The foot stands on its heel: the height of its underside. */
+const REST = curve([
+  [-0.054, 0.0185],
+  [-0.02, 0.0165],
+  [0.02, 0.0085],
+  [0.05, 0.0035],
+  [0.1, 0.0035],
+])
+
+/** Upper edges as [place from heel to toe, height]. */
+export const TOPLINES = {
+  pump: [[-0.06, 0.05], [-0.02, 0.036], [0.02, 0.024], [0.045, 0.03], [0.056, 0.09]],
+  slipper: [[-0.06, 0.046], [-0.03, 0.036], [0, 0.022], [0.035, 0.021], [0.048, 0.032], [0.058, 0.09]],
+  loafer: [[-0.06, 0.052], [-0.02, 0.044], [0.01, 0.044], [0.03, 0.056], [0.042, 0.09]],
+  ankle: [[-0.06, 0.104], [-0.02, 0.1], [0.012, 0.098], [0.03, 0.075], [0.05, 0.06], [0.06, 0.1]],
+  boot: [[-0.06, 1], [0.1, 1]],
+} satisfies Record<string, [number, number][]> // prettier-ignore
+
+export interface ShoeOptions {
+  top?: keyof typeof TOPLINES
+  /** Height of the shaft of a boot. */
+  high?: number
+  gap?: number
+  /** More room towards the top of a shaft. */
+  flare?: number
+  color?: Color | ((at: Vec3) => Color)
+  sole?: Color
+  heel?: 'block' | 'flat'
+  thick?: number
+  /** How far the sole stands out. */
+  grow?: number
+  rim?: Color | null
+  rimSize?: number
+}
+
+export interface Shoe {
+  surface: Surface
+  /** Its upper edge. */
+  edge: Seam
+}
+
+/** The left shoe. */
+export function shoe(options: ShoeOptions = {}): Shoe {
+  const { top = 'pump', high = 0.1, gap = 0.0038, flare = 0, color = '#ffffff', sole = '#f4e2d0' } = options
+  const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
+  const line = curve(TOPLINES[top])
+  let upper = cut(footSurface(), (at) => Math.min(line(at[2])[1]!, high) - at[1])
+  const wide = (at: Vec3) => (flare ? gap + flare * smooth(0.1, high, at[1]) : gap)
+  const tint = typeof color === 'function' ? color : () => color
+  upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at }) => ({
+    color: rgb(tint(at)),
+    at: [at[0], Math.max(at[1], 0.002), at[2]],
+  }))
+  const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
+  const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
+  const parts = [upper, soleSurface(sole, heel, thick, grow)]
+  if (rim) parts.push(piping(edge, rimSize, typeof rim === 'function' ? rim([0, high, 0]) : rim))
+  return { surface: join(...parts), edge }
+}
+
+function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: number): Surface {
+  const rest = (z: number) => REST(z)[1]!
+  const bottom = (z: number) =>
+    heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
+  const tint = rgb(color)
+  const surface = grid(
+    20,
+    6,
+    (u, v) => {
+      const t = u * TURN
+      const z = 0.0235 + Math.cos(t) * 0.0765
+      const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
+      const row = Math.round(v * 6)
+      const share = [0.02, 0.96, 1, 1, 1, 0.97, 0.7][row]!
+      const wide = (Math.sin(t) > 0 ? outer : inner) + grow * Math.min(1, Math.abs(Math.sin(t)) * 3)
+      const forward = 0.02 + (z - 0.02) * (1 + grow / 0.075) * (row ? 1 : 0.02)
+      const low = bottom(forward)
+      const high = rest(forward) + thick
+      const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
+      const at: Vec3 = [centre + Math.sign(Math.sin(t)) * wide * share, y, forward]
+      return { at, weights: weightsAt([0.05, 0.02, forward]), color: tint }
+    },
+    { round: true },
+  )
+  let upwards = 0
+  for (const [a, b, c] of surface.triangles) {
+    const [p, q, r] = [surface.points[a]!.at, surface.points[b]!.at, surface.points[c]!.at]
+    upwards += p[1] * ((q[2] - p[2]) * (r[0] - p[0]) - (q[0] - p[0]) * (r[2] - p[2]))
+  }
+  return upwards < 0 ? flip(surface) : surface
+}
+
+/** A line over the instep from side to side, for straps and laces. */
+export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3): Seam {
+  const points = Array.from({ length: 17 }, (_, i) => {
+    const angle = (i / 16 - 0.5) * Math.PI * (1 + reach)
+    const { at, normal } = reachOut(
+      leg,
+      [0.05, 0.026, z],
+      [Math.sin(angle), Math.cos(angle), -lean * Math.cos(angle)],
+      0.07,
+    )
+    return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
+  })
+  return seam(points, 0.005, { closed: false })
+}
+
+export const strap = (z: number, color: Color, { width = 0.0045, gap = 0.0055, lean = 0 } = {}) =>
+  strip(instep(z, lean, gap), `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`, { color })
+
+export const laces = (color: Color, gap = 0.0088) =>
+  [0.028, 0.037, 0.046].map((z) =>
+    strip(instep(z, 0.35, gap, -0.2), '-.002 0, -.0015 .0016, .0015 .0016, .002 0', { color }),
+  )
+
+/** On the toe cap of the left foot. */
+export const onToe = (gap = 0.004, z = 0.06): Spot => {
+  const { at, normal } = reachOut(leg, [0.052, 0.014, z], [0, 1, 0], 0.06)
+  return spot(add3(at, normal, gap), [normal[0], normal[1], normal[2] + 0.4], weightsAt(at), [0, 1, -1])
+}
+/** On the left leg at a height and angle, 0 in front. */
+export const onLeg = (y: number, angle = 0, gap = 0.004): Spot => {
+  const { at, normal } = reachOut(leg, [0.0505, y, -0.006], [Math.sin(angle), 0, Math.cos(angle)], 0.1)
+  return spot(add3(at, normal, gap), normal, weightsAt(at))
+}
+
+export interface SockOptions {
+  top?: number
+  gap?: number
+  /** Slouched down at the top. */
+  sag?: number
+  /** Without feet, for leg warmers. */
+  low?: number
+}
+
+export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
+
+export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptions = {}): Surface =>
+  shell({
+    keep: [below(top), (at) => 0.2 - Math.abs(at[0]), (at) => at[1] - low],
+    gap: (at) => gap + sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
+    wrap: SOCK(top),
+  })
+
+/** A line wound round the left leg or arm, for ribbons and vines. */
+export function wound(options: {
+  leg?: boolean
+  from: number
+  to: number
+  turns: number
+  start?: number
+  gap?: number
+}): Seam {
+  const { from, to, turns, start = 0, gap = 0.002 } = options
+  const steps = Math.max(20, Math.round(Math.abs(turns) * 36))
+  const points = Array.from({ length: steps + 1 }, (_, i) => {
+    const angle = (start + (turns * i) / steps) * TURN
+    const y = mix(from, to, i / steps)
+    const { at } = reachOut(leg, [0.0505, y, -0.008], [Math.sin(angle), 0, Math.cos(angle)], 0.09)
+    const normal = gradient(leg, at)
+    return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
+  })
+  return seam(points, 0.0095, { closed: false, ease: 1 })
+}
+
+export const pair = (...parts: Surface[]) => both(join(...parts))

@@ -1,0 +1,94 @@
+import { Group } from 'three'
+import type { Material, SkinnedMesh, Texture } from 'three'
+import { hiddenSkin, join, Rig, Skeleton } from '../../doll'
+import type { Cover, Surface } from '../../doll'
+import { toon } from '../../model'
+import type { IconOptions } from '../../model'
+import type { Chain, Swing } from './bones'
+import { Cloth } from './Cloth'
+import { shadowOf } from './color'
+import type { Color } from './color'
+
+/** One thing that can be put on: a dress, a pair of shoes, wings. */
+export interface Garment {
+  parts: [surface: Surface, material: Material, order?: number][]
+  /** Which skin it hides. */
+  covers?: Cover[]
+  chains?: Chain[]
+  icon?: IconOptions
+}
+
+/** Cloth with a picture; `color` sets the hue of its shadows. */
+export const fabric = (picture: Cloth | Texture, color: Color = '#ffffff', options: Parameters<typeof toon>[0] = {}) =>
+  toon({
+    map: picture instanceof Cloth ? picture.texture() : picture,
+    alphaTest: 0.45,
+    double: true,
+    shadowColor: shadowOf(color),
+    shadowRange: 0.34,
+    shadowBoundary: 0.26,
+    shadowIntensity: 0.8,
+    specularIntensity: 0.08,
+    ...options,
+  })
+
+/** One material for everything small and plain: it becomes a single mesh that carries its colours in its points. */
+export const SOLID = toon({
+  name: 'solid',
+  double: true,
+  shadowColor: [0.9, 0.76, 0.86],
+  shadowRange: 0.34,
+  shadowBoundary: 0.2,
+  shadowIntensity: 0.75,
+  specularIntensity: 0.3,
+  specularRange: 0.96,
+})
+
+/** Thin stuff that one sees through. */
+export const sheer = (map: Texture, options: Parameters<typeof toon>[0] = {}) =>
+  toon({
+    map,
+    transparent: true,
+    double: true,
+    alphaTest: 0.02,
+    shadowIntensity: 0.3,
+    specularIntensity: 0.1,
+    ...options,
+  })
+
+/** Hangs a garment on a skeleton. Parts of one material become one mesh. */
+export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[] {
+  for (const { parent, joints } of garment.chains ?? []) {
+    let above = parent
+    for (const joint of joints) {
+      if (!rig.skeleton.bones[joint.name]) rig.skeleton.add(joint.name, above, joint.at)
+      above = joint.name
+    }
+  }
+  const groups = new Map<Material, { surfaces: Surface[]; order: number }>()
+  for (const [surface, material, order = 0] of garment.parts) {
+    const group = groups.get(material)
+    if (group) group.surfaces.push(surface)
+    else groups.set(material, { surfaces: [surface], order })
+  }
+  return [...groups].map(([material, { surfaces, order }], i) => {
+    const mesh = rig.add(`${name}_${i}`, join(...surfaces), material)
+    mesh.renderOrder = order
+    return mesh
+  })
+}
+
+/** How what hangs on each bone swings, by the bone's name. */
+export const swingsOf = ({ chains = [] }: Garment): Map<string, Required<Swing>> =>
+  new Map(chains.map(({ parent, swing }) => [parent, { df: 0.22, dl: 0.05, gravity: 0, ...swing }]))
+
+/** A garment as a model of its own, and what its file has to tell besides. */
+export function makeModel(garment: Garment) {
+  const rig = new Rig(new Skeleton())
+  dress(rig, garment)
+  const swing = [...swingsOf(garment)].map(([root, numbers]) => ({ route: rig.skeleton.route(root), ...numbers }))
+  const names = new Set((garment.chains ?? []).flatMap(({ joints }) => joints.map((joint) => joint.name)))
+  rig.prune((bone) => names.has(bone))
+  const hide = garment.covers && hiddenSkin(garment.covers)
+  return { root: rig.root as Group, options: { ...(hide && { hide }), ...(swing.length && { data: { swing } }) } }
+}

@@ -1,0 +1,158 @@
+import {
+  add3,
+  arm,
+  calmEdge,
+  cut,
+  map,
+  offset,
+  polygonise,
+  score,
+  SHOULDER,
+  simplify,
+  skinSurface,
+  smooth,
+  toArm,
+  torso,
+  unwrap,
+  weightsAt,
+} from '../../doll'
+import type { Cut, Field, Point, Surface, Vec3 } from '../../doll'
+import type { Area } from './Cloth'
+import { rgb } from './color'
+import type { Color } from './color'
+
+const TURN = Math.PI * 2
+/** 0 in front, positive to her left. */
+export const angleOf = ([x, , z]: Vec3) => Math.atan2(x, z)
+
+/** How a picture lies on a shell. */
+export interface Wrap {
+  uv: (point: Point) => [number, number]
+  area: Area
+  /** A line of points is added here, where a mirrored picture has its middle. */
+  middle?: Cut
+  /** Runs once round a limb. */
+  round?: boolean
+}
+
+const area = (wide: number, long: number): Area => ({ wide: () => wide, long })
+
+/** Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. */
+export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
+  uv: ({ at }) => [Math.abs(angleOf(at)) / Math.PI, (at[1] - low) / (high - low)],
+  area: area(girth / 2, high - low),
+  middle: (at) => at[0],
+})
+/** Mirrored: u is 0 outside and 1 inside; from and to are metres down the arm. */
+export const aroundArm = (from: number, to: number, girth = 0.18): Wrap => ({
+  uv: ({ at }) => {
+    const [out, down, forward] = toArm(at)
+    return [Math.abs(Math.atan2(forward, out)) / Math.PI, 1 - (down - from) / (to - from)]
+  },
+  area: area(girth / 2, to - from),
+  middle: (at) => at[2] - SHOULDER[2],
+})
+/** Once round each leg, mirrored from one to the other: u is 0 inside, .25 in front, .5 outside. */
+export const aroundLeg = (low: number, high: number, girth = 0.26): Wrap => ({
+  uv: ({ at }) => [(Math.atan2(Math.abs(at[0]) - 0.052, at[2]) / TURN + 1.25) % 1, (at[1] - low) / (high - low)],
+  area: area(girth, high - low),
+  round: true,
+})
+
+/** Positive on the trunk's side of the armhole. */
+export const armhole: Cut = (at) => arm(...at) - torso(...at)
+
+/** The opening for the neck, metres outside a ring; a little wider or lower in front. */
+export const roundNeck =
+  (wide = 0.0345, low = 0): Cut =>
+  (at) =>
+    Math.max(Math.hypot(at[0], at[2] + 0.012) - wide - Math.max(0, at[2]) * low, 1.2 - at[1])
+
+/** The upper edge of a strapless bodice with two soft points. */
+export const heartNeck =
+  (y = 1.188, rise = 0.022, back = 1.18): Cut =>
+  ([x, h, z]) =>
+    (z > 0 ? y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2)) : back) - h
+
+export const above =
+  (y: number): Cut =>
+  (at) =>
+    at[1] - y
+export const below =
+  (y: number): Cut =>
+  (at) =>
+    y - at[1]
+
+/** The part of several cuts that all keep. */
+export const within =
+  (...cuts: Cut[]): Cut =>
+  (at) =>
+    Math.min(...cuts.map((one) => one(at)))
+
+export interface Loose {
+  /** Fields are turned into triangles once for each name. */
+  name: string
+  field: Field
+  low: Vec3
+  high: Vec3
+  cell?: Vec3
+}
+
+const made = new Map<string, Surface>()
+function looseSurface({ name, field, low, high, cell = [0.011, 0.0125, 0.011] }: Loose): Surface {
+  let surface = made.get(name)
+  if (!surface) made.set(name, (surface = polygonise(field, low, high, cell, weightsAt)))
+  return surface
+}
+
+export interface ShellOptions {
+  /** Metres from the seam line; the cloth lies where all are positive. */
+  keep: Cut[]
+  /** Metres between skin and cloth. */
+  gap?: number | ((at: Vec3, normal: Vec3) => number)
+  wrap?: Wrap
+  /** Cloth wider than the body; else it is cut from her skin. */
+  loose?: Loose
+  /** How often the cut edge is smoothed. */
+  calm?: number
+  /** Of the triangles that stay. */
+  share?: number
+}
+
+/** Cloth that follows the body: a piece of its surface, moved outwards. */
+export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }: ShellOptions): Surface {
+  let surface = loose ? looseSurface(loose) : skinSurface()
+  for (const line of keep) surface = cut(surface, line)
+  surface = calmEdge(surface, calm)
+  if (wrap?.middle) surface = score(surface, wrap.middle)
+  surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), share)
+  if (!wrap) return surface
+  surface = map(surface, (point) => ({ uv: wrap.uv(point) }))
+  return wrap.round ? unwrap(surface) : surface
+}
+
+/** Looser towards the waist, like a tucked blouse. */
+export const blousy =
+  (least = 0.0045, more = 0.009, waist = 1.01): ((at: Vec3) => number) =>
+  ([, y]) =>
+    least + more * smooth(1.15, waist + 0.04, y) * smooth(waist, waist + 0.022, y)
+
+/** All in one colour. */
+export const tinted = (surface: Surface, color: Color): Surface => map(surface, () => ({ color: rgb(color) }))
+
+export const moved = (surface: Surface, by: Vec3): Surface => map(surface, ({ at }) => ({ at: add3(at, by) }))
+
+/** Skin that a piece of clothing hides. */
+export const under = {
+  bodice: (neck: Cut, low = 1) => within(neck, armhole, above(low)),
+  /** A blouse or jacket, whose sleeves go on. */
+  blouse: (neck: Cut, low = 1) => within(neck, (at) => armhole(at) + 0.012, above(low)),
+  skirt: (top: number, low: number) => within(below(top), above(low), notArms),
+  sleeve: (to: number) =>
+    within(
+      (at) => to - toArm(at)[1],
+      (at) => Math.abs(at[0]) - 0.098,
+      above(0.85),
+    ),
+}
+const notArms: Cut = (at) => 0.2 - Math.abs(at[0])

@@ -1,0 +1,116 @@
+import { add3, alongArm, both, curve, grid, mix, mixWeights, smooth, weightsAt } from '../../doll'
+import type { Surface } from '../../doll'
+import type { Area } from './Cloth'
+import { opposite } from './bones'
+import type { Chain } from './bones'
+import { Cloth } from './Cloth'
+import { dim, rgb } from './color'
+import type { Color } from './color'
+import { rowsOf } from './rows'
+import type { Rows } from './rows'
+
+const TURN = Math.PI * 2
+
+export interface SleeveOptions {
+  /** Metres down the arm, radius, height of the gathers. Begin with a dome at -.034, or the shoulder shows a hole. */
+  rows: Rows
+  gathers?: number
+  columns?: number
+  lines?: number
+  repeat?: number
+  color?: Color
+  /** Metres by which a wide sleeve hangs from the little finger's side, which points down when she lifts her forearm. */
+  drop?: (down: number) => number
+  /** More rows near the hand. */
+  dense?: number
+  /** The bone at the lower edge of a trailing sleeve. */
+  tip?: string
+}
+
+/** A sleeve round the left arm. */
+export function sleeve(options: SleeveOptions): Surface {
+  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip } = options
+  const rows = rowsOf(options.rows)
+  const row = curve(rows)
+  const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
+  const tint = rgb(color)
+  return grid(
+    columns,
+    lines,
+    (u, v) => {
+      const down = mix(from, to, v ** dense)
+      const [, radius, height] = row(down) as [number, number, number]
+      const angle = u * TURN
+      const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
+      const r = radius + height * fold
+      const low = drop ? drop(down) * Math.max(0, Math.sin(angle)) ** 1.5 : 0
+      const weights = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
+      return {
+        at: alongArm(
+          down + low * 0.12,
+          r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
+          -r * Math.sin(angle) - low,
+        ),
+        weights: tip && low ? mixWeights(weights, { [tip]: 1 }, smooth(0, 0.2, low)) : weights,
+        uv: [u * repeat, 1 - v ** dense],
+        color: dim(tint, (0.75 * (1 - fold) * Math.min(1, height * 160)) / 2),
+      }
+    },
+    { round: true },
+  )
+}
+
+export function sleeveArea(options: SleeveOptions): Area {
+  const rows = rowsOf(options.rows)
+  const longest = options.drop?.(rows.at(-1)![0]!) ?? 0
+  return {
+    wide: () => (TURN * Math.max(...rows.map(([, r]) => r!)) + longest) / (options.repeat ?? 4),
+    long: (rows.at(-1)![0]! - rows[0]![0]!) * 1.2 + longest * 0.6,
+  }
+}
+/** A picture for a sleeve, to be painted in metres. */
+export const sleeveCloth = (options: SleeveOptions, px?: number) => new Cloth(sleeveArea(options), { px })
+
+/** From the shoulder on, closed at its top. */
+const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
+
+/** Rows of the usual sleeves. */
+export const SLEEVES = {
+  puff: `${HEAD}, .01 .0385 .0015, .045 .041 .0025, .075 .036 .002, .092 .0275 0`,
+  bigPuff: `${HEAD}, .01 .045 .002, .045 .054 .0035, .085 .047 .003, .108 .0275 0`,
+  /** Off the shoulder. */
+  ballon: '.03 .0265 0, .038 .036 .002, .062 .044 .0035, .088 .036 .002, .096 .0255 0',
+  cap: `${HEAD}, .012 .035 .001, .04 .041 .002`,
+  short: `${HEAD}, .012 .0335 .0004, .06 .0335 .0004, .1 .0345 .0004`,
+  long: `${HEAD}, .012 .0325 .0004, .1 .0295 .0006, .205 .027 .0008, .3 .025 .0008, .37 .0215 .0006`,
+  bell: `${HEAD}, .012 .0325 .0004, .1 .03 .0008, .2 .032 .0012, .29 .053 .003, .355 .088 .005`,
+  /** Gathered at the wrist. */
+  bishop: `${HEAD}, .012 .035 .001, .1 .033 .001, .22 .038 .002, .31 .044 .0035, .35 .034 .002, .365 .02 0`,
+  /** Narrow at the shoulder, to trail from the forearm. */
+  kimono: `${HEAD}, .012 .0335 0, .1 .034 0, .2 .038 0, .3 .045 0, .37 .048 0`,
+} as const
+
+/** Hangs like the sleeve of a kimono. */
+export const trailing =
+  (long = 0.235) =>
+  (down: number) =>
+    long * smooth(0.13, 0.385, down) ** 1.25
+
+/** Both sleeves of a kimono: their lower edges hang down whatever the arms do. */
+export function trailingSleeves(name: string, long: number, options: Omit<SleeveOptions, 'drop' | 'tip'>) {
+  const anchor = alongArm(0.3)
+  const chain: Chain = {
+    parent: 'Bip001_L_Forearm',
+    swing: { df: 0.25, dl: 1, gravity: 0.8 },
+    joints: [
+      { name: `pd_${name}_l_0`, at: anchor },
+      { name: `pd_${name}_l_1`, at: add3(alongArm(0.34), [0, 0, -1], Math.min(0.2, long * 0.8)) },
+    ],
+  }
+  const whole: SleeveOptions = { ...options, drop: trailing(long), tip: `pd_${name}_l_1` }
+  return {
+    surface: both(sleeve(whole)),
+    chains: [chain, opposite(chain)],
+    cloth: (px?: number) => sleeveCloth(whole, px),
+  }
+}

@@ -1,0 +1,269 @@
+import { add3, cross3, curve, girth, grid, join, mix, smooth, trunk, unit, weightsAt } from '../../doll'
+import type { Field, Point, Surface, Triangle, Vec3, Weights } from '../../doll'
+import { drawCharm } from '../../head/wear/charms'
+import { Sculptor } from '../../head/wear/Sculptor'
+import type { Motif, Palette } from '../../themes'
+import { dim, rgb } from './color'
+import type { Color } from './color'
+import type { Knot } from './edge'
+import { rowsOf } from './rows'
+import type { Rows } from './rows'
+import type { OnCloth } from './Skirt'
+
+const TURN = Math.PI * 2
+
+/** A place to fasten something: x to the right of who looks at it, y up, z towards them. */
+export interface Spot {
+  put: (local: Vec3) => Vec3
+  weights: Weights
+}
+
+export function spot(at: Vec3, out: Vec3, weights: Weights, up: Vec3 = [0, 1, 0]): Spot {
+  const z = unit(out)
+  const x = unit(cross3(up, z))
+  const y = cross3(z, x)
+  return { weights, put: ([a, b, c]) => add3(add3(add3(at, x, a), y, b), z, c) }
+}
+
+/** On trunk or neck at a height and angle; `tip` leans it back. */
+export function onBody(y: number, angle = 0, gap = 0.006, field: Field = trunk, tip = 0): Spot {
+  const r = girth(y, angle, field) + gap
+  const at: Vec3 = [Math.sin(angle) * r, y, Math.cos(angle) * r]
+  return spot(at, [Math.sin(angle), tip, Math.cos(angle)], weightsAt(at, { armless: true }))
+}
+/** On a place above a skirt, leaning with the cloth. */
+export const onSkirt = ({ at, weights }: OnCloth, tip = 0.3): Spot =>
+  spot(at, [at[0] / Math.hypot(at[0], at[2]), tip, at[2] / Math.hypot(at[0], at[2])], weights)
+export const onSeam = ({ at, normal, weights }: Knot): Spot => spot(at, normal, weights, [0, 1, 0.001])
+
+/** Moved and turned (in degrees) within itself. */
+export function shift({ put, weights }: Spot, [x, y, z]: Vec3, turn = 0): Spot {
+  const [c, s] = [Math.cos((turn * Math.PI) / 180), Math.sin((turn * Math.PI) / 180)]
+  return { weights, put: ([a, b, d]) => put([x + a * c - b * s, y + a * s + b * c, z + d]) }
+}
+
+/** Outlines of flat ornaments, from the top round. */
+const SHAPES = {
+  round: (t) => [Math.sin(t), Math.cos(t)],
+  heart: (t) => [
+    0.95 * Math.sin(t) ** 3,
+    (13 * Math.cos(t) - 5 * Math.cos(2 * t) - 2 * Math.cos(3 * t) - Math.cos(4 * t)) / 15 + 0.1,
+  ],
+  star: (t) => {
+    const r = 0.64 + 0.36 * Math.cos(5 * t)
+    return [Math.sin(t) * r, Math.cos(t) * r]
+  },
+  flower: (t) => {
+    const r = 0.62 + 0.38 * Math.abs(Math.cos(2.5 * t)) ** 0.7
+    return [Math.sin(t) * r, Math.cos(t) * r]
+  },
+  drop: (t) => [0.62 * Math.sin(t) * Math.sin(t / 2), Math.cos(t)],
+  leaf: (t) => [0.42 * Math.sin(t) * Math.sin(t / 2) ** 0.5, Math.cos(t)],
+  square: (t) => {
+    const r = 1 / Math.max(Math.abs(Math.sin(t)), Math.abs(Math.cos(t)))
+    return [Math.sin(t) * r, Math.cos(t) * r]
+  },
+} satisfies Record<string, (t: number) => [number, number]>
+
+export interface ButtonOptions {
+  size?: number
+  shape?: keyof typeof SHAPES
+  dome?: number
+  color?: Color
+  core?: Color
+  corners?: number
+}
+
+/** A flat ornament with a domed front: buttons, hearts, stars, little flowers. */
+export function button(on: Spot, options: ButtonOptions = {}): Surface {
+  const { size = 0.006, shape = 'round', dome = 0.4, color = '#ffd98a', core } = options
+  const { corners = shape === 'round' || shape === 'drop' ? 10 : 20 } = options
+  const rings: [number, number][] =
+    size < 0.005
+      ? [[0, 1], [1, 0]] // prettier-ignore
+      : size < 0.016
+        ? [[0, 1], [0.72, 0.62], [1, 0]] // prettier-ignore
+        : [[0, 1], [0.45, 0.86], [0.82, 0.5], [1, 0.05], [1, -0.3]] // prettier-ignore
+  const last = rings.length - 1
+  return grid(
+    corners,
+    last,
+    (u, v) => {
+      const [x, y] = SHAPES[shape]((1 - u) * TURN)
+      const [r, high] = rings[Math.round(v * last)]!
+      const tint = rgb(core && v < 0.3 ? core : color)
+      return { at: on.put([x * r * size, y * r * size, high * dome * size]), weights: on.weights, color: tint }
+    },
+    { round: true },
+  )
+}
+
+/** The theme's charm as a small sculpture; it is about 20 mm high at size 1. */
+export function charm(on: Spot, motif: Motif, palette: Palette, size = 1): Surface {
+  const sculptor = new Sculptor()
+  drawCharm(sculptor, motif, palette)
+  const geometry = sculptor.geometry((point) => on.put(point.map((x) => (x * size) / 1000) as Vec3))
+  const { position, normal, color } = geometry.attributes
+  const three = (from: typeof position, i: number): Vec3 => [from!.getX(i), from!.getY(i), from!.getZ(i)]
+  const points = Array.from({ length: position!.count }, (_, i): Point => {
+    return { at: three(position, i), normal: three(normal, i), color: three(color, i), weights: on.weights }
+  })
+  const index = geometry.index!.array
+  const triangles = Array.from({ length: index.length / 3 }, (_, i): Triangle => [
+    index[i * 3]!,
+    index[i * 3 + 1]!,
+    index[i * 3 + 2]!,
+  ])
+  return { points, triangles }
+}
+
+/** A rosette of cloth: a spiral of petals. */
+export function rose(on: Spot, size = 0.014, color: Color = '#ff9fbf', deep: Color = '#d84a80', count = 9): Surface {
+  const [light, dark] = [rgb(color), rgb(deep)]
+  const rough = size < 0.015
+  return join(
+    ...Array.from({ length: count }, (_, i) => {
+      const k = i / (count - 1)
+      const open = 0.25 + 0.75 * k
+      return grid(rough ? 3 : 4, rough ? 2 : 3, (u, v) => {
+        const angle = i * 2.4 + (u - 0.5) * mix(2.6, 1.5, k)
+        const r = size * (0.16 + 0.72 * k) * (0.35 + 0.65 * v) * (1 + v * 0.25 * open)
+        const z = size * (0.75 - 0.55 * k) * v * (1 - 0.3 * open * v) + size * 0.1
+        const e = 1 - Math.abs(u - 0.5) * 0.35 * v
+        const tint = light.map((x, j) => mix(dark[j]!, x, 0.25 + 0.75 * v)) as Vec3
+        return { at: on.put([Math.sin(angle) * r * e, Math.cos(angle) * r * e, z]), weights: on.weights, color: tint }
+      })
+    }),
+  )
+}
+
+export interface BowOptions {
+  /** Half its width. */
+  size?: number
+  /** Length of the tails beside that; 0 for none. */
+  tails?: number
+  fat?: number
+  color?: Color
+  knot?: Color
+  spread?: number
+  tilt?: number
+  /** Places in a picture, when the bow is not plain. */
+  uv?: (u: number, v: number) => [number, number]
+}
+
+/** A bow whose loops run out in front and back behind. */
+export function bow(on: Spot, options: BowOptions = {}): Surface {
+  const { size = 0.05, tails = 1.3, fat = 1, color = '#ffffff', knot = color, spread = 0.45, tilt = 0.12 } = options
+  const { uv = (u: number, v: number): [number, number] => [u, v] } = options
+  const tint = rgb(color)
+  const small = size < 0.05
+  const tiny = size < 0.024
+  const { weights } = on
+  const parts: Surface[] = []
+  for (const side of [1, -1]) {
+    parts.push(
+      grid(tiny ? 8 : small ? 12 : 18, tiny ? 3 : small ? 4 : 7, (u, v) => {
+        const e = Math.sin(Math.PI * u) ** 0.8
+        const x = 0.05 + 0.95 * e
+        const high = (0.24 + 0.8 * fat * Math.sin(Math.PI * (x * 0.8) ** 1.25)) * 0.5
+        const q = (v - 0.5) * 2
+        const front = u < 0.5 ? 1 : -1
+        const crease = Math.cos(q * 7) * (1 - e) * 0.05
+        const z = front * Math.sin(Math.PI * Math.min(1, x)) * 0.24 + front * 0.06 * (1 - q * q) * e + crease
+        const fold = 0.22 * Math.max(0, -Math.cos(q * 7)) * (1 - e)
+        return {
+          at: on.put([side * x * (1 - 0.16 * q * q * e) * size, (q * high + e * tilt) * size, z * size]),
+          weights,
+          uv: uv(u, v),
+          color: dim(tint, u < 0.5 ? 0.75 * (1 - e) ** 0.8 + fold + 0.1 * (1 - v) : 0.4),
+        }
+      }),
+    )
+    if (!tails) continue
+    parts.push(
+      grid(small ? 2 : 4, small ? 5 : 8, (u, v) => {
+        const x = side * (spread * v + 0.05 + (u - 0.5) * side * (0.2 + 0.34 * v)) * size
+        const notch = v > 0.99 ? (0.5 - Math.abs(u - 0.5)) * 0.45 * size : 0
+        const z = -0.04 + Math.sin(v * 4 + side) * 0.05 + Math.sin(u * 7) * 0.04
+        return {
+          at: on.put([x, -v * tails * size + notch, z * size]),
+          weights,
+          uv: uv(u, 1 - v),
+          color: dim(tint, 0.65 * (1 - v) ** 2 + 0.15 * Math.abs(Math.sin(u * 8))),
+        }
+      }),
+    )
+  }
+  const middle = rgb(knot)
+  parts.push(
+    grid(
+      tiny ? 5 : small ? 7 : 10,
+      small ? 3 : 5,
+      (u, v) => {
+        const angle = u * TURN
+        const r = 0.15 * size * (0.78 + 0.22 * Math.sin(v * Math.PI))
+        return {
+          at: on.put([Math.sin(angle) * r, (0.5 - v) * 0.36 * size, Math.cos(angle) * r * 0.95 + 0.05 * size]),
+          weights,
+          uv: uv(0.5, v),
+          color: dim(middle, 0.05 + 0.35 * Math.abs(Math.sin(u * 18))),
+        }
+      },
+      { round: true },
+    ),
+  )
+  return join(...parts)
+}
+
+export interface LumpOptions {
+  /** Half its width, height and depth. */
+  size: Vec3
+  color?: Color
+  /** 1 is an egg, smaller is a cushion. */
+  edge?: number
+  sides?: number
+}
+
+/** Anything soft and closed: bags, pompoms, toys. */
+export function lump(on: Spot, { size: [a, b, c], color = '#ffffff', edge = 1, sides = 14 }: LumpOptions): Surface {
+  const power = (x: number) => Math.sign(x) * Math.abs(x) ** edge
+  const tint = rgb(color)
+  return grid(
+    sides,
+    Math.round(sides * 0.5),
+    (u, v) => {
+      const [t, q] = [u * TURN, (v - 0.5) * Math.PI]
+      const r = power(Math.cos(q))
+      return {
+        at: on.put([a * r * power(Math.sin(t)), -b * power(Math.sin(q)), c * r * power(Math.cos(t))]),
+        weights: on.weights,
+        color: dim(tint, 0.5 * smooth(0.5, 1, v)),
+      }
+    },
+    { round: true },
+  )
+}
+
+/** A round bar through places within a spot; its thickness may change. */
+export function rod(on: Spot, places: Rows, radii: number | number[], color: Color, sides = 6): Surface {
+  const line = rowsOf(places)
+  const rows = line.map((p, i) => [i, ...p, typeof radii === 'number' ? radii : radii[i]!])
+  const at = curve(rows)
+  const last = line.length - 1
+  const tint = rgb(color)
+  return grid(
+    sides,
+    last * 4,
+    (u, v) => {
+      const [, x, y, z, r] = at(v * last) as [number, number, number, number, number]
+      const [a, b] = [at(Math.max(0, v * last - 0.05)), at(Math.min(last, v * last + 0.05))]
+      const along = unit([b[1]! - a[1]!, b[2]! - a[2]!, b[3]! - a[3]!])
+      const e1 = unit(cross3(along, Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0, 0, 1]))
+      const e2 = cross3(along, e1)
+      const angle = u * TURN
+      const ring = add3(add3([x, y, z], e1, Math.cos(angle) * r), e2, Math.sin(angle) * r)
+      return { at: on.put(ring), weights: on.weights, color: tint }
+    },
+    { round: true },
+  )
+}

@@ -1,0 +1,46 @@
+import { Group, SkinnedMesh } from 'three'
+import type { Object3D } from 'three'
+import { freeze, icon, pointsOf } from '../model'
+import type { IconOptions } from '../model'
+import type { Piece } from '../themes'
+
+const VIEWS: Partial<Record<Piece, IconOptions>> = {
+  yifu: { yaw: 16, pitch: 10 },
+  xiezi: { yaw: 52, pitch: 24 },
+  wazi: { yaw: 24, pitch: 8 },
+  shoushi: { yaw: 0, pitch: 16 },
+  beibu: { yaw: 0, pitch: 5 },
+}
+
+/** Radians by which the arms come closer to the body than at rest. */
+function lowerArms(root: Object3D, angle: number) {
+  root.traverse((node) => {
+    if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= angle
+    if (node.name === 'Bip001_R_UpperArm') node.rotation.z += angle
+  })
+  root.updateMatrixWorld(true)
+  root.traverse((node) => {
+    if (node instanceof SkinnedMesh) node.skeleton.update()
+  })
+}
+
+/** Left and right put side by side; on her they hang as far apart as her hips are wide. */
+function together(root: Object3D): Group {
+  const pair = new Group()
+  for (const side of [1, -1]) {
+    const one = freeze(root, { where: (x) => x * side > 0 })
+    const across = pointsOf(one).filter((_, i) => i % 3 === 0)
+    const [low, high] = [across.reduce((a, b) => Math.min(a, b)), across.reduce((a, b) => Math.max(a, b))]
+    one.position.x = -(side > 0 ? low : high) + (side * (high - low)) / 8
+    pair.add(one)
+  }
+  return pair
+}
+
+/** The icon of a garment, taken of its model. What is worn on the back is turned to the light. */
+export function photographed(root: Object3D, piece: Piece, options: IconOptions = {}) {
+  lowerArms(root, piece === 'shoushi' ? 0.698 : piece === 'yifu' ? 0.4 : 0)
+  const object = piece === 'shoushi' ? together(root) : freeze(root)
+  if (piece === 'beibu') object.rotation.y = Math.PI
+  return icon(object, { size: 192, ...VIEWS[piece], ...options })
+}

@@ -1,0 +1,120 @@
+import { both, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, armhole, aroundTrunk, backBow, beads, below, belt, blend, bow, Cloth, edges, fabric, flower, frill, GLOVE,
+  gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, rose, ruffle, satin, shell, shift, shoe, Skirt,
+  sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST,
+} from '../kit'
+import type { Brush, Garment, SleeveOptions } from '../kit'
+
+/** A dome of satin over tulle, swags held by bows, roses everywhere. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, metal } = palette
+  const top = heartNeck()
+  const wrap = aroundTrunk(0.985, 1.22)
+  const bodice = shell({
+    keep: [top, (at) => at[1] - 1.005 + Math.max(0, at[2]) * 0.35, (at) => armhole(at) - 0.002],
+    wrap,
+  })
+  const silk = satin(wrap.area, blend(main, second, 0.25), { round: false, px: 1600 })
+  silk.shape('0 0, .2 0, .15 .5, 0 1.02', pale, { edge: metal, thick: 0.004 }).glitter(80)
+  for (let i = 0; i < 5; i++)
+    silk.stamp(0, 0.2 + i * 0.15, 0.011 - i * 0.001, (g) => flower(g, i % 2 ? accent : main, metal))
+  for (const x of [0.38, 0.56, 0.74]) silk.stitches(`${x} 0, ${x - 0.04} .5, ${x - 0.02} 1`, '#ffffff', 0.002)
+
+  const dome = { top: 1.01, folds: 24, columns: 120, repeat: 6, jitter: 0.25 }
+  const rows = '0 0 0, .07 .05 .045, .18 .105 .15, .4 .18 .38, .7 .255 .68, 1 .325 .985'
+  const gown = new Skirt({ ...dome, name: 'rose', rows, depth: 0.015 })
+  const white = (g: Brush) => flower(g, '#ffffff', metal)
+  const tulle = gown
+    .cloth()
+    .ground('#ffffff', pale, second, blend(second, main, 0.55))
+    .folds(4, main, 0.18)
+  tulle.pattern(white, { rows: 4, from: 0.45, to: 0.74, size: 0.013, gap: 0.1 })
+  tulle.pattern((g) => flower(g, main, metal), { rows: 3, from: 0.5, to: 0.7, size: 0.016, gap: 0.1 })
+  tulle.border(0.86, 0.06, alpha(main, 0.55), metal, (g) => flower(g, '#ffffff', accent), 0.085).glitter(420)
+  const lacy = new Cloth({ wide: () => 0.16, long: 0.11 }).ground(pale).lace(0.3, '#ffffff', 4)
+
+  const over = new Skirt({
+    ...dome,
+    on: gown,
+    rows: '0 .0012 0, .12 .058 .045, .35 .119 .15, 1 .2 .42',
+    gap: 0.009,
+    from: 0.1,
+    lines: 9,
+    hem: (angle, share) => 0.125 * share ** 2 * Math.abs(Math.cos(angle * 4)) ** 2.2,
+  })
+  const rosy = satin(over.area, main).pattern(white, {
+    rows: 5,
+    from: 0.12,
+    to: 0.72,
+    size: 0.011,
+    gap: 0.075,
+    opacity: 0.4,
+  })
+  rosy.border(0.93, 0.022, pale, metal).glitter(160)
+  const bows = Array.from({ length: 8 }, (_, i) => {
+    const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
+    return [
+      bow(place, { size: 0.036, tails: 1.5, color: pale }),
+      rose(shift(place, [0, 0, 0.007]), 0.012, main, accent, 5),
+    ]
+  }).flat()
+
+  const puff: SleeveOptions = { rows: SLEEVES.ballon, gathers: 16, lines: 8, repeat: 3 }
+  const neckline = edges(bodice)[0]!
+  const heels = shoe({ color: main, sole: metal, rim: metal })
+  const glove = gloves(0.2)
+  const gloveCloth = new Cloth(GLOVE(0.2).area, { round: false }).ground('#ffffff', pale).weave(main, 0.005, 0.2)
+  const stocking = new Cloth(SOCK(0.4).area)
+    .ground('#ffffff', pale)
+    .stripes(16, alpha(second, 0.5))
+    .border(0.05, 0.022, main, metal)
+  const knot = backBow('rosebow', { size: 0.13, color: main, long: 0.62, gap: 0.085, away: 0.27 })
+  return {
+    yifu: {
+      parts: [
+        [bodice, fabric(silk, main)],
+        [gown.surface, fabric(tulle, main)],
+        [over.surface, fabric(rosy, main)],
+        [
+          join(frill(gown, { from: 0.9, long: 0.105, out: 0.016 }), ruffle(neckline, 0.013, { repeat: 14 })),
+          fabric(lacy, second),
+        ],
+        [both(sleeve(puff)), fabric(satin(sleeveArea(puff), blend(main, second, 0.4)).sheen(), main)],
+        [
+          join(
+            ...bows,
+            beads(neckline, 0.0028, 0.0105),
+            belt(1.008, { color: accent, edge: metal, gap: 0.0068, tilt: (angle) => -0.008 * Math.cos(angle) }),
+            rose(onBody(1, 0, 0.014), 0.017, pale, main),
+            rose(onBody(1.178, 0, 0.007), 0.016, main, accent),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [under.bodice(top), under.skirt(1.012, 0.14)],
+      chains: gown.chains,
+    },
+    xiezi: { parts: [[pair(heels.surface, rose(onToe(), 0.009, pale, main, 6)), SOLID]] },
+    wazi: { parts: [[socks({ top: 0.4 }), fabric(stocking, second)]], covers: [below(0.4)] },
+    shoushi: {
+      parts: [
+        [glove.surface, fabric(gloveCloth, second)],
+        [
+          join(
+            ...glove.edges.flatMap((rim) => beads(rim, 0.0026, 0.011)),
+            pair(rose(onArm(0.212), 0.01, main, accent, 6)),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [glove.cover],
+    },
+    beibu: {
+      parts: [[join(knot.surface, rose(onBack(1.02, 0.105, WAIST), 0.026, pale, main)), SOLID]],
+      chains: knot.chains,
+    },
+  }
+}

@@ -1,0 +1,125 @@
+import { both, join, map } from '../../doll'
+import type { Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, alpha, armhole, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
+  onBack, onBody, onSkirt, onToe, pair, piping, rgb, roundNeck, sailorCollar, seam, shell, shoe, Skirt, sleeve,
+  SLEEVES, SOCK, socks, SOLID, strap, strip, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** White blouse, a collar with stripes along its edge, pleats with two white lines, a lifebuoy on the back. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const neck = roundNeck()
+  const wrap = aroundTrunk(1, 1.29)
+  const blouse = shell({ keep: [neck, above(1), (at) => armhole(at) + 0.013], gap: blousy(), wrap })
+  const linen = new Cloth(wrap.area, { round: false, px: 1500 })
+    .ground('#ffffff', '#ffffff', pale)
+    .folds(4, main, 0.1, 0.4)
+  const puff = sleeve({ rows: SLEEVES.puff, gathers: 12, lines: 8, repeat: 1 })
+  const cuff = sleeve({ rows: '.086 .0282 0, .11 .0276 0', gathers: 1, columns: 30, lines: 1, repeat: 3 })
+  const navy = new Cloth({ wide: () => 0.1, long: 0.045 }, { px: 2600 }).ground(main)
+  navy.line(0.74, 0.0034, second).line(0.56, 0.0034, second)
+
+  const skirt = new Skirt({
+    name: 'sailor',
+    follow: 0.4,
+    top: 1.012,
+    rows: '0 0 0, .3 .04 .075, 1 .13 .29',
+    gap: 0.007,
+    folds: 20,
+    pleat: 0.86,
+    columns: 140,
+    lines: 7,
+    repeat: 5,
+    jitter: 0,
+    from: 0,
+  })
+  const pleats = skirt
+    .cloth(1300)
+    .ground(main, main, deep)
+    .pleats(4, deep)
+    .line(0.955, 0.011, second)
+    .line(0.885, 0.0045, second)
+    .weave()
+  const buttons = [-0.3, 0.3].flatMap((angle) =>
+    [0.1, 0.34, 0.58].map((share) => button(onSkirt(skirt.at(angle, share, 0.006)), { size: 0.0075, color: metal })),
+  )
+  const stripes = new Cloth(SOCK(0.43).area)
+    .ground('#ffffff')
+    .stripes(18, alpha(pale, 0.9))
+    .line(0.06, 0.008, main)
+    .line(0.1, 0.008, main)
+  const shoes = shoe({ color: deep, sole: '#2a2440', rim: main, gap: 0.0055, grow: 0.0045 })
+  const glove = gloves(0.33)
+  const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground('#ffffff', pale)
+
+  const buoy = onBack(1.13, 0.098)
+  const circle = Array.from({ length: 32 }, (_, i) => {
+    const angle = (-i / 32) * Math.PI * 2
+    return {
+      at: buoy.put([Math.sin(angle) * 0.105, Math.cos(angle) * 0.105, 0]),
+      normal: [0, 0, -1] as Vec3,
+      weights: buoy.weights,
+    }
+  })
+  const tube = map(
+    strip(
+      seam(circle, 0.02),
+      '0 -.026, .028 -.018, .034 0, .028 .018, 0 .026, -.028 .018, -.034 0, -.028 -.018, 0 -.026',
+    ),
+    ({ at }) => {
+      const angle = Math.atan2(at[0], at[1] - 1.13) / Math.PI
+      return { color: rgb(Math.floor((angle + 1.125) * 4) % 2 ? accent : '#ffffff') }
+    },
+  )
+  return {
+    yifu: {
+      parts: [
+        [join(blouse, both(puff)), fabric(linen, pale)],
+        [join(sailorCollar(), both(cuff)), fabric(navy, main)],
+        [skirt.surface, fabric(pleats, main)],
+        [
+          join(
+            ...buttons,
+            belt(1.011, { color: second, edge: metal, gap: 0.0075 }),
+            bow(onBody(1.17, 0, 0.017), { size: 0.045, tails: 1.7, color: accent, spread: 0.34 }),
+            charm(onBody(1.17, 0, 0.031), 'anchor', palette, 0.85),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [under.blouse(neck), under.skirt(1.012, 0.79)],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            shoes.surface,
+            strap(0.012, deep, { gap: 0.0068 }),
+            button(onToe(0.006, 0.05), { size: 0.005, color: metal }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: { parts: [[socks({ top: 0.43, gap: 0.0022 }), fabric(stripes, pale)]], covers: [below(0.43)] },
+    shoushi: {
+      parts: [
+        [glove.surface, fabric(gloveCloth, pale)],
+        [
+          join(
+            ...glove.edges.map((rim) => piping(rim, 0.0026, main)),
+            pair(button(onArm(0.35), { size: 0.005, color: metal })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [glove.cover],
+    },
+    beibu: { parts: [[join(tube, charm(onBack(1.13, 0.1), 'anchor', { ...palette, metal: main }, 4.2)), SOLID]] },
+  }
+}

@@ -1,0 +1,177 @@
+import { both, join, mix } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, alpha, armhole, aroundTrunk, beads, below, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
+  onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, SOCK, socks, SOLID, strip, under,
+  wings, wound,
+} from '../kit'
+import type { Color, Garment, Spot } from '../kit'
+
+/** A flower turned upside down: three rings of petals, leaves round the waist, wings of a dragonfly. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = heartNeck(1.19, 0.022, 1.165)
+  const wrap = aroundTrunk(0.985, 1.22)
+  const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], wrap })
+  const leafy = new Cloth(wrap.area, { round: false, px: 1600 }).ground(second, main, blend(main, deep, 0.35))
+  for (const [i, x] of [0, 0.24, 0.48, 0.72, 0.96].entries()) {
+    leafy.stamp(x, 0.58, 0.085, (g) =>
+      MOTIFS.leaf(g, { ...palette, main: i % 2 ? blend(main, pale, 0.3) : blend(main, deep, 0.16) }),
+    )
+  }
+  leafy.glitter(90, { even: true })
+
+  const on = new Skirt({
+    name: 'forest',
+    follow: 0.35,
+    top: 1.005,
+    gap: 0.006,
+    rows: '0 0 0, .25 .052 .07, 1 .165 .34',
+    folds: 0,
+    columns: 12,
+    lines: 2,
+  })
+  const lower = new Skirt({
+    on,
+    top: 1.005,
+    rows: '0 0 0, .3 .038 .07, 1 .115 .26',
+    folds: 20,
+    depth: 0.01,
+    columns: 100,
+    lines: 6,
+    repeat: 8,
+  })
+  const tint = (a: Color, b: Color) => (_: number, down: number) =>
+    rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
+  const skirt = join(
+    ...petals(on, 8, { to: 1.12, width: 0.19, lift: 0, color: tint(pale, accent) }, 0.5),
+    ...petals(on, 8, { to: 0.86, width: 0.165, lift: 0.006, curl: 0.016, color: tint(main, second) }),
+    ...petals(on, 8, { to: 0.5, width: 0.11, lift: 0.012, curl: 0.014, color: tint(deep, main) }, 0.5),
+  )
+  const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
+  for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
+    veins.shape(`${0.5 + x * 0.2} 0, ${0.5 + x} .6, ${0.5 + x * 1.1} 1, ${0.51 + x} .6`, alpha('#ffffff', 0.9), {
+      edge: alpha(deep, x ? 0.1 : 0.2),
+    })
+  }
+  veins.glitter(140)
+  const tulle = new Cloth(lower.area).ground(second, pale).folds(3, main, 0.2)
+
+  const bloom = (at: Spot, size: number, color: Color = accent): Surface[] => [
+    button(at, { shape: 'flower', size, color, dome: 0.35 }),
+    button(shift(at, [0, 0, size * 0.3]), { size: size * 0.28, color: metal, dome: 0.8 }),
+  ]
+  const leaf = (at: Spot, x: number, y: number, turn: number, size: number) =>
+    button(shift(at, [x, y, 0], turn), { shape: 'leaf', size, color: blend(main, deep, 0.4), dome: 0.2, corners: 10 })
+  const belt = Array.from({ length: 10 }, (_, i) => {
+    const at = onBody(1.004, (i / 10) * Math.PI * 2, 0.0125)
+    return [
+      ...bloom(at, i % 3 ? 0.0105 : 0.016, i % 2 ? '#ffffff' : accent),
+      leaf(at, 0.014, -0.007, 70, 0.013),
+      leaf(at, -0.013, 0.008, -60, 0.012),
+    ]
+  }).flat()
+  const chest = onBody(1.186, 0, 0.007)
+
+  const sprig = (at: Spot, size: number) => [
+    ...bloom(at, size),
+    leaf(at, size, -size * 0.5, 80, size),
+    leaf(at, -size, size * 0.4, -80, size),
+  ]
+  const ties = [1, -1].map((way, i) =>
+    strip(
+      wound({ from: 0.06, to: 0.325, turns: 1.5 * way, start: i ? 0.75 : 0.25, gap: 0.0028 + i * 0.0006 }),
+      '-.004 .0008, .004 .0008',
+      { color: deep },
+    ),
+  )
+  const slipper = shoe({
+    top: 'slipper',
+    heel: 'flat',
+    thick: 0.001,
+    grow: 0.0012,
+    color: main,
+    sole: deep,
+    rim: second,
+  })
+  const stocking = new Cloth(SOCK(0.52).area)
+    .ground(paler(second, 0.55), paler(second, 0.7))
+    .pattern((g) => MOTIFS.leaf(g, { ...palette, main: second, pale: main }), {
+      size: 0.011,
+      rows: 9,
+      gap: 0.05,
+      turn: 0.6,
+    })
+  stocking.line(0.02, 0.012, main)
+
+  const glass = [alpha(pale, 0.72), alpha(second, 0.6), alpha('#bdf4ff', 0.62)]
+  const wing = wings('forest', {
+    reach: [56, 34, 26],
+    edge: '#ffffff',
+    lobes: [
+      'M0 2C14 -2 36 4 52 16C56 20 52 25 46 24C28 22 10 12 0 2Z',
+      'M0 0C12 -14 32 -30 50 -32C57 -32 57 -24 52 -20C38 -9 14 2 0 2Z',
+    ],
+    paint(g, lobe) {
+      const fade = g.createLinearGradient(0, 0, 54, 0)
+      glass.forEach((color, i) => fade.addColorStop(i / 2, color))
+      g.fillStyle = fade
+      g.fillRect(0, -40, 60, 80)
+      g.strokeStyle = alpha(deep, 0.5)
+      g.lineWidth = 0.35
+      for (let i = 0; i < 14; i++) {
+        const [x, y] = lobe ? [4 + i * 3.8, -3 - i * 2.3] : [4 + i * 3.6, 1 + i * 1.5]
+        g.beginPath()
+        g.moveTo(x, y - 12)
+        g.quadraticCurveTo(x + 5, y, x + 1, y + 12)
+        g.stroke()
+      }
+      g.lineWidth = 0.8
+      g.beginPath()
+      g.moveTo(0, 0)
+      g.quadraticCurveTo(26, lobe ? -13 : 9, 54, lobe ? -28 : 21)
+      g.stroke()
+    },
+  })
+  return {
+    yifu: {
+      parts: [
+        [bodice, fabric(leafy, main)],
+        [lower.surface, fabric(tulle, second)],
+        [skirt, fabric(veins, main)],
+        [
+          join(
+            ...belt,
+            ...sprig(chest, 0.014),
+            beads(edges(bodice)[0]!, 0.0024, 0.0095, pale),
+            both(
+              join(...[0.02, 0.1, 0.18].flatMap((z) => leaf(onBody(1.16 - z * 0.2, 0.9 + z, 0.006), 0, 0, 20, 0.012))),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [under.bodice(top, 0.99), under.skirt(1.005, 0.8)],
+      chains: on.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(slipper.surface, ...ties, ...sprig(onToe(0.004, 0.05), 0.009), ...sprig(onLeg(0.325, 0, 0.004), 0.009)),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: { parts: [[socks({ top: 0.52 }), fabric(stocking, second)]], covers: [below(0.52)] },
+    beibu: {
+      parts: [
+        [wing.surface, sheer(wing.map), 5],
+        [charm(onBody(1.17, Math.PI, 0.012), 'leaf', palette, 1.6), SOLID],
+      ],
+      chains: wing.chains,
+      icon: { yaw: 8, pitch: 0 },
+    },
+  }
+}

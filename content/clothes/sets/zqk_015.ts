@@ -1,0 +1,133 @@
+import { join, toArm } from '../../doll'
+import type { Cut, Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, deeper, fabric, hood, laces,
+  lump, onBack, onBody, pair, paler, piping, ribbonOn, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID,
+  star, tinted, trousers, under, within,
+} from '../kit'
+import type { Color, Garment } from '../kit'
+
+/** A hoodie two sizes too big, a pleated skirt peeping out, chunky shoes and a skateboard on the back. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep } = palette
+  const cut = coat({ wide: 0.012, arms: 0.008 })
+  const hole: Cut = (at) => cut.hole(...at)
+  const wrap = aroundTrunk(0.86, 1.31, 0.62)
+  const neck = roundNeck(0.045, 0.1)
+  const body = shell({ loose: cut, keep: [neck, above(0.868), hole], wrap })
+  const armWrap = aroundArm(-0.04, 0.4, 0.24)
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
+  const front = new Cloth(wrap.area, { round: false, px: 1300 })
+    .ground(paler(main, 0.15), main, main)
+    .folds(4, main, 0.14, 0.3)
+  front.stamp(0, 0.4, 0.06, (g) => star(g, second, 12, 0.72)).stamp(0, 0.4, 0.049, (g) => star(g, pale, 12, 0.74))
+  front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.06, (g) => star(g, accent, 5, 0.5))
+  front
+    .shape('0 .66, .15 .66, .24 .9, 0 .9', blend(main, deep, 0.12), { edge: deeper(main, 0.35) })
+    .ribs(0.925, second)
+    .line(0.955, 0.008, pale)
+  const sleeves = new Cloth(armWrap.area, { round: false })
+    .ground(second)
+    .stripes(1, '#ffffff', 0.28)
+    .stripes(1, accent, 0.13)
+    .ribs(0.905, main)
+
+  const skirt = new Skirt({
+    name: 'skate',
+    follow: 0.55,
+    top: 0.935,
+    rows: '0 0 0, 1 .085 .2',
+    gap: 0.009,
+    folds: 20,
+    pleat: 0.84,
+    columns: 140,
+    lines: 4,
+    repeat: 5,
+    jitter: 0,
+    from: 0,
+  })
+  const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.7)] })
+  const strings = [1, -1].flatMap((side) => {
+    const from = onBody(1.24, side * 0.42, 0.006, cut.field)
+    return [
+      rod(from, '0 .02 -.006, 0 -.02 .004, 0 -.06 .008', 0.0022, '#ffffff', 5),
+      ball(from.put([0, -0.064, 0.009]), 0.004, from.weights, accent),
+    ]
+  })
+
+  const panels = ([, y, z]: Vec3) => (z > 0.062 ? '#ffffff' : y > 0.075 || z < -0.02 ? accent : main)
+  const sneaker = shoe({
+    top: 'ankle',
+    gap: 0.0075,
+    heel: 'flat',
+    thick: 0.016,
+    grow: 0.0115,
+    sole: '#ffffff',
+    rim: second,
+    rimSize: 0.004,
+    color: panels,
+  })
+  const striped = new Cloth(SOCK(0.46).area)
+    .ground('#ffffff')
+    .line(0.05, 0.012, second)
+    .line(0.09, 0.012, accent)
+    .line(0.13, 0.012, main)
+  const band = bangle(0.36, 0.0015)
+
+  const board = shift(onBack(1.1, 0.115), [0, 0, 0], 24)
+  const wheels = [1, -1].flatMap((end) =>
+    [1, -1].map((side) =>
+      lump(shift(board, [side * 0.038, end * 0.15, 0.018]), {
+        size: [0.012, 0.018, 0.018],
+        color: main,
+        edge: 0.7,
+        sides: 10,
+      }),
+    ),
+  )
+  const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'round') =>
+    button(shift(board, [x, y, 0.0085], x * 900), { size, shape, color, dome: 0.1 })
+  return {
+    yifu: {
+      parts: [
+        [body, fabric(front, main)],
+        [arms, fabric(sleeves, second)],
+        [skirt.surface, fabric(plaid, second)],
+        [
+          join(
+            hood({ color: main, lining: second }),
+            ...strings,
+            tinted(shorts, deep),
+            charm(onBody(1.13, 0, 0.004, cut.field), 'bolt', { ...palette, main: accent }, 3.4),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [within(neck, above(0.875), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), under.skirt(0.98, 0.71)],
+      chains: skirt.chains,
+    },
+    xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
+    wazi: { parts: [[socks({ top: 0.46, sag: 0.002 }), fabric(striped, pale)]], covers: [below(0.46)] },
+    shoushi: {
+      parts: [[pair(ribbonOn(band, 0.012, { color: accent, high: 0.004 }), piping(band, 0.0045, '#ffffff')), SOLID]],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            lump(board, { size: [0.055, 0.235, 0.008], color: accent, edge: 0.45, sides: 20 }),
+            ...wheels,
+            sticker(0, 0, 0.036, main, 'star'),
+            sticker(0.012, -0.1, 0.022, '#ffffff', 'heart'),
+            sticker(-0.01, 0.09, 0.02, second, 'round'),
+            sticker(0.02, 0.16, 0.014, pale, 'star'),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

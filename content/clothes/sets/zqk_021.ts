@@ -1,0 +1,155 @@
+import { grid, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, ball, bangle, beads, below, belt, blend, charm, Cloth, fabric, flower, hoop, KIMONO, kimonoTop, lump,
+  MOTIFS, onArm, onBack, onBody, pair, rgb, rod, sash, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, strip,
+  trailingSleeves, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** Crossed collar, broad sash, sleeves that nearly touch the ground; blossoms fall from shoulder to hem. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const { bodice, inner, collar, neck } = kimonoTop(palette)
+  const blossom = (g: Brush) => MOTIFS.blossom(g, { ...palette, main: '#ffffff' })
+  const dark = (g: Brush) => MOTIFS.blossom(g, { ...palette, main: second, accent: main })
+
+  const skirt = new Skirt({
+    name: 'sakura',
+    follow: 0.8,
+    top: 1.01,
+    rows: '0 0 0, .2 .034 .16, .6 .046 .55, 1 .085 .985',
+    gap: 0.007,
+    folds: 5,
+    depth: 0.007,
+    columns: 84,
+    lines: 16,
+    repeat: 1,
+    from: 0.3,
+    squash: 0.8,
+    jitter: 1,
+  })
+  const cloth = skirt.cloth(900).ground(main, main, blend(main, pale, 0.4), pale)
+  cloth.tide(0.6, 0.03, 2, alpha(second, 0.85), metal, 0.006)
+  cloth
+    .pattern(blossom, { rows: 7, from: 0.1, to: 0.93, size: 0.026, gap: 0.15 })
+    .pattern(dark, { rows: 5, from: 0.16, to: 0.55, size: 0.02, gap: 0.19 })
+  cloth.pattern((g) => flower(g, metal, pale), { rows: 4, from: 0.68, to: 0.95, size: 0.012, gap: 0.13 }).glitter(160)
+
+  const wide = trailingSleeves('sakura', 0.3, {
+    rows: SLEEVES.kimono,
+    gathers: 1,
+    columns: 40,
+    lines: 15,
+    repeat: 1,
+    dense: 1.5,
+  })
+  const sleeves = wide
+    .cloth(800)
+    .ground(main, main, pale)
+    .pattern(blossom, { rows: 4, from: 0.4, to: 0.86, size: 0.024, gap: 0.1 })
+  sleeves
+    .pattern(dark, { rows: 2, from: 0.5, to: 0.75, size: 0.018, gap: 0.12 })
+    .band(0.93, 1, second)
+    .line(0.93, 0.006, metal)
+
+  const sash1 = new Cloth({ wide: () => 0.1, long: 0.09 })
+    .ground(second, blend(second, deep), second)
+    .line(0.06, 0.004, metal)
+    .line(0.94, 0.004, metal)
+  sash1
+    .stamp(0.5, 0.5, 0.022, blossom)
+    .stamp(0, 0.25, 0.01, (g) => flower(g, metal, pale))
+    .stamp(0, 0.75, 0.01, (g) => flower(g, metal, pale))
+  const tail = skirt.at(0.3, 0.44, 0.016)
+  const geta = shoe({
+    top: 'ankle',
+    high: 0.062,
+    color: '#ffffff',
+    heel: 'flat',
+    thick: 0.02,
+    grow: 0.006,
+    sole: second,
+    rim: null,
+  })
+  const bells = bangle(0.37, 0.002)
+
+  const pole = shift(onBack(1.1, 0.1), [0, 0, 0], 14)
+  const open = spot(pole.put([0.02, 0.27, 0.13]), [0.1, 0.42, -1], pole.weights)
+  // Radius and colour of its rings, each edge twice to keep it sharp.
+  const rings = [0, 0.5, 0.5, 0.6, 0.6, 0.9, 0.9, 1]
+  const paints = [main, main, second, second, pale, pale, second, second]
+  const roof = grid(
+    42,
+    7,
+    (u, row) => {
+      const i = Math.round(row * 7)
+      const v = rings[i]!
+      const r = 0.34 * v * (1 - 0.04 * Math.abs(Math.sin(u * 14 * Math.PI)))
+      return {
+        at: open.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.07 * (1 - v ** 1.7)]),
+        weights: pole.weights,
+        color: rgb(paints[i]!),
+      }
+    },
+    { round: true },
+  )
+  return {
+    yifu: {
+      parts: [
+        [bodice, fabric(new Cloth(KIMONO.area, { round: false }).ground(pale, main).folds(3, main, 0.1), main)],
+        [skirt.surface, fabric(cloth, main)],
+        [wide.surface, fabric(sleeves, main)],
+        [
+          strip(hoop(1.055, 0.0095), '-.047 -.003, -.045 .003, 0 .007, .045 .003, .047 -.003', { repeat: 6 }),
+          fabric(sash1, second),
+        ],
+        [
+          join(
+            inner,
+            collar,
+            belt(1.055, { color: accent, wide: 0.005, gap: 0.0165 }),
+            sash(skirt, { from: [0.06, 0.02], to: [0.3, 0.42], width: 0.02, color: accent }),
+            charm(onBody(1.055, 0, 0.021), 'blossom', { ...palette, main: pale }, 1.3),
+            ball(tail.at, 0.008, tail.weights, accent),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.01, 0.12), under.sleeve(0.3)],
+      chains: [...skirt.chains, ...wide.chains],
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            geta.surface,
+            strap(0.035, accent, { width: 0.004 }),
+            strap(0.052, accent, { width: 0.004, lean: -0.3 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.055)],
+    },
+    shoushi: {
+      parts: [
+        [pair(beads(bells, 0.004, 0.0092, accent), charm(onArm(0.37, 0, 0.006), 'blossom', palette, 0.8)), SOLID],
+      ],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            roof,
+            rod(open, '0 0 -.17, 0 0 -.05, 0 0 .09', 0.005, deep),
+            lump(shift(open, [0, 0, 0.085]), { size: [0.01, 0.01, 0.016], color: metal, sides: 8 }),
+          ),
+          SOLID,
+        ],
+      ],
+      icon: { yaw: -20, pitch: 10 },
+    },
+  }
+}
