@@ -1,0 +1,70 @@
+import type { Shape } from '../../head/paint'
+import type { SkinName } from '../../head/skin'
+import type { HairColor, HairStyle, Headwear, Palette } from '../../themes'
+import type { LayerName } from '../../head/layers'
+
+/** The eight guests who pose beside the doll or come to have their nails done. */
+export interface Guest {
+  /** Number in their models' names: "01" has "body_npc01", "face_npc01" and "toufa_npc01". */
+  id: string
+  name: string
+  skin: SkinName
+  hair: HairStyle
+  hairColor: HairColor
+  headwear: Headwear
+  /** Ids of makeup pictures, or shapes for a layer. */
+  face: (string | [LayerName, Shape[]])[]
+  palette: Palette
+  /** A girl wears an outfit set in her own colours, a prince his uniform. */
+  wears: { set: string } | { cape: boolean; legs: 'slim' | 'straight' }
+}
+
+const palette = (colors: string): Palette => {
+  const [main, second, accent, pale, deep, metal] = colors.split(' ').map((color) => '#' + color) as string[]
+  return { main, second, accent, pale, deep, metal } as Palette
+}
+/** No lashes beyond his own, and no colour on the lips. */
+const boy = (brow: string, iris: string): Guest['face'] => [brow, iris, `${iris}_gg`, ['lash', []]]
+
+export const GUESTS: Guest[] = [
+  {
+    id: '01', name: 'Prince Lorin', skin: 'fair', hair: 'prince', hairColor: 'honey', headwear: 'crown',
+    face: boy('ty_meimao07', 'ty_tongkong02'),
+    palette: palette('3454b8 f4f1ff d8365f eef2ff 22306e ffd060'), wears: { cape: true, legs: 'slim' },
+  },
+  {
+    id: '02', name: 'Mirabel', skin: 'rose', hair: 'curls', hairColor: 'lilac', headwear: 'tiara',
+    face: ['ty_meimao01', 'ty_jiemao03', 'ty_yanying04', 'ty_tongkong05', 'ty_tongkong05_gg', 'ty_saihong02', 'ty_chuncai04'],
+    palette: palette('a98bf0 ece4ff ff7fb4 faf6ff 5f3fb0 ffe29a'), wears: { set: 'zqk_008' },
+  },
+  {
+    id: '03', name: 'Prince Cedric', skin: 'honey', hair: 'tousled', hairColor: 'chestnut', headwear: 'none',
+    face: boy('ty_meimao11', 'ty_tongkong04'),
+    palette: palette('2f8a66 fff4dc e8a83a f2fff6 17503c ffd060'), wears: { cape: false, legs: 'straight' },
+  },
+  {
+    id: '05', name: 'Suri', skin: 'cocoa', hair: 'braid', hairColor: 'ink', headwear: 'wreath',
+    face: ['ty_meimao11', 'ty_jiemao05', 'ty_yanying07', 'ty_tongkong03', 'ty_tongkong03_gg', 'ty_saihong04', 'ty_chuncai06'],
+    palette: palette('ff9a3c ffd98a f0407f fff6df c04f18 ffd45a'), wears: { set: 'zqk_013' },
+  },
+  {
+    id: '06', name: 'Prince Aven', skin: 'rose', hair: 'short', hairColor: 'silver', headwear: 'none',
+    face: boy('ty_meimao20', 'ty_tongkong06'),
+    palette: palette('f4f6ff 8fb8f4 5a78d8 ffffff 8a9cd0 e4ecff'), wears: { cape: true, legs: 'slim' },
+  },
+  {
+    id: '08', name: 'Talia', skin: 'fair', hair: 'halfup', hairColor: 'sea', headwear: 'kanzashi',
+    face: ['ty_meimao16', 'ty_jiemao08', 'ty_yanying10', 'ty_tongkong08', 'ty_tongkong08_gg', 'ty_saihong03', 'ty_chuncai02'],
+    palette: palette('8fe0d0 2f8f9a ffb0c8 f2fffb 1a5f6a ffe09a'), wears: { set: 'zqk_021' },
+  },
+  {
+    id: '09', name: 'Prince Finn', skin: 'fair', hair: 'prince', hairColor: 'copper', headwear: 'none',
+    face: boy('ty_meimao08', 'ty_tongkong07'),
+    palette: palette('a83250 fff0dc f0b040 fff2f4 641a30 ffd060'), wears: { cape: false, legs: 'slim' },
+  },
+  {
+    id: '10', name: 'Noemi', skin: 'honey', hair: 'bob', hairColor: 'lemon', headwear: 'sailorhat',
+    face: ['ty_meimao03', 'ty_jiemao02', 'ty_yanying02', 'ty_tongkong10', 'ty_tongkong10_gg', 'ty_saihong05', 'ty_chuncai09'],
+    palette: palette('58c8a8 ffffff ff8f6a effff8 2a7a68 ffd060'), wears: { set: 'zqk_009' },
+  },
+] // prettier-ignore

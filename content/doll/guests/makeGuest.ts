@@ -1,0 +1,77 @@
+import { BufferGeometry, Group } from 'three'
+import type { SkinnedMesh } from 'three'
+import { dress, swingsOf } from '../../clothes/kit'
+import type { Garment } from '../../clothes/kit'
+import { makeFace } from '../../head/makeFace'
+import { makeHair } from '../../head/hair/makeHair'
+import { SKINS } from '../../head/skin'
+import { makeHeadwear } from '../../head/wear/makeWear'
+import { theme } from '../../themes'
+import type { Theme } from '../../themes'
+import { bareSurface, both, handSurface, Rig, Skeleton, skinMaterial, tidy } from '..'
+import type { Vec3 } from '..'
+import type { Guest } from './cast'
+import { uniform } from './uniform'
+
+const skinOf = ({ skin }: Guest) => [1, 3, 5].map((i) => parseInt(SKINS[skin].base.slice(i, i + 2), 16) / 255) as Vec3
+
+/** How deep under cloth skin may be left out. */
+const DEPTH = 0.007
+
+/** Dressed for good: skin, clothes and shoes in one model. `sets` finds the maker of an outfit set. */
+export async function makeGuestBody(
+  guest: Guest,
+  sets: (id: string) => Promise<(one: Theme) => Record<string, Garment>>,
+) {
+  const { wears, palette } = guest
+  let garments: Garment[]
+  if ('set' in wears) {
+    const made = (await sets(wears.set))({ ...theme(wears.set), palette })
+    garments = [made.yifu, made.xiezi, made.wazi].filter((one) => one !== undefined)
+  } else garments = [uniform(palette, wears)]
+
+  const rig = new Rig(new Skeleton({ headSocket: 'toufa_guadian' }))
+  const covers = garments.flatMap((one) => one.covers ?? [])
+  const { points, triangles } = bareSurface()
+  const under = points.map(({ at }) => covers.some((cover) => cover(at) > DEPTH))
+  const skin = skinMaterial(skinOf(guest))
+  rig.add('body', tidy({ points, triangles: triangles.filter((t) => !t.every((i) => under[i])) }), skin)
+  rig.add('hands', both(handSurface()), skin)
+  const swing = garments.flatMap((one, i) => {
+    dress(rig, one, `cloth${i}`)
+    return [...swingsOf(one)].map(([root, numbers]) => ({ route: rig.skeleton.route(root), ...numbers }))
+  })
+  return { root: rig.root, data: swing.length ? { swing } : {} }
+}
+
+/** What their clips use of the face; the other expressions would only make the file larger. */
+const PLAYED = [
+  'blink',
+  'blinkLeft',
+  'joy',
+  'squint',
+  'wide',
+  'sleepy',
+  'smile',
+  'laugh',
+  'browsUp',
+  'lookLeft',
+  'lookDown',
+]
+
+export function makeGuestFace(guest: Guest): Group {
+  const face: SkinnedMesh = makeFace({ skin: guest.skin, wears: guest.face, expression: {} })
+  const { morphAttributes } = face.geometry
+  const geometry = new BufferGeometry().copy(face.geometry)
+  geometry.morphAttributes.position = morphAttributes.position!.filter(({ name }) => PLAYED.includes(name))
+  face.geometry = geometry
+  face.updateMorphTargets()
+  return new Group().add(face)
+}
+
+export function makeGuestHair({ hair, hairColor, headwear, palette, id }: Guest): Group {
+  const model = makeHair({ style: hair, color: hairColor })
+  if (headwear !== 'none')
+    model.add(...makeHeadwear({ ...theme('zqk_008'), id: `npc${id}`, headwear, palette }).children)
+  return model
+}
