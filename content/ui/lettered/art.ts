@@ -109,5 +109,5 @@ export const logo: Lettering = (words) => {
     letters(words, middle, 172, { size: 32, maxWidth: band - 50, fill: gold, outline: '#53318F', outlineWidth: 7 }) +
     spark(30, 44, 1.7, '#FFD75A') +
     spark(448, 34, 2.1, '#FFD75A')
-  return { width: 480, height: 208, air: 6, body }
+  return { width: 480, height: 212, body }
 }

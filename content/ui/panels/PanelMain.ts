@@ -28,13 +28,13 @@ const left = group({ name: 'cc_topLeftNode', left: 60, top: 0 }, [
   row(1, plate('pnl_main_19.png', { name: 'cc_buttonDaily' }, [dot])),
   row(2, plate('hallowmas_main_02.png', { name: 'cc_buttonChallenge' }, [dot])),
   row(
-    3,
+    3.2,
     framed('cc_buttonCpTest', plate('pnl_main_06.png', { name: 'cc_spriteCpTest' }), {}, [
       words('count', { key: 'panelMain.1', y: -54, width: 110, fontSize: 15 }),
     ]),
   ),
   row(
-    4,
+    4.2,
     group({ name: 'cc_nodeButtonInstall', visible: false }, [menuButton('phone', { name: 'cc_buttonInstall' })]),
     group({ x: 100 }, [image('', { name: 'cc_gameIcon', visible: false, width: 86, height: 86 })]),
   ),
