@@ -44,6 +44,8 @@ void main() {
   vec4 texel = texture2D(albedoTexture, vUv);
   #ifdef ALPHATEST
     if (texel.a <= alphaTestValue) discard;
+    // What is left covers fully, without the dark seam of a half empty texel.
+    texel = vec4(texel.rgb / texel.a, 1.0);
   #endif
   float night = clamp((1.0 - albedoIntensity) / 0.8, 0.0, 1.0);
   #if defined(DAYLIGHT)

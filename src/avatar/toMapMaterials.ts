@@ -29,6 +29,8 @@ function makeMapMaterial(source: MeshBasicMaterial, cutout: string): MapMaterial
   const material = new MapMaterial()
   material.name = source.name
   material.albedoTexture = source.map
+  // Floors are seen at a flat angle.
+  if (source.map) source.map.anisotropy = 8
   material.renderMode = source.name === cutout ? MapMaterial.RENDERMODE_CUTOUT : MapMaterial.RENDERMODE_OPAQUE
   material.side = source.side
   if (source.userData.light) material.addedLight = source.userData.light

@@ -1,0 +1,450 @@
+import { ball, box, cushion, join, moulding, paint, project, ring, rod, Room, slab, smooth, surface } from './kit'
+import { arch, heart, put, star } from './kit'
+import type { LightPlan, Outline, Point, Tone } from './kit'
+import { bow, drape, lace as hangLace } from './things/cloth'
+import {
+  daybed,
+  door,
+  pedestal,
+  pillow,
+  shelf,
+  stool,
+  vanity,
+  vanityBulbs,
+  vanityGlass,
+  wardrobe,
+} from './things/furniture'
+import { addLandscape } from './things/landscape'
+import { GOLD } from './things/metal'
+import { flower, garland, potted } from './things/plants'
+import { books, perfume, plush } from './things/toys'
+import { halo, lace, mirror, planks, rug, wallpaper, white, windowLight } from './tiles/home'
+import { daySky, dreamSky, stars } from './tiles/outside'
+
+/**
+ * The doll's home: a round tower room with a big arched window that frames her. She stands at the origin; the bars of
+ * the window leave the middle free, so that no line ever crosses her face. Things that tell a story stand between the
+ * columns of buttons, which cover a fifth of the picture on each side.
+ */
+
+const BACK = -2.6
+const HIGH = 3
+/** The wall is flat for so far to each side, then it turns with this radius. */
+const FLAT = 0.95
+const TURN = 0.85
+const WINDOW = arch(1.42, 0.66, 1.6, 2.27, 22)
+const WHITE = '#FFFDFE'
+/** Top of the carpet. */
+const RUG = 0.012
+
+/** The wall seen from above: metres along it from the middle to a place in the room. */
+function wallAt(along: number): [x: number, z: number] {
+  const beyond = Math.abs(along) - FLAT
+  const side = Math.sign(along)
+  const corner = (Math.PI / 2) * TURN
+  if (beyond <= 0) return [along, BACK]
+  if (beyond >= corner) return [side * (FLAT + TURN), BACK + TURN + beyond - corner]
+  return [side * (FLAT + TURN * Math.sin(beyond / TURN)), BACK + TURN * (1 - Math.cos(beyond / TURN))]
+}
+
+const WARM: [number, number, number] = [0.8, 0.52, 0.36]
+const light: LightPlan = {
+  up: [0.89, 0.86, 0.88],
+  down: [0.84, 0.76, 0.8],
+  front: [0.17, 0.15, 0.13],
+  reach: 0.7,
+  panes: [-0.5, 0, 0.5].flatMap((x) => [0.9, 1.25, 1.6, 1.95].map((y): Point => [x, y, BACK - 0.05])),
+  pane: [0.42, 0.37, 0.3],
+  sun: [-0.42, 1, -1.5],
+  sunColor: [0.45, 0.34, 0.2],
+  soft: 0.015,
+  lamps: [
+    // Moonlight, the mirror, the daybed, the fairy lights, the gemstone.
+    { at: [0, 1.9, -2.3], color: [0.2, 0.28, 0.62], reach: 4 },
+    { at: [-0.72, 1.2, -1.2], color: [1.3, 0.8, 0.5], reach: 2 },
+    { at: [0.95, 1.5, -1.4], color: [0.85, 0.5, 0.55], reach: 1.7 },
+    { at: [0, 2.5, -2.2], color: [0.9, 0.6, 0.36], reach: 1.5 },
+    { at: [-0.9, 2.2, -2.2], color: WARM, reach: 1.2 },
+    { at: [0.9, 2.2, -2.2], color: WARM, reach: 1.2 },
+    { at: [0.47, 0.75, -0.5], color: [1.1, 0.35, 0.7], reach: 1.1 },
+  ],
+}
+
+export function makeHome() {
+  const room = new Room(
+    'map_01',
+    'map_01_02',
+    {
+      white,
+      halo,
+      lace,
+      mirror,
+      stars,
+      windowLight,
+      floor: planks(900, 1000, 22),
+      wall: wallpaper(640, 1000),
+      sky: daySky(620, 620),
+      rug: rug(660),
+    },
+    light,
+  )
+  addShell(room)
+  addWindow(room)
+  addCurtains(room)
+  addLeft(room)
+  addRight(room)
+  addSideWalls(room)
+  addCarpet(room)
+  addFairyLights(room)
+  addPlaces(room)
+  return room.build()
+}
+
+function addShell(room: Room) {
+  room.add(
+    surface(1, 1, (u, v) => [-1.85 + 3.7 * u, 0, 2.4 - 5.1 * v]),
+    { tile: 'floor', texels: 150, edge: 0.25 },
+  )
+  room.add(windowWall(), { tile: 'wall' })
+  for (const side of [-1, 1]) {
+    for (const part of [1, 3, 5]) {
+      const far = part > 3
+      const strip = surface(
+        far ? 5 : 12,
+        far ? 6 : 12,
+        (u, v) => {
+          const [x, z] = wallAt(side * FLAT * (part + 2 * u))
+          return [x, v * HIGH, z]
+        },
+        { flip: side < 0 },
+      )
+      room.add(strip, { tile: 'wall', edge: far ? 1 : 0.25 })
+    }
+  }
+  const plan = Array.from({ length: 61 }, (_, i): [number, number] => {
+    const [x, z] = wallAt((i / 30 - 1) * 6.6)
+    return [x, -z]
+  })
+  const skirting: [number, number][][] = [
+    [
+      [0, 0.13],
+      [0.016, 0.125],
+      [0.02, 0.1],
+      [0.028, 0.09],
+      [0.03, 0],
+    ],
+    [
+      [0, 0.75],
+      [0.03, 0.745],
+      [0.034, 0.725],
+      [0.016, 0.71],
+      [0.012, 0.69],
+      [0, 0.685],
+    ],
+    [
+      [0, 2.98],
+      [0.1, 2.97],
+      [0.09, 2.9],
+      [0.03, 2.84],
+      [0, 2.8],
+    ],
+  ]
+  for (const profile of skirting)
+    room.add(moulding(plan, profile, '#FFFAFD', false), { turn: [-Math.PI / 2, 0, 0], edge: 0.6 })
+  const ceiling = surface(1, 1, (u, v) => [-1.9 + 3.8 * u, HIGH - 0.01, 2.6 - 5.3 * v])
+  room.add(paint(ceiling, '#EDE3FA'), { edge: 2, lit: false, cast: true })
+}
+
+/** The flat part of the wall, spread between the window's edge and its own border. */
+function windowWall() {
+  const border = ([x, y]: [number, number]): [number, number] => {
+    const middle = HIGH / 2
+    const [dx, dy] = [x || 1e-6, y - middle || 1e-6]
+    const reach = Math.min(FLAT / Math.abs(dx), middle / Math.abs(dy))
+    return [dx * reach, middle + dy * reach]
+  }
+  const dense: Outline = WINDOW.flatMap(([x, y], i) => {
+    const [x1, y1] = WINDOW[(i + 1) % WINDOW.length]
+    const count = Math.ceil(Math.hypot(x1 - x, y1 - y) / 0.12)
+    return Array.from({ length: count }, (_, k): [number, number] => [
+      x + ((x1 - x) * k) / count,
+      y + ((y1 - y) * k) / count,
+    ])
+  })
+  const outer = dense.map(border)
+  // The corners themselves must be among the points.
+  for (const corner of [-FLAT, FLAT].flatMap((x) => [0, HIGH].map((y): [number, number] => [x, y]))) {
+    const distance = ([x, y]: [number, number]) => Math.hypot(x - corner[0], y - corner[1])
+    const nearest = dense.map(border).reduce((best, p, i, all) => (distance(p) < distance(all[best]) ? i : best), 0)
+    outer[nearest] = corner
+  }
+  const wall = surface(
+    dense.length,
+    5,
+    (u, v) => {
+      const i = Math.round(u * dense.length) % dense.length
+      const [[x, y], [x1, y1]] = [dense[i], outer[i]]
+      return [x + (x1 - x) * v, y + (y1 - y) * v, BACK]
+    },
+    { flip: true },
+  )
+  const { position, uv } = wall.attributes
+  for (let i = 0; i < uv.count; i++) uv.setXY(i, (position.getX(i) + FLAT) / (2 * FLAT), position.getY(i) / HIGH)
+  return wall
+}
+
+function addWindow(room: Room) {
+  addLandscape(room)
+  const at: Point = [0, 0, BACK]
+  room.add(
+    moulding(
+      WINDOW,
+      [
+        [0, -0.16],
+        [0, 0],
+      ],
+      '#FFF6FA',
+    ),
+    { at },
+  )
+  room.add(
+    moulding(
+      WINDOW,
+      [
+        [-0.03, -0.12],
+        [-0.03, -0.05],
+        [0, -0.03],
+        [0.004, 0.03],
+        [0.02, 0.045],
+        [0.05, 0.035],
+        [0.075, 0.045],
+        [0.095, 0.03],
+        [0.1, 0],
+      ],
+      WHITE,
+    ),
+    { at },
+  )
+  const pane = BACK - 0.08
+  for (const side of [-1, 1]) {
+    room.add(box(0.026, 1.35, 0.03, 0.01, WHITE), { at: [side * 0.4, 1.335, pane] })
+    for (const y of [1.13, 1.6]) room.add(box(0.32, 0.022, 0.026, 0.009, WHITE), { at: [side * 0.555, y, pane] })
+  }
+  const head = [-0.4, -0.2, 0, 0.2, 0.4].map((x): Point => [x, 2.07 - 0.5 * x * x, pane])
+  room.add(rod(head, 0.012, { sides: 6, tone: WHITE }))
+  room.add(box(1.7, 0.05, 0.2, 0.018, WHITE), { at: [0, 0.63, BACK + 0.04] })
+
+  // The bench below, with cushions at both ends.
+  room.add(box(1.7, 0.34, 0.36, 0.02, '#FFF7FB'), { edge: 0.35, at: [0, 0.18, BACK + 0.2] })
+  room.add(cushion(1.7, 0.36, 0.11, { power: 12, pinch: 0, tone: '#FFD3E2', sides: 26 }), {
+    edge: 0.5,
+    at: [0, 0.385, BACK + 0.2],
+    turn: [-Math.PI / 2, 0, 0],
+  })
+  room.add(
+    join(
+      pillow(0.3, '#CDB6FF', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1]),
+      pillow(0.25, '#FFF1D0', [-0.47, 0.54, BACK + 0.24], [-0.35, 0.1, -0.2]),
+      pillow(0.3, '#FFA3C6', [0.68, 0.57, BACK + 0.15], [-0.25, -0.3, -0.1]),
+    ),
+  )
+  room.add(plush('bear', '#F7D9BE', '#FFF1E4', 0.95), { at: [0.46, 0.43, BACK + 0.22], turn: [0, -0.15, 0] })
+}
+
+function addCurtains(room: Room) {
+  const z = BACK + 0.2
+  for (const side of [-1, 1]) {
+    const edge = (down: number): [number, number] => {
+      const width = 0.42 - 0.3 * smooth(0.1, 0.52, down) + 0.2 * smooth(0.56, 0.95, down)
+      return side < 0 ? [-1.12, -1.12 + width] : [1.12 - width, 1.12]
+    }
+    const cloth = drape({ height: 2.42, folds: 6, depth: 0.055, light: '#FFDCE8', shade: '#F7A9C6', edge })
+    room.add(cloth, { at: [0, 2.46, z], thin: true, cast: false })
+    const tie: Point[] = [
+      [side * 1.13, 1.18, BACK + 0.15],
+      [side * 1.06, 1.2, BACK + 0.28],
+      [side * 0.97, 1.2, BACK + 0.15],
+    ]
+    room.add(rod(tie, 0.018, { tone: GOLD }))
+    room.add(bow(0.09, '#FFE08A', '#EFB445'), { at: [side * 1.05, 1.2, BACK + 0.3] })
+  }
+  const pole: Point[] = [
+    [-1.2, 2.48, z],
+    [0, 2.48, z],
+    [1.2, 2.48, z],
+  ]
+  room.add(rod(pole, 0.02, { steps: 12, tone: GOLD }))
+  const green = { thin: true, cast: false }
+  room.add(garland(swag(-1.15, 0, 2.45, 0.13, BACK + 0.28), { size: 0.042, every: 0.056, seed: 3 }), green)
+  room.add(garland(swag(0, 1.15, 2.45, 0.13, BACK + 0.28), { size: 0.042, every: 0.056, seed: 9 }), green)
+  addCharms(room)
+}
+
+/** A line that hangs between two points of equal height. */
+const swag = (from: number, to: number, y: number, drop: number, z: number) =>
+  Array.from({ length: 9 }, (_, i): Point => {
+    const t = i / 8
+    return [from + (to - from) * t, y - drop * 4 * t * (1 - t), z]
+  })
+
+/** Strings of stars and hearts beside the window. */
+function addCharms(room: Room) {
+  const tones: Tone[] = ['#FFD75A', '#FF9CC4', '#FFFFFF', '#C9B3FF']
+  const strings: [x: number, length: number, count: number][] = [
+    [-0.94, 0.72, 4],
+    [-0.86, 0.4, 2],
+    [-0.77, 0.2, 1],
+    [0.94, 0.6, 3],
+    [0.86, 0.34, 2],
+    [0.78, 0.18, 1],
+  ]
+  for (const [x, length, count] of strings) {
+    const thread = [0, 0.5, 1].map((t): Point => [x, 2.4 - length * t, BACK + 0.34])
+    room.add(rod(thread, 0.0025, { sides: 4, steps: 2, tone: '#FFE9A8' }), { cast: false, edge: 1 })
+    for (let i = 0; i < count; i++) {
+      const tone = tones[(i + Math.round(Math.abs(x) * 10)) % tones.length]
+      const charm =
+        (i + count) % 2 ? slab(heart(0.068, 18), 0.014, 0.005, tone) : slab(star(0.034, 0.55), 0.012, 0.004, tone)
+      room.add(charm, { at: [x, 2.4 - (length * (i + 1)) / count, BACK + 0.345], cast: false, edge: 1 })
+    }
+  }
+}
+
+const DESK = { at: [-0.86, 0, -1.2] as Point, turn: [0, 0.5, 0] as Point }
+
+/** Wardrobe in the corner, dressing table, stool. */
+function addLeft(room: Room) {
+  room.add(wardrobe(), { edge: 0.4, at: [-1.3, 0, -1.98], turn: [0, 0.75, 0] })
+  room.add(vanity(), DESK)
+  room.add(vanityGlass(), { ...DESK, tile: 'mirror', lit: false })
+  const bottles: [kind: 0 | 1 | 2, x: number, z: number, tone: Tone][] = [
+    [0, -0.3, 0, '#FF9EC4'],
+    [1, -0.2, 0.06, '#B89CF5'],
+    [2, 0.22, 0.07, '#8FE3C8'],
+    [0, 0.3, 0, '#FFC861'],
+    [1, 0.12, 0.1, '#FF8FB8'],
+  ]
+  for (const [kind, x, z, tone] of bottles) room.add(put(perfume(kind, tone), { at: [x, 0.72, z], scale: 1.35 }), DESK)
+  room.add(stool(), { at: [-0.58, 0, -0.78] })
+}
+
+/** Shelves with plants and toys, the daybed, the stand of the gemstone. */
+function addRight(room: Room) {
+  const wall = { at: [1.3, 0, -2.3] as Point, turn: [0, -0.55, 0] as Point }
+  for (const [y, width] of [
+    [1.42, 0.5],
+    [1.86, 0.42],
+  ])
+    room.add(shelf(width), { ...wall, at: [wall.at[0], y, wall.at[2]] })
+  const onShelf = (y: number, x: number, thing: ReturnType<typeof plush>, thin = false) =>
+    room.add(put(thing, { at: [x, y + 0.016, 0.1] }), { ...wall, thin })
+  onShelf(1.42, -0.14, potted(0.055, 0.1, 0.17, { leaves: 16, seed: 2 }), true)
+  onShelf(1.42, 0.06, books(['#F9A9C8', '#CDB6FF', '#9FE3CC', '#FFD88A'], 2))
+  onShelf(1.86, -0.1, plush('bunny', '#FFF8FB', '#FFB3CF', 0.8))
+  onShelf(1.86, 0.1, potted(0.05, 0.09, 0.26, { hang: 0.9, leaves: 14, seed: 5, pot: '#E3D4FF' }), true)
+  room.add(daybed(), { at: [0.98, 0, -1.25], turn: [0, -0.55, 0] })
+  room.add(plush('bunny', '#FFFDFE', '#FFB3CF', 1.05), { at: [0.86, 0.43, -1], turn: [0, -0.35, 0] })
+  room.add(pedestal(0.5, 0.1), { at: [0.47, 0, -0.6] })
+}
+
+/** Door and pictures: the cameras of arrivals and farewells see them. */
+function addSideWalls(room: Room) {
+  room.add(door(), { at: [1.795, 0, -0.45], turn: [0, -Math.PI / 2, 0], edge: 0.5 })
+  const pictures: [z: number, y: number, size: number, tone: Tone][] = [
+    [-0.9, 1.62, 0.2, '#CFE9FF'],
+    [-0.35, 1.75, 0.15, '#FFE1EC'],
+    [-0.4, 1.32, 0.12, '#FFF0C4'],
+  ]
+  for (const [z, y, size, tone] of pictures) {
+    const outline = ring(size, size * 1.25, 24)
+    const gold: [number, number][] = [
+      [-0.01, 0.004],
+      [0, 0.02],
+      [0.018, 0.024],
+      [0.03, 0],
+    ]
+    const picture = join(
+      moulding(outline, gold, GOLD),
+      put(slab(outline, 0.01, 0, tone), { at: [0, 0, 0.014] }),
+      put(flower(size * 0.55, { from: '#FFFFFF', to: '#FF9CC4' }), { at: [0, 0, 0.026] }),
+    )
+    room.add(picture, { at: [-1.795, y, z], turn: [0, Math.PI / 2, 0], edge: 1, thin: true, cast: false })
+  }
+}
+
+function addCarpet(room: Room) {
+  const center: Point = [0, RUG, -0.12]
+  const disc = surface(64, 3, (u, v) => {
+    const a = u * 2 * Math.PI
+    const r = 0.78 * (1 - v)
+    return [Math.cos(a) * r, center[1], center[2] - Math.sin(a) * r]
+  })
+  room.add(project(disc, 'above'), { tile: 'rug', texels: 110 })
+  const circle = (radius: number, y: number) =>
+    Array.from({ length: 49 }, (_, i): Point => {
+      const a = (i / 48) * 2 * Math.PI
+      return [Math.cos(a) * radius, y, center[2] + Math.sin(a) * radius]
+    })
+  room.add(hangLace(circle(0.775, RUG + 0.001), circle(0.86, 0.004)), { tile: 'lace', layer: 'cutout', lit: false })
+  const border = (y: number, z: number) => Array.from({ length: 19 }, (_, i): Point => [(i / 18 - 0.5) * 1.7, y, z])
+  room.add(hangLace(border(0.35, BACK + 0.385), border(0.26, BACK + 0.39)), {
+    tile: 'lace',
+    layer: 'cutout',
+    thin: true,
+  })
+
+  // What the window throws on carpet and floor, along the way of the sun.
+  const beam = (tone: Tone, lift: number) =>
+    paint(
+      surface(1, 1, (u, v) => {
+        const y = 0.62 + 1.7 * v
+        return [-0.76 + 1.52 * u + 0.42 * y, lift, BACK + 1.5 * y]
+      }),
+      tone,
+    )
+  room.add(beam('#20140a', RUG + 0.004), { tile: 'windowLight', layer: 'sun' })
+  room.add(beam('#2c3f86', RUG + 0.005), { tile: 'windowLight', layer: 'lamps' })
+  const spill = surface(1, 1, (u, v) => [(u - 0.5) * 3.6, 1.65 + (v - 0.5) * 3.6, BACK + 0.1])
+  room.add(paint(spill, '#0d0905'), { tile: 'halo', layer: 'sun' })
+}
+
+/** Small warm bulbs; at night each has a halo. */
+function addFairyLights(room: Room) {
+  const bulb = ([x, y, z]: Point, radius: number, size: number, tone: Tone) => {
+    room.add(ball(radius, '#FFF3C4', 6), { at: [x, y, z], lit: false })
+    const glow = surface(1, 1, (u, v) => [(u - 0.5) * size, (v - 0.5) * size, 0])
+    room.add(paint(glow, tone), { at: [x, y, z + 0.02], tile: 'halo', layer: 'lamps' })
+  }
+  for (const line of [swag(-1.2, -0.06, 2.5, 0.24, BACK + 0.34), swag(0.06, 1.2, 2.5, 0.24, BACK + 0.34)])
+    for (const place of line) bulb(place, 0.014, 0.26, '#FFB45A')
+  const [sin, cos] = [Math.sin(DESK.turn[1]), Math.cos(DESK.turn[1])]
+  for (const [x, y, z] of vanityBulbs())
+    bulb([DESK.at[0] + x * cos + z * sin, y, DESK.at[2] - x * sin + z * cos], 0.013, 0.16, '#FFC070')
+}
+
+function addPlaces(room: Room) {
+  // The main screen shows 35 degrees, or 40 for a doll with wings.
+  room.camera('MainCamera', 35, [0, 1.25, 4.44], [-7.6, 0, 0])
+  room.camera('SkincareCamera', 25, [0, 1.44, 1.15], [0, 0, 0])
+  room.camera('RoomCameraMid', 30, [0.02, 1.57, 2.38], [-7, 0, 0])
+  room.camera('RoomCameraFar', 30, [0, 1.2, 5.2], [-6.4, 0, 0])
+  for (const name of ['MainNode', 'SkincareNode', 'RoomNode']) room.node(name, [0, RUG, 0])
+  room.node('gemstone', [0.47, 0.6, -0.6])
+  room.inner('menEffect', [1.7, 1, -0.45], [0, -90, 0])
+  room.inner('guadian_jiangzhuang', [-1.77, 1.5, 0.25], [0, 90, 0])
+
+  // A path before the eyes of whoever cares for her skin.
+  const path = room.node('ButterflyCurve')
+  const points: Point[] = [
+    [-0.3, 1.3, 0.25],
+    [-0.13, 1.52, 0.3],
+    [0.02, 1.6, 0.25],
+    [0.13, 1.48, 0.32],
+    [0.05, 1.34, 0.35],
+    [0.16, 1.3, 0.28],
+    [0.32, 1.5, 0.2],
+  ]
+  points.forEach((at, i) => room.node(`point${i}`, at, [0, 0, 0], path))
+
+  room.sky(dreamSky(1024, 512), 10)
+}

@@ -1,0 +1,118 @@
+/** Triangles sorted into boxes within boxes, so that a ray meets only few of them. */
+export class Bvh {
+  /** The triangle that the last ray met, or -1. */
+  hit = -1
+  /** It was met from behind. */
+  behind = false
+  /** Nine numbers a triangle. */
+  private triangles: Float32Array
+  private order: Uint32Array
+  /** Six numbers a box: its lowest corner, then its highest. */
+  private boxes: Float32Array
+  /** Of a box with triangles the first of them, else its second child; the first child follows right behind it. */
+  private next: number[] = []
+  private counts: number[] = []
+  private stack = new Uint32Array(64)
+
+  constructor(triangles: Float32Array) {
+    const count = triangles.length / 9
+    this.triangles = triangles
+    this.order = Uint32Array.from({ length: count }, (_, i) => i)
+    const centers = new Float32Array(count * 3)
+    for (let i = 0; i < count * 3; i++) {
+      const at = Math.floor(i / 3) * 9 + (i % 3)
+      centers[i] = (triangles[at] + triangles[at + 3] + triangles[at + 6]) / 3
+    }
+    const boxes: number[] = []
+    this.sort(0, count, centers, boxes)
+    this.boxes = Float32Array.from(boxes)
+  }
+
+  private sort(from: number, to: number, centers: Float32Array, boxes: number[]): number {
+    const { triangles, order } = this
+    const id = this.next.push(from) - 1
+    const low = [Infinity, Infinity, Infinity]
+    const high = [-Infinity, -Infinity, -Infinity]
+    for (let i = from; i < to; i++) {
+      for (let c = 0; c < 9; c++) {
+        const x = triangles[order[i] * 9 + c]
+        const k = c % 3
+        if (x < low[k]) low[k] = x
+        if (x > high[k]) high[k] = x
+      }
+    }
+    boxes.push(...low, ...high)
+    const small = to - from <= 4
+    this.counts.push(small ? to - from : 0)
+    if (small) return id
+    const longest = [0, 1, 2].sort((a, b) => high[b] - low[b] - (high[a] - low[a]))[0]
+    order.subarray(from, to).sort((a, b) => centers[a * 3 + longest] - centers[b * 3 + longest])
+    const half = (from + to) >> 1
+    this.sort(from, half, centers, boxes)
+    this.next[id] = this.sort(half, to, centers, boxes)
+    return id
+  }
+
+  /** Distance to the nearest triangle, at most `far`; with `any` the first one that it meets is good enough. */
+  ray(ox: number, oy: number, oz: number, dx: number, dy: number, dz: number, far: number, any: boolean): number {
+    const { triangles, boxes, next, counts, order, stack } = this
+    const [ix, iy, iz] = [1 / dx, 1 / dy, 1 / dz]
+    let top = 0
+    let best = far
+    stack[top++] = 0
+    this.hit = -1
+    while (top) {
+      const node = stack[--top]
+      const b = node * 6
+      const x0 = (boxes[b] - ox) * ix
+      const x1 = (boxes[b + 3] - ox) * ix
+      const y0 = (boxes[b + 1] - oy) * iy
+      const y1 = (boxes[b + 4] - oy) * iy
+      const z0 = (boxes[b + 2] - oz) * iz
+      const z1 = (boxes[b + 5] - oz) * iz
+      const enter = Math.max(Math.min(x0, x1), Math.min(y0, y1), Math.min(z0, z1))
+      const leave = Math.min(Math.max(x0, x1), Math.max(y0, y1), Math.max(z0, z1))
+      if (leave < 0 || enter > leave || enter > best) continue
+      if (!counts[node]) {
+        stack[top++] = next[node]
+        stack[top++] = node + 1
+        continue
+      }
+      for (let i = next[node], end = i + counts[node]; i < end; i++) {
+        const q = order[i] * 9
+        const ax = triangles[q]
+        const ay = triangles[q + 1]
+        const az = triangles[q + 2]
+        const ux = triangles[q + 3] - ax
+        const uy = triangles[q + 4] - ay
+        const uz = triangles[q + 5] - az
+        const vx = triangles[q + 6] - ax
+        const vy = triangles[q + 7] - ay
+        const vz = triangles[q + 8] - az
+        const px = dy * vz - dz * vy
+        const py = dz * vx - dx * vz
+        const pz = dx * vy - dy * vx
+        const det = ux * px + uy * py + uz * pz
+        if (det > -1e-12 && det < 1e-12) continue
+        const f = 1 / det
+        const sx = ox - ax
+        const sy = oy - ay
+        const sz = oz - az
+        const u = f * (sx * px + sy * py + sz * pz)
+        if (u < 0 || u > 1) continue
+        const rx = sy * uz - sz * uy
+        const ry = sz * ux - sx * uz
+        const rz = sx * uy - sy * ux
+        const v = f * (dx * rx + dy * ry + dz * rz)
+        if (v < 0 || u + v > 1) continue
+        const t = f * (vx * rx + vy * ry + vz * rz)
+        if (t <= 1e-5 || t >= best) continue
+        best = t
+        this.hit = order[i]
+        this.behind = det < 0
+        if (any) return t
+      }
+    }
+    return best
+  }
+}

@@ -1,0 +1,241 @@
+import { CatmullRomCurve3, Vector3 } from 'three'
+import type { BufferGeometry } from 'three'
+import { ball, blend, join, lathe, paint, put, rod, seeded, smooth, surface } from '../kit'
+import type { Point, Tone } from '../kit'
+
+/** Everything that grows. All of it is turned copies of one blade. */
+
+type Tones = [from: Tone, to: Tone]
+const GREENS: Tones[] = [
+  ['#2f9f86', '#8fe3bf'],
+  ['#3fb592', '#b9f2d0'],
+]
+
+interface PetalOptions {
+  /** Bends it backwards. */
+  curl?: number
+  /** Makes it hollow across. */
+  cup?: number
+  /** Below 1 it is widest near its root, above 1 near its tip. */
+  tip?: number
+  from?: Tone
+  to?: Tone
+  rows?: number
+}
+
+/** A petal or leaf that lies along +y. */
+export function petal(length: number, width: number, options: PetalOptions = {}): BufferGeometry {
+  const { curl = 0.3, cup = 0.25, tip = 0.6, from = '#ffffff', to = '#ffffff', rows = 4 } = options
+  const blade = surface(2, rows, (u, v) => {
+    const half = width * Math.sin(Math.PI * (v * 0.88 + 0.06) ** tip) * 0.5
+    const side = (u - 0.5) * 2
+    return [side * half, length * v * Math.cos(curl * v), Math.abs(side) * half * cup - length * Math.sin(curl * v) * v]
+  })
+  return paint(blade, (_x, _y, _z, _u, v) => blend(from, to, v))
+}
+
+export const leaf = (length: number, width: number, options: PetalOptions = {}) =>
+  petal(length, width, { tip: 0.85, from: GREENS[0][0], to: GREENS[0][1], cup: 0.35, curl: 0.7, ...options })
+
+interface FlowerOptions {
+  petals?: number
+  layers?: number
+  width?: number
+  curl?: number
+  from?: Tone
+  to?: Tone
+  heart?: Tone
+  rows?: number
+  seed?: number
+}
+
+/** An open flower that looks towards +z. */
+export function flower(radius: number, options: FlowerOptions = {}): BufferGeometry {
+  const { petals = 5, layers = 1, width = 0.95, curl = 0.35, rows = 3, seed = 1 } = options
+  const { from = '#ffd75a', to = '#ffa3c6', heart = '#ffd75a' } = options
+  const random = seeded(seed)
+  const pieces: BufferGeometry[] = [
+    put(ball([radius * 0.2, radius * 0.2, radius * 0.13], heart, 6), { at: [0, 0, radius * 0.07] }),
+  ]
+  for (let k = 0; k < layers; k++) {
+    for (let i = 0; i < petals; i++) {
+      const bent = -curl - k * 0.5 + random(-0.1, 0.1)
+      const blade = petal(radius * (1 - k * 0.28), radius * width * (1 - k * 0.2), {
+        from,
+        to,
+        curl: bent,
+        cup: 0.2,
+        tip: 1.35,
+        rows,
+      })
+      const angle = ((i + k * 0.5) / petals) * Math.PI * 2 + random(-0.06, 0.06)
+      pieces.push(put(put(blade, { turn: [0.12 + k * 0.25, 0, 0] }), { turn: [0, 0, angle] }))
+    }
+  }
+  return join(pieces)
+}
+
+interface GarlandOptions {
+  /** Radius of its flowers. */
+  size?: number
+  every?: number
+  tones?: Tone[]
+  /** Share of places with a flower. */
+  flowers?: number
+  seed?: number
+}
+
+/** Leaves and flowers along a line. */
+export function garland(points: Point[], options: GarlandOptions = {}): BufferGeometry {
+  const { size = 0.035, every = 0.05, flowers = 0.5, seed = 3 } = options
+  const { tones = ['#ffa3c6', '#fff1f6', '#cdb6ff', '#ffd75a'] } = options
+  const random = seeded(seed)
+  const curve = new CatmullRomCurve3(points.map((p) => new Vector3(...p)))
+  const count = Math.round(curve.getLength() / every)
+  const pieces = [rod(points, size * 0.1, { sides: 4, steps: count, tone: '#2f8f78' })]
+  for (let i = 0; i < count; i++) {
+    const { x, y, z } = curve.getPointAt((i + 0.5) / count)
+    const k = size * random(0.8, 1.25)
+    for (let j = 0; j < 3; j++) {
+      const [from, to] = GREENS[Math.floor(random(0, GREENS.length))]
+      const turn: Point = [random(0.2, 0.9), random(-0.5, 0.5), random(-3.1, 3.1)]
+      pieces.push(put(leaf(k * random(1.3, 1.9), k * 0.85, { from, to, rows: 3 }), { at: [x, y, z], turn }))
+    }
+    if (random() >= flowers) continue
+    const to = tones[Math.floor(random(0, tones.length))]
+    const heart = to === '#ffd75a' ? '#ee8a17' : '#ffd75a'
+    const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed, rows: 2 })
+    pieces.push(
+      put(head, {
+        at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * 0.7],
+        turn: [random(-0.4, 0.4), random(-0.5, 0.5), random(0, 6)],
+      }),
+    )
+  }
+  return join(pieces)
+}
+
+interface PlantOptions {
+  leaves?: number
+  /** Lets the leaves fall over the edge of a pot. */
+  hang?: number
+  /** Of a leaf, as a share of its length. */
+  width?: number
+  tones?: Tones[]
+  seed?: number
+}
+
+/** Leaves that spring from one point. */
+export function plant(radius: number, options: PlantOptions = {}): BufferGeometry {
+  const { leaves = 16, hang = 0, width = 0.3, tones = [['#2a9a80', '#9aeac4']], seed = 1 } = options
+  const random = seeded(seed)
+  const blades = Array.from({ length: leaves }, (_, i) => {
+    const [from, to] = tones[i % tones.length]
+    const length = radius * random(0.7, 1.1)
+    const blade = leaf(length, length * width, { from, to, curl: random(0.5, 1.1) + hang, rows: 5 })
+    return put(blade, { turn: [-random(0.1, 1.05) - hang * 0.4, i * 2.4 + random(-0.2, 0.2), 0] })
+  })
+  return join(blades)
+}
+
+export function potted(radius: number, height: number, size: number, options: PlantOptions & { pot?: Tone } = {}) {
+  const pot = lathe(
+    [
+      [0, 0],
+      [radius * 0.62, 0],
+      [radius * 0.7, height * 0.08],
+      [radius * 0.98, height * 0.72],
+      [radius, height * 0.8],
+    ],
+    16,
+    options.pot ?? '#ffffff',
+    { rows: 8 },
+  )
+  const rim = lathe(
+    [
+      [radius, height * 0.78],
+      [radius * 1.12, height * 0.8],
+      [radius * 1.14, height * 0.97],
+      [radius * 1.02, height],
+      [radius * 0.92, height * 0.9],
+      [0, height * 0.86],
+    ],
+    16,
+    '#FFD6E6',
+    { rows: 8 },
+  )
+  return join(pot, rim, put(plant(size, options), { at: [0, height * 0.86, 0] }))
+}
+
+interface TallFlowerOptions {
+  kind?: 'daisy' | 'rose' | 'bell' | 'tulip'
+  from?: Tone
+  to?: Tone
+  heart?: Tone
+  /** How far the head stands beside its root. */
+  lean?: number
+  /** Turn of the head, in radians. */
+  face?: number
+  seed?: number
+}
+
+/** A flower as tall as a child, whose head looks at you. */
+export function tallFlower(height: number, radius: number, options: TallFlowerOptions = {}): BufferGeometry {
+  const { kind = 'daisy', from = '#FFFFFF', to = '#FFA3C6', heart = '#FFD75A' } = options
+  const { lean = 0.1, face = 0.2, seed = 1 } = options
+  const top: Point = [lean, height, 0.02]
+  const stem: Point[] = [[0, 0, 0], [lean * 0.1, height * 0.4, 0.02], [lean * 0.6, height * 0.8, 0.03], top]
+  const pieces = [rod(stem, [0.022, 0.015, 0.012], { sides: 7, steps: 10, tone: '#49B78F' })]
+  for (const [angle, at] of [
+    [-1.5, 0.12],
+    [1.6, 0.26],
+    [0.3, 0.05],
+  ]) {
+    const blade = leaf(height * 0.42, height * 0.085, { rows: 8, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
+    pieces.push(put(blade, { at: [lean * 0.15, height * at, 0], turn: [0.5, angle, 0] }))
+  }
+  const cup = kind === 'bell' || kind === 'tulip'
+  const curl = kind === 'bell' ? 0.5 : -0.45
+  const closed = () =>
+    Array.from({ length: 6 }, (_, i) =>
+      put(petal(radius * 1.5, radius * 1.15, { from, to, curl, cup: 0.45, tip: 0.8, rows: 8 }), {
+        turn: [kind === 'bell' ? 0.28 : 0.5, (i / 6) * 2 * Math.PI, 0],
+      }),
+    )
+  const open = () =>
+    kind === 'rose'
+      ? flower(radius, { petals: 7, layers: 4, width: 0.95, from, to, heart, curl: 0.6, rows: 6, seed })
+      : flower(radius, { petals: 11, layers: 2, width: 0.5, from, to, heart, curl: 0.25, rows: 6, seed })
+  const nod = { daisy: -0.25, rose: -0.25, tulip: 0.25, bell: Math.PI - 0.5 }[kind]
+  return join(pieces, put(cup ? join(closed()) : open(), { at: top, turn: [nod, face, 0] }))
+}
+
+/** Crown of a tree or a bush: one lumpy cloud, light above and deeper below. */
+export function crown(radius: number, light: Tone, deep: Tone, { lumps = 5, seed = 1, sides = 22 } = {}) {
+  const lump = (a: number, b: number) =>
+    1 + 0.13 * Math.sin(a * lumps + seed) * Math.cos(b * 3 + seed) + 0.08 * Math.sin(a * (lumps + 4) - seed * 2 + b * 5)
+  const angles = (u: number, v: number) => [-u * 2 * Math.PI, (v - 0.5) * Math.PI]
+  const place = (u: number, v: number): Point => {
+    const [a, b] = angles(u, v)
+    const k = radius * lump(a, b)
+    return [Math.cos(a) * Math.cos(b) * k * 1.1, Math.sin(b) * k * 0.85, Math.sin(a) * Math.cos(b) * k]
+  }
+  return paint(surface(sides, sides * 0.6, place, { closed: true }), (_x, y, _z, u, v) => {
+    const [a, b] = angles(u, v)
+    return blend(deep, light, smooth(-0.5, 0.75, y / radius + (lump(a, b) - 1) * 2.5))
+  })
+}
+
+export function tree(light: Tone, deep: Tone, seed = 1, sides = 14): BufferGeometry {
+  const trunk: Point[] = [
+    [0, 0, 0],
+    [0.03, 0.4, 0],
+    [0, 0.75, 0],
+  ]
+  return join(
+    rod(trunk, [0.07, 0.045, 0.04], { sides: 6, steps: 5, tone: '#C79BB0' }),
+    put(crown(0.42, light, deep, { seed, sides }), { at: [0, 1, 0] }),
+    put(crown(0.26, light, deep, { seed: seed + 3, sides: sides - 2 }), { at: [0.3, 0.75, 0.12] }),
+    put(crown(0.2, light, deep, { seed: seed + 5, sides: sides - 2 }), { at: [-0.3, 0.8, 0.1] }),
+  )
+}
