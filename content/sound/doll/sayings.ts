@@ -111,11 +111,11 @@ export const please: Saying = (chance) => {
 
 /** "Hey!" to a clap of hands. */
 export const hey = say({
-  seconds: 0.3,
-  pitch: '0:390 0.09:470 0.3:400',
-  loud: '0:0 0.04:0.3 0.08:1 0.18:0.7 0.3:0',
-  mouth: '0:e 0.12:e 0.28:i',
-  breath: '0:0.1 0.025:0.35 0.07:0.08 0.28:0',
+  seconds: 0.36,
+  pitch: '0:300 0.1:390 0.2:370 0.36:300',
+  loud: '0:0 0.04:0.3 0.08:1 0.2:0.8 0.36:0',
+  mouth: '0:e 0.16:e 0.3:i',
+  breath: '0:0.1 0.025:0.35 0.07:0.08 0.34:0',
 })
 
 /** The lucky kitten: a small mouth that opens and closes again. */

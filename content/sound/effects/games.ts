@@ -63,11 +63,11 @@ export const kittenCoins: Effect = {
       .many(6, (part) =>
         sketch.note('glockenspiel', part < 0.5 ? 'A5' : 'E6', {
           at: 0.02 + part * 0.42,
-          force: 0.4 + part * 0.3,
+          force: 0.55 + part * 0.4,
           send: 0.4,
         }),
       )
-      .say('meow', { at: 0.42, volume: 0.4 }),
+      .say('meow', { at: 0.42, volume: 0.3 }),
 }
 
 /** One pair of hands in a crowd. */
@@ -93,7 +93,7 @@ export const applause: Effect = {
   seconds: 2.3,
   loud: -19,
   room: { time: 1.1 },
-  draw: (sketch) => applaud(sketch, 210, [0, 2.1]).say('hey', { at: 0.35, volume: 0.25, pan: 0.3 }),
+  draw: (sketch) => applaud(sketch, 210, [0, 2.1]).say('hey', { at: 0.35, volume: 0.12, pan: 0.3 }),
 }
 
 /** A party popper: paper snips that turn as they fall. */

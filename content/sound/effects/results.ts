@@ -75,7 +75,7 @@ export const levelLost: Effect = {
 /** More than a hundred points: a hop, a skip and a cheer. */
 export const highScore: Effect = {
   seconds: 2.4,
-  loud: -15,
+  loud: -16,
   room: { time: 1.3 },
   draw(sketch) {
     sketch
@@ -83,8 +83,8 @@ export const highScore: Effect = {
       .note('marimba', 'E5 C6', { at: 0.46, force: 0.9 })
       .note('celesta', 'C6 E6 G6', { at: 0.46, force: 0.75 })
       .note('harp', 'C4 G4 C5 G5', { at: 0.46, force: 0.7 })
-      .note('bass', 'C3', { at: 0.46, force: 0.8 })
-      .drum('kick', { at: 0.46, force: 0.7 })
+      .note('bass', 'C3', { at: 0.46, force: 0.6 })
+      .drum('kick', { at: 0.46, force: 0.4 })
       .glitter(10, [0.5, 1.1], 0.16)
     applaud(sketch, 110, [0.55, 2.1], 0.32)
   },

@@ -60,7 +60,7 @@ export class Stage {
         const damping = i > stop ? (1 - (i - stop) / fall) ** 2 : 1
         const value = source[i] * factor * damping
         dry[to] += value
-        wet[to] += value * send
+        if (send) wet[to] += value * send
       }
     }
     return this

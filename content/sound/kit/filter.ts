@@ -40,6 +40,8 @@ function coefficients(kind: FilterKind, frequency: number, q: number, decibels: 
   }
 }
 
+const INAUDIBLE = 1e-12
+
 /** Filters in place; `decibels` matters to peaks and shelves only. */
 export function filter(sound: Sound, kind: FilterKind, frequency: number, q = 0.707, decibels = 0): Sound {
   const [b0, b1, b2, a1, a2] = coefficients(kind, frequency, q, decibels)
@@ -50,6 +52,8 @@ export function filter(sound: Sound, kind: FilterKind, frequency: number, q = 0.
     const y = b0 * x + first
     first = b1 * x - a1 * y + second
     second = b2 * x - a2 * y
+    // In long silences the memory would sink into numbers that processors are slow with.
+    if (x === 0 && Math.abs(first) < INAUDIBLE && Math.abs(second) < INAUDIBLE) first = second = 0
     sound[i] = y
   }
   return sound
