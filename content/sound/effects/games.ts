@@ -96,22 +96,21 @@ export const applause: Effect = {
   draw: (sketch) => applaud(sketch, 210, [0, 2.1]).say('hey', { at: 0.35, volume: 0.12, pan: 0.3 }),
 }
 
-/** A party popper: paper snips that turn as they fall. */
-export const confetti: Effect = {
-  seconds: 1.8,
-  loud: -19,
+/** Flowers for the dancer: thrown, and their petals come down one by one. */
+export const flowers: Effect = {
+  seconds: 1.9,
+  loud: -19.5,
   room: WIDE,
   draw: (sketch) =>
     sketch
-      .plop(260, 700, 0.06, { volume: 0.9 })
-      .tap('band', 1500, 0.09, { volume: 0.6 })
-      .air({ seconds: 0.5, colour: '0:3000 0.5:1200', strength: '0:0 0.02:1 0.15:0.4 0.5:0', q: 0.6, at: 0.01 })
-      .crackle(26, [0.15, 1.3], [1500, 3800], 0.12)
-      .note('celesta', 'C6 E6 G6', { at: 0.1, force: 0.6, gap: 0.06 })
-      .glitter(12, [0.2, 1.2], 0.2, true),
+      .air({ seconds: 0.45, colour: '0:600 0.3:2200 0.45:1400', strength: '0:0 0.2:1 0.45:0' })
+      .crackle(22, [0.2, 0.6], [700, 2400], 0.12)
+      .note('harp', 'C6 A5 G5 E5 D5 C5', { at: 0.3, force: 0.6, gap: 0.1 })
+      .note('celesta', 'E6 C6 G5', { at: 0.35, force: 0.4, gap: 0.2 })
+      .glitter(9, [0.4, 1.2], 0.14, true),
 }
 
-/** A wave of a wand. */
+/** Stars from a wand. */
 export const wand: Effect = {
   seconds: 1.8,
   loud: -19,

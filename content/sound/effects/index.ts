@@ -1,6 +1,6 @@
 import { cared, clean, peel, soap } from './care'
 import type { Effect } from './Effect'
-import { applause, butterfly, confetti, giftBoxCloses, highFive, kittenCoins, wand } from './games'
+import { applause, butterfly, flowers, giftBoxCloses, highFive, kittenCoins, wand } from './games'
 import { hums, laughs, showsNails, wantsNails } from './lines'
 import { contestLost, contestWon, highScore, item, levelLost, levelWon } from './results'
 import { click, joined, ready } from './touches'
@@ -26,7 +26,7 @@ export const effects: Record<string, Effect> = {
   vmrsd_22: contestWon,
   vmrsd_23: contestLost,
   vmrsd_24: applause,
-  vmrsd_25: confetti,
+  vmrsd_25: flowers,
   vmrsd_26: wand,
   mj_01: laughs,
   mj_02: hums,
