@@ -9,7 +9,8 @@ export default panel([
     circling({ y: -150 }, [group({ name: 'cc_followTarget', x: 214 })], 6),
     image('pnl_loading/lipstick', { name: 'cc_kouHong', width: 64, height: 84 }),
   ]),
-  group({ centerX: 0, top: 0 }, [image('', { name: 'cc_spriteLogo', y: 723, width: 480, height: 212 })]),
+  // Code places the logo as if its origin were the upper edge of the smallest canvas.
+  group({ centerX: 0, centerY: -512 }, [image('', { name: 'cc_spriteLogo', y: 723, width: 480, height: 212 })]),
   node('Box', { name: 'cc_topNode', top: 0, centerX: 0 }),
   group({ name: 'cc_nodetipsLabel', bottom: 120, centerX: 0 }, [
     words('light', { text: '健康游戏忠告', y: -60, width: 500, font: 'Display', fontSize: 24 }),

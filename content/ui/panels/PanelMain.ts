@@ -86,36 +86,38 @@ const right = group({ name: 'cc_topRightNode', right: 60, top: 0 }, [
     group({ name: 'cc_cross2', y: 212 }),
   ]),
   group({ y: 52 }, [drawer]),
-  group({ x: -92, y: 800 }, [
-    image('pnl_main/quest', { name: 'cc_buttonMainQuest', visible: false, width: 286, height: 74 }, [
-      image('icons/quest', { x: -106, y: -3, width: 46, height: 46 }),
-      words('light', {
-        name: 'cc_mainQuestTitle',
-        x: 32,
-        y: -17,
-        width: 196,
-        height: 30,
-        fontSize: 19,
-        font: 'Display',
-      }),
-      words('light', {
-        name: 'cc_mainQuestTip',
-        x: 32,
-        y: 13,
-        width: 196,
-        height: 28,
-        fontSize: 18,
-        font: 'Display',
-        stroke: 3,
-        strokeColor: '#FFFFFF',
-      }),
-      redDot({ name: 'cc_mainQuestRedTip', x: 132, y: -26 }),
-    ]),
+])
+
+/** The next goal of the story. */
+const quest = group({ right: 152, bottom: 224 }, [
+  image('pnl_main/quest', { name: 'cc_buttonMainQuest', visible: false, width: 286, height: 74 }, [
+    image('icons/quest', { x: -106, y: -3, width: 46, height: 46 }),
+    words('over', {
+      name: 'cc_mainQuestTitle',
+      x: 30,
+      y: -16,
+      width: 204,
+      height: 42,
+      stroke: 4.5,
+      strokeColor: '#53318F',
+    }),
+    words('light', {
+      name: 'cc_mainQuestTip',
+      x: 32,
+      y: 16,
+      width: 196,
+      height: 28,
+      fontSize: 18,
+      font: 'Display',
+      stroke: 3,
+      strokeColor: '#FFFFFF',
+    }),
+    redDot({ name: 'cc_mainQuestRedTip', x: 132, y: -26 }),
   ]),
 ])
 
 /** The lucky cat and the coins that she has gathered. */
-const cat = group({ left: 106, top: 800 }, [
+const cat = group({ left: 106, bottom: 224 }, [
   group({ name: 'cc_buttonCoin', width: 186, height: 68 }, [
     bar('cc_coinBar', 'honey', { x: 18, width: 146, height: 34 }),
     image('icons/cat', { x: -60, width: 66, height: 66 }),
@@ -154,8 +156,9 @@ export default panel([
   group({ name: 'cc_touchNode', left: 0, right: 0, top: 0, bottom: 0, anchorX: 0, anchorY: 0 }),
   group({ name: 'cc_leftAnimNode', left: 60, top: 700 }, [group({ name: 'cc_spriteAdcIcon' })]),
   left,
-  cat,
   right,
+  cat,
+  quest,
   group({ name: 'cc_topNode', top: 0, centerX: 0 }),
   bottom,
   magic,
