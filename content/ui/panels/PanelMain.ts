@@ -96,7 +96,7 @@ const quest = group({ right: 152, bottom: 224 }, [
       name: 'cc_mainQuestTitle',
       x: 30,
       y: -16,
-      width: 204,
+      width: 192,
       height: 42,
       stroke: 4.5,
       strokeColor: '#53318F',
@@ -112,7 +112,7 @@ const quest = group({ right: 152, bottom: 224 }, [
       stroke: 3,
       strokeColor: '#FFFFFF',
     }),
-    redDot({ name: 'cc_mainQuestRedTip', x: 132, y: -26 }),
+    redDot({ name: 'cc_mainQuestRedTip', x: 138, y: -32 }),
   ]),
 ])
 
