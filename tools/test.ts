@@ -31,7 +31,15 @@ function run(name: string, command: string, args: string[]): Promise<void> {
 async function runVitest(name: string, config: string): Promise<void> {
   const report = `.cache/${name.replace(/\W+/g, '-')}.json`
   rmSync(report, { force: true })
-  await run(name, 'npx', ['vitest', 'run', '--config', config, '--reporter=default', '--reporter=json', `--outputFile.json=${report}`])
+  await run(name, 'npx', [
+    'vitest',
+    'run',
+    '--config',
+    config,
+    '--reporter=default',
+    '--reporter=json',
+    `--outputFile.json=${report}`,
+  ])
   try {
     const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8')) as Record<string, number>
     passed += numPassedTests ?? 0
