@@ -1,5 +1,5 @@
 import { Bone, Skeleton, SkinnedMesh } from 'three'
-import type { BufferGeometry, Texture } from 'three'
+import type { BufferGeometry, MeshBasicMaterial, Texture } from 'three'
 import { createCanvas, layer, textureOf, toon } from '../model'
 import { EXPRESSION_NAMES, MOODS } from './expressions'
 import type { Weights } from './expressions'
@@ -24,14 +24,22 @@ export const BARE = ['meitong', 'meitong_gg', 'chuncai', 'jiemao', 'meimao']
 
 const nothing = textureOf(createCanvas(2, 2))
 let shared: BufferGeometry | undefined
+const known = new Map<string, Texture>()
+/** Pictures of her own face are kept: every doll starts from them. */
+function pictureOf(id: string): Texture {
+  const { layer: name, shapes } = makeup(id)
+  const texture = known.get(id) ?? textureOf(draw(shapes(), LAYERS[name].window, LAYERS[name].px))
+  if (BARE.includes(id)) known.set(id, texture)
+  return texture
+}
 
 /** The mesh "ty_lian00" with its eleven sub-materials; later entries of `wears` take the place of earlier ones. */
 export function makeFace({ skin = 'fair', wears = [], expression = MOODS.rest }: FaceOptions = {}): SkinnedMesh {
   shared ??= faceGeometry()
   const pictures = new Map<LayerName, Texture>()
   for (const one of [...BARE, ...wears]) {
-    const [name, shapes] = typeof one === 'string' ? [makeup(one).layer, makeup(one).shapes()] : one
-    pictures.set(name, textureOf(draw(shapes, LAYERS[name].window, LAYERS[name].px)))
+    if (typeof one === 'string') pictures.set(makeup(one).layer, pictureOf(one))
+    else pictures.set(one[0], textureOf(draw(one[1], LAYERS[one[0]].window, LAYERS[one[0]].px)))
   }
   const materials = LAYER_NAMES.map((name) =>
     layer({ name: `face_${name}`, map: pictures.get(name) ?? nothing, double: name === 'lash' }),
@@ -47,7 +55,13 @@ export function makeFace({ skin = 'fair', wears = [], expression = MOODS.rest }:
   return mesh
 }
 
-export const skinMaterial = (skin: SkinName) =>
+const skins = new Map<SkinName, MeshBasicMaterial>()
+function skinMaterial(skin: SkinName): MeshBasicMaterial {
+  const made = skins.get(skin) ?? newSkin(skin)
+  skins.set(skin, made)
+  return made
+}
+const newSkin = (skin: SkinName) =>
   toon({
     name: 'face_skin',
     map: textureOf(draw(skinShapes(SKINS[skin]), SKIN_WINDOW, 768)),

@@ -16,6 +16,8 @@ export interface Shape {
   /** Softness of the edge in mm. */
   blur?: number
   alpha?: number
+  /** Cuts out of what lies below. */
+  erase?: boolean
   /** Drawn on both sides of the face. */
   mirror?: boolean
   /** Grown about a point and moved so that the point comes to lie elsewhere. */
@@ -113,6 +115,7 @@ export function draw(shapes: Shape[], [x, y, width, height]: Window, px: number)
   const context = canvas.getContext('2d')
   for (const shape of shapes) {
     const path = new Path2D(shape.d)
+    context.globalCompositeOperation = shape.erase ? 'destination-out' : 'source-over'
     for (const side of shape.mirror ? [1, -1] : [1]) {
       context.setTransform(scale * side, 0, 0, -scale, -x * scale, (y + height) * scale)
       context.globalAlpha = shape.alpha ?? 1

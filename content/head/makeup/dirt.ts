@@ -1,6 +1,8 @@
-import { brush, oval } from '../paint'
+import { outline } from '../eyes'
+import { brush, curve, oval } from '../paint'
 import type { Shape } from '../paint'
 import { scatter } from '../vector'
+import type { Point2 } from '../vector'
 
 const SPOTS = [
   [-49, -38, 6.5, 4], [33, -47, 5, 3.4], [-13, 34, 6, 3.6], [11, -17, 3.4, 2.4], [-29, -62, 4, 2.8], [57, -30, 5, 3.2],
@@ -21,5 +23,6 @@ export function dirt(): Shape[] {
     ]),
     { d: brush([[-62, -18], [-52, -24], [-40, -23]], [1, 4, 0.5], 10) + brush([[40, -58], [32, -64], [20, -64]], [0.5, 3.4, 0.5], 10), fill: soft, alpha: 0.4, blur: 0.9 },
     { d: dust, fill: grains, alpha: 0.4 },
+    { d: curve(Array.from({ length: 12 }, (_, i): Point2 => outline(i / 12)), true), fill: '#000', erase: true, mirror: true },
   ] // prettier-ignore
 }

@@ -168,6 +168,7 @@ const FITTED = new Set([
   'tears',
   'leaf',
 ])
+export const isFitted = (kind: string) => FITTED.has(kind)
 const ON_CHEEK = { scale: 1.5, about: [55, -27] as Point2, to: [50, -33] as Point2 }
 
 export const pattern = ({ kind, colors }: Pattern): Shape[] =>

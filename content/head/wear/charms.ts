@@ -48,7 +48,8 @@ export function flower(s: Sculptor, petals: string, heart: string, { count = 5, 
         const w = size * fat * Math.sin(Math.PI * (0.1 + 0.8 * u)) ** 0.8 * e
         return [w, l, 1 + 4 * u * u - 2 * e * e * u]
       }
-      s.grid(4, 4, leaf, (u) => between(deep(petals), petals, u * 1.7))
+      // Darker at the heart and along the sides, so that petals part from each other.
+      s.grid(4, 4, leaf, (u, v) => between(deep(petals), petals, u * 1.7 - (Math.abs(v - 0.5) > 0.4 ? 0.8 : 0)))
     }, { turn: angle }),
   ) // prettier-ignore
   s.ball([0, 0, 2], size * 0.24, glossy(heart), 6)
@@ -113,8 +114,8 @@ const animal =
 /** One small charm for every motif, about 20 mm high, facing z. Earrings, pendants, pins and crowns are set with them. */
 export const CHARMS: Record<Motif, Charm> = {
   rose(s, p) {
-    flower(s, p.main, p.deep, { count: 6, size: 10.6, fat: 0.62 })
-    s.at([0, 0, 2], () => flower(s, p.accent, p.deep, { count: 5, size: 6.4, fat: 0.7 }), { turn: 30 })
+    flower(s, p.main, p.deep, { count: 6, size: 11, fat: 0.52 })
+    s.at([0, 0, 2], () => flower(s, p.accent, p.deep, { count: 5, size: 6.8, fat: 0.6 }), { turn: 30 })
   },
   anchor(s, p) {
     s.tube([[0, 8, 0], [0, -9, 0]], 1.5, p.metal)

@@ -1,0 +1,40 @@
+import { savePicture } from '../model'
+import { modelsOf, PIECES } from '../themes'
+import type { Piece } from '../themes'
+import type { Files, Job, Recipe } from '../workshop/recipe'
+import { hasPhoto, makeupIcon, ornamentIcon, wearIcon } from './icons'
+import { MAKEUP } from './makeup'
+import { ORNAMENTS } from './wear/ornaments'
+
+interface Shot {
+  id: string
+  piece?: Piece
+  set?: string
+}
+
+/** Photographs of everything above the shoulders that can be owned. One job takes a dozen. */
+const icons: Recipe<Shot[]> = {
+  jobs(): Job<Shot[]>[] {
+    const makeup = MAKEUP.filter(({ id, layer }) => layer !== 'glint' && layer !== 'dirt' && id !== 'mianwen_zang')
+    const pieces = (Object.keys(PIECES) as Piece[]).filter(hasPhoto)
+    const shots: Shot[] = [
+      ...[...makeup.map(({ id }) => id), ...Object.keys(ORNAMENTS)].map((id) => ({ id })),
+      ...pieces.flatMap((piece) => modelsOf(piece).map(([id, { id: set }]) => ({ id, piece, set }))),
+    ]
+    const count = Math.ceil(shots.length / 12)
+    return Array.from({ length: count }, (_, i) => ({
+      name: `head/icons${i + 1}`,
+      data: shots.filter((_shot, k) => k % count === i),
+      limit: 300,
+    }))
+  },
+  async make({ data }) {
+    const files: Files = {}
+    for (const { id, piece, set } of data) {
+      const picture = piece ? wearIcon(piece, set!) : id in ORNAMENTS ? ornamentIcon(id) : makeupIcon(id)
+      files[`res/icon/${id}.webp`] = await savePicture(picture)
+    }
+    return files
+  },
+}
+export default icons
