@@ -8,12 +8,15 @@ import { widen } from './widen'
 
 /** Music lies under the effects. */
 const MUSIC_LEVEL = 0.7
+/** Seconds in which a sound that is cut short fades: a plain stop would tick. */
+const FADE = 0.03
 /** What browsers take for the player's will; a finger counts when it is lifted. */
 const GESTURES = ['mousedown', 'pointerup', 'touchend', 'keydown'] as const
 
 interface Playing {
   url: string
   source: AudioBufferSourceNode
+  volume: GainNode
 }
 
 /**
@@ -87,13 +90,13 @@ export class SoundPlayer {
         if (this.wantedMusic !== url || this.music?.url === url) return
         this.stopMusic()
         this.wantedMusic = url
-        this.music = { url, source: this.startLoop(sound, loops?.[idOf(url)]) }
+        this.music = this.startLoop(url, sound, loops?.[idOf(url)])
       })
     })
   }
 
   stopMusic(): void {
-    this.music?.source.stop()
+    if (this.music) this.fadeOut(this.music)
     this.music = undefined
     this.wantedMusic = undefined
   }
@@ -108,8 +111,7 @@ export class SoundPlayer {
       source.buffer = sound.buffer
       source.loop = endless
       source.loopStart = sound.lead
-      source.connect(this.soundBus!)
-      const playing = { url, source }
+      const playing = this.connect(url, source, this.soundBus!)
       this.sounds.add(playing)
       source.onended = () => this.sounds.delete(playing)
       source.start(0, sound.lead)
@@ -117,7 +119,25 @@ export class SoundPlayer {
   }
 
   stopSound(url: string): void {
-    for (const playing of this.sounds) if (playing.url === url) playing.source.stop()
+    for (const playing of this.sounds) {
+      if (playing.url !== url) continue
+      this.sounds.delete(playing)
+      this.fadeOut(playing)
+    }
+  }
+
+  private connect(url: string, source: AudioBufferSourceNode, bus: GainNode): Playing {
+    const volume = this.context!.createGain()
+    source.connect(volume)
+    volume.connect(bus)
+    return { url, source, volume }
+  }
+
+  private fadeOut({ source, volume }: Playing): void {
+    const now = this.context!.currentTime
+    volume.gain.setValueAtTime(1, now)
+    volume.gain.linearRampToValueAtTime(0, now + FADE)
+    source.stop(now + FADE)
   }
 
   /** Inside a touch, or the browser keeps the sound off. */
@@ -133,7 +153,7 @@ export class SoundPlayer {
     if (this.wantedMusic) this.playMusic(this.wantedMusic)
   }
 
-  private startLoop(sound: Sound, seconds: number | undefined): AudioBufferSourceNode {
+  private startLoop(url: string, sound: Sound, seconds: number | undefined): Playing {
     const source = this.context!.createBufferSource()
     source.buffer = sound.buffer
     source.loop = true
@@ -142,9 +162,8 @@ export class SoundPlayer {
       source.loopStart = LOOP_LEAD
       source.loopEnd = LOOP_LEAD + seconds
     }
-    source.connect(this.musicBus!)
     source.start(0, source.loopStart)
-    return source
+    return this.connect(url, source, this.musicBus!)
   }
 
   private setLevels(): void {
