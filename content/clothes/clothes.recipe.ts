@@ -11,23 +11,31 @@ import { photographed } from './photographed'
 /** What a set's own file makes; head pieces come from elsewhere. */
 const WORN: Piece[] = ['yifu', 'xiezi', 'wazi', 'shoushi', 'beibu']
 
-const source = (id: string) => `content/clothes/sets/${id}.ts`
+/** "Cat Café" is sewn by "sets/catCafe.ts". */
+const fileOf = ({ name }: Theme) => {
+  const plain = name.normalize('NFD').replace(/[^\w ]/g, '')
+  return plain[0]!.toLowerCase() + plain.slice(1).replace(/ /g, '')
+}
+const source = (set: Theme) => `content/clothes/sets/${fileOf(set)}.ts`
 
 /** Each set's clothes, from its own file in "sets", with a photograph of every piece. */
 export default {
   jobs: () =>
-    THEMES.filter(({ id }) => existsSync(source(id))).map(({ id }) => ({
-      name: `clothes/${id}`,
-      data: id,
-      sources: [source(id)],
+    THEMES.filter((set) => existsSync(source(set))).map((set) => ({
+      name: `clothes/${set.id}`,
+      data: set.id,
+      sources: [source(set)],
     })),
   async make({ data: id }) {
-    const { default: sew } = (await import(`./sets/${id}.ts`)) as { default: (theme: Theme) => Record<string, Garment> }
-    const garments = sew(theme(id))
+    const set = theme(id)
+    const { default: sew } = (await import(`./sets/${fileOf(set)}.ts`)) as {
+      default: (set: Theme) => Record<string, Garment>
+    }
+    const garments = sew(set)
     const files: Record<string, Uint8Array> = {}
-    for (const piece of theme(id).pieces.filter((one) => WORN.includes(one))) {
+    for (const piece of set.pieces.filter((one) => WORN.includes(one))) {
       const garment = garments[piece]
-      if (!garment) throw new Error(`Set "${id}" has no "${piece}"`)
+      if (!garment) throw new Error(`"${source(set)}" makes no "${piece}" for set "${id}"`)
       const { root, options } = makeModel(garment)
       files[model(`${id}_${piece}`)] = await writeModel(root, {
         ...options,

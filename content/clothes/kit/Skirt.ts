@@ -33,8 +33,8 @@ export interface SkirtOptions {
   repeat?: number
   /** Raises or lowers the cloth at an angle. */
   hem?: (angle: number, share: number) => number
-  /** Half the angle of an opening in front. */
-  open?: number
+  /** Angles of its sides when it does not go all round: an apron, or a gown open in front. */
+  between?: [number, number]
   /** Depth beside width. */
   squash?: number
   jitter?: number
@@ -43,6 +43,13 @@ export interface SkirtOptions {
   /** How dark the valleys of the folds are. */
   shade?: number
   color?: Color | ((angle: number, share: number) => Vec3)
+}
+
+/** No skirt is narrower than both legs together. */
+function aroundLegs(angle: number, y: number): number {
+  const wide = y > 0.46 ? mix(0.086, 0.103, smooth(0.46, 0.83, y)) : mix(0.074, 0.086, smooth(0.1, 0.46, y))
+  const deep = mix(0.046, 0.06, smooth(0.3, 0.83, y))
+  return smooth(0.96, 0.86, y) / Math.hypot(Math.sin(angle) / wide, Math.cos(angle) / deep)
 }
 
 export interface OnCloth {
@@ -68,16 +75,16 @@ export class Skirt {
     const { name = '', top, follow } = options
     this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, follow })
     this.chains = options.on ? [] : this.#hang.chains
-    const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, open = 0 } = options
+    const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     this.surface = grid(
       columns,
       lines,
-      (u, v) => ({ ...this.at(open + u * (TURN - 2 * open), v), uv: [u * repeat, 1 - v] }),
-      { round: !open },
+      (u, v) => ({ ...this.at(mix(between[0], between[1], u), v), uv: [u * repeat, 1 - v] }),
+      { round: !options.between },
     )
     const radius = (v: number) => girth(options.top, Math.PI / 2) + this.#row(v)[1]! * 0.95
     this.area = {
-      wide: (v) => ((TURN - 2 * open) * radius(v)) / repeat,
+      wide: (v) => ((between[1] - between[0]) * radius(v)) / repeat,
       long: Math.hypot(last[1]!, last[2]!) * 1.03,
     }
   }
@@ -107,7 +114,7 @@ export class Skirt {
         ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
         : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
     const grown = smooth(from, 1, share) ** 0.8
-    const hips = girth(Math.max(y, 0.93), angle, trunk, 0.002)
+    const hips = Math.max(girth(Math.max(y, 0.93), angle, trunk, 0.002), aroundLegs(angle, y))
     const waist = girth(top, angle, trunk, 0.002)
     const free = waist + out * (squash + (1 - squash) * Math.sin(angle) ** 2)
     const off = mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))

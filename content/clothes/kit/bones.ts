@@ -1,4 +1,4 @@
-import { clamp, girth, mixWeights, smooth, weightsAt } from '../../doll'
+import { clamp, girth, mix, mixWeights, smooth, weightsAt } from '../../doll'
 import type { Vec3, Weights } from '../../doll'
 
 const TURN = Math.PI * 2
@@ -41,7 +41,7 @@ export interface HangOptions {
 /** Goes with both legs as narrow cloth does, softly from one to the other. */
 export function legWeights(angle: number, y: number): Weights {
   const left = smooth(-0.75, 0.75, Math.sin(angle))
-  const calf = smooth(0.56, 0.36, y)
+  const calf = smooth(0.53, 0.39, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
     Bip001_R_Thigh: (1 - left) * (1 - calf),
@@ -58,6 +58,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const r = girth(Math.min(top, 0.97), angle)
     return {
       parent: 'Bip001_Hips',
+      swing: { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035 },
       joints: levels.map((depth, level) => ({
         name: `qunbai_${name}_${i}_${level}`,
         at: [Math.sin(angle) * (r + out * depth), top - long * depth, Math.cos(angle) * (r + out * depth)],
@@ -68,12 +69,16 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     // Above the hips it is part of the bodice.
     const waist = weightsAt([0, Math.max(y, 0.95), 0], { armless: true })
     const depth = clamp((top - y) / long)
-    const free = smooth(0.97, 0.9, y) * smooth(0.05, 0.4, depth)
-    if (!free) return waist
+    const below = smooth(0.985, 0.92, y)
+    if (!below) return waist
+    // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
+    const legs = follow * mix(0.65 + 0.35 * Math.cos(angle), 1, smooth(0.5, 0.9, follow))
+    const still = legs ? mixWeights(waist, legWeights(angle, y), legs * below * smooth(0, 0.4, depth)) : waist
+
     const place = ((((angle / TURN) % 1) + 1) % 1) * count
     const i = Math.floor(place)
     const t = smooth(0, 1, place - i)
-    const low = levels.length > 2 ? smooth(0.5, 1, depth) : 0
+    const low = levels.length > 2 ? clamp((depth - levels[1]!) / (1 - levels[1]!)) : 0
     const swing: Weights = {}
     for (const [chain, share] of [
       [i % count, 1 - t],
@@ -82,8 +87,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
       swing[`qunbai_${name}_${chain}_1`] = share * (1 - low)
       if (low) swing[`qunbai_${name}_${chain}_2`] = share * low
     }
-    const legs = follow * (0.65 + 0.35 * Math.cos(angle))
-    return mixWeights(waist, legs ? mixWeights(swing, legWeights(angle, y), legs) : swing, free)
+    // Evenly more down to the first bone: a quicker change would dent the cloth when she moves.
+    return mixWeights(still, swing, below * clamp(depth / levels[1]!) * (1 - legs * 0.8))
   }
   return { weigh, chains }
 }

@@ -47,13 +47,14 @@ export function roundCollar({
   const out = (at: Vec3) => {
     const angle = Math.atan2(at[0], at[2] + 0.012)
     const wave = scallops ? 0.006 * Math.abs(Math.sin((angle * scallops) / 2)) : 0
-    return 0.036 + wide + wave - Math.hypot(at[0] * 0.9, at[2] + 0.012)
+    // Metres from the line where the neck begins; it sinks in front.
+    const away = Math.max(0, Math.hypot(at[0] * 0.9, at[2] + 0.012) - 0.036)
+    return wide + wave - Math.hypot(away, Math.max(0, 1.287 - 0.012 * Math.cos(angle) - at[1]))
   }
   const surface = shell({
     keep: [
       out,
       (at) => roundNeck()(at) - 0.001,
-      (at) => at[1] - 1.2,
       (at) => (at[2] > 0 ? Math.abs(at[0]) - split - 0.35 * Math.max(0, 1.262 - at[1]) : 1),
     ],
     gap: (at) => gap + 0.003 * smooth(0.014, 0, out(at)),

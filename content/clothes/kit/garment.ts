@@ -44,6 +44,17 @@ export const SOLID = toon({
   specularRange: 0.96,
 })
 
+/** The same for feathers, petals and paper, which the light shines through. */
+export const LIGHT = toon({
+  name: 'light',
+  double: true,
+  shadowColor: [0.93, 0.86, 0.96],
+  shadowRange: 0.2,
+  shadowBoundary: 0.3,
+  shadowIntensity: 0.5,
+  specularIntensity: 0.05,
+})
+
 /** Thin stuff that one sees through. */
 export const sheer = (map: Texture, options: Parameters<typeof toon>[0] = {}) =>
   toon({

@@ -1,5 +1,6 @@
 export * from './arms'
 export * from './back'
+export * from './bodice'
 export * from './bones'
 export * from './Cloth'
 export * from './coat'

@@ -1,0 +1,125 @@
+import { add3, body, both, gradient, mix, smooth, weightsAt } from '../../doll'
+import type { Cut, Surface, Vec3 } from '../../doll'
+import { Cloth } from './Cloth'
+import { edges, reachOut, seam } from './edge'
+import type { Seam } from './edge'
+import { armhole, aroundTrunk, blousy, roundNeck, shell, under } from './shell'
+import type { ShellOptions, Wrap } from './shell'
+import { sleeve, sleeveCloth } from './sleeve'
+import type { SleeveOptions } from './sleeve'
+
+export interface Bodice {
+  surface: Surface
+  wrap: Wrap
+  /** Its upper edge. */
+  rim: Seam
+  /** A picture for it: its left edge is the middle of the front, its right edge that of the back. */
+  cloth: (px?: number) => Cloth
+  cover: Cut
+}
+
+export interface BodiceOptions {
+  /** Height of its lower edge. */
+  low?: number
+  high?: number
+  gap?: ShellOptions['gap']
+  /** Goes on under the sleeves. */
+  sleeved?: boolean
+  /** How much lower it reaches in front. */
+  point?: number
+}
+
+/** The upper part of a dress, cut along a neckline. */
+export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
+  const { low = 1, high = 1.22, gap, sleeved = false, point = 0 } = options
+  const wrap = aroundTrunk(low - 0.01, high)
+  const surface = shell({
+    keep: [
+      neck,
+      (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
+      (at) => armhole(at) + (sleeved ? 0.013 : -0.002),
+    ],
+    gap,
+    wrap,
+  })
+  return {
+    surface,
+    wrap,
+    rim: edges(surface)[0]!,
+    cloth: (px = 1500) => new Cloth(wrap.area, { round: false, px }),
+    cover: sleeved ? under.blouse(neck, low) : under.bodice(neck, low),
+  }
+}
+
+/** A tucked blouse up to the neck. */
+export const blouse = (neck: Cut = roundNeck(), options: BodiceOptions = {}) =>
+  bodice(neck, { high: 1.29, gap: blousy(), sleeved: true, ...options })
+
+/** Necklines beside the round one and the heart. */
+export const NECKS = {
+  /** Tied behind the neck, with bare shoulders and back. */
+  halter:
+    (wide = 0.034): Cut =>
+    ([x, y, z]) =>
+      z > -0.01 ? Math.min(wide + 0.72 * Math.max(0, 1.278 - y) - Math.abs(x), roundNeck(0.033)([x, y, z])) : 1.16 - y,
+  square:
+    (y = 1.205, wide = 0.05, back = 1.215): Cut =>
+    ([x, h, z]) =>
+      Math.max((z > 0 ? y : back) - h, Math.min(Math.abs(x) - wide, Math.hypot(x, z + 0.012) - 0.04)),
+  /** A deep point in front. */
+  vee:
+    (low = 1.165, wide = 0.055): Cut =>
+    ([x, y, z]) =>
+      z > 0
+        ? Math.max(Math.abs(x) - wide * Math.max(0, (y - low) / (1.278 - low)) + 0.0004, 1.16 - y)
+        : Math.max(Math.hypot(x, z + 0.012) - 0.042, 1.2 - y),
+  /** Straight across, below the shoulders. */
+  boat:
+    (y = 1.215, bend = 0.02): Cut =>
+    ([x, h]) =>
+      y + bend * smooth(0.03, 0.1, Math.abs(x)) - h,
+} as const
+
+/** A pair of sleeves with a picture for both. */
+export const sleeves = (options: SleeveOptions) => ({
+  surface: both(sleeve(options)),
+  cloth: (px?: number) => sleeveCloth(options, px),
+})
+
+export interface BibOptions {
+  /** Half its width at the top and at the waist. */
+  top?: number
+  waist?: number
+  high?: number
+  low?: number
+  gap?: number
+}
+
+/** The front piece of an apron or of overalls. */
+export function bib({ top = 0.042, waist = 0.05, high = 1.175, low = 1, gap = 0.0115 }: BibOptions = {}): Bodice {
+  const wrap = aroundTrunk(low - 0.01, high)
+  const keep: Cut = ([x, y, z]) =>
+    z > 0 ? Math.min(mix(waist, top, (y - low) / (high - low)) - Math.abs(x), high - y, y - low) : -1
+  const surface = shell({ keep: [keep], gap, wrap, calm: 1 })
+  return {
+    surface,
+    wrap,
+    rim: edges(surface)[0]!,
+    cloth: (px = 1500) => new Cloth(wrap.area, { round: false, px }),
+    cover: keep,
+  }
+}
+
+/** The way of a strap over her left shoulder, from a height in front to one behind. */
+export function overShoulder(x: number, front: number, back: number, { gap = 0.006, cross = 0 } = {}): Seam {
+  const points = Array.from({ length: 30 }, (_, i) => {
+    const t = i / 29
+    const angle = Math.PI * t
+    const aside = x - cross * smooth(0.5, 1, t)
+    const from: Vec3 = [aside, mix(front, back, t) - 0.02 + 0.02 * Math.sin(angle), -0.006]
+    const { at } = reachOut(body, from, [0, Math.sin(angle), Math.cos(angle)])
+    const normal = gradient(body, at)
+    return { at: add3(at, normal, gap), normal, weights: weightsAt(at, { armless: true }) }
+  })
+  return seam(points, 0.01, { closed: false, ease: 3 })
+}

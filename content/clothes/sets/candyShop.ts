@@ -1,0 +1,169 @@
+import { grid, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, lump, onBack, onBody, onToe, pair,
+  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** A skirt like a wrapped sweet, icing round the neck, sprinkles wherever there is room. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, metal } = palette
+  const sweets = [accent, main, metal, '#b48cff', '#ffffff']
+  const sprinkles = (cloth: Cloth, count: number) => {
+    const r = random(count)
+    for (let i = 0; i < count; i++) {
+      const color = sweets[i % 5]!
+      cloth.stamp(
+        r(),
+        r(),
+        0.0052,
+        (g) => {
+          g.strokeStyle = color
+          g.lineWidth = 6
+          g.beginPath()
+          g.moveTo(-7, 0)
+          g.lineTo(7, 0)
+          g.stroke()
+        },
+        r() * 6,
+      )
+    }
+    return cloth
+  }
+  const top = bodice(heartNeck(1.192, 0.018, 1.185))
+  const cream = sprinkles(top.cloth().ground('#ffffff', second, second), 60)
+    .stripes(1, main, 0.13)
+    .stripes(1, pale, 0.09)
+
+  const skirt = new Skirt({
+    name: 'candy',
+    follow: 0.25,
+    top: 1.01,
+    rows: '0 0 0, .12 .06 .025, .35 .135 .085, .62 .155 .17, .85 .125 .25, 1 .075 .285',
+    gap: 0.006,
+    folds: 16,
+    depth: 0.012,
+    columns: 112,
+    lines: 14,
+    repeat: 8,
+    jitter: 0,
+    squash: 0.95,
+  })
+  const wrapper = skirt
+    .cloth()
+    .ground(main)
+    .stripes(2, second, 0.5)
+    .stripes(2, '#ffffff', 0.08, 0.46)
+    .stripes(2, '#ffffff', 0.08, 0.96)
+    .sheen('#ffffff', 0.4, 0.3)
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 10, columns: 50, lines: 9, repeat: 5 })
+  const stripes = puff.cloth().ground(second).stripes(1, '#ffffff', 0.5).sheen()
+
+  const icing = frill(skirt, {
+    from: 0.92,
+    long: 0.18,
+    out: 0.03,
+    wave: 0.008,
+    count: 44,
+    repeat: 22,
+    color: '#ffffff',
+  })
+  const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)
+  const balls = Array.from({ length: 12 }, (_, i) => {
+    const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.08, 0.012)
+    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 8)
+  })
+
+  const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
+  for (let i = 0; i < 12; i++) stocking.line(0.06 + i * 0.08, 0.024, i % 2 ? second : main)
+  stocking.line(0.012, 0.016, accent)
+  const shoes = shoe({
+    color: accent,
+    sole: pale,
+    heel: 'flat',
+    thick: 0.018,
+    grow: 0.006,
+    gap: 0.0055,
+    rim: '#ffffff',
+  })
+  const pearls = bangle(0.368, 0.003).knots
+  const lolly = (side: number) => {
+    const at = shift(onBack(1.12, 0.105 + side * 0.008), [0, 0, 0], side * 34)
+    const swirl = grid(
+      48,
+      6,
+      (u, v) => {
+        const angle = u * Math.PI * 2
+        const turn = Math.floor((u * 6 + v * 1.5) % 2)
+        return {
+          at: at.put([
+            Math.sin(angle) * 0.095 * v,
+            0.2 + Math.cos(angle) * 0.095 * v,
+            0.018 * Math.sqrt(1 - v * v) + 0.002,
+          ]),
+          weights: at.weights,
+          color: rgb(turn ? '#ffffff' : side > 0 ? accent : main),
+        }
+      },
+      { round: true },
+    )
+    return join(
+      swirl,
+      lump(shift(at, [0, 0.2, -0.004]), { size: [0.097, 0.097, 0.012], color: side > 0 ? accent : main, sides: 20 }),
+      rod(at, '0 -.23 0, 0 0 0, 0 .13 0', 0.007, '#ffffff'),
+      bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
+    )
+  }
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(cream, second)],
+        [skirt.surface, fabric(wrapper, main)],
+        [puff.surface, fabric(stripes, second)],
+        [join(icing, ruffle(top.rim, 0.022, { repeat: 7, wave: 0.004, count: 50 })), fabric(lace, pale)],
+        [
+          join(
+            ...balls,
+            belt(1.01, { color: accent, edge: '#ffffff', wide: 0.012 }),
+            charm(onBody(1.012, 0, 0.014), 'candy', palette, 1.7),
+            ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
+              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 8),
+            ),
+            bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.8)],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            shoes.surface,
+            strap(0.008, '#ffffff', { gap: 0.0068 }),
+            charm(onToe(0.006, 0.058), 'candy', palette, 0.9),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: { parts: [[socks({ top: 0.6 }), fabric(stocking, second)]], covers: [below(0.6)] },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            ...pearls
+              .filter((_, i) => i % 2 === 0)
+              .map((knot, i) => ball(knot.at, 0.0068, knot.weights, sweets[i % 4]!, 8)),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    beibu: { parts: [[join(lolly(1), lolly(-1)), SOLID]] },
+  }
+}

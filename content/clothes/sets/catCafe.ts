@@ -1,0 +1,150 @@
+import { both, curve, grid, join } from '../../doll'
+import type { Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
+  overShoulder, pair, piping, rgb, roundCollar, satin, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strip,
+  tail, tinted, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** Cocoa dress with a cream apron whose bib has ears; a tail with a bell behind the apron's bow. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, deep, metal } = palette
+  const top = blouse()
+  const cocoa = top
+    .cloth()
+    .ground(main, blend(main, deep, 0.3))
+    .folds(3, main, 0.16)
+    .weave()
+  for (const y of [0.42, 0.52, 0.62]) cocoa.stamp(0, y, 0.006, (g) => flower(g, second, accent))
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 9, repeat: 3 })
+
+  const dress = new Skirt({
+    name: 'cat',
+    follow: 0.35,
+    top: 1.01,
+    rows: '0 0 0, .15 .06 .05, .5 .13 .2, 1 .2 .42',
+    folds: 18,
+    depth: 0.014,
+    columns: 126,
+    lines: 10,
+    repeat: 6,
+  })
+  const paw = (color: string) => (g: Brush) => {
+    g.fillStyle = color
+    for (const [x, y, r] of [
+      [0, 4, 5.4],
+      [-7, -2, 2.6],
+      [-2.6, -6.4, 2.8],
+      [2.6, -6.4, 2.8],
+      [7, -2, 2.6],
+    ]) {
+      g.beginPath()
+      g.arc(x!, y!, r!, 0, 7)
+      g.fill()
+    }
+  }
+  const latte = dress
+    .cloth()
+    .ground(main, main, blend(main, deep, 0.25))
+    .folds(3, main, 0.16)
+    .pattern(paw(blend(main, second, 0.35)), { rows: 3, from: 0.55, to: 0.82, size: 0.012, gap: 0.08, turn: 0.3 })
+  latte.line(0.93, 0.009, second).line(0.965, 0.004, accent)
+  const apron = new Skirt({
+    on: dress,
+    top: 1.012,
+    rows: '0 .001 0, .15 .062 .05, .5 .134 .18, 1 .178 .31',
+    gap: 0.014,
+    folds: 18,
+    depth: 0.008,
+    columns: 54,
+    lines: 7,
+    repeat: 1,
+    between: [-0.95, 0.95],
+  })
+  const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
+  cream
+    .stamp(0.5, 0.46, 0.046, (g) => MOTIFS.cat(g, palette))
+    .stamp(0.2, 0.62, 0.018, paw(accent), -0.3)
+    .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
+  const front = bib({ top: 0.05, waist: 0.04 })
+  const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
+  const straps = overShoulder(0.05, 1.17, 1.06, { gap: 0.012, cross: 0.02 })
+
+  const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
+  const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.08, away: 0.19 })
+  const curl: Vec3[] = [
+    [0, 0.96, -0.09],
+    [0, 0.9, -0.24],
+    [0.05, 0.98, -0.36],
+    [0.12, 1.12, -0.36],
+    [0.12, 1.22, -0.3],
+  ]
+  const { chain, weigh } = tail('beibu_cat', BACK, curl)
+  const path = curve(curl.map((p, i) => [i, ...p]))
+  const fur = grid(
+    9,
+    22,
+    (u, v) => {
+      const [, x, y, z] = path(v * 4) as [number, number, number, number]
+      const r = 0.019 * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
+      const angle = u * Math.PI * 2
+      return {
+        at: [x + Math.cos(angle) * r, y + Math.sin(angle) * r * 0.8, z + Math.sin(angle) * r * 0.6],
+        weights: weigh(v),
+        color: rgb(v > 0.8 ? second : main),
+      }
+    },
+    { round: true },
+  )
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(cocoa, main)],
+        [puff.surface, fabric(satin(puff.cloth().area, main).sheen('#ffffff', 0.4, 0.15), main)],
+        [dress.surface, fabric(latte, main)],
+        [join(apron.surface), fabric(cream, second)],
+        [
+          join(
+            frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 16 }),
+            both(strip(straps, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 4, wave: 0.002 })),
+          ),
+          fabric(white, second),
+        ],
+        [
+          join(
+            tinted(front.surface, '#ffffff'),
+            piping(front.rim, 0.002, accent),
+            roundCollar({ color: '#ffffff', edge: accent, scallops: 0 }),
+            belt(1.012, { color: '#ffffff', edge: accent, gap: 0.0085 }),
+            bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
+            lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),
+            charm(onBody(1.105, 0, 0.014), 'cat', palette, 1.7),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.68)],
+      chains: dress.chains,
+    },
+    xiezi: {
+      parts: [[pair(shoes.surface, strap(0.012, deep), charm(onToe(0.005, 0.058), 'cat', palette, 0.85)), SOLID]],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            bowTie.surface,
+            fur,
+            lump(spot([0.1, 1.06, -0.345], [0, 0, -1], weigh(0.65)), { size: [0.016, 0.016, 0.016], color: metal }),
+            bow(spot([0.1, 1.075, -0.36], [0, 0, -1], weigh(0.65)), { size: 0.045, color: accent, tails: 0.8 }),
+          ),
+          SOLID,
+        ],
+      ],
+      chains: [...bowTie.chains, chain],
+    },
+  }
+}

@@ -1,0 +1,144 @@
+import { both, join, smooth, toArm } from '../../doll'
+import type { Cut } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, heartNeck, hoop,
+  laces, lump, onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, spot, star, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** A cropped jacket full of sequins, a skirt short in front and long behind, neon edges, boots for jumping. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(heartNeck(1.19, 0.016, 1.18))
+  const inner = top
+    .cloth()
+    .ground(second, second)
+    .stripes(1, accent, 0.05)
+    .glitter(160, { even: true, colors: [accent, '#ffffff', main] })
+
+  const cut = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5 })
+  const hole: Cut = (at) => cut.hole(...at)
+  const wrap = aroundTrunk(1.08, 1.31, 0.56)
+  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
+  const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, hole], wrap })
+  const sequins = new Cloth(wrap.area, { round: false })
+    .ground(main, deep)
+    .glitter(420, { even: true, colors: ['#ffffff', '#ffb0d8', main], size: 0.0022 })
+    .line(0.97, 0.012, accent)
+  sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
+  const armWrap = aroundArm(-0.04, 0.25, 0.2)
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.235 - toArm(at)[1]], wrap: armWrap })
+  const sleeve = new Cloth(armWrap.area, { round: false })
+    .ground(main, deep)
+    .stripes(1, accent, 0.2)
+    .glitter(200, { even: true, colors: ['#ffffff', '#ffb0d8'], size: 0.002 })
+    .line(0.97, 0.014, accent)
+
+  const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
+  const skirt = new Skirt({
+    name: 'idol',
+    follow: 0.3,
+    top: 1.01,
+    rows: '0 0 0, .25 .065 .07, 1 .175 .24',
+    folds: 18,
+    depth: 0.016,
+    columns: 126,
+    lines: 10,
+    repeat: 6,
+    hem: tailed,
+  })
+  const over = new Skirt({
+    on: skirt,
+    top: 1.012,
+    rows: '0 .001 0, .3 .07 .06, 1 .15 .15',
+    gap: 0.011,
+    folds: 18,
+    depth: 0.014,
+    columns: 126,
+    lines: 7,
+    repeat: 6,
+    hem: (angle, share) => 0.7 * tailed(angle, share),
+  })
+  const night = skirt
+    .cloth()
+    .ground(second, deep, main)
+    .folds(3, main, 0.2)
+    .glitter(120, { colors: ['#ffffff', accent] })
+    .line(0.965, 0.012, accent)
+  const hot = over
+    .cloth()
+    .ground(deep, main)
+    .folds(3, main, 0.2)
+    .print('note', { ...palette, accent: '#ffffff' }, { rows: 1, from: 0.7, to: 0.7, size: 0.013, gap: 0.08 })
+    .line(0.965, 0.01, pale)
+
+  const shoulders = [0, 1, 2].map((i) =>
+    lump(
+      spot([0.098 + i * 0.014, 1.293 - i * 0.009, -0.008], [0.3, 1, 0], {
+        Bip001_L_Clavicle: 0.6,
+        Bip001_L_UpperArm: 0.4,
+      }),
+      { size: [0.012, 0.026, 0.007], color: i % 2 ? accent : metal, edge: 0.6, sides: 10 },
+    ),
+  )
+  const boots = shoe({
+    top: 'boot',
+    high: 0.3,
+    gap: 0.0055,
+    flare: 0.003,
+    heel: 'block',
+    thick: 0.012,
+    grow: 0.005,
+    color: ([x, y]) => (y > 0.275 || (x > 0.072 && y > 0.06) ? accent : main),
+    sole: second,
+    rim: '#ffffff',
+    rimSize: 0.0035,
+  })
+  const neon = new Cloth(SOCK(0.6).area, { px: 700 })
+    .ground(second)
+    .line(0.02, 0.014, accent)
+    .line(0.06, 0.008, main)
+    .print('note', { ...palette, accent: main }, { rows: 3, from: 0.14, to: 0.36, size: 0.014, gap: 0.07 })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(inner, second)],
+        [jacket, fabric(sequins, main)],
+        [arms, fabric(sleeve, main)],
+        [skirt.surface, fabric(night, main)],
+        [over.surface, fabric(hot, main)],
+        [
+          join(
+            belt(1.01, { color: metal, edge: accent, wide: 0.013 }),
+            charm(onBody(1.01, 0, 0.015), 'note', palette, 1.6),
+            ...edges(jacket)
+              .filter(({ long }) => long > 0.5)
+              .map((rim) => piping(rim, 0.0032, accent)),
+            both(join(...shoulders)),
+            beads(hoop(0.985, 0.022, { tilt: (angle) => 0.02 * Math.sin(angle) }), 0.004, 0.018, metal),
+            bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.sleeve(0.22), under.skirt(1.01, 0.82)],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            boots.surface,
+            charm(onLeg(0.25, 0, 0.009), 'star', { ...palette, metal: '#ffffff' }, 1.3),
+            ...laces(accent, 0.0075),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.29)],
+    },
+    wazi: { parts: [[socks({ top: 0.6 }), fabric(neon, second)]], covers: [below(0.6)] },
+  }
+}

@@ -1,0 +1,163 @@
+import { both, grid, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, NECKS, onBack, onBody,
+  onSeam, onToe, overShoulder, pair, piping, rgb, ribbonOn, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK,
+  socks, SOLID, strap, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent } = palette
+  const shirt = blouse(NECKS.boat(1.25, 0.01), { gap: 0.0045 })
+  const stripes = shirt.cloth().ground('#ffffff')
+  for (let i = 0; i < 10; i++) stripes.line(0.06 + i * 0.1, 0.01, second)
+  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
+  const striped = short.cloth().ground('#ffffff')
+  for (let i = 0; i < 6; i++) striped.line(0.1 + i * 0.16, 0.011, second)
+
+  const skirt = new Skirt({
+    name: 'soda',
+    follow: 0.5,
+    top: 1.012,
+    rows: '0 0 0, .3 .05 .09, 1 .12 .29',
+    gap: 0.008,
+    folds: 9,
+    depth: 0.008,
+    columns: 99,
+    lines: 9,
+    repeat: 3,
+    squash: 0.9,
+  })
+  const slice = (g: Brush) => MOTIFS.lemon(g, { ...palette, main: '#ffd21f', pale: '#fffbe0' })
+  const lemon = skirt
+    .cloth(1100)
+    .ground(main, blend(main, '#ffd21f', 0.35))
+    .weave('#ffffff', 0.005, 0.22)
+  lemon
+    .pattern(slice, { rows: 3, from: 0.24, to: 0.76, size: 0.026, gap: 0.085, turn: 0.5 })
+    .pattern((g) => MOTIFS.leaf(g, { ...palette, main: '#8fd06a' }), {
+      rows: 3,
+      from: 0.33,
+      to: 0.85,
+      size: 0.011,
+      gap: 0.085,
+      turn: 1,
+    })
+  lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
+  const front = bib({ top: 0.05, waist: 0.048, high: 1.16, gap: 0.0115 })
+  const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
+  const straps = overShoulder(0.044, 1.155, 0.985, { gap: 0.0075, cross: 0.09 })
+
+  const sandals = shoe({
+    top: 'slipper',
+    heel: 'flat',
+    thick: 0.022,
+    grow: 0.006,
+    gap: 0.005,
+    color: second,
+    sole: '#f0dcae',
+    rim: '#ffffff',
+  })
+  const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
+  const sock = socks({ top: 0.17, gap: 0.0022 })
+  const cubes = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
+  const slab = onBack(1.1, 0.092)
+  const carried = grid(
+    42,
+    5,
+    (u, row) => {
+      const i = Math.round(row * 5)
+      const r = [0, 0.088, 0.088, 0.1, 0.1, 0.118][i]!
+      const part = Math.abs(((u * 7) % 1) - 0.5) > 0.44
+      const color = i > 3 ? '#ffd21f' : i > 1 ? '#fffbe0' : part || i === 0 ? '#fffbe0' : '#ffe45a'
+      return {
+        at: slab.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.026 - 0.001 * i]),
+        weights: slab.weights,
+        color: rgb(color),
+      }
+    },
+    { round: true },
+  )
+  return {
+    yifu: {
+      parts: [
+        [shirt.surface, fabric(stripes, second)],
+        [short.surface, fabric(striped, second)],
+        [skirt.surface, fabric(lemon, main)],
+        [front.surface, fabric(bibCloth, main)],
+        [
+          join(
+            both(ribbonOn(straps, 0.0105, { color: main })),
+            both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
+            piping(front.rim, 0.0024, '#ffffff'),
+            belt(1.014, { color: '#ffffff', edge: accent, gap: 0.0105, wide: 0.008 }),
+            charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [shirt.cover, under.skirt(1.01, 0.8)],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            sandals.surface,
+            strap(0.012, second, { width: 0.007, gap: 0.0062 }),
+            charm(onToe(0.006, 0.055), 'lemon', { ...palette, main: '#ffd21f' }, 1),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: {
+      parts: [
+        [sock, fabric(ankle, second)],
+        [
+          join(
+            ...edges(sock)
+              .slice(0, 2)
+              .map((rim) => ruffle(rim, -0.014, { color: '#ffffff', wave: 0.003 })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.17)],
+    },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            ...cubes.map((knot, i) =>
+              lump(onSeam(knot), {
+                size: [0.0075, 0.0075, 0.0075],
+                color: i % 2 ? second : i % 4 ? main : '#ffffff',
+                edge: 0.45,
+                sides: 8,
+              }),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            carried,
+            lump(slab, { size: [0.117, 0.117, 0.022], color: '#ffd21f', sides: 20 }),
+            rod(slab, '.03 .09 0, .05 .19 .004, .062 .235 .006, .1 .25 .01', 0.0065, accent, 7),
+            lump(shift(slab, [-0.05, 0.125, 0], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
+            button(shift(slab, [0, -0.02, 0.03]), { size: 0.012, shape: 'heart', color: accent }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

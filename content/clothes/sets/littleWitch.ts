@@ -1,0 +1,163 @@
+import { join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  below, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, lump, onBack, onBody, onLeg,
+  onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under, wound,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** Ragged tiers in violet and pumpkin, laced bodice, striped stockings, pointed boots and a broom. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(heartNeck(1.186, 0.02, 1.18), { point: 0.035 })
+  const cloth = top.cloth().ground(main, deep).folds(3, main, 0.14)
+  cloth.shape('0 0, .14 0, .1 1.1, 0 1.1', second, { edge: deep, thick: 0.004 })
+  for (let i = 0; i < 6; i++)
+    cloth
+      .stitches(`0 ${0.1 + i * 0.14}, .13 ${0.17 + i * 0.14}`, pale, 0.004)
+      .stitches(`.13 ${0.1 + i * 0.14}, 0 ${0.17 + i * 0.14}`, pale, 0.004)
+
+  const ragged = (count: number, high: number) => (angle: number, share: number) =>
+    -high * share ** 3 * (1 - Math.abs((((((angle / 6.2832) * count) % 1) + 1) % 1) * 2 - 1))
+  const shared = { top: 1.01, folds: 16, depth: 0.011, columns: 128, repeat: 8, jitter: 0.2 }
+  const low = new Skirt({
+    ...shared,
+    name: 'witch',
+    follow: 0.3,
+    rows: '0 0 0, .25 .06 .08, 1 .2 .335',
+    lines: 9,
+    hem: ragged(16, 0.045),
+  })
+  const middle = new Skirt({
+    ...shared,
+    on: low,
+    gap: 0.009,
+    rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
+    lines: 8,
+    hem: ragged(16, 0.05),
+  })
+  const high = new Skirt({
+    ...shared,
+    on: low,
+    gap: 0.014,
+    rows: '0 .002 0, .35 .07 .05, 1 .135 .115',
+    lines: 6,
+    hem: ragged(16, 0.05),
+  })
+  const tier = (skirt: Skirt, color: string, edge: string) =>
+    skirt
+      .cloth()
+      .ground(blend(color, deep, 0.35), color)
+      .folds(2, color, 0.2)
+      .line(0.975, 0.014, edge)
+  const purple = tier(low, main, second).pattern((g) => star(g, accent, 5, 0.45), {
+    rows: 2,
+    from: 0.72,
+    to: 0.9,
+    size: 0.008,
+    gap: 0.07,
+  })
+  const orange = tier(middle, second, deep).print(
+    'pumpkin',
+    { ...palette, second: '#ffe08a', accent: deep },
+    { rows: 1, from: 0.78, to: 0.78, size: 0.013, gap: 0.07 },
+  )
+  const black = tier(high, deep, accent)
+
+  const bell = sleeves({
+    rows: '.03 .0265 0, .045 .036 .002, .075 .037 .002, .12 .03 .001, .2 .032 .002, .29 .05 .004, .35 .07 .006',
+    gathers: 10,
+    columns: 50,
+    lines: 12,
+    repeat: 3,
+  })
+  const spell = bell.cloth().ground(deep, main, second).line(0.97, 0.01, accent)
+  const striped = new Cloth(SOCK(0.62).area).ground(deep)
+  for (let i = 0; i < 9; i++) striped.line(0.08 + i * 0.105, 0.034, i % 3 ? second : accent)
+  const boots = shoe({
+    top: 'boot',
+    high: 0.19,
+    gap: 0.005,
+    flare: 0.006,
+    color: ([, y]) => (y > 0.165 ? second : deep),
+    sole: '#241833',
+    rim: accent,
+    rimSize: 0.003,
+  })
+  const lace = gloves(0.29, { hands: false })
+  const net = new Cloth(GLOVE(0.29).area, { round: false })
+    .ground(deep)
+    .print('moon', { ...palette, metal: accent }, { rows: 3, from: 0.2, to: 0.8, size: 0.009, gap: 0.05 })
+    .line(0.02, 0.005, second)
+    .line(0.93, 0.005, second)
+
+  const stick = shift(onBack(1.14, 0.13), [0, 0.04, 0], -62)
+  const straw = Array.from({ length: 16 }, (_, i) => {
+    const angle = (i / 16) * Math.PI * 2
+    const [x, z] = [Math.cos(angle), Math.sin(angle)]
+    return rod(
+      stick,
+      `${x * 0.008} -.2 ${z * 0.008}, ${x * 0.034} -.27 ${z * 0.024}, ${x * 0.05} -.41 ${z * 0.034}`,
+      [0.008, 0.011, 0.002],
+      i % 2 ? '#e8a850' : '#c98a3a',
+      5,
+    )
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(cloth, main)],
+        [low.surface, fabric(purple, main)],
+        [middle.surface, fabric(orange, second)],
+        [high.surface, fabric(black, deep)],
+        [bell.surface, fabric(spell, main)],
+        [
+          join(
+            piping(top.rim, 0.003, accent),
+            charm(onBody(1.0, 0, 0.018), 'pumpkin', palette, 1.7),
+            bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 1 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.77)],
+      chains: low.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            boots.surface,
+            rod(
+              onToe(0, 0.082),
+              '0 .004 -.012, 0 .016 0, 0 .03 .004, 0 .034 -.006',
+              [0.014, 0.01, 0.006, 0.002],
+              deep,
+              8,
+            ),
+            ribbonOn(wound({ from: 0.125, to: 0.1251, turns: 1, gap: 0.0062 }), 0.006, { color: second }),
+            button(onLeg(0.125, 0, 0.009), { shape: 'square', size: 0.009, color: metal, dome: 0.3 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.18)],
+    },
+    wazi: { parts: [[socks({ top: 0.62 }), fabric(striped, main)]], covers: [below(0.62)] },
+    shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
+    beibu: {
+      parts: [
+        [
+          join(
+            rod(stick, '0 .36 0, .006 .2 0, -.004 0 0, 0 -.22 0', 0.009, '#8a5a34'),
+            ...straw,
+            lump(shift(stick, [0, -0.205, 0]), { size: [0.017, 0.014, 0.017], color: main }),
+            bow(shift(stick, [0, -0.2, 0.018]), { size: 0.045, color: second, tails: 1.2 }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

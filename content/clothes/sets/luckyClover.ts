@@ -1,0 +1,104 @@
+import { join, smooth } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, piping, rod,
+  roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** Knitted vest over a white shirt, a tie, a plaid skirt with a safety pin, and luck in every pocket. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const shirt = blouse(roundNeck(), { gap: 0.0045 })
+  const linen = shirt.cloth().ground('#ffffff', pale).folds(3, main, 0.08)
+  const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 48, lines: 14, repeat: 2 })
+  const vest = bodice(NECKS.vee(1.17, 0.05), {
+    low: 0.965,
+    high: 1.29,
+    gap: (at) => 0.0095 + 0.004 * smooth(1.06, 0.98, at[1]),
+  })
+  const wool = vest.cloth().ground(second, second)
+  for (let i = 0; i < 4; i++)
+    wool.shape(
+      `${i * 0.25 - 0.125} .5, ${i * 0.25} .2, ${i * 0.25 + 0.125} .5, ${i * 0.25} .8`,
+      i % 2 ? alpha(main, 0.9) : alpha(accent, 0.85),
+    )
+  for (let i = -1; i < 5; i++)
+    wool
+      .stitches(`${i * 0.25} -.1, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
+      .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.5} -.1`, deep, 0.0022)
+  wool.ribs(0.9, main).line(0.93, 0.005, second)
+
+  const skirt = new Skirt({
+    name: 'clover',
+    follow: 0.4,
+    top: 1.005,
+    rows: '0 0 0, .3 .04 .08, 1 .125 .3',
+    gap: 0.007,
+    folds: 18,
+    pleat: 0.86,
+    columns: 144,
+    lines: 7,
+    repeat: 6,
+    jitter: 0,
+    from: 0,
+  })
+  const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052).weave()
+  const tie = onBody(1.225, 0, 0.0125)
+  const pin = onSkirt(skirt.at(-0.62, 0.62, 0.01), 0.4)
+
+  const cable = new Cloth(SOCK(0.44).area)
+    .ground(main, deep)
+    .ribs(0, main)
+    .line(0.05, 0.014, second)
+    .line(0.05, 0.005, accent)
+  cable.print(
+    'clover',
+    { ...palette, main: second, deep: second },
+    { rows: 4, from: 0.2, to: 0.6, size: 0.013, gap: 0.07 },
+  )
+  const loafers = shoe({ top: 'loafer', color: '#7a4630', sole: '#4a2a20', rim: '#9a6040', gap: 0.0055, grow: 0.004 })
+  return {
+    yifu: {
+      parts: [
+        [join(shirt.surface, long.surface), fabric(linen, pale)],
+        [vest.surface, fabric(wool, second)],
+        [skirt.surface, fabric(plaid, main)],
+        [
+          join(
+            roundCollar({ color: '#ffffff', edge: main, wide: 0.024, gap: 0.011 }),
+            piping(vest.rim, 0.003, main),
+            lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
+            rod(
+              onBody(1.2, 0, 0.013),
+              '0 .018 -.002, 0 -.01 .002, 0 -.045 .003, 0 -.062 .001',
+              [0.005, 0.0085, 0.0105, 0.001],
+              accent,
+              4,
+            ),
+            charm(onBody(1.125, 0.42, 0.017), 'clover', palette, 1.7),
+            rod(pin, '0 .03 0, 0 0 .002, 0 -.03 0', 0.0028, metal, 5),
+            button(shift(pin, [0, 0.03, 0.001]), { size: 0.0065, color: metal }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [shirt.cover, under.sleeve(0.33), under.skirt(1.005, 0.78)],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            loafers.surface,
+            strap(0.04, '#5e3424', { width: 0.007, gap: 0.0065, lean: 0.3 }),
+            charm(onToe(0.009, 0.045), 'clover', palette, 0.85),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: { parts: [[socks({ top: 0.44, gap: 0.0022 }), fabric(cable, main)]], covers: [below(0.44)] },
+  }
+}

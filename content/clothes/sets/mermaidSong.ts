@@ -1,0 +1,185 @@
+import { join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, beads, below, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, hoop, onBody, onToe,
+  pair, rod, sheer, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, under, wings,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells, corals and pearls. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(heartNeck(1.176, 0.034, 1.15))
+  const scale = (color: string, edge: string) => (g: Brush) => {
+    g.fillStyle = color
+    g.beginPath()
+    g.arc(0, 0, 10, 0, Math.PI)
+    g.lineTo(-10, -10)
+    g.lineTo(10, -10)
+    g.fill()
+    g.strokeStyle = edge
+    g.lineWidth = 1.6
+    g.beginPath()
+    g.arc(0, 0, 9.4, 0, Math.PI)
+    g.stroke()
+  }
+  const scales = (cloth: Cloth, rows: number, size: number, from: string, to: string) => {
+    for (let row = rows; row >= 0; row--) {
+      const y = row / rows
+      const color = blend(from, to, y)
+      const across = Math.max(1, Math.round(cloth.area.wide(y) / (size * 2)))
+      for (let i = 0; i <= across; i++)
+        cloth.stamp(
+          (i + (row % 2) / 2) / across,
+          y,
+          (cloth.area.wide(y) / across) * 0.5,
+          scale(i % 3 ? color : blend(color, pale, 0.3), alpha('#ffffff', 0.75)),
+        )
+    }
+    return cloth
+  }
+  const sea = scales(top.cloth().ground(main), 9, 0.014, second, main).glitter(50, { even: true })
+
+  const tail = new Skirt({
+    name: 'siren',
+    follow: 1,
+    top: 1.01,
+    gap: 0.0055,
+    rows: '0 0 0, .2 .026 .16, .5 .022 .44, .66 .02 .6, .82 .06 .78, 1 .17 .965',
+    folds: 10,
+    depth: 0.012,
+    columns: 100,
+    lines: 18,
+    repeat: 3,
+    from: 0.6,
+    squash: 0.85,
+  })
+  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second).glitter(160)
+  const fin = (from: number, long: number, lift: number, sway: number) =>
+    frill(tail, {
+      from,
+      long,
+      lift,
+      out: 0.075,
+      wave: 0.02,
+      count: 14,
+      fine: 9,
+      rows: 5,
+      repeat: 7,
+      sway: (angle) => sway * Math.sin(angle * 5),
+    })
+  const gauze = new Cloth({ wide: () => 0.2, long: 0.24 }).ground(
+    alpha(second, 0.9),
+    alpha(main, 0.7),
+    alpha(pale, 0.75),
+  )
+  for (let i = 0; i < 7; i++) gauze.stripes(1, alpha('#ffffff', 0.5), 0.025, i / 7)
+  gauze.glitter(90).line(0.98, 0.007, '#ffffff')
+
+  const cups = [1, -1].map((side) => charm(onBody(1.165, side * 0.5, 0.012), 'shell', { ...palette, metal: pale }, 3.3))
+  const pearl = (y: number, sink: number) =>
+    beads(hoop(y, 0.006, { tilt: (angle) => -sink * Math.cos(angle * 2) }), 0.0036, 0.012, metal)
+  const coral = [0, 1, 2].map((i) => {
+    const at = shift(onBody(1.005, 1.25, 0.014), [i * 0.014 - 0.014, 0, 0], -24 + i * 24)
+    return rod(at, '0 -.01 0, .004 .02 0, -.002 .045 .003', [0.004, 0.0035, 0.0015], accent, 5)
+  })
+  const veil = sleeves({
+    rows: '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009',
+    gathers: 9,
+    columns: 54,
+    lines: 5,
+    repeat: 3,
+  })
+
+  const slippers = shoe({
+    top: 'slipper',
+    heel: 'flat',
+    thick: 0.002,
+    color: ([, , z]) => (z > 0.03 ? second : main),
+    sole: metal,
+    rim: metal,
+  })
+  const stocking = scales(new Cloth(SOCK(0.36).area, { px: 800 }).ground(main), 24, 0.015, second, main).line(
+    0.015,
+    0.01,
+    metal,
+  )
+  const cuff = gloves(0.3, { hands: false })
+  const wing = wings('siren', {
+    reach: [40, 36, 24],
+    edge: '#ffffff',
+    lobes: [
+      'M0 1C10 8 20 16 32 22C33 14 36 10 34 4C28 4 14 0 0 1Z',
+      'M0 0C6 -14 18 -28 36 -34C35 -27 40 -22 37 -16C39 -11 36 -6 37 0C26 3 12 3 0 0Z',
+    ],
+    paint(g, lobe) {
+      const fade = g.createLinearGradient(0, 0, 40, 0)
+      fade.addColorStop(0, alpha(second, 0.9))
+      fade.addColorStop(0.6, alpha(main, 0.75))
+      fade.addColorStop(1, alpha(pale, 0.85))
+      g.fillStyle = fade
+      g.fillRect(0, -40, 50, 80)
+      g.strokeStyle = alpha('#ffffff', 0.9)
+      g.lineWidth = 0.8
+      for (const [x, y] of lobe
+        ? [
+            [36, -34],
+            [37, -25],
+            [37, -16],
+            [37, -8],
+            [37, 0],
+          ]
+        : [
+            [34, 4],
+            [34, 12],
+            [32, 22],
+          ]) {
+        g.beginPath()
+        g.moveTo(0, 0)
+        g.quadraticCurveTo(x! * 0.5, y! * 0.3, x!, y!)
+        g.stroke()
+      }
+    },
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(sea, main)],
+        [tail.surface, fabric(skin, main)],
+        [
+          join(fin(0.66, 0.3, 0.008, 0.02), fin(0.8, 0.26, 0.012, -0.02), veil.surface),
+          sheer(gauze.texture(), { alphaTest: 0.2 }),
+          2,
+        ],
+        [
+          join(
+            ...cups,
+            ...coral,
+            pearl(1.01, 0.012),
+            pearl(0.985, 0.018),
+            beads(top.rim, 0.0028, 0.011, metal),
+            charm(onBody(1.0, 0, 0.014), 'shell', { ...palette, metal: pale }, 1.5),
+            charm(onBody(1.18, 0, 0.02), 'drop', palette, 0.8),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.2)],
+      chains: tail.chains,
+    },
+    xiezi: { parts: [[pair(slippers.surface, charm(onToe(), 'shell', { ...palette, metal: pale }, 0.95)), SOLID]] },
+    wazi: { parts: [[socks({ top: 0.36 }), fabric(stocking, main)]], covers: [below(0.36)] },
+    shoushi: {
+      parts: [
+        [
+          cuff.surface,
+          fabric(scales(new Cloth(GLOVE(0.3).area, { round: false }).ground(main), 8, 0.01, main, second), main),
+        ],
+        [join(...cuff.edges.flatMap((rim) => beads(rim, 0.0032, 0.011, metal))), SOLID],
+      ],
+      covers: [cuff.cover],
+    },
+    beibu: { parts: [[wing.surface, sheer(wing.map), 5]], chains: wing.chains },
+  }
+}

@@ -1,0 +1,134 @@
+import { join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, belt, blend, bodice, button, charm, coil, fabric, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair,
+  piping, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** A column of midnight silk, sleeves of starlight, and a crescent as tall as her head behind the shoulders. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(NECKS.halter())
+  const silk = top.cloth().ground(main, deep, main).folds(3, main, 0.12).glitter(70, { even: true })
+  silk.shape('0 0, .13 0, .24 .55, .12 1, 0 1', second, { edge: metal, thick: 0.003 })
+  for (const [i, y] of [0.42, 0.6, 0.78].entries()) silk.stamp(0, y, 0.01 - i * 0.002, (g) => star(g, accent, 4, 0.25))
+
+  const gown = new Skirt({
+    name: 'moon',
+    follow: 0.3,
+    top: 1.01,
+    rows: '0 0 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
+    folds: 18,
+    depth: 0.013,
+    columns: 126,
+    lines: 13,
+    repeat: 3,
+  })
+  const night = gown
+    .cloth(900)
+    .ground(deep, main, second, blend(second, pale, 0.45))
+    .folds(6, main, 0.16)
+  night.glitter(420, { colors: ['#ffffff', accent, metal] })
+  night.pattern((g) => star(g, accent, 4, 0.2), { rows: 5, from: 0.25, to: 0.78, size: 0.013, gap: 0.16 })
+  night.tide(0.9, 0.008, 3, alpha(deep, 0.75), metal, 0.004)
+  // The moon grows and wanes along the hem.
+  for (const [i, cover] of [-1.6, -0.9, 0, 0.9, 1.6].entries()) {
+    night.stamp((i + 0.5) / 5, 0.955, 0.016, (g) => {
+      g.fillStyle = accent
+      g.beginPath()
+      g.arc(0, 0, 9, 0, 7)
+      g.fill()
+      if (!cover) return
+      g.fillStyle = deep
+      g.beginPath()
+      g.arc(cover * 4.6, 0, 9, 0, 7)
+      g.fill()
+    })
+  }
+  const veils = trailingSleeves('moon', 0.26, {
+    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .045 .003, .37 .06 .004',
+    gathers: 12,
+    columns: 48,
+    lines: 12,
+    repeat: 1,
+  })
+  const gauze = veils
+    .cloth(600)
+    .ground(alpha(second, 0.55), alpha(pale, 0.5), alpha(second, 0.7))
+    .glitter(200, { colors: ['#ffffff', accent] })
+  gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
+
+  const spiral = coil(0.23, 0.36, 2.4, { gap: 0.0015 })
+  const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
+  const moon = onBack(1.34, 0.13)
+  const hanging = [0, 1, 2].map((i) => {
+    const x = -0.1 + i * 0.07
+    return join(
+      rod(moon, `${x} ${-0.05 - i * 0.03} 0, ${x} ${-0.15 - i * 0.05} 0`, 0.0012, metal, 4),
+      button(shift(moon, [x, -0.17 - i * 0.05, 0]), { shape: 'star', size: 0.017, color: accent }),
+    )
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(silk, main)],
+        [gown.surface, fabric(night, main)],
+        [veils.surface, sheer(gauze.texture()), 3],
+        [
+          join(
+            piping(top.rim, 0.0022, metal),
+            belt(1.012, { color: deep, edge: metal }),
+            charm(onBody(1.012, 0, 0.013), 'moon', { ...palette, metal: accent }, 1.5),
+            charm(onBody(1.245, 0, 0.006), 'star', { ...palette, metal: accent }, 0.8),
+            ...[0.24, -0.24].flatMap((angle) =>
+              [0.04, 0.08, 0.12].map((share, i) =>
+                button(onSkirt(gown.at(angle * (1 + i * 0.3), share * 1.6, 0.006)), {
+                  shape: 'star',
+                  size: 0.01 - i * 0.002,
+                  color: accent,
+                }),
+              ),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.012, 0.14)],
+      chains: [...gown.chains, ...veils.chains],
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            sandal.surface,
+            strap(-0.03, accent, { width: 0.003 }),
+            charm(onToe(0.004, 0.055), 'moon', { ...palette, metal: accent }, 0.7),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    shoushi: {
+      parts: [
+        [
+          pair(piping(spiral, 0.003, metal), charm(onArm(0.24, 0, 0.005), 'moon', { ...palette, metal: accent }, 0.7)),
+          SOLID,
+        ],
+      ],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            charm(moon, 'moon', { ...palette, metal: accent }, 21),
+            ...hanging,
+            button(shift(moon, [0.02, 0.06, 0]), { shape: 'star', size: 0.05, color: pale }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

@@ -1,0 +1,107 @@
+import { join, torso } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, beads, blend, bodice, charm, Cloth, fabric, heartNeck, hoop, MOTIFS, onBody, onToe, pair, piping, rod,
+  sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
+} from '../kit'
+import type { Brush, Garment, Spot } from '../kit'
+
+/** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, metal } = palette
+  const flake = (g: Brush) => MOTIFS.snowflake(g, { ...palette, pale: '#ffffff' })
+  const top = bodice(heartNeck(1.2, 0.024, 1.2), { point: 0.04 })
+  const ice = top.cloth().ground(second, main, accent).folds(2, main, 0.12)
+  for (const [x, y, k] of [
+    [0, 0.95, 0.1],
+    [0.2, 1, 0.075],
+    [0.42, 1, 0.09],
+    [0.64, 1, 0.07],
+    [0.86, 1, 0.09],
+  ]) {
+    ice.shape(`${x! - 0.09} 1.1, ${x} ${y! - k! * 6}, ${x! + 0.09} 1.1`, alpha('#ffffff', 0.55), {
+      edge: '#ffffff',
+      thick: 0.002,
+    })
+  }
+  ice.glitter(120, { even: true })
+
+  const gown = new Skirt({
+    name: 'ice',
+    follow: 0.35,
+    top: 1.01,
+    rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .29 .985',
+    folds: 16,
+    depth: 0.013,
+    columns: 128,
+    lines: 14,
+    repeat: 4,
+  })
+  const frost = gown.cloth(950).ground(accent, main, second, '#ffffff').folds(4, main, 0.16)
+  for (let i = 0; i < 6; i++) {
+    const x = (i + 0.5) / 6
+    const y = 0.34 + (i % 3) * 0.1
+    frost.shape(
+      `${x - 0.1} 1.02, ${x - 0.03} ${y + 0.2}, ${x} ${y}, ${x + 0.03} ${y + 0.2}, ${x + 0.1} 1.02`,
+      alpha('#ffffff', 0.42),
+      { edge: alpha('#ffffff', 0.9), thick: 0.0028 },
+    )
+  }
+  frost.pattern(flake, { rows: 4, from: 0.45, to: 0.9, size: 0.026, gap: 0.17 }).glitter(420)
+
+  const tight = sleeves({
+    rows: '.05 .0255 0, .1 .024 0, .2 .0206 0, .3 .0202 0, .39 .0165 0',
+    gathers: 1,
+    columns: 30,
+    lines: 10,
+    repeat: 1,
+  })
+  const rime = tight
+    .cloth()
+    .ground(alpha(second, 0.7), alpha(main, 0.8))
+    .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
+    .glitter(70)
+  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, folds: 6, repeat: 2 })
+  const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
+    .ground(alpha(second, 0.75), alpha(pale, 0.5), alpha(main, 0.6))
+    .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
+  air.glitter(380).line(0.99, 0.012, '#ffffff')
+
+  const spike = (on: Spot, size: number, lean: number) =>
+    rod(
+      shift(on, [0, 0, 0], lean),
+      `0 0 0, 0 ${size * 0.5} 0, 0 ${size} .004`,
+      [size * 0.16, size * 0.13, 0.0004],
+      blend(second, main, 0.4),
+      5,
+    )
+  const crown = Array.from({ length: 13 }, (_, i) => {
+    const angle = Math.PI + ((i - 6) / 6) * 1.9
+    const at = onBody(1.262, angle, 0.004, torso, 0.2)
+    return spike(at, 0.05 + 0.035 * Math.cos((i - 6) / 4.2), (i - 6) * 4)
+  })
+  const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002 })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(ice, main)],
+        [gown.surface, fabric(frost, main)],
+        [tight.surface, sheer(rime.texture()), 2],
+        [cloak.surface, sheer(air.texture()), 4],
+        [
+          join(
+            ...crown,
+            beads(top.rim, 0.0028, 0.01, '#ffffff'),
+            charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
+            ...[1.268].map((y) => piping(hoop(y, 0.004, { field: torso }), 0.0028, metal)),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.14)],
+      chains: [...gown.chains, ...cloak.chains],
+    },
+    xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'snowflake', { ...palette, pale: '#ffffff' }, 0.8)), SOLID]] },
+  }
+}

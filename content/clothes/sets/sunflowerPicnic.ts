@@ -1,0 +1,105 @@
+import { both, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  below, belt, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onSkirt, onToe, overShoulder, pair,
+  piping, ribbonOn, roundCollar, ruffle, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap,
+  under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** A checked pinafore over a white blouse, sunflowers along the hem, straps that cross on the back. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep } = palette
+  const top = blouse()
+  const linen = top.cloth().ground('#ffffff', '#ffffff', pale).folds(4, main, 0.1)
+  const puff = sleeves({ rows: SLEEVES.puff, gathers: 12, lines: 8, repeat: 3 })
+
+  const dress = new Skirt({
+    name: 'picnic',
+    follow: 0.35,
+    top: 1.01,
+    rows: '0 0 0, .2 .065 .08, .55 .135 .23, 1 .215 .43',
+    folds: 16,
+    depth: 0.016,
+    columns: 128,
+    lines: 10,
+    repeat: 4,
+  })
+  const sun = (g: Brush) => MOTIFS.sunflower(g, { ...palette, main: '#ffc21a' })
+  const leaf = (g: Brush) => MOTIFS.leaf(g, { ...palette, main: accent })
+  const checks = dress.cloth(1000).ground('#ffffff').gingham(main, 0.026, 0.75)
+  checks
+    .band(0.8, 1, second)
+    .line(0.8, 0.008, '#ffffff')
+    .pattern(leaf, { rows: 1, from: 0.915, to: 0.915, size: 0.019, gap: 0.045, turn: 1.1 })
+  checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
+  const front = bib({ top: 0.048, waist: 0.044, high: 1.168 })
+  const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
+  const straps = overShoulder(0.046, 1.165, 0.985, { gap: 0.0085, cross: 0.09 })
+  const pocket = (side: number) => onSkirt(dress.at(side * 0.62, 0.36, 0.01), 0.35)
+
+  const shoes = shoe({
+    top: 'slipper',
+    color: '#c98a52',
+    sole: '#f0d9a8',
+    heel: 'flat',
+    thick: 0.012,
+    grow: 0.005,
+    rim: '#e8b878',
+  })
+  const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff').line(0.06, 0.006, main)
+  const sock = socks({ top: 0.15, gap: 0.0022 })
+  return {
+    yifu: {
+      parts: [
+        [join(top.surface, puff.surface), fabric(linen, pale)],
+        [dress.surface, fabric(checks, main)],
+        [front.surface, fabric(bibCloth, main)],
+        [
+          join(
+            both(ribbonOn(straps, 0.0115, { color: main })),
+            both(ruffle(shifted(straps, 0.01, 0), 0.02, { color: '#ffffff', wave: 0.004 })),
+            piping(front.rim, 0.002, second),
+            roundCollar({ color: '#ffffff', edge: second, wide: 0.026 }),
+            belt(1.011, { color: second, edge: '#ffffff', gap: 0.0085 }),
+            ...[1, -1].flatMap((side) => [
+              button(shift(pocket(side), [0, 0, 0]), { shape: 'square', size: 0.034, color: second, dome: 0.06 }),
+              charm(shift(pocket(side), [0, 0.012, 0.006]), 'sunflower', { ...palette, main: '#ffc21a' }, 1.9),
+            ]),
+            both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.68)],
+      chains: dress.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            shoes.surface,
+            strap(0.008, '#c98a52', { width: 0.006 }),
+            charm(onToe(0.005, 0.05), 'sunflower', { ...palette, main: '#ffc21a' }, 0.95),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: {
+      parts: [
+        [sock, fabric(ankle, pale)],
+        [
+          join(
+            ...edges(sock)
+              .slice(0, 2)
+              .map((rim) => ruffle(rim, -0.016, { color: '#ffffff', wave: 0.0035 })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.15)],
+    },
+  }
+}

@@ -1,0 +1,160 @@
+import { add3, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, ball, bangle, below, blend, bodice, bow, button, charm, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
+  MOTIFS, onBody, onLeg, onSeam, pair, petals, piping, rgb, ruffle, shoe, Skirt, SOCK, socks, SOLID, strip, within,
+  wound,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { second, accent, pale, deep, metal } = palette
+  const top = bodice(heartNeck(1.195, 0.02, 1.17), { point: 0.03 })
+  const satin = top.cloth().ground('#ffffff', pale, second).folds(2, accent, 0.14)
+  for (let row = 0; row < 7; row++)
+    for (let i = 0; i < 7; i++)
+      satin.stamp(
+        (i + (row % 2) / 2) / 6,
+        0.1 + row * 0.12,
+        0.022,
+        (g) =>
+          MOTIFS.feather(g, { ...palette, accent: row % 2 ? '#ffffff' : blend(second, '#ffffff', 0.4), pale: accent }),
+        Math.PI,
+      )
+  satin.glitter(60)
+
+  const plate = (drop: number, out: number) =>
+    `0 0 0, .12 .03 .035, .4 ${out * 0.45} ${0.05 + drop * 0.4}, 1 ${out} ${0.07 + drop}`
+  const base = new Skirt({
+    name: 'swan',
+    top: 0.985,
+    follow: 0,
+    rows: plate(0.1, 0.18),
+    folds: 30,
+    depth: 0.014,
+    columns: 180,
+    lines: 4,
+    repeat: 10,
+    jitter: 0,
+    squash: 1,
+    from: 0.1,
+    shade: 0.4,
+  })
+  const layers = [
+    [0.062, 0.225],
+    [0.03, 0.25],
+    [0.002, 0.262],
+  ].map(
+    ([drop, out], i) =>
+      new Skirt({
+        on: base,
+        top: 0.987 + i * 0.002,
+        rows: plate(drop!, out!),
+        folds: 30,
+        depth: 0.013,
+        columns: 180,
+        lines: 4,
+        repeat: 10,
+        jitter: 0,
+        squash: 1,
+        from: 0.1,
+        shade: 0.4,
+      }),
+  )
+  const tulle = base
+    .cloth()
+    .ground(second, '#ffffff', '#ffffff')
+    .folds(3, accent, 0.2, 0.2)
+    .glitter(110)
+    .scallops(3, 0.012, '#ffffff')
+  const on = layers[2]!
+  const feathers = petals(on, 18, {
+    to: 0.62,
+    width: 0.07,
+    lift: 0.008,
+    curl: 0.012,
+    waist: 0.5,
+    color: (_, v) => rgb(blend(second, '#ffffff', v)),
+  })
+  const jewels = Array.from({ length: 18 }, (_, i) => {
+    const place = on.at(((i + 0.5) / 18) * Math.PI * 2, 0.62, 0.014)
+    return ball(place.at, 0.0035, place.weights, metal)
+  })
+
+  const slipper = shoe({
+    top: 'slipper',
+    heel: 'flat',
+    thick: 0.001,
+    grow: 0.001,
+    color: '#ffe6ee',
+    sole: '#f2cfd8',
+    rim: '#ffffff',
+  })
+  const ties = [1, -1].map((way, i) =>
+    strip(
+      wound({ from: 0.06, to: 0.3, turns: 1.5 * way, start: i ? 0.75 : 0.25, gap: 0.003 + i * 0.0006 }),
+      '-.0045 .0008, .0045 .0008',
+      { color: '#ffd9e4' },
+    ),
+  )
+  const tights = new Cloth(SOCK(0.9).area, { px: 500 })
+    .ground('#ffffff', '#fff4f7')
+    .glitter(120, { even: true, size: 0.0012 })
+  const wrist = bangle(0.365, 0.002)
+  const down = wrist.knots
+    .filter((_, i) => i % 2 === 0)
+    .map((knot) =>
+      lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, 0.003) }), {
+        size: [0.0085, 0.011, 0.007],
+        color: '#ffffff',
+        sides: 7,
+      }),
+    )
+  const wings = featherWings('swan', {
+    color: (row, v) => rgb(blend(row === 2 ? second : '#ffffff', row ? accent : '#ffffff', (1 - v) * 0.35)),
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(satin, second)],
+        [join(base.surface, ...layers.map((one) => one.surface)), fabric(tulle, '#ffffff', { shadowIntensity: 0.45 })],
+        [
+          join(
+            ...feathers,
+            ...jewels,
+            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003 }),
+            charm(onBody(1.19, 0, 0.008), 'feather', { ...palette, accent: second }, 1.1),
+            ...[0.5, -0.5, 0.25, -0.25, 0].map((angle) =>
+              button(onBody(1.005 - 0.02 * Math.cos(angle * 2), angle, 0.006), {
+                shape: 'drop',
+                size: 0.008,
+                color: deep,
+                core: '#ffffff',
+                dome: 0.6,
+              }),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, within(below(1), above(0.93), (at) => 0.2 - Math.abs(at[0]))],
+      chains: base.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(slipper.surface, ...ties, bow(onLeg(0.3, Math.PI, 0.005), { size: 0.02, color: '#ffd9e4', tails: 1.5 })),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: {
+      parts: [[socks({ top: 0.9, gap: 0.0013 }), fabric(tights, '#fff0f4')]],
+      covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
+    },
+    shoushi: { parts: [[pair(...down, piping(wrist, 0.003, metal)), SOLID]] },
+    beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
+  }
+}
