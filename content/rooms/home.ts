@@ -430,7 +430,8 @@ function addPlaces(room: Room) {
   room.camera('RoomCameraFar', 30, [0, 1.2, 5.2], [-6.4, 0, 0])
   for (const name of ['MainNode', 'SkincareNode', 'RoomNode']) room.node(name, [0, RUG, 0])
   room.node('gemstone', [0.47, 0.6, -0.6])
-  room.inner('menEffect', [1.7, 1, -0.45], [0, -90, 0])
+  // Fairies come and go through the window; its light must be seen from the main view.
+  room.inner('menEffect', [0, 1.42, BACK + 0.12])
   room.inner('guadian_jiangzhuang', [-1.77, 1.5, 0.25], [0, 90, 0])
 
   // A path before the eyes of whoever cares for her skin.

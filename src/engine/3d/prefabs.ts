@@ -2,7 +2,7 @@ import { Camera, Mesh, Scene } from 'three'
 import type { Group, Object3D } from 'three'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
-import { readEffect } from './effects/effectNodes'
+import { loadSheets, readEffect } from './effects/effectNodes'
 import { decodeClip, readModel } from './files'
 import { Scene3D } from './Scene3D'
 import { decodePicture } from './textures'
@@ -20,6 +20,7 @@ async function readPrefab(url: string, bytes: Uint8Array): Promise<Object3D | Sc
   model.traverse((node) => {
     if (node instanceof Camera) node.layers.enableAll()
   })
+  await loadSheets(model)
   return url.endsWith('.ls') ? sceneOf(model) : model
 }
 

@@ -19,6 +19,7 @@ import '../../../src/engine/3d/prefabs'
 import { loader } from '../../../src/engine/loader/Loader'
 import { ResType } from '../../../src/engine/loader/ResType'
 import type { Object3D } from 'three'
+import { Effect3D } from '../../../src/ui/Effect3D'
 import { loadTables } from './loadTables'
 
 /**
@@ -59,6 +60,17 @@ export async function show(): Promise<void> {
     if (node instanceof PerspectiveCamera && node !== camera) node.visible = false
   })
   Object.assign(window, { scene, camera, graphics, instantiate })
+
+  // Effects as `effects=211@MainNode`, standing still after `time` seconds.
+  GameGlobal.poolManager.register(Effect3D, 10)
+  for (const entry of query.get('effects')?.split(',') ?? []) {
+    const [id, node] = entry.split('@')
+    const effect = GameGlobal.poolManager.get(Effect3D, id)!
+    effect.play(null, undefined, undefined, findChild(world, node)!)
+    await new Promise<void>((resolve) =>
+      effect.callIfLoaded(() => resolve(effect.simulate(Number(ask('time', '1.5')), true))),
+    )
+  }
 
   // Further models as `with=gemstone01@gemstone,hudie@MainNode`.
   for (const entry of query.get('with')?.split(',') ?? []) {

@@ -20,15 +20,24 @@ export interface EffectPart {
 /** The tree of an ".fx" file, ready to be copied. */
 export async function readEffect(bytes: Uint8Array): Promise<Group> {
   const { sheet, cells, nodes } = JSON.parse(new TextDecoder().decode(bytes)) as EffectFile
-  // A missing sheet leaves the effect without pictures; the loader has told of it.
-  await loader.loadAsync(sheet, ResType.TEXTURE2D)
   const root = new Group()
   for (const node of nodes) root.add(makeNode(node, sheet, cells))
+  await loadSheets(root)
   return root
 }
 
-function makeNode(source: EffectNode, sheet: string, cells: number): Object3D {
-  const { children = [], ...node } = source
+/** The pictures of all particles in a tree. A missing one leaves them without; the loader has told of it. */
+export async function loadSheets(root: Object3D): Promise<void> {
+  const sheets = new Set<string>()
+  root.traverse((node) => {
+    const part = node.userData.effect as EffectPart | undefined
+    if (part) sheets.add(part.sheet)
+  })
+  await Promise.all([...sheets].map((sheet) => loader.loadAsync(sheet, ResType.TEXTURE2D)))
+}
+
+function makeNode(source: EffectNode, outerSheet: string, outerCells: number): Object3D {
+  const { children = [], sheet = outerSheet, cells = outerCells, ...node } = source
   const group = new Group()
   group.name = source.name ?? ''
   group.position.set(...(source.at ?? [0, 0, 0]))

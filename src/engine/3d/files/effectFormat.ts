@@ -13,6 +13,9 @@ export interface EffectFile {
 
 export interface EffectNode {
   name?: string
+  /** Another picture than the file's, for this node and those below it. */
+  sheet?: string
+  cells?: number
   at?: Triple
   turn?: Triple
   scale?: number

@@ -1,0 +1,39 @@
+import sharp from 'sharp'
+import { place, rasterize, svgDocument } from '../ui/draw/svg'
+import type { Recipe } from '../workshop/recipe'
+import { SHEETS } from './build'
+import { IN_ROOMS } from './inRooms'
+import { ON_SCREEN } from './onScreen'
+
+type Sheet = keyof typeof SHEETS
+
+async function drawSheet({ file, cells, size, drawings }: (typeof SHEETS)[Sheet]) {
+  const cell = size / cells
+  const bodies = Object.values(drawings)
+  if (bodies.length > cells * cells) throw new Error(`${file} holds ${cells * cells} shapes, not ${bodies.length}`)
+  // Shapes are drawn within 50 to every side.
+  const svg = bodies.map((body, i) =>
+    place(((i % cells) + 0.5) * cell, (Math.floor(i / cells) + 0.5) * cell, body, cell / 104),
+  )
+  const { png } = rasterize(svgDocument(size, size, svg.join('')))
+  return {
+    [file]: await sharp(png).webp({ quality: 84, alphaQuality: 90, effort: 4, smartSubsample: true }).toBuffer(),
+  }
+}
+
+/** Pictures of all particles, and the files that tell how they move. */
+export default {
+  jobs: () => [
+    ...Object.keys(SHEETS).map((sheet) => ({ name: `effects/${sheet}`, data: sheet as Sheet | '' })),
+    { name: 'effects/files', data: '' as const },
+  ],
+  make({ data: sheet }) {
+    if (sheet) return drawSheet(SHEETS[sheet])
+    return Object.fromEntries(
+      Object.entries({ ...ON_SCREEN, ...IN_ROOMS }).map(([name, file]) => [
+        `res/_unity/Conventional/${name}.fx`,
+        JSON.stringify(file, (_key, value) => (typeof value === 'number' ? +value.toFixed(4) : value)),
+      ]),
+    )
+  },
+} satisfies Recipe<Sheet | ''>
