@@ -55,7 +55,10 @@ test.each<[string, () => void]>([
     'a clip whose pages somebody else turns',
     () => {
       animator.speed = 1e-6
-      for (let share = 0; share < 1.1; share += 0.1) (animator.play('wave', 0, share), run(10))
+      for (let share = 0; share < 1.1; share += 0.1) {
+        animator.play('wave', 0, share)
+        run(10)
+      }
       expect(arm.position.x).toBe(10)
     },
   ],
