@@ -1,6 +1,6 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Matrix4, Quaternion, Vector3 } from 'three'
 import { toSocket } from '../shape'
-import { clamp, cross, mix, smooth, spline, sub, unit } from '../vector'
+import { add, clamp, cross, dot, mix, smooth, spline, sub, unit } from '../vector'
 import type { Point2, Point3 } from '../vector'
 
 export type Tint = [number, number, number]
@@ -61,13 +61,35 @@ export class Sculptor {
         this.#tints.push(...(typeof color === 'string' ? tintOf(color) : color))
       }
     }
+    this.#triangles(first, columns, rows)
+  }
+
+  /** Closed forms look outwards, open ones forwards. */
+  #triangles(first: number, columns: number, rows: number) {
+    const triangles: Point3[] = []
     for (let j = 0; j < rows; j++) {
       for (let i = 0; i < columns; i++) {
         const a = first + j * (columns + 1) + i
         const b = a + columns + 1
-        this.#index.push(a, a + 1, b, a + 1, b + 1, b)
+        triangles.push([a, a + 1, b], [a + 1, b + 1, b])
       }
     }
+    const at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
+    const count = (columns + 1) * (rows + 1)
+    let middle: Point3 = [0, 0, 0]
+    for (let i = 0; i < count; i++) middle = add(middle, at(first + i), 1 / count)
+    const forwards = new Vector3(0, 0, 1).transformDirection(this.#matrix).toArray() as Point3
+    let [outside, ahead, most] = [0, 0, 0]
+    for (const [a, b, c] of triangles) {
+      const [p, q, r] = [at(a), at(b), at(c)]
+      const normal = cross(sub(q, p), sub(r, p))
+      const away = sub(p, middle)
+      outside += dot(normal, away)
+      ahead += dot(normal, forwards)
+      most += Math.hypot(...normal) * Math.hypot(...away)
+    }
+    const right = (Math.abs(outside) > 0.2 * most ? outside : ahead) >= 0
+    for (const [a, b, c] of triangles) this.#index.push(...(right ? [a, b, c] : [a, c, b]))
   }
 
   ball([x, y, z]: Point3, radius: number | Point3, paint: Paint, detail = 10) {

@@ -1,0 +1,92 @@
+import { BufferAttribute, BufferGeometry, Group, Mesh, SkinnedMesh } from 'three'
+import type { MeshBasicMaterial, Object3D } from 'three'
+import type { Person } from '../dolls'
+import { HEAD_SOCKET } from '../doll/skeleton'
+import { loadModel } from '../model'
+import type { SurfaceData } from '../model'
+import { theme } from '../themes'
+import type { Piece } from '../themes'
+import { MOODS } from './expressions'
+import type { Weights } from './expressions'
+import { hairOf } from './hair/cuts'
+import { makeHair } from './hair/makeHair'
+import { makeFace } from './makeFace'
+import { SKINS } from './skin'
+import type { SkinName } from './skin'
+import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
+import { sculptOrnament } from './wear/ornaments'
+
+/** Finds a finished model file; nothing when nobody has made it yet. */
+export type ModelFinder = (id: string) => Uint8Array | undefined
+
+export interface DressOptions {
+  /** Pieces of the set besides what is worn on the head. */
+  pieces?: Piece[]
+  /** Radians by which the arms hang closer to the body than at rest. */
+  arms?: number
+}
+
+/** A whole person in her set, ready to be photographed: the body and the clothes from their files, the head from its sources. */
+export async function dressed(person: Person, find: ModelFinder, options: DressOptions = {}): Promise<Group> {
+  const { pieces = ['yifu'], arms = 0.42 } = options
+  const set = theme(person.set)
+  const worn = pieces.filter((piece) => set.pieces.includes(piece)).map((piece) => find(`${set.id}_${piece}`))
+  const clothes = await Promise.all(worn.filter((file) => file !== undefined).map((file) => loadModel(file)))
+  const body = await loadModel(find('body')!)
+  tint(body, person.skin)
+  hide(body, clothes.map((one) => one.userData.hide as string | undefined)) // prettier-ignore
+
+  const doll = new Group().add(body, ...clothes)
+  if (set.pieces.includes('jingshi')) doll.add(makeNecklace(set))
+  for (const part of doll.children) lower(part, arms)
+  doll.add(headOf(person))
+  doll.updateMatrixWorld(true)
+  return doll
+}
+
+function headOf({ set, skin, makeup, mood, ornament, bareHead }: Person): Group {
+  const look = theme(set)
+  const expression: Weights = MOODS[mood]
+  const head = new Group().add(makeFace({ skin, wears: makeup, expression }), makeHair(hairOf(look)))
+  if (look.pieces.includes('toushi') && !bareHead) head.add(makeHeadwear(look))
+  if (look.pieces.includes('ershi')) head.add(makeEarrings(look))
+  if (ornament) head.add(hung('mianshi', sculptOrnament(ornament).geometry()))
+  head.position.set(...HEAD_SOCKET)
+  return head
+}
+
+function tint(body: Object3D, skin: SkinName) {
+  const color = [1, 3, 5].map((i) => parseInt(SKINS[skin].base.slice(i, i + 2), 16) / 255) as [number, number, number]
+  body.traverse((node) => {
+    if (!(node instanceof Mesh)) return
+    const material = node.material as MeshBasicMaterial
+    const data = material.userData as SurfaceData
+    if (material.name === 'skin') data.toon = { ...data.toon, albedoColor: color }
+  })
+}
+
+/** Leaves out the skin under the clothes, as the game does: one bit for each triangle of the body. */
+function hide(body: Object3D, masks: (string | undefined)[]) {
+  const bits = masks.filter((mask) => mask !== undefined).map((mask) => Buffer.from(mask, 'base64'))
+  body.traverse((node) => {
+    if (!(node instanceof SkinnedMesh) || node.name !== 'body') return
+    const source = node.geometry
+    const all = source.index!.array
+    const shown: number[] = []
+    for (let t = 0; t * 3 < all.length; t++) {
+      if (!bits.some((list) => (list[t >> 3]! >> (t & 7)) & 1))
+        shown.push(all[t * 3]!, all[t * 3 + 1]!, all[t * 3 + 2]!)
+    }
+    const geometry = new BufferGeometry()
+    geometry.attributes = { ...source.attributes }
+    geometry.setIndex(new BufferAttribute(Uint32Array.from(shown), 1))
+    node.geometry = geometry
+  })
+}
+
+function lower(part: Object3D, angle: number) {
+  part.traverse((node) => {
+    if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= angle
+    if (node.name === 'Bip001_R_UpperArm') node.rotation.z += angle
+  })
+}

@@ -1,0 +1,143 @@
+import sharp from 'sharp'
+import { DOLLS, PEOPLE } from '../dolls'
+import type { Person } from '../dolls'
+import { GUESTS } from '../doll/guests/cast'
+import { icon, loadModel, savePicture } from '../model'
+import type { IconOptions, Picture } from '../model'
+import { head, portrait, suitIcon, suitImage } from '../tables/paths'
+import { SETS } from '../tables/sets'
+import { theme } from '../themes'
+import type { Desk, Files, Job, Recipe } from '../workshop/recipe'
+import { dressed } from './dressed'
+import type { ModelFinder } from './dressed'
+
+const MODELS = 'res/_unity/Conventional/'
+
+type Subject =
+  | { kind: 'person'; role: number }
+  /** A guest of the partner test, by her place in the cast. */
+  | { kind: 'guest'; role: number; guest: number }
+  | { kind: 'couple'; number: number; guests: [number, number] }
+  | { kind: 'suit'; number: number; set: string }
+
+/** Numbers of the guests' names, in the order of the cast. */
+const GUEST_ROLES = [8, 10, 11, 12, 13, 14, 15, 16]
+const COUPLES: [number, number][] = [[0, 1], [2, 3], [4, 5], [6, 7]] // prettier-ignore
+const EVERYBODY: Person[] = [...DOLLS, ...PEOPLE]
+
+/** The sticker look of a portrait: a dark line, a white edge, soft ink between the parts. */
+const STICKER: IconOptions = { depth: 0.012, lines: 1.6, strength: 0.5, vivid: 1.1, inside: [0.82, 0.66, 0.78], gloss: 0.25, soft: 0 } // prettier-ignore
+
+/** Face and shoulders from slightly aside; every second one looks the other way. */
+function bust(number: number, options: { near?: boolean; y?: number; width?: number } = {}): IconOptions {
+  const { near = false } = options
+  const { y = near ? 1.5 : 1.44, width = near ? 0.41 : 0.58 } = options
+  const angle = number % 2 ? -0.24 : 0.24
+  const far = 2.8
+  return {
+    ...STICKER,
+    size: near ? 256 : 512,
+    samples: 2,
+    rim: near ? 0 : 6,
+    edge: near ? 0 : 6,
+    shadow: near ? 0 : 0.3,
+    camera: {
+      at: [Math.sin(angle) * far, y + 0.1, Math.cos(angle) * far],
+      look: [0, y, 0],
+      fov: (2 * Math.atan(width / 2 / far) * 180) / Math.PI,
+      size: width,
+    },
+  }
+}
+
+const BACKGROUNDS = ['#ffd0e2 #ff9cc4', '#e2d6ff #b79cf5', '#fff0b8 #ffcf5a', '#c9f7e6 #7fdcc0', '#cfe8ff #8fc0f8']
+
+/** A round picture: her face before a bright ground. */
+async function medal({ data, size }: Picture, number: number): Promise<Buffer> {
+  const [light, deep] = BACKGROUNDS[number % BACKGROUNDS.length]!.split(' ')
+  const out = 176
+  const half = out / 2
+  const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="${out}" height="${out}" fill="url(#g)"/></svg>`
+  const cut = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 1}"/></svg>`
+  const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 4}" fill="none" stroke="#fff" stroke-width="6"/></svg>`
+  const face = await sharp(data, { raw: { width: size, height: size, channels: 4 } })
+    .resize(out)
+    .png()
+    .toBuffer()
+  const layers = [{ input: face }, { input: Buffer.from(ring) }, { input: Buffer.from(cut), blend: 'dest-in' as const }]
+  return sharp(Buffer.from(ground)).composite(layers).png({ palette: true, quality: 90, effort: 8 }).toBuffer()
+}
+
+async function guestModel(index: number, find: ModelFinder) {
+  const { id } = GUESTS[index]!
+  const [body, face, hair] = await Promise.all(
+    ['body', 'face', 'toufa'].map((part) => loadModel(find(`${part}_npc${id}`)!)),
+  )
+  let socket = body!
+  body!.traverse((node) => {
+    if (node.name === 'toufa_guadian') socket = node as typeof socket
+    if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= 0.42
+    if (node.name === 'Bip001_R_UpperArm') node.rotation.z += 0.42
+  })
+  socket.add(face!, hair!)
+  return body!
+}
+
+/** From her feet to the tip of her hat, on a card that is 174 wide and 249 high. */
+async function suitCards(number: number, set: string, find: ModelFinder): Promise<Files> {
+  const { contract: _, ...doll } = DOLLS.find((one) => one.set === set) ?? DOLLS[number % DOLLS.length]!
+  const pieces = theme(set).pieces.filter((piece) => !['toufa', 'toushi', 'ershi', 'jingshi'].includes(piece))
+  const model = await dressed({ ...doll, set }, find, { pieces })
+  const picture = icon(model, { ...STICKER, size: 640, samples: 2, rim: 5, edge: 5, yaw: number % 2 ? -10 : 10, pitch: 4, most: 0, lines: 1 }) // prettier-ignore
+  const card = (width: number, height: number) =>
+    sharp(picture.data, { raw: { width: 640, height: 640, channels: 4 } })
+      .extract({ left: 96, top: 0, width: 448, height: 640 })
+      .resize(width, height)
+      .webp({ quality: 84, alphaQuality: 80 })
+      .toBuffer()
+  return { [suitIcon(number)]: await card(261, 374), [suitImage(number)]: await card(348, 498) }
+}
+
+/** Portraits of everybody with a name, and of the doll in every outfit set. */
+const portraits: Recipe<Subject> = {
+  stage: 1,
+  jobs(): Job<Subject>[] {
+    const job = (name: string, data: Subject, needs: string[]): Job<Subject> => ({
+      name: `head/portraits/${name}`,
+      data,
+      needs: needs.map((start) => MODELS + start),
+      limit: 300,
+    })
+    const npc = (guest: number) => ['body', 'face', 'toufa'].map((part) => `${part}_npc${GUESTS[guest]!.id}.`)
+    return [
+      ...EVERYBODY.map(({ role, set }) => job(`${role}`, { kind: 'person', role }, ['body.', `${set}_yifu`])),
+      ...GUEST_ROLES.map((role, guest) => job(`${role}`, { kind: 'guest', role, guest }, npc(guest))),
+      ...COUPLES.map((guests, number) =>
+        job(`couple${number}`, { kind: 'couple', number, guests }, guests.flatMap(npc)),
+      ),
+      ...SETS.filter((set) => set.theme.pieces.includes('toufa')).map(({ number, theme: { id } }) =>
+        job(`suit${number}`, { kind: 'suit', number, set: id }, ['body.', `${id}_`]),
+      ),
+    ]
+  },
+  async make({ data }, desk: Desk): Promise<Files> {
+    const find: ModelFinder = (id) =>
+      desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined
+    if (data.kind === 'suit') return suitCards(data.number, data.set, find)
+    if (data.kind === 'couple') {
+      const pair = await Promise.all(data.guests.map((guest) => guestModel(guest, find)))
+      pair.forEach((one, i) => one.position.set(i ? 0.17 : -0.17, 0, i ? 0.08 : 0))
+      const both = pair[0]!.clone(false).add(...pair)
+      both.position.set(0, 0, 0)
+      return { [`res/texture/couple/${data.number}.webp`]: await savePicture(icon(both, { ...bust(0, { width: 0.8, y: 1.36 }), size: 320 })) } // prettier-ignore
+    }
+    const { role } = data
+    const model =
+      data.kind === 'guest' ? await guestModel(data.guest, find) : await dressed(EVERYBODY.find((one) => one.role === role)!, find) // prettier-ignore
+    return {
+      [portrait(role)]: await savePicture(icon(model, bust(role))),
+      [head(role)]: await medal(icon(model, bust(role, { near: true })), role),
+    }
+  },
+}
+export default portraits
