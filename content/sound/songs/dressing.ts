@@ -21,9 +21,9 @@ export const dressing: Song = {
   room: { time: 1.2, dull: 0.4 },
   loud: -20,
   band: {
-    clarinet: { plays: 'clarinet', level: 0, room: 0.3 },
+    clarinet: { plays: 'clarinet', level: -1, room: 0.3 },
     flute: { plays: 'flute', level: -1, room: 0.45, late: 0.008 },
-    violins: { plays: 'violins', level: -3, room: 0.4, touch: 0.55 },
+    violins: { plays: 'violins', level: 0, room: 0.4, touch: 0.55 },
     vibraphone: { plays: 'vibraphone', level: -1, room: 0.4, touch: 0.6 },
     marimba: { plays: 'marimba', level: -3, room: 0.3, touch: 0.7 },
     pizzicato: { plays: 'pizzicato', level: -4, room: 0.35, touch: 0.75 },

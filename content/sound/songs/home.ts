@@ -6,6 +6,8 @@ const asks = `${opening} | C6 . . Bb5 G5 . | A5 G5 .`
 const comesHome = `${opening} | Bb5 . . G5 E5 . | F5 . .`
 const skips =
   'C5 . F5 F5 G5 . | A5 . C6 | Bb5 . . A5 F5 . | G5 . . | C5 . F5 F5 G5 . | A5 . D6 | Bb5 . . G5 E5 . | F5 . .'
+const longing = `A5 . . . G5 F5 | E5 . C6 | D6 . . . C6 Bb5 | A5 . . |
+  Bb5 . . . A5 G5 | C6 . . . Bb5 A5 | D6 . . . C6 Bb5 | C6 . .`
 const homeChords = 'F | Am7 | Bb/D | C7 | F/A | D7 | Gm7 C7 | F'
 
 const waltz = { guitar: '- x x | - x x | - x x | - x - x x -', bass: 'R - V | R - V | R - V | R V N' }
@@ -25,7 +27,7 @@ export const home: Song = {
   band: {
     celesta: { plays: 'celesta', level: 0, room: 0.35, touch: 0.66 },
     flute: { plays: 'flute', level: -1, room: 0.4, late: 0.008 },
-    clarinet: { plays: 'clarinet', level: 0, room: 0.4, late: 0.006 },
+    clarinet: { plays: 'clarinet', level: -1.5, room: 0.4, late: 0.006 },
     violins: { plays: 'violins', level: -5, room: 0.4, touch: 0.5 },
     lute: { plays: 'guitar', octave: -1, level: -8, room: 0.3, touch: 0.6 },
     glockenspiel: { plays: 'glockenspiel', level: -6, room: 0.6, touch: 0.45 },
@@ -121,9 +123,10 @@ export const home: Song = {
     },
     rising: {
       chords: 'Dm | Am/C | Bb | F/A | Gm7 | Am7 | Bbmaj7 | C7sus4 C7',
+      soft: { violins: 1.7, clarinet: 0.3, flute: 1.1 },
       parts: {
-        violins: `A5 . . . G5 F5 | E5 . C6 | D6 . . . C6 Bb5 | A5 . . |
-          Bb5 . . . A5 G5 | C6 . . . Bb5 A5 | D6 . . . C6 Bb5 | C6 . .`,
+        violins: longing,
+        flute: longing,
         clarinet: 'F4 . A4 | G4 . . | D5 . . | C5 . A4 | Bb4 . . | C5 . E5 | D5 . F5 | F5 . . E5 . .',
         harp: waves,
         strings: 'x . .',
