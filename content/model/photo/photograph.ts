@@ -177,6 +177,10 @@ const clamp = (x: number) => (x < 0 ? 0 : x > 1 ? 1 : x)
 /** The sampled point of a picture: premultiplied red, green, blue and alpha. */
 const texel = new Float32Array(4)
 
+// No function is made inside a loop over pixels: making one costs more than all the rest.
+const place = (i: number, size: number, repeat: boolean) =>
+  repeat ? (i < 0 ? i + size : i >= size ? i - size : i) : i < 0 ? 0 : i >= size ? size - 1 : i
+
 function sample(level: Level, u: number, v: number, repeatX: boolean, repeatY: boolean) {
   const { width, height, data } = level
   const x = (repeatX ? u - Math.floor(u) : u) * width - 0.5
@@ -185,8 +189,6 @@ function sample(level: Level, u: number, v: number, repeatX: boolean, repeatY: b
   const y0 = Math.floor(y)
   const sx = x - x0
   const sy = y - y0
-  const place = (i: number, size: number, repeat: boolean) =>
-    repeat ? (i < 0 ? i + size : i >= size ? i - size : i) : i < 0 ? 0 : i >= size ? size - 1 : i
   const left = place(x0, width, repeatX)
   const right = place(x0 + 1, width, repeatX)
   const top = place(y0, height, repeatY) * width
@@ -319,9 +321,10 @@ function fill(
             for (let j = 0; j < 4; j++) out[j] = texel[j]! * solid
           } else out.fill(1)
           if (toon) {
-            const n = (j: number) =>
-              (wa * normals[A * 3 + j]! + wb * normals[B * 3 + j]! + wc * normals[C * 3 + j]!) * side
-            shade(toon, light, viewDirection, n(0), n(1), n(2))
+            const nx = wa * normals[A * 3]! + wb * normals[B * 3]! + wc * normals[C * 3]!
+            const ny = wa * normals[A * 3 + 1]! + wb * normals[B * 3 + 1]! + wc * normals[C * 3 + 1]!
+            const nz = wa * normals[A * 3 + 2]! + wb * normals[B * 3 + 2]! + wc * normals[C * 3 + 2]!
+            shade(toon, light, viewDirection, nx * side, ny * side, nz * side)
             for (let j = 0; j < 3; j++) out[j]! *= lit[j]!
           }
           for (let j = 0; j < 3; j++) {
