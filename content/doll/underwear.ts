@@ -8,7 +8,8 @@ const COLOR: Vec3 = [0.93, 0.85, 1]
 
 const onTrunk = ([x, y, z]: Vec3) => arm(x, y, z) - torso(x, y, z)
 const shorts = (at: Vec3) => Math.min(0.962 - at[1], at[1] - 0.79 - 0.1 * Math.abs(at[0]), onTrunk(at))
-const bandeau = (at: Vec3) => Math.min(1.2 + 0.2 * Math.abs(at[0]) - at[1], at[1] - 1.118, onTrunk(at))
+/** Lower than any neckline. */
+const bandeau = (at: Vec3) => Math.min((at[2] > 0 ? 1.18 : 1.168) - at[1], at[1] - 1.118, onTrunk(at))
 
 /** Adds the hems as exact lines. */
 export const withHems = (surface: Surface) => score(score(surface, shorts), bandeau)

@@ -3,6 +3,8 @@ import type { SkinName } from '../../head/skin'
 import type { HairColor, HairStyle, Headwear, Palette } from '../../themes'
 import type { LayerName } from '../../head/layers'
 
+export type GuestSet = 'zqk_008' | 'zqk_009' | 'zqk_013' | 'zqk_021'
+
 /** The eight guests who pose beside the doll or come to have their nails done. */
 export interface Guest {
   /** Number in their models' names: "01" has "body_npc01", "face_npc01" and "toufa_npc01". */
@@ -16,7 +18,7 @@ export interface Guest {
   face: (string | [LayerName, Shape[]])[]
   palette: Palette
   /** A girl wears an outfit set in her own colours, a prince his uniform. */
-  wears: { set: string } | { cape: boolean; legs: 'slim' | 'straight' }
+  wears: { set: GuestSet } | { cape: boolean; legs: 'slim' | 'straight' }
 }
 
 const palette = (colors: string): Palette => {

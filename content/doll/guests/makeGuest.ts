@@ -2,6 +2,10 @@ import { BufferGeometry, Group } from 'three'
 import type { SkinnedMesh } from 'three'
 import { dress, swingsOf } from '../../clothes/kit'
 import type { Garment } from '../../clothes/kit'
+import cherryBlossom from '../../clothes/sets/cherryBlossom'
+import forestFairy from '../../clothes/sets/forestFairy'
+import rosePrincess from '../../clothes/sets/rosePrincess'
+import sailorCadet from '../../clothes/sets/sailorCadet'
 import { makeFace } from '../../head/makeFace'
 import { makeHair } from '../../head/hair/makeHair'
 import { SKINS } from '../../head/skin'
@@ -10,7 +14,7 @@ import { theme } from '../../themes'
 import type { Theme } from '../../themes'
 import { bareSurface, both, handSurface, Rig, Skeleton, skinMaterial, tidy } from '..'
 import type { Vec3 } from '..'
-import type { Guest } from './cast'
+import type { Guest, GuestSet } from './cast'
 import { uniform } from './uniform'
 
 const skinOf = ({ skin }: Guest) => [1, 3, 5].map((i) => parseInt(SKINS[skin].base.slice(i, i + 2), 16) / 255) as Vec3
@@ -18,18 +22,23 @@ const skinOf = ({ skin }: Guest) => [1, 3, 5].map((i) => parseInt(SKINS[skin].ba
 /** How deep under cloth skin may be left out. */
 const DEPTH = 0.007
 
-/** Dressed for good: skin, clothes and shoes in one model. `sets` finds the maker of an outfit set. */
-export async function makeGuestBody(
-  guest: Guest,
-  sets: (id: string) => Promise<(one: Theme) => Record<string, Garment>>,
-) {
-  const { wears, palette } = guest
-  let garments: Garment[]
-  if ('set' in wears) {
-    const made = (await sets(wears.set))({ ...theme(wears.set), palette })
-    garments = [made.yifu, made.xiezi, made.wazi].filter((one) => one !== undefined)
-  } else garments = [uniform(palette, wears)]
+/** Outfit sets that a guest may wear. */
+const SETS = {
+  zqk_008: rosePrincess,
+  zqk_009: sailorCadet,
+  zqk_013: forestFairy,
+  zqk_021: cherryBlossom,
+} satisfies Record<GuestSet, (one: Theme) => Record<string, Garment>>
 
+function clothesOf({ wears, palette }: Guest): Garment[] {
+  if (!('set' in wears)) return [uniform(palette, wears)]
+  const made: Record<string, Garment | undefined> = SETS[wears.set]({ ...theme(wears.set), palette })
+  return [made.yifu, made.xiezi, made.wazi].filter((one) => one !== undefined)
+}
+
+/** Dressed for good: skin, clothes and shoes in one model. */
+export function makeGuestBody(guest: Guest) {
+  const garments = clothesOf(guest)
   const rig = new Rig(new Skeleton({ headSocket: 'toufa_guadian' }))
   const covers = garments.flatMap((one) => one.covers ?? [])
   const { points, triangles } = bareSurface()
