@@ -17,6 +17,7 @@ import { makePerspectiveCamera } from '../../../src/engine/3d/cameras'
 import { SunLight } from '../../../src/engine/3d/lighting'
 import { setAngles } from '../../../src/engine/3d/nodes'
 import { Scene3D } from '../../../src/engine/3d/Scene3D'
+import { recordVariants } from '../../../src/engine/3d/shaderVariants'
 import '../../../src/engine/3d/prefabs'
 import { loadTables } from './loadTables'
 
@@ -24,6 +25,7 @@ import { loadTables } from './loadTables'
 export async function show(): Promise<void> {
   const query = new URLSearchParams(location.search)
   Logger.setLogLevel(Number(query.get('log') ?? 2))
+  recordVariants(query.has('record'))
   await loadTables()
   GameGlobal.poolManager.register(Model, 30)
   GameGlobal.poolManager.register(CartoonModel, 30)
