@@ -1,5 +1,6 @@
 import type { Mood } from './head/expressions'
 import type { SkinName } from './head/skin'
+import type { HairColor } from './themes'
 
 /** Somebody with a name: how she looks on her portrait. */
 export interface Person {
@@ -14,6 +15,8 @@ export interface Person {
   mood: Mood
   /** A face ornament, such as glasses. */
   ornament?: string
+  /** Another colour than the set's hair. */
+  hairColor?: HairColor
   /** Leaves the set's headwear away. */
   bareHead?: boolean
 }
@@ -64,11 +67,11 @@ export const PEOPLE: Person[] = [
   { role: 5, name: 'Ebrithe', set: 'vmr_ip010', skin: 'fair', makeup: face(8, 30, 11, 3, 10, 8), mood: 'laugh' },
   { role: 6, name: 'Kavendor', set: 'vmr_005', skin: 'honey', makeup: face(3, 9, 14, 7, 9, 6, 32), mood: 'happy' },
   { role: 17, name: 'Bella the Baker', set: 'vmr_002', skin: 'rose', makeup: face(24, 3, 1, 2, 4, 1), mood: 'laugh' },
-  { role: 18, name: 'Granny Pearl', set: 'vmr_006', skin: 'fair', makeup: face(7, 1, 1, 1, 13, 20), mood: 'happy', ornament: 'ty_mianshi01' },
-  { role: 19, name: 'Captain Coco', set: 'vmr_003', skin: 'cocoa', makeup: face(6, 9, 6, 7, 8, 11), mood: 'wink' },
+  { role: 18, name: 'Granny Pearl', set: 'vmr_006', skin: 'fair', makeup: face(7, 1, 1, 1, 13, 20), mood: 'happy', ornament: 'ty_mianshi01', hairColor: 'silver' },
+  { role: 19, name: 'Captain Coco', set: 'vmr_003', skin: 'cocoa', makeup: face(6, 9, 6, 7, 8, 11), mood: 'wink', hairColor: 'ink' },
   { role: 20, name: 'Luna the Singer', set: 'zqk_030', skin: 'honey', makeup: face(13, 24, 18, 11, 12, 18, 18), mood: 'laugh' },
   { role: 21, name: 'Miss Poppy', set: 'vmr_ip001', skin: 'fair', makeup: face(24, 2, 6, 3, 3, 2), mood: 'rest', ornament: 'ty_mianshi01', bareHead: true },
-  { role: 22, name: 'Doctor Mint', set: 'zqk_009', skin: 'rose', makeup: face(18, 6, 1, 1, 1, 3), mood: 'happy', bareHead: true },
+  { role: 22, name: 'Doctor Mint', set: 'zqk_009', skin: 'rose', makeup: face(18, 6, 1, 1, 1, 3), mood: 'happy', bareHead: true, hairColor: 'mint' },
   { role: 23, name: 'Sky the Pilot', set: 'zqk_015', skin: 'cocoa', makeup: face(21, 5, 4, 7, 4, 12), mood: 'wink' },
   { role: 31, name: 'You', set: 'zqk_024', skin: 'fair', makeup: face(1, 4, 1, 7, 1, 1), mood: 'happy' },
 ] // prettier-ignore

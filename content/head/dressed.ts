@@ -44,8 +44,9 @@ export async function dressed(person: Person, find: ModelFinder, options: DressO
   return doll
 }
 
-function headOf({ set, skin, makeup, mood, ornament, bareHead }: Person): Group {
-  const look = theme(set)
+function headOf({ set, skin, makeup, mood, ornament, bareHead, hairColor }: Person): Group {
+  const own = theme(set)
+  const look = { ...own, hairColor: hairColor ?? own.hairColor }
   const expression: Weights = MOODS[mood]
   const head = new Group().add(makeFace({ skin, wears: makeup, expression }), makeHair(hairOf(look)))
   if (look.pieces.includes('toushi') && !bareHead) head.add(makeHeadwear(look))

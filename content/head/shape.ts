@@ -88,10 +88,10 @@ export const recess = (x: number) => mix(4.2, 1, smooth(26, 60, Math.abs(x)))
 export const dent = (x: number, y: number) =>
   recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 
-const known = new Map<string, number>()
+const known = new Map<number, number>()
 /** z of the face, without the eye sockets, over a point of the front view. */
 export function front(x: number, y: number): number {
-  const key = `${x.toFixed(2)},${y.toFixed(2)}`
+  const key = Math.round(x * 100) * 100000 + Math.round(y * 100)
   let z = known.get(key)
   if (z === undefined) {
     let [low, high] = [0.02, 0.86]

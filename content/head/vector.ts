@@ -29,18 +29,25 @@ export const cross = (a: Point3, b: Point3): Point3 => [
   a[0] * b[1] - a[1] * b[0],
 ]
 
+const rowAt = <T>(rows: readonly T[], i: number, closed: boolean) =>
+  rows[closed ? (i + rows.length) % rows.length : i < 0 ? 0 : i < rows.length ? i : rows.length - 1]!
+
 /** Catmull-Rom through rows of equally many numbers; t runs from 0 to 1 over all of them. */
 export function spline<T extends number[]>(rows: readonly T[], t: number, closed = false): T {
   const last = closed ? rows.length : rows.length - 1
   const place = (closed ? ((t % 1) + 1) % 1 : clamp(t)) * last
   const i = Math.min(Math.floor(place), last - 1)
   const u = place - i
-  const row = (k: number) => rows[closed ? (k + rows.length) % rows.length : clamp(k, 0, rows.length - 1)]!
-  const [a, b, c, d] = [row(i - 1), row(i), row(i + 1), row(i + 2)]
-  return b.map((p, k) => {
-    const [o, q, r] = [a[k]!, c[k]!, d[k]!]
-    return 0.5 * (2 * p + (q - o) * u + (2 * o - 5 * p + 4 * q - r) * u * u + (3 * p - o - 3 * q + r) * u ** 3)
-  }) as T
+  const a = rowAt(rows, i - 1, closed)
+  const b = rowAt(rows, i, closed)
+  const c = rowAt(rows, i + 1, closed)
+  const d = rowAt(rows, i + 2, closed)
+  const out = new Array(b.length) as T
+  for (let k = 0; k < b.length; k++) {
+    const [o, p, q, r] = [a[k]!, b[k]!, c[k]!, d[k]!]
+    out[k] = 0.5 * (2 * p + (q - o) * u + (2 * o - 5 * p + 4 * q - r) * u * u + (3 * p - o - 3 * q + r) * u * u * u)
+  }
+  return out
 }
 /** The same through single numbers. */
 export const curveAt = (values: readonly number[], t: number) =>
