@@ -1,6 +1,7 @@
 import sharp from 'sharp'
 import { place, rasterize, svgDocument } from '../ui/draw/svg'
 import type { Recipe } from '../workshop/recipe'
+import { AIR_EFFECTS, airIcon } from './airs'
 import { SHEETS } from './build'
 import { IN_ROOMS } from './inRooms'
 import { ON_SCREEN } from './onScreen'
@@ -21,19 +22,29 @@ async function drawSheet({ file, cells, size, drawings }: (typeof SHEETS)[Sheet]
   }
 }
 
+async function drawIcons() {
+  const icons = Object.keys(AIR_EFFECTS).map(async (id) => {
+    const { png } = rasterize(airIcon(id, 192))
+    return [`res/icon/${id}.webp`, await sharp(png).webp({ quality: 85 }).toBuffer()]
+  })
+  return Object.fromEntries(await Promise.all(icons)) as Record<string, Buffer>
+}
+
 /** Pictures of all particles, and the files that tell how they move. */
 export default {
   jobs: () => [
-    ...Object.keys(SHEETS).map((sheet) => ({ name: `effects/${sheet}`, data: sheet as Sheet | '' })),
-    { name: 'effects/files', data: '' as const },
+    ...Object.keys(SHEETS).map((sheet) => ({ name: `effects/${sheet}`, data: sheet as Sheet })),
+    { name: 'effects/icons', data: 'icons' as const },
+    { name: 'effects/files', data: 'files' as const },
   ],
-  make({ data: sheet }) {
-    if (sheet) return drawSheet(SHEETS[sheet])
+  make({ data }) {
+    if (data === 'icons') return drawIcons()
+    if (data !== 'files') return drawSheet(SHEETS[data])
     return Object.fromEntries(
-      Object.entries({ ...ON_SCREEN, ...IN_ROOMS }).map(([name, file]) => [
+      Object.entries({ ...ON_SCREEN, ...IN_ROOMS, ...AIR_EFFECTS }).map(([name, file]) => [
         `res/_unity/Conventional/${name}.fx`,
         JSON.stringify(file, (_key, value) => (typeof value === 'number' ? +value.toFixed(4) : value)),
       ]),
     )
   },
-} satisfies Recipe<Sheet | ''>
+} satisfies Recipe<Sheet | 'icons' | 'files'>

@@ -1,5 +1,5 @@
 import { handPicture } from '../figures/objects/hand'
-import { bow, flower, heart, star, stroke } from '../figures/drawing/pen'
+import { bow, curve, flower, heart, ring as points, star, stroke } from '../figures/drawing/pen'
 import { blur, gradient, group, place, radial } from '../ui/draw/svg'
 
 /**
@@ -161,7 +161,7 @@ export const SHAPES = {
   plainHeart:
     '<path d="M0 40C-68-4-36-50 0-18 36-50 68-4 0 40Z" fill="#fff"/>' +
     '<path d="M-26-16Q-18-28-8-22" stroke="#fff" stroke-width="6" fill="none"/>',
-  plainStar: star(44, '#FFFFFF', 0),
+  plainStar: `<path d="${curve(points(5, 44, 24).map(([x, y], i) => [x, y, i % 2] as const))}" fill="#fff"/>`,
   feather:
     '<path d="M-18 42C-34 0-6-40 26-44 30-10 8 22-12 34Z" fill="#fff"/>' + stroke('M-22 46Q-8 4 18-32', '#D9CDF5', 3),
 

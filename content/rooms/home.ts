@@ -244,7 +244,7 @@ function addWindow(room: Room) {
   room.add(
     join(
       pillow(0.3, '#CDB6FF', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1]),
-      pillow(0.25, '#FFF1D0', [-0.47, 0.54, BACK + 0.24], [-0.35, 0.1, -0.2]),
+      pillow(0.28, '#FFF1D0', [-0.45, 0.56, BACK + 0.16], [-0.25, 0.1, -0.12]),
       pillow(0.3, '#FFA3C6', [0.68, 0.57, BACK + 0.15], [-0.25, -0.3, -0.1]),
     ),
   )
@@ -432,7 +432,8 @@ function addPlaces(room: Room) {
   room.node('gemstone', [0.47, 0.6, -0.6])
   // Fairies come and go through the window; its light must be seen from the main view.
   room.inner('menEffect', [0, 1.42, BACK + 0.12])
-  room.inner('guadian_jiangzhuang', [-1.77, 1.5, 0.25], [0, 90, 0])
+  // The certificate leans against the cushions of the window bench, between the buttons and the doll.
+  room.inner('guadian_jiangzhuang', [-0.45, 0.57, BACK + 0.33], [-14, 8, 0])
 
   // A path before the eyes of whoever cares for her skin.
   const path = room.node('ButterflyCurve')

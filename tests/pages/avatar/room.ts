@@ -72,20 +72,23 @@ export async function show(): Promise<void> {
     )
   }
 
+  if (query.get('doll') !== 'no') await showDoll(query, findChild(world, ask('root', 'MainNode'))!)
   // Further models as `with=gemstone01@gemstone,hudie@MainNode`.
   for (const entry of query.get('with')?.split(',') ?? []) {
     const [id, node] = entry.split('@')
     const model = new CartoonModel(id)
     model.reuse()
+    model.initPart()
     model.setParent(findChild(world, node)!)
     await new Promise<void>((resolve) => model.callIfLoaded(resolve))
   }
-  if (query.get('doll') === 'no') return
-  const root = findChild(world, ask('root', 'MainNode')) as Object3D
+}
+
+async function showDoll(query: URLSearchParams, root: Object3D): Promise<void> {
   await new Promise<void>((resolve) => {
     const avatar = new RoleAvatar(query.get('parts')?.split(',') ?? [], resolve)
     root.add(avatar)
-    avatar.playAnimation(ask('clip', AnimName.MAIN_IDLE))
+    avatar.playAnimation(query.get('clip') ?? AnimName.MAIN_IDLE)
     Object.assign(window, { avatar })
   })
 }
