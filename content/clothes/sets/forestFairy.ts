@@ -12,7 +12,7 @@ import type { Color, Garment, Spot } from '../kit'
 /** A flower turned upside down: three rings of petals, leaves round the waist, wings of a dragonfly. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = heartNeck(1.19, 0.022, 1.165)
+  const top = heartNeck(1.19, 0.022, 1.178)
   const wrap = aroundTrunk(0.985, 1.22)
   const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], wrap })
   const leafy = new Cloth(wrap.area, { round: false, px: 1600 }).ground(second, main, blend(main, deep, 0.35))

@@ -10,7 +10,7 @@ import type { Brush, Garment } from '../kit'
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells, corals and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(heartNeck(1.176, 0.034, 1.15))
+  const top = bodice(heartNeck(1.186, 0.028, 1.178))
   const scale = (color: string, edge: string) => (g: Brush) => {
     g.fillStyle = color
     g.beginPath()

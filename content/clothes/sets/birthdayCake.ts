@@ -1,0 +1,171 @@
+import { add3, join } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  pair, piping, random, rod, ruffle, satin, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+} from '../kit'
+import type { Garment, Spot } from '../kit'
+
+/** She wears the cake: three tiers with dripping icing, candles round her waist and a cherry on top. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, metal } = palette
+  const colors = [accent, '#7fd8ff', '#ffd75a', '#a6e08a', '#c9a2f5']
+  const sprinkled = (cloth: Cloth, count: number, from = 0, to = 1) => {
+    const r = random(count)
+    for (let i = 0; i < count; i++) {
+      const paint = colors[i % 5]!
+      cloth.stamp(
+        r(),
+        from + (to - from) * r(),
+        0.005,
+        (g) => {
+          g.fillStyle = paint
+          g.fillRect(-8, -3, 16, 6)
+        },
+        r() * 6,
+      )
+    }
+    return cloth
+  }
+  const top = bodice(NECKS.square())
+  const cream = sprinkled(top.cloth().ground(pale, main, main), 46).shape('0 0, .16 0, .1 1, 0 1', second, {
+    edge: pale,
+    thick: 0.005,
+  })
+
+  const cake = new Skirt({
+    name: 'cake',
+    follow: 0.2,
+    top: 1.01,
+    squash: 0.97,
+    folds: 24,
+    depth: 0.004,
+    columns: 96,
+    lines: 22,
+    repeat: 6,
+    jitter: 0,
+    gap: 0.006,
+    rows: '0 0 0, .1 .085 .012, .13 .095 .022, .33 .1 .12, .42 .145 .132, .45 .155 .142, .66 .16 .25, .74 .202 .262, .77 .212 .272, 1 .218 .4',
+  })
+  const sponge = cake.cloth().ground(main)
+  for (const [from, to, color] of [
+    [0.12, 0.34, second],
+    [0.44, 0.67, main],
+    [0.76, 1, second],
+  ] as const) {
+    sponge.band(from, to, color)
+    sprinkled(sponge, 16, from + 0.1, to - 0.02)
+  }
+  // Icing runs down in drops of different length.
+  const drip = (at: number, color: string) =>
+    frill(cake, {
+      from: at,
+      long: 0.11,
+      lift: 0.005,
+      out: 0.004,
+      wave: 0.003,
+      count: 36,
+      color,
+      sway: (angle) => 0.018 * Math.sin(angle * 9) + 0.012 * Math.sin(angle * 14 + 1),
+    })
+  const icing = [drip(0.085, pale), drip(0.405, second), drip(0.725, pale)]
+  const around = (count: number, share: number, lift: number, make: (at: Spot, i: number) => Surface) =>
+    Array.from({ length: count }, (_, i) =>
+      make(onSkirt(cake.at(((i + 0.5) / count) * Math.PI * 2, share, lift), 0.1), i),
+    )
+  const candles = around(10, 0.085, 0.012, (at, i) => {
+    const up = { ...at, put: ([x, y, z]: Vec3) => add3(at.put([x, 0, z]), [0, y, 0]) }
+    return join(
+      rod(up, '0 -.004 0, 0 .02 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),
+      lump(shift(up, [0, 0.053, 0]), { size: [0.0045, 0.01, 0.0045], color: '#ffb83a', sides: 6 }),
+    )
+  })
+  const cherries = around(12, 0.405, 0.016, (at) => lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 8 }))
+  const swirls = around(16, 0.725, 0.014, (at, i) =>
+    lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 8 }),
+  )
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 9, repeat: 3 })
+
+  const stocking = sprinkled(new Cloth(SOCK(0.5).area).ground(pale, main), 70)
+    .tide(0.1, 0.012, 4, main, second, 0.001)
+    .band(0, 0.07, second)
+  const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
+  const knots = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
+  const hand = onBack(1.1, 0.1)
+  const balloons = [
+    [-0.16, 0.42, 0.05, accent],
+    [0.02, 0.56, 0.03, '#7fd8ff'],
+    [0.2, 0.44, 0.06, '#ffd75a'],
+    [-0.05, 0.36, 0.13, '#c9a2f5'],
+    [0.12, 0.34, 0.14, '#a6e08a'],
+  ] as const
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(cream, main)],
+        [cake.surface, fabric(sponge, main)],
+        [puff.surface, fabric(satin(puff.cloth().area, second).sheen(), second)],
+        [
+          join(
+            ...icing,
+            ...candles,
+            ...cherries,
+            ...swirls,
+            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003 }),
+            belt(1.012, { color: accent, edge: pale }),
+            bow(onBody(1.012, 0, 0.014), { size: 0.05, color: accent, tails: 1.2 }),
+            charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.7)],
+      chains: cake.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            shoes.surface,
+            strap(0.01, pale, { gap: 0.0062 }),
+            lump(onToe(0.009, 0.055), { size: [0.0075, 0.0075, 0.0075], color: accent, sides: 8 }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    wazi: { parts: [[socks({ top: 0.5 }), fabric(stocking, main)]], covers: [below(0.5)] },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            piping(bangle(0.368, 0.002), 0.0048, pale),
+            ...knots.map((knot, i) => ball(knot.at, 0.0058, knot.weights, colors[i % 5]!, 7)),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            ...balloons.flatMap(([x, y, z, color]) => [
+              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 16 }),
+              rod(hand, `${x} ${y - 0.095} ${z}, ${x * 0.5} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 4),
+              lump(shift(hand, [x - 0.028, y + 0.035, z + 0.062]), {
+                size: [0.012, 0.02, 0.006],
+                color: '#ffffff',
+                sides: 8,
+              }),
+            ]),
+            bow(shift(hand, [0, 0, 0.01]), { size: 0.07, color: second, tails: 1.3 }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

@@ -1,0 +1,128 @@
+import { both, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onBody, onLeg, onSkirt, onToe, pair, petals, piping,
+  shift, shoe, Skirt, SOLID, star, strip, under, wound,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** Five great wings make her skirt, with veins and eyes as on real ones; small butterflies rest on her. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(heartNeck(1.194, 0.024, 1.182), { point: 0.035 })
+  const silk = top.cloth().ground(pale, main, deep).glitter(70, { even: true })
+  silk
+    .shape('.04 1.1, .1 .5, .34 .08, .42 .3, .3 .75', alpha(second, 0.85), {
+      edge: '#ffffff',
+      thick: 0.003,
+      soft: true,
+    })
+    .shape('.5 1.1, .56 .5, .8 .1, .9 .35, .72 .8', alpha(second, 0.7), { edge: '#ffffff', thick: 0.003, soft: true })
+  for (const [x, y] of [
+    [0.33, 0.2],
+    [0.36, 0.36],
+    [0.8, 0.26],
+  ])
+    silk.stamp(x!, y!, 0.0055, (g) => star(g, '#ffffff', 12, 0.9))
+
+  const on = new Skirt({
+    name: 'garden',
+    follow: 0.25,
+    top: 1.005,
+    gap: 0.009,
+    rows: '0 0 0, .2 .055 .09, .55 .14 .24, 1 .235 .45',
+    folds: 0,
+    columns: 12,
+    lines: 2,
+  })
+  const tulle = new Skirt({
+    on,
+    top: 1.005,
+    rows: '0 0 0, .25 .045 .09, 1 .175 .4',
+    folds: 22,
+    depth: 0.014,
+    columns: 110,
+    lines: 8,
+    repeat: 8,
+  })
+  const air = tulle
+    .cloth()
+    .ground(second, pale, '#ffffff')
+    .folds(2, second, 0.18)
+    .glitter(90)
+    .scallops(2, 0.014, '#ffffff')
+  const panel = { waist: 0.3, tip: 0.72, hollow: 0.012 }
+  const wingsAround = [
+    ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.016 }),
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.013, curl: 0.014 }, 0.5),
+  ]
+  const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
+  wing.shape('0 0, .13 0, .13 1, 0 1', deep).shape('.87 0, 1 0, 1 1, .87 1', deep).band(0.84, 1, deep)
+  for (const x of [0.12, 0.27, 0.42, 0.58, 0.73, 0.88])
+    wing.shape(`.49 0, .51 0, ${x + 0.012} .86, ${x - 0.012} .86`, deep)
+  for (const [i, x] of [0.07, 0.2, 0.35, 0.5, 0.65, 0.8, 0.93].entries())
+    wing.stamp(x, 0.91, i % 2 ? 0.011 : 0.008, (g) => star(g, i % 2 ? '#ffffff' : accent, 14, 0.92))
+  for (const side of [-1, 1])
+    for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.435, y, 0.0075, (g) => star(g, '#ffffff', 14, 0.92))
+  wing
+    .stamp(0.35, 0.66, 0.026, (g) => star(g, accent, 20, 0.95))
+    .stamp(0.65, 0.66, 0.026, (g) => star(g, accent, 20, 0.95))
+    .stamp(0.35, 0.66, 0.014, (g) => star(g, deep, 20, 0.95))
+    .stamp(0.65, 0.66, 0.014, (g) => star(g, deep, 20, 0.95))
+  wing.glitter(130, { even: true })
+
+  const cap = [-0.9, -0.2, 0.5].map((angle, i) => {
+    const at = onArm(0.012 + i * 0.012, angle * 0.25, 0.008)
+    return charm(shift(at, [0, 0, 0.004], i * 40), 'butterfly', palette, 2.3 - i * 0.3)
+  })
+  const perched = [
+    [0.5, 0.3, 1.9, 20],
+    [-0.9, 0.5, 2.3, -24],
+    [2.4, 0.4, 2, 12],
+  ].map(([angle, share, size, turn]) =>
+    charm(
+      shift(onSkirt(on.at(angle!, share!, 0.026)), [0, 0, 0], turn!),
+      'butterfly',
+      { ...palette, main: accent, second: pale },
+      size,
+    ),
+  )
+  const heels = shoe({ color: main, sole: deep, rim: deep })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(silk, main)],
+        [tulle.surface, fabric(air, second)],
+        [join(...wingsAround), fabric(wing, main, { shadowIntensity: 0.55 })],
+        [
+          join(
+            ...perched,
+            both(join(...cap)),
+            piping(top.rim, 0.0026, deep),
+            belt(1.006, { color: deep, edge: metal, gap: 0.0125, wide: 0.007 }),
+            charm(onBody(1.0, 0, 0.021), 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.005, 0.72)],
+      chains: on.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            heels.surface,
+            charm(onToe(0.005, 0.055), 'butterfly', { ...palette, main: accent, second: pale }, 1.2),
+            strip(wound({ from: 0.075, to: 0.0751, turns: 1, gap: 0.003 }), '-.003 0, 0 .0014, .003 0', {
+              color: deep,
+            }),
+            charm(onLeg(0.076, Math.PI, 0.006), 'butterfly', palette, 1.3),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

@@ -1,0 +1,138 @@
+import { join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  belt, blend, bodice, bow, button, charm, Cloth, fabric, frill, laces, lump, MOTIFS, NECKS, onBack, onBody, onToe,
+  pair, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, tinted, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** Red with white dots, a collar like whipped cream, checkered tiles along the hem and two cherries to carry. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, deep } = palette
+  const dots = (cloth: Cloth, size = 0.0085) =>
+    cloth.dots(second, { size, gap: 0.046, rows: Math.round(cloth.area.long / 0.034) })
+  const top = bodice(NECKS.vee(1.185, 0.06), { high: 1.29 })
+  const red = dots(top.cloth().ground(main, main), 0.0065).shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
+  const skirt = new Skirt({
+    name: 'cherry',
+    follow: 0.25,
+    top: 1.01,
+    rows: '0 0 0, .15 .065 .05, .5 .155 .17, 1 .255 .32',
+    folds: 14,
+    depth: 0.02,
+    columns: 126,
+    lines: 10,
+    repeat: 4,
+  })
+  const circle = dots(
+    skirt
+      .cloth(1100)
+      .ground(main, main, blend(main, deep, 0.3))
+      .folds(4, main, 0.18),
+  )
+  circle.band(0.84, 1, '#ffffff')
+  for (const [row, y] of [0.85, 0.9, 0.95].entries())
+    for (let i = 0; i < 10; i++)
+      if ((i + row) % 2)
+        circle.shape(
+          `${i / 10} ${y}, ${(i + 1) / 10} ${y}, ${(i + 1) / 10} ${y + 0.05}, ${i / 10} ${y + 0.05}`,
+          '#2a2030',
+        )
+  circle.line(0.838, 0.008, accent)
+  const petti = frill(skirt, { from: 0.95, long: 0.15, lift: -0.012, out: 0.01, count: 52, color: accent })
+  const short = sleeves({
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .045 .037 .001, .062 .036 .001',
+    gathers: 10,
+    columns: 44,
+    lines: 7,
+    repeat: 2,
+  })
+  const cuff = sleeves({
+    rows: '.058 .0375 0, .064 .0385 0, .08 .0385 0, .082 .037 0',
+    gathers: 1,
+    columns: 30,
+    lines: 3,
+    repeat: 1,
+  })
+  const collar = roundCollar({ color: '#ffffff', edge: accent, wide: 0.05, gap: 0.0085, split: 0.012 })
+  const apron = new Skirt({
+    on: skirt,
+    top: 1.012,
+    rows: '0 .002 0, .15 .07 .048, .6 .15 .14, 1 .19 .2',
+    gap: 0.013,
+    folds: 14,
+    depth: 0.01,
+    columns: 40,
+    lines: 6,
+    repeat: 1,
+    between: [-0.62, 0.62],
+  })
+  const half = apron
+    .cloth(1200)
+    .ground('#ffffff')
+    .stamp(0.5, 0.5, 0.036, (g) => MOTIFS.cherry(g, palette))
+    .scallops(7, 0.014, accent, '#ffffff')
+
+  const shoes = shoe({
+    color: ([, , z]) => (z > 0.045 || z < -0.025 ? main : '#ffffff'),
+    sole: '#2a2030',
+    rim: main,
+    gap: 0.0052,
+    top: 'loafer',
+    grow: 0.004,
+  })
+  const bag = onBack(1.08, 0.115)
+  const cherry = (x: number, y: number, size: number) => {
+    const at = shift(bag, [x, y, 0])
+    return join(
+      lump(at, { size: [size, size * 0.96, size * 0.72], color: main, sides: 18 }),
+      lump(shift(at, [-size * 0.4, size * 0.42, size * 0.52]), {
+        size: [size * 0.2, size * 0.13, size * 0.06],
+        color: '#ffffff',
+        sides: 8,
+      }),
+      rod(bag, `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.01} ${y * 0.4 + 0.1} 0, .03 .17 0`, 0.0055, '#5a9a4a', 6),
+    )
+  }
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(red, main)],
+        [join(skirt.surface), fabric(circle, main)],
+        [short.surface, fabric(dots(short.cloth().ground(main), 0.0065), main)],
+        [apron.surface, fabric(half, '#ffffff')],
+        [
+          join(
+            petti,
+            collar,
+            tinted(cuff.surface, '#ffffff'),
+            belt(1.013, { color: '#ffffff', edge: accent, gap: 0.0105, wide: 0.01 }),
+            ...[1.15, 1.115, 1.08, 1.045].map((y) => button(onBody(y, 0, 0.005), { size: 0.0062, color: '#ffffff' })),
+            charm(onBody(1.19, 0.42, 0.012), 'cherry', palette, 1.5),
+            bow(onBody(1.0, Math.PI, 0.02), { size: 0.085, color: '#ffffff', tails: 1.6 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.77)],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [[pair(shoes.surface, ...laces(main, 0.0065), charm(onToe(0.006, 0.062), 'cherry', palette, 0.8)), SOLID]],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            cherry(-0.062, -0.02, 0.064),
+            cherry(0.066, -0.05, 0.064),
+            lump(shift(bag, [0.075, 0.175, 0], -62), { size: [0.022, 0.055, 0.008], color: '#6fb85a' }),
+            bow(shift(bag, [0.02, 0.13, 0.014]), { size: 0.05, color: '#ffffff', tails: 1 }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

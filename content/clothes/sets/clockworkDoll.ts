@@ -1,0 +1,170 @@
+import { both, join } from '../../doll'
+import type { Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, lump,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
+  sleeves, SOLID, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** Corset with brass buckles, a skirt hitched up by chains, a row of cogs that seem to turn. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const shirt = blouse(NECKS.square(1.225, 0.05), { gap: 0.0042 })
+  const linen = shirt.cloth().ground(pale, second).folds(4, main, 0.12)
+  const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
+  const leather = corset
+    .cloth()
+    .ground(main, blend(main, deep, 0.5))
+    .folds(2, main, 0.12)
+  for (const x of [0.22, 0.45, 0.68, 0.9])
+    leather
+      .stitches(`${x} 0, ${x - 0.03} .5, ${x - 0.01} 1`, metal, 0.0024)
+      .shape(`${x + 0.02} 0, ${x + 0.026} 0, ${x - 0.004} 1, ${x - 0.01} 1`, alpha(deep, 0.6))
+  leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 54, lines: 9, repeat: 2 })
+
+  const gear = (g: Brush) => MOTIFS.gear(g, { ...palette, pale: deep })
+  const low = new Skirt({
+    name: 'clock',
+    follow: 0.3,
+    top: 1.005,
+    rows: '0 0 0, .2 .06 .09, 1 .2 .44',
+    folds: 18,
+    depth: 0.014,
+    columns: 108,
+    lines: 9,
+    repeat: 9,
+  })
+  const lace = low.cloth().ground(second, second).folds(2, main, 0.2).lace(0.82, second, 2, main)
+  const over = new Skirt({
+    on: low,
+    top: 1.007,
+    rows: '0 .001 0, .2 .07 .08, .6 .135 .22, 1 .2 .4',
+    gap: 0.012,
+    folds: 18,
+    depth: 0.016,
+    columns: 126,
+    lines: 11,
+    repeat: 3,
+    hem: (angle, share) =>
+      0.17 * share ** 1.6 * Math.exp(-(((angle - 0.62) / 0.34) ** 2)) +
+      0.09 * share ** 1.6 * Math.exp(-(((angle - 5.4) / 0.34) ** 2)),
+  })
+  const striped = over
+    .cloth(1000)
+    .ground(main, blend(main, deep, 0.35))
+    .stripes(9, alpha(deep, 0.55), 0.4)
+    .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
+  striped
+    .band(0.83, 0.955, deep)
+    .line(0.83, 0.005, metal)
+    .line(0.955, 0.005, metal)
+    .pattern(gear, { rows: 1, from: 0.893, to: 0.893, size: 0.022, gap: 0.06 })
+  const hitch = onSkirt(over.at(0.62, 0.96, 0.016), 0.5)
+  const hang = [0.25, 0.5, 0.75].map((t) => {
+    const place = over.at(0.62 - 0.25 * t, 0.96 - 0.9 * t, 0.016)
+    return place
+  })
+  const chain = beads(
+    seam(
+      [hitch, ...hang].map((place, i) => ({
+        at: i ? hang[i - 1]!.at : hitch.put([0, 0, 0]),
+        normal: [0.4, 0, 1] as Vec3,
+        weights: place.weights,
+      })),
+      0.006,
+      { closed: false },
+    ),
+    0.0028,
+    0.0066,
+    metal,
+  )
+  const buckle = (y: number) => {
+    const at = onBody(y, 0, 0.0125)
+    return join(
+      button(at, { shape: 'square', size: 0.0105, color: metal, core: deep, dome: 0.25 }),
+      ...[1, -1].map((side) =>
+        lump(shift(at, [side * 0.017, 0, -0.002]), {
+          size: [0.011, 0.0042, 0.003],
+          color: '#7a4a2c',
+          edge: 0.5,
+          sides: 8,
+        }),
+      ),
+    )
+  }
+  const clock = onBody(0.99, -0.62, 0.026)
+
+  const boots = shoe({
+    top: 'boot',
+    high: 0.23,
+    gap: 0.0055,
+    flare: 0.003,
+    color: ([, y]) => (y > 0.2 || (y > 0.1 && y < 0.118) ? accent : main),
+    sole: deep,
+    rim: metal,
+    rimSize: 0.003,
+  })
+  const glove = gloves(0.3, { hands: false })
+  const brown = new Cloth(GLOVE(0.3).area, { round: false })
+    .ground(main, deep)
+    .stitches('0 .1, 1 .1', metal, 0.002)
+    .stitches('0 .88, 1 .88', metal, 0.002)
+  return {
+    yifu: {
+      parts: [
+        [join(shirt.surface, puff.surface), fabric(linen, second)],
+        [corset.surface, fabric(leather, main)],
+        [low.surface, fabric(lace, second)],
+        [over.surface, fabric(striped, main)],
+        [
+          join(
+            ruffle(shirt.rim, 0.014, { color: second, wave: 0.003 }),
+            piping(corset.rim, 0.0026, metal),
+            ...[1.14, 1.105, 1.07, 1.035].map(buckle),
+            chain,
+            charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),
+            both(charm(onBody(1.004, 1.1, 0.015), 'gear', { ...palette, deep: accent }, 1.4)),
+            button(clock, { size: 0.02, color: metal, core: '#fffaf0', dome: 0.2 }),
+            rod(shift(clock, [0, 0, 0.0055]), '0 0 0, 0 .011 0', 0.0012, deep, 4),
+            rod(shift(clock, [0, 0, 0.0055]), '0 0 0, .007 -.003 0', 0.0012, deep, 4),
+            bow(onBody(1.212, 0, 0.012), { size: 0.032, color: accent, tails: 1.1 }),
+            charm(onBody(1.212, 0, 0.022), 'gear', { ...palette, deep: accent }, 0.7),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [shirt.cover, under.skirt(1.005, 0.68)],
+      chains: low.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            boots.surface,
+            ...[0.14, 0.165, 0.185].map((y) => button(onLeg(y, 0.9, 0.0065), { size: 0.0048, color: metal })),
+            charm(onLeg(0.109, 0, 0.0085), 'gear', { ...palette, deep: accent }, 0.85),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.22)],
+    },
+    shoushi: {
+      parts: [
+        [glove.surface, fabric(brown, main)],
+        [
+          join(
+            ...glove.edges.map((rim) => ruffle(rim, -0.012, { color: second })),
+            pair(charm(onArm(0.345, 0, 0.003), 'gear', { ...palette, deep: accent }, 1.1)),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [glove.cover],
+    },
+  }
+}

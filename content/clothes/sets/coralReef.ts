@@ -1,0 +1,168 @@
+import { add3, join } from '../../doll'
+import type { Surface } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  ball, bangle, belt, blend, bodice, button, charm, fabric, NECKS, onArm, onBody, onToe, pair, piping, rod, shift,
+  shoe, Skirt, SOLID, strap, under,
+} from '../kit'
+import type { Brush, Garment, Spot } from '../kit'
+
+/** Flounces that climb round her like a wave, from coral to turquoise, with small fish between them. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(NECKS.halter(0.03))
+  const fish = (scales: string, fin: string) => (g: Brush) => {
+    g.fillStyle = fin
+    g.beginPath()
+    g.moveTo(4, 0)
+    g.lineTo(10, -6)
+    g.lineTo(10, 6)
+    g.fill()
+    g.fillStyle = scales
+    g.beginPath()
+    g.ellipse(-1, 0, 8, 5.4, 0, 0, 7)
+    g.fill()
+    g.fillStyle = '#ffffff'
+    g.fillRect(-2, -5, 2.2, 10)
+    g.beginPath()
+    g.arc(-5.4, -1, 1.3, 0, 7)
+    g.fill()
+  }
+  const shallow = top
+    .cloth()
+    .ground(main, main, blend(main, accent, 0.4))
+    .folds(2, main, 0.12)
+    .glitter(40, { even: true })
+  shallow.stamp(0.3, 0.66, 0.014, fish(second, accent)).stamp(0.7, 0.5, 0.012, fish(accent, second))
+
+  const slant = (high: number) => (angle: number, share: number) => high * share * Math.sin(angle + 0.6)
+  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.6 }
+  const floor = new Skirt({
+    ...shared,
+    name: 'reef',
+    follow: 0.3,
+    rows: '0 0 0, .25 .055 .1, .7 .11 .3, 1 .2 .44',
+    depth: 0.022,
+    lines: 11,
+    hem: slant(0.05),
+  })
+  const layers = [
+    ['.3 .06 .09, .75 .11 .22, 1 .185 .33', 0.055],
+    ['.3 .06 .07, .7 .095 .14, 1 .16 .22', 0.05],
+    ['.4 .05 .05, 1 .125 .115', 0.04],
+  ].map(
+    ([rows, high], i) =>
+      new Skirt({
+        ...shared,
+        on: floor,
+        rows: `0 .00${i + 1} 0, ${rows}`,
+        gap: 0.008 + i * 0.004,
+        depth: 0.02,
+        lines: 8,
+        hem: slant(Number(high)),
+      }),
+  )
+  const shades = [second, blend(second, pale, 0.5), accent, main]
+  const water = (skirt: Skirt, i: number) => {
+    const cloth = skirt
+      .cloth()
+      .ground(blend(shades[i]!, shades[Math.min(3, i + 1)]!, 0.35), shades[i]!)
+      .folds(3, shades[i]!, 0.16)
+    if (i % 2 === 0)
+      cloth.pattern(fish(i ? second : main, i ? main : accent), {
+        rows: 1,
+        from: 0.74,
+        to: 0.74,
+        size: 0.014,
+        gap: 0.085,
+        turn: 0.2,
+      })
+    return cloth.line(0.965, 0.012, '#ffffff')
+  }
+  const branch = (on: Spot, size: number, color: string) =>
+    join(
+      rod(on, `0 0 0, ${size * 0.1} ${size * 0.5} 0, 0 ${size} .002`, [size * 0.1, size * 0.09, size * 0.04], color, 5),
+      rod(
+        on,
+        `${size * 0.06} ${size * 0.36} 0, ${size * 0.4} ${size * 0.7} .002`,
+        [size * 0.08, size * 0.035],
+        color,
+        5,
+      ),
+      rod(
+        on,
+        `${size * 0.05} ${size * 0.5} 0, ${-size * 0.34} ${size * 0.85} .002`,
+        [size * 0.07, size * 0.03],
+        color,
+        5,
+      ),
+    )
+  const hip = onBody(1.0, -0.75, 0.016)
+
+  const sandals = shoe({
+    top: 'slipper',
+    heel: 'flat',
+    thick: 0.012,
+    grow: 0.003,
+    color: main,
+    sole: metal,
+    rim: accent,
+  })
+  const wrist = bangle(0.366, 0.003)
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(shallow, main)],
+        [floor.surface, fabric(water(floor, 0), second)],
+        ...layers.map((skirt, i): [Surface, ReturnType<typeof fabric>] => [
+          skirt.surface,
+          fabric(water(skirt, i + 1), shades[i + 1]!),
+        ]),
+        [
+          join(
+            piping(top.rim, 0.0024, accent),
+            belt(1.011, { color: accent, edge: '#ffffff', wide: 0.006, gap: 0.0085 }),
+            branch(hip, 0.075, deep),
+            branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),
+            branch(shift(hip, [-0.012, -0.004, 0.006], 28), 0.058, accent),
+            charm(shift(hip, [0, -0.004, 0.014]), 'shell', { ...palette, accent: main, metal: pale }, 1.7),
+            ...[0.035, 0.052, 0.066].map((x, i) =>
+              ball(shift(hip, [x, 0.004 * i, 0.006]).put([0, 0, 0]), 0.0062 - i * 0.0012, hip.weights, '#ffffff', 8),
+            ),
+            button(onBody(1.255, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.74)],
+      chains: floor.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            sandals.surface,
+            strap(-0.01, second, { width: 0.003 }),
+            button(onToe(0.005, 0.052), { shape: 'star', size: 0.0125, color: accent }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            piping(wrist, 0.004, main),
+            branch(onArm(0.366, 0, 0.004), 0.028, deep),
+            ...wrist.knots
+              .filter((_, i) => i % 4 === 1)
+              .map((knot) => ball(add3(knot.at, knot.normal, 0.003), 0.0042, knot.weights, '#ffffff', 7)),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

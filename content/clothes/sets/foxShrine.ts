@@ -1,0 +1,138 @@
+import { both, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onArm, onBody, onSkirt,
+  pair, rod, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** White sleeves laced with red, pleated wide trousers like the shrine's gate, a fox mask at her hip. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { second, accent, pale, deep } = palette
+  const { bodice: top, inner, collar, neck } = kimonoTop(palette, { low: 1.16, band: '#ffffff', rim: second })
+  // Pleated so deeply that trousers look like a skirt.
+  const hakama = new Skirt({
+    name: 'fox',
+    follow: 0.45,
+    top: 1.045,
+    gap: 0.0075,
+    rows: '0 0 0, .12 .03 .1, .4 .075 .38, 1 .17 .99',
+    folds: 12,
+    pleat: 0.88,
+    depth: 0.017,
+    columns: 120,
+    lines: 14,
+    repeat: 6,
+    jitter: 0,
+    from: 0.02,
+    squash: 0.8,
+  })
+  const red = hakama
+    .cloth(800)
+    .ground(second, second, blend(second, deep, 0.45))
+    .pleats(2, deep)
+  red
+    .print('fox', { ...palette, second: accent }, { rows: 1, from: 0.9, to: 0.9, size: 0.026, gap: 0.11 })
+    .line(0.965, 0.007, accent)
+    .line(0.835, 0.004, accent)
+
+  const wide = trailingSleeves('fox', 0.32, {
+    rows: SLEEVES.kimono,
+    gathers: 1,
+    columns: 40,
+    lines: 15,
+    repeat: 1,
+    dense: 1.5,
+  })
+  const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
+  const linen = wide
+    .cloth(700)
+    .ground('#ffffff', '#ffffff', pale)
+    .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
+    .line(0.94, 0.012, second)
+    .line(0.975, 0.004, accent)
+  const lacing = Array.from({ length: 7 }, (_, i) => {
+    const at = onArm(0.02 + i * 0.022, 0, 0.0165)
+    return rod(at, i % 2 ? '-.009 -.007 0, .009 .007 0' : '.009 -.007 0, -.009 .007 0', 0.0017, second, 4)
+  })
+
+  const hip = shift(onSkirt(hakama.at(0.85, 0.2, 0.016)), [0, 0, 0], -12)
+  const mask = join(
+    lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
+    ...[1, -1].flatMap((side) => [
+      rod(
+        hip,
+        `${side * 0.024} .02 .002, ${side * 0.032} .045 0, ${side * 0.036} .06 0`,
+        [0.013, 0.009, 0.0008],
+        '#ffffff',
+        6,
+      ),
+      rod(hip, `${side * 0.026} .028 .009, ${side * 0.032} .045 .006`, [0.006, 0.002], second, 5),
+      rod(
+        hip,
+        `${side * 0.009} .002 .0145, ${side * 0.017} .006 .013, ${side * 0.025} .013 .009`,
+        [0.001, 0.0026, 0.0006],
+        deep,
+        5,
+      ),
+      button(shift(hip, [side * 0.02, -0.012, 0.0115]), { shape: 'drop', size: 0.008, color: second, dome: 0.1 }),
+    ]),
+    lump(shift(hip, [0, -0.018, 0.012]), { size: [0.009, 0.008, 0.009], color: '#ffffff', sides: 8 }),
+    ball(hip.put([0, -0.014, 0.021]), 0.0032, hip.weights, deep),
+    button(shift(hip, [0, 0.02, 0.0135]), { shape: 'drop', size: 0.008, color: accent, dome: 0.2 }),
+  )
+  const knot = onBody(1.04, 0, 0.0165)
+  const geta = shoe({
+    top: 'ankle',
+    high: 0.062,
+    color: '#ffffff',
+    heel: 'flat',
+    thick: 0.016,
+    grow: 0.005,
+    sole: '#7a4a30',
+    rim: null,
+  })
+  return {
+    yifu: {
+      parts: [
+        [
+          join(top),
+          fabric(
+            new Cloth(KIMONO.area, { round: false }).ground('#ffffff', '#ffffff', pale).folds(3, accent, 0.08),
+            pale,
+          ),
+        ],
+        [hakama.surface, fabric(red, second)],
+        [wide.surface, fabric(linen, pale)],
+        [
+          join(
+            inner,
+            collar,
+            both(join(...lacing)),
+            mask,
+            belt(1.042, { color: second, edge: deep, gap: 0.0115, wide: 0.0135 }),
+            bow(knot, { size: 0.048, color: second, tails: 3.4, spread: 0.14, fat: 0.7 }),
+            ball(knot.put([0, 0, 0.014]), 0.0085, knot.weights, accent, 8),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.3)],
+      chains: [...hakama.chains, ...wide.chains],
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            geta.surface,
+            strap(0.038, second, { width: 0.004 }),
+            strap(0.054, second, { width: 0.004, lean: -0.3 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.055)],
+    },
+  }
+}

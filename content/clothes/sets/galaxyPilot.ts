@@ -1,0 +1,157 @@
+import { join, toArm } from '../../doll'
+import type { Cut, Surface } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump, MOTIFS,
+  neckRing, onBack, onBody, onLeg, pair, piping, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
+  strip, tinted, trousers, under, within,
+} from '../kit'
+import type { Color, Garment, Spot } from '../kit'
+
+/** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
+  const hole: Cut = (at) => cut.hole(...at)
+  const wrap = aroundTrunk(0.97, 1.31, 0.58)
+  const suit = shell({ loose: cut, keep: [roundNeck(0.048), above(0.98), hole], wrap })
+  const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).weave(second, 0.008, 0.05)
+  white
+    .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
+    .line(0.94, 0.01, second)
+    .line(0.9, 0.004, accent)
+  white.stitches('.5 0, .5 1', second).stamp(1, 0.45, 0.055, (g) => MOTIFS.planet(g, palette))
+  const armWrap = aroundArm(-0.04, 0.4, 0.24)
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
+  const sleeve = new Cloth(armWrap.area, { round: false })
+    .ground(main)
+    .line(0.28, 0.02, second)
+    .line(0.32, 0.005, accent)
+    .line(0.6, 0.008, metal)
+    .ribs(0.9, second)
+
+  const skirt = new Skirt({
+    name: 'galaxy',
+    follow: 0.4,
+    top: 1.0,
+    squash: 0.95,
+    folds: 12,
+    depth: 0.003,
+    columns: 84,
+    lines: 24,
+    repeat: 3,
+    jitter: 0,
+    gap: 0.014,
+    rows: '0 .004 0, .12 .06 .02, .25 .075 .06, .34 .055 .085, .46 .1 .11, .6 .112 .15, .68 .088 .18, .8 .13 .21, .93 .135 .255, 1 .1 .28',
+  })
+  const puffs = skirt
+    .cloth(900)
+    .ground(main)
+    .band(0.34, 0.68, blend(second, '#ffffff', 0.3))
+    .band(0.68, 1, second)
+  puffs
+    .pattern((g) => star(g, '#ffffff', 4, 0.3), { rows: 1, from: 0.56, to: 0.56, size: 0.013, gap: 0.06 })
+    .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.85, to: 0.85, size: 0.018, gap: 0.1 })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.7)] })
+  const panel = onBody(1.12, 0, 0.002, cut.field)
+
+  const moon = shoe({
+    top: 'boot',
+    high: 0.24,
+    gap: 0.0125,
+    flare: 0.008,
+    heel: 'flat',
+    thick: 0.018,
+    grow: 0.016,
+    color: ([, y]) => (y > 0.2 || (y > 0.11 && y < 0.135) ? second : y < 0.045 ? accent : main),
+    sole: deep,
+    rim: metal,
+    rimSize: 0.006,
+  })
+  const tights = new Cloth(SOCK(0.66).area, { px: 700 })
+    .ground(second, deep)
+    .glitter(220, { even: true })
+    .line(0.02, 0.016, accent)
+  const glove = gloves(0.33, { gap: 0.0035 })
+  const pack = onBack(1.12, 0.11)
+  const rocket = (side: number) => {
+    const at = shift(pack, [side * 0.062, 0, 0])
+    return join(
+      rod(at, '0 -.1 0, 0 -.08 0, 0 .07 0, 0 .11 0, 0 .155 0', [0.03, 0.042, 0.042, 0.03, 0.001], main, 12),
+      rod(at, '0 .1 0, 0 .12 0, 0 .16 0', [0.0325, 0.024, 0.002], accent, 12),
+      ribbonTube(at, 0.05, second),
+      ribbonTube(at, -0.055, second),
+      rod(at, '0 -.1 0, 0 -.118 0, 0 -.13 0', [0.024, 0.03, 0.034], deep, 10),
+      rod(at, '0 -.125 0, 0 -.17 0, 0 -.25 0', [0.024, 0.02, 0.001], '#ffb84a', 8),
+      rod(at, '0 -.125 .004, 0 -.15 .004, 0 -.2 .004', [0.014, 0.012, 0.001], '#fff2b0', 8),
+      lump(shift(at, [side * 0.045, -0.07, 0], side * -24), {
+        size: [0.022, 0.036, 0.005],
+        color: accent,
+        edge: 0.7,
+        sides: 8,
+      }),
+    )
+  }
+  return {
+    yifu: {
+      parts: [
+        [suit, fabric(white, pale)],
+        [arms, fabric(sleeve, pale)],
+        [skirt.surface, fabric(puffs, second)],
+        [
+          join(
+            tinted(shorts, deep),
+            strip(neckRing(1.3, 0.012), '-.016 0, -.016 .013, 0 .019, .014 .014, .016 .002', { color: second }),
+            piping(neckRing(1.315, 0.024), 0.0045, metal),
+            button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
+            ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
+              lump(shift(panel, [-0.016 + i * 0.016, 0.001, 0.006]), { size: [0.006, 0.006, 0.004], color, sides: 8 }),
+            ),
+            charm(shift(panel, [0, 0.024, 0.007]), 'planet', palette, 0.95),
+            belt(0.995, { color: deep, edge: metal, gap: 0.031, wide: 0.011 }),
+            button(onBody(0.995, 0, 0.036), { size: 0.016, color: metal, core: accent, dome: 0.3 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [
+        within(roundNeck(0.048), above(0.99), (at) => 0.2 - Math.abs(at[0])),
+        under.sleeve(0.385),
+        under.skirt(0.98, 0.72),
+      ],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [
+        [pair(moon.surface, button(onLeg(0.165, 0, 0.019), { shape: 'star', size: 0.017, color: accent })), SOLID],
+      ],
+      covers: [below(0.23)],
+    },
+    wazi: { parts: [[socks({ top: 0.66 }), fabric(tights, second)]], covers: [below(0.66)] },
+    shoushi: {
+      parts: [
+        [tinted(glove.surface, second), SOLID],
+        [join(...glove.edges.map((rim) => piping(rim, 0.0065, metal))), SOLID],
+      ],
+      covers: [glove.cover],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            rocket(1),
+            rocket(-1),
+            lump(pack, { size: [0.05, 0.07, 0.022], color: second, edge: 0.5 }),
+            charm(shift(pack, [0, 0.01, 0.022]), 'planet', palette, 2),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}
+
+function ribbonTube(on: Spot, y: number, color: Color): Surface {
+  return rod(on, `0 ${y - 0.007} 0, 0 ${y} 0, 0 ${y + 0.007} 0`, [0.0425, 0.0445, 0.0425], color, 12)
+}

@@ -1,0 +1,187 @@
+import { add3, join } from '../../doll'
+import type { Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, below, bodice, bow, charm, Cloth, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
+  pair, random, rod, seam, sheer, shoe, Skirt, sleeves, SOLID, under, WAIST, wings,
+} from '../kit'
+import type { Brush, Garment, Seam } from '../kit'
+
+/** Round and striped like a bee, a collar of wool, honey running down from the waist. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale } = palette
+  const top = bodice(NECKS.boat(1.21, 0.012), { sleeved: false })
+  const comb = (cloth: Cloth, size: number, line: string) => {
+    const hexagon = (g: Brush) => {
+      g.strokeStyle = line
+      g.lineWidth = 1.7
+      g.beginPath()
+      for (let i = 0; i < 6; i++) g.lineTo(Math.sin((i * Math.PI) / 3) * 9, Math.cos((i * Math.PI) / 3) * 9)
+      g.closePath()
+      g.stroke()
+    }
+    return cloth.pattern(hexagon, {
+      size,
+      rows: Math.round(cloth.area.long / (size * 1.5)),
+      from: 0.02,
+      to: 0.98,
+      gap: size * 1.74,
+    })
+  }
+  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).glitter(30, { even: true })
+  const skirt = new Skirt({
+    name: 'bee',
+    follow: 0.35,
+    top: 1.01,
+    squash: 0.98,
+    rows: '0 0 0, .12 .065 .025, .32 .125 .09, .55 .138 .17, .8 .1 .255, 1 .045 .305',
+    gap: 0.006,
+    folds: 0,
+    columns: 56,
+    lines: 18,
+    repeat: 4,
+  })
+  const stripes = skirt.cloth(900).ground(main, accent)
+  for (let i = 0; i < 4; i++) stripes.band(0.17 + i * 0.22, 0.28 + i * 0.22, second)
+  stripes.weave('#ffffff', 0.006, 0.14).sheen('#ffffff', 0.35, 0.2)
+  const drips = frill(skirt, {
+    from: 0.02,
+    long: 0.2,
+    lift: 0.007,
+    out: 0.003,
+    wave: 0.002,
+    count: 20,
+    fine: 6,
+    rows: 3,
+    color: '#ffb020',
+    sway: (angle) => 0.05 * Math.sin(angle * 7) + 0.03 * Math.sin(angle * 12 + 2),
+  })
+  const puff = sleeves({
+    rows: '.0 .027 0, .012 .038 .001, .05 .046 .002, .085 .04 .0015, .105 .0265 0',
+    gathers: 9,
+    columns: 46,
+    lines: 9,
+    repeat: 1,
+  })
+  const banded = puff.cloth().ground(main).band(0.2, 0.42, second).band(0.64, 0.86, second)
+
+  const fluff = (on: Seam, size: number, color: string) => {
+    const r = random(5)
+    return on.knots
+      .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
+      .map((knot) =>
+        lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }), {
+          size: [size * (0.9 + r() * 0.3), size, size * 0.8],
+          color,
+          sides: 7,
+        }),
+      )
+  }
+  const boots = shoe({
+    top: 'boot',
+    high: 0.2,
+    gap: 0.006,
+    flare: 0.003,
+    color: ([, y]) => (Math.floor(y / 0.04) % 2 ? main : second),
+    sole: second,
+    rim: null,
+  })
+  const glove = gloves(0.3)
+  const bee = new Cloth(GLOVE(0.3).area, { round: false }).ground(second).band(0.02, 0.16, main).band(0.32, 0.46, main)
+  const wing = wings('bee', {
+    reach: [34, 34, 20],
+    lobes: [
+      'M0 2C10 0 22 4 28 12C30 18 24 20 18 18C8 15 2 9 0 2Z',
+      'M0 0C4 -14 14 -30 26 -32C34 -32 34 -22 30 -14C24 -4 10 2 0 0Z',
+    ],
+    paint(g, lobe) {
+      const fade = g.createLinearGradient(0, 0, 30, lobe ? -28 : 16)
+      fade.addColorStop(0, alpha(main, 0.75))
+      fade.addColorStop(0.5, alpha('#f4fbff', 0.72))
+      fade.addColorStop(1, alpha('#d8f2ff', 0.8))
+      g.fillStyle = fade
+      g.fillRect(0, -40, 50, 80)
+      g.strokeStyle = alpha(accent, 0.8)
+      g.lineWidth = 0.6
+      for (const [x, y] of lobe
+        ? [
+            [20, -30],
+            [28, -28],
+            [31, -18],
+            [24, -8],
+          ]
+        : [
+            [26, 10],
+            [22, 17],
+            [14, 15],
+          ]) {
+        g.beginPath()
+        g.moveTo(0, 0)
+        g.quadraticCurveTo(x! * 0.6, y! * 0.3, x!, y!)
+        g.stroke()
+      }
+    },
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(honey, main)],
+        [skirt.surface, fabric(stripes, main)],
+        [puff.surface, fabric(banded, main)],
+        [
+          join(
+            drips,
+            ...fluff(top.rim, 0.0165, pale),
+            ...fluff(
+              seam(
+                Array.from({ length: 50 }, (_, i) => {
+                  const place = skirt.at((-i / 50) * 6.2832, 0.99, 0.004)
+                  return { at: place.at, normal: [place.at[0], 0, place.at[2]] as Vec3, weights: place.weights }
+                }),
+                0.01,
+              ),
+              0.0155,
+              pale,
+            ),
+            charm(onBody(1.01, 0, 0.016), 'bee', palette, 1.8),
+            bow(onBody(1.195, 0, 0.024), { size: 0.034, color: second, tails: 1 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.78)],
+      chains: skirt.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(boots.surface, ...fluff(boots.edge, 0.0125, pale), charm(onToe(0.008, 0.06), 'bee', palette, 0.85)),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.19)],
+    },
+    shoushi: {
+      parts: [
+        [glove.surface, fabric(bee, main)],
+        [join(...glove.edges.flatMap((rim) => fluff(rim, 0.0085, pale))), SOLID],
+      ],
+      covers: [glove.cover],
+    },
+    beibu: {
+      parts: [
+        [wing.surface, sheer(wing.map), 5],
+        [
+          join(
+            lump(onBack(1.0, 0.13, WAIST), { size: [0.042, 0.05, 0.05], color: main }),
+            lump(onBack(0.99, 0.145, WAIST), { size: [0.04, 0.016, 0.05], color: second }),
+            rod(onBack(0.985, 0.17, WAIST), '0 0 0, 0 -.012 .03, 0 -.03 .06', [0.012, 0.007, 0.0005], second, 6),
+          ),
+          SOLID,
+        ],
+      ],
+      chains: wing.chains,
+    },
+  }
+}

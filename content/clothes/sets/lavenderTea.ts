@@ -1,0 +1,137 @@
+import { both, join, smooth, torso } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, hoop, neckRing, onArm,
+  onBody, onLeg, onSkirt, pair, roundNeck, ruffle, satin, shoe, Skirt, sleeves, SOLID, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, pale, deep, metal } = palette
+  const top = blouse(roundNeck(0.0335), { gap: 0.0045 })
+  const silk = top.cloth().ground(main, main).folds(2, main, 0.12).stripes(9, alpha('#ffffff', 0.35), 0.18)
+  silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
+  const mutton = sleeves({
+    rows: '-.034 .003 0, -.03 .015 0, -.018 .031 .001, .012 .047 .003, .07 .054 .004, .13 .043 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
+    gathers: 12,
+    columns: 54,
+    lines: 15,
+    repeat: 3,
+  })
+  const sleeve = mutton
+    .cloth()
+    .ground(main, blend(main, deep, 0.12), main)
+    .sheen('#ffffff', 0.3, 0.3)
+    .stripes(3, alpha('#ffffff', 0.35), 0.18)
+
+  const low = new Skirt({
+    name: 'tea',
+    follow: 0.3,
+    top: 1.01,
+    rows: '0 0 0, .2 .07 .09, .55 .13 .25, 1 .19 .46',
+    folds: 18,
+    depth: 0.014,
+    columns: 126,
+    lines: 10,
+    repeat: 5,
+  })
+  const field = low.cloth(1000).ground(pale, second, second).folds(3, main, 0.16)
+  field
+    .print('lavender', palette, { rows: 1, from: 0.8, to: 0.8, size: 0.034, gap: 0.04, turn: 0.12 })
+    .print('lavender', palette, { rows: 1, from: 0.72, to: 0.72, size: 0.024, gap: 0.055, turn: 0.2 })
+  field.band(0.93, 1, main).line(0.93, 0.005, deep)
+  const polonaise = new Skirt({
+    on: low,
+    top: 1.012,
+    rows: '0 .002 0, .2 .085 .06, .6 .17 .16, 1 .16 .27',
+    gap: 0.012,
+    folds: 18,
+    depth: 0.02,
+    columns: 114,
+    lines: 10,
+    repeat: 4,
+    between: [0.42, 5.863],
+    hem: (angle, share) => 0.09 * share ** 2 * Math.cos(angle * 2) + 0.05 * share * smooth(0.4, 1, Math.cos(angle)),
+  })
+  const puffed = satin(polonaise.area, main)
+    .stripes(4, alpha('#ffffff', 0.3), 0.2)
+    .sheen('#ffffff', 0.5, 0.25)
+    .line(0.96, 0.01, '#ffffff')
+  const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
+  const bustle = onBody(0.985, Math.PI, 0.115)
+
+  const glove = gloves(0.31)
+  const net = new Cloth(GLOVE(0.31).area, { round: false })
+    .ground('#ffffff', pale)
+    .weave(deep, 0.005, 0.25)
+    .print('lavender', palette, { rows: 1, from: 0.4, to: 0.4, size: 0.014, gap: 0.03 })
+  const boots = shoe({
+    top: 'boot',
+    high: 0.17,
+    gap: 0.005,
+    flare: 0.002,
+    color: ([x, y]) => (y > 0.15 || x < 0.035 ? deep : main),
+    sole: '#4a3a6a',
+    rim: '#ffffff',
+    rimSize: 0.0026,
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(silk, main)],
+        [mutton.surface, fabric(sleeve, main)],
+        [low.surface, fabric(field, main)],
+        [polonaise.surface, fabric(puffed, main)],
+        [
+          join(
+            frill(low, { from: 0.95, long: 0.09, out: 0.01, count: 54, repeat: 16 }),
+            ...[1.235, 1.2].map((y, i) => ruffle(hoop(y, 0.0065 + i * 0.002, { field: torso }), -0.016, { repeat: 7 })),
+          ),
+          fabric(lace, pale),
+        ],
+        [
+          join(
+            ruffle(neckRing(1.302, 0.003), 0.014, { color: '#ffffff', wave: 0.003 }),
+            ruffle(neckRing(1.302, 0.003), -0.01, { color: '#ffffff', wave: 0.002 }),
+            button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
+            ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.009), { size: 0.0045, color: deep })),
+            belt(1.012, { color: deep, edge: metal, gap: 0.0085, wide: 0.0085 }),
+            bow(bustle, { size: 0.09, color: deep, tails: 2.6 }),
+            both(bow(onSkirt(polonaise.at(0.46, 0.92, 0.012)), { size: 0.032, color: deep, tails: 1.2 })),
+            both(charm(onSkirt(polonaise.at(0.46, 0.92, 0.02)), 'lavender', palette, 0.9)),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.sleeve(0.365), under.skirt(1.01, 0.66)],
+      chains: low.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            boots.surface,
+            ...[0.06, 0.085, 0.11, 0.135].map((y) => button(onLeg(y, 1.1, 0.006), { size: 0.0038, color: metal })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.16)],
+    },
+    shoushi: {
+      parts: [
+        [glove.surface, fabric(net, pale)],
+        [
+          join(
+            ...glove.edges.map((rim) => ruffle(rim, -0.012, { color: '#ffffff' })),
+            pair(bow(onArm(0.325, 0, 0.004), { size: 0.018, color: main, tails: 1 })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [glove.cover],
+    },
+  }
+}

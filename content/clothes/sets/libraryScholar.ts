@@ -1,0 +1,124 @@
+import { both, join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump, MOTIFS,
+  NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, ribbonOn, rod, roundCollar, roundNeck, shift, shifted, shoe,
+  Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** A short cloak with a golden edge over blouse and waistcoat; bookmarks and ink on her fingers. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const shirt = blouse(roundNeck(0.034), { gap: 0.0045 })
+  const linen = shirt.cloth().ground(pale, pale).folds(3, second, 0.12)
+  const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 50, lines: 14, repeat: 2 })
+  const vest = bodice(NECKS.vee(1.15, 0.05), { low: 0.99, high: 1.29, gap: 0.0095, point: 0.03 })
+  const tweed = vest
+    .cloth()
+    .ground(accent, deeper(accent, 0.2))
+    .weave(second, 0.006, 0.22)
+    .stripes(7, alpha(second, 0.2), 0.06)
+
+  const skirt = new Skirt({
+    name: 'scholar',
+    follow: 0.35,
+    top: 1.01,
+    rows: '0 0 0, .2 .05 .09, 1 .19 .47',
+    folds: 18,
+    pleat: 0.8,
+    depth: 0.012,
+    columns: 126,
+    lines: 10,
+    repeat: 6,
+    jitter: 0,
+    from: 0,
+  })
+  const check = skirt
+    .cloth(1100)
+    .ground(second, blend(second, accent, 0.25))
+    .plaid(accent, main, metal, 0.07)
+    .border(0.93, 0.03, main, metal)
+
+  // The cloak hangs from the shoulders and stays open in front.
+  const cloak = swingingCape('scholar', { long: 0.72, wide: 0.3, away: 0.29, folds: 5, repeat: 1 })
+  const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })
+    .ground(main, main, deep)
+    .folds(8, main, 0.18)
+    .line(0.975, 0.02, metal)
+    .line(0.935, 0.005, metal)
+    .stripes(1, metal, 0.02)
+    .stripes(1, metal, 0.02, 0.98)
+  wool
+    .print('book', { ...palette, accent: metal }, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
+    .stamp(0.5, 0.42, 0.07, (g) => MOTIFS.book(g, { ...palette, accent: metal }))
+  const mantle = roundCollar({ color: main, edge: metal, wide: 0.088, gap: 0.0155, split: 0.01 })
+
+  const boots = shoe({
+    top: 'boot',
+    high: 0.21,
+    gap: 0.005,
+    flare: 0.003,
+    color: ([, y]) => (y > 0.185 ? second : '#6a4230'),
+    sole: '#3a261e',
+    rim: metal,
+    rimSize: 0.002,
+  })
+  const mark = onArm(0.362, 0.1, 0.003)
+  return {
+    yifu: {
+      parts: [
+        [join(shirt.surface, bishop.surface), fabric(linen, pale)],
+        [vest.surface, fabric(tweed, accent)],
+        [skirt.surface, fabric(check, second)],
+        [cloak.surface, fabric(wool, main)],
+        [
+          join(
+            mantle,
+            piping(vest.rim, 0.002, metal),
+            ...[1.11, 1.085, 1.06, 1.035].map((y) => button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal })),
+            ...[0, 1, 2].map((i) =>
+              lump(onBody(1.232 - i * 0.02, 0, 0.014 + i * 0.002), {
+                size: [0.016 + i * 0.005, 0.015, 0.007],
+                color: '#ffffff',
+                edge: 0.8,
+                sides: 10,
+              }),
+            ),
+            button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
+            both(button(onBody(1.262, 0.62, 0.026), { size: 0.0085, color: metal })),
+            belt(1.008, { color: '#6a4230', edge: metal, gap: 0.0125, wide: 0.008 }),
+            charm(shift(onSkirt(skirt.at(0.55, 0.2, 0.014)), [0, 0, 0]), 'book', { ...palette, accent: metal }, 2.2),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [shirt.cover, under.sleeve(0.335), under.skirt(1.01, 0.65)],
+      chains: [...skirt.chains, ...cloak.chains],
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(boots.surface, ...laces(second, 0.0065), button(onLeg(0.2, 0, 0.011), { size: 0.006, color: metal })),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.2)],
+    },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            ribbonOn(bangle(0.362), 0.0085, { color: accent }),
+            piping(shifted(bangle(0.362), 0.0085, 0.001), 0.0016, metal),
+            charm(mark, 'book', { ...palette, accent: metal }, 0.85),
+            rod(mark, '0 -.008 .002, .004 -.03 .004, 0 -.05 .004', 0.0022, accent, 4),
+            lump(shift(mark, [0, -0.056, 0.004]), { size: [0.004, 0.01, 0.004], color: metal, sides: 6 }),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

@@ -1,0 +1,144 @@
+import { both, join, smooth } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, belt, blend, bodice, button, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
+  piping, random, rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** Folds as soft as a temple statue's, a hem that floats on clouds, gold only where the light falls. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { second, accent, pale, metal } = palette
+  const top = bodice(NECKS.vee(1.178, 0.055), { high: 1.29, gap: 0.0045 })
+  const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
+  for (let i = 0; i < 6; i++)
+    drape.shape(
+      `0 ${0.52 + i * 0.05}, .6 ${-0.1 + i * 0.05}, .62 ${-0.1 + i * 0.05}, 0 ${0.54 + i * 0.05}`,
+      alpha(metal, 0.32),
+    )
+
+  // High-waisted: the skirt begins below the bust.
+  const gown = new Skirt({
+    name: 'angel',
+    follow: 0.3,
+    top: 1.105,
+    gap: 0.0055,
+    rows: '0 0 0, .1 .012 .1, .35 .055 .38, .7 .13 .74, 1 .2 1.02',
+    folds: 30,
+    depth: 0.012,
+    columns: 150,
+    lines: 14,
+    repeat: 5,
+    from: 0,
+  })
+  const silk = gown.cloth(800).ground('#ffffff', '#ffffff', pale, second).folds(5, second, 0.2)
+  silk
+    .print(
+      'feather',
+      { ...palette, accent: alpha(metal, 0.5), pale: '#ffffff' },
+      { rows: 4, from: 0.35, to: 0.82, size: 0.017, gap: 0.14, turn: 0.5 },
+    )
+    .glitter(180, { colors: ['#ffffff', metal] })
+  const veil = new Skirt({
+    on: gown,
+    top: 1.106,
+    rows: '0 .001 0, .12 .02 .09, .4 .07 .32, 1 .155 .66',
+    gap: 0.01,
+    folds: 20,
+    depth: 0.014,
+    columns: 90,
+    lines: 9,
+    repeat: 1,
+    between: [0.5, 5.783],
+    hem: (angle, share) => 0.3 * share ** 2 * smooth(0.2, 0.9, Math.cos(angle)),
+  })
+  const gauze = veil
+    .cloth(420)
+    .ground(alpha('#ffffff', 0.75), alpha(pale, 0.5), alpha(blend(accent, '#ffffff', 0.55), 0.5))
+    .glitter(200, { colors: ['#ffffff', metal] })
+    .line(0.985, 0.012, alpha(metal, 0.95))
+  const r = random(7)
+  const clouds = Array.from({ length: 30 }, (_, i) => {
+    const size = 0.042 + r() * 0.02
+    const place = gown.at((i / 30) * Math.PI * 2, 0.965 - (i % 2) * 0.03, 0.004)
+    return lump(onSkirt(place, 0), {
+      size: [size, size * 0.78, size * 0.6],
+      color: i % 4 === 3 ? blend(accent, '#ffffff', 0.7) : '#ffffff',
+      sides: 10,
+    })
+  })
+  const flutter = sleeves({
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .002, .05 .052 .006, .085 .07 .01',
+    gathers: 10,
+    columns: 60,
+    lines: 7,
+    repeat: 3,
+  })
+
+  const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
+  const ties = [1, -1].map((way, i) =>
+    strip(
+      wound({ from: 0.06, to: 0.27, turns: 1.5 * way, start: i ? 0.75 : 0.25, gap: 0.0022 + i * 0.0006 }),
+      '-.003 .0008, .003 .0008',
+      { color: metal },
+    ),
+  )
+  const wings = featherWings('angel', {
+    size: 0.92,
+    color: (row, v) => rgb(row === 2 ? blend('#ffffff', metal, v ** 2 * 0.75) : blend('#ffffff', second, v * 0.5)),
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(drape, pale)],
+        [join(gown.surface), fabric(silk, pale)],
+        [veil.surface, sheer(gauze.texture()), 3],
+        [
+          flutter.surface,
+          sheer(
+            flutter
+              .cloth()
+              .ground(alpha('#ffffff', 0.85), alpha(blend(accent, '#ffffff', 0.5), 0.6))
+              .glitter(40)
+              .line(0.97, 0.008, metal)
+              .texture(),
+          ),
+          2,
+        ],
+        [join(...clouds), LIGHT],
+        [
+          join(
+            piping(top.rim, 0.0026, metal),
+            belt(1.103, { color: metal, edge: pale, gap: 0.0095, wide: 0.008 }),
+            charm(onBody(1.103, 0, 0.014), 'heart', { ...palette, accent }, 1.2),
+            both(charm(onBody(1.1, 0.3, 0.013), 'feather', { ...palette, accent: pale }, 0.9)),
+            both(button(onBody(1.268, 0.9, 0.01), { size: 0.008, color: metal })),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.1, 0.14)],
+      chains: gown.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            sandals.surface,
+            ...ties,
+            ...[1, -1].map((side) =>
+              lump(shift(onLeg(0.11, side * 1.57, 0.008), [0, 0.01, 0], side * 24), {
+                size: [0.016, 0.009, 0.004],
+                color: '#ffffff',
+                sides: 8,
+              }),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+    beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
+  }
+}

@@ -1,0 +1,153 @@
+import { both, curve, grid, join, mix, toArm } from '../../doll'
+import type { Cut, Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, fabric, hood, onArm, onBody,
+  onToe, pair, rgb, rod, roundNeck, shell, shift, shoe, SOLID, spot, tail, trousers, under, within,
+} from '../kit'
+import type { Garment, Spot } from '../kit'
+
+/** A jacket of warm scales with a striped belly, spikes down the back and a tail that burns at its tip. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, deep } = palette
+  const cut = coat({ wide: 0.002, arms: 0.004, wrinkles: 0.8 })
+  const hole: Cut = (at) => cut.hole(...at)
+  const wrap = aroundTrunk(0.93, 1.31, 0.6)
+  const body = shell({ loose: cut, keep: [roundNeck(0.046, 0.15), above(0.94), hole], wrap })
+  const scaled = (cloth: Cloth, size: number) => {
+    const rows = Math.round(cloth.area.long / (size * 1.1))
+    for (let row = rows; row >= 0; row--) {
+      const count = Math.max(1, Math.round(cloth.area.wide(0.5) / (size * 2)))
+      for (let i = 0; i <= count; i++)
+        cloth.stamp((i + (row % 2) / 2) / count, row / rows, (cloth.area.wide(0.5) / count) * 0.54, (g) => {
+          g.fillStyle = (i + row) % 3 ? main : blend(main, accent, 0.3)
+          g.strokeStyle = deep
+          g.lineWidth = 1.3
+          g.beginPath()
+          g.moveTo(-9, -10)
+          g.quadraticCurveTo(-9, 5, 0, 9)
+          g.quadraticCurveTo(9, 5, 9, -10)
+          g.fill()
+          g.stroke()
+        })
+    }
+    return cloth
+  }
+  const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
+  hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
+  for (let i = 0; i < 8; i++)
+    hide.shape(
+      `0 ${0.08 + i * 0.125}, .17 ${0.05 + i * 0.125}, .17 ${0.066 + i * 0.125}, 0 ${0.1 + i * 0.125}`,
+      alpha(deep, 0.4),
+    )
+  const armWrap = aroundArm(-0.04, 0.4, 0.24)
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
+  const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017).ribs(0.9, second)
+
+  const shortWrap = aroundLeg(0.72, 1)
+  const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.75)], wrap: shortWrap })
+  const cloth = new Cloth(shortWrap.area)
+    .ground(second, second)
+    .print('flame', palette, { rows: 2, from: 0.45, to: 0.8, size: 0.015, gap: 0.075 })
+    .line(0.975, 0.012, accent)
+  const spike = (at: Spot, size: number) =>
+    rod(
+      at,
+      `0 0 -.008, 0 ${size * 0.1} ${size * 0.5}, 0 ${size * 0.35} ${size}`,
+      [size * 0.36, size * 0.24, 0.0006],
+      accent,
+      6,
+    )
+  const spine = [1.23, 1.18, 1.13, 1.08, 1.03, 0.98].map((y, i) =>
+    spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),
+  )
+
+  const path: Vec3[] = [
+    [0, 0.93, -0.085],
+    [0, 0.84, -0.2],
+    [0.04, 0.76, -0.31],
+    [0.13, 0.8, -0.37],
+    [0.17, 0.92, -0.35],
+  ]
+  const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
+  const line = curve(path.map((p, i) => [i, ...p]))
+  const place = (v: number) => line(v * 4).slice(1) as Vec3
+  const bent = grid(
+    10,
+    22,
+    (u, v) => {
+      const [x, y, z] = place(v)
+      const r = mix(0.046, 0.009, v ** 0.8)
+      const angle = u * Math.PI * 2
+      return {
+        at: [x + Math.cos(angle) * r, y + Math.sin(angle) * r * 0.85, z + Math.sin(angle) * r * 0.6],
+        weights: weigh(v),
+        color: rgb(Math.sin(angle) < -0.6 ? accent : Math.floor(v * 22) % 3 ? main : blend(main, deep, 0.4)),
+      }
+    },
+    { round: true },
+  )
+  const fins = [0.12, 0.28, 0.44, 0.6, 0.76].map((v) => {
+    const [x, y, z] = place(v)
+    return spike(spot([x, y + mix(0.034, 0.01, v), z], [0, 1, -0.2], weigh(v), [0, 0, -1]), 0.026 - v * 0.008)
+  })
+  const tip = spot(path[4]!, [0, 0, -1], weigh(1))
+  const boots = shoe({
+    top: 'ankle',
+    gap: 0.0085,
+    heel: 'flat',
+    thick: 0.014,
+    grow: 0.01,
+    color: ([, y, z]) => (y > 0.078 ? second : z > 0.06 ? accent : main),
+    sole: second,
+    rim: accent,
+    rimSize: 0.004,
+  })
+  const claws = [-0.014, 0, 0.014].map((x) =>
+    rod(
+      shift(onToe(0.003, 0.082), [x, -0.006, 0]),
+      '0 .004 0, 0 -.006 .012, 0 -.014 .018',
+      [0.006, 0.005, 0.0008],
+      '#ffffff',
+      6,
+    ),
+  )
+  return {
+    yifu: {
+      parts: [
+        [body, fabric(hide, main)],
+        [arms, fabric(sleeve, main)],
+        [shorts, fabric(cloth, second)],
+        [
+          join(
+            hood({ color: main, lining: accent, size: 1.05 }),
+            ...spine,
+            bent,
+            ...fins,
+            charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
+            both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.0125), 0.018)))),
+            ...[1, -1].map((side) =>
+              rod(
+                spot([side * 0.05, 1.31, -0.1], [0, 1, -0.4], { Bip001_Spine1: 1 }, [0, 0, -1]),
+                '0 0 -.01, 0 .002 .02, 0 .012 .042',
+                [0.011, 0.008, 0.0008],
+                accent,
+                7,
+              ),
+            ),
+            charm(onBody(1.16, 0.62, 0.003, cut.field), 'flame', { ...palette, main: second }, 1.6),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [
+        within(roundNeck(0.046, 0.15), above(0.95), (at) => 0.2 - Math.abs(at[0])),
+        under.sleeve(0.38),
+        under.skirt(0.99, 0.76),
+      ],
+      chains: [chain],
+    },
+    xiezi: { parts: [[pair(boots.surface, ...claws), SOLID]], covers: [below(0.09)] },
+  }
+}

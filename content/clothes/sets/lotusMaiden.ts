@@ -1,0 +1,156 @@
+import { grid, join } from '../../doll'
+import type { Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, bangle, blend, bow, charm, Cloth, fabric, hoop, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe, pair,
+  piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, strip, trailingSleeves, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** A skirt tied above the chest, painted with a pond; sleeves like mist and a shawl that follows her arms. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, pale, deep, metal } = palette
+  const { bodice: top, inner, collar, neck } = kimonoTop(palette, { low: 1.165, band: second })
+  const lotus = (g: Brush) => MOTIFS.lotus(g, palette)
+  const leaf = (tone: string) => (g: Brush) => {
+    g.fillStyle = tone
+    g.beginPath()
+    g.ellipse(0, 0, 10, 5, 0, 0.3, 6)
+    g.lineTo(0, 0)
+    g.fill()
+  }
+  // It hangs from above the chest.
+  const skirt = new Skirt({
+    name: 'lotus',
+    follow: 0.25,
+    top: 1.168,
+    gap: 0.0085,
+    rows: '0 0 0, .06 .012 .05, .25 .045 .27, .55 .1 .61, 1 .2 1.125',
+    folds: 26,
+    depth: 0.011,
+    columns: 156,
+    lines: 15,
+    repeat: 3,
+    from: 0,
+    squash: 0.92,
+    jitter: 0.5,
+  })
+  const pond = skirt
+    .cloth(760)
+    .ground(second, blend(second, pale, 0.5), pale, blend(main, pale, 0.3), main, deep)
+    .folds(6, main, 0.12)
+  for (let i = 0; i < 12; i++)
+    pond.stamp(
+      (i * 0.37) % 1,
+      0.8 + (i % 4) * 0.045,
+      0.05 - (i % 3) * 0.01,
+      leaf(i % 2 ? deep : blend(main, deep, 0.5)),
+    )
+  for (const [x, y, size] of [
+    [0.12, 0.72, 0.055],
+    [0.45, 0.79, 0.065],
+    [0.76, 0.69, 0.048],
+    [0.93, 0.84, 0.04],
+    [0.3, 0.9, 0.036],
+  ]) {
+    pond
+      .shape(`${x! - 0.003} ${y}, ${x! + 0.003} ${y}, ${x! + 0.01} 1, ${x! + 0.002} 1`, deep)
+      .stamp(x!, y!, size!, lotus)
+  }
+  pond.glitter(170, { colors: ['#ffffff', metal] }).line(0.993, 0.012, metal)
+
+  const wide = trailingSleeves('lotus', 0.24, {
+    rows: SLEEVES.kimono,
+    gathers: 4,
+    columns: 44,
+    lines: 15,
+    repeat: 1,
+    dense: 1.5,
+  })
+  const mist = wide
+    .cloth(700)
+    .ground(alpha(pale, 0.95), alpha(pale, 0.7), alpha(main, 0.75))
+    .pattern(lotus, { rows: 2, from: 0.62, to: 0.84, size: 0.03, gap: 0.12 })
+    .line(0.985, 0.014, second)
+
+  const shawl = [1, -1].map((side) =>
+    ribbon(`beibu_shawl_${side > 0 ? 'a' : 'b'}`, [side * 0.1, 1.13, -0.11], {
+      color: '#ffffff',
+      long: 0.85,
+      width: 0.085,
+      aside: side * 0.03,
+      spread: 0.17,
+      away: 0.2,
+    }),
+  )
+  const behind = grid(26, 4, (u, v) => {
+    const across = (u - 0.5) * 2
+    const at: Vec3 = [
+      across * 0.135,
+      1.135 - 0.045 * Math.cos(across * 1.5) + (0.5 - v) * 0.075,
+      -0.145 + 0.045 * across ** 2 + 0.006 * Math.sin(v * 9),
+    ]
+    return { at, weights: { Bip001_Spine1: 1 }, uv: [v, 0.9] }
+  })
+  const gauze = new Cloth({ wide: () => 0.1, long: 0.85 }, { px: 520 })
+    .ground(alpha(second, 0.78), alpha('#ffffff', 0.55), alpha(main, 0.7))
+    .glitter(70)
+    .stripes(1, alpha(metal, 0.9), 0.05)
+    .stripes(1, alpha(metal, 0.9), 0.05, 0.95)
+  const band = new Cloth({ wide: () => 0.08, long: 0.028 }, { px: 1800 })
+    .ground(deep)
+    .line(0.1, 0.002, metal)
+    .line(0.9, 0.002, metal)
+    .stamp(0.5, 0.5, 0.011, lotus)
+  const tie = onBody(1.163, 0, 0.02)
+
+  const shoes = shoe({ top: 'slipper', heel: 'flat', thick: 0.005, color: second, sole: pale, rim: metal, gap: 0.005 })
+  return {
+    yifu: {
+      parts: [
+        [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
+        [skirt.surface, fabric(pond, main)],
+        [wide.surface, sheer(mist.texture()), 2],
+        [join(behind, ...shawl.map((one) => one.surface)), sheer(gauze.texture()), 4],
+        [
+          strip(hoop(1.164, 0.0125, { steps: 80 }), '-.013 -.002, -.0125 .002, .0125 .002, .013 -.002', { repeat: 7 }),
+          fabric(band, deep),
+        ],
+        [
+          join(
+            inner,
+            collar,
+            bow(tie, { size: 0.036, color: second, tails: 0 }),
+            ...[0.05, -0.07].map((angle, i) =>
+              sash(skirt, {
+                from: [angle * 0.3, 0.015],
+                to: [angle * 1.6, 0.42 + i * 0.08],
+                width: 0.016,
+                color: second,
+                lift: 0.014,
+              }),
+            ),
+            charm(shift(tie, [0, 0, 0.012]), 'lotus', palette, 0.9),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.28)],
+      chains: [...skirt.chains, ...wide.chains, ...shawl.flatMap((one) => one.chains)],
+    },
+    xiezi: { parts: [[pair(shoes.surface, charm(onToe(0.005, 0.06), 'lotus', palette, 0.95)), SOLID]] },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            piping(bangle(0.376, 0.0022), 0.0034, deep),
+            piping(bangle(0.366, 0.0022), 0.0026, second),
+            charm(onArm(0.366, 0, 0.005), 'lotus', palette, 0.7),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}

@@ -1,0 +1,174 @@
+import { both, join, smooth, toArm } from '../../doll'
+import type { Cut, Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, edges,
+  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, piping, ribbonOn, rod, roundNeck, ruffle, seam, shell, shifted,
+  shoe, Skirt, SOLID, spot, under, wound,
+} from '../kit'
+import type { Garment, Seam } from '../kit'
+
+/** A captain's coat with tails and gold braid, a lace scarf, a broad belt and boots made for the deck. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, pale, deep, metal } = palette
+  const shirt = blouse()
+  const linen = shirt.cloth().ground('#ffffff', pale).folds(4, metal, 0.12)
+  const cut = coat({ wide: -0.006, arms: 0, wrinkles: 0.4, waist: 0.012 })
+  const hole: Cut = (at) => cut.hole(...at)
+  const wrap = aroundTrunk(0.98, 1.31, 0.56)
+  const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.03 - 0.045 * smooth(1.06, 1.22, y) : 1)
+  const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(0.99), open, hole], wrap })
+  const wool = new Cloth(wrap.area, { round: false, px: 1300 })
+    .ground(main, main)
+    .folds(2, main, 0.14)
+    .weave(deep, 0.006, 0.12)
+  for (let i = 0; i < 5; i++) wool.line(0.34 + i * 0.12, 0.0055, i % 2 ? metal : main)
+  wool
+    .shape('.4 0, 1 0, 1 1, .34 1', main)
+    .stitches('.7 0, .72 1', metal, 0.002)
+    .stamp(1, 0.4, 0.04, (g) => MOTIFS.wave(g, palette))
+  const armWrap = aroundArm(-0.04, 0.34, 0.24)
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.32 - toArm(at)[1]], wrap: armWrap })
+  const sleeve = new Cloth(armWrap.area, { round: false })
+    .ground(main)
+    .band(0.74, 1, second)
+    .line(0.74, 0.008, metal)
+    .line(0.985, 0.008, metal)
+
+  const tails = new Skirt({
+    name: 'pirate',
+    follow: 0.25,
+    top: 1.012,
+    rows: '0 .014 0, .3 .105 .14, 1 .215 .5',
+    gap: 0.012,
+    folds: 10,
+    depth: 0.014,
+    columns: 84,
+    lines: 11,
+    repeat: 1,
+    between: [0.75, 5.533],
+    hem: (angle, share) => 0.16 * share * smooth(-0.2, 0.75, Math.cos(angle)),
+  })
+  const coatTails = tails
+    .cloth(520)
+    .ground(main, main, deep)
+    .folds(10, main, 0.16)
+    .line(0.975, 0.014, metal)
+    .line(0.93, 0.006, metal)
+    .stripes(1, metal, 0.014)
+    .stripes(1, metal, 0.014, 0.986)
+  const skirt = new Skirt({
+    on: tails,
+    top: 1.008,
+    rows: '0 0 0, .3 .045 .08, 1 .12 .25',
+    folds: 16,
+    depth: 0.012,
+    columns: 112,
+    lines: 7,
+    repeat: 4,
+  })
+  const dark = skirt
+    .cloth()
+    .ground(second, second)
+    .folds(4, second, 0.2)
+    .stripes(4, alpha(main, 0.8), 0.2)
+    .scallops(4, 0.02, metal, second)
+
+  const lapels = edges(jacket).filter(({ long }) => long > 0.5)
+  const epaulettes = spot([0.112, 1.289, -0.008], [0.55, 1, 0], { Bip001_L_Clavicle: 0.5, Bip001_L_UpperArm: 0.5 })
+  const fringe = Array.from({ length: 9 }, (_, i) => {
+    const z = (i - 4) * 0.0085
+    return rod(
+      epaulettes,
+      `.02 ${z} .001, .03 ${z} -.008, .033 ${z} -.026`,
+      0.0032,
+      i % 2 ? metal : deeper(metal, 0.2),
+      4,
+    )
+  })
+  const buckle = onBody(1.006, 0, 0.022)
+  const boots = shoe({
+    top: 'boot',
+    high: 0.38,
+    gap: 0.0065,
+    flare: 0.012,
+    color: ([, y]) => (y > 0.32 ? main : second),
+    sole: '#1d1a24',
+    rim: metal,
+    rimSize: 0.004,
+    grow: 0.004,
+  })
+  const cuff = bangle(0.352, 0.002)
+  return {
+    yifu: {
+      parts: [
+        [shirt.surface, fabric(linen, pale)],
+        [jacket, fabric(wool, main)],
+        [arms, fabric(sleeve, main)],
+        [tails.surface, fabric(coatTails, main)],
+        [skirt.surface, fabric(dark, second)],
+        [
+          join(
+            ...lapels.map((rim) => piping(rim, 0.0035, metal)),
+            both(join(lump(epaulettes, { size: [0.024, 0.036, 0.007], color: metal, edge: 0.7 }), ...fringe)),
+            ...[-1, 1].flatMap((side) =>
+              [1.06, 1.1, 1.14].map((y) =>
+                button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal }),
+              ),
+            ),
+            belt(1.006, { color: second, edge: metal, gap: 0.0165, wide: 0.017 }),
+            button(buckle, { shape: 'square', size: 0.02, color: metal, core: second, dome: 0.2 }),
+            ...[0, 1, 2].map((i) =>
+              ruffle(shifted(hoopPart(1.222 - i * 0.02, 0.36 - i * 0.06), 0, 0.006 + i * 0.002), -0.026, {
+                color: '#ffffff',
+                wave: 0.005,
+                count: 90,
+              }),
+            ),
+            charm(onBody(1.236, 0, 0.02), 'gem', { ...palette, main: '#e8405a' }, 0.9),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [shirt.cover, under.sleeve(0.3), under.skirt(1.01, 0.82)],
+      chains: tails.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            boots.surface,
+            ribbonOn(wound({ from: 0.09, to: 0.0901, turns: 1, gap: 0.0075 }), 0.006, { color: main }),
+            button(onLeg(0.09, 0, 0.011), { shape: 'square', size: 0.0095, color: metal, core: second, dome: 0.25 }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.37)],
+    },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            ruffle(cuff, 0.03, { color: '#ffffff', wave: 0.006 }),
+            ruffle(cuff, -0.02, { color: '#ffffff', wave: 0.005 }),
+            piping(cuff, 0.0045, metal),
+            charm(onArm(0.352, 0, 0.008), 'gem', { ...palette, main: '#e8405a' }, 0.6),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}
+
+/** A piece of a ring in front of the chest, where ruffles hang. */
+function hoopPart(y: number, wide: number): Seam {
+  const points = Array.from({ length: 9 }, (_, i) => {
+    const angle = (4 - i) * (wide / 4)
+    const { put, weights } = onBody(y, angle, 0.004)
+    return { at: put([0, 0, 0]), normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3, weights }
+  })
+  return seam(points, 0.004, { closed: false })
+}

@@ -1,0 +1,162 @@
+import { add3, join, map } from '../../doll'
+import type { Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  ball, bangle, below, belt, blend, bodice, bow, button, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS,
+  onBack, onBody, onLeg, onSeam, pair, piping, random, rgb, ribbon, shoe, Skirt, SLEEVES, sleeves, SOLID, under,
+  WAIST,
+} from '../kit'
+import type { Garment, Seam } from '../kit'
+
+/** Every layer of her tutu has its own colour; a mane for a tail, clouds round the wrists, golden hooves. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { second, accent, pale, metal } = palette
+  const rainbow = ['#ff9cc0', '#ffc08f', '#fff09a', '#a8ecb4', '#9fdcff', '#cbb2ff']
+  const top = bodice(heartNeck(1.196, 0.022, 1.185))
+  const cloud = top
+    .cloth()
+    .ground('#ffffff', pale, '#ffffff')
+    .glitter(90, { even: true, colors: ['#ffd0ea', '#fff0b0', '#cfeaff'] })
+  cloud.stamp(0, 0.52, 0.034, (g) => MOTIFS.rainbow(g, palette))
+
+  const base = new Skirt({
+    name: 'unicorn',
+    follow: 0.15,
+    top: 1.005,
+    rows: '0 0 0, .2 .06 .05, 1 .17 .3',
+    folds: 22,
+    depth: 0.014,
+    columns: 110,
+    lines: 4,
+    repeat: 11,
+    shade: 0.4,
+    from: 0.1,
+  })
+  const layers = rainbow.map((color, i) => {
+    const k = i / 5
+    const skirt = i
+      ? new Skirt({
+          on: base,
+          top: 1.005 + i * 0.0012,
+          rows: `0 ${i * 0.0006} 0, .2 ${0.06 + k * 0.03} ${0.05 - k * 0.02}, 1 ${0.175 + k * 0.045} ${0.3 - k * 0.2}`,
+          folds: 22,
+          depth: 0.013,
+          columns: 110,
+          lines: 4,
+          repeat: 11,
+          shade: 0.4,
+          from: 0.1,
+          gap: 0.005 + i * 0.0016,
+          color,
+        })
+      : base
+    return i
+      ? skirt.surface
+      : map(skirt.surface, ({ color: tint }) => ({ color: tint!.map((x, j) => x * rgb(color)[j]!) as Vec3 }))
+  })
+  const tulle = base.cloth().ground('#f4ecff', '#ffffff').glitter(80, { even: true })
+  const puff = sleeves({ rows: SLEEVES.ballon, gathers: 12, lines: 7, repeat: 2 })
+  const r = random(11)
+  const fluff = (on: Seam, size: number) =>
+    on.knots
+      .filter((_, i) => i % 2 === 0)
+      .map((knot) =>
+        lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.4) }), {
+          size: [size * (0.9 + r() * 0.4), size, size * 0.8],
+          color: '#ffffff',
+          sides: 7,
+        }),
+      )
+
+  const hooves = shoe({
+    top: 'boot',
+    high: 0.17,
+    gap: 0.0075,
+    flare: 0.006,
+    heel: 'flat',
+    thick: 0.012,
+    grow: 0.009,
+    color: ([, y]) => (y < 0.05 ? metal : '#ffffff'),
+    sole: metal,
+    rim: null,
+  })
+  const mane = rainbow.map((color, i) => {
+    const x = (i - 2.5) * 0.016
+    return ribbon(`beibu_mane_${i}`, [x, 1.0 + 0.012 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
+      color,
+      long: 0.62 - 0.02 * Math.abs(i - 2.5),
+      width: 0.04,
+      aside: x * 0.4,
+      spread: 0.085 * Math.abs(i - 2.5) * 0.5,
+      away: 0.22,
+      widen: 1.1,
+    })
+  })
+  const wings = featherWings('unicorn', {
+    size: 0.56,
+    rows: [
+      [7, 0.18],
+      [9, 0.32],
+    ],
+    color: (row, v) => rgb(row ? blend('#ffffff', rainbow[Math.min(5, Math.floor(v * 6))]!, 0.75) : '#ffffff'),
+  })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(cloud, pale)],
+        [join(...layers), fabric(tulle, '#ffffff', { shadowIntensity: 0.5 })],
+        [puff.surface, fabric(puff.cloth().ground(second, '#ffffff', accent).sheen(), pale)],
+        [
+          join(
+            piping(top.rim, 0.0028, metal),
+            belt(1.008, { color: metal, edge: '#ffffff', gap: 0.0125, wide: 0.007 }),
+            bow(onBody(1.01, 0, 0.019), { size: 0.042, color: second, tails: 1.2 }),
+            button(onBody(1.012, 0, 0.032), { shape: 'star', size: 0.012, color: metal }),
+            ...rainbow.map((color, i) =>
+              ball(
+                onBody(1.19 + 0.004 * Math.abs(i - 2.5), (i - 2.5) * 0.16, 0.006).put([0, 0, 0]),
+                0.005,
+                { Bip001_Spine1: 1 },
+                color,
+                8,
+              ),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.005, 0.82)],
+      chains: base.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            hooves.surface,
+            ...fluff(hooves.edge, 0.0135),
+            button(onLeg(0.12, 0, 0.011), { shape: 'heart', size: 0.012, color: second }),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.16)],
+    },
+    shoushi: {
+      parts: [[pair(...fluff(bangle(0.366, 0.002), 0.0105), piping(bangle(0.35, 0.002), 0.0026, metal)), SOLID]],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            ...mane.map((one) => one.surface),
+            lump(onBack(1.01, 0.105, WAIST), { size: [0.05, 0.026, 0.026], color: '#ffffff' }),
+            wings.surface,
+          ),
+          LIGHT,
+        ],
+      ],
+      chains: [...mane.flatMap((one) => one.chains), ...wings.chains],
+    },
+  }
+}

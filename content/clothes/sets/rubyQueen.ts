@@ -1,0 +1,144 @@
+import { both, grid, join } from '../../doll'
+import type { Vec3 } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  beads, belt, bodice, charm, Cloth, fabric, GLOVE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
+  piping, shoe, Skirt, sleeves, SOLID, star, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** Red velvet wide at the hips, white fur with black tails, a collar that stands like a fan behind her head. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(NECKS.square(1.2, 0.058), { point: 0.05 })
+  const velvet = top.cloth().ground(main, deep).folds(2, main, 0.18)
+  velvet.shape('0 -.1, .22 -.1, .1 1.1, 0 1.1', second, { edge: metal, thick: 0.005 })
+  for (let i = 0; i < 4; i++)
+    velvet.stamp(0, 0.22 + i * 0.2, 0.014 - i * 0.0022, (g) => MOTIFS.gem(g, { ...palette, main: '#ff4668' }))
+  const scroll = (g: Brush) => {
+    g.strokeStyle = metal
+    g.lineWidth = 1.5
+    for (const side of [-1, 1]) {
+      g.beginPath()
+      g.moveTo(0, 9)
+      g.bezierCurveTo(side * 9, 6, side * 10, -4, side * 4, -5)
+      g.bezierCurveTo(side * 0.6, -4, side * 2, 1, side * 5, 0)
+      g.stroke()
+    }
+    star(g, metal, 4, 0.35, 4)
+  }
+
+  // Broad at the sides, as court gowns were.
+  const rows = '0 0 0, .07 .075 .022, .16 .125 .08, .35 .16 .31, .7 .235 .66, 1 .3 .985'
+  const base = { top: 1.01, squash: 0.5, folds: 20, jitter: 0.25 }
+  const inner = new Skirt({ ...base, name: 'ruby', rows, depth: 0.012, columns: 100, lines: 12, repeat: 5 })
+  const black = inner
+    .cloth()
+    .ground(second, second)
+    .folds(3, second, 0.3)
+    .pattern(scroll, { rows: 6, from: 0.12, to: 0.86, size: 0.03, gap: 0.085 })
+    .border(0.95, 0.03, main, metal)
+  const robe = new Skirt({
+    ...base,
+    on: inner,
+    top: 1.013,
+    rows: '0 .001 0, .07 .082 .018, .16 .136 .075, .35 .18 .3, .7 .265 .65, 1 .345 .975',
+    gap: 0.013,
+    depth: 0.016,
+    columns: 110,
+    lines: 13,
+    repeat: 1,
+    between: [0.36, 5.923],
+  })
+  const red = robe
+    .cloth(430)
+    .ground(main, main, deep)
+    .folds(16, main, 0.2)
+    .pattern(scroll, { rows: 4, from: 0.4, to: 0.82, size: 0.045, gap: 0.2 })
+  // Ermine along the opening and the hem.
+  red.band(0.935, 1, '#ffffff').stripes(1, '#ffffff', 0.022).stripes(1, '#ffffff', 0.022, 0.978)
+  const spot = (g: Brush) => {
+    g.fillStyle = second
+    g.fillRect(-2.4, -8, 4.8, 15)
+  }
+  red.pattern(spot, { rows: 1, from: 0.968, to: 0.968, size: 0.011, gap: 0.05 })
+  for (let i = 0; i < 17; i++)
+    red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
+
+  const long = sleeves({
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 .001, .15 .026 0, .26 .022 0, .3 .0215 0, .34 .045 .004, .36 .058 .006',
+    gathers: 10,
+    columns: 50,
+    lines: 17,
+    repeat: 2,
+  })
+  const sleeve = long
+    .cloth()
+    .ground(main, main)
+    .folds(2, main, 0.16)
+    .band(0.34, 0.4, metal)
+    .line(0.975, 0.016, '#ffffff')
+    .pattern(scroll, { rows: 1, from: 0.6, to: 0.6, size: 0.022, gap: 0.06 })
+  const fan = grid(30, 5, (u, v) => {
+    const angle = Math.PI + (u - 0.5) * 3.5
+    const rise = 0.5 - 0.5 * Math.cos(u * Math.PI * 2)
+    const r = 0.056 + 0.062 * v * (0.6 + 0.4 * rise)
+    const at: Vec3 = [
+      Math.sin(angle) * r * 1.15,
+      1.262 + 0.016 * rise + 0.13 * v * rise ** 0.7,
+      -0.014 + Math.cos(angle) * r,
+    ]
+    return { at, weights: { Bip001_Spine1: 0.8, Bip001_Neck: 0.2 }, uv: [u * 6, 1 - v] }
+  })
+  const lace = new Cloth({ wide: () => 0.07, long: 0.13 })
+    .ground('#ffffff')
+    .pattern(scroll, { rows: 1, from: 0.4, to: 0.4, size: 0.024, gap: 0.07 })
+    .lace(0.72, '#ffffff', 2, pale)
+
+  const heels = shoe({ color: main, sole: metal, rim: metal })
+  const glove = gloves(0.26)
+  const satinGlove = new Cloth(GLOVE(0.26).area, { round: false }).ground(second).weave(main, 0.005, 0.3)
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(velvet, main)],
+        [inner.surface, fabric(black, second)],
+        [robe.surface, fabric(red, main)],
+        [long.surface, fabric(sleeve, main)],
+        [fan, fabric(lace, '#ffffff')],
+        [
+          join(
+            beads(top.rim, 0.0034, 0.0115, metal),
+            belt(1.01, {
+              color: metal,
+              edge: accent,
+              gap: 0.0085,
+              wide: 0.006,
+              tilt: (angle) => -0.022 * Math.max(0, Math.cos(angle)) ** 3,
+            }),
+            charm(onBody(1.195, 0, 0.01), 'gem', { ...palette, main: '#ff3b60' }, 1.5),
+            both(charm(onSkirt(robe.at(0.4, 0.03, 0.012)), 'gem', { ...palette, main: '#ff3b60' }, 1.2)),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.sleeve(0.3), under.skirt(1.01, 0.14)],
+      chains: inner.chains,
+    },
+    xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'gem', { ...palette, main: '#ff3b60' }, 0.8)), SOLID]] },
+    shoushi: {
+      parts: [
+        [glove.surface, fabric(satinGlove, second)],
+        [
+          join(
+            ...glove.edges.map((rim) => piping(rim, 0.0035, metal)),
+            pair(charm(onArm(0.375, 0, 0.004), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [glove.cover],
+    },
+  }
+}

@@ -1,0 +1,88 @@
+import { add3, join, toArm } from '../../doll'
+import type { Cut } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, lump, neckRing, onBody,
+  onSeam, onToe, pair, random, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
+} from '../kit'
+import type { Garment, Seam } from '../kit'
+
+/** Woolly collar and cuffs, trousers wide enough to dream in, sheep on the cloth and on the slippers. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, accent, pale, deep } = palette
+  const cut = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
+  const hole: Cut = (at) => cut.hole(...at)
+  const wrap = aroundTrunk(0.84, 1.31, 0.62)
+  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.85), hole], wrap })
+  const sheep = (cloth: Cloth, rows: number, gap: number, size: number) =>
+    cloth
+      .ground(main, main)
+      .weave('#ffffff', 0.006, 0.2)
+      .print('sheep', palette, { rows, from: 0.1, to: 0.86, size, gap, turn: 0.2 })
+      .pattern((g) => star(g, accent, 5, 0.5), { rows: rows - 1, from: 0.18, to: 0.78, size: size * 0.45, gap })
+  const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 6, 0.085, 0.018)
+  cotton.band(0.955, 1, '#ffffff').shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
+  const armWrap = aroundArm(-0.04, 0.4, 0.26)
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.345 - toArm(at)[1]], wrap: armWrap })
+  const sleeve = sheep(new Cloth(armWrap.area, { round: false, px: 1100 }), 6, 0.07, 0.016)
+  const legWrap = aroundLeg(0.05, 1)
+  const trousersShape = shell({ loose: trousers('wide', 1.4), keep: [below(0.98), above(0.072)], wrap: legWrap })
+  const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 11, 0.1, 0.02)
+  const r = random(3)
+  const wool = (on: Seam, size: number, gap: number) => {
+    const count = Math.round(on.long / gap)
+    return Array.from({ length: count }, (_, i) => {
+      const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
+      const k = size * (0.85 + r() * 0.35)
+      return lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) }), {
+        size: [k, k, k * 0.85],
+        color: '#ffffff',
+        sides: 7,
+      })
+    })
+  }
+  const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
+    ({ knots }) => knots[0]!.at[1] < 1.08 && (Math.abs(knots[0]!.at[0]) > 0.28 || knots[0]!.at[1] < 0.2),
+  )
+  const slippers = shoe({
+    top: 'slipper',
+    gap: 0.012,
+    heel: 'flat',
+    thick: 0.012,
+    grow: 0.014,
+    color: '#ffffff',
+    sole: deep,
+    rim: pale,
+    rimSize: 0.007,
+  })
+  return {
+    yifu: {
+      parts: [
+        [shirt, fabric(cotton, main)],
+        [arms, fabric(sleeve, main)],
+        [trousersShape, fabric(legs, main)],
+        [
+          join(
+            ...wool(neckRing(1.283, 0.019, 0.016), 0.0155, 0.018),
+            ...cuffs.flatMap((rim) => wool(rim, 0.0125, 0.0165)),
+            ...[1.17, 1.09, 1.01, 0.93].map((y) =>
+              button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),
+            ),
+            charm(onBody(1.16, 0.62, 0.004, cut.field), 'sheep', palette, 2),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [
+        within(roundNeck(0.046, 0.25), above(0.86), (at) => 0.2 - Math.abs(at[0])),
+        under.sleeve(0.335),
+        under.skirt(0.98, 0.085),
+      ],
+    },
+    xiezi: {
+      parts: [[pair(slippers.surface, charm(onToe(0.016, 0.052), 'sheep', palette, 2)), SOLID]],
+      covers: [below(0.02)],
+    },
+  }
+}

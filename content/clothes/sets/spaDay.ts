@@ -1,0 +1,139 @@
+import { join, toArm } from '../../doll'
+import type { Cut } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  above, alpha, aroundArm, aroundTrunk, ball, below, belt, bow, charm, Cloth, coat, edges, fabric, lump, onBody,
+  onToe, pair, random, roundNeck, shell, shift, shoe, Skirt, SOLID, strip, tinted, under, within,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** A robe of thick towel, tied with a bow; slippers with a bath duck's smile. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, deep } = palette
+  const cut = coat({ wide: -0.004, arms: 0.007, wrinkles: 0.7 })
+  const hole: Cut = (at) => cut.hole(...at)
+  const wrap = aroundTrunk(0.99, 1.31, 0.56)
+  const vee: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.06 * Math.max(0, (y - 1.13) / 0.16) + 0.0005 : 1)
+  const upper = shell({ loose: cut, keep: [roundNeck(0.046), vee, above(1), hole], wrap })
+  const armWrap = aroundArm(-0.04, 0.33, 0.26)
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.3 - toArm(at)[1]], wrap: armWrap })
+  const towel = (cloth: Cloth) => {
+    const r = random(8)
+    cloth.ground(main, main)
+    for (let i = 0; i < 900; i++) {
+      const color = alpha(i % 2 ? '#ffffff' : deep, 0.16)
+      cloth.stamp(
+        r(),
+        r(),
+        0.0042,
+        (g) => {
+          g.fillStyle = color
+          g.fillRect(-3, -9, 6, 18)
+        },
+        r() * 6,
+      )
+    }
+    return cloth
+  }
+  const robe = new Skirt({
+    name: 'spa',
+    follow: 0.45,
+    top: 1.012,
+    gap: 0.013,
+    rows: '0 .012 0, .2 .035 .08, 1 .105 .42',
+    folds: 9,
+    depth: 0.009,
+    columns: 90,
+    lines: 12,
+    repeat: 4,
+    squash: 0.9,
+  })
+  const skirt = towel(robe.cloth(900))
+    .print('drop', palette, { rows: 3, from: 0.3, to: 0.78, size: 0.017, gap: 0.11, turn: 0.2 })
+    .band(0.93, 1, second)
+    .line(0.93, 0.004, accent)
+  const flap = new Skirt({
+    on: robe,
+    top: 1.013,
+    gap: 0.019,
+    rows: '0 .012 0, .2 .036 .08, 1 .108 .42',
+    folds: 9,
+    depth: 0.008,
+    columns: 20,
+    lines: 12,
+    repeat: 1,
+    between: [0.12, 0.3],
+  })
+  const lapel = edges(upper).filter(
+    ({ knots }) => knots.some(({ at }) => at[1] > 1.26) && knots.every(({ at }) => Math.abs(at[0]) < 0.09),
+  )
+  const cuffs = edges(arms).filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.25)
+  const tie = onBody(1.012, 0.12, 0.034)
+  const slippers = shoe({
+    top: 'slipper',
+    gap: 0.0105,
+    heel: 'flat',
+    thick: 0.012,
+    grow: 0.012,
+    color: second,
+    sole: main,
+    rim: accent,
+    rimSize: 0.005,
+  })
+  const duck = onToe(0.014, 0.05)
+  return {
+    yifu: {
+      parts: [
+        [upper, fabric(towel(new Cloth(wrap.area, { round: false })), main)],
+        [
+          arms,
+          fabric(
+            towel(new Cloth(armWrap.area, { round: false })).print('drop', palette, {
+              rows: 2,
+              from: 0.3,
+              to: 0.7,
+              size: 0.016,
+              gap: 0.09,
+            }),
+            main,
+          ),
+        ],
+        [robe.surface, fabric(skirt, main)],
+        [
+          join(
+            tinted(flap.surface, second),
+            ...lapel.map((rim) =>
+              strip(rim, '-.024 -.001, -.023 .006, -.004 .0075, .003 .005, .004 0', { color: second }),
+            ),
+            ...cuffs.map((rim) => strip(rim, '.003 -.001, .004 .006, -.026 .008, -.028 .001', { color: second })),
+            belt(1.012, { color: second, edge: accent, gap: 0.0285, wide: 0.013 }),
+            bow(tie, { size: 0.05, color: second, tails: 3, spread: 0.22, fat: 0.75 }),
+            charm(onBody(1.15, 0.62, 0.003, cut.field), 'drop', palette, 1.6),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [
+        within(roundNeck(0.046), vee, above(1.0), (at) => 0.2 - Math.abs(at[0])),
+        under.sleeve(0.28),
+        under.skirt(1.012, 0.66),
+      ],
+      chains: robe.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            slippers.surface,
+            lump(duck, { size: [0.015, 0.014, 0.012], color: '#ffe27a' }),
+            lump(shift(duck, [0, -0.004, 0.012]), { size: [0.007, 0.0035, 0.005], color: '#ff9a4a', sides: 8 }),
+            ...[1, -1].map((side) => ball(duck.put([side * 0.006, 0.004, 0.0105]), 0.0018, duck.weights, '#4a3040')),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [below(0.02)],
+    },
+  }
+}

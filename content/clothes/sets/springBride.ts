@@ -1,0 +1,153 @@
+import { join, smooth, torso } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, armhole, aroundTrunk, beads, belt, blend, bodice, button, Cloth, fabric, flower, heartNeck, hoop, MOTIFS,
+  onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
+  under,
+} from '../kit'
+import type { Area, Brush, Garment, PrintOptions } from '../kit'
+
+/** Lace from the wrists to the train, tulips stitched along the hem, a veil of its own behind the waist. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { second, accent, pale, deep, metal } = palette
+  const tulip = (g: Brush) => MOTIFS.tulip(g, { ...palette, second: blend(second, '#ff9fb8', 0.45) })
+  const vine = (cloth: Cloth, color: string, size: number, options: PrintOptions) =>
+    cloth.pattern((g) => flower(g, color, blend(color, deep, 0.3), 6), { size, ...options })
+  const top = bodice(heartNeck(1.196, 0.02, 1.2), { point: 0.04 })
+  const satinTop = vine(top.cloth().ground('#ffffff', pale), blend(second, '#ffffff', 0.4), 0.012, {
+    rows: 7,
+    from: 0.06,
+    to: 0.96,
+    gap: 0.036,
+  }).glitter(60, { even: true })
+  const yoke = shell({
+    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), (at) => armhole(at) + 0.012],
+    gap: 0.0022,
+    wrap: aroundTrunk(1.18, 1.3),
+  })
+  const net = (area: Area, px = 1300, round = false) =>
+    vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34)), 'rgba(255,255,255,.96)', 0.0095, {
+      rows: Math.round(area.long / 0.019),
+      from: 0.02,
+      to: 0.98,
+      gap: 0.024,
+    })
+  const tight = sleeves({
+    rows: '-.034 .003 0, -.03 .014 0, -.016 .0262 0, .012 .0292 0, .1 .0256 0, .2 .0212 0, .3 .0204 0, .385 .0163 0, .4 .0168 0',
+    gathers: 1,
+    columns: 32,
+    lines: 14,
+    repeat: 1,
+  })
+
+  const train = (angle: number, share: number) => -0.012 * share * smooth(0, -1, Math.cos(angle))
+  const gown = new Skirt({
+    name: 'bride',
+    follow: 0.15,
+    top: 1.01,
+    rows: '0 0 0, .1 .05 .07, .3 .1 .26, .65 .18 .62, 1 .29 .985',
+    folds: 18,
+    depth: 0.016,
+    columns: 126,
+    lines: 13,
+    repeat: 4,
+    hem: train,
+  })
+  const white = gown.cloth(850).ground('#ffffff', '#ffffff', pale).folds(4, deep, 0.12)
+  vine(white, blend(second, '#ffffff', 0.35), 0.016, { rows: 5, from: 0.1, to: 0.62, gap: 0.13 })
+  white
+    .pattern(tulip, { rows: 1, from: 0.83, to: 0.83, size: 0.042, gap: 0.075, turn: 0.12 })
+    .pattern(tulip, { rows: 1, from: 0.74, to: 0.74, size: 0.03, gap: 0.12, turn: 0.2 })
+  white.line(0.925, 0.006, accent).scallops(5, 0.04, '#ffffff').glitter(160)
+  const over = new Skirt({
+    on: gown,
+    top: 1.013,
+    rows: '0 .001 0, .1 .058 .065, .35 .12 .25, 1 .245 .72',
+    gap: 0.012,
+    folds: 18,
+    depth: 0.016,
+    columns: 100,
+    lines: 11,
+    repeat: 1,
+    between: [0.5, 5.783],
+    hem: (angle, share) => 0.22 * share ** 2 * smooth(0.1, 0.95, Math.cos(angle)),
+  })
+  const veil = over.cloth(500).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
+  vine(veil, 'rgba(255,255,255,.95)', 0.03, { rows: 2, from: 0.85, to: 0.94, gap: 0.07 })
+    .line(0.985, 0.016, '#ffffff')
+    .glitter(160)
+
+  const posy = onBody(1.005, -0.55, 0.016)
+  const flowers = [
+    [0, 0, '#ffffff', 0.018],
+    [0.022, 0.008, second, 0.015],
+    [-0.02, 0.01, '#ffb3c4', 0.015],
+    [0.006, -0.02, '#ffffff', 0.014],
+    [-0.016, -0.014, second, 0.012],
+  ].map(([x, y, color, size]) => rose(shift(posy, [Number(x), Number(y), 0]), Number(size), String(color), deep, 6))
+  const leaves = [-70, 20, 110, 200].map((turn) =>
+    button(shift(shift(posy, [0, 0, 0], turn), [0, 0.03, -0.002]), {
+      shape: 'leaf',
+      size: 0.016,
+      color: accent,
+      dome: 0.15,
+      corners: 10,
+    }),
+  )
+  const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
+  const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, folds: 7, repeat: 1 })
+  const longVeil = new Cloth({ wide: () => 0.7, long: 1.17 }, { px: 560 }).ground(
+    alpha('#ffffff', 0.42),
+    alpha('#ffffff', 0.3),
+    alpha('#ffffff', 0.5),
+  )
+  vine(longVeil, 'rgba(255,255,255,.96)', 0.032, { rows: 3, from: 0.84, to: 0.96, gap: 0.075 })
+    .pattern(tulip, { rows: 1, from: 0.76, to: 0.76, size: 0.034, gap: 0.13 })
+    .line(0.99, 0.016, '#ffffff')
+    .glitter(200)
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(satinTop, pale)],
+        [gown.surface, fabric(white, pale)],
+        [join(yoke), sheer(net(aroundTrunk(1.18, 1.3).area).texture()), 2],
+        [tight.surface, sheer(net({ wide: () => 0.15, long: 0.43 }, 1100, true).texture()), 2],
+        [over.surface, sheer(veil.texture()), 3],
+        [
+          join(
+            ...flowers,
+            ...leaves,
+            beads(top.rim, 0.0026, 0.01, '#fff6ee'),
+            belt(1.012, { color: second, edge: metal, gap: 0.0085, wide: 0.007 }),
+            ...[1.275].map((y) => piping(hoop(y, 0.004, { field: torso, centre: -0.012 }), 0.002, '#ffffff')),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.14)],
+      chains: gown.chains,
+    },
+    xiezi: { parts: [[pair(heels.surface, rose(onToe(), 0.0095, '#ffffff', second, 6)), SOLID]] },
+    beibu: {
+      parts: [
+        [cloak.surface, sheer(longVeil.texture()), 5],
+        [
+          join(
+            ...[-0.08, -0.04, 0, 0.04, 0.08].map((x, i) =>
+              rose(
+                spot([x, 1.292 - x * x * 2, -0.062 + Math.abs(x) * 0.35], [0, 0.3, -1], { Bip001_Spine1: 1 }),
+                i % 2 ? 0.015 : 0.019,
+                i % 2 ? second : '#ffffff',
+                deep,
+                6,
+              ),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+      chains: cloak.chains,
+    },
+  }
+}

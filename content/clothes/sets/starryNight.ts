@@ -1,0 +1,164 @@
+import { join, smooth } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  alpha, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
+  onSkirt, onToe, pair, piping, random, ribbon, sash, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under,
+} from '../kit'
+import type { Garment } from '../kit'
+
+/** A coat of night sky opens over a sunrise of tulle; a comet crosses it as a sash. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale, deep, metal } = palette
+  const top = bodice(heartNeck(1.192, 0.024, 1.18), { point: 0.03 })
+  const sky = top
+    .cloth()
+    .ground(deep, main, second)
+    .glitter(140, { even: true, colors: ['#ffffff', accent] })
+  for (const [x, y] of [
+    [0, 0.42],
+    [0.26, 0.6],
+    [0.5, 0.35],
+    [0.75, 0.7],
+  ])
+    sky.stamp(x!, y!, 0.013, (g) => star(g, accent, 4, 0.22))
+
+  const rows = '0 0 0, .08 .045 .05, .2 .1 .16, .45 .18 .42, 1 .31 .985'
+  const inner = new Skirt({
+    name: 'star',
+    top: 1.01,
+    rows,
+    folds: 24,
+    depth: 0.015,
+    columns: 120,
+    lines: 11,
+    repeat: 6,
+  })
+  const dawn = inner
+    .cloth()
+    .ground(second, '#c9a2f5', '#ffb7c9', '#ffe2a0', accent)
+    .folds(4, second, 0.14)
+    .glitter(300, { colors: ['#ffffff', '#fff6c8'] })
+  const outer = new Skirt({
+    on: inner,
+    top: 1.013,
+    rows: '0 .001 0, .08 .05 .05, .2 .112 .15, .45 .2 .41, 1 .34 .965',
+    gap: 0.012,
+    folds: 24,
+    depth: 0.016,
+    columns: 110,
+    lines: 12,
+    repeat: 1,
+    between: [0.32, 5.96],
+    hem: (angle, share) => 0.36 * share ** 2 * smooth(0.55, 1, Math.cos(angle)),
+  })
+  const night = outer
+    .cloth(430)
+    .ground(deep, main, blend(main, second, 0.6))
+    .folds(14, main, 0.16)
+  night
+    .tide(0.66, 0.03, 3, alpha(second, 0.28), alpha('#ffffff', 0.25), 0.02)
+    .glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
+  // Constellations: stars joined by fine lines.
+  const r = random(4)
+  for (let i = 0; i < 13; i++) {
+    const [x, y] = [(i + 0.5) / 13, 0.34 + r() * 0.42]
+    const stars = Array.from({ length: 5 }, (_, k) => `${x + (k - 2) * 0.012 + r() * 0.006} ${y + (r() - 0.5) * 0.12}`)
+    night.stitches(stars.join(', '), alpha('#ffffff', 0.75), 0.0026)
+    for (const at of stars)
+      night.stamp(...(at.split(' ').map(Number) as [number, number]), 0.014, (g) => star(g, accent, 4, 0.3))
+  }
+  night.line(0.985, 0.016, metal)
+
+  const puff = sleeves({
+    rows: '.02 .0285 0, .03 .036 .002, .06 .043 .003, .1 .04 .004, .13 .046 .006',
+    gathers: 14,
+    columns: 56,
+    lines: 7,
+    repeat: 3,
+  })
+  const comet = sash(outer, {
+    from: [0.42, 0.02],
+    to: [1.5, 0.66],
+    width: 0.05,
+    widen: 2.2,
+    lift: 0.02,
+    rows: 16,
+    color: accent,
+  })
+  const head = onSkirt(outer.at(0.42, 0.03, 0.03), 0.3)
+
+  const heels = shoe({ color: main, sole: accent, rim: accent })
+  const glove = gloves(0.15)
+  const starry = (cloth: Cloth, count: number) =>
+    cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
+  const flying = onBack(1.28, 0.12)
+  const trails = [-1, 0, 1].map((i) =>
+    ribbon(`beibu_comet_${i + 1}`, [0.02 + i * 0.05, 1.24 - Math.abs(i) * 0.03, -0.13], {
+      color: [accent, '#ffb7c9', second][i + 1]!,
+      long: 0.75 + i * 0.1,
+      width: 0.055,
+      aside: i * 0.02,
+      spread: 0.16,
+      away: 0.24,
+    }),
+  )
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(sky, main)],
+        [inner.surface, fabric(dawn, '#ffd9c0')],
+        [outer.surface, fabric(night, main)],
+        [puff.surface, fabric(starry(puff.cloth(), 60), main)],
+        [
+          join(
+            comet,
+            charm(head, 'star', { ...palette, metal: accent }, 3),
+            beads(top.rim, 0.0028, 0.0105, accent),
+            belt(1.012, { color: metal, edge: '#ffffff', gap: 0.0085, wide: 0.007 }),
+            charm(onBody(1.186, 0, 0.008), 'star', { ...palette, metal: accent }, 1.1),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.14)],
+      chains: inner.chains,
+    },
+    xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'star', { ...palette, metal: accent }, 0.9)), SOLID]] },
+    wazi: {
+      parts: [
+        [
+          socks({ top: 0.6 }),
+          fabric(starry(new Cloth(SOCK(0.6).area, { px: 800 }), 260).line(0.015, 0.012, accent), main),
+        ],
+      ],
+      covers: [below(0.6)],
+    },
+    shoushi: {
+      parts: [
+        [glove.surface, fabric(starry(new Cloth(GLOVE(0.15).area, { round: false }), 90), main)],
+        [join(...glove.edges.map((rim) => piping(rim, 0.003, accent))), SOLID],
+      ],
+      covers: [glove.cover],
+    },
+    beibu: {
+      parts: [
+        [
+          join(
+            charm(flying, 'star', { ...palette, metal: accent }, 10),
+            ...trails.map((one) => one.surface),
+            ...[0, 1, 2, 3].map((i) =>
+              button(shift(flying, [-0.14 + i * 0.085, 0.16 - (i % 2) * 0.05, 0]), {
+                shape: 'star',
+                size: 0.024 - 0.004 * (i % 2),
+                color: i % 2 ? pale : second,
+              }),
+            ),
+          ),
+          SOLID,
+        ],
+      ],
+      chains: trails.flatMap((one) => one.chains),
+    },
+  }
+}

@@ -1,0 +1,110 @@
+import { join } from '../../doll'
+import type { Theme } from '../../themes'
+// prettier-ignore
+import {
+  ball, belt, bodice, bow, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onSkirt, onToe, pair, ruffle, shift,
+  shoe, Skirt, SLEEVES, sleeves, SOLID, strap, under,
+} from '../kit'
+import type { Brush, Garment } from '../kit'
+
+/** The sweetest first dress: soft pink over three rows of lace, berries on white, a bow as wide as her waist. */
+export default function ({ palette }: Theme): Record<string, Garment> {
+  const { main, second, accent, pale } = palette
+  const berry = (g: Brush) => MOTIFS.strawberry(g, palette)
+  const top = bodice(heartNeck(1.2, 0.018, 1.2))
+  const milk = top.cloth().ground(pale, main, main).folds(2, main, 0.1)
+  milk.shape('0 0, .17 0, .12 1, 0 1', second, { edge: accent, thick: 0.0022 })
+  for (let i = 0; i < 4; i++) milk.stamp(0, 0.3 + i * 0.18, 0.0115, berry)
+  milk.dots(second, { size: 0.0032, gap: 0.03, rows: 6 })
+
+  const lower = new Skirt({
+    name: 'berry',
+    follow: 0.3,
+    top: 1.01,
+    rows: '0 0 0, .2 .06 .07, 1 .2 .34',
+    folds: 18,
+    depth: 0.014,
+    columns: 108,
+    lines: 8,
+    repeat: 9,
+  })
+  const lace = lower.cloth(1200).ground(second, second).folds(2, main, 0.16).lace(0.78, second, 2, main)
+  const dress = new Skirt({
+    on: lower,
+    top: 1.012,
+    rows: '0 .001 0, .2 .066 .065, 1 .188 .27',
+    gap: 0.011,
+    folds: 18,
+    depth: 0.015,
+    columns: 126,
+    lines: 9,
+    repeat: 6,
+    hem: (angle, share) => 0.022 * share ** 3 * Math.cos(angle * 9),
+  })
+  const pink = dress
+    .cloth(1200)
+    .ground(pale, main, main)
+    .folds(3, main, 0.16)
+    .dots(second, { size: 0.0036, gap: 0.034 })
+  pink
+    .pattern(berry, { rows: 2, from: 0.46, to: 0.74, size: 0.0165, gap: 0.085, turn: 0.25 })
+    .line(0.93, 0.007, second)
+    .line(0.97, 0.006, accent)
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 9, repeat: 3 })
+  const dotted = puff.cloth().ground(pale, main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
+  const trim = new Cloth({ wide: () => 0.09, long: 0.05 }).ground(second).lace(0.25, second, 3, main)
+  const cuffs = sleeves({
+    rows: '.105 .027 0, .118 .033 .002, .13 .037 .004',
+    gathers: 14,
+    columns: 56,
+    lines: 2,
+    repeat: 4,
+  })
+
+  const bows = Array.from({ length: 9 }, (_, i) => {
+    const place = onSkirt(dress.at(((i + 0.5) / 9) * Math.PI * 2, 0.95, 0.011), 0.35)
+    return [
+      bow(place, { size: 0.026, color: accent, tails: 1 }),
+      ball(shift(place, [0, 0.002, 0.008]).put([0, 0, 0]), 0.003, place.weights, second),
+    ]
+  }).flat()
+  const waist = onBody(1.01, Math.PI, 0.022)
+  const shoes = shoe({ color: accent, sole: second, rim: second, gap: 0.0048 })
+  return {
+    yifu: {
+      parts: [
+        [top.surface, fabric(milk, main)],
+        [lower.surface, fabric(lace, main)],
+        [dress.surface, fabric(pink, main)],
+        [puff.surface, fabric(dotted, main)],
+        [join(ruffle(top.rim, 0.015, { repeat: 7, wave: 0.003 }), cuffs.surface), fabric(trim, pale)],
+        [
+          join(
+            ...bows,
+            belt(1.012, { color: accent, edge: second, wide: 0.011 }),
+            bow(waist, { size: 0.105, color: accent, tails: 2.3, spread: 0.3 }),
+            charm(onBody(1.012, 0, 0.015), 'strawberry', palette, 1.7),
+            bow(onBody(1.2, 0, 0.009), { size: 0.04, color: accent, tails: 1 }),
+            charm(onBody(1.2, 0, 0.021), 'strawberry', palette, 0.8),
+          ),
+          SOLID,
+        ],
+      ],
+      covers: [top.cover, under.skirt(1.01, 0.76)],
+      chains: lower.chains,
+    },
+    xiezi: {
+      parts: [
+        [
+          pair(
+            shoes.surface,
+            strap(0.01, accent, { gap: 0.006 }),
+            bow(onToe(0.006, 0.055), { size: 0.014, color: second, tails: 0 }),
+            charm(shift(onToe(0.006, 0.055), [0, 0, 0.006]), 'strawberry', palette, 0.5),
+          ),
+          SOLID,
+        ],
+      ],
+    },
+  }
+}
