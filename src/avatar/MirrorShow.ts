@@ -22,10 +22,8 @@ export class MirrorShow {
 
   constructor(doll: MovingDoll) {
     this.doll = doll
-    if (MirrorShow.jingziLoaded) {
-      this.prepare()
-      return
-    }
+    this.prepare()
+    if (MirrorShow.jingziLoaded) return
     const clips = new ResLoader('MirrorShow')
     for (const id of [AnimName.ZJZ, AnimName.FACE_ZJZ]) clips.addAnimationClip(db.get_animation_db(id)?.path)
     clips.setLoadingCallback((ok) => {
@@ -37,7 +35,7 @@ export class MirrorShow {
 
   private prepare(): void {
     const { doll, mirror, player } = this
-    if (doll.destroyed || player.destroyed || !mirror || !doll.isInit || this.ready) return
+    if (!MirrorShow.jingziLoaded || doll.destroyed || player.destroyed || !mirror || !doll.isInit || this.ready) return
     this.ready = true
     mirror.initPaint()
     mirror.hide()
@@ -58,7 +56,7 @@ export class MirrorShow {
   /** Until the clips are there she idles instead. */
   play(): void {
     this.prepare()
-    if (MirrorShow.jingziLoaded && this.ready) this.player.play()
+    if (this.ready) this.player.play()
     else this.doll.playIdle()
   }
 

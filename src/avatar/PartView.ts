@@ -4,7 +4,8 @@ import { mgrRes } from '../core/mgrRes'
 import { db } from '../data/db'
 import type { ModelRow } from '../data/tables/dressUp'
 import { CartoonModel } from './CartoonModel'
-import type { PaintMaterial } from './PaintMaterial'
+import type { SharedMaterial } from './CartoonModel'
+import { PaintMaterial } from './PaintMaterial'
 import type { RoleAvatar } from './RoleAvatar'
 
 /** From this part type on, parts are there to be painted on and faded. */
@@ -18,7 +19,7 @@ export class PartView {
   avatar: RoleAvatar | undefined
   model: CartoonModel | undefined
   /** Of a picture: where it is shown, and on whom. */
-  material: PaintMaterial | undefined
+  material: SharedMaterial | undefined
   depModel: CartoonModel | undefined
   isClear = false
   /** What the material showed before. */
@@ -60,7 +61,7 @@ export class PartView {
       return
     }
     this.depModel = model
-    const material = model.sharedMaterials[row.matIndex ?? 0] as PaintMaterial | undefined
+    const material = model.sharedMaterials[row.matIndex ?? 0] as SharedMaterial | undefined
     this.material = material
     if (material) this.before = material.albedoTexture
     mgrRes.loadTexture2D<Texture>(row.resPath, (texture) => {
@@ -87,7 +88,8 @@ export class PartView {
 
   /** Ends whatever painting or fading goes on. */
   clearMaterialMask(): void {
-    if (!this.material) return
+    // A picture on a piece of clothing lies on a toon material, which nobody paints.
+    if (!(this.material instanceof PaintMaterial)) return
     this.material.newTexture = null
     this.material.transition = 0
     this.material.setToNormal()

@@ -5,6 +5,11 @@ type Callback = (...args: any[]) => unknown
 
 /** Base for the game's own kinds of 3D nodes, such as the doll: a three.js group with events and an end of its own. */
 export class Node3D extends Group {
+  /** The node as the place to read and change position, turn and size, as models have it. */
+  get transform(): this {
+    return this
+  }
+
   get active(): boolean {
     return this.visible
   }

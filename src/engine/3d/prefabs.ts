@@ -2,15 +2,28 @@ import { Camera, Mesh, Scene } from 'three'
 import type { Group, Object3D } from 'three'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
+import { Animator } from './Animator'
+import { addComponent } from './Component3D'
 import { loadSheets, readEffect } from './effects/effectNodes'
 import { decodeClip, readModel } from './files'
+import type { ModelData } from './files'
 import { Scene3D } from './Scene3D'
 import { decodePicture } from './textures'
 
-/** The scene of an ".ls" file: everybody who loads the file gets this one. */
+/**
+ * The scene of an ".ls" file: everybody who loads the file gets this one. Its clips belong to the nodes whose names they
+ * carry, such as a camera that turns.
+ */
 function sceneOf(room: Group): Scene3D {
   const world = new Scene()
   world.add(...room.children)
+  for (const clip of (room.userData as ModelData).clips ?? []) {
+    const node = world.getObjectByName(clip.name)
+    if (!node) throw new Error(`A room has a clip for "${clip.name}", but no such node`)
+    const animator = addComponent(node, new Animator())
+    animator.addState(clip.name, clip)
+    animator.defaultState = clip.name
+  }
   return new Scene3D(world)
 }
 
