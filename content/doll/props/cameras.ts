@@ -1,4 +1,8 @@
-import { Group, Object3D, PerspectiveCamera } from 'three'
+import { Group, PerspectiveCamera } from 'three'
+import type { Object3D } from 'three'
+import type { EffectNode } from '../../../src/engine/3d/files/effectFormat'
+import { emit, SHEETS } from '../../effects/build'
+import { fading, pop } from '../../effects/families'
 import type { ClipSource } from '../../model'
 import { FLIGHT } from './dollBox'
 import { cameraClip } from './propClip'
@@ -7,17 +11,104 @@ import type { Place } from './shapes'
 
 /** Cameras on rails: rigs whose child "camera" films an arrival, a farewell or a photo session at the origin. */
 
-export function makeRig(nodes: string[] = [], fov = 45): Group {
+export function makeRig(fov = 45, ...more: Object3D[]): Group {
   const camera = new PerspectiveCamera(fov, 0.5625, 0.01, 100)
   camera.name = 'camera'
   camera.position.set(0, 1.05, 3.4)
-  const rig = new Group().add(camera)
-  for (const name of nodes) {
-    const node = new Object3D()
-    node.name = name
-    rig.add(node)
+  return new Group().add(camera, ...more)
+}
+
+/** Particles under one name; the game switches them on and off together. */
+function particles(name: string, nodes: EffectNode[]): Group {
+  const group = new Group()
+  group.name = name
+  const { file: sheet, cells } = SHEETS.particles
+  for (const node of nodes) {
+    const part = new Group()
+    part.position.set(...(node.at ?? [0, 0, 0]))
+    part.userData.effect = { sheet, cells, node }
+    group.add(part)
   }
-  return rig
+  return group
+}
+
+/** Clouds and stars through which the box flies. */
+export const skyAir = () =>
+  particles('e_sky', [
+    emit(
+      'puff',
+      {
+        loop: true,
+        ahead: 9,
+        rate: 2.4,
+        shape: { kind: 'box', size: [9, 5, 4], direction: [1, 0.05, 0] },
+        speed: [0.1, 0.3],
+        life: [7, 10],
+        size: [1.2, 2.8],
+        glow: 0,
+        colorOverLife: fading('#fff4fb', { up: 0.2, down: 0.75, alpha: 0.55 }),
+        order: -2,
+      },
+      { at: [0, 1, -4] },
+    ),
+    emit(
+      ['goldStar', 'spark', 'plainHeart'],
+      {
+        loop: true,
+        ahead: 4,
+        rate: 9,
+        shape: { kind: 'box', size: [4.4, 4, 3] },
+        speed: [0.05, 0.2],
+        wander: [0.1, 0.3],
+        life: [2, 4],
+        size: [0.04, 0.12],
+        spin: [-40, 40],
+        colors: ['#ffffff', '#ffe6f2', '#fff3c0'],
+        colorOverLife: fading('#ffffff', { up: 0.3, down: 0.6 }),
+      },
+      { at: [0, 1, -0.8] },
+    ),
+  ])
+
+/** What bursts out of the box when its lid flies open, 1.2 s after it was tapped. */
+export const boxLight = () => {
+  const opens = 1.15
+  return particles(
+    'e_wawahe_come',
+    [
+      pop('glow', { size: 3.4, life: 0.9, color: '#fff2c8', delay: opens, order: -1 }),
+      pop('wave', { size: 2.6, life: 0.6, color: '#ffd0e8', delay: opens + 0.05 }),
+      emit(
+        ['goldStar', 'heart', 'paper', 'streamer', 'bow'],
+        {
+          delay: opens,
+          bursts: [[0, 70]],
+          shape: { kind: 'cone', angle: 34, radius: 0.2 },
+          speed: [1.6, 3.6],
+          gravity: [0, -2.6, 0],
+          drag: 0.9,
+          life: [1.4, 2.4],
+          size: [0.04, 0.11],
+          angle: [0, 360],
+          spin: [-240, 240],
+          glow: 0,
+          colorOverLife: fading('#ffffff', { up: 0.03, down: 0.7 }),
+        },
+        { at: [0, 0.1, 0] },
+      ),
+      emit('goldSpark', {
+        delay: opens,
+        loop: true,
+        rate: 26,
+        shape: { kind: 'disc', radius: 0.5 },
+        gravity: [0, 0.5, 0],
+        orbit: [60, 120],
+        life: [1.2, 2.2],
+        size: [0.03, 0.08],
+        colorOverLife: fading('#ffffff'),
+      }),
+    ].map((node) => ({ ...node, at: [0, 0.45 + (node.at?.[1] ?? 0), 0] as Place })),
+  )
 }
 
 const BOX: Place = [0, 0.3, 0]

@@ -3,7 +3,7 @@ import type { ClipSource, ModelOptions } from '../../model'
 import { home } from '../clips/home'
 import { perform } from '../motion/Move'
 import { Poser } from '../motion/Poser'
-import { cameraClips, makeRig } from './cameras'
+import { boxLight, cameraClips, makeRig, skyAir } from './cameras'
 import { dollBoxClips, makeDollBox } from './dollBox'
 import { butterflyClips, makeButterfly, makeFlyingWand, makeFoam, makeMirror, makeWand, wandClips } from './handThings'
 import { letterOpens, makeLetter, makeMysteryBox, makePresent, presentClips } from './presents'
@@ -23,9 +23,9 @@ function makeArrival(): Group {
 export const PROPS: Record<string, () => [model: Group, options?: ModelOptions]> = {
   come: () => [makeArrival()],
   wawahe: () => [makeDollBox()],
-  shexiangji_come: () => [makeRig(['e_sky', 'e_wawahe_come'])],
-  shexiangji_jiechu: () => [makeRig([], 60)],
-  shexiangji_gj_jiesuan: () => [makeRig([], 42)],
+  shexiangji_come: () => [makeRig(45, skyAir(), boxLight())],
+  shexiangji_jiechu: () => [makeRig(60)],
+  shexiangji_gj_jiesuan: () => [makeRig(42)],
   manghe: () => [makeMysteryBox()],
   lihe: () => [makePresent()],
   xinfeng: () => [makeLetter(), { clips: { open: letterOpens } }],
