@@ -91,7 +91,7 @@ function cutStone(cut: Cut): BufferGeometry {
         ]),
         0.06,
         0.022,
-      ).toNonIndexed()
+      )
   }
 }
 

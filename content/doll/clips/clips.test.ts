@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { decodeClip, encodeClip } from '../../model'
+import { durationOf } from '../motion/Move'
+import { propClips } from '../props'
+import { bodyMoves, faceMoves, makeClip } from './index'
+
+const things = propClips()
+const lengthOf = (id: string) =>
+  things[id]?.duration ?? (bodyMoves[id] ? durationOf(bodyMoves[id]) : makeClip(id).duration)
+
+// Something happens in the game while these play, so many seconds after their start.
+test.each([
+  ['the stone appears from the open box', 3, ['wawahe_come-wawahe_come03', 'shexiangji_come-shexiangji_come03']],
+  ['the box appears for the old doll', 3.667, ['wawahe_jiechu-jiechu', 'shexiangji_jiechu-jiechu']],
+  ['the old stone is hidden', 2.667, ['gs_jiechu-jiechu']],
+])('%s before the clips end', (_what, moment, ids) => {
+  for (const id of ids) expect(lengthOf(id), id).toBeGreaterThan(moment)
+})
+
+test('three rounds of any dance fit into ten seconds', () => {
+  for (const id of Object.keys(bodyMoves).filter((one) => /^dance_|^kongquewu/.test(one))) {
+    expect(lengthOf(id), id).toBeLessThanOrEqual(10 / 3)
+  }
+})
+
+test.each([
+  ['come-come', 'face_come-face_come'],
+  ['come-zhanshi', 'face_come-face_zhanshi'],
+  ['shenti_jiechu-jiechu', 'face_jiechu-jiechu'],
+  ['gj_jiesuan-gj_jiesuan', 'face_gj_jiesuan-face_gj_jiesuan'],
+  ['gj_jiesuan-sanlianpai', 'face_gj_jiesuan-face_sanlianpai'],
+  ['paishou-paishou01', 'face_paishou-face_paishou01'],
+  ['ljxyx-laji_diu01', 'face_ljxyx-face_laji_diu01'],
+  ['paidang-idle3_zuo', 'face_paidang-idle3'],
+])('body %s and face %s play in step', (body, face) => {
+  expect(faceMoves[face]).toBeDefined()
+  expect(lengthOf(face)).toBeCloseTo(lengthOf(body), 3)
+})
+
+test('the main idle ends as it begins, since it is played again without a transition', () => {
+  for (const { name, values } of decodeClip(encodeClip(makeClip('zjm-idle_01'))).tracks) {
+    const size = name.endsWith('quaternion') ? 4 : 3
+    for (let k = 0; k < size; k++) expect(values[k], name).toBeCloseTo(values[values.length - size + k]!, 2)
+  }
+})
