@@ -1,7 +1,6 @@
 import type { Texture } from 'pixi.js'
 import { Color, Ray, Vector3, WebGLRenderTarget } from 'three'
 import type { Camera, SkinnedMesh, Texture as Texture3D } from 'three'
-import { Logger } from '../core/Logger'
 import { mgrRes } from '../core/mgrRes'
 import { db } from '../data/db'
 import { GameConst } from '../data/GameConst'
@@ -11,9 +10,10 @@ import { stage } from '../engine/2d/Stage'
 import { makeOrthographicCamera, viewportPointToRay } from '../engine/3d/cameras'
 import { destroyNode, findSkinnedMesh, placeLike, setWorldPosition } from '../engine/3d/nodes'
 import { PaintCanvas } from '../engine/3d/PaintCanvas'
-import { drawInto } from '../engine/3d/Photo'
+import { Photo, drawInto } from '../engine/3d/Photo'
 import { timer } from '../engine/frame'
 import { ResType } from '../engine/loader/ResType'
+import { UIHelper } from '../ui/UIHelper'
 import type { CartoonModel } from './CartoonModel'
 import { FillChecker } from './FillChecker'
 import { MeshPicker } from './MeshPicker'
@@ -37,7 +37,7 @@ const ahead = new Vector3()
  */
 export class RenderMask {
   static bWorlking = false
-  /** For the developers: tells of each place that the graphics card has picked. */
+  /** For the developers: shows each place that the graphics card has picked, as a colour. */
   static debug = false
   static OUT_BITMAP = new Uint8Array(4)
 
@@ -238,8 +238,8 @@ export class RenderMask {
     for (const material of materials) material.setState(PaintState.NORMAL)
     paintMat.setState(PaintState.MASK)
     const [hit, u, v] = RenderMask.OUT_BITMAP
-    if (RenderMask.debug) Logger.log('RenderMask picked', hit, u, v)
     if (!hit) return undefined
+    if (RenderMask.debug) UIHelper.debug_sprite(new Photo(RenderMask.OUT_BITMAP.slice(), 1, 1), true)
     return { x: Math.floor((u! / 255) * maskRtx.width), y: Math.floor((v! / 255) * maskRtx.height) }
   }
 
