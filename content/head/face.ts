@@ -133,7 +133,7 @@ const flat =
     above: number,
     columns: number,
     rows: number,
-    move = (x: number, y: number, _?: Expression): Point2 => [x, y],
+    move: (x: number, y: number, expression?: Expression) => Point2 = (x, y) => [x, y],
   ): LayerMesh =>
   (g, uv, [x0, y0, width, height]) => {
     // A window is a little wider than what is painted in it, so that the mesh may end before its border.

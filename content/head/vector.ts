@@ -42,7 +42,7 @@ export function spline<T extends number[]>(rows: readonly T[], t: number, closed
   const b = rowAt(rows, i, closed)
   const c = rowAt(rows, i + 1, closed)
   const d = rowAt(rows, i + 2, closed)
-  const out = new Array(b.length) as T
+  const out = b.slice() as T
   for (let k = 0; k < b.length; k++) {
     const [o, p, q, r] = [a[k]!, b[k]!, c[k]!, d[k]!]
     out[k] = 0.5 * (2 * p + (q - o) * u + (2 * o - 5 * p + 4 * q - r) * u * u + (3 * p - o - 3 * q + r) * u * u * u)

@@ -117,7 +117,8 @@ export class HairBuilder {
   #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
     this.#places.push(...toSocket(place))
     this.#normals.push(...normal)
-    this.#uvs.push(...uv)
+    // The picture repeats, so its very edge would bleed in from the other end.
+    this.#uvs.push(uv[0], clamp(uv[1], 0.004, 0.996))
     // Darker hair is also redder.
     this.#tints.push(shade, shade * shade, shade)
     this.#bind(place, swing)

@@ -24,7 +24,7 @@ export function addTufts(hair: HairBuilder, { rows, count = 15, width = 40, spre
       const azimuth = ((i + (row % 2) / 2) / count) * 360 - 180
       // The face stays free; the fringe lies there.
       if (end < 50 && Math.abs(azimuth) < (end < 20 ? 62 : 38)) continue
-      const from = mix(86, end + 34, top / rows.length)
+      const from = mix(89, end + 34, top / rows.length)
       const tip = end - 8 * chance
       // In front the fringe meets them at its own height.
       const high = mix(13, 8 + row * 4, smooth(30, 80, Math.abs(azimuth)))

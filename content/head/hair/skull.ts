@@ -68,4 +68,4 @@ export function before(x: number, y: number, off: number): Point3 {
 
 /** Elevation of the hairline: forehead, temple, in front of the ear, behind it, nape. */
 export const hairline = (azimuth: number) =>
-  spline([[36], [18], [-4], [-28], [-33], [-54], [-62], [-65], [-66]], Math.abs(azimuth) / 180)[0]!
+  spline([[36], [18], [-4], [-28], [-35], [-59], [-70], [-75], [-77]], Math.abs(azimuth) / 180)[0]!

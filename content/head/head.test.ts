@@ -1,0 +1,89 @@
+import { describe, expect, it } from 'vitest'
+import { Vector3 } from 'three'
+import { MODEL_DB_ID } from '../../src/data/MODEL_DB_ID'
+import { BaseOpt } from '../../src/avatar/BaseOpt'
+import { modelsOf, PIECES } from '../themes'
+import type { Piece } from '../themes'
+import { faceGeometry } from './face'
+import { EXPRESSION_NAMES } from './expressions'
+import { SKIN_INDEX } from './layers'
+import { markNodes } from './marks'
+import { FAMILIES, MAKEUP } from './makeup'
+import { ORNAMENTS } from './wear/ornaments'
+
+describe('the face', () => {
+  const geometry = faceGeometry()
+  const { position, uv } = geometry.attributes
+  const corners = (material: number) => {
+    const { start, count } = geometry.groups[material]!
+    return Array.from(geometry.index!.array.slice(start, start + count))
+  }
+
+  it('has eleven sub-materials, and every makeup picture shows her left and right as the player sees them', () => {
+    expect(geometry.groups.map((group) => group.materialIndex)).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
+    const outside: number[] = []
+    const swapped: number[] = []
+    for (const { materialIndex } of geometry.groups) {
+      if (materialIndex === SKIN_INDEX) continue
+      for (const i of corners(materialIndex!)) {
+        const [u, v] = [uv!.getX(i), uv!.getY(i)]
+        if (Math.min(u, v, 1 - u, 1 - v) < 0) outside.push(materialIndex!)
+        if (Math.abs(position!.getX(i)) > 0.001 && u < 0.5 !== position!.getX(i) < 0) swapped.push(materialIndex!)
+      }
+    }
+    expect([outside, swapped]).toEqual([[], []])
+  })
+
+  it('winks with one eye only, and no expression tears the skin away from the head', () => {
+    const move = (name: string) => geometry.morphAttributes.position![EXPRESSION_NAMES.indexOf(name as never)]!
+    const wink = move('blinkLeft')
+    let [left, right] = [0, 0]
+    for (const i of corners(SKIN_INDEX)) {
+      const amount = Math.abs(wink.getY(i))
+      if (position!.getX(i) > 0) left = Math.max(left, amount)
+      else right = Math.max(right, amount)
+    }
+    expect(left).toBeGreaterThan(0.015)
+    expect(right).toBe(0)
+    const skin = corners(SKIN_INDEX)
+    const far = geometry.morphAttributes.position!.filter((one) =>
+      skin.some((i) => Math.hypot(one.getX(i), one.getY(i), one.getZ(i)) > 0.04),
+    )
+    expect(far.map(({ name }) => name)).toEqual([])
+  })
+
+  it('carries every point that skin care looks for, too far apart to be touched together', () => {
+    const nodes = markNodes()
+    const names = nodes.flatMap((node) => [node.name, ...node.children.map((child) => child.name)])
+    expect(names).toEqual(expect.arrayContaining([...BaseOpt.FACE_ATTACH_NODE, 'c_center', 'face_side', 'cc_paopao']))
+    const spots = nodes.filter(({ name }) => name.startsWith('doudou'))
+    const nearest = spots.map((a) =>
+      Math.min(...spots.filter((b) => b !== a).map((b) => new Vector3().subVectors(a.position, b.position).length())),
+    )
+    expect(Math.min(...nearest)).toBeGreaterThan(0.024)
+  })
+})
+
+describe('makeup and wear', () => {
+  it('has no two items alike', () => {
+    for (const { records } of Object.values(FAMILIES)) {
+      expect(new Set(records.map((record) => JSON.stringify(record))).size).toBe(records.length)
+    }
+  })
+
+  it('makes everything above the shoulders that the game names', () => {
+    const head = (Object.keys(PIECES) as Piece[]).filter((piece) => /toufa|toushi|ershi|jingshi/.test(piece))
+    const made = new Set([
+      ...MAKEUP.map(({ id }) => id),
+      ...Object.keys(ORNAMENTS),
+      ...head.flatMap((piece) => modelsOf(piece).map(([id]) => id)),
+    ])
+    const named = Object.keys(MODEL_DB_ID).filter((id) =>
+      /^ty_(meimao|jiemao|yanying|tongkong|saihong|chuncai|mianwen|mianshi)|_(toufa|toushi|ershi|jingshi|mianshi)$/.test(
+        id,
+      ),
+    )
+    expect(named.filter((id) => !made.has(id))).toEqual([])
+    expect(named.length).toBeGreaterThan(380)
+  })
+})
