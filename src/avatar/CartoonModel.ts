@@ -67,11 +67,14 @@ export class CartoonModel extends Model {
     this._bInit = true
     const mesh = childByName(this.node, FACE_MESH) as SkinnedMesh
     this.skinnedMeshSprite = mesh
-    this.sharedMaterials = materialsOf(mesh).map((source, index) =>
-      index === SKIN_INDEX
-        ? mgr3DConfig.createCartoonShader(mgr3DConfig.getMaterial(this.modelId, FACE_MESH, index), source)
-        : mgr3DConfig.createPaintShader(source),
-    )
+    this.sharedMaterials = materialsOf(mesh).map((source, index) => {
+      if (index === SKIN_INDEX) {
+        return mgr3DConfig.createCartoonShader(mgr3DConfig.getMaterial(this.modelId, FACE_MESH, index), source)
+      }
+      const layer = mgr3DConfig.createPaintShader(source)
+      layer.sunlit = true
+      return layer
+    })
     setMaterials(mesh, this.sharedMaterials)
   }
 

@@ -102,6 +102,11 @@ export class PaintMaterial extends ShadedMaterial {
     this.uniforms.transition!.value = value
   }
 
+  /** Grows dark with the light of the scene, though it is not shaded: makeup must not glow at night. */
+  set sunlit(on: boolean) {
+    this.setDefine('SUNLIT', on)
+  }
+
   set renderMode(mode: number) {
     const states = MODES[mode]
     if (!states) throw new Error('UnlitMaterial : renderMode value error.')

@@ -47,9 +47,10 @@ vec4 surface() {
   #endif
 }
 
-/** Unshaded, but it grows dark with the room. */
 vec4 finished(vec4 color) {
-  color.rgb *= sunColor;
+  #ifdef SUNLIT
+    color.rgb *= sunColor;
+  #endif
   #ifdef OPAQUE
     return plain(color) * vec4(1.0, 1.0, 1.0, 0.0) + vec4(0.0, 0.0, 0.0, 1.0);
   #else
