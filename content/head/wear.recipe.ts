@@ -5,11 +5,14 @@ import type { Piece, Theme } from '../themes'
 import type { Job, Recipe } from '../workshop/recipe'
 import { hairOf } from './hair/cuts'
 import { HAIR_ROOT, makeHair } from './hair/makeHair'
-import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
+import { EARRING_ROOT, hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
 import { ORNAMENTS, sculptOrnament } from './wear/ornaments'
 
-/** How hair swings: it keeps its shape and trails a little. */
-const SWING = { route: HAIR_ROOT, df: 0.25, dl: 0.03, gravity: 0.002 }
+/** What swings, and how: hair keeps its shape and trails a little, earrings dangle. */
+const SWINGS: Partial<Record<Piece, object>> = {
+  toufa: { route: HAIR_ROOT, df: 0.25, dl: 0.03, gravity: 0.002 },
+  ershi: { route: EARRING_ROOT, df: 0.35, dl: 0.012, gravity: 0.001 },
+}
 
 const MAKERS: Partial<Record<Piece, (one: Theme) => Group>> = {
   toufa: (one) => makeHair(hairOf(one)),
@@ -36,7 +39,8 @@ const wear: Recipe<Wearable> = {
   },
   async make({ data: { id, piece, set } }) {
     const model = piece ? MAKERS[piece]!(theme(set!)) : hung('mianshi', sculptOrnament(id).geometry())
-    const data = piece === 'toufa' ? { swing: [SWING] } : {}
+    const swing = piece && SWINGS[piece]
+    const data = swing ? { swing: [swing] } : {}
     return { [`res/_unity/Conventional/${id}.mdl`]: await writeModel(model, { data }) }
   },
 }

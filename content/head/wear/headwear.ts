@@ -401,16 +401,8 @@ const HEADWEAR: Record<Exclude<Headwear, 'none'>, Maker> = {
     ears(s, [[-10, 0], [-11, 16], [0, 36], [9, 18], [11, 0]], '#ffffff', '#ffb8d8', { azimuth: 50, elevation: 50 })
   },
   veil(s, theme) {
-    const { pale, second, metal } = theme.palette
-    s.grid(26, 16, (u, v) => {
-      const azimuth = mix(66, 294, u)
-      const y = mix(128, -250, v)
-      const wave = 1 + 0.05 * Math.sin(u * 44) * v
-      if (v < 0.42) return over(azimuth > 180 ? azimuth - 360 : azimuth, mix(62, -10, v / 0.42), HAIR + 5 + 9 * v * Math.sin(u * 44) ** 2)
-      const a = (azimuth * Math.PI) / 180
-      const r = (116 + 34 * v) * wave
-      return [Math.sin(a) * r, y, -12 + Math.cos(a) * r]
-    }, (u, v) => (v > 0.95 || u < 0.03 || u > 0.97 ? second : pale))
+    // The lace itself is a mesh of its own, since one can see through it.
+    const { second, metal } = theme.palette
     for (let i = 0; i < 13; i++) s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR + 3), () => s.at([0, 0, 3], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 11 + 3 * scatter(i) }), { turn: i * 20 }))
   },
   maidcap(s, theme) {

@@ -1,11 +1,13 @@
-import { BufferAttribute, Group, Matrix4, Mesh, Skeleton as Bones, SkinnedMesh } from 'three'
+import { Bone, BufferAttribute, Group, Matrix4, Mesh, Skeleton as Bones, SkinnedMesh } from 'three'
 import type { BufferGeometry } from 'three'
 import { Skeleton } from '../../doll/skeleton'
 import { toon } from '../../model'
 import type { Theme } from '../../themes'
+import { toSocket } from '../shape'
 import { smooth } from '../vector'
 import { sculptHeadwear } from './headwear'
 import { sculptEarrings, sculptNecklace } from './jewels'
+import { makeVeil } from './veil'
 
 /** Small hard things shine a little more than hair and cloth. */
 const surface = (name: string) =>
@@ -26,8 +28,52 @@ export function hung(name: string, geometry: BufferGeometry): Group {
   return new Group().add(mesh)
 }
 
-export const makeHeadwear = (theme: Theme) => hung('toushi', sculptHeadwear(theme).geometry())
-export const makeEarrings = (theme: Theme) => hung('ershi', sculptEarrings(theme).geometry())
+export function makeHeadwear(theme: Theme): Group {
+  const model = hung('toushi', sculptHeadwear(theme).geometry())
+  return theme.headwear === 'veil' ? model.add(makeVeil()) : model
+}
+
+/** The bone under which both earrings dangle. */
+export const EARRING_ROOT = 'ershi_root'
+
+export function makeEarrings(theme: Theme): Group {
+  const geometry = sculptEarrings(theme).geometry()
+  const { position } = geometry.attributes
+  const count = position!.count
+  const weights = new Float32Array(count * 4)
+  const indices = new Uint16Array(count * 4)
+  const root = new Bone()
+  root.name = EARRING_ROOT
+  const bones = [root]
+  const [hook, charm] = [toSocket([102, -28, 9]), toSocket([102, -46, 9])]
+  for (const [name, side] of [
+    ['l', 1],
+    ['r', -1],
+  ] as const) {
+    const [top, low] = [new Bone(), new Bone()]
+    top.name = `ershi_${name}_1`
+    low.name = `ershi_${name}_2`
+    top.position.set(hook[0] * side, hook[1], hook[2])
+    low.position.set(0, charm[1] - hook[1], 0)
+    root.add(top.add(low))
+    bones.push(top, low)
+  }
+  for (let i = 0; i < count; i++) {
+    // The hook stays in the ear; what hangs below it trails behind.
+    const dangling = smooth(hook[1], charm[1], position!.getY(i))
+    const first = position!.getX(i) > 0 ? 1 : 3
+    indices.set([first, first + 1], i * 4)
+    weights.set([1 - dangling, dangling], i * 4)
+  }
+  geometry.setAttribute('skinIndex', new BufferAttribute(indices, 4))
+  geometry.setAttribute('skinWeight', new BufferAttribute(weights, 4))
+  const mesh = new SkinnedMesh(geometry, surface('ershi'))
+  mesh.name = 'ershi'
+  const model = new Group().add(mesh, root)
+  model.updateMatrixWorld(true)
+  mesh.bind(new Bones(bones))
+  return model
+}
 
 /** A necklace on the doll's own bones: its upper part turns with the neck, the rest lies on the chest. */
 export function makeNecklace(theme: Theme): Group {

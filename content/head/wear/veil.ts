@@ -1,0 +1,68 @@
+import { BufferGeometry, Float32BufferAttribute, Mesh } from 'three'
+import { picture, toon } from '../../model'
+import type { SKRSContext2D } from '../../model'
+import { over } from '../hair/skull'
+import { toSocket } from '../shape'
+import { mix, scatter } from '../vector'
+import type { Point3 } from '../vector'
+
+const SIZE = 512
+
+function lace(g: SKRSContext2D) {
+  g.fillStyle = '#ffffff'
+  g.globalAlpha = 0.34
+  g.fillRect(0, 0, SIZE, SIZE)
+  const flower = (x: number, y: number, r: number, alpha: number) => {
+    g.globalAlpha = alpha
+    for (let i = 0; i < 6; i++) {
+      const angle = (i / 6) * Math.PI * 2 + x
+      g.beginPath()
+      g.ellipse(x + Math.cos(angle) * r, y + Math.sin(angle) * r, r * 0.72, r * 0.42, angle, 0, 7)
+      g.fill()
+    }
+  }
+  for (let i = 0; i < 26; i++) flower(scatter(i) * SIZE, 40 + scatter(i, 3) * 360, 7 + 5 * scatter(i, 5), 0.75)
+  // A border of larger flowers along the hem and the edges.
+  for (let i = 0; i < 13; i++) flower(20 + i * 39.4, SIZE - 34, 17, 0.95)
+  for (let i = 0; i < 11; i++) for (const x of [14, SIZE - 14]) flower(x, 24 + i * 42, 10, 0.95)
+  g.globalAlpha = 1
+  g.fillRect(0, SIZE - 8, SIZE, 8)
+}
+
+/** A lace veil that falls from the crown over the back. */
+export function makeVeil(): Mesh {
+  const [columns, rows] = [30, 18]
+  const places: number[] = []
+  const uvs: number[] = []
+  const index: number[] = []
+  const place = (u: number, v: number): Point3 => {
+    const azimuth = mix(64, 296, u)
+    const fold = Math.sin(u * 44)
+    if (v < 0.42) return over(azimuth > 180 ? azimuth - 360 : azimuth, mix(64, -10, v / 0.42), 22 + 9 * v * fold ** 2)
+    const angle = (azimuth * Math.PI) / 180
+    const down = (v - 0.42) / 0.58
+    const radius = (122 + 26 * down) * (1 + 0.05 * fold * v)
+    return [Math.sin(angle) * radius, mix(34, -250, down), -12 + Math.cos(angle) * radius]
+  }
+  for (let j = 0; j <= rows; j++) {
+    for (let i = 0; i <= columns; i++) {
+      const [u, v] = [i / columns, j / rows]
+      places.push(...toSocket(place(u, v)))
+      uvs.push(u, 1 - v)
+      if (i === columns || j === rows) continue
+      const a = j * (columns + 1) + i
+      const b = a + columns + 1
+      index.push(a, b, a + 1, a + 1, b, b + 1)
+    }
+  }
+  const geometry = new BufferGeometry()
+  geometry.setAttribute('position', new Float32BufferAttribute(places, 3))
+  geometry.setAttribute('uv', new Float32BufferAttribute(uvs, 2))
+  geometry.setIndex(index)
+  geometry.computeVertexNormals()
+  const map = picture(SIZE, SIZE, lace)
+  const mesh = new Mesh(geometry, toon({ name: 'veil', map, transparent: true, double: true, shadowIntensity: 0.3 }))
+  mesh.name = 'veil'
+  mesh.renderOrder = 3
+  return mesh
+}
