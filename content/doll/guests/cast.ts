@@ -1,7 +1,5 @@
-import type { Shape } from '../../head/paint'
 import type { SkinName } from '../../head/skin'
 import type { HairColor, HairStyle, Headwear, Palette } from '../../themes'
-import type { LayerName } from '../../head/layers'
 
 export type GuestSet = 'zqk_008' | 'zqk_009' | 'zqk_013' | 'zqk_021'
 
@@ -14,8 +12,8 @@ export interface Guest {
   hair: HairStyle
   hairColor: HairColor
   headwear: Headwear
-  /** Ids of makeup pictures, or shapes for a layer. */
-  face: (string | [LayerName, Shape[]])[]
+  /** Ids of makeup pictures. */
+  face: string[]
   palette: Palette
   /** A girl wears an outfit set in her own colours, a prince his uniform. */
   wears: { set: GuestSet } | { cape: boolean; legs: 'slim' | 'straight' }
@@ -25,8 +23,8 @@ const palette = (colors: string): Palette => {
   const [main, second, accent, pale, deep, metal] = colors.split(' ').map((color) => '#' + color) as string[]
   return { main, second, accent, pale, deep, metal } as Palette
 }
-/** No lashes beyond his own, and no colour on the lips. */
-const boy = (brow: string, iris: string): Guest['face'] => [brow, iris, `${iris}_gg`, ['lash', []]]
+/** Only brows and eyes of his own choice: everything else as nature made it. */
+const boy = (brow: string, iris: string): Guest['face'] => [brow, iris, `${iris}_gg`]
 
 export const GUESTS: Guest[] = [
   {
@@ -46,7 +44,7 @@ export const GUESTS: Guest[] = [
   },
   {
     id: '05', name: 'Suri', skin: 'cocoa', hair: 'braid', hairColor: 'ink', headwear: 'wreath',
-    face: ['ty_meimao11', 'ty_jiemao05', 'ty_yanying07', 'ty_tongkong03', 'ty_tongkong03_gg', 'ty_saihong04', 'ty_chuncai06'],
+    face: ['ty_meimao11', 'ty_jiemao05', 'ty_yanying07', 'ty_tongkong03', 'ty_tongkong03_gg', 'ty_saihong01', 'ty_chuncai06'],
     palette: palette('ff9a3c ffd98a f0407f fff6df c04f18 ffd45a'), wears: { set: 'zqk_013' },
   },
   {
@@ -56,7 +54,7 @@ export const GUESTS: Guest[] = [
   },
   {
     id: '08', name: 'Talia', skin: 'fair', hair: 'halfup', hairColor: 'sea', headwear: 'kanzashi',
-    face: ['ty_meimao16', 'ty_jiemao08', 'ty_yanying10', 'ty_tongkong08', 'ty_tongkong08_gg', 'ty_saihong03', 'ty_chuncai02'],
+    face: ['ty_meimao16', 'ty_jiemao08', 'ty_yanying10', 'ty_tongkong04', 'ty_tongkong04_gg', 'ty_saihong03', 'ty_chuncai02'],
     palette: palette('8fe0d0 2f8f9a ffb0c8 f2fffb 1a5f6a ffe09a'), wears: { set: 'zqk_021' },
   },
   {
@@ -66,7 +64,7 @@ export const GUESTS: Guest[] = [
   },
   {
     id: '10', name: 'Noemi', skin: 'honey', hair: 'bob', hairColor: 'lemon', headwear: 'sailorhat',
-    face: ['ty_meimao03', 'ty_jiemao02', 'ty_yanying02', 'ty_tongkong10', 'ty_tongkong10_gg', 'ty_saihong05', 'ty_chuncai09'],
+    face: ['ty_meimao03', 'ty_jiemao02', 'ty_yanying02', 'ty_tongkong10', 'ty_tongkong10_gg', 'ty_saihong01', 'ty_chuncai02'],
     palette: palette('58c8a8 ffffff ff8f6a effff8 2a7a68 ffd060'), wears: { set: 'zqk_009' },
   },
 ] // prettier-ignore
