@@ -9,7 +9,7 @@ const VIEWS: Partial<Record<Piece, IconOptions>> = {
   xiezi: { yaw: 52, pitch: 24 },
   wazi: { yaw: 24, pitch: 8 },
   shoushi: { yaw: 0, pitch: 16 },
-  beibu: { yaw: 0, pitch: 5 },
+  beibu: { yaw: 0, pitch: 5, inside: null },
 }
 
 /** Radians by which the arms come closer to the body than at rest. */

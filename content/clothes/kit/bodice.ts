@@ -86,17 +86,20 @@ export const sleeves = (options: SleeveOptions) => ({
   cloth: (px?: number) => sleeveCloth(options, px),
 })
 
+const loose = blousy()
+const OVER_BLOUSE = (at: Vec3) => loose(at) + 0.0045
+
 export interface BibOptions {
   /** Half its width at the top and at the waist. */
   top?: number
   waist?: number
   high?: number
   low?: number
-  gap?: number
+  gap?: ShellOptions['gap']
 }
 
 /** The front piece of an apron or of overalls. */
-export function bib({ top = 0.042, waist = 0.05, high = 1.175, low = 1, gap = 0.0115 }: BibOptions = {}): Bodice {
+export function bib({ top = 0.042, waist = 0.05, high = 1.175, low = 1, gap = OVER_BLOUSE }: BibOptions = {}): Bodice {
   const wrap = aroundTrunk(low - 0.01, high)
   const keep: Cut = ([x, y, z]) =>
     z > 0 ? Math.min(mix(waist, top, (y - low) / (high - low)) - Math.abs(x), high - y, y - low) : -1

@@ -138,8 +138,8 @@ export interface HoodOptions {
 export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface {
   const [outer, inner] = [rgb(color), rgb(lining)]
   const shape = curve([
-    [0, 0.013, 0.013, 0],
-    [0.4, 0.02, 0.018, 0.002],
+    [0, 0.0055, 0.011, 0.004],
+    [0.35, 0.009, 0.014, 0.002],
     [0.72, 0.034, 0.034, 0.012],
     [1, 0.046, 0.052, 0.034],
   ])
@@ -150,7 +150,7 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
       const around = u * TURN
       const back = (1 - Math.cos(around)) / 2
       const [, thick, high, sunk] = shape(back) as [number, number, number, number]
-      const angle = v * TURN
+      const angle = -v * TURN
       const ring = 0.047 + thick * size * (1 + Math.cos(angle))
       const y = 1.284 + 0.014 * back - sunk * size + Math.sin(angle) * high * size + 0.012 * Math.cos(around)
       const at: Vec3 = [Math.sin(around) * ring * 1.12, y, -0.012 + Math.cos(around) * ring - 0.012 * back * size]

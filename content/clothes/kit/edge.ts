@@ -133,7 +133,7 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
 export const piping = (on: Seam, radius = 0.0022, color?: Color) =>
   strip(
     on,
-    [0, 1, 2, 3, 4].map((i) => [Math.sin((i / 4) * TURN) * radius, -Math.cos((i / 4) * TURN) * radius]),
+    [0, 1, 2, 3, 4].map((i) => [-Math.sin((i / 4) * TURN) * radius, -Math.cos((i / 4) * TURN) * radius]),
     { color },
   )
 

@@ -17,12 +17,12 @@ import {
   smooth,
   weightsAt,
 } from '../../doll'
-import type { Point, Surface, Vec3 } from '../../doll'
+import type { Cut, Point, Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
 import { piping, reachOut, seam, strip } from './edge'
 import type { Seam } from './edge'
-import { aroundLeg, below, shell } from './shell'
+import { aroundLeg, below, inlay, shell } from './shell'
 import type { Spot } from './spot'
 import { spot } from './spot'
 
@@ -69,7 +69,9 @@ export interface ShoeOptions {
   gap?: number
   /** More room towards the top of a shaft. */
   flare?: number
-  color?: Color | ((at: Vec3) => Color)
+  color?: Color
+  /** Pieces of another colour, later ones over earlier ones. */
+  panels?: [where: Cut | Cut[], color: Color][]
   sole?: Color
   heel?: 'block' | 'flat'
   thick?: number
@@ -87,20 +89,28 @@ export interface Shoe {
 
 /** The left shoe. */
 export function shoe(options: ShoeOptions = {}): Shoe {
-  const { top = 'pump', high = 0.1, gap = 0.0038, flare = 0, color = '#ffffff', sole = '#f4e2d0' } = options
+  const {
+    top = 'pump',
+    high = 0.1,
+    gap = 0.0038,
+    flare = 0,
+    color = '#ffffff',
+    panels = [],
+    sole = '#f4e2d0',
+  } = options
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
   let upper = cut(footSurface(), (at) => Math.min(line(at[2])[1]!, high) - at[1])
   const wide = (at: Vec3) => (flare ? gap + flare * smooth(0.1, high, at[1]) : gap)
-  const tint = typeof color === 'function' ? color : () => color
   upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at }) => ({
-    color: rgb(tint(at)),
+    color: rgb(color),
     at: [at[0], Math.max(at[1], 0.002), at[2]],
   }))
+  for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
   const parts = [upper, soleSurface(sole, heel, thick, grow)]
-  if (rim) parts.push(piping(edge, rimSize, typeof rim === 'function' ? rim([0, high, 0]) : rim))
+  if (rim) parts.push(piping(edge, rimSize, rim))
   return { surface: join(...parts), edge }
 }
 
@@ -158,6 +168,16 @@ export const laces = (color: Color, gap = 0.0088) =>
   [0.028, 0.037, 0.046].map((z) =>
     strip(instep(z, 0.35, gap, -0.2), '-.002 0, -.0015 .0016, .0015 .0016, .002 0', { color }),
   )
+
+/** Parts of a shoe for its panels: in front of a place, and behind it. */
+export const toe =
+  (z: number): Cut =>
+  (at) =>
+    at[2] - z
+export const heelCap =
+  (z: number): Cut =>
+  (at) =>
+    z - at[2]
 
 /** On the toe cap of the left foot. */
 export const onToe = (gap = 0.004, z = 0.06): Spot => {

@@ -16,7 +16,7 @@ import {
   unwrap,
   weightsAt,
 } from '../../doll'
-import type { Cut, Field, Point, Surface, Vec3 } from '../../doll'
+import type { Cut, Field, Point, Surface, Triangle, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { rgb } from './color'
 import type { Color } from './color'
@@ -83,6 +83,9 @@ export const below =
   (at) =>
     y - at[1]
 
+/** Between two heights. */
+export const stripe = (low: number, high: number): Cut[] => [above(low), below(high)]
+
 /** The part of several cuts that all keep. */
 export const within =
   (...cuts: Cut[]): Cut =>
@@ -139,6 +142,28 @@ export const blousy =
 
 /** All in one colour. */
 export const tinted = (surface: Surface, color: Color): Surface => map(surface, () => ({ color: rgb(color) }))
+
+/** Colours what lies on the positive side of all lines, with sharp edges. */
+export function inlay(surface: Surface, lines: Cut[], color: Color): Surface {
+  const { points, triangles } = lines.reduce(score, surface)
+  const tint = rgb(color)
+  const out = points.slice()
+  const doubled = new Map<number, number>()
+  const inside = (triangle: Triangle) => {
+    const middle = [0, 1, 2].map((k) => triangle.reduce((sum, i) => sum + points[i]!.at[k]!, 0) / 3) as Vec3
+    return lines.every((line) => line(middle) > 0)
+  }
+  return {
+    points: out,
+    triangles: triangles.map((triangle) => {
+      if (!inside(triangle)) return triangle
+      return triangle.map((i) => {
+        if (!doubled.has(i)) doubled.set(i, out.push({ ...points[i]!, color: tint }) - 1)
+        return doubled.get(i)!
+      }) as Triangle
+    }),
+  }
+}
 
 export const moved = (surface: Surface, by: Vec3): Surface => map(surface, ({ at }) => ({ at: add3(at, by) }))
 

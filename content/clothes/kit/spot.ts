@@ -260,7 +260,7 @@ export function rod(on: Spot, places: Rows, radii: number | number[], color: Col
       const along = unit([b[1]! - a[1]!, b[2]! - a[2]!, b[3]! - a[3]!])
       const e1 = unit(cross3(along, Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0, 0, 1]))
       const e2 = cross3(along, e1)
-      const angle = u * TURN
+      const angle = -u * TURN
       const ring = add3(add3([x, y, z], e1, Math.cos(angle) * r), e2, Math.sin(angle) * r)
       return { at: on.put(ring), weights: on.weights, color: tint }
     },

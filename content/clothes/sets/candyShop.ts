@@ -67,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     out: 0.03,
     wave: 0.008,
     count: 44,
-    repeat: 22,
+    repeat: 15,
     color: '#ffffff',
   })
   const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)

@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(apron.surface), fabric(cream, second)],
         [
           join(
-            frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 16 }),
+            frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 15 }),
             both(strip(straps, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 4, wave: 0.002 })),
           ),
           fabric(white, second),

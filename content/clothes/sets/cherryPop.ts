@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  belt, blend, bodice, bow, button, charm, Cloth, fabric, frill, laces, lump, MOTIFS, NECKS, onBack, onBody, onToe,
-  pair, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, tinted, under,
+  belt, blend, bodice, bow, button, charm, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onBack, onBody,
+  onToe, pair, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -12,7 +12,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette
   const dots = (cloth: Cloth, size = 0.0085) =>
     cloth.dots(second, { size, gap: 0.046, rows: Math.round(cloth.area.long / 0.034) })
-  const top = bodice(NECKS.vee(1.185, 0.06), { high: 1.29 })
+  const top = bodice(NECKS.vee(1.185, 0.06), { high: 1.29, sleeved: true })
   const red = dots(top.cloth().ground(main, main), 0.0065).shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
@@ -75,7 +75,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .scallops(7, 0.014, accent, '#ffffff')
 
   const shoes = shoe({
-    color: ([, , z]) => (z > 0.045 || z < -0.025 ? main : '#ffffff'),
+    color: '#ffffff',
+    panels: [
+      [toe(0.045), main],
+      [heelCap(-0.025), main],
+    ],
     sole: '#2a2030',
     rim: main,
     gap: 0.0052,

@@ -3,9 +3,9 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
-  sleeves, SOLID, under,
+  above, alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
+  lump, MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
+  sleeves, SOLID, stripe, toe, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -103,7 +103,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.23,
     gap: 0.0055,
     flare: 0.003,
-    color: ([, y]) => (y > 0.2 || (y > 0.1 && y < 0.118) ? accent : main),
+    color: main,
+    panels: [
+      [above(0.2), accent],
+      [stripe(0.1, 0.118), accent],
+      [toe(0.052), deep],
+    ],
     sole: deep,
     rim: metal,
     rimSize: 0.003,

@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump, MOTIFS,
   neckRing, onBack, onBody, onLeg, pair, piping, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
-  strip, tinted, trousers, under, within,
+  strip, stripe, tinted, trousers, under, within,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
@@ -64,7 +64,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     heel: 'flat',
     thick: 0.018,
     grow: 0.016,
-    color: ([, y]) => (y > 0.2 || (y > 0.11 && y < 0.135) ? second : y < 0.045 ? accent : main),
+    color: main,
+    panels: [
+      [above(0.2), second],
+      [stripe(0.11, 0.135), second],
+      [below(0.045), accent],
+    ],
     sole: deep,
     rim: metal,
     rimSize: 0.006,

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, bodice, bow, charm, Cloth, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
-  pair, random, rod, seam, sheer, shoe, Skirt, sleeves, SOLID, under, WAIST, wings,
+  pair, random, rod, seam, sheer, shoe, Skirt, sleeves, SOLID, stripe, under, WAIST, wings,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -83,7 +83,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.2,
     gap: 0.006,
     flare: 0.003,
-    color: ([, y]) => (Math.floor(y / 0.04) % 2 ? main : second),
+    color: second,
+    panels: [
+      [stripe(0.04, 0.075), main],
+      [stripe(0.11, 0.145), main],
+    ],
     sole: second,
     rim: null,
   })

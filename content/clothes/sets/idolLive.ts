@@ -91,7 +91,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     heel: 'block',
     thick: 0.012,
     grow: 0.005,
-    color: ([x, y]) => (y > 0.275 || (x > 0.072 && y > 0.06) ? accent : main),
+    color: main,
+    panels: [
+      [above(0.275), accent],
+      [[(at) => at[0] - 0.07, above(0.06)], accent],
+    ],
     sole: second,
     rim: '#ffffff',
     rimSize: 0.0035,

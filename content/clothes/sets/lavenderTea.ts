@@ -2,8 +2,8 @@ import { both, join, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, hoop, neckRing, onArm,
-  onBody, onLeg, onSkirt, pair, roundNeck, ruffle, satin, shoe, Skirt, sleeves, SOLID, under,
+  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, hoop, neckRing,
+  onArm, onBody, onLeg, onSkirt, pair, roundNeck, ruffle, satin, shoe, Skirt, sleeves, SOLID, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -72,7 +72,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.17,
     gap: 0.005,
     flare: 0.002,
-    color: ([x, y]) => (y > 0.15 || x < 0.035 ? deep : main),
+    color: main,
+    panels: [
+      [above(0.15), deep],
+      [[(at) => 0.043 - at[0], above(0.035)], deep],
+      [toe(0.05), deep],
+    ],
     sole: '#4a3a6a',
     rim: '#ffffff',
     rimSize: 0.0026,
@@ -86,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [polonaise.surface, fabric(puffed, main)],
         [
           join(
-            frill(low, { from: 0.95, long: 0.09, out: 0.01, count: 54, repeat: 16 }),
+            frill(low, { from: 0.95, long: 0.09, out: 0.01, count: 54, repeat: 15 }),
             ...[1.235, 1.2].map((y, i) => ruffle(hoop(y, 0.0065 + i * 0.002, { field: torso }), -0.016, { repeat: 7 })),
           ),
           fabric(lace, pale),

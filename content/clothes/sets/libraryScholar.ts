@@ -2,9 +2,9 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump, MOTIFS,
-  NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, ribbonOn, rod, roundCollar, roundNeck, shift, shifted, shoe,
-  Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
+  above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, ribbonOn, rod, roundCollar, roundNeck, shift, shifted,
+  shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -60,7 +60,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.21,
     gap: 0.005,
     flare: 0.003,
-    color: ([, y]) => (y > 0.185 ? second : '#6a4230'),
+    color: '#6a4230',
+    panels: [[above(0.185), second]],
     sole: '#3a261e',
     rim: metal,
     rimSize: 0.002,

@@ -10,7 +10,7 @@ import type { Garment } from '../kit'
 /** Folds as soft as a temple statue's, a hem that floats on clouds, gold only where the light falls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
-  const top = bodice(NECKS.vee(1.178, 0.055), { high: 1.29, gap: 0.0045 })
+  const top = bodice(NECKS.vee(1.178, 0.055), { high: 1.29, gap: 0.0045, sleeved: true })
   const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
   for (let i = 0; i < 6; i++)
     drape.shape(

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, fabric, hood, onArm, onBody,
-  onToe, pair, rgb, rod, roundNeck, shell, shift, shoe, SOLID, spot, tail, trousers, under, within,
+  onToe, pair, rgb, rod, roundNeck, shell, shift, shoe, SOLID, spot, tail, toe, trousers, under, within,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -99,7 +99,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     heel: 'flat',
     thick: 0.014,
     grow: 0.01,
-    color: ([, y, z]) => (y > 0.078 ? second : z > 0.06 ? accent : main),
+    color: main,
+    panels: [
+      [above(0.078), second],
+      [toe(0.06), accent],
+    ],
     sole: second,
     rim: accent,
     rimSize: 0.004,

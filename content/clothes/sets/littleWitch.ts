@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  below, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, lump, onBack, onBody, onLeg,
-  onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under, wound,
+  above, below, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, lump, onBack, onBody,
+  onLeg, onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -80,7 +80,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.19,
     gap: 0.005,
     flare: 0.006,
-    color: ([, y]) => (y > 0.165 ? second : deep),
+    color: deep,
+    panels: [[above(0.165), second]],
     sole: '#241833',
     rim: accent,
     rimSize: 0.003,

@@ -1,5 +1,4 @@
-import { grid, join } from '../../doll'
-import type { Vec3 } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -84,15 +83,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       away: 0.2,
     }),
   )
-  const behind = grid(26, 4, (u, v) => {
-    const across = (u - 0.5) * 2
-    const at: Vec3 = [
-      across * 0.135,
-      1.135 - 0.045 * Math.cos(across * 1.5) + (0.5 - v) * 0.075,
-      -0.145 + 0.045 * across ** 2 + 0.006 * Math.sin(v * 9),
-    ]
-    return { at, weights: { Bip001_Spine1: 1 }, uv: [v, 0.9] }
-  })
   const gauze = new Cloth({ wide: () => 0.1, long: 0.85 }, { px: 520 })
     .ground(alpha(second, 0.78), alpha('#ffffff', 0.55), alpha(main, 0.7))
     .glitter(70)
@@ -112,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
         [wide.surface, sheer(mist.texture()), 2],
-        [join(behind, ...shawl.map((one) => one.surface)), sheer(gauze.texture()), 4],
+        [join(...shawl.map((one) => one.surface)), sheer(gauze.texture()), 4],
         [
           strip(hoop(1.164, 0.0125, { steps: 80 }), '-.013 -.002, -.0125 .002, .0125 .002, .013 -.002', { repeat: 7 }),
           fabric(band, deep),

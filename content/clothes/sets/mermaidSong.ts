@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, hoop, onBody, onToe,
-  pair, rod, sheer, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, under, wings,
+  pair, rod, sheer, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -96,7 +96,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'slipper',
     heel: 'flat',
     thick: 0.002,
-    color: ([, , z]) => (z > 0.03 ? second : main),
+    color: main,
+    panels: [[toe(0.03), second]],
     sole: metal,
     rim: metal,
   })

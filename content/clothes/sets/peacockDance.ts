@@ -11,7 +11,7 @@ import type { Brush, Garment } from '../kit'
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const eye = (g: Brush) => MOTIFS.peacock(g, palette)
-  const top = bodice(NECKS.vee(1.18, 0.05), { low: 1.005, high: 1.29, gap: 0.004 })
+  const top = bodice(NECKS.vee(1.18, 0.05), { low: 1.005, high: 1.29, gap: 0.004, sleeved: true })
   const silk = top
     .cloth()
     .ground(main, second)
@@ -102,7 +102,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ['heart', -0.014, 0.0095, deep],
       ].map(([shape, y, size, color], k) =>
         button(
-          { ...tip, put: ([a, b, c]) => tip.put([a * side, b + Number(y), (c + 0.0045 * k) * side]) },
+          {
+            ...tip,
+            put: ([a, b, c]) => tip.put([a * side, b + Number(y), (c + 0.0045 * k + (side < 0 ? 0.012 : 0)) * side]),
+          },
           { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.1 },
         ),
       )

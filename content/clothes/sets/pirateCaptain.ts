@@ -1,13 +1,13 @@
-import { both, join, smooth, toArm } from '../../doll'
-import type { Cut, Vec3 } from '../../doll'
+import { both, grid, join, mix, smooth, toArm } from '../../doll'
+import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, edges,
-  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, piping, ribbonOn, rod, roundNeck, ruffle, seam, shell, shifted,
-  shoe, Skirt, SOLID, spot, under, wound,
+  above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
+  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, piping, ribbonOn, rod, roundNeck, ruffle, shell, shoe, Skirt,
+  SOLID, spot, under, wound,
 } from '../kit'
-import type { Garment, Seam } from '../kit'
+import type { Garment } from '../kit'
 
 /** A captain's coat with tails and gold braid, a lace scarf, a broad belt and boots made for the deck. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .scallops(4, 0.02, metal, second)
 
   const lapels = edges(jacket).filter(({ long }) => long > 0.5)
-  const epaulettes = spot([0.112, 1.289, -0.008], [0.55, 1, 0], { Bip001_L_Clavicle: 0.5, Bip001_L_UpperArm: 0.5 })
+  const epaulettes = spot([0.114, 1.302, -0.008], [0.55, 1, 0], { Bip001_L_Clavicle: 0.5, Bip001_L_UpperArm: 0.5 })
   const fringe = Array.from({ length: 9 }, (_, i) => {
     const z = (i - 4) * 0.0085
     return rod(
@@ -93,7 +93,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     high: 0.38,
     gap: 0.0065,
     flare: 0.012,
-    color: ([, y]) => (y > 0.32 ? main : second),
+    color: second,
+    panels: [[above(0.32), main]],
     sole: '#1d1a24',
     rim: metal,
     rimSize: 0.004,
@@ -119,13 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             belt(1.006, { color: second, edge: metal, gap: 0.0165, wide: 0.017 }),
             button(buckle, { shape: 'square', size: 0.02, color: metal, core: second, dome: 0.2 }),
-            ...[0, 1, 2].map((i) =>
-              ruffle(shifted(hoopPart(1.222 - i * 0.02, 0.36 - i * 0.06), 0, 0.006 + i * 0.002), -0.026, {
-                color: '#ffffff',
-                wave: 0.005,
-                count: 90,
-              }),
-            ),
+            ...[0, 1, 2].map((i) => jabot(1.175 + i * 0.026, 0.038 - i * 0.007, 0.007 + i * 0.004)),
             charm(onBody(1.236, 0, 0.02), 'gem', { ...palette, main: '#e8405a' }, 0.9),
           ),
           SOLID,
@@ -163,12 +158,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
 }
 
-/** A piece of a ring in front of the chest, where ruffles hang. */
-function hoopPart(y: number, wide: number): Seam {
-  const points = Array.from({ length: 9 }, (_, i) => {
-    const angle = (4 - i) * (wide / 4)
-    const { put, weights } = onBody(y, angle, 0.004)
-    return { at: put([0, 0, 0]), normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3, weights }
+/** One layer of the lace that falls from her collar. */
+function jabot(y: number, size: number, gap: number): Surface {
+  const { put, weights } = onBody(y, 0, gap)
+  return grid(18, 5, (u, v) => {
+    const fold = Math.sin(u * Math.PI * 8)
+    const at = put([(u - 0.5) * 2 * size * mix(0.35, 1, v), -v * size * 1.3, 0.004 + 0.006 * v * (1 + fold)])
+    return { at, weights, color: dim([1, 1, 1], 0.35 * v * (1 - fold)) }
   })
-  return seam(points, 0.004, { closed: false })
 }

@@ -77,7 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     heel: 'flat',
     thick: 0.012,
     grow: 0.009,
-    color: ([, y]) => (y < 0.05 ? metal : '#ffffff'),
+    color: '#ffffff',
+    panels: [[below(0.05), metal]],
     sole: metal,
     rim: null,
   })

@@ -1,11 +1,11 @@
 import { join, toArm } from '../../doll'
-import type { Cut, Vec3 } from '../../doll'
+import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, deeper, fabric, hood, laces,
-  lump, onBack, onBody, pair, paler, piping, ribbonOn, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID,
-  star, tinted, trousers, under, within,
+  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, deeper, fabric, heelCap,
+  hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, rod, roundNeck, shell, shift, shoe, Skirt, SOCK,
+  socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
 import type { Color, Garment } from '../kit'
 
@@ -58,7 +58,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ]
   })
 
-  const panels = ([, y, z]: Vec3) => (z > 0.062 ? '#ffffff' : y > 0.075 || z < -0.02 ? accent : main)
   const sneaker = shoe({
     top: 'ankle',
     gap: 0.0075,
@@ -68,7 +67,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: '#ffffff',
     rim: second,
     rimSize: 0.004,
-    color: panels,
+    color: main,
+    panels: [
+      [above(0.074), accent],
+      [heelCap(-0.02), accent],
+      [toe(0.06), '#ffffff'],
+    ],
   })
   const striped = new Cloth(SOCK(0.46).area)
     .ground('#ffffff')

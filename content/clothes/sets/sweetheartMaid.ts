@@ -34,8 +34,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.95, 0.008, accent)
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, pale)
   const frills = [
-    frill(skirt, { from: 0.94, long: 0.13, lift: -0.004, out: 0.01, count: 56, repeat: 18 }),
-    frill(skirt, { from: 0.9, long: 0.27, lift: -0.014, out: 0.004, count: 50, repeat: 17 }),
+    frill(skirt, { from: 0.94, long: 0.13, lift: -0.004, out: 0.01, count: 56, repeat: 15 }),
+    frill(skirt, { from: 0.9, long: 0.27, lift: -0.014, out: 0.004, count: 50, repeat: 15 }),
   ]
 
   // The apron's hem is the outline of a heart.
