@@ -61,10 +61,10 @@ export class PanelMain extends Panel3D {
   }
 
   on_click_buttonFree(): void {
-    mgrPart.openPanelRoom(0)
+    mgrPart.openPanelRoom(0, undefined, () => this.close())
   }
   on_click_buttonPlay(): void {
-    mgrPart.openPanelRoom(0)
+    mgrPart.openPanelRoom(0, undefined, () => this.close())
   }
   on_click_buttonSwitchRole(): void {
     mgrPanel.openPanel('PanelContract', { bSwitch: true }, false, () => this.close())

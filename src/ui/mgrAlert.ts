@@ -149,6 +149,10 @@ export class mgrAlert extends MgrBase {
   }
 
   static openResWait(url: string, kind: ResType, callback?: (resource: any) => void): void {
+    if (mgrRes.tryLoadRes(url)) {
+      mgrRes.loadRes(url, kind, callback)
+      return
+    }
     mgrPanel.openPanelWithSingleton(PanelWait)
     mgrRes.loadRes(url, kind, (resource) => {
       GameGlobal.sendMsg(Msg.RES_LOAD_END)

@@ -1,9 +1,10 @@
-import { ink, type ButtonKind } from '../draw/colors'
+import { candies, ink, type ButtonKind } from '../draw/colors'
 import { letters, measure } from '../draw/letters'
 import type { Picture } from '../draw/Picture'
 import { box, fade, gradient, group, place } from '../draw/svg'
 import type { IconName, Tint } from '../icons'
 import { menuIcon, playButton } from '../kit/buttons'
+import { candy } from '../kit/candy'
 import { ribbon } from '../kit/frames'
 import { crest, spark } from '../kit/marks'
 
@@ -63,6 +64,18 @@ export const title =
       body: place(0, top, ribbon(width, hue) + name) + (winged ? place(width / 2, 34, crest(), 0.85) : ''),
     }
   }
+
+/** A small label that lies on the corner of a cell. */
+export const tag =
+  (kind: ButtonKind = 'primary'): Lettering =>
+  (words) => ({
+    width: 80,
+    height: 30,
+    air: 8,
+    body:
+      candy(80, 30, 13, kind, false) +
+      letters(words, 40, 13.5, { size: 17, maxWidth: 68, outline: candies[kind].outline ?? ink, outlineWidth: 3.6 }),
+  })
 
 /** A rubber stamp, a little askew. */
 export const stamp =

@@ -1,4 +1,4 @@
-import { logo, menu, play, stamp, title, type Lettering } from './art'
+import { logo, menu, play, stamp, tag, title, type Lettering } from './art'
 
 /** How each lettered picture is drawn; its words stand in words.txt. */
 export const letterings: Record<string, Lettering> = {
@@ -22,6 +22,9 @@ export const letterings: Record<string, Lettering> = {
   pnl_main_16: play,
   pnl_main_20: menu('ranking'),
   pnl_main_33: stamp(),
+
+  pnl_room_02: tag('advert'),
+  pnl_room_03: tag(),
 
   pnl_item_get_01: title(400, 'rose', true),
 }

@@ -1,6 +1,6 @@
 import { metaPanels } from '../../meta'
 import { platformPanels } from '../../meta/platform'
-import { PanelContract } from '../../room/PanelContract'
+import { roomPanels } from '../../room'
 import { PanelGameLoading1 } from '../../ui/PanelGameLoading1'
 import { Temp } from '../../ui/Temp'
 import { registerPanels } from '../requireModule'
@@ -8,5 +8,5 @@ import { PanelLoading } from './PanelLoading'
 
 /** Makes every panel known under its key. Each folder of panels lists its own. */
 export function registerAllPanels(): void {
-  registerPanels({ PanelLoading, PanelGameLoading1, Temp, PanelContract, ...metaPanels, ...platformPanels })
+  registerPanels({ PanelLoading, PanelGameLoading1, Temp, ...roomPanels, ...metaPanels, ...platformPanels })
 }

@@ -1,0 +1,37 @@
+import { inFolder } from '../draw/Picture'
+import { box, circle, fade, line } from '../draw/svg'
+import { candy } from '../kit/candy'
+
+const rim = 'stroke="#6B2357" stroke-width="3" stroke-linecap="round"'
+
+/** Pictures of the dress-up room that are no part of the kit. */
+export default inFolder('res/ui/pnl_room', {
+  /** Plate of a tab. */
+  toggle: { width: 72, height: 76, air: 10, body: candy(72, 76, 24, 'secondary', false) },
+  toggle_on: { width: 72, height: 76, air: 10, body: candy(72, 76, 24) },
+  /** White sheet on which the parts lie; its lower corners are below the screen. */
+  parts: {
+    width: 96,
+    height: 96,
+    grid: [34, 34, 20, 34],
+    body: box(0, 0, 96, 120, 28, '#7E57D1') + box(0, 4, 96, 120, 26, fade('#FFFFFF', '#FBF5FF')),
+  },
+  /** Behind the sign of a style. */
+  badge: {
+    width: 28,
+    height: 28,
+    air: 1,
+    body: circle(14, 14, 14, '#6C4AAE') + circle(14, 14, 12, fade('#FFFFFF', '#F3EAFF')),
+  },
+  /** A pocket watch that somebody has lost. */
+  clock: {
+    width: 64,
+    height: 64,
+    air: 2,
+    body:
+      circle(32, 9, 6, 'none', rim) +
+      circle(32, 37, 24, fade('#FFE38A', '#EE9A1A'), rim) +
+      circle(32, 37, 17, '#FFFDF4', 'stroke="#9A4B0A" stroke-width="2"') +
+      line('M32 27V37L39 41', '#6B2357', 3.4, 'stroke-linecap="round" stroke-linejoin="round"'),
+  },
+})

@@ -1,0 +1,473 @@
+import { Vector3 } from 'three'
+import type { Image } from '../engine/2d/Image'
+import type { Label } from '../engine/2d/Label'
+import type { Node, Point } from '../engine/2d/Node'
+import { worldPosition } from '../engine/3d/nodes'
+import { GameGlobal } from '../core/GameGlobal'
+import { mgrI18n } from '../core/mgrI18n'
+import { mgrSound } from '../core/mgrSound'
+import type { ResLoader } from '../core/ResLoader'
+import { ColorEggId, ColorEggStep } from '../data/ColorEgg'
+import { DataManagerHub } from '../data/DataManagerHub'
+import { db } from '../data/db'
+import { GameGoalAction } from '../data/GameGoalAction'
+import { mgrColorEgg } from '../data/mgrColorEgg'
+import { mgrLevel } from '../data/mgrLevel'
+import { mgrPart } from '../data/mgrPart'
+import type { Outfit, PartsMap } from '../data/partScore'
+import { RoomType } from '../data/RoomType'
+import type { StyleTarget } from '../data/tables/contests'
+import type { AdvUserData } from '../sdk/AdvUserData'
+import { InstOrBanner } from '../sdk/InstOrBanner'
+import { mgrAdv } from '../sdk/mgrAdv'
+import { mgrSdk } from '../sdk/mgrSdk'
+import { mgrStatistics } from '../sdk/mgrStatistics'
+import { AnimName } from '../avatar/AnimName'
+import { MainRoomScene } from '../avatar/MainRoomScene'
+import { RoleAvatar } from '../avatar/RoleAvatar'
+import type { ReuseScrollList } from '../script/extensions/component/ReuseScrollList'
+import type { UIBarMask } from '../script/extensions/component/UIBarMask'
+import type { UIButton } from '../script/extensions/component/UIButton'
+import { mgrAlert } from '../ui/mgrAlert'
+import { mgrPanel } from '../ui/mgrPanel'
+import { Panel3D } from '../ui/Panel3D'
+import { PanelStyle } from '../ui/PanelStyle'
+import { TweenUtil } from '../ui/TweenUtil'
+import { UIHelper } from '../ui/UIHelper'
+import { above } from './above'
+import { PaintPartOpt } from './PaintPartOpt'
+import { PartMenus, type TabNode, type Visit } from './PartMenus'
+import { RoleRotateOpt } from './RoleRotateOpt'
+import { passLevel, roomEndings } from './roomEndings'
+import { RoomBrush } from './RoomBrush'
+import type { RoomContext } from './RoomContext'
+import { RoomMenuItem } from './RoomMenuItem'
+import { RoomPartItem } from './RoomPartItem'
+
+/** Width for which the scene is drawn; its lists grow on wider screens. */
+const DRAWN_WIDTH = 576
+const SCENE_WIDTH = 768
+/** Trial parts of one visit. */
+const TRIES = 3
+/** Seconds until the controls come in, after the camera has begun to look at her. */
+const ENTRANCE = 2
+const SPARKLE = '104'
+/** Types that sparkle when they are put on: eyes and face paintings. */
+const SPARKLING = new Set([3, 6])
+
+const place = new Vector3()
+
+/** The room in which the player paints and dresses her doll: for herself, for a customer, or for a contest. */
+export class PanelRoom extends Panel3D implements Visit {
+  override resourceName = 'res/ui/PanelRoom.json'
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  protected override _exportNodeInfo = {
+    cc_touchNode: 'Sprite',
+    cc_topNode: 'Sprite',
+    cc_topLeftNode: 'Sprite',
+    cc_topRightNode: 'Sprite',
+    cc_leftNode: 'Sprite',
+    cc_rightNode: 'Sprite',
+    cc_bottomNode: 'Sprite',
+    cc_btnBack: 'UIButton',
+    cc_scoreNode: 'Sprite',
+    cc_barScore: 'UIBarMask',
+    cc_scoreLabel: 'Label',
+    cc_tag1: 'Image',
+    cc_tag2: 'Image',
+    cc_buttonShopLvup: 'UIButton',
+    cc_buttonShop: 'UIButton',
+    cc_buttonColorEggClock: 'UIButton',
+    cc_btnReset: 'UIButton',
+    cc_btnOk: 'UIButton',
+    cc_brushAnimNode: 'Sprite',
+    cc_brushIcon: 'Image',
+    cc_brushHead: 'Image',
+    cc_scrollMenu: 'ReuseScrollList',
+    cc_scrollBg: 'Image',
+    cc_scrollPart: 'ReuseScrollList',
+    cc_lockToucNode: 'Sprite',
+    cc_buttonEmpty1: 'UIButton',
+    cc_buttonEmpty2: 'UIButton',
+  }
+  declare context: RoomContext
+  declare touchNode: Node
+  declare topNode: Node
+  declare topLeftNode: Node
+  declare topRightNode: Node
+  declare leftNode: Node
+  declare rightNode: Node
+  declare bottomNode: Node
+  declare scoreNode: Node
+  declare barScore: UIBarMask
+  declare scoreLabel: Label
+  declare tag1: Image
+  declare tag2: Image
+  declare buttonShopLvup: UIButton
+  declare buttonShop: UIButton
+  declare buttonColorEggClock: UIButton
+  declare btnOk: UIButton
+  declare brushAnimNode: Node
+  declare brushIcon: Image
+  declare brushHead: Image
+  declare scrollMenu: ReuseScrollList
+  declare scrollBg: Image
+  declare scrollPart: ReuseScrollList
+  declare lockToucNode: Node
+
+  /** The outfit in the making, by part type. The cells hold this very object. */
+  wearParts: PartsMap = {}
+  originPars: PartsMap = {}
+  partWeight: StyleTarget | undefined
+  curTryParts = new Set<string>()
+  lastAdvActive = false
+  private _advCount = 0
+
+  room: MainRoomScene | undefined
+  avatar: RoleAvatar | undefined
+  operatePaint: PaintPartOpt | undefined
+  roleOpt: RoleRotateOpt | undefined
+  private brush: RoomBrush | undefined
+  private menus = new PartMenus(this)
+  private instOrBanner = new InstOrBanner('enter_room')
+
+  private get roomType(): RoomType {
+    return this.context?.type ?? RoomType.NORMAL
+  }
+
+  override addPreloadRes(loader: ResLoader): void {
+    mgrPart.addPartResList(this.context?.parts ?? mgrPart.partsWear, loader, true)
+    loader.addPrefab2D('res/prefab/RoomPartItem.json')
+  }
+
+  override regGuide(): void {
+    above.guide.registerGuideNode('PanelRoom.btnOk', this.btnOk.owner)
+  }
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.instOrBanner.onFocus(focused)
+  }
+
+  // ---- building
+
+  override buildUi(): void {
+    mgrI18n.trySetI18nImage(this.buttonShopLvup.owner, 'pnl_main_22.png')
+    this.buttonShop.owner.visible = false
+    this.lockToucNode.visible = above.guide.dispatchGuide('ENTER_ROOM')
+    this.hideControls()
+    this.prepareLists()
+    this.wearParts = this.takeOutfit()
+    this.originPars = mgrPart.defaultParts
+    this.lastAdvActive = this.checkAdv()
+    if (this.lastAdvActive) mgrAdv.statisVideoShow('try_part')
+    this.fillTag()
+    this.brush = new RoomBrush(this)
+    const room = (this.room = new MainRoomScene())
+    room.load(() => this.onSceneReady(room))
+    this.buttonColorEggClock.owner.visible = mgrColorEgg.isStepEnable(ColorEggId.HUAI_BIAO, ColorEggStep.FIRST)
+    this.registerMsg({
+      UI_SELECT_MENU: (tab: TabNode) => tab !== this.menus.subMenu && this.selectTab(tab),
+      SET_PART: (cell: RoomPartItem) => this.setPart(cell.partId),
+      REMOVE_PART: (cell: RoomPartItem) => this.removePart(cell.partId),
+      SET_BRUSH: (cell: RoomPartItem) => this.brush?.set(cell.partId),
+      REMOVE_BRUSH: () => this.brush?.set(),
+      CLOSE_ROOM: () => this.close(),
+      PLAY_ZANTONG_ANIM: () => this.brush?.praise(),
+      GM_LEVEL_SUC: () => passLevel(this),
+      ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
+    })
+    this.startProcMsg()
+    mgrSdk.tryStartRecord()
+  }
+
+  private hideControls(): void {
+    this.topNode.y = -200
+    this.topLeftNode.x = this.leftNode.x = -120
+    this.topRightNode.x = 150
+    this.rightNode.x = 200
+    this.bottomNode.y = 360
+    this.scrollMenu.owner.y = 240
+  }
+
+  private showControls(): void {
+    const slide = (node: Node, goal: Partial<Point>) =>
+      TweenUtil.tween(node, true).to(0.3, goal, TweenUtil.OPTION.BACK_OUT).start()
+    slide(this.topNode, { y: 0 })
+    for (const node of [this.topLeftNode, this.topRightNode, this.leftNode, this.rightNode]) slide(node, { x: 0 })
+    slide(this.bottomNode, { y: 0 })
+    slide(this.scrollMenu.owner, { y: 68 })
+  }
+
+  private prepareLists(): void {
+    const { scrollPart, scrollMenu, scrollBg, menus } = this
+    scrollPart.onItemCreate = () => new RoomPartItem()
+    scrollPart.onItemChange = (cell: RoomPartItem, index) => {
+      const part = menus.subMenu?.children[index]
+      if (part) cell.setData(part)
+    }
+    scrollMenu.onItemCreate = () => new RoomMenuItem()
+    scrollMenu.onItemChange = (cell: RoomMenuItem, index) => {
+      const tab = menus.tabs[index]
+      if (!tab) return
+      cell.setData(tab)
+      cell.updateWearState(menus.checkPartTypeUsed(tab.data.type))
+    }
+    const more = GameGlobal.canvasFitWidth - DRAWN_WIDTH
+    scrollBg.width += more
+    scrollBg.x -= more / 2
+    scrollPart.width = scrollBg.width - 40
+    scrollMenu.width = GameGlobal.canvasFitWidth
+    scrollMenu.owner.x = (SCENE_WIDTH - GameGlobal.canvasFitWidth) / 2
+  }
+
+  private takeOutfit(): PartsMap {
+    let parts: Outfit = this.context.parts
+    if (this.roomType === RoomType.NORMAL) {
+      const owned = Object.entries(mgrPart.partsWear).filter(([, id]) => DataManagerHub.mItem.isOwned(id))
+      parts = Object.fromEntries(owned)
+    }
+    return Object.fromEntries(Object.values(parts).map((id) => [String(db.get_item_db(id)?.gid), id]))
+  }
+
+  /** Says what is asked for. */
+  private fillTag(): void {
+    const { roomType } = this
+    this.scoreNode.visible = roomType === RoomType.LEVEL || roomType === RoomType.PVP
+    if (roomType === RoomType.NORMAL) {
+      mgrStatistics.statisCommonEventOnce(7011)
+      mgrStatistics.statisOnStageStart(7502)
+    } else if (roomType === RoomType.PVP) {
+      above.pvp?.startPvp()
+      this.partWeight = above.pvp?.curLevelDb
+      mgrSound.playMusic('bj_002', true)
+    } else if (roomType === RoomType.LEVEL) {
+      mgrLevel.startLevel(mgrLevel.getLastLevel())
+      this.partWeight = mgrLevel.curLevelDb
+    }
+    if (!this.partWeight) return
+    UIHelper.loadTagIconWithData(this.partWeight, this.tag1, this.tag2)
+    this.onPartStateChange()
+  }
+
+  private onSceneReady(room: MainRoomScene): void {
+    this.resNode!.addChildAt(room.scene!, 0)
+    room.chagneToRoom()
+    const avatar = (this.avatar = new RoleAvatar(this.wearParts))
+    room.root!.add(avatar)
+    avatar.playIdle()
+    this.operatePaint = new PaintPartOpt(avatar, room.scene!, room.camera!)
+    this.roleOpt = new RoleRotateOpt(this.touchNode, avatar)
+    this.fillMenu(0)
+    this.scheduleOnce(ENTRANCE, this.showControls)
+  }
+
+  // ---- tabs
+
+  private fillMenu(index: number): void {
+    RoomMenuItem.selectType = index
+    this.selectTab(this.menus.tabs[index]!)
+    this.scrollMenu.updateList(this.menus.tabs.length)
+  }
+
+  private selectTab(tab: TabNode): void {
+    this.brush?.set()
+    this.menus.select(tab)
+    this.scrollPart.stopAutoScroll()
+    this.scrollPart.updateList(tab.data.count, 0)
+    this.moveCamera(db.get_part_type_db(tab.data.type)?.cameraIdx)
+  }
+
+  private moveCamera(view = 0): void {
+    const { room } = this
+    const arrive = () => {
+      this.operatePaint?.syncCamera()
+      if (view === 0) this.avatar?.playAnimation(AnimName.HUFU_IDLE, false)
+      else this.avatar?.playIdle()
+    }
+    if (view === 0) room?.moveCamerToNear(arrive)
+    else if (view === 1) room?.moveCamerToMid(arrive)
+    else room?.moveCamerToFar(arrive)
+  }
+
+  // ---- wearing
+
+  private setPart(partId: string): void {
+    if (!this.avatar?.isInit) return
+    const type = db.get_item_db(partId)!.gid!
+    this.avatar.setPart(partId, true)
+    this.wearParts[type] = partId
+    this.onPartStateChange()
+    if (!SPARKLING.has(type)) return
+    const point = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 - 60 }
+    mgrAlert.playParticleEffect(SPARKLE, point, 1, 0.5)
+  }
+
+  private removePart(partId: string): void {
+    if (!this.avatar?.isInit) return
+    const type = db.get_item_db(partId)!.gid!
+    const usual = this.originPars[type]
+    if (usual) {
+      this.setPart(usual)
+      return
+    }
+    this.avatar.removePart(partId)
+    delete this.wearParts[type]
+    this.onPartStateChange()
+  }
+
+  private onPartStateChange(): void {
+    if (this.partWeight) {
+      const { totalScore } = mgrPart.calcLevelScore(this.wearParts, this.partWeight)
+      this.scoreLabel.text = String(Math.floor(totalScore))
+      this.barScore.progress = totalScore / this.partWeight.score
+    }
+    this.scrollMenu.foreachItems((cell: RoomMenuItem | undefined) =>
+      cell?.updateWearState(this.menus.checkPartTypeUsed(cell.partType)),
+    )
+  }
+
+  // ---- trying parts for an advert
+
+  checkAdv(): boolean {
+    return !GameGlobal.isGuiding && this._advCount < TRIES && mgrAdv.getActive('try_part')
+  }
+
+  private onAdvert({ advName, params }: AdvUserData): void {
+    if (advName !== 'try_part' || !params) return
+    this._advCount++
+    this.tryPart(params as string)
+  }
+
+  private tryPart(partId: string): void {
+    const part = this.menus.subMenu?.getMenu(partId)
+    if (!part) return
+    this.curTryParts.add(partId)
+    part.data.owned = true
+    part.data.bAdv = false
+    if (this.lastAdvActive && !this.checkAdv()) {
+      this.lastAdvActive = false
+      this.menus.clearAllAdv()
+      this.scrollPart.updateList(this.menus.subMenu!.data.count)
+    }
+    GameGlobal.sendMsg('UI_SELECT_PART', partId)
+  }
+
+  // ---- buttons
+
+  on_click_btnReset(): void {
+    if (!this.avatar?.isInit) return
+    const parts = mgrPart.getSelectParts() ?? mgrPart.defaultParts
+    this.avatar.setParts({ ...parts }, false, null, true)
+    this.brush?.set()
+    for (const type of Object.keys(this.wearParts)) delete this.wearParts[type]
+    Object.assign(this.wearParts, parts)
+    this.onPartStateChange()
+    this.scrollPart.foreachItems((cell: RoomPartItem | undefined) => cell?.resetState())
+  }
+
+  on_click_btnOk(): void {
+    const commit = () => roomEndings[this.roomType].commit(this)
+    if (GameGlobal.isGuiding) {
+      this.scheduleOnce(0.1, commit)
+      return
+    }
+    mgrAlert.alertDialog(
+      mgrI18n.getText('panelRoom.1'),
+      mgrI18n.getText('schoolYearbookItem.2'),
+      commit,
+      GameGlobal.EMPTY_FUN,
+      mgrI18n.getText('panelAdvCostDialog.2'),
+      mgrI18n.getText('panelAdvCostDialog.3'),
+    )
+  }
+
+  on_click_btnBack(): void {
+    mgrSdk.resetRecordState()
+    roomEndings[this.roomType].back(this)
+  }
+
+  on_click_buttonShopLvup(): void {
+    mgrAlert.openPanelLoading('PanelShopLvup')
+  }
+
+  on_click_buttonColorEggClock(): void {
+    const button = this.buttonColorEggClock
+    button.interactable = false
+    const middle = { x: GameGlobal.centerX, y: GameGlobal.centerY }
+    UIHelper.playColorEgg(button.owner, button.owner.parent!.globalToLocal(middle))
+    DataManagerHub.mGoal.commit(GameGoalAction.EGG_STEP, 1, 'huaibiao')
+  }
+
+  /** They only keep touches from what lies below. */
+  on_click_buttonEmpty1(): void {}
+  on_click_buttonEmpty2(): void {}
+
+  // ---- for the tutorial
+
+  private static get open(): PanelRoom | undefined {
+    return mgrPanel.findPanel(PanelRoom)
+  }
+
+  static getBrushPos(): Point {
+    const point = { x: 100, y: 100 }
+    return this.open?.brushIcon.localToGlobal(point) ?? point
+  }
+  static getZuoMeiMao(): Point {
+    return this.open?.findOnFace('mei_r_03') ?? { x: 0, y: 0 }
+  }
+  static getYouMeiMao(): Point {
+    return this.open?.findOnFace('mei_l_03') ?? { x: 0, y: 0 }
+  }
+  static getXiaZuiChun(): Point {
+    return this.open?.findOnFace('xzc_m') ?? { x: 0, y: 0 }
+  }
+  static set lockRight(lock: boolean) {
+    const paint = this.open?.operatePaint
+    if (paint) paint.lockRight = lock
+  }
+  static set lockTouch(lock: boolean) {
+    const panel = this.open
+    if (panel) panel.lockToucNode.visible = lock
+  }
+  /** The tutorial has ended or begun: the tabs show other parts now. */
+  static resetMenu(): void {
+    const panel = this.open
+    if (!panel) return
+    const { menus } = panel
+    menus.resetFlag = {}
+    if (!menus.subMenu) return
+    panel.lastAdvActive = panel.checkAdv()
+    if (panel.lastAdvActive) mgrAdv.statisVideoShow('try_part')
+    menus.resetPartsMenu(menus.subMenu)
+    panel.scrollPart.updateList(menus.subMenu.data.count)
+  }
+
+  findOnFace(name: string): Point | undefined {
+    const node = this.avatar?.baseFace?.findChild(name)
+    const camera = this.room?.camera
+    return node && camera ? UIHelper.worldToScreen(camera, worldPosition(node, place), { x: 0, y: 0 }) : undefined
+  }
+
+  // ---- end
+
+  override close(immediate?: boolean): void {
+    this.stopProcMsg()
+    if (this.roomType === RoomType.NORMAL) mgrStatistics.statisOnStageEnd(7502)
+    super.close(immediate)
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    this.brush?.dispose()
+    this.operatePaint?.dispose()
+    this.roleOpt?.dispose()
+    this.avatar?.destroy()
+    this.room?.dispose()
+    this.scrollPart?.clearAllItems()
+    this.scrollMenu?.clearAllItems()
+    this.instOrBanner.dispose()
+    above.guide.unregisterGuideNode('PanelRoom.btnOk')
+    super.dispose()
+  }
+}

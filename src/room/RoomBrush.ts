@@ -1,0 +1,166 @@
+import type { Image } from '../engine/2d/Image'
+import type { Node, Point } from '../engine/2d/Node'
+import { NodeEvent } from '../engine/2d/NodeEvent'
+import { stage } from '../engine/2d/Stage'
+import { GameGlobal } from '../core/GameGlobal'
+import { MathUtil } from '../core/MathUtil'
+import { db } from '../data/db'
+import { ItemDbFields } from '../data/ItemDbFields'
+import type { BrushRow, PartTypeRow } from '../data/tables/dressUp'
+import { AnimName } from '../avatar/AnimName'
+import type { RoleAvatar } from '../avatar/RoleAvatar'
+import { UIDrag } from '../script/extensions/component/UIDrag'
+import { TweenUtil } from '../ui/TweenUtil'
+import { above } from './above'
+import type { PaintPartOpt } from './PaintPartOpt'
+import type { RoleRotateOpt } from './RoleRotateOpt'
+
+/** What the brush works with; all of it belongs to the room. */
+export interface BrushRoom {
+  resNode?: Node | undefined
+  brushAnimNode: Node
+  brushIcon: Image
+  brushHead: Image
+  lockToucNode: Node
+  avatar?: RoleAvatar | undefined
+  operatePaint?: PaintPartOpt | undefined
+  roleOpt?: RoleRotateOpt | undefined
+}
+
+/** How the brush comes in from the right. */
+const HIDDEN = { x: 260, rotation: 40 }
+const READY = { x: -39, rotation: 0 }
+/** A finger that leaves the screen over these margins has let go. */
+const MARGIN = { x: 10, y: 50 }
+/** Pixels from the middle of the screen from which on the brush is at one side. */
+const SIDE = 60
+const FADE = 0.1
+
+/** The brush that lies ready beside the doll: held, it paints her, and she turns her face to it. */
+export class RoomBrush {
+  brushDb: BrushRow | undefined
+  /** She follows the brush with her face. */
+  bFaceAnim = false
+  private room: BrushRoom
+  private type: PartTypeRow | undefined
+  private held = false
+
+  constructor(room: BrushRoom) {
+    this.room = room
+    room.brushIcon.visible = false
+    // Called when the icon is at its place beside the finger, from which the tip is measured.
+    this.drag.onTouchStartCallback = () => this.onDown()
+  }
+
+  private get drag(): UIDrag {
+    return this.room.brushIcon.getComponent(UIDrag)!
+  }
+
+  /** Brings the brush for a part, or puts it away. */
+  set(partId?: string): void {
+    const { brushIcon, brushHead, brushAnimNode, operatePaint } = this.room
+    const item = partId ? db.get_item_db(partId) : undefined
+    const type = item && db.get_part_type_db(item.gid!)
+    const brushId = item && ItemDbFields.getBrushId(item)
+    this.release()
+    if (!type?.paintable || !brushId) {
+      brushIcon.visible = false
+      operatePaint?.setPaintPart(null)
+      return
+    }
+    this.type = type
+    const row = (this.brushDb = db.get_brush_db(brushId))
+    brushIcon.skin = row?.icon
+    brushIcon.visible = true
+    brushHead.skin = row?.head
+    if (row?.holdOffset?.length === 2) this.drag.setOffset(...row.holdOffset)
+    Object.assign(brushAnimNode, HIDDEN)
+    TweenUtil.tween(brushAnimNode, true).to(0.4, READY, TweenUtil.OPTION.BACK_OUT).start()
+    operatePaint?.setPaintPart(partId)
+    above.guide.registerGuideNode('PanelRoom.brush', brushIcon, true)
+  }
+
+  /** A part is painted: she is delighted. */
+  praise(): void {
+    if (!this.bFaceAnim) return
+    this.bFaceAnim = false
+    const clip = MathUtil.random(2) === 1 ? AnimName.HUFU_ZANTONG1 : AnimName.HUFU_ZANTONG2
+    this.room.avatar?.playAnimation(clip, false)
+    if (!GameGlobal.isGuiding) this.room.lockToucNode.visible = false
+  }
+
+  // ---- strokes; the finger is followed on the stage, as it is often quicker than the brush
+
+  private onDown(): void {
+    const { operatePaint, roleOpt, lockToucNode, brushIcon } = this.room
+    if (this.held) return
+    this.held = true
+    if (roleOpt) roleOpt.enable = false
+    operatePaint?.refreshBrushOffset(this.brushDb && brushIcon)
+    operatePaint?.touchDown()
+    const { watch } = stage.pointer
+    watch.on(NodeEvent.MOUSE_MOVE, this, this.onMove)
+    watch.on(NodeEvent.MOUSE_UP, this, this.release)
+    watch.on(NodeEvent.MOUSE_OUT, this, this.release)
+    this.startFaceAnim()
+    if (GameGlobal.isGuiding) above.guide.sendMsgKey('TOUCH_DOWN_BRUSH')
+    else lockToucNode.visible = true
+  }
+
+  private onMove(): void {
+    if (this.hasLeft(stage.mousePoint)) {
+      this.release()
+      return
+    }
+    this.room.operatePaint?.touchMove()
+    // The last stroke of a part ends the painting.
+    if (this.held) this.turnFace()
+  }
+
+  private hasLeft({ x, y }: Point): boolean {
+    const { canvasWidth, canvasHeight } = GameGlobal
+    return x <= MARGIN.x || x >= canvasWidth - MARGIN.x || y <= MARGIN.y || y >= canvasHeight - MARGIN.y
+  }
+
+  /** Ends the stroke, and the brush goes back to its place. */
+  release(): void {
+    if (!this.held) return
+    this.held = false
+    const { operatePaint, roleOpt, lockToucNode } = this.room
+    stage.pointer.watch.offAllCaller(this)
+    this.drag.cancelDrag()
+    if (roleOpt) roleOpt.enable = true
+    operatePaint?.touchUp()
+    if (!GameGlobal.isGuiding) lockToucNode.visible = false
+    if (!this.bFaceAnim) return
+    this.bFaceAnim = false
+    this.room.avatar?.playAnimation(AnimName.HUFU_IDLE, false)
+  }
+
+  // ---- her face turns to the brush
+
+  private startFaceAnim(): void {
+    const { leftAnim, rightAnim } = this.type ?? {}
+    this.bFaceAnim = !!(leftAnim?.length || rightAnim?.length)
+    if (leftAnim) this.playFace(leftAnim)
+  }
+
+  private turnFace(): void {
+    if (!this.bFaceAnim) return
+    const middle = GameGlobal.canvasWidth / 2
+    const x = stage.mouseX + (this.room.operatePaint?.getBrushOffset()?.x ?? 0)
+    if (Math.abs(x - middle) <= SIDE) return
+    const { leftAnim, rightAnim } = this.type ?? {}
+    const clips = x <= middle || !rightAnim?.length ? leftAnim : rightAnim
+    if (clips && this.room.avatar?.lastBodyAnim !== clips[0]) this.playFace(clips)
+  }
+
+  private playFace([body, face]: readonly [string, string]): void {
+    this.room.avatar?.playBodyAnim(body, FADE, false)
+    this.room.avatar?.playFaceAnim(face, FADE, true)
+  }
+
+  dispose(): void {
+    stage.pointer.watch.offAllCaller(this)
+  }
+}

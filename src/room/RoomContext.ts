@@ -1,0 +1,8 @@
+import type { Outfit } from '../data/partScore'
+import type { RoomType } from '../data/RoomType'
+
+/** What the dress-up room is opened for, and with which outfit. */
+export interface RoomContext {
+  type: RoomType
+  parts: Outfit
+}

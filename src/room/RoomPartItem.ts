@@ -1,0 +1,160 @@
+import type { Image } from '../engine/2d/Image'
+import type { Node } from '../engine/2d/Node'
+import { timer } from '../engine/frame'
+import { GameGlobal } from '../core/GameGlobal'
+import { mgrI18n } from '../core/mgrI18n'
+import { db } from '../data/db'
+import type { ItemRow } from '../data/tables/items'
+import type { UIHVLayout } from '../script/extensions/component/UIHVLayout'
+import { mgrAdv } from '../sdk/mgrAdv'
+import { mgrAlert } from '../ui/mgrAlert'
+import { UIHelper } from '../ui/UIHelper'
+import { UIView } from '../ui/UIView'
+import { above } from './above'
+import type { PartNode } from './PartMenus'
+
+const State = { WORN: 0, PAINTING: 1, UNUSED: 2 } as const
+const STARS = 5
+const GUIDE_PARTS = new Set(['18024', '19011', '23003'])
+
+/** A part in the dress-up room's list. It tells the room by messages when it is put on, painted or taken off. */
+export class RoomPartItem extends UIView {
+  override resourceName = 'res/prefab/RoomPartItem.json'
+  protected override _exportNodeInfo = {
+    cc_cell: 'Image',
+    cc_icon: 'Image',
+    cc_used: 'Image',
+    cc_lock: 'Image',
+    cc_tag1: 'Image',
+    cc_tag2: 'Image',
+    cc_stars: 'UIHVLayout',
+    cc_adv: 'Sprite',
+    cc_tuijian: 'Image',
+  }
+  declare cell: Image
+  declare icon: Image
+  declare used: Image
+  declare lock: Image
+  declare tag1: Image
+  declare tag2: Image
+  declare stars: UIHVLayout
+  declare adv: Node
+  declare tuijian: Image
+
+  menu: PartNode | undefined
+  state: (typeof State)[keyof typeof State] = State.UNUSED
+
+  constructor() {
+    super()
+    this.create()
+  }
+
+  get partId(): string {
+    return this.menu?.data.partId ?? ''
+  }
+  private get partDb(): ItemRow | undefined {
+    return db.get_item_db(this.partId)
+  }
+  private get isDefault(): boolean {
+    return this.menu?.data.defaultParts[this.partDb?.gid ?? -1] === this.partId
+  }
+
+  override onCreateComplete(): void {
+    UIHelper.addScrollViewClick(this.resNode!, () => this.click())
+    this.registerMsg({
+      UI_SELECT_PART: (partId: string) => this.updateState(partId),
+      PAINT_FINISH: (partId: string) => partId === this.partId && this.onPainted(),
+      UPDATE_UNUSED: () => this.state === State.UNUSED && this.isDefault && this.setState(State.WORN),
+    })
+    this.startProcMsg()
+  }
+
+  setData(node: PartNode): void {
+    if (!this.callable) {
+      this.safeCall('setData', node)
+      return
+    }
+    this.menu = node
+    const { partDb } = this
+    const quality = partDb?.quality ?? 1
+    this.cell.skin = `res/ui/kit/cell-${quality}.png`
+    this.icon.skin = partDb?.icon
+    this.tuijian.visible = node.data.bTuiJian
+    this.resetState()
+    UIHelper.loadTagIconWithPart(this.partId, this.tag1, this.tag2)
+    UIHelper.setStars(this.stars, quality, STARS)
+    if (GUIDE_PARTS.has(this.partId)) {
+      above.guide.registerGuideNode(`PanelRoom.part${this.partId}`, this.resNode!, true)
+    }
+  }
+
+  /** Shows what the outfit says. */
+  resetState(): void {
+    const { menu, partDb } = this
+    if (!menu || !partDb) return
+    if (this.state === State.PAINTING) GameGlobal.sendMsg('REMOVE_BRUSH')
+    const { owned, bAdv, parts } = menu.data
+    this.lock.visible = !owned
+    this.adv.visible = !owned && bAdv
+    this.setState(parts[partDb.gid!] === this.partId ? State.WORN : State.UNUSED)
+  }
+
+  private setState(state: this['state']): void {
+    this.state = state
+    this.used.visible = state !== State.UNUSED
+  }
+
+  updateState(selectedPartId: string): void {
+    if (selectedPartId !== this.partId) {
+      if (this.state !== State.UNUSED) this.setState(State.UNUSED)
+      return
+    }
+    if (this.state === State.UNUSED) this.choose()
+    else if (!this.isDefault) this.drop()
+  }
+
+  private choose(): void {
+    this.adv.visible = this.lock.visible = false
+    const paintable = db.get_part_type_db(this.partDb!.gid!)?.paintable
+    this.setState(paintable ? State.PAINTING : State.WORN)
+    GameGlobal.sendMsg(paintable ? 'SET_BRUSH' : 'SET_PART', this)
+  }
+
+  private drop(): void {
+    const wasWorn = this.state === State.WORN
+    this.setState(State.UNUSED)
+    if (!wasWorn) {
+      GameGlobal.sendMsg('REMOVE_BRUSH')
+      return
+    }
+    GameGlobal.sendMsg('REMOVE_PART', this)
+    // The default part that she wears now may stand in a cell that still has to hear of this choice.
+    timer.callLater(RoomPartItem, tellUnused)
+  }
+
+  private onPainted(): void {
+    const wasPainting = this.state === State.PAINTING
+    this.setState(State.WORN)
+    GameGlobal.sendMsg('PLAY_ZANTONG_ANIM')
+    if (wasPainting) GameGlobal.sendMsg('REMOVE_BRUSH')
+    GameGlobal.sendMsg('SET_PART', this)
+  }
+
+  private click(): void {
+    if (!this.menu) return
+    const { owned, bAdv } = this.menu.data
+    if (owned) {
+      GameGlobal.sendMsg('UI_SELECT_PART', this.partId)
+    } else if (bAdv) {
+      mgrAdv.statisVideoClick('try_part')
+      if (mgrAdv.checkActive('try_part')) mgrAdv.dispatchAdv('try_part', this.partId, true)
+      else mgrAlert.alertText(mgrI18n.getText('roomPartItem.1'))
+    } else {
+      mgrAlert.alertText(mgrI18n.getText('roomPartItem.2'))
+    }
+  }
+}
+
+function tellUnused(): void {
+  GameGlobal.sendMsg('UPDATE_UNUSED')
+}
