@@ -1,6 +1,6 @@
 import { ball, box, cushion, join, moulding, paint, project, ring, rod, Room, slab, smooth, surface } from './kit'
 import { arch, heart, put, star } from './kit'
-import type { LightPlan, Outline, Point, Tone } from './kit'
+import type { LightPlan, Point, Tone } from './kit'
 import { bow, drape, lace as hangLace } from './things/cloth'
 import {
   daybed,
@@ -14,6 +14,7 @@ import {
   vanityGlass,
   wardrobe,
 } from './things/furniture'
+import { addTower } from './things/tower'
 import { addLandscape } from './things/landscape'
 import { GOLD } from './things/metal'
 import { flower, garland, potted } from './things/plants'
@@ -28,24 +29,10 @@ import { daySky, dreamSky, stars } from './tiles/outside'
  */
 
 const BACK = -2.6
-const HIGH = 3
-/** The wall is flat for so far to each side, then it turns with this radius. */
-const FLAT = 0.95
-const TURN = 0.85
 const WINDOW = arch(1.42, 0.66, 1.6, 2.27, 22)
 const WHITE = '#FFFDFE'
 /** Top of the carpet. */
 const RUG = 0.012
-
-/** The wall seen from above: metres along it from the middle to a place in the room. */
-function wallAt(along: number): [x: number, z: number] {
-  const beyond = Math.abs(along) - FLAT
-  const side = Math.sign(along)
-  const corner = (Math.PI / 2) * TURN
-  if (beyond <= 0) return [along, BACK]
-  if (beyond >= corner) return [side * (FLAT + TURN), BACK + TURN + beyond - corner]
-  return [side * (FLAT + TURN * Math.sin(beyond / TURN)), BACK + TURN * (1 - Math.cos(beyond / TURN))]
-}
 
 const WARM: [number, number, number] = [0.8, 0.52, 0.36]
 const light: LightPlan = {
@@ -88,7 +75,7 @@ export function makeHome() {
     },
     light,
   )
-  addShell(room)
+  addTower(room, BACK, WINDOW)
   addWindow(room)
   addCurtains(room)
   addLeft(room)
@@ -100,131 +87,8 @@ export function makeHome() {
   return room.build()
 }
 
-function addShell(room: Room) {
-  room.add(
-    surface(1, 1, (u, v) => [-1.85 + 3.7 * u, 0, 2.4 - 5.1 * v]),
-    { tile: 'floor', texels: 150, edge: 0.25 },
-  )
-  room.add(windowWall(), { tile: 'wall' })
-  for (const side of [-1, 1]) {
-    for (const part of [1, 3, 5]) {
-      const far = part > 3
-      const strip = surface(
-        far ? 5 : 12,
-        far ? 6 : 12,
-        (u, v) => {
-          const [x, z] = wallAt(side * FLAT * (part + 2 * u))
-          return [x, v * HIGH, z]
-        },
-        { flip: side < 0 },
-      )
-      room.add(strip, { tile: 'wall', edge: far ? 1 : 0.25 })
-    }
-  }
-  const plan = Array.from({ length: 61 }, (_, i): [number, number] => {
-    const [x, z] = wallAt((i / 30 - 1) * 6.6)
-    return [x, -z]
-  })
-  const skirting: [number, number][][] = [
-    [
-      [0, 0.13],
-      [0.016, 0.125],
-      [0.02, 0.1],
-      [0.028, 0.09],
-      [0.03, 0],
-    ],
-    [
-      [0, 0.75],
-      [0.03, 0.745],
-      [0.034, 0.725],
-      [0.016, 0.71],
-      [0.012, 0.69],
-      [0, 0.685],
-    ],
-    [
-      [0, 2.98],
-      [0.1, 2.97],
-      [0.09, 2.9],
-      [0.03, 2.84],
-      [0, 2.8],
-    ],
-  ]
-  for (const profile of skirting)
-    room.add(moulding(plan, profile, '#FFFAFD', false), { turn: [-Math.PI / 2, 0, 0], edge: 0.6 })
-  const ceiling = surface(1, 1, (u, v) => [-1.9 + 3.8 * u, HIGH - 0.01, 2.6 - 5.3 * v])
-  room.add(paint(ceiling, '#EDE3FA'), { edge: 2, lit: false, cast: true })
-}
-
-/** The flat part of the wall, spread between the window's edge and its own border. */
-function windowWall() {
-  const border = ([x, y]: [number, number]): [number, number] => {
-    const middle = HIGH / 2
-    const [dx, dy] = [x || 1e-6, y - middle || 1e-6]
-    const reach = Math.min(FLAT / Math.abs(dx), middle / Math.abs(dy))
-    return [dx * reach, middle + dy * reach]
-  }
-  const dense: Outline = WINDOW.flatMap(([x, y], i) => {
-    const [x1, y1] = WINDOW[(i + 1) % WINDOW.length]
-    const count = Math.ceil(Math.hypot(x1 - x, y1 - y) / 0.12)
-    return Array.from({ length: count }, (_, k): [number, number] => [
-      x + ((x1 - x) * k) / count,
-      y + ((y1 - y) * k) / count,
-    ])
-  })
-  const outer = dense.map(border)
-  // The corners themselves must be among the points.
-  for (const corner of [-FLAT, FLAT].flatMap((x) => [0, HIGH].map((y): [number, number] => [x, y]))) {
-    const distance = ([x, y]: [number, number]) => Math.hypot(x - corner[0], y - corner[1])
-    const nearest = dense.map(border).reduce((best, p, i, all) => (distance(p) < distance(all[best]) ? i : best), 0)
-    outer[nearest] = corner
-  }
-  const wall = surface(
-    dense.length,
-    5,
-    (u, v) => {
-      const i = Math.round(u * dense.length) % dense.length
-      const [[x, y], [x1, y1]] = [dense[i], outer[i]]
-      return [x + (x1 - x) * v, y + (y1 - y) * v, BACK]
-    },
-    { flip: true },
-  )
-  const { position, uv } = wall.attributes
-  for (let i = 0; i < uv.count; i++) uv.setXY(i, (position.getX(i) + FLAT) / (2 * FLAT), position.getY(i) / HIGH)
-  return wall
-}
-
 function addWindow(room: Room) {
   addLandscape(room)
-  const at: Point = [0, 0, BACK]
-  room.add(
-    moulding(
-      WINDOW,
-      [
-        [0, -0.16],
-        [0, 0],
-      ],
-      '#FFF6FA',
-    ),
-    { at },
-  )
-  room.add(
-    moulding(
-      WINDOW,
-      [
-        [-0.03, -0.12],
-        [-0.03, -0.05],
-        [0, -0.03],
-        [0.004, 0.03],
-        [0.02, 0.045],
-        [0.05, 0.035],
-        [0.075, 0.045],
-        [0.095, 0.03],
-        [0.1, 0],
-      ],
-      WHITE,
-    ),
-    { at },
-  )
   const pane = BACK - 0.08
   for (const side of [-1, 1]) {
     room.add(box(0.026, 1.35, 0.03, 0.01, WHITE), { at: [side * 0.4, 1.335, pane] })
@@ -448,5 +312,5 @@ function addPlaces(room: Room) {
   ]
   points.forEach((at, i) => room.node(`point${i}`, at, [0, 0, 0], path))
 
-  room.sky(dreamSky(1024, 512), 10)
+  room.sky(dreamSky(1024, 1024))
 }

@@ -31,7 +31,8 @@ function makeMapMaterial(source: MeshBasicMaterial, cutout: string): MapMaterial
   material.albedoTexture = source.map
   // Floors are seen at a flat angle.
   if (source.map) source.map.anisotropy = 8
-  material.renderMode = source.name === cutout ? MapMaterial.RENDERMODE_CUTOUT : MapMaterial.RENDERMODE_OPAQUE
+  const holes = source.name === cutout || source.alphaTest > 0
+  material.renderMode = holes ? MapMaterial.RENDERMODE_CUTOUT : MapMaterial.RENDERMODE_OPAQUE
   material.side = source.side
   if (source.userData.light) material.addedLight = source.userData.light
   return material

@@ -12,7 +12,7 @@ export class Bvh {
   /** Of a box with triangles the first of them, else its second child; the first child follows right behind it. */
   private next: number[] = []
   private counts: number[] = []
-  private stack = new Uint32Array(64)
+  private stack = new Uint32Array(256)
 
   constructor(triangles: Float32Array) {
     const count = triangles.length / 9
@@ -47,10 +47,41 @@ export class Bvh {
     if (small) return id
     const longest = [0, 1, 2].sort((a, b) => high[b] - low[b] - (high[a] - low[a]))[0]
     order.subarray(from, to).sort((a, b) => centers[a * 3 + longest] - centers[b * 3 + longest])
-    const half = (from + to) >> 1
-    this.sort(from, half, centers, boxes)
-    this.next[id] = this.sort(half, to, centers, boxes)
+    const middle = this.bestSplit(from, to)
+    this.sort(from, middle, centers, boxes)
+    this.next[id] = this.sort(middle, to, centers, boxes)
     return id
+  }
+
+  /** Where to part sorted triangles so that a ray has least to do: small boxes with many are better than large ones. */
+  private bestSplit(from: number, to: number): number {
+    const sizes = (start: number, step: number) => {
+      const low = [Infinity, Infinity, Infinity]
+      const high = [-Infinity, -Infinity, -Infinity]
+      return Float64Array.from({ length: to - from }, (_, i) => {
+        const at = this.order[start + i * step] * 9
+        for (let c = 0; c < 9; c++) {
+          const x = this.triangles[at + c]
+          const k = c % 3
+          if (x < low[k]) low[k] = x
+          if (x > high[k]) high[k] = x
+        }
+        const [w, h, d] = [high[0] - low[0], high[1] - low[1], high[2] - low[2]]
+        return w * h + h * d + d * w
+      })
+    }
+    const [left, right] = [sizes(from, 1), sizes(to - 1, -1)]
+    const count = to - from
+    let best = count >> 1
+    let cost = Infinity
+    for (let i = 1; i < count; i++) {
+      const own = left[i - 1] * i + right[count - i - 1] * (count - i)
+      if (own < cost) {
+        cost = own
+        best = i
+      }
+    }
+    return from + best
   }
 
   /** Distance to the nearest triangle, at most `far`; with `any` the first one that it meets is good enough. */

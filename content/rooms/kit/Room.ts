@@ -7,6 +7,7 @@ import {
   MeshBasicMaterial,
   Object3D,
   PerspectiveCamera,
+  RepeatWrapping,
 } from 'three'
 import type { Texture } from 'three'
 import { mergeGeometries } from 'three/examples/jsm/utils/BufferGeometryUtils.js'
@@ -40,6 +41,8 @@ interface PieceOptions extends Where {
   edge?: number
   /** Flat pieces on the ground may take their light as pixels, on a grid of so many steps. */
   texels?: number
+  /** Becomes a mesh of this node instead of a part of the room, so that the game can hide it. */
+  own?: Object3D
 }
 
 interface Piece extends Required<Omit<PieceOptions, keyof Where | 'edge'>> {
@@ -70,7 +73,7 @@ export class Room {
   }
 
   add(source: BufferGeometry, options: PieceOptions = {}): this {
-    const { tile = 'white', layer = 'solid', thin = false, edge = 0.2, texels = 0, ...rest } = options
+    const { tile = 'white', layer = 'solid', thin = false, edge = 0.2, texels = 0, own = this.map, ...rest } = options
     const { lit = layer === 'solid' || layer === 'cutout' } = rest
     const { cast = lit && layer === 'solid' } = rest
     let mesh = put(source, options)
@@ -78,7 +81,7 @@ export class Room {
     if (!array.every(Number.isFinite) || mesh.index!.array.some((i) => i >= count))
       throw new Error(`A piece with tile "${tile}" at ${options.at} has broken triangles`)
     if (lit && !thin) mesh = subdivide(mesh, edge)
-    this.pieces.push({ mesh, tile, layer, thin, lit, cast, texels })
+    this.pieces.push({ mesh, tile, layer, thin, lit, cast, texels, own })
     return this
   }
 
@@ -96,13 +99,27 @@ export class Room {
     return stand(new PerspectiveCamera(fov, 0.5625, 0.01, 100), name, at, turn, this.root)
   }
 
-  /** A ball of sky round everything, seen from inside. The game may show it in front of the room until it dissolves. */
-  sky(tile: Tile, radius: number, parent: Object3D = this.root): Mesh {
-    const ball = surface(32, 16, (u, v) => {
-      const [a, b] = [u * 2 * Math.PI, (v - 0.5) * Math.PI]
+  /**
+   * A ball of sky round everything, seen from inside. The tile reaches from `low` to `high` (degrees above the horizon)
+   * and stands `times` side by side; above and below its edge colours go on. The game may show it in front of the
+   * room until it dissolves.
+   */
+  sky(tile: Tile, { radius = 10, low = -35, high = 55, times = 4, parent = this.root as Object3D } = {}): Mesh {
+    const heights = [-90, low, ...[0.25, 0.5, 0.75].map((t) => low + (high - low) * t), high, 90]
+    const rows = heights.length - 1
+    const ball = surface(32, rows, (u, v) => {
+      const [a, b] = [u * 2 * Math.PI, heights[Math.round(v * rows)] * DEGREE]
       return [Math.sin(a) * Math.cos(b) * radius, Math.sin(b) * radius, -Math.cos(a) * Math.cos(b) * radius]
     })
-    const sky = new Mesh(ball, layer({ name: 'sky', map: tileTexture(tile), transparent: false, double: true }))
+    const { uv } = ball.attributes
+    const edge = 0.004
+    for (let i = 0; i < uv.count; i++) {
+      const share = (heights[Math.round(uv.getY(i) * rows)] - low) / (high - low)
+      uv.setXY(i, (uv.getX(i) - 0.5) * times, Math.min(1 - edge, Math.max(edge, share)))
+    }
+    const map = tileTexture(tile)
+    map.wrapS = RepeatWrapping
+    const sky = new Mesh(ball, layer({ name: 'sky', map, transparent: false, double: true }))
     sky.name = 'skybox'
     sky.renderOrder = ORDER + 1
     parent.add(sky)
@@ -116,20 +133,23 @@ export class Room {
 
   /** Bakes the light; more rays make it finer and slower. */
   build(rays = 64): Group {
+    this.root.updateMatrixWorld(true)
     const daylight = this.makeDaylight(rays)
     if (process.env.TRIANGLES) this.count()
     for (const piece of this.pieces) this.bake(piece, daylight)
     const map = this.atlas.texture()
     for (const layer of ['solid', 'cutout', 'sun', 'lamps'] as const) {
       const pieces = this.pieces.filter((piece) => piece.layer === layer)
-      if (!pieces.length) continue
-      const material = this.material(layer, map)
-      batches(pieces).forEach((meshes, i) => {
-        const mesh = new Mesh(mergeGeometries(meshes), material)
-        mesh.name = i ? `${layer}${i}` : layer
-        mesh.renderOrder = ORDER
-        this.map.add(mesh)
-      })
+      const material = pieces.length && this.material(layer, map)
+      for (const owner of new Set(pieces.map(({ own }) => own))) {
+        const toOwner = owner.matrixWorld.clone().invert()
+        batches(pieces.filter(({ own }) => own === owner)).forEach((meshes, i) => {
+          const mesh = new Mesh(mergeGeometries(meshes).applyMatrix4(toOwner), material || undefined)
+          mesh.name = i ? `${layer}${i}` : layer
+          mesh.renderOrder = ORDER
+          owner.add(mesh)
+        })
+      }
     }
     return this.root
   }

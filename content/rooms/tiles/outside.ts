@@ -116,7 +116,7 @@ export function dreamSky(width: number, height: number): Tile {
         .join('')
     })
   const svg = [
-    `<defs>${sky}${blur('dreamSoft', 5)}</defs><rect width="${width}" height="${height}" fill="url(#dreamSky)"/>`,
+    `<defs>${sky}${blur('dreamSoft', 5, [width, height])}</defs><rect width="${width}" height="${height}" fill="url(#dreamSky)"/>`,
     `<g filter="url(#dreamSoft)">${wave(height * 0.64, height * 0.07, '#FFFFFF', 0.55)}${wave(height * 0.7, height * 0.09, '#FFE3F3', 0.9)}${wave(height * 0.78, height * 0.12, '#E6D4FF', 0.95)}${wave(height * 0.9, height * 0.16, '#CDB8FF', 1)}</g>`,
     many(150, (i) => {
       const size = i % 8 ? random(0.8, 2) : 4
@@ -165,5 +165,60 @@ export const water: Tile = {
       `<defs>${surface}${blur('ripple', 2)}</defs><rect width="512" height="384" fill="url(#water)"/>` +
       `<g filter="url(#ripple)">${many(70, ripple)}<ellipse cx="256" cy="120" rx="70" ry="95" fill="#FFF6D8" opacity=".55"/></g>`
     )
+  })(),
+}
+
+/** Painted clouds over a sunrise, seen from inside a ball: left and right edge meet. */
+export function cloudySky(width: number, height: number): Tile {
+  const random = seeded(17)
+  const sky = gradient('cloudySky', [
+    [0, '#8CC8FF'],
+    [0.3, '#A9D6FF'],
+    [0.5, '#D9DDFF'],
+    [0.62, '#FFDDE9'],
+    [0.72, '#FFEFD6'],
+    [1, '#FFE6EE'],
+  ])
+  const bank = (y: number, size: number, color: string, count: number) =>
+    many(count, (i) => {
+      const x = ((i + random(-0.3, 0.3)) / count) * width
+      const r = size * random(0.6, 1.25)
+      const at = y + random(-0.25, 0.25) * size
+      return [x - width, x, x + width]
+        .filter((place) => place > -r && place < width + r)
+        .map((place) => `<ellipse cx="${place}" cy="${at}" rx="${r}" ry="${r * 0.72}" fill="${color}"/>`)
+        .join('')
+    })
+  const puffs = (x: number, y: number, size: number) =>
+    [x - width, x, x + width]
+      .filter((at) => at > -60 * size && at < width + 60 * size)
+      .map((at) => cloud(at, y, size))
+      .join('')
+  const svg = [
+    `<defs>${sky}${blur('cloudySoft', 4, [width, height])}</defs><rect width="${width}" height="${height}" fill="url(#cloudySky)"/>`,
+    puffs(width * 0.16, height * 0.44, 1.7),
+    puffs(width * 0.52, height * 0.22, 1.3),
+    puffs(width * 0.72, height * 0.5, 1.4),
+    puffs(width * 0.42, height * 0.57, 0.9),
+    `<g filter="url(#cloudySoft)">${bank(height * 0.72, height * 0.05, '#FFFFFF', 18)}${bank(height * 0.77, height * 0.06, '#FFF0F6', 16)}<rect x="-20" y="${height * 0.78}" width="${width + 40}" height="${height * 0.3}" fill="#FFF0F6"/></g>`,
+  ]
+  return { width, height, svg: svg.join('') }
+}
+
+/** Blades with nothing between them. */
+export const grass: Tile = {
+  width: 160,
+  height: 128,
+  svg: (() => {
+    const random = seeded(8)
+    const tones = ['#79D6A0', '#94E2AC', '#B6F0B4', '#63CB97']
+    return many(26, (i) => {
+      const x = 16 + (i / 25) * 128
+      const tip = 80 + (x - 80) * random(0.9, 1.12)
+      const top = random(6, 64)
+      const half = random(3.5, 6)
+      const bend = (x + tip) / 2 + random(-6, 6)
+      return `<path d="M${x - half} 128Q${bend - half} ${(top + 128) / 2} ${tip} ${top}Q${bend + half} ${(top + 128) / 2} ${x + half} 128Z" fill="${tones[i % 4]}"/>`
+    })
   })(),
 }

@@ -9,8 +9,13 @@ export const gradient = (id: string, list: Stop[], x2 = 0, y2 = 1) =>
 
 export const radial = (id: string, list: Stop[]) => `<radialGradient id="${id}">${stops(list)}</radialGradient>`
 
-export const blur = (id: string, strength: number) =>
-  `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${strength}"/></filter>`
+/** Large groups that leave the picture must name the picture's size, or the renderer stops. */
+export const blur = (id: string, strength: number, [width, height]: [number, number] = [0, 0]) => {
+  const region = width
+    ? `filterUnits="userSpaceOnUse" x="-30" y="-30" width="${width + 60}" height="${height + 60}"`
+    : 'x="-50%" y="-50%" width="200%" height="200%"'
+  return `<filter id="${id}" ${region}><feGaussianBlur stdDeviation="${strength}"/></filter>`
+}
 
 export const many = (count: number, draw: (i: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('')

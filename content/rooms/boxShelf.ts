@@ -1,0 +1,124 @@
+import { BufferAttribute } from 'three'
+import type { BufferGeometry } from 'three'
+import { makeMysteryBox } from '../doll/props'
+import { freeze, meshesOf, thin } from '../model'
+import { ball, box, heart, join, lathe, paint, put, rod, Room, slab, star, surface } from './kit'
+import type { LightPlan, Point, Tone } from './kit'
+import { bow, lace as hangLace } from './things/cloth'
+import { GOLD } from './things/metal'
+import { garland } from './things/plants'
+import { halo, lace, white } from './tiles/home'
+
+/**
+ * The shelf of the lucky boxes, as a little shop window: two rows of three. It is seen straight from the front, 240
+ * canvas pixels a row, before a picture of the screen.
+ */
+
+const ROW = 0.66
+const COLUMN = 0.44
+/** Tops of the boards, the upper one first. */
+const BOARDS = [0.02, 0.02 - ROW]
+const HALF = 0.68
+
+const light: LightPlan = {
+  up: [0.92, 0.88, 0.9],
+  down: [0.8, 0.72, 0.78],
+  front: [0.42, 0.38, 0.36],
+  reach: 0.5,
+}
+
+/** The same box that flies out to be opened, as a still piece. */
+function luckyBox(): BufferGeometry {
+  const pieces = meshesOf(freeze(makeMysteryBox())).map((mesh) => {
+    const piece = mesh.geometry.clone()
+    const { count } = piece.attributes.position
+    if (!piece.attributes.uv) piece.setAttribute('uv', new BufferAttribute(new Float32Array(count * 2), 2))
+    return piece
+  })
+  return thin(join(pieces), 0.3, 0.0015)
+}
+
+export function makeBoxShelf() {
+  const room = new Room('shelf', 'shelf_lace', { white, halo, lace }, light)
+  addCabinet(room)
+  addAwning(room)
+  const lucky = luckyBox()
+  for (let slot = 0; slot < 6; slot++) {
+    const [row, column] = [Math.floor(slot / 3), slot % 3]
+    const own = room.node(`manghe${slot}`, [(column - 1) * COLUMN, BOARDS[row], 0.1])
+    room.add(lucky, { at: own.position.toArray(), own, edge: 0.4 })
+  }
+  room.camera('MainCamera', 30, [0, 0.03, 5.75], [0, 0, 0])
+  room.node('col1', [-COLUMN / 2, BOARDS[0], 0.1])
+  room.node('col2', [COLUMN / 2, BOARDS[0], 0.1])
+  room.node('label', [0, BOARDS[1] - 0.165, 0.28])
+  room.node('destPos', [0, -0.15, 3.35])
+  return room.build()
+}
+
+function addCabinet(room: Room) {
+  const [top, bottom] = [BOARDS[0] + ROW - 0.05, BOARDS[1]]
+  const back = box(HALF * 2, top - bottom + 0.1, 0.03, 0.005, (_x, y) => (y > 0 ? '#FFE6F1' : '#F6D8EC'))
+  room.add(back, { at: [0, (top + bottom) / 2, -0.13], edge: 0.12 })
+  for (const y of BOARDS) {
+    room.add(box(HALF * 2 + 0.06, 0.045, 0.44, 0.016, '#FFFDFE'), { at: [0, y - 0.0225, 0.07], edge: 0.12 })
+    const edge = (height: number, z: number) =>
+      Array.from({ length: 17 }, (_, i): Point => [(i / 16 - 0.5) * 2 * HALF, height, z])
+    room.add(hangLace(edge(y - 0.03, 0.292), edge(y - 0.105, 0.296)), { tile: 'lace', layer: 'cutout', lit: false })
+  }
+  for (const side of [-1, 1]) {
+    const post = lathe(
+      [
+        [0.045, bottom - 0.02],
+        [0.05, bottom + 0.06],
+        [0.032, bottom + 0.12],
+        [0.032, top - 0.12],
+        [0.05, top - 0.06],
+        [0.045, top],
+      ],
+      14,
+      '#FFD3E2',
+      { rows: 14 },
+    )
+    room.add(post, { at: [side * (HALF + 0.02), 0, 0.22], edge: 0.15 })
+    const vine = Array.from({ length: 7 }, (_, i): Point => {
+      const y = bottom + 0.1 + ((top - bottom - 0.2) * i) / 6
+      return [side * (HALF + 0.02) + 0.045 * Math.sin(i * 2.1), y, 0.25 + 0.02 * Math.cos(i * 2.1)]
+    })
+    room.add(garland(vine, { size: 0.03, every: 0.09, flowers: 0.6, seed: 6 + side }), { thin: true, cast: false })
+  }
+  // The plinth carries the sign with the number of draws.
+  room.add(box(HALF * 2 + 0.12, 0.3, 0.4, 0.03, '#FFC4DC'), { at: [0, bottom - 0.19, 0.06], edge: 0.15 })
+  room.add(box(HALF * 2 - 0.16, 0.15, 0.03, 0.014, '#FFF9F0'), { at: [0, bottom - 0.185, 0.262], edge: 0.2 })
+  for (const side of [-1, 1])
+    room.add(put(slab(heart(0.09), 0.02, 0.006, '#FF7FAE'), { at: [side * (HALF - 0.01), bottom - 0.185, 0.275] }))
+}
+
+/** Striped cloth over the shelf, with a star on top. */
+function addAwning(room: Room) {
+  const top = BOARDS[0] + ROW - 0.05
+  const stripes = 11
+  const width = HALF + 0.1
+  const cloth = surface(stripes * 6, 8, (u, v) => {
+    const scallop = Math.abs(Math.sin(u * stripes * Math.PI))
+    const down = 1 - v
+    const y = top + 0.2 - 0.2 * down ** 1.3 - (down > 0.99 ? 0.05 * scallop : 0)
+    return [(u - 0.5) * 2 * width * (0.94 + 0.06 * down), y, 0.02 + 0.34 * down]
+  })
+  const stripe = (_x: number, _y: number, _z: number, u: number): Tone =>
+    Math.floor(Math.min(u, 0.9999) * stripes) % 2 ? '#FFFFFF' : '#FF8FBF'
+  room.add(paint(cloth, stripe), { edge: 0.3 })
+  const rail: Point[] = [
+    [-width * 0.94, top + 0.2, 0.02],
+    [0, top + 0.2, 0.02],
+    [width * 0.94, top + 0.2, 0.02],
+  ]
+  room.add(rod(rail, 0.022, { steps: 12, tone: GOLD }))
+  for (const side of [-1, 1]) room.add(ball(0.035, GOLD, 10), { at: [side * width * 0.94, top + 0.2, 0.02] })
+  room.add(
+    join(
+      put(slab(star(0.13, 0.55), 0.04, 0.012, '#FFC93C'), { at: [0, top + 0.29, 0.06] }),
+      put(bow(0.13), { at: [0, top + 0.19, 0.1] }),
+    ),
+  )
+}
