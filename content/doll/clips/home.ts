@@ -158,7 +158,7 @@ export const home: Record<string, Move> = {
       [6, pose(stance.shy, sleeping(0))],
     ],
   },
-  /** She flies out of her stone in a widening spiral, lands as day breaks, and greets the morning. */
+  /** She flies out of her stone on its pillar in a widening spiral, lands as day breaks, and greets the morning. */
   'zjm_chenshui-xinglai': {
     duration: 4,
     energy: 1.3,
@@ -167,7 +167,7 @@ export const home: Record<string, Move> = {
         0,
         pose(stance.tiptoe, {
           size: 0.02,
-          place: [0.45, 1.35, -0.5],
+          place: [0.47, 0.6, -0.6],
           whole: [0, -200, 0],
           arms: arm.heart,
           feet: { heel: 55 },

@@ -113,8 +113,13 @@ export const boxLight = () => {
 
 const BOX: Place = [0, 0.3, 0]
 const AT_BOX: Place = [0, 0.72, 2.5]
-/** Near the view of the main screen, to which the game then moves by itself. */
-const HOME: Shot = [5.3, [0, 1.08, 3.5], [0, 0.9, 0]]
+/** The view of the main screen, which takes over from here. */
+const HOME: Shot = [5.3, [0, 1.25, 4.44], [0, 0.66, 0]]
+const HOMEWARDS: [number, number][] = [
+  [0, 45],
+  [4, 45],
+  [5.3, 35],
+]
 
 export const cameraClips: Record<string, ClipSource> = {
   'shexiangji_come-shexiangji_come01': cameraClip(
@@ -142,22 +147,30 @@ export const cameraClips: Record<string, ClipSource> = {
     [3.2, [0.12, 1.05, 3.6], [0, 0.92, 0]],
     [4.4, [0, 1.05, 3.3], [0, 0.9, 0]],
   ]),
-  'shexiangji_come-shexiangji_zhanshi': cameraClip(6, [
-    [0, [0, 1.05, 3.3], [0, 0.9, 0]],
-    [1.7, [-0.5, 1.4, 1.45], [0, 1.32, 0]],
-    [2.7, [0.9, 1.2, 2.4], [0, 1.05, 0]],
-    [4, [0.5, 0.9, 3.4], [0, 0.86, 0]],
-    HOME,
-    [6, HOME[1], HOME[2]],
-  ]),
-  'shexiangji_come_tomberil-shexiangji_zhanshi_tomberil': cameraClip(6, [
-    [0, [0, 1.05, 3.3], [0, 0.9, 0]],
-    [1.4, [0.9, 0.55, 2.8], [0, 1, 0]],
-    [2.6, [-0.6, 0.7, 3], [0, 1.05, 0]],
-    [4.2, [-0.25, 1.42, 1.5], [0, 1.35, 0]],
-    HOME,
-    [6, HOME[1], HOME[2]],
-  ]),
+  'shexiangji_come-shexiangji_zhanshi': cameraClip(
+    6,
+    [
+      [0, [0, 1.05, 3.3], [0, 0.9, 0]],
+      [1.7, [-0.5, 1.4, 1.45], [0, 1.32, 0]],
+      [2.7, [0.9, 1.2, 2.4], [0, 1.05, 0]],
+      [4, [0.5, 0.9, 3.4], [0, 0.86, 0]],
+      HOME,
+      [6, HOME[1], HOME[2]],
+    ],
+    HOMEWARDS,
+  ),
+  'shexiangji_come_tomberil-shexiangji_zhanshi_tomberil': cameraClip(
+    6,
+    [
+      [0, [0, 1.05, 3.3], [0, 0.9, 0]],
+      [1.4, [0.9, 0.55, 2.8], [0, 1, 0]],
+      [2.6, [-0.6, 0.7, 3], [0, 1.05, 0]],
+      [4.2, [-0.25, 1.42, 1.5], [0, 1.35, 0]],
+      HOME,
+      [6, HOME[1], HOME[2]],
+    ],
+    HOMEWARDS,
+  ),
   'shexiangji_jiechu-jiechu': cameraClip(6.4, [
     [0, [0, 1.05, 2.2], [0, 0.9, 0]],
     [1.6, [-0.2, 1.3, 1.3], [0, 1.25, 0]],

@@ -76,8 +76,8 @@ export function propClip(
 
 export type Shot = [time: number, at: Place, look: Place, easing?: Easing]
 
-/** A clip for the child "camera" of a rig: where it stands and what it looks at. */
-export function cameraClip(duration: number, shots: Shot[]): ClipSource {
+/** A clip for the child "camera" of a rig: where it stands, what it looks at, and how wide it sees. */
+export function cameraClip(duration: number, shots: Shot[], fov?: PropKey<number>[]): ClipSource {
   const path: PropKey<Place>[] = shots.map(([time, at, , easing]) => (easing ? [time, at, easing] : [time, at]))
   const aims: PropKey<Place>[] = shots.map(([time, , look, easing]) => (easing ? [time, look, easing] : [time, look]))
   const count = Math.round(duration / FRAME)
@@ -96,6 +96,7 @@ export function cameraClip(duration: number, shots: Shot[]): ClipSource {
     tracks: [
       { node: 'camera', property: 'position', values: position },
       { node: 'camera', property: 'rotation', values: rotation },
+      ...(fov ? propClip(duration, { camera: { fov } }).tracks : []),
     ],
   }
 }
