@@ -6,6 +6,9 @@ import { arm, stance } from '../motion/gestures'
 /** Skincare, makeup and nails. The camera is close to her face, so the head hardly moves and hands come up to it. */
 
 const still: Pose = pose(stance.neat, { arms: arm.folded })
+/** High enough for the near view. */
+const praying: Arm = { ...arm.pray, reach: { ...arm.pray.reach, to: [0.4, 129, 17] } }
+const winning: Arm = { ...arm.victory, reach: { ...arm.victory.reach, to: [9.5, 129, 16] } }
 const from: Key = [0, still]
 const back = (time: number): Key => [time, still]
 
@@ -109,15 +112,15 @@ export const care: Record<string, Move> = {
     energy: 1.3,
     keys: [
       from,
-      [0.4, pose(still, { arms: arm.pray, head: [-3, 0, 5] })],
-      [0.7, pose(still, { arms: arm.pray, head: [7, 0, 3] })],
-      [0.95, pose(still, { arms: arm.pray, head: [-3, 0, 4] })],
-      [1.2, pose(still, { arms: arm.pray, head: [6, 0, 3] })],
-      [1.5, pose(still, { arms: arm.pray, head: [-3, 0, 5] })],
+      [0.4, pose(still, { arms: praying, head: [-3, 0, 5] })],
+      [0.7, pose(still, { arms: praying, head: [7, 0, 3] })],
+      [0.95, pose(still, { arms: praying, head: [-3, 0, 4] })],
+      [1.2, pose(still, { arms: praying, head: [6, 0, 3] })],
+      [1.5, pose(still, { arms: praying, head: [-3, 0, 5] })],
       back(2.3),
     ],
   },
-  'hufu-zantong02': { energy: 2, keys: [from, ...clapping(0.4, 5, still), back(2.4)] },
+  'hufu-zantong02': { energy: 2, keys: [from, ...clapping(0.4, 5, still, 0.3, 130), back(2.4)] },
   'hufu-zantong03': {
     energy: 1.5,
     keys: [
@@ -125,14 +128,14 @@ export const care: Record<string, Move> = {
       [
         0.45,
         pose(still, {
-          right: { ...arm.victory, reach: { ...arm.victory.reach, to: [12, 135, 15] } },
+          right: winning,
           head: [-2, 5, 8],
         }),
       ],
       [
         1.7,
         pose(still, {
-          right: { ...arm.victory, reach: { ...arm.victory.reach, to: [12.5, 136, 15] } },
+          right: winning,
           head: [-3, 3, 5],
         }),
       ],
@@ -186,11 +189,11 @@ export const care: Record<string, Move> = {
   },
 }
 
-/** Hands meet in front of the chest `times` times. */
-export function clapping(start: number, times: number, base: Pose, beat = 0.3): Key[] {
+/** Hands meet in front of her `times` times, so many centimetres above the floor. */
+export function clapping(start: number, times: number, base: Pose, beat = 0.3, height = 122): Key[] {
   const hands = (apart: number): Arm => ({
     reach: {
-      to: [0.6 + apart, 122, 17],
+      to: [0.6 + apart, height, 17],
       by: 'palm',
       fingers: [-0.1 + apart * 0.04, 0.85, 0.45],
       palm: [-1, 0, 0],
