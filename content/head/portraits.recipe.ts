@@ -1,4 +1,5 @@
 import sharp from 'sharp'
+import { Mesh } from 'three'
 import { DOLLS, PEOPLE } from '../dolls'
 import type { Person } from '../dolls'
 import { GUESTS } from '../doll/guests/cast'
@@ -31,7 +32,7 @@ const STICKER: IconOptions = { depth: 0.012, lines: 1.6, strength: 0.5, vivid: 1
 /** Face and shoulders from slightly aside; every second one looks the other way. */
 function bust(number: number, options: { near?: boolean; y?: number; width?: number } = {}): IconOptions {
   const { near = false } = options
-  const { y = near ? 1.5 : 1.44, width = near ? 0.41 : 0.58 } = options
+  const { y = near ? 1.5 : 1.455, width = near ? 0.41 : 0.62 } = options
   const angle = number % 2 ? -0.24 : 0.24
   const far = 2.8
   return {
@@ -79,6 +80,10 @@ async function guestModel(index: number, find: ModelFinder) {
     if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= 0.42
     if (node.name === 'Bip001_R_UpperArm') node.rotation.z += 0.42
   })
+  for (const mesh of face!.children) {
+    if (!(mesh instanceof Mesh) || !mesh.morphTargetDictionary) continue
+    mesh.morphTargetInfluences![mesh.morphTargetDictionary.smile!] = 0.7
+  }
   socket.add(face!, hair!)
   return body!
 }
