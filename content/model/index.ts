@@ -28,17 +28,17 @@
  * Movements: `encodeClip({ duration, tracks })` gives the bytes of a ".clip" file.
  *
  * Rules that were learned the hard way: keep drawn lines at 3 px or more, since pictures are often halved; blur is the
- * one slow thing on a canvas; register the game's own fonts and name only them; no Date and no unseeded Math.random.
+ * one slow thing on a canvas; no Date and no unseeded Math.random.
  */
-export { createCanvas, GlobalFonts, loadImage, Path2D, picture, pixelsOf, textureOf } from './picture'
+export { createCanvas, loadImage, Path2D, picture, textureOf } from './picture'
 export type { Canvas, SKRSContext2D } from './picture'
 export { film, gem, glass, layer, toon, toonOf, USUAL } from './surface'
 export type { Rgb, Shine, SurfaceData, SurfaceOptions, ToonNumbers } from './surface'
-export { compact, thin } from './thin'
-export { webpOf, writeGlb, writeModel } from './writeModel'
+export { thin } from './thin'
+export { webpOf, writeModel } from './writeModel'
 export type { ModelOptions, WebpOptions } from './writeModel'
 export { loadModel } from './loadModel'
-export { develop, drawLines, frame, freeze, icon, meshesOf, photograph, pointsOf, savePicture } from './photo'
+export { develop, frame, freeze, icon, meshesOf, photograph, pointsOf, savePicture } from './photo'
 export type { CameraPlace, FrameOptions, FreezeOptions, IconOptions, Photo, PhotoOptions, Picture } from './photo'
 export { decodeClip, encodeClip } from '../../src/engine/3d/files'
 export type { ClipProperty, ClipSource, ClipTrack } from '../../src/engine/3d/files'

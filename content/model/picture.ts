@@ -3,7 +3,7 @@ import type { Canvas, SKRSContext2D } from '@napi-rs/canvas'
 import { CanvasTexture, ClampToEdgeWrapping, RepeatWrapping } from 'three'
 import type { Texture } from 'three'
 
-export { createCanvas, GlobalFonts, loadImage, Path2D } from '@napi-rs/canvas'
+export { createCanvas, loadImage, Path2D } from '@napi-rs/canvas'
 export type { Canvas, SKRSContext2D } from '@napi-rs/canvas'
 
 /** A texture whose picture is drawn at once; v counts upwards while building, as three.js has it. */

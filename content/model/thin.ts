@@ -99,7 +99,7 @@ export function thin(source: BufferGeometry, share = 0.6, error = 0.001): Buffer
 }
 
 /** A copy with only the vertices that the triangles use. */
-export function compact(source: BufferGeometry, triangles: number[]): BufferGeometry {
+function compact(source: BufferGeometry, triangles: number[]): BufferGeometry {
   const to = new Map<number, number>()
   const index = triangles.map((v) => {
     if (!to.has(v)) to.set(v, to.size)

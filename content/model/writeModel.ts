@@ -51,7 +51,7 @@ export async function writeModel(root: Object3D, options: ModelOptions = {}): Pr
 }
 
 /** The same model as a plain GLB that any 3D tool opens. */
-export async function writeGlb(root: Object3D, options: ModelOptions = {}): Promise<Uint8Array> {
+async function writeGlb(root: Object3D, options: ModelOptions = {}): Promise<Uint8Array> {
   return new Writer(options).write(root)
 }
 

@@ -7,6 +7,8 @@ import { boxLight, cameraClips, makeRig, skyAir } from './cameras'
 import { dollBoxClips, makeDollBox } from './dollBox'
 import { butterflyClips, makeButterfly, makeFlyingWand, makeFoam, makeMirror, makeWand, wandClips } from './handThings'
 import { letterOpens, makeLetter, makeMysteryBox, makePresent, presentClips } from './presents'
+import { painted, solid } from './Prop'
+import { ball } from './shapes'
 import type { Place } from './shapes'
 import { makeStone, STONE_IDS, stoneClips } from './stones'
 
@@ -22,6 +24,8 @@ function makeArrival(): Group {
 /** The things that move beside the doll, by model id. */
 export const PROPS: Record<string, () => [model: Group, options?: ModelOptions]> = {
   come: () => [makeArrival()],
+  /** For the developers' tools. */
+  test: () => [new Group().add(solid('test', [painted(ball(0.15), ['#b58cff', '#ffc4dc'])]))],
   wawahe: () => [makeDollBox()],
   shexiangji_come: () => [makeRig(45, skyAir(), boxLight())],
   shexiangji_jiechu: () => [makeRig(60)],

@@ -115,12 +115,7 @@ function cutToTile({ columns, rows, samples, color, depth }: Photo, air: number)
 const INK: Rgb = [0.62, 0.32, 0.52]
 
 /** Where a nearer surface ends in front of a farther one, the farther one darkens, as if each part were inked. */
-export function drawLines(
-  { columns, rows, samples, color, depth }: Photo,
-  step: number,
-  width: number,
-  strength: number,
-) {
+function drawLines({ columns, rows, samples, color, depth }: Photo, step: number, width: number, strength: number) {
   const reach = Math.round(width * samples)
   const around = Array.from({ length: 20 }, (_, i) => {
     const angle = ((i % 10) + (i < 10 ? 0 : 0.5)) * ((2 * Math.PI) / 10)

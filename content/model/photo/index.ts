@@ -1,4 +1,4 @@
-export { drawLines, frame, icon, savePicture } from './icon'
+export { frame, icon, savePicture } from './icon'
 export type { FrameOptions, IconOptions, Picture } from './icon'
 export { develop, photograph } from './photograph'
 export type { CameraPlace, Photo, PhotoOptions } from './photograph'
