@@ -1,4 +1,4 @@
-import { clamp, girth, mix, mixWeights, smooth, weightsAt } from '../../doll'
+import { add3, clamp, girth, length3, mixWeights, smooth, weightsAt } from '../../doll'
 import type { Vec3, Weights } from '../../doll'
 
 const TURN = Math.PI * 2
@@ -11,6 +11,10 @@ export interface Swing {
   dl?: number
   /** Metres by which it is drawn down. More than the bone is long, and it hangs straight however its parent turns. */
   gravity?: number
+  /** Radii of the spheres along each leg that push it away. */
+  c1s?: number
+  c2s?: number
+  c3s?: number
 }
 
 /** Bones that swing, one below the other. The first one only holds the others. */
@@ -40,7 +44,7 @@ export interface HangOptions {
 
 /** Goes with both legs as narrow cloth does, softly from one to the other. */
 export function legWeights(angle: number, y: number): Weights {
-  const left = smooth(-0.75, 0.75, Math.sin(angle))
+  const left = smooth(-0.45, 0.45, Math.sin(angle))
   const calf = smooth(0.53, 0.39, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
@@ -58,13 +62,14 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const r = girth(Math.min(top, 0.97), angle)
     return {
       parent: 'Bip001_Hips',
-      swing: { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035 },
       joints: levels.map((depth, level) => ({
         name: `qunbai_${name}_${i}_${level}`,
         at: [Math.sin(angle) * (r + out * depth), top - long * depth, Math.cos(angle) * (r + out * depth)],
       })),
     }
   })
+  const swing = { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035, ...roomForLegs(chains) }
+  for (const chain of chains) chain.swing = swing
   const weigh = (angle: number, y: number): Weights => {
     // Above the hips it is part of the bodice.
     const waist = weightsAt([0, Math.max(y, 0.95), 0], { armless: true })
@@ -72,25 +77,44 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const below = smooth(0.985, 0.92, y)
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
-    const legs = follow * mix(0.65 + 0.35 * Math.cos(angle), 1, smooth(0.5, 0.9, follow))
+    const legs = follow < 0.95 ? follow * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     const still = legs ? mixWeights(waist, legWeights(angle, y), legs * below * smooth(0, 0.4, depth)) : waist
 
     const place = ((((angle / TURN) % 1) + 1) % 1) * count
     const i = Math.floor(place)
     const t = smooth(0, 1, place - i)
     const low = levels.length > 2 ? clamp((depth - levels[1]!) / (1 - levels[1]!)) : 0
-    const swing: Weights = {}
+    const free: Weights = {}
     for (const [chain, share] of [
       [i % count, 1 - t],
       [(i + 1) % count, t],
     ] as const) {
-      swing[`qunbai_${name}_${chain}_1`] = share * (1 - low)
-      if (low) swing[`qunbai_${name}_${chain}_2`] = share * low
+      free[`qunbai_${name}_${chain}_1`] = share * (1 - low)
+      if (low) free[`qunbai_${name}_${chain}_2`] = share * low
     }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves.
-    return mixWeights(still, swing, below * clamp(depth / levels[1]!) * (1 - legs * 0.8))
+    return mixWeights(still, free, below * clamp(depth / levels[1]!) * (1 - legs * 0.8))
   }
   return { weigh, chains }
+}
+
+/** Places of the spheres down the left leg. */
+const SPHERES: Vec3[] = [
+  [0.054, 0.785, 0],
+  [0.052, 0.605, 0.002],
+  [0.05, 0.31, -0.004],
+]
+/** A bone has a radius of its own against them, and some air. */
+const BONE = 0.03 + 0.02
+
+/** Spheres as large as they can be without touching the cloth while she stands: only a lifted leg pushes it. */
+function roomForLegs(chains: Chain[]) {
+  const swinging = chains.flatMap(({ joints }) => joints.slice(1))
+  const [c1s, c2s, c3s] = SPHERES.map((sphere) => {
+    const near = Math.min(...swinging.map(({ at }) => length3(add3(at, sphere, -1))))
+    return +clamp(near - BONE, 0.03, 0.2).toFixed(3)
+  })
+  return { c1s, c2s, c3s }
 }
 
 /** A chain for what hangs or stands off by itself: ribbons, wings, tails. Weights follow from the share of its length. */

@@ -90,7 +90,7 @@ export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[]
 }
 
 /** How what hangs on each bone swings, by the bone's name. */
-export const swingsOf = ({ chains = [] }: Garment): Map<string, Required<Swing>> =>
+export const swingsOf = ({ chains = [] }: Garment): Map<string, Swing> =>
   new Map(chains.map(({ parent, swing }) => [parent, { df: 0.22, dl: 0.05, gravity: 0, ...swing }]))
 
 /** A garment as a model of its own, and what its file has to tell besides. */

@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const cake = new Skirt({
     name: 'cake',
-    follow: 0.2,
+    follow: 0.85,
     top: 1.01,
     squash: 0.97,
     folds: 24,

@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'candy',
-    follow: 0.25,
+    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .12 .06 .025, .35 .135 .085, .62 .155 .17, .85 .125 .25, 1 .075 .285',
     gap: 0.006,

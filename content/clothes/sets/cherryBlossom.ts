@@ -17,7 +17,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'sakura',
-    follow: 0.8,
+    follow: 1,
     top: 1.01,
     rows: '0 0 0, .2 .034 .16, .6 .046 .55, 1 .085 .985',
     gap: 0.007,

@@ -29,7 +29,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const gear = (g: Brush) => MOTIFS.gear(g, { ...palette, pale: deep })
   const low = new Skirt({
     name: 'clock',
-    follow: 0.3,
+    follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .2 .06 .09, 1 .2 .44',
     folds: 18,

@@ -25,7 +25,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const on = new Skirt({
     name: 'forest',
-    follow: 0.35,
+    follow: 0.85,
     top: 1.005,
     gap: 0.006,
     rows: '0 0 0, .25 .052 .07, 1 .165 .34',

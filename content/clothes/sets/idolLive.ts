@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
   const skirt = new Skirt({
     name: 'idol',
-    follow: 0.3,
+    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .25 .065 .07, 1 .175 .24',
     folds: 18,

@@ -24,7 +24,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const low = new Skirt({
     ...shared,
     name: 'witch',
-    follow: 0.3,
+    follow: 0.85,
     rows: '0 0 0, .25 .06 .08, 1 .2 .335',
     lines: 9,
     hem: ragged(16, 0.045),

@@ -22,7 +22,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // It hangs from above the chest.
   const skirt = new Skirt({
     name: 'lotus',
-    follow: 0.25,
+    follow: 0.85,
     top: 1.168,
     gap: 0.0085,
     rows: '0 0 0, .06 .012 .05, .25 .045 .27, .55 .1 .61, 1 .2 1.125',

@@ -32,7 +32,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'clover',
-    follow: 0.4,
+    follow: 0.85,
     top: 1.005,
     rows: '0 0 0, .3 .04 .08, 1 .125 .3',
     gap: 0.007,

@@ -17,7 +17,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const gown = new Skirt({
     name: 'moon',
-    follow: 0.3,
+    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
     folds: 18,

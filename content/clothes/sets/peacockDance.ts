@@ -21,7 +21,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'peacock',
-    follow: 0.9,
+    follow: 1,
     top: 1.01,
     gap: 0.0055,
     rows: '0 0 0, .2 .03 .16, .48 .026 .44, .66 .045 .63, 1 .2 .975',

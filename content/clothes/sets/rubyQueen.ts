@@ -32,7 +32,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Broad at the sides, as court gowns were.
   const rows = '0 0 0, .07 .075 .022, .16 .125 .08, .35 .16 .31, .7 .235 .66, 1 .3 .985'
   const base = { top: 1.01, squash: 0.5, folds: 20, jitter: 0.25 }
-  const inner = new Skirt({ ...base, name: 'ruby', rows, depth: 0.012, columns: 100, lines: 12, repeat: 5 })
+  const inner = new Skirt({
+    ...base,
+    name: 'ruby',
+    follow: 0.8,
+    rows,
+    depth: 0.012,
+    columns: 100,
+    lines: 12,
+    repeat: 5,
+  })
   const black = inner
     .cloth()
     .ground(second, second)

@@ -25,7 +25,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'sailor',
-    follow: 0.4,
+    follow: 0.85,
     top: 1.012,
     rows: '0 0 0, .3 .04 .075, 1 .13 .29',
     gap: 0.007,

@@ -36,7 +36,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'skate',
-    follow: 0.55,
+    follow: 0.85,
     top: 0.935,
     rows: '0 0 0, 1 .085 .2',
     gap: 0.009,

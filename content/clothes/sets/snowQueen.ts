@@ -29,7 +29,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const gown = new Skirt({
     name: 'ice',
-    follow: 0.35,
+    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .29 .985',
     folds: 16,

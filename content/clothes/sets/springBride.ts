@@ -44,7 +44,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const train = (angle: number, share: number) => -0.012 * share * smooth(0, -1, Math.cos(angle))
   const gown = new Skirt({
     name: 'bride',
-    follow: 0.15,
+    follow: 0.8,
     top: 1.01,
     rows: '0 0 0, .1 .05 .07, .3 .1 .26, .65 .18 .62, 1 .29 .985',
     folds: 18,

@@ -17,7 +17,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 5; i++) black.stitches(`0 ${0.14 + i * 0.17}, .12 ${0.22 + i * 0.17}`, accent, 0.0032)
   const skirt = new Skirt({
     name: 'heart',
-    follow: 0.3,
+    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .15 .065 .045, .5 .135 .14, 1 .205 .275',
     folds: 18,
