@@ -32,7 +32,7 @@ const icons: Recipe<Shot[]> = {
     const files: Files = {}
     for (const { id, piece, set } of data) {
       const picture = piece ? wearIcon(piece, set!) : id in ORNAMENTS ? ornamentIcon(id) : makeupIcon(id)
-      files[`res/icon/${id}.webp`] = await savePicture(picture)
+      files[`res/icon/${id}.webp`] = await savePicture(picture, { quality: 80 })
     }
     return files
   },

@@ -37,7 +37,7 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
   const far = 2.8
   return {
     ...STICKER,
-    size: near ? 256 : 512,
+    size: near ? 256 : 448,
     samples: 2,
     rim: near ? 0 : 6,
     edge: near ? 0 : 6,
@@ -98,9 +98,9 @@ async function suitCards(number: number, set: string, find: ModelFinder): Promis
     sharp(picture.data, { raw: { width: 640, height: 640, channels: 4 } })
       .extract({ left: 96, top: 0, width: 448, height: 640 })
       .resize(width, height)
-      .webp({ quality: 84, alphaQuality: 80 })
+      .webp({ quality: 80, alphaQuality: 70 })
       .toBuffer()
-  return { [suitIcon(number)]: await card(261, 374), [suitImage(number)]: await card(348, 498) }
+  return { [suitIcon(number)]: await card(232, 332), [suitImage(number)]: await card(348, 498) }
 }
 
 /** Portraits of everybody with a name, and of the doll in every outfit set. */
@@ -140,7 +140,7 @@ const portraits: Recipe<Subject> = {
     const model =
       data.kind === 'guest' ? await guestModel(data.guest, find) : await dressed(EVERYBODY.find((one) => one.role === role)!, find) // prettier-ignore
     return {
-      [portrait(role)]: await savePicture(icon(model, bust(role))),
+      [portrait(role)]: await savePicture(icon(model, bust(role)), { quality: 80 }),
       [head(role)]: await medal(icon(model, bust(role, { near: true })), role),
     }
   },
