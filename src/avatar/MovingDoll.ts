@@ -7,37 +7,11 @@ import { Node3D } from '../engine/3d/Node3D'
 import { timer } from '../engine/frame'
 import { AnimName } from './AnimName'
 import type { CartoonModel } from './CartoonModel'
+import { clipRules } from './clipRules'
+import type { ClipRule } from './clipRules'
 
 const REACTIONS = [AnimName.MAIN_HUDONG1, AnimName.MAIN_HUDONG2, AnimName.MAIN_HUDONG3]
 const TIRED = [AnimName.PIJUAN01, AnimName.PIJUAN02, AnimName.PIJUAN03]
-
-/** What follows when a body clip has ended and nothing else was asked for. */
-type Rule =
-  | { next: string | null }
-  /** The same clip again, with a transition in seconds, and a blink within so many milliseconds. */
-  | { again: number; blink: number }
-  | { tired: true }
-
-const RULES: Partial<Record<string, Rule>> = {
-  [AnimName.IDLE1]: { next: AnimName.MAIN_IDLE },
-  [AnimName.IDLE2]: { next: AnimName.MAIN_IDLE },
-  [AnimName.ZJZ]: { next: AnimName.MAIN_IDLE },
-  [AnimName.SHOW01]: { next: AnimName.MAIN_IDLE },
-  [AnimName.IDLE_T1]: { next: AnimName.IDLE2 },
-  [AnimName.IDLE_T2]: { next: AnimName.IDLE1 },
-  [AnimName.LAOYU_IDLE]: { again: 0, blink: 1800 },
-  [AnimName.MAIN_IDLE]: { again: 0, blink: 1500 },
-  [AnimName.HUFU_IDLE]: { again: 1, blink: 2800 },
-  [AnimName.HUFU_ZANTONG1]: { next: AnimName.HUFU_IDLE },
-  [AnimName.HUFU_ZANTONG2]: { next: AnimName.HUFU_IDLE },
-  [AnimName.HUFU_ZANTONG3]: { next: AnimName.HUFU_IDLE },
-  [AnimName.HUFU_WANCHENG]: { next: AnimName.HUFU_IDLE },
-  [AnimName.HUFU_ZAMAO_L]: { next: AnimName.HUFU_IDLE },
-  [AnimName.HUFU_ZAMAO_R]: { next: AnimName.HUFU_IDLE },
-  [AnimName.PIJUAN01]: { tired: true },
-  [AnimName.PIJUAN02]: { tired: true },
-  [AnimName.PIJUAN03]: { tired: true },
-}
 
 class WhenHidden extends Component3D {
   private run: () => void
@@ -103,7 +77,7 @@ export abstract class MovingDoll extends Node3D {
    * all others go on unless told otherwise. False when she is not built yet and will play it then.
    */
   playAnimation(clip: string, loop?: boolean, next?: string, fade?: number): boolean | undefined {
-    const loops = loop ?? !RULES[clip]
+    const loops = loop ?? !clipRules[clip]
     this._loop = loops
     if (!this.isInit) {
       this._animationId = clip
@@ -213,12 +187,12 @@ export abstract class MovingDoll extends Node3D {
   private onBodyExit(clip: string): void {
     if (this.destroyed) return
     this._bHuDongAnim = false
-    const rule = clip === this.lastBodyAnim ? RULES[clip] : undefined
+    const rule = clip === this.lastBodyAnim ? clipRules[clip] : undefined
     if (rule) this.follow(clip, rule)
     this.event('Exit', clip)
   }
 
-  private follow(clip: string, rule: Rule): void {
+  private follow(clip: string, rule: ClipRule): void {
     if ('next' in rule) {
       if (rule.next) this.playAnimation(rule.next, false)
     } else if ('tired' in rule) {

@@ -6,7 +6,7 @@ import type { ModelRow } from '../data/tables/dressUp'
 import { CartoonModel } from './CartoonModel'
 import type { SharedMaterial } from './CartoonModel'
 import { PaintMaterial } from './PaintMaterial'
-import type { RoleAvatar } from './RoleAvatar'
+import type { DressedDoll } from './DressedDoll'
 
 /** From this part type on, parts are there to be painted on and faded. */
 const FIRST_PAINTED_TYPE = 14
@@ -16,7 +16,7 @@ export class PartView {
   partType = 0
   viewId: string | undefined
   viewDb: ModelRow | undefined
-  avatar: RoleAvatar | undefined
+  avatar: DressedDoll | undefined
   model: CartoonModel | undefined
   /** Of a picture: where it is shown, and on whom. */
   material: SharedMaterial | undefined
@@ -25,7 +25,7 @@ export class PartView {
   /** What the material showed before. */
   private before: Texture | null = null
 
-  create(partType: number, viewId: string, avatar: RoleAvatar): void {
+  create(partType: number, viewId: string, avatar: DressedDoll): void {
     this.partType = partType
     this.viewId = viewId
     this.viewDb = db.get_model_db(viewId)
@@ -36,7 +36,7 @@ export class PartView {
     else this.showPicture(viewId, this.viewDb, avatar)
   }
 
-  private showModel(viewId: string, row: ModelRow, avatar: RoleAvatar): void {
+  private showModel(viewId: string, row: ModelRow, avatar: DressedDoll): void {
     const model = GameGlobal.poolManager.get(CartoonModel, viewId)
     if (!model) return
     this.model = model
@@ -53,7 +53,7 @@ export class PartView {
     }
   }
 
-  private showPicture(viewId: string, row: ModelRow, avatar: RoleAvatar): void {
+  private showPicture(viewId: string, row: ModelRow, avatar: DressedDoll): void {
     const isFace = row.modelId === db.MODEL_DB_ID.face
     const model = isFace ? avatar.baseFace : avatar.getView(row.modelId!)?.model
     if (!model) {

@@ -1,12 +1,11 @@
-import { Mesh, SkinnedMesh, Vector4 } from 'three'
+import { Mesh, SkinnedMesh } from 'three'
 import type { Material, Object3D, Texture } from 'three'
 import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
 import { MgrBase } from '../core/MgrBase'
 import { mgrRes } from '../core/mgrRes'
 import { Tools } from '../core/Tools'
-import { addComponent, getComponent } from '../engine/3d/Component3D'
-import { childByPath, materialsOf, setMaterials } from '../engine/3d/nodes'
+import { materialsOf, setMaterials } from '../engine/3d/nodes'
 import { compileVariant, recordVariants, recordedVariants, registerShader } from '../engine/3d/shaderVariants'
 import type { ShaderVariant } from '../engine/3d/shaderVariants'
 import { noTexture } from '../engine/3d/textures'
@@ -15,11 +14,11 @@ import { ResType } from '../engine/loader/ResType'
 import { CartoonMaterial } from './CartoonMaterial'
 import { makeCartoonRecord, makeDynamicBoneRecord } from './configRecords'
 import type { CartoonRecord, DynamicBoneRecord } from './configRecords'
-import { DynamicBone } from './DynamicBone'
-import { copySurface } from './copySurface'
+import { makeCartoonMaterial, makePaintMaterial } from './makeMaterial'
 import { MapMaterial } from './MapMaterial'
 import { PaintMaterial } from './PaintMaterial'
 import { SaveServerClient } from './SaveServerClient'
+import { startSwinging, stopSwinging } from './swinging'
 
 type NodeRecords = Record<string, Record<string, CartoonRecord>>
 
@@ -148,14 +147,7 @@ export class mgr3DConfig extends MgrBase {
   }
 
   static createCartoonShader(record: Partial<CartoonRecord>, source: Material): CartoonMaterial {
-    const material = new CartoonMaterial()
-    copySurface(source, material)
-    const target = material as unknown as Record<string, unknown>
-    for (const [key, value] of Object.entries(record)) {
-      if (value === null || value === undefined) continue
-      target[key] = Array.isArray(value) ? new Vector4(value[0], value[1], value[2], 1) : value
-    }
-    return material
+    return makeCartoonMaterial(record, source)
   }
 
   /** Gives a model's skinned meshes paint materials, or its plain ones when it has none. */
@@ -172,14 +164,7 @@ export class mgr3DConfig extends MgrBase {
   }
 
   static createPaintShader(source: Material): PaintMaterial {
-    const material = new PaintMaterial()
-    copySurface(source, material)
-    // Layers of paint are empty until they get a picture; other things without one are plainly coloured.
-    if (source.userData.flat) material.albedoTexture ??= this.EMPTY_TEX2D
-    material.alphaTestEnabled = source.alphaTest > 0
-    if (source.alphaTest) material.alphaTestValue = source.alphaTest
-    material.maskTexture = this.EMPTY_TEX2D
-    return material
+    return makePaintMaterial(source)
   }
 
   // ---- swinging bones
@@ -215,32 +200,10 @@ export class mgr3DConfig extends MgrBase {
 
   /** Makes the configured chains below a node swing; tells whether there was any that did not yet. */
   static useDynamicBone(node: Object3D, modelId: string): boolean {
-    let added = false
-    for (const record of this.dynamicBoneInfos[modelId] ?? []) {
-      const root = childByPath(node, record.route)
-      if (!root) continue
-      const known = getComponent(root, DynamicBone)
-      if (known) {
-        known.users++
-        known.extend()
-        continue
-      }
-      addComponent(root, new DynamicBone((bone) => tune(bone, record)))
-      added = true
-    }
-    return added
+    return startSwinging(node, this.dynamicBoneInfos[modelId] ?? [])
   }
-
-  /** A chain that another worn part shares goes on swinging. */
   static unuseDynamicBone(node: Object3D, modelId: string): void {
-    for (const { route } of this.dynamicBoneInfos[modelId] ?? []) {
-      const root = childByPath(node, route)
-      const bone = root && getComponent(root, DynamicBone)
-      if (!bone) continue
-      bone.users--
-      if (bone.users > 0) bone.Refresh()
-      else bone.destroy()
-    }
+    stopSwinging(node, this.dynamicBoneInfos[modelId] ?? [])
   }
 
   // ---- programs compiled ahead
@@ -288,17 +251,4 @@ export class mgr3DConfig extends MgrBase {
     Logger.log('shader存档数据!', list)
     this.keepInFile('res/cfg/shaderCompile.txt', Tools.compressToBase64(JSON.stringify(list)))
   }
-}
-
-function tune(bone: DynamicBone, record: DynamicBoneRecord): void {
-  bone.setDisplacementFactor(record.df)
-  bone.setMaxDisplacement(record.dl)
-  bone.setCollider1Size(record.c1s)
-  bone.setCollider2Size(record.c2s)
-  bone.setCollider3Size(record.c3s)
-  bone.setCollider4Size(record.c4s)
-  bone.setCollider5Size(record.c5s)
-  bone.setCollider6Size(record.c6s)
-  bone.setColliderHair(0)
-  bone.setGravity({ x: 0, y: -record.gravity, z: 0 })
 }
