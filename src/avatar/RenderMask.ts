@@ -1,16 +1,16 @@
 import type { Texture } from 'pixi.js'
-import { Color, Ray, Vector3, WebGLRenderTarget } from 'three'
-import type { Camera, SkinnedMesh, Texture as Texture3D } from 'three'
+import { Color, Ray } from 'three'
+import type { Camera, SkinnedMesh, Texture as Texture3D, WebGLRenderTarget } from 'three'
 import { mgrRes } from '../core/mgrRes'
 import { db } from '../data/db'
 import { GameConst } from '../data/GameConst'
 import { mgrPart } from '../data/mgrPart'
 import type { Node, Point } from '../engine/2d/Node'
 import { stage } from '../engine/2d/Stage'
-import { makeOrthographicCamera, viewportPointToRay } from '../engine/3d/cameras'
-import { destroyNode, findSkinnedMesh, placeLike, setWorldPosition } from '../engine/3d/nodes'
+import { viewportPointToRay } from '../engine/3d/cameras'
+import { findSkinnedMesh, placeLike } from '../engine/3d/nodes'
 import { PaintCanvas } from '../engine/3d/PaintCanvas'
-import { Photo, drawInto } from '../engine/3d/Photo'
+import { Photo } from '../engine/3d/Photo'
 import { timer } from '../engine/frame'
 import { ResType } from '../engine/loader/ResType'
 import { UIHelper } from '../ui/UIHelper'
@@ -20,6 +20,7 @@ import { MeshPicker } from './MeshPicker'
 import { mgr3DConfig } from './mgr3DConfig'
 import type { PaintMaterial } from './PaintMaterial'
 import { PaintState } from './PaintState'
+import { PointPicker } from './PointPicker'
 
 /** Canvas pixels that the finger goes from one stamp to the next. */
 const SPACING = 10
@@ -28,8 +29,6 @@ const REACH = 0.3
 /** Share of the mask's resolution at which its coverage is counted. */
 const COVERAGE = 0.3
 const PAINT_LAYER = 2
-
-const ahead = new Vector3()
 
 /**
  * Lets a finger paint one part of a model: strokes go into a mask, and where the mask is red the part shows its new
@@ -60,10 +59,8 @@ export class RenderMask {
   /** Stamps wait for the next frame. */
   bDirty = false
   isDisposed = false
-  /** Sees one point of the painted model. */
-  camera = makeOrthographicCamera(0.001, -50, 50)
-  cameraRenderTarget = new WebGLRenderTarget(1, 1)
 
+  private picker = new PointPicker(PAINT_LAYER)
   private outRay = new Ray()
   private stamps: number[] = []
   /** Grows with each wish, so that a picture that comes late finds out that it is not wanted any more. */
@@ -73,9 +70,7 @@ export class RenderMask {
     if (RenderMask.bWorlking) console.warn('RenderMask is working.')
     RenderMask.bWorlking = true
     this.normalCamera = camera
-    this.camera.layers.set(PAINT_LAYER)
-    this.camera.visible = false
-    camera.parent?.add(this.camera)
+    camera.parent?.add(this.picker.camera)
   }
 
   /** Starts painting a sub-material with a picture; its mask has the picture's size times `scale`. */
@@ -226,25 +221,25 @@ export class RenderMask {
 
   /** The same by drawing the part's places instead of its colours; coarse, but true to what is seen. */
   pickUVFromCamera(): Point | undefined {
-    const { model, paintMat, maskRtx, camera } = this
+    const { model, paintMat, maskRtx } = this
     if (!model || !paintMat || !maskRtx || !this.normalCamera) return undefined
-    const { origin, direction } = this.aim()
-    setWorldPosition(camera, origin)
-    camera.lookAt(ahead.copy(origin).add(direction))
-    const materials = model.sharedMaterials as PaintMaterial[]
-    for (const material of materials) material.setState(PaintState.NONE)
-    paintMat.setState(PaintState.UV)
-    drawInto(this.cameraRenderTarget, camera, RenderMask.OUT_BITMAP)
-    for (const material of materials) material.setState(PaintState.NORMAL)
-    paintMat.setState(PaintState.MASK)
-    const [hit, u, v] = RenderMask.OUT_BITMAP
-    if (!hit) return undefined
+    const found = this.picker.pick(
+      this.aim(),
+      model.sharedMaterials as PaintMaterial[],
+      paintMat,
+      RenderMask.OUT_BITMAP,
+    )
+    if (!found) return undefined
     if (RenderMask.debug) UIHelper.debug_sprite(new Photo(RenderMask.OUT_BITMAP.slice(), 1, 1), true)
-    return { x: Math.floor((u! / 255) * maskRtx.width), y: Math.floor((v! / 255) * maskRtx.height) }
+    return { x: Math.floor(found.x * maskRtx.width), y: Math.floor(found.y * maskRtx.height) }
+  }
+
+  get cameraRenderTarget(): WebGLRenderTarget {
+    return this.picker.target
   }
 
   syncCamera(): void {
-    if (this.normalCamera) placeLike(this.camera, this.normalCamera)
+    if (this.normalCamera) placeLike(this.picker.camera, this.normalCamera)
   }
 
   debugMesh(): void {
@@ -276,8 +271,7 @@ export class RenderMask {
     this.isDisposed = true
     this.clear()
     timer.clearAll(this)
-    destroyNode(this.camera)
-    this.cameraRenderTarget.dispose()
+    this.picker.dispose()
     this.fillChecker?.dispose()
     this.fillChecker = undefined
     this.normalCamera = undefined
