@@ -140,14 +140,30 @@ const treasure = (scale: number, color: string): EffectNode[] => [
   }),
 ]
 
-const party = (height: number, rate = 26): EffectNode =>
-  shower(['paper', 'paper', 'streamer', 'plainHeart', 'plainStar'], {
-    rate,
-    size: [px(16), px(30)],
-    colors: CONFETTI,
-    fall: px(height),
-    glow: 0,
-  })
+const PAPERS: Shape[] = ['paper', 'paper', 'streamer', 'plainHeart', 'plainStar']
+
+/** Confetti: a first load shot up from below the middle, then more from above. */
+const party = (height: number, rate = 26): EffectNode[] => [
+  emit(
+    PAPERS,
+    {
+      bursts: [[0, 46]],
+      shape: { kind: 'cone', angle: 38, radius: px(30) },
+      speed: [px(700), px(1500)],
+      drag: 1.7,
+      gravity: [0, -5, 0],
+      life: [1.6, 2.6],
+      size: [px(14), px(30)],
+      spin: [-260, 260],
+      angle: [0, 360],
+      glow: 0,
+      colors: CONFETTI,
+      colorOverLife: fading('#ffffff', { up: 0.02, down: 0.75 }),
+    },
+    { at: [0, px(-220), 0] },
+  ),
+  shower(PAPERS, { rate, size: [px(16), px(30)], colors: CONFETTI, fall: px(height), glow: 0 }),
+]
 
 export const ON_SCREEN: Record<string, EffectFile> = {
   // Water from the product in her hand, down to the left where the face is.
@@ -210,7 +226,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
   effect_114: soft(36, '#FF8FBF', ['goldSpark', 'roseSpark'], 3),
   effect_115: effect(...treasure(1, '#FFC93C')),
   effect_117: soft(90, '#FFC93C', ['goldSpark', 'goldStar'], 6),
-  effect_118: effect(party(300, 20), twinkle(SPARKS, { area: [px(480), px(560)], size: [px(18), px(42)], rate: 8 })),
+  effect_118: effect(...party(300, 20), twinkle(SPARKS, { area: [px(480), px(560)], size: [px(18), px(42)], rate: 8 })),
   effect_125: effect(...cheer(56, ['goldSpark', 'coin'], '#FFC93C', 8)),
   effect_128: effect(
     pop('wave', { size: px(1200), life: 0.9, color: '#FF8FBF' }),
@@ -479,7 +495,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
   // Always in the air of the main screen: one draw call, few particles.
   effect_192: effect(
     emit(
-      ['petal', 'softSnow', 'softSnow', 'blossom', 'goldSpark'],
+      ['petal', 'petal', 'softSnow', 'blossom', 'roseSpark'],
       {
         loop: true,
         ahead: 12,
@@ -488,7 +504,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
         speed: [px(62), px(96)],
         wander: [px(30), 0.16],
         life: [11, 13],
-        size: [px(9), px(22)],
+        size: [px(14), px(28)],
         spin: [-40, 40],
         angle: [0, 360],
         glow: 0.1,
@@ -500,7 +516,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
   effect_193: beckon(52, '#A678FF'),
   effect_194: effect(
     ...cheer(240, ['goldStar', 'heart', 'gem', 'roseSpark'], '#FF8FBF', 24),
-    party(340, 18),
+    ...party(340, 18),
     twinkle(SPARKS, { area: [px(420), px(480)], size: [px(20), px(46)], rate: 14 }),
   ),
   effect_195: effect(...cheer(70, ['goldSpark', 'roseSpark', 'goldStar'], '#FFC93C', 9)),

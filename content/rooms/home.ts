@@ -213,7 +213,7 @@ function addRight(room: Room) {
 
 /** Door and pictures: the cameras of arrivals and farewells see them. */
 function addSideWalls(room: Room) {
-  room.add(door(), { at: [1.795, 0, -0.45], turn: [0, -Math.PI / 2, 0], edge: 0.5 })
+  room.add(door(), { at: [1.795, 0, -0.45], turn: [0, -Math.PI / 2, 0], edge: 1 })
   const pictures: [z: number, y: number, size: number, tone: Tone][] = [
     [-0.9, 1.62, 0.2, '#CFE9FF'],
     [-0.35, 1.75, 0.15, '#FFE1EC'],
@@ -243,7 +243,7 @@ function addCarpet(room: Room) {
     const r = 0.78 * (1 - v)
     return [Math.cos(a) * r, center[1], center[2] - Math.sin(a) * r]
   })
-  room.add(project(disc, 'above'), { tile: 'rug', texels: 110 })
+  room.add(project(disc, 'above'), { tile: 'rug', texels: 110, edge: 0.32 })
   const circle = (radius: number, y: number) =>
     Array.from({ length: 49 }, (_, i): Point => {
       const a = (i / 48) * 2 * Math.PI

@@ -17,7 +17,7 @@ interface DrapeOptions {
 
 /** Hanging cloth. Its folds keep their number, so they get tighter where it is gathered. */
 export function drape(options: DrapeOptions): BufferGeometry {
-  const { height, edge, folds = 7, depth = 0.05, light, shade, columns = 48, rows = 16 } = options
+  const { height, edge, folds = 7, depth = 0.05, light, shade, columns = 42, rows = 13 } = options
   const fold = (u: number, v: number) => Math.sin(u * folds * 2 * Math.PI + Math.sin(v * 3 + u * 9) * 0.3)
   const cloth = surface(columns, rows, (u, v) => {
     const down = 1 - v
@@ -41,7 +41,7 @@ interface SkirtOptions {
 export function skirt(rx: number, rz: number, height: number, options: SkirtOptions = {}): BufferGeometry {
   const { light = '#FFC9DD', shade = '#F193B8', hem = '#FFFFFF', folds = 26, flare = 0.12, rows = 5 } = options
   const fold = (u: number) => Math.sin(u * folds * 2 * Math.PI)
-  const cloth = surface(folds * 6, rows, (u, v) => {
+  const cloth = surface(folds * 5, rows, (u, v) => {
     const angle = u * 2 * Math.PI
     const down = 1 - v
     const wide = 1 + flare * down * down + fold(u) * 0.035 * (0.3 + down)

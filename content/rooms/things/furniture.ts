@@ -58,7 +58,7 @@ export function vanity(): BufferGeometry {
     }),
     put(
       moulding(
-        ring(MIRROR.rx, MIRROR.ry, 32),
+        ring(MIRROR.rx, MIRROR.ry, 28),
         [
           [-0.006, 0.004],
           [0.004, 0.024],

@@ -114,7 +114,7 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
     const [light, deep] = BLOSSOM[Math.floor(random(0, BLOSSOM.length))]
     const haze = (tone: Tone) => blend(tone, '#E6EEFF', [0, 0.4, 0.18, 0][row])
     const at: Point = [x, heightAt(hill, x) - 0.04, hill.z - 0.1]
-    room.add(tree(haze(light), haze(deep), x * 7 + 12, 12), { at, scale: size, ...outside })
+    room.add(tree(haze(light), haze(deep), x * 7 + 12, 11), { at, scale: size, ...outside })
   }
   addMeadow(room, random)
   for (const [x, y, tone] of [
@@ -127,8 +127,8 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
 /** Flowers close to the window sill. */
 function addMeadow(room: Room, random: (low: number, high: number) => number) {
   const tones: Tone[] = ['#FF9CC4', '#FFFFFF', '#C9B3FF', '#FFD75A']
-  for (let i = 0; i < 26; i++) {
-    const x = ((i + random(0.1, 0.9)) / 26 - 0.5) * 2.5
+  for (let i = 0; i < 20; i++) {
+    const x = ((i + random(0.1, 0.9)) / 20 - 0.5) * 2.5
     const [y, size] = [random(0.5, 0.62), random(0.05, 0.075)]
     const at: Point = [x, y, -4.7 + random(-0.2, 0.2)]
     const to = tones[i % 4]

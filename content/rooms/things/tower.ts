@@ -63,22 +63,22 @@ const FRAME: [number, number][] = [
 export function addTower(room: Room, back: number, window: Outline, ceiling = '#EDE3FA'): void {
   room.add(
     surface(1, 1, (u, v) => [-1.85 + 3.7 * u, 0, 2.4 + (back - 2.5) * v]),
-    { tile: 'floor', texels: 150, edge: 0.25 },
+    { tile: 'floor', texels: 150, edge: 0.42 },
   )
   room.add(windowWall(back, window), { tile: 'wall' })
   for (const side of [-1, 1]) {
     for (const part of [1, 3, 5]) {
       const far = part > 3
       const strip = surface(
-        far ? 5 : 12,
-        far ? 6 : 12,
+        far ? 4 : 10,
+        far ? 5 : 10,
         (u, v) => {
           const [x, z] = wallAt(side * FLAT * (part + 2 * u), back)
           return [x, v * HIGH, z]
         },
         { flip: side < 0 },
       )
-      room.add(strip, { tile: 'wall', edge: far ? 1 : 0.25 })
+      room.add(strip, { tile: 'wall', edge: far ? 1 : 0.3 })
     }
   }
   const plan = Array.from({ length: 61 }, (_, i): [number, number] => {

@@ -16,11 +16,11 @@ export function plush(kind: 'bunny' | 'bear', fur: Tone, inner: Tone, size = 1):
         [0.05, 0.165],
         [0, 0.18],
       ],
-      14,
+      12,
       fur,
-      { rows: 10 },
+      { rows: 8 },
     ),
-    put(ball([0.088, 0.076, 0.078], fur, 16), { at: [0, 0.215, 0.005] }),
+    put(ball([0.088, 0.076, 0.078], fur, 14), { at: [0, 0.215, 0.005] }),
     put(ball([0.036, 0.026, 0.02], '#ffffff', 8), { at: [0, 0.198, 0.072] }),
     put(ball([0.01, 0.007, 0.006], '#f9669d', 6), { at: [0, 0.21, 0.092] }),
   ]
@@ -45,7 +45,7 @@ export function plush(kind: 'bunny' | 'bear', fur: Tone, inner: Tone, size = 1):
           [x * 0.044, 0.335, z - 0.004],
           [-0.1, 0, -x * 0.22],
         )
-      else add([0.034 * scale, 0.034 * scale, 0.016 * scale], tone, 10, [x * 0.064, 0.278, z])
+      else add([0.034 * scale, 0.034 * scale, 0.016 * scale], tone, 8, [x * 0.064, 0.278, z])
     }
   }
   return put(join(pieces), { scale: size })
