@@ -1,7 +1,6 @@
-import { BufferAttribute, BufferGeometry, Group, Mesh, SkinnedMesh } from 'three'
+import { AnimationClip, AnimationMixer, BufferAttribute, BufferGeometry, Group, Mesh, SkinnedMesh } from 'three'
 import type { MeshBasicMaterial, Object3D } from 'three'
 import type { Person } from '../dolls'
-import { HEAD_SOCKET } from '../doll/skeleton'
 import { loadModel } from '../model'
 import type { SurfaceData } from '../model'
 import { theme } from '../themes'
@@ -39,7 +38,22 @@ export async function dressed(person: Person, find: ModelFinder, options: DressO
   const doll = new Group().add(body, ...clothes)
   if (set.pieces.includes('jingshi')) doll.add(makeNecklace(set))
   for (const part of doll.children) lower(part, arms)
-  doll.add(headOf(person))
+  // On the head's own bone, so that it follows whatever moves the body.
+  const head = headOf(person)
+  body.getObjectByName('Guadian_toufa')!.add(head)
+  doll.updateMatrixWorld(true)
+  return doll
+}
+
+/** Every part of a dressed doll in the posture that a clip has at a moment. */
+export function strike(doll: Group, clip: AnimationClip, time: number): Group {
+  for (const part of doll.children) {
+    // Clothes carry only the bones that they use.
+    const own = clip.tracks.filter(({ name }) => part.getObjectByName(name.slice(0, name.indexOf('.'))))
+    const mixer = new AnimationMixer(part)
+    mixer.clipAction(new AnimationClip(clip.name, clip.duration, own)).play()
+    mixer.setTime(time)
+  }
   doll.updateMatrixWorld(true)
   return doll
 }
@@ -52,7 +66,6 @@ function headOf({ set, skin, makeup, mood, ornament, bareHead, hairColor }: Pers
   if (look.pieces.includes('toushi') && !bareHead) head.add(makeHeadwear(look))
   if (look.pieces.includes('ershi')) head.add(makeEarrings(look))
   if (ornament) head.add(hung('mianshi', sculptOrnament(ornament).geometry()))
-  head.position.set(...HEAD_SOCKET)
   return head
 }
 

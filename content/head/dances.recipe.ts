@@ -1,0 +1,60 @@
+import sharp from 'sharp'
+import { Vector3 } from 'three'
+import type { AnimationClip, Group } from 'three'
+import { DOLLS } from '../dolls'
+import { decodeClip, icon, savePicture } from '../model'
+import { dance_anim_db } from '../tables/minigames'
+import { clip as clipPath } from '../tables/paths'
+import { theme } from '../themes'
+import type { Files, Job, Recipe } from '../workshop/recipe'
+import { dressed, strike } from './dressed'
+
+const MODELS = 'res/_unity/Conventional/'
+const GROUNDS = ['#ffe3f0 #ffa3cb', '#ece4ff #b79cf8', '#fff6cf #ffd05a', '#dcfbf0 #7fdcc4']
+
+type Picture = { dance: string; number: number } | { ground: number }
+
+/** The moment at which her hands are farthest from each other and highest: that is what a dance looks like. */
+function bestMoment(doll: Group, clip: AnimationClip): number {
+  const [left, right] = ['Guadian_handl', 'Guadian_handr'].map((name) => doll.getObjectByName(name)!)
+  const [a, b] = [new Vector3(), new Vector3()]
+  let best = { score: -Infinity, time: 0 }
+  for (let i = 1; i < 24; i++) {
+    const time = (i / 24) * clip.duration
+    strike(doll, clip, time)
+    left!.getWorldPosition(a)
+    right!.getWorldPosition(b)
+    const score = a.distanceTo(b) + 0.6 * Math.max(a.y, b.y)
+    if (score > best.score) best = { score, time }
+  }
+  return best.time
+}
+
+/** Pictures of the dances that the player draws: a doll in the middle of each, and the grounds behind her. */
+const dances: Recipe<Picture> = {
+  stage: 1,
+  jobs(): Job<Picture>[] {
+    const figures = Object.keys(dance_anim_db).map((dance, number): Job<Picture> => {
+      const { set } = DOLLS[number % DOLLS.length]!
+      const needs = [clipPath(dance), `${MODELS}body.`, `${MODELS}${set}_`]
+      return { name: `head/dances/${number + 1}`, data: { dance, number }, needs, limit: 300 }
+    })
+    return [...figures, ...GROUNDS.map((_, ground) => ({ name: `head/dances/ground${ground}`, data: { ground } }))]
+  },
+  async make({ data }, desk): Promise<Files> {
+    if ('ground' in data) {
+      const [light, deep] = GROUNDS[data.ground]!.split(' ')
+      const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="320"><defs><radialGradient id="g" cy=".4"><stop stop-color="#fff"/><stop offset=".45" stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient></defs><circle cx="160" cy="160" r="156" fill="url(#g)"/><g fill="#fff" opacity=".75"><path d="M60 90l5 14 14 5-14 5-5 14-5-14-14-5 14-5zM258 70l4 11 11 4-11 4-4 11-4-11-11-4 11-4zM264 214l5 14 14 5-14 5-5 14-5-14-14-5 14-5z"/><circle cx="70" cy="232" r="6"/><circle cx="228" cy="36" r="5"/></g></svg>`
+      return { [`res/texture/dance/bg_${data.ground}.webp`]: await sharp(Buffer.from(svg)).webp({ quality: 85 }).toBuffer() } // prettier-ignore
+    }
+    const person = DOLLS[data.number % DOLLS.length]!
+    const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
+    const pieces = theme(person.set).pieces.filter((piece) => !['toufa', 'toushi', 'ershi', 'jingshi'].includes(piece))
+    const doll = await dressed({ ...person, mood: 'laugh' }, find, { pieces })
+    const clip = decodeClip(desk.read(clipPath(data.dance)), data.dance)
+    strike(doll, clip, bestMoment(doll, clip))
+    const picture = icon(doll, { size: 320, samples: 2, rim: 3, edge: 4, yaw: 0, pitch: 4, most: 0, depth: 0.012, lines: 1.2, strength: 0.5, vivid: 1.1, inside: [0.82, 0.66, 0.78], gloss: 0.25, soft: 0 }) // prettier-ignore
+    return { [`res/texture/dance/${data.number + 1}.webp`]: await savePicture(picture, { quality: 80 }) }
+  },
+}
+export default dances
