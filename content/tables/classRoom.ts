@@ -135,8 +135,12 @@ export const class_math_stage_db: Keyed<ClassMathStageRow> = Object.fromEntries(
   }),
 )
 
+/** Long open hair would hide the dress when it is laid on it. */
+const OPEN_HAIR = ['waves', 'loose', 'straight', 'curls', 'halfup']
 /** Sets whose dress, hair and headwear are put together to a photo. */
-const PHOTOS = SETS.filter(({ theme }) => theme.pieces.includes('toushi') && theme.pieces.includes('toufa')).slice(0, 8)
+const PHOTOS = SETS.filter(
+  ({ theme }) => theme.pieces.includes('toushi') && theme.pieces.includes('toufa') && !OPEN_HAIR.includes(theme.hair),
+).slice(0, 5)
 const pieces = (id: string) => ({
   pictureUrl1: `res/class/${id}_yifu.webp`,
   pictureUrl2: `res/class/${id}_toufa.webp`,
@@ -146,7 +150,8 @@ const pieces = (id: string) => ({
 export const student_stage_db: Keyed<StudentStageRow> = Object.fromEntries(
   PHOTOS.map(({ theme }, i) => [
     i + 1,
-    { id: i + 1, ...pieces(theme.id), picturePos1: [246, 430], picturePos2: [246, 210], picturePos3: [246, 110] },
+    // Every piece fills the whole frame, so all of them belong to one place.
+    { id: i + 1, ...pieces(theme.id), picturePos1: [0, 0], picturePos2: [0, 0], picturePos3: [0, 0] },
   ]),
 )
 export const teacher_stage_db: Keyed<TeacherStageRow> = Object.fromEntries(
