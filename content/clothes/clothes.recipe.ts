@@ -41,7 +41,7 @@ export default {
         ...options,
         pictures: { quality: 78, alphaQuality: 60 },
       })
-      files[photo(`${id}_${piece}`)] = await savePicture(photographed(root, piece, garment.icon))
+      files[photo(`${id}_${piece}`)] = await savePicture(photographed(root, piece, garment))
     }
     return files
   },

@@ -3,6 +3,7 @@ import type { Object3D } from 'three'
 import { freeze, icon, pointsOf } from '../model'
 import type { IconOptions } from '../model'
 import type { Piece } from '../themes'
+import type { Garment } from './kit/garment'
 
 const VIEWS: Partial<Record<Piece, IconOptions>> = {
   yifu: { yaw: 16, pitch: 10 },
@@ -38,9 +39,13 @@ function together(root: Object3D): Group {
 }
 
 /** The icon of a garment, taken of its model. What is worn on the back is turned to the light. */
-export function photographed(root: Object3D, piece: Piece, options: IconOptions = {}) {
+export function photographed(
+  root: Object3D,
+  piece: Piece,
+  { icon: options, shown }: Pick<Garment, 'icon' | 'shown'> = {},
+) {
   lowerArms(root, piece === 'shoushi' ? 0.698 : piece === 'yifu' ? 0.4 : 0)
-  const object = piece === 'shoushi' ? together(root) : freeze(root)
+  const object = piece === 'shoushi' ? together(root) : freeze(root, { where: shown })
   if (piece === 'beibu') object.rotation.y = Math.PI
   return icon(object, { size: 192, ...VIEWS[piece], ...options })
 }

@@ -16,6 +16,8 @@ export interface Garment {
   covers?: Cover[]
   chains?: Chain[]
   icon?: IconOptions
+  /** What its icon shows; long ribbons would make the shoes below them tiny. */
+  shown?: (x: number, y: number, z: number) => boolean
 }
 
 /** Cloth with a picture; `color` sets the hue of its shadows. */

@@ -157,6 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: on.chains,
     },
     xiezi: {
+      shown: (_x, y) => y < 0.1,
       parts: [
         [
           pair(slipper.surface, ...ties, ...sprig(onToe(0.004, 0.05), 0.009), ...sprig(onLeg(0.325, 0, 0.004), 0.009)),

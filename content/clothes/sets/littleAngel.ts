@@ -122,6 +122,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: gown.chains,
     },
     xiezi: {
+      shown: (_x, y) => y < 0.1,
       parts: [
         [
           pair(

@@ -143,6 +143,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: base.chains,
     },
     xiezi: {
+      shown: (_x, y) => y < 0.1,
       parts: [
         [
           pair(slipper.surface, ...ties, bow(onLeg(0.3, Math.PI, 0.005), { size: 0.02, color: '#ffd9e4', tails: 1.5 })),
