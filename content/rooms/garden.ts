@@ -54,7 +54,7 @@ export function makeGarden() {
 
 function addLand(room: Room) {
   room.add(
-    surface(1, 1, (u, v) => [-3.6 + 7.2 * u, 1 + 6 * v, -9.5]),
+    surface(1, 1, (u, v) => [-3.6 + 7.2 * u, -1 + 6 * v, -9.5]),
     { tile: 'stars', layer: 'lamps' },
   )
   const hill = (z: number, height: number, width: number, low: Tone, high: Tone, x: number) =>

@@ -291,7 +291,7 @@ function addPlaces(room: Room) {
   room.camera('MainCamera', 35, [0, 1.25, 4.44], [-7.6, 0, 0])
   room.camera('SkincareCamera', 25, [0, 1.44, 1.15], [0, 0, 0])
   room.camera('RoomCameraMid', 30, [0.02, 1.57, 2.38], [-7, 0, 0])
-  room.camera('RoomCameraFar', 30, [0, 1.2, 5.2], [-6.4, 0, 0])
+  room.camera('RoomCameraFar', 30, [0, 1.2, 5.2], [-7.4, 0, 0])
   for (const name of ['MainNode', 'SkincareNode', 'RoomNode']) room.node(name, [0, RUG, 0])
   room.node('gemstone', [0.47, 0.6, -0.6])
   // Fairies come and go through the window; its light must be seen from the main view.

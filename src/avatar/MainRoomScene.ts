@@ -156,9 +156,11 @@ export class MainRoomScene extends RoomSceneBase {
     else TweenUtil.tween(color).to(DUSK, light).start()
   }
 
-  /** The sky dissolves. */
+  /** The sky dissolves and uncovers the room; it is drawn over the walls, but behind whoever stands there. */
   playFadeout(done?: () => void): void {
-    this.skyMaterials()[0]?.playDissolveOut(2, 0, done)
+    const materials = this.skyMaterials()
+    for (const material of materials) material.depthTest = material.depthWrite = false
+    materials[0]?.playDissolveOut(2, 0, done)
   }
 
   private skyMaterials(): PaintMaterial[] {

@@ -1,4 +1,4 @@
-import { DoubleSide, FrontSide, Vector4 } from 'three'
+import { CustomBlending, DoubleSide, FrontSide, OneFactor, Vector4 } from 'three'
 import type { Texture } from 'three'
 import { MOVED_VERTEX, RenderQueue, ShadedMaterial, VERTEX_PARTS } from '../engine/3d/ShadedMaterial'
 import type { RenderMode } from '../engine/3d/ShadedMaterial'
@@ -114,6 +114,10 @@ export class MapMaterial extends ShadedMaterial {
   /** Light that is added to the room: of the sun by day, of lamps at night. */
   set addedLight(kind: 'sun' | 'lamps') {
     this.applyMode(MODES[5]!)
+    // Belongs to the walls: it must not come on top of what is drawn in front of them.
+    this.renderQueue = ALPHATEST
+    this.blending = CustomBlending
+    this.blendSrc = this.blendDst = OneFactor
     this.setDefine(kind === 'sun' ? 'DAYLIGHT' : 'LAMPLIGHT', true)
   }
 

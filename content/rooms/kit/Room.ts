@@ -146,7 +146,7 @@ export class Room {
         batches(pieces.filter(({ own }) => own === owner)).forEach((meshes, i) => {
           const mesh = new Mesh(mergeGeometries(meshes).applyMatrix4(toOwner), material || undefined)
           mesh.name = i ? `${layer}${i}` : layer
-          mesh.renderOrder = ORDER
+          mesh.renderOrder = layer === 'sun' || layer === 'lamps' ? ORDER + 0.5 : ORDER
           owner.add(mesh)
         })
       }

@@ -45,7 +45,7 @@ export const stars: Tile = {
   svg: (() => {
     const random = seeded(4)
     return (
-      '<rect width="256" height="256" fill="#000"/><circle cx="88" cy="92" r="14" fill="#FFF1C0"/><circle cx="81.5" cy="88" r="12.5" fill="#000"/>' +
+      '<rect width="256" height="256" fill="#000"/><circle cx="94" cy="110" r="12" fill="#FFF1C0"/><circle cx="88.5" cy="106.5" r="10.6" fill="#000"/>' +
       many(110, (i) => {
         const [x, y] = [random(0, 256), random(0, 225)]
         const size = i % 9 ? random(0.35, 1) : 1.7
