@@ -206,6 +206,21 @@ export class HairBuilder {
     this.#quads(first, columns, rows, side < 0)
   }
 
+  /** A smooth curtain behind the neck: seen from the front, locks from within look torn. */
+  lining(place: (u: number, v: number) => Point3, swing: (point: Point3) => Swing) {
+    const first = this.#places.length / 3
+    const [columns, rows] = [16, 18]
+    for (let j = 0; j <= rows; j++) {
+      for (let i = 0; i <= columns; i++) {
+        const point = place(i / columns, j / rows)
+        // Broad soft folds, darker towards the middle.
+        const shade = 0.74 + 0.05 * Math.cos((i / columns) * 44) + 0.08 * Math.abs(i / columns - 0.5)
+        this.#point(point, outward(point), [i * 0.11, 1 - this.#pictureHeight(point[1])], shade, swing(point))
+      }
+    }
+    this.#quads(first, columns, rows)
+  }
+
   /** A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. */
   cap(hairline: (azimuth: number) => number, { off = 3.5, shade = 0.93 } = {}) {
     const first = this.#places.length / 3

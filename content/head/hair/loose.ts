@@ -45,6 +45,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   } = options
   const long = length > 150
   const swings = addChains(hair, long)
+  const field = wave ? waves(wave, period, 0.5) : (point: Point3) => point
+  if (long) {
+    const lining = (u: number, v: number) => {
+      const y = mix(-6, -length * 0.82, v)
+      return field(around(mix(104, 256, u), 79 * flare * profile(y), y), 0)
+    }
+    hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
+  }
   for (const layer of [0, 1]) {
     for (const side of [1, -1]) {
       for (let i = 0; i < count; i++) {

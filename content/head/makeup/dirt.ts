@@ -16,7 +16,7 @@ export function dirt(): Shape[] {
   for (let i = 0; i < 46; i++)
     dust += oval((scatter(i) - 0.5) * 120, -74 + scatter(i, 3) * 122, 0.5 + scatter(i, 5) * 0.6)
   return [
-    { d: oval(0, -14, 62, 66), fill: '#b98a6a', alpha: 0.14, blur: 8 },
+    { d: oval(0, -10, 56, 60), fill: '#b98a6a', alpha: 0.12, blur: 14 },
     ...SPOTS.flatMap(([x, y, rx, ry]): Shape[] => [
       { d: oval(x!, y!, rx!, ry!), fill: soft, alpha: 0.5, blur: 1.3 },
       { d: oval(x! + rx! * 0.8, y! + ry! * 1.3, rx! * 0.35, ry! * 0.35), fill: soft, alpha: 0.5, blur: 0.5 },
