@@ -80,7 +80,7 @@ export function seam(points: Rough[], step = 0.006, { closed = true, ease = 3 } 
 }
 
 /** The cut edges of a shell, the highest first. */
-export function edges(surface: Surface, step = 0.006, ease = 3): Seam[] {
+export function edges(surface: Surface, step = 0.0085, ease = 3): Seam[] {
   const top = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   return borders(surface)
     .sort((a, b) => top(b) - top(a))
@@ -130,12 +130,9 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
   )
 }
 
-export const piping = (on: Seam, radius = 0.0022, color?: Color) =>
-  strip(
-    on,
-    [0, 1, 2, 3, 4].map((i) => [-Math.sin((i / 4) * TURN) * radius, -Math.cos((i / 4) * TURN) * radius]),
-    { color },
-  )
+/** A cord, open on the side that lies on the cloth. */
+export const piping = (on: Seam, r = 0.0022, color?: Color) =>
+  strip(on, `${-r} ${-r * 0.3}, ${-r * 0.6} ${r * 0.8}, ${r * 0.6} ${r * 0.8}, ${r} ${-r * 0.3}`, { color })
 
 export const ruffle = (on: Seam, width = 0.014, options: StripOptions = {}) =>
   strip(on, `-.003 .0012, ${width * 0.5} .003, ${width} .005`, { wave: 0.0024, count: 75, ...options })
@@ -170,7 +167,7 @@ export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#ff
   return join(
     ...Array.from({ length: count }, (_, i) => {
       const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
-      return ball(add3(knot.at, knot.normal, radius * 0.6), radius, knot.weights, color)
+      return ball(add3(knot.at, knot.normal, radius * 0.6), radius, knot.weights, color, 5)
     }),
   )
 }

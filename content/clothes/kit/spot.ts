@@ -1,4 +1,4 @@
-import { add3, cross3, curve, girth, grid, join, mix, smooth, trunk, unit, weightsAt } from '../../doll'
+import { add3, cross3, curve, dot3, girth, grid, join, mix, smooth, tidy, trunk, unit, weightsAt } from '../../doll'
 import type { Field, Point, Surface, Triangle, Vec3, Weights } from '../../doll'
 import { drawCharm } from '../../head/wear/charms'
 import { Sculptor } from '../../head/wear/Sculptor'
@@ -114,7 +114,10 @@ export function charm(on: Spot, motif: Motif, palette: Palette, size = 1): Surfa
     index[i * 3 + 1]!,
     index[i * 3 + 2]!,
   ])
-  return { points, triangles }
+  if (size > 3) return { points, triangles }
+  // Nobody sees the back of what is sewn on.
+  const out = add3(on.put([0, 0, 1]), on.put([0, 0, 0]), -1)
+  return tidy({ points, triangles: triangles.filter((t) => t.some((i) => dot3(points[i]!.normal, out) > -0.15)) })
 }
 
 /** A rosette of cloth: a spiral of petals. */
@@ -157,7 +160,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const { uv = (u: number, v: number): [number, number] => [u, v] } = options
   const tint = rgb(color)
   const small = size < 0.05
-  const tiny = size < 0.024
+  const tiny = size < 0.04
   const { weights } = on
   const parts: Surface[] = []
   for (const side of [1, -1]) {

@@ -27,8 +27,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .1 .012 .1, .35 .055 .38, .7 .13 .74, 1 .2 1.02',
     folds: 30,
     depth: 0.012,
-    columns: 150,
-    lines: 14,
+    columns: 120,
+    lines: 11,
     repeat: 5,
     from: 0,
   })
@@ -65,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return lump(onSkirt(place, 0), {
       size: [size, size * 0.78, size * 0.6],
       color: i % 4 === 3 ? blend(accent, '#ffffff', 0.7) : '#ffffff',
-      sides: 10,
+      sides: 8,
     })
   })
   const flutter = sleeves({

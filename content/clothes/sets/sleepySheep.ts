@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) }), {
         size: [k, k, k * 0.85],
         color: '#ffffff',
-        sides: 7,
+        sides: 6,
       })
     })
   }

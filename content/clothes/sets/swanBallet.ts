@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, 0.003) }), {
         size: [0.0085, 0.011, 0.007],
         color: '#ffffff',
-        sides: 7,
+        sides: 6,
       }),
     )
   const wings = featherWings('swan', {

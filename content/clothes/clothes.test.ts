@@ -1,0 +1,52 @@
+import { describe, expect, test } from 'vitest'
+import { childByPath } from '../../src/engine/3d/nodes'
+import { Skeleton } from '../doll'
+import { loadModel, writeModel } from '../model'
+import { fabric, hang, makeModel, satin, Skirt, SLEEVES, trailingSleeves, under } from './kit'
+
+describe('hanging cloth', () => {
+  test.each([
+    ['a ball gown', { top: 1.01, long: 0.985, out: 0.33, follow: 0.8 }],
+    ['a short skirt', { top: 1.01, long: 0.28, out: 0.13, follow: 0.85 }],
+    ['a narrow skirt', { top: 1.01, long: 0.985, out: 0.08, follow: 1 }],
+    ['a skirt tied above the chest', { top: 1.168, long: 1.12, out: 0.2, follow: 0.85 }],
+  ])('every place of %s is carried wholly, by bones that exist', (_, options) => {
+    const { weigh, chains } = hang({ name: 'x', ...options })
+    const known = new Set([
+      ...Object.keys(new Skeleton().bones),
+      ...chains.flatMap(({ joints }) => joints.map((j) => j.name)),
+    ])
+    for (let angle = 0; angle < 6.3; angle += 0.35) {
+      for (let depth = 0; depth <= 1; depth += 0.1) {
+        const weights = weigh(angle, options.top - options.long * depth)
+        expect(Object.values(weights).reduce((a, b) => a + b, 0)).toBeCloseTo(1)
+        expect(Object.keys(weights).filter((bone) => !known.has(bone))).toEqual([])
+      }
+    }
+  })
+})
+
+test('a garment finds its swinging bones and hides skin after it was saved and loaded', async () => {
+  const skirt = new Skirt({ name: 'test', top: 1.01, rows: '0 0 0, 1 .2 .4', columns: 24, lines: 4 })
+  const sleeves = trailingSleeves('test', 0.2, { rows: SLEEVES.kimono, columns: 12, lines: 4 })
+  const cloth = fabric(satin(skirt.area, '#ff88aa'))
+  const { root, options } = makeModel({
+    parts: [[skirt.surface, cloth], [sleeves.surface, cloth]], // prettier-ignore
+    covers: [under.skirt(1.01, 0.7)],
+    chains: [...skirt.chains, ...sleeves.chains],
+  })
+  expect(root.children.filter((child) => 'geometry' in child)).toHaveLength(1)
+  const model = await loadModel(await writeModel(root, options))
+  const { swing, hide } = model.userData as { swing: { route: string }[]; hide: string }
+  expect(atob(hide)).toMatch(/[^\0]/)
+  const below = swing.map(({ route }) =>
+    childByPath(model, route)
+      ?.children.map(({ name }) => name)
+      .join(),
+  )
+  expect(below).toEqual([
+    expect.stringContaining('qunbai_test_0_0'),
+    expect.stringContaining('pd_test_l_0'),
+    expect.stringContaining('pd_test_r_0'),
+  ])
+})
