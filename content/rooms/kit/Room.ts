@@ -121,7 +121,8 @@ export class Room {
     map.wrapS = RepeatWrapping
     const sky = new Mesh(ball, layer({ name: 'sky', map, transparent: false, double: true }))
     sky.name = 'skybox'
-    sky.renderOrder = ORDER + 1
+    // A sky of the room's own comes first; one outside can be shown over the walls.
+    sky.renderOrder = parent === this.root ? ORDER + 1 : ORDER - 1
     parent.add(sky)
     return sky
   }
