@@ -115,7 +115,7 @@ const MAKEUP_TOOLS = ['brow_pencil', 'mascara', 'shadow_brush', 'blush_brush', '
 const TIPS = [18, 20, 24, 30, 18]
 
 /** The finger holds the handle, so that the tip at the upper left stays in sight. */
-const HELD = { holdOffset: [-140, -140], anchor: [30, 30] } satisfies Partial<BrushRow>
+const HELD = { holdOffset: [-115, -115], anchor: [30, 30] } satisfies Partial<BrushRow>
 
 export const brush_db: Keyed<BrushRow> = {
   ...Object.fromEntries(

@@ -1,5 +1,5 @@
 import type { Image } from '../engine/2d/Image'
-import type { Node, Point } from '../engine/2d/Node'
+import type { Node } from '../engine/2d/Node'
 import { NodeEvent } from '../engine/2d/NodeEvent'
 import { stage } from '../engine/2d/Stage'
 import { GameGlobal } from '../core/GameGlobal'
@@ -102,24 +102,23 @@ export class RoomBrush {
     watch.on(NodeEvent.MOUSE_MOVE, this, this.onMove)
     watch.on(NodeEvent.MOUSE_UP, this, this.release)
     watch.on(NodeEvent.MOUSE_OUT, this, this.release)
+    this.room.resNode!.on(NodeEvent.MOUSE_OUT, this, this.onLeave)
     this.startFaceAnim()
     if (GameGlobal.isGuiding) above.guide.sendMsgKey('TOUCH_DOWN_BRUSH')
     else lockToucNode.visible = true
   }
 
   private onMove(): void {
-    if (this.hasLeft(stage.mousePoint)) {
-      this.release()
-      return
-    }
     this.room.operatePaint?.touchMove()
     // The last stroke of a part ends the painting.
     if (this.held) this.turnFace()
   }
 
-  private hasLeft({ x, y }: Point): boolean {
+  /** Another panel may come between finger and room; only the rim of the screen ends the stroke. */
+  private onLeave(): void {
     const { canvasWidth, canvasHeight } = GameGlobal
-    return x <= MARGIN.x || x >= canvasWidth - MARGIN.x || y <= MARGIN.y || y >= canvasHeight - MARGIN.y
+    const { mouseX: x, mouseY: y } = stage
+    if (x <= MARGIN.x || x >= canvasWidth - MARGIN.x || y <= MARGIN.y || y >= canvasHeight - MARGIN.y) this.release()
   }
 
   /** Ends the stroke, and the brush goes back to its place. */
@@ -127,7 +126,7 @@ export class RoomBrush {
     if (!this.held) return
     this.held = false
     const { operatePaint, roleOpt, lockToucNode } = this.room
-    stage.pointer.watch.offAllCaller(this)
+    this.stopFollowing()
     this.drag.cancelDrag()
     if (roleOpt) roleOpt.enable = true
     operatePaint?.touchUp()
@@ -160,7 +159,12 @@ export class RoomBrush {
     this.room.avatar?.playFaceAnim(face, FADE, true)
   }
 
-  dispose(): void {
+  private stopFollowing(): void {
     stage.pointer.watch.offAllCaller(this)
+    this.room.resNode?.off(NodeEvent.MOUSE_OUT, this, this.onLeave)
+  }
+
+  dispose(): void {
+    this.stopFollowing()
   }
 }
