@@ -107,10 +107,20 @@ const LEGS = {
 
 export type Legs = keyof typeof LEGS
 
+/** Wide trousers hang smoothly from hip to hip. */
+const seat = loft([
+  [0.775, 0.05, 0.03, 0.035, 0, 0],
+  [0.8, 0.085, 0.052, 0.058, 0, 0],
+  [0.84, 0.105, 0.064, 0.07, 0, 0],
+  [0.9, 0.108, 0.067, 0.076, 0, 0],
+  [0.96, 0.096, 0.061, 0.068, 0, 0],
+  [1, 0.06, 0.04, 0.045, 0, 0],
+])
+
 /** Cloth of trousers from the waist to the floor; shorts are cut from it too. */
 export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
   const limb = loft([
-    ...LEGS[legs].map(([y, a, b, c]) => [y!, a!, b!, c!, Math.max(0.052, a! + 0.003), y! < 0.2 ? -0.008 : 0]),
+    ...LEGS[legs].map(([y, a, b, c]) => [y!, a!, b!, c!, Math.max(0.052, a! + 0.0085), y! < 0.2 ? -0.008 : 0]),
     [0.83, 0.0495, 0.057, 0.061, 0.0585, -0.002],
     [0.9, 0.043, 0.048, 0.057, 0.055, -0.003],
     [0.95, 0.02, 0.02, 0.03, 0.052, -0.004],
@@ -121,9 +131,12 @@ export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
   }
   return {
     name: `trousers ${legs} ${wrinkles}`,
-    field: (x, y, z) => melt(trunk(x, y, z) - 0.0045, limb(Math.abs(x), y, z), 0.008) - fold([x, y, z]),
-    low: [-0.13025, -0.01, -0.1],
-    high: [0.131, 1.07, 0.1],
+    field: (x, y, z) => {
+      const cloth = melt(trunk(x, y, z) - 0.0045, limb(Math.abs(x), y, z), 0.008)
+      return (legs === 'wide' ? melt(cloth, seat(x, y, z), 0.025) : cloth) - fold([x, y, z])
+    },
+    low: [-0.14925, -0.01, -0.1],
+    high: [0.15, 1.07, 0.1],
     cell: [0.0095, 0.015, 0.0105],
   }
 }

@@ -1,10 +1,11 @@
-import { both, join, mix } from '../../doll'
+import { both, clamp, join, mix } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundLeg, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, onBody, onToe,
-  overShoulder, pair, piping, ribbonOn, rod, roundNeck, shell, shift, shoe, SLEEVES, sleeves, SOCK, socks, SOLID,
-  spot, strip, tinted, trousers, under,
+  above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, edges, fabric, lump, onBody,
+  onToe, overShoulder, pair, piping, ribbonOn, rod, roundNeck, ruffle, shell, shift, shifted, shoe, SLEEVES, sleeves,
+  SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -19,7 +20,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 5; i++) striped.line(0.12 + i * 0.2, 0.013, '#ffc2dc')
 
   const wrap = aroundLeg(0.7, 1.02)
-  const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.735)], wrap })
+  const puffed = ([, y]: Vec3) => 0.002 + 0.021 * Math.sin(Math.PI * clamp((y - 0.74) / 0.27)) ** 0.8
+  const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: puffed, wrap })
   const cotton = new Cloth(wrap.area, { px: 1100 })
     .ground(main, main, blend(main, deep, 0.15))
     .weave('#ffffff', 0.005, 0.2)
@@ -33,7 +35,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.16, 1.07, { gap: 0.0075, cross: 0.02 })
-  const carrot = shift(onSkirtLess(0.62), [0, 0.03, 0.004], -14)
+  const carrot = shift(onSkirtLess(0.62), [0, 0.034, 0.006], -14)
+
+  // The bib is a bunny's face; its ears run up the straps.
+  const face = onBody(1.088, 0, 0.014)
+  const bunny = [
+    lump(face, { size: [0.046, 0.038, 0.01], color: '#ffffff', sides: 18 }),
+    ...[1, -1].flatMap((side) => [
+      lump(shift(face, [side * 0.024, 0.062, -0.001], side * -9), { size: [0.0135, 0.042, 0.0065], color: '#ffffff' }),
+      lump(shift(face, [side * 0.024, 0.062, 0.004], side * -9), { size: [0.007, 0.03, 0.0035], color: '#ffb3cf' }),
+      lump(shift(face, [side * 0.017, 0.004, 0.0085]), { size: [0.0042, 0.0058, 0.002], color: '#4a3048', sides: 10 }),
+      ball(face.put([side * 0.0158, 0.0065, 0.0105]), 0.0012, face.weights, '#ffffff'),
+      lump(shift(face, [side * 0.029, -0.009, 0.006]), { size: [0.0075, 0.0048, 0.002], color: '#ffb3cf', sides: 10 }),
+    ]),
+    lump(shift(face, [0, -0.006, 0.0095]), { size: [0.0034, 0.0026, 0.002], color: '#ff7fa8', sides: 8 }),
+    rod(face, '0 -.009 .01, 0 -.013 .0098, -.005 -.0165 .009', 0.0009, '#4a3048', 4),
+    rod(face, '0 -.013 .0098, .005 -.0165 .009', 0.0009, '#4a3048', 4),
+  ]
 
   const boots = shoe({
     top: 'ankle',
@@ -65,12 +83,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(back, main),
             both(ribbonOn(straps, 0.0095, { color: main })),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
-            ...cuffs.map((rim) => strip(rim, '.004 -.001, .005 .004, -.018 .0055, -.019 .001', { color: '#ffffff' })),
             piping(front.rim, 0.0022, '#ffffff'),
-            charm(onBody(1.1, 0, 0.0145), 'bunny', { ...palette, second: '#ffffff' }, 2.6),
+            ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
+            both(ruffle(shifted(straps, 0.008, 0), 0.024, { color: '#ffffff', wave: 0.0045 })),
+            bow(onBody(1.0, Math.PI, 0.024), { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
+            ...bunny,
             belt(1.012, { color: main, gap: 0.0105, edge: '#ffffff' }),
-            button(shift(onSkirtLess(0.62), [0, 0, 0]), { shape: 'square', size: 0.027, color: pale, dome: 0.08 }),
-            rod(carrot, '0 -.02 0, 0 .008 .002, 0 .016 0', [0.003, 0.0095, 0.003], accent, 8),
+            button(shift(onSkirtLess(0.62), [0, 0, 0]), { shape: 'square', size: 0.031, color: '#ffffff', dome: 0.08 }),
+            rod(carrot, '0 -.02 0, 0 .008 .002, 0 .016 0', [0.004, 0.0125, 0.004], accent, 8),
             ...[-24, 0, 24].map((turn) =>
               rod(
                 shift(carrot, [0, 0.014, 0], turn),
@@ -80,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 5,
               ),
             ),
-            lump(spot([0, 0.925, -0.105], [0, 0, -1], { Bip001_Pelvis: 1 }), {
+            lump(spot([0, 0.91, -0.128], [0, 0, -1], { Bip001_Pelvis: 1 }), {
               size: [0.036, 0.034, 0.03],
               color: '#ffffff',
             }),
@@ -110,6 +130,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
 /** On the front of the thigh, where a pocket sits. */
 function onSkirtLess(angle: number): Spot {
-  const at = onBody(0.9, angle, 0.012)
+  const at = onBody(0.905, angle, 0.034)
   return { ...at, weights: { Bip001_Pelvis: 0.5, Bip001_L_Thigh: 0.5 } }
 }

@@ -13,8 +13,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const cut = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
   const hole: Cut = (at) => cut.hole(...at)
-  const wrap = aroundTrunk(0.84, 1.31, 0.62)
-  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.85), hole], wrap })
+  const wrap = aroundTrunk(0.8, 1.31, 0.64)
+  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), hole], wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number) =>
     cloth
       .ground(main, main)
