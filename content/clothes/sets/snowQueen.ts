@@ -1,9 +1,9 @@
-import { join, torso } from '../../doll'
+import { both, join, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, blend, bodice, charm, Cloth, fabric, heartNeck, hoop, MOTIFS, onBody, onToe, pair, piping, rod,
-  sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
+  alpha, beads, belt, blend, bodice, charm, Cloth, fabric, heartNeck, hoop, MOTIFS, onBody, onSkirt, onToe, pair,
+  piping, rod, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -81,6 +81,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const at = onBody(1.262, angle, 0.004, torso, 0.2)
     return spike(at, 0.05 + 0.035 * Math.cos((i - 6) / 4.2), (i - 6) * 4)
   })
+  const icicles = Array.from({ length: 22 }, (_, i) => {
+    const angle = (i / 22) * Math.PI * 2
+    const size = 0.055 + 0.035 * (i % 2) + 0.05 * Math.max(0, Math.cos(angle)) ** 6
+    return spike(onSkirt(gown.at(angle, 0.012, 0.004), -0.12), size, 180)
+  })
+  const shoulders = [-34, -12, 12, 34].map((lean, i) =>
+    spike(
+      spot([0.104 + 0.006 * i, 1.284 - 0.006 * i, -0.012], [0.2, 0.1, 1], {
+        Bip001_L_Clavicle: 0.7,
+        Bip001_L_UpperArm: 0.3,
+      }),
+      0.05 + 0.02 * (i % 2),
+      lean - 42,
+    ),
+  )
   const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002 })
   return {
     yifu: {
@@ -92,6 +107,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...crown,
+            ...icicles,
+            both(join(...shoulders)),
+            belt(1.011, { color: metal, edge: '#ffffff', gap: 0.0085, wide: 0.006 }),
+            charm(onBody(1.008, 0, 0.014), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             beads(top.rim, 0.0028, 0.01, '#ffffff'),
             charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
             ...[1.268].map((y) => piping(hoop(y, 0.004, { field: torso }), 0.0028, metal)),
