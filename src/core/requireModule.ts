@@ -14,3 +14,8 @@ export function requireModule(key: string): any {
   if (!panel) Logger.error('requireModule 找不到面板:', key)
   return panel
 }
+
+/** Whether a panel of that key is a part of this game: what leads nowhere is not shown. */
+export function hasModule(key: PanelName): boolean {
+  return classes.has(key)
+}

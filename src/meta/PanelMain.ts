@@ -1,78 +1,477 @@
 import type { Label } from '../engine/2d/Label'
+import type { Image } from '../engine/2d/Image'
 import type { Node } from '../engine/2d/Node'
-import { NodeEvent } from '../engine/2d/NodeEvent'
-import { AnimName } from '../avatar/AnimName'
-import { MainRoomScene } from '../avatar/MainRoomScene'
-import { RoleAvatar } from '../avatar/RoleAvatar'
+import { GameGlobal } from '../core/GameGlobal'
+import { Logger } from '../core/Logger'
+import { mgrI18n } from '../core/mgrI18n'
+import { mgrSound } from '../core/mgrSound'
+import { hasModule } from '../core/requireModule'
+import type { ResLoader } from '../core/ResLoader'
+import { cop } from '../data/cop'
+import { DataManagerHub } from '../data/DataManagerHub'
+import { db } from '../data/db'
+import { ItemId } from '../data/ItemId'
+import type { ItemChangeEvent } from '../data/ItemManager'
+import { JumpTarget } from '../data/JumpTarget'
 import { mgrOffline } from '../data/mgrOffline'
 import { mgrPart } from '../data/mgrPart'
+import { mgrRank } from '../data/mgrRank'
 import { mgrRole } from '../data/mgrRole'
+import { Msg } from '../data/Msg'
+import type { QuestStateChangeEvent } from '../data/QuestManager'
+import { RoleState } from '../data/RoleState'
+import { RoomType } from '../data/RoomType'
+import { above } from '../room/above'
+import type { ContractArrivalContext } from '../room/ContractIntroData'
+import { CurrencyBar } from '../room/hud/CurrencyBar'
+import { RoleLevelBar } from '../room/hud/RoleLevelBar'
+import { PanelContract } from '../room/PanelContract'
 import type { UIBarMask } from '../script/extensions/component/UIBarMask'
-import { mgrPanel } from '../ui/mgrPanel'
+import type { UIButton } from '../script/extensions/component/UIButton'
+import { InstOrBanner } from '../sdk/InstOrBanner'
+import { mgrSdk } from '../sdk/mgrSdk'
+import { mgrStatistics } from '../sdk/mgrStatistics'
+import { mgrAlert } from '../ui/mgrAlert'
+import { mgrJumpPanel } from '../ui/mgrJumpPanel'
 import { Panel3D } from '../ui/Panel3D'
 import { PanelStyle } from '../ui/PanelStyle'
+import { TweenUtil } from '../ui/TweenUtil'
+import { UIHelper } from '../ui/UIHelper'
+import { UITip } from '../ui/UITip'
+import { badges } from './main/badges'
+import { CatCoins } from './main/CatCoins'
+import { doors, isOpen, type Door } from './main/doors'
+import { MagicBox } from './main/MagicBox'
+import { MainArrival } from './main/MainArrival'
+import { MainDoll } from './main/MainDoll'
+import { MainMenu, type MenuNodes } from './main/MainMenu'
+import { SettingsDrawer } from './main/SettingsDrawer'
 
-/** Vertical view in degrees; with wings or another big back piece she needs more room. */
-const VIEW = { usual: 35, wide: 40 }
-const BACK_PIECE = '13'
+/** Seconds between her waking and the menu. */
+const MENU_DELAY = 0.9
+const HIDDEN_BAR = -240
+const SNOW = '192'
+const TAKE_OVERS = [
+  'JOIN_LEVEL',
+  'JOIN_SZZ',
+  'ENTER_PVP',
+  'ADVERTISING_JUMP_FINISH',
+  'DANCE_ROLE_START_ANIM',
+  'CLASS_ROLE_START_ANIM',
+  'START_CONTRACT',
+]
+/** Share of her best mood from which on she wants to play inside instead of being cared for. */
+const GOOD_MOOD = 0.7
 
-/** The screen that everything starts from: the doll in her room. */
+/** Pictures with lettering, which are set anew for the player's language. */
+const LETTERED: Record<string, string> = {
+  buttonShopLvup: 'pnl_main_22.png',
+  buttonDaily: 'pnl_main_19.png',
+  buttonChallenge: 'hallowmas_main_02.png',
+  spriteCpTest: 'pnl_main_06.png',
+  buttonSuit: 'pnl_main_27.png',
+  spriteRoleTest: 'pnl_main_29.png',
+  spriteSwitchRole: 'pnl_main_28.png',
+  spriteDanceDraw: 'pnl_main_07.png',
+  spriteClassRoom: 'pnl_main_05.png',
+  spriteBox: 'hallowmas_main_13.png',
+  spriteFree: 'hallowmas_main_15.png',
+  spritePlay: 'pnl_main_16.png',
+  spriteDream: 'hallowmas_main_14.png',
+  spriteEntrust: 'hallowmas_main_16.png',
+  spritebtnHotBg: 'pnl_main_hot.png',
+}
+
+/** The screen that everything starts from: the doll in her room, and the way to all that can be done with her. */
 export class PanelMain extends Panel3D {
+  /** Play was tapped; the next main screen ends the statistics of it. */
+  static enterHuDongGame = false
+
   override resourceName = 'res/ui/PanelMain.json'
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   protected override _exportNodeInfo = {
     cc_touchNode: 'Sprite',
-    cc_labelLevel: 'Label',
+    cc_topNode: 'Sprite',
+    cc_topLeftNode: 'Sprite',
+    cc_topRightNode: 'Sprite',
+    cc_bottomNode: 'Sprite',
     cc_barLevel: 'UIBarMask',
-    cc_boxMagic: 'Sprite',
-    cc_buttonFree: 'UIButton',
+    cc_labelLevel: 'Label',
+    cc_buttonShopLvup: 'UIButton',
+    cc_buttonCoin: 'UIButton',
+    cc_coinBar: 'UIBarMask',
+    cc_coinCount: 'Label',
+    cc_buttonDaily: 'UIButton',
+    cc_buttonChallenge: 'UIButton',
+    cc_buttonCpTest: 'UIButton',
+    cc_spriteCpTest: 'Image',
+    cc_settingBox: 'Sprite',
+    cc_imageSettingBg: 'Image',
+    cc_buttonSettingBox: 'UIButton',
+    cc_buttonSign: 'UIButton',
+    cc_buttonSetting: 'UIButton',
+    cc_buttonRoleTest: 'UIButton',
+    cc_spriteRoleTest: 'Image',
+    cc_spriteBubble: 'Image',
+    cc_buttonSuit: 'UIButton',
+    cc_buttonMainQuest: 'UIButton',
+    cc_buttonHotActive: 'UIButton',
+    cc_spriteHotIcon: 'Image',
+    cc_spritebtnHotBg: 'Image',
     cc_buttonSwitchRole: 'UIButton',
+    cc_spriteSwitchRole: 'Image',
+    cc_buttonDanceDraw: 'UIButton',
+    cc_spriteDanceDraw: 'Image',
+    cc_buttonClassRoom: 'UIButton',
+    cc_spriteClassRoom: 'Image',
+    cc_buttonBox: 'UIButton',
+    cc_spriteBox: 'Image',
+    cc_buttonFree: 'UIButton',
+    cc_spriteFree: 'Image',
     cc_buttonPlay: 'UIButton',
+    cc_spritePlay: 'Image',
+    cc_buttonDream: 'UIButton',
+    cc_spriteDream: 'Image',
+    cc_buttonEntrust: 'UIButton',
+    cc_spriteEntrust: 'Image',
+    cc_boxMagic: 'Sprite',
+    cc_barMask1: 'UIBarMask',
+    cc_barMask2: 'UIBarMask',
+    cc_barMask3: 'UIBarMask',
+    cc_buttonMagic: 'UIButton',
   }
+  declare context: ContractArrivalContext | undefined
   declare touchNode: Node
-  declare labelLevel: Label
+  declare topNode: Node
   declare barLevel: UIBarMask
+  declare labelLevel: Label
+  declare buttonCoin: UIButton
+  declare coinBar: UIBarMask
+  declare coinCount: Label
+  declare settingBox: Node
+  declare imageSettingBg: Node
+  declare buttonSettingBox: UIButton
+  declare buttonSign: UIButton
+  declare buttonSetting: UIButton
+  declare buttonMainQuest: UIButton
+  declare buttonPlay: UIButton
+  declare buttonDream: UIButton
+  declare spriteHotIcon: Image
+  declare spriteBubble: Node
   declare boxMagic: Node
-  room: MainRoomScene | undefined
-  avatar: RoleAvatar | undefined
+  declare barMask1: UIBarMask
+  declare barMask2: UIBarMask
+  declare barMask3: UIBarMask
+  declare buttonMagic: UIButton
+
+  private stageDoll = new MainDoll(this)
+  private arrival: MainArrival | undefined
+  private magic: MagicBox | undefined
+  private menu: MainMenu | undefined
+  private drawer: SettingsDrawer | undefined
+  private cat: CatCoins | undefined
+  private tips: Record<string, UITip> = {}
+  private currencyBar: CurrencyBar | undefined
+  private roleLevel: RoleLevelBar | undefined
+  private instOrBanner: InstOrBanner | undefined
+
+  private nodeOf(field: string): Node {
+    const bound = (this as unknown as Record<string, Node | UIButton>)[field]!
+    return 'owner' in bound ? bound.owner : bound
+  }
+
+  override addPreloadRes(loader: ResLoader): void {
+    mgrPart.addPartResList(mgrPart.partsWear, loader)
+  }
+
+  override regGuide(): void {
+    above.guide.registerGuideNode('PanelMain.buttonPlay', this.buttonPlay.owner)
+    above.guide.registerGuideNode('PanelMain.buttonWeiTuo', this.nodeOf('buttonEntrust'))
+  }
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.instOrBanner?.onFocus(focused)
+    if (focused) this.panelEffects?.find(({ effectId }) => effectId === SNOW)?.play()
+  }
+
+  // ---- building
 
   override buildUi(): void {
+    mgrRank.setPlayerName()
+    mgrSdk.getFollowOfficialAccountState()
+    for (const [field, picture] of Object.entries(LETTERED)) mgrI18n.trySetI18nImage(this.nodeOf(field), picture)
+    if (!GameGlobal.isGuiding) {
+      this.instOrBanner = new InstOrBanner('enter_main')
+      this.instOrBanner.onFocus(true)
+    }
+    this.showHotActivity()
+    above.guide.dispatchGuide('ENTER_MAIN')
     this.boxMagic.visible = false
-    mgrOffline.firstPlayGame = false
-    this.labelLevel.text = String(mgrRole.getRoleLevel())
-    this.barLevel.progress = mgrRole.getRoleProgress()
+    this.buttonMainQuest.owner.visible = false
+    this.menu = new MainMenu(this as unknown as MenuNodes)
+    const items = [this.buttonSetting, this.buttonSign].map(({ owner }) => owner)
+    const doorsInside: Door[] = ['buttonSetting', 'buttonSign']
+    this.drawer = new SettingsDrawer(
+      this.buttonSettingBox,
+      this.imageSettingBg,
+      items.filter((_, index) => isOpen(doorsInside[index]!)),
+    )
+    this.currencyBar = new CurrencyBar()
+    this.currencyBar.setParent(this.topNode)
+    this.currencyBar.y = HIDDEN_BAR
+    this.roleLevel = new RoleLevelBar(this.barLevel, this.labelLevel)
+    this.buttonCoin.stopPropagation = true
+    this.cat = new CatCoins(this)
+    if (mgrOffline.firstPlayGame) {
+      mgrOffline.firstPlayGame = false
+      mgrOffline.resetOfflineTime()
+      MainDoll.offlineShowed = true
+    }
+    this.addEffect('114').followTarget(this.labelLevel, this.cameraEffect, 0, -48)
+    this.getEffect('114').setScale(0.8, 0.8, 0.8)
+    this.getEffect('114').play()
+    this.addEffect('155').followTarget(this.buttonPlay.owner, this.cameraEffect)
+    this.getEffect('155').play()
     this.init3D()
-    this.touchNode.on(NodeEvent.CLICK, this, () => this.avatar?.playHuDong())
+    for (const [field, { isShown, interval }] of Object.entries(badges)) {
+      this.tips[field] = new UITip(this.nodeOf(field), () => (isShown() ? 0 : -1), interval)
+    }
+    mgrSdk.getShortcutState()
+    mgrSound.playMusic('bj_001', true)
+    this.playIdleAnims()
+    this.listen()
+    if (PanelMain.enterHuDongGame) {
+      PanelMain.enterHuDongGame = false
+      mgrStatistics.statisOnStageEnd(7505)
+    }
+    this.addEffect(SNOW).play()
+  }
+
+  private showHotActivity(): void {
+    const row = db.get_hot_activity_db_map()?.[cop.hot_activity_list_v2[0]!]
+    if (row) this.spriteHotIcon.skin = row.main_icon
   }
 
   private init3D(): void {
-    const room = (this.room = new MainRoomScene())
-    room.load(() => {
-      this.resNode!.addChildAt(room.scene!, 0)
-      room.changeToMain()
-      room.camera!.fov = mgrPart.partsWear[BACK_PIECE] ? VIEW.wide : VIEW.usual
-      const avatar = (this.avatar = new RoleAvatar())
-      room.root!.add(avatar)
-      avatar.on('Exit', this, (clip: string) => {
-        if (clip === AnimName.MAIN_IDLE && !this.destroyed) mgrRole.playRandomAnim(avatar, 'panelmain')
+    const data = this.context?.data
+    if (!data) {
+      this.stageDoll.start()
+      return
+    }
+    try {
+      this.takeOver(this.context!)
+    } catch (error) {
+      Logger.error('error:', error)
+      // Whatever went wrong on the way, the player comes home.
+      this.arrival?.dispose()
+      if (!this.magic) GameGlobal.isGuiding = false
+      this.stageDoll.start()
+    }
+  }
+
+  /** A new doll has arrived and shows herself here. */
+  private takeOver({ data, bSwitch }: ContractArrivalContext): void {
+    this.stageDoll.show(data.room)
+    this.stageDoll.avatar = data.avatar
+    if (above.guide.isRunning('ENTER_MAIN')) this.magic = new MagicBox(this)
+    this.arrival = new MainArrival(data, {
+      onRoomShown: () => {
+        above.guide.sendMsgKey('START_MAIN')
+        this.onAwake()
+        this.stageDoll.playRoleAnim()
+      },
+      onEnd: () => {
+        this.magic?.hide()
+        if (bSwitch) GameGlobal.isGuiding = false
+      },
+    })
+    data.avatar.tryShowXiuBiao()
+  }
+
+  private playIdleAnims(): void {
+    const { tween } = TweenUtil
+    for (const field of ['spriteSwitchRole', 'spriteClassRoom', 'spriteDanceDraw']) {
+      const node = this.nodeOf(field)
+      const { y } = node
+      const bob = tween()
+        .to(0.3, { y: y + 5 })
+        .to(0.6, { y: y - 5 })
+        .to(0.3, { y })
+      tween(node).repeatForever(bob).start()
+    }
+    UIHelper.playRotCycle(this.nodeOf('spriteCpTest'))
+    const bubble = this.spriteBubble.scale(0)
+    const wobble = tween().to(0.1, { rotation: 12 }).to(0.2, { rotation: -12 }).to(0.1, { rotation: 0 })
+    const pop = tween()
+      .to(0.1, TweenUtil.PROP.SCALE1)
+      .repeat(2, wobble)
+      .delay(2)
+      .to(0.1, TweenUtil.PROP.SCALE0, TweenUtil.OPTION.BACK_IN)
+      .delay(3)
+    tween(bubble).repeatForever(pop).start()
+  }
+
+  private listen(): void {
+    const update = (field: string) => this.tips[field]?.updateTip()
+    this.registerMsg({
+      // Activities that take the screen without closing all others.
+      ...Object.fromEntries(TAKE_OVERS.map((name) => [name, () => this.close()])),
+      JUMP_PANEL: (target: JumpTarget) => this.onMsgJumpPanel(target),
+      SIGN_UPDATE: () => {
+        update('buttonSign')
+        update('settingBox')
+      },
+      LOTTERY_SUC: () => update('buttonChallenge'),
+      SUIT_UPDATE: () => update('buttonSuit'),
+      CLASS_ROLE_LEVEL_CHANGE: () => this.stageDoll.avatar?.tryShowXiuBiao(true),
+      MANICURE_STAGE_FINISH: () => this.stageDoll.avatar?.refreshFingernails(),
+      [Msg.ITEM_CHANGE]: ({ itemId }: ItemChangeEvent) => {
+        if (itemId === ItemId.COIN) update('buttonDream')
+        if (itemId === ItemId.ENTRUST_TICKET) update('buttonEntrust')
+      },
+      [Msg.QUEST_STATE_CHANGE]: ({ questDb: { type } }: QuestStateChangeEvent) => {
+        if (type === 8) update('buttonDaily')
+        if (type === 11) update('spriteClassRoom')
+      },
+    })
+    this.startProcMsg()
+  }
+
+  // ---- the doll's wishes
+
+  onAwake(): void {
+    this.scheduleOnce(MENU_DELAY, () => {
+      this.menu?.show()
+      this.currencyBar?.moveIn(() => {
+        this.cat?.refresh()
+        this.stageDoll.initTouch()
       })
-      avatar.playIdle()
     })
   }
 
-  on_click_buttonFree(): void {
-    mgrPart.openPanelRoom(0, undefined, () => this.close())
-  }
-  on_click_buttonPlay(): void {
-    mgrPart.openPanelRoom(0, undefined, () => this.close())
-  }
-  on_click_buttonSwitchRole(): void {
-    mgrPanel.openPanel('PanelContract', { bSwitch: true }, false, () => this.close())
+  showOfflineProfit(): void {
+    if (hasModule('PanelOffline')) mgrAlert.openPanelLoading('PanelOffline')
   }
 
+  override show(): void {
+    this.stageDoll.avatar?.resumeAnim()
+    super.show()
+  }
+  override hide(): void {
+    this.stageDoll.avatar?.pauseAnim()
+    super.hide()
+  }
+
+  // ---- buttons
+
+  private enter(door: Door, context?: unknown, leaves = false): void {
+    mgrAlert.openPanelLoading(doors[door], context, (ok) => ok && leaves && this.close())
+  }
+
+  on_click_buttonShopLvup(): void {
+    this.enter('buttonShopLvup')
+  }
+  on_click_buttonCoin(): void {
+    this.cat?.collect()
+  }
+  on_click_buttonDaily(): void {
+    this.enter('buttonDaily')
+  }
+  on_click_buttonChallenge(): void {
+    this.enter('buttonChallenge')
+  }
+  on_click_buttonCpTest(): void {
+    mgrStatistics.statisCommonEvent(2301)
+    this.enter('buttonCpTest')
+  }
+  on_click_buttonSettingBox(): void {
+    this.drawer?.toggle()
+  }
+  on_click_buttonSign(): void {
+    this.enter('buttonSign')
+  }
+  on_click_buttonSetting(): void {
+    this.enter('buttonSetting')
+  }
+  on_click_buttonRoleTest(): void {
+    this.enter('buttonRoleTest', undefined, true)
+  }
+  on_click_buttonSuit(): void {
+    this.enter('buttonSuit')
+  }
+  on_click_buttonHotActive(): void {
+    this.enter('buttonHotActive')
+  }
+  on_click_buttonSwitchRole(): void {
+    PanelContract.openPanel(() => this.close(), { bSwitch: true })
+  }
+  on_click_buttonDanceDraw(): void {
+    mgrJumpPanel.jumpTo(JumpTarget.DANCE_DRAW)
+    mgrStatistics.statisCommonEvent(2101)
+  }
+  on_click_buttonClassRoom(): void {
+    this.enter('buttonClassRoom')
+  }
+  on_click_buttonBox(): void {
+    mgrJumpPanel.jumpTo(JumpTarget.MANG_HE)
+  }
+  on_click_buttonFree(): void {
+    mgrPart.openPanelRoom(RoomType.NORMAL, undefined, () => this.close())
+  }
+  on_click_buttonDream(): void {
+    this.enter('buttonDream')
+  }
+  on_click_buttonEntrust(): void {
+    this.enter('buttonEntrust')
+  }
+
+  on_click_buttonPlay(): void {
+    PanelMain.enterHuDongGame = true
+    mgrStatistics.statisOnStageStart(7505)
+    if (!GameGlobal.isGuiding && mgrRole.roleState === RoleState.ASLEEP) {
+      this.stageDoll.wakeup()
+      return
+    }
+    if (!GameGlobal.isGuiding) mgrStatistics.statisCommonEventOnce(3031)
+    const isHappy = DataManagerHub.mItem.getItemCount(ItemId.MOOD) >= GOOD_MOOD * (mgrRole.curRoleUpDb?.xinQingMax ?? 0)
+    const inside = !GameGlobal.isGuiding && isHappy && hasModule('PanelInside')
+    const panel = inside ? 'PanelInside' : 'PanelSkincare'
+    if (hasModule(panel)) mgrAlert.openGameLoading(panel, undefined, () => this.close())
+    else this.on_click_buttonFree()
+  }
+
+  /** Leads on where a quest points to, whether its button shows or not. */
+  private onMsgJumpPanel(target: JumpTarget): void {
+    const buttons: Partial<Record<JumpTarget, () => void>> = {
+      [JumpTarget.SKINCARE]: () => mgrJumpPanel.jumpTo(target),
+      [JumpTarget.MANG_HE]: () => mgrJumpPanel.jumpTo(target),
+      [JumpTarget.INSIDE]: () => mgrJumpPanel.jumpTo(target),
+      [JumpTarget.DREAM]: () => this.on_click_buttonDream(),
+      [JumpTarget.ENTRUST]: () => this.on_click_buttonEntrust(),
+      [JumpTarget.SWITCH_ROLE]: () => this.on_click_buttonSwitchRole(),
+      [JumpTarget.ROLE_TEST]: () => this.on_click_buttonRoleTest(),
+      [JumpTarget.DANCE_DRAW]: () => this.on_click_buttonDanceDraw(),
+      [JumpTarget.CP_TEST]: () => this.on_click_buttonCpTest(),
+      [JumpTarget.CLASS_ROOM]: () => this.on_click_buttonClassRoom(),
+    }
+    buttons[target]?.()
+  }
+
+  // ---- end
+
   override dispose(): void {
-    this.avatar?.dispose()
-    this.room?.dispose()
+    this.stopProcMsg()
+    this.magic?.hide()
+    this.arrival?.dispose()
+    this.stageDoll.dispose()
+    for (const tip of Object.values(this.tips)) tip.dispose()
+    this.roleLevel?.dispose()
+    this.currencyBar?.dispose()
+    this.instOrBanner?.dispose()
+    above.guide.unregisterGuideNode('PanelMain.buttonPlay')
+    above.guide.unregisterGuideNode('PanelMain.buttonWeiTuo')
+    if (above.guide.isRunning('GOTO_CAT_COIN')) GameGlobal.sendMsg('GUIDE_FORCE_CLOSE')
     super.dispose()
   }
 }

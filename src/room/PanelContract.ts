@@ -1,27 +1,60 @@
 import type { Node } from '../engine/2d/Node'
+import { FileRecord } from '../core/FileRecord'
+import { GameGlobal } from '../core/GameGlobal'
+import { MathUtil } from '../core/MathUtil'
+import { mgrI18n } from '../core/mgrI18n'
+import { mgrSound } from '../core/mgrSound'
+import { hasModule } from '../core/requireModule'
 import { ResLoader } from '../core/ResLoader'
+import { DataManagerHub } from '../data/DataManagerHub'
+import { db } from '../data/db'
+import { GameGoalAction } from '../data/GameGoalAction'
+import { mgrPart } from '../data/mgrPart'
 import { mgrRole } from '../data/mgrRole'
+import type { PartsMap } from '../data/partScore'
+import type { AdvUserData } from '../sdk/AdvUserData'
+import { InstOrBanner } from '../sdk/InstOrBanner'
+import { mgrAdv } from '../sdk/mgrAdv'
+import { mgrSdk } from '../sdk/mgrSdk'
+import { mgrStatistics } from '../sdk/mgrStatistics'
 import type { UIButton } from '../script/extensions/component/UIButton'
+import type { UIHVLayout } from '../script/extensions/component/UIHVLayout'
 import type { UIToggle } from '../script/extensions/component/UIToggle'
+import type { UIToggleGroup } from '../script/extensions/component/UIToggleGroup'
+import { mgrAlert } from '../ui/mgrAlert'
 import { mgrPanel } from '../ui/mgrPanel'
-import { PanelBase } from '../ui/PanelBase'
+import { Panel3D } from '../ui/Panel3D'
 import { PanelStyle } from '../ui/PanelStyle'
-
-/** Dolls that a new player can choose from, and all there are. */
-const FIRST_DOLLS = 7
-const DOLLS = 12
+import { TweenUtil } from '../ui/TweenUtil'
+import { above } from './above'
+import { ContractArrival } from './ContractArrival'
+import { FIRST_DOLLS, placesOf, SCALE, sources } from './dolls'
 
 interface ContractContext {
   /** The player has a doll already and looks for another. */
   bSwitch?: boolean
 }
 
-/** Here the player bonds with a doll. */
-export class PanelContract extends PanelBase {
+const DOLLS = 12
+const ADVERT = 'switch_role'
+/** Effects: round the chosen card, over the screen at the start, and the finger that shows where to tap. */
+const CHOSEN = '146'
+const WELCOME = '141'
+const FINGER = '135'
+/** Cards fly in from the upper right, one after another; soon the first ones can be tapped. */
+const FROM = { x: 520, y: -660, scaleX: 0, scaleY: 0, alpha: 0 }
+const FLIGHT = { delay: 0.25, time: 1, bend: 0.8 }
+const CHOICE_DELAY = 2.5
+const FINGER_DELAY = 5
+
+/** Here the player bonds with a doll: with her first one, or with another one later on. */
+export class PanelContract extends Panel3D {
   override resourceName = 'res/ui/PanelContract.json'
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   protected override _exportNodeInfo = {
     cc_bg: 'Image',
+    cc_layoutBtn: 'UIHVLayout',
+    cc_spriteBtnAdvFlag: 'Image',
     cc_buttonOk: 'UIButton',
     cc_buttonBox: 'UIButton',
     cc_buttonCircle: 'UIButton',
@@ -30,51 +63,294 @@ export class PanelContract extends PanelBase {
     ...Object.fromEntries(Array.from({ length: DOLLS }, (_, index) => [`cc_toggleContract${index}`, 'UIToggle'])),
   }
   declare context: ContractContext | undefined
+  declare layoutBtn: UIHVLayout
+  declare spriteBtnAdvFlag: Node
   declare buttonOk: UIButton
   declare buttonBox: UIButton
   declare buttonCircle: UIButton
   declare buttonClose: UIButton
-  selectIndex = 0
+  declare contractNode: UIToggleGroup
 
-  static getResLoader(_context?: ContractContext): ResLoader {
-    const loader = new ResLoader()
+  selectIndex = 0
+  private oldContractIdx: number | null = null
+  private oldParts: PartsMap = {}
+  private bClickOk = false
+  /** The doll whose advert runs; others may be tapped meanwhile. */
+  private advertIndex: number | undefined
+  private loadState = 0
+  private arrival: ContractArrival | undefined
+  private instOrBanner = new InstOrBanner('enter_contract')
+
+  /** All files of the screen and of the show that follows it. */
+  static getResLoader(context?: ContractContext): ResLoader {
+    const loader = new ResLoader('PanelContract')
+    ContractArrival.addPreloadRes(loader, context?.bSwitch === true)
     loader.addPrefab2D('res/ui/PanelContract.json')
     return loader
   }
 
+  static openPanel(callback?: () => void, context: ContractContext = {}): void {
+    mgrAlert.openWait(this.getResLoader(context), () =>
+      mgrPanel.openPanelWithSingleton(PanelContract, context, (ok) => ok && callback?.()),
+    )
+  }
+
+  private get bSwitch(): boolean {
+    return this.context?.bSwitch === true
+  }
   private toggle(index: number): UIToggle {
     return (this as unknown as Record<string, UIToggle>)[`toggleContract${index}`]!
   }
+  private get toggles(): UIToggle[] {
+    return Array.from({ length: DOLLS }, (_, index) => this.toggle(index))
+  }
+  /** A mark on a doll's card. */
+  private mark(index: number, name: string): Node | null {
+    return this.toggle(index).owner.getChildByName(name)
+  }
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.instOrBanner.onFocus(focused)
+  }
+
+  // ---- opening
 
   override buildUi(): void {
-    const isSwitch = this.context?.bSwitch === true
-    this.buttonBox.owner.visible = this.buttonCircle.owner.visible = false
-    this.buttonClose.owner.visible = isSwitch
-    for (let index = 0; index < DOLLS; index++) {
-      const toggle = this.toggle(index)
-      const node: Node = toggle.owner
-      node.visible = index < FIRST_DOLLS || (isSwitch && mgrRole.isContractUnlock(index))
-      node.on('ui_toggle', this, (checked: boolean) => checked && (this.selectIndex = index))
+    const { bSwitch } = this
+    if (!FileRecord.getData('bNewRecord') && hasModule('PanelLanguageDialog')) {
+      mgrAlert.openPanelLoading('PanelLanguageDialog')
     }
-    this.selectIndex = mgrRole.contractIndex ?? 0
-    this.toggle(this.selectIndex).check()
+    this.buttonOk.owner.visible = this.buttonBox.owner.visible = this.buttonCircle.owner.visible = false
+    this.spriteBtnAdvFlag.visible = false
+    this.buttonClose.owner.visible = bSwitch
+    this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
+    this.oldParts = { ...mgrPart.partsWear }
+    this.showMarks(bSwitch && mgrAdv.checkActive(ADVERT))
+    this.flyIn()
+    this.scheduleOnce(CHOICE_DELAY, this.offerChoice)
+    above.guide.dispatchGuide('START_GAME')
+    mgrSound.playMusic('bj_002', true)
+    mgrAlert.playParticleEffect(WELCOME, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 2, 1)
+    if (bSwitch) {
+      mgrSdk.tryStartRecord()
+      mgrStatistics.statisCommonEvent(9101)
+      mgrStatistics.statisOnStageStart(13001)
+    } else mgrStatistics.statisCommonEvent(1003)
+    this.registerMsg({
+      ADV_SHOW_SUC: ({ advName }: AdvUserData) => advName === ADVERT && this.onAdvert(),
+      GUIDE_SELECT_ROLE: () => this.scheduleOnce(FINGER_DELAY, this.showFinger),
+    })
+    this.startProcMsg()
+  }
+
+  /** A film on dolls that an advert gives, a lock on those that must be found. */
+  private showMarks(hasAdvert: boolean): void {
+    for (let index = 0; index < DOLLS; index++) {
+      const locked = this.bSwitch && !mgrRole.isContractUnlock(index)
+      const marks: [name: string, isShown: boolean][] = [
+        ['adv', locked && hasAdvert],
+        ['lock', locked && !hasAdvert],
+        ['spriteLockFateTest', locked],
+        ['spriteFateTest', locked],
+      ]
+      for (const [name, isShown] of marks) {
+        const mark = this.mark(index, name)
+        if (mark) mark.visible = isShown
+      }
+    }
+    if (hasAdvert) mgrAdv.statisVideoShow(ADVERT)
+  }
+
+  private flyIn(): void {
+    const places = placesOf(this.bSwitch)
+    this.toggles.forEach((toggle, index) => {
+      const { owner } = toggle
+      const place = places[index]
+      toggle.enabled = false
+      owner.visible = place !== undefined
+      if (!place) return
+      Object.assign(owner, FROM)
+      TweenUtil.tween(owner, true)
+        .delay(FLIGHT.delay * index)
+        .parallel(
+          TweenUtil.tween().to(FLIGHT.time, { scaleX: SCALE, scaleY: SCALE, alpha: 1 }),
+          TweenUtil.tween().then(TweenUtil.bezierFromTo(FLIGHT.time, FROM, place, FLIGHT.bend)),
+        )
+        .start()
+      owner.on('ui_toggle', this, (checked: boolean) => checked && this.onToggle(index))
+    })
+    // Tapped again, the chosen doll stays chosen.
+    this.contractNode.owner.on('all_switch_off', this, () => this.toggle(this.selectIndex).check(true))
+  }
+
+  private offerChoice(): void {
+    for (const toggle of this.toggles) toggle.enabled = true
+    const { owner } = this.buttonOk
+    owner.visible = true
+    owner.alpha = 0
+    TweenUtil.tween(owner).to(0.2, TweenUtil.PROP.ALPHA1).start()
+    above.guide.registerGuideNode('PanelContract.buttonOk', owner)
+    this.toggle(MathUtil.random(0, FIRST_DOLLS - 1)).check()
+  }
+
+  private showFinger(): void {
+    if (this.bClickOk || this.buttonOk.owner.destroyed) return
+    const finger = this.getEffect(FINGER)
+    finger.followTarget(this.buttonOk.owner, this.cameraEffect, 100)
+    finger.play()
+  }
+
+  // ---- choosing
+
+  private onToggle(index: number): void {
+    this.selectIndex = index
+    this.spriteBtnAdvFlag.visible = this.mark(index, 'adv')?.visible ?? false
+    this.layoutBtn.updateLayout(0, true)
+    const effect = this.getEffect(CHOSEN)
+    effect.setScale(SCALE, SCALE, SCALE)
+    effect.align(this.toggle(index).owner, this.cameraEffect!)
+    effect.play()
+    const source = sources[index]
+    if (this.isLocked(index) && source && (!source.advert || mgrAdv.getActive(source.advert))) this.showSource(index)
+  }
+
+  private isLocked(index: number): boolean {
+    return this.bSwitch && index !== this.oldContractIdx && !mgrRole.isContractUnlock(index)
+  }
+
+  /** Leads to the activity in which a hidden doll can be found. */
+  private showSource(index: number, button = sources[index]!.button): void {
+    const { text, panel, context } = sources[index]!
+    const desc = mgrI18n.getText(text)
+    if (!hasModule(panel)) {
+      mgrAlert.alertText(desc)
+      return
+    }
+    const go = () => mgrAlert.openPanelLoading(panel, context, (ok) => ok && this.close())
+    mgrAlert.alertDialog({
+      desc,
+      title: mgrI18n.getText('schoolYearbookItem.2'),
+      confirm: go,
+      confirmText: mgrI18n.getText(button),
+      close: GameGlobal.EMPTY_FUN,
+    })
   }
 
   on_click_buttonOk(): void {
+    this.removeEffect(FINGER)
+    this.bClickOk = true
+    const { selectIndex: index } = this
+    if (!this.bSwitch) this.choose(index)
+    else if (!this.isLocked(index)) {
+      const text = index === this.oldContractIdx ? 'panelContract.11' : 'panelContract.12'
+      const title = mgrI18n.getText('schoolYearbookItem.2')
+      mgrAlert.alertDialog(mgrI18n.getText(text), title, () => this.choose(index), GameGlobal.EMPTY_FUN)
+    } else if (index < FIRST_DOLLS) this.askAdvert(index)
+    else this.askSource(index)
+  }
+
+  private askAdvert(index: number): void {
+    if (!this.mark(index, 'adv')?.visible) {
+      mgrAlert.alertText(mgrI18n.getText('panelContract.15'))
+      return
+    }
+    this.advertIndex = index
+    mgrAdv.statisVideoClick(ADVERT)
+    mgrAdv.dispatchAdv(ADVERT, {}, true)
+  }
+  private onAdvert(): void {
+    const index = this.advertIndex
+    this.advertIndex = undefined
+    if (index !== undefined) this.choose(index)
+  }
+
+  private askSource(index: number): void {
+    const { advert, closed, okButton, button } = sources[index]!
+    if (advert && !mgrAdv.getActive(advert)) mgrAlert.alertText(mgrI18n.getText(closed!))
+    else this.showSource(index, okButton ?? button)
+  }
+
+  private choose(index: number): void {
+    if (this.arrival) return
+    TweenUtil.tween(this.buttonOk.owner, true).to(0.2, TweenUtil.PROP.ALPHA0).start()
     this.buttonOk.interactable = false
-    mgrRole.contractIndex = this.selectIndex
-    this.enterMain()
+    this.onSelect(index)
   }
 
-  on_click_buttonClose(): void {
-    this.enterMain()
-  }
+  // ---- the chosen doll comes
 
-  /** The old screen stays until the next one is there. */
-  private enterMain(): void {
-    mgrPanel.openPanel('PanelMain', undefined, false, (ok) => {
-      if (ok) this.close()
-      else this.buttonOk.interactable = true
+  private onSelect(index: number): void {
+    const { oldContractIdx: old, bSwitch } = this
+    if (bSwitch) mgrStatistics.statisCommonEvent(9102 + index, index === old ? 0 : 1)
+    else {
+      mgrStatistics.statisCommonEvent((index < 5 ? 2003 : 2034 - 5) + index)
+      mgrStatistics.statisOnStageEnd(10002)
+      mgrStatistics.statisOnStageStart(10003)
+    }
+    this.removeEffect(CHOSEN)
+    mgrRole.contractIndex = index
+    const isNew = old !== null && old !== index
+    this.arrival = new ContractArrival(this, {
+      old: isNew ? { contract: old, parts: this.oldParts } : undefined,
+      bSwitch,
+      onHandOver: () => bSwitch && DataManagerHub.mGoal.commit(GameGoalAction.SWITCH_ROLE, 1),
     })
+    this.load(isNew ? [index, old] : [index])
+    this.showChosen(index)
+  }
+
+  private load(contracts: number[]): void {
+    const loader = new ResLoader('PanelContract.onSelect')
+    mgrPart.addPartResList(mgrPart.partsWear, loader, true)
+    for (const contract of contracts) {
+      loader.addModel(db.get_model_db(db.get_role_contract_db(contract)?.gemstoneModelId ?? '')?.resPath)
+    }
+    loader.setLoadingCallback(() => this.onReady())
+    loader.loadAll()
+  }
+
+  private showChosen(index: number): void {
+    const { tween, PROP } = TweenUtil
+    this.toggles.forEach((toggle, other) => {
+      toggle.enabled = false
+      const adv = this.mark(other, 'adv')
+      if (adv) adv.visible = false
+      if (other !== index) tween(toggle.owner, true).to(0.3, PROP.ALPHA0).start()
+    })
+    const { owner } = this.toggle(index)
+    owner.zOrder = 1
+    tween(owner, true)
+      .to(1, { x: 0, y: 0, scaleX: 1.5, scaleY: 1.5 })
+      .to(0.2, PROP.ALPHA0)
+      .call(() => this.onReady())
+      .start()
+  }
+
+  /** Both the files and the card's farewell are awaited. */
+  private onReady(): void {
+    if (++this.loadState < 2 || this.isDisposed) return
+    this.buttonClose.owner.visible = false
+    TweenUtil.tween(this.bg).to(0.1, TweenUtil.PROP.ALPHA0).hide().start()
+    this.arrival!.start()
+  }
+
+  on_click_buttonBox(): void {
+    this.arrival?.onBoxTap()
+  }
+  on_click_buttonCircle(): void {
+    this.arrival?.onCircleTap()
+  }
+  on_click_buttonClose(): void {
+    mgrRole.tryEnterMain(() => this.close())
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    this.instOrBanner.dispose()
+    this.arrival?.dispose()
+    above.guide.unregisterGuideNode('PanelContract.buttonOk')
+    if (this.bSwitch) mgrStatistics.statisOnStageEnd(13001)
+    super.dispose()
   }
 }

@@ -6,6 +6,8 @@ import type { PvpRow } from '../data/tables/contests'
 export interface Guide {
   /** Starts what is due at this event; true when something started. */
   dispatchGuide(event: string): boolean
+  /** Whether the steps of this event are being taken right now. */
+  isRunning(event: string): boolean
   /** Makes a node known to the tutorial, which points at it. */
   registerGuideNode(key: string, node: Node, onlyWhileGuiding?: boolean): void
   unregisterGuideNode(key: string): void
@@ -33,6 +35,7 @@ const nothing = (): void => {}
 export const above: { guide: Guide; pvp?: Pvp; fashionShow?: FashionShow } = {
   guide: {
     dispatchGuide: () => false,
+    isRunning: () => false,
     registerGuideNode: nothing,
     unregisterGuideNode: nothing,
     sendMsgKey: nothing,

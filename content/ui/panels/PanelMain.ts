@@ -10,12 +10,16 @@ const plate = (picture: string, spec: Spec, children: SceneNode[] = []) =>
 /** The dot that says that something waits, at the corner of a plate. */
 const dot = redDot({ x: 36, y: -46 })
 
+/** Says on a plate's upper edge what is new behind it. */
+const news = (name: string, key: string) =>
+  image('kit/pill', { name, y: -50, width: 108, height: 26 }, [words('head', { key, y: -1, width: 92, fontSize: 15 })])
+
 /** A button whose picture moves by itself. */
 const framed = (name: string, sprite: SceneNode, spec: Spec = {}, more: SceneNode[] = []) =>
   group({ name, ...size, ...spec }, [sprite, ...more])
 
-/** Plates of the side columns stand 106 apart. Each slides in along x, so it rests at 0 of a place of its own. */
-const row = (index: number, ...buttons: SceneNode[]) => group({ y: 172 + index * 106 }, buttons)
+/** Each plate slides in along x, so it rests at 0 of a place of its own; code closes the gaps between those that show. */
+const row = (index: number, ...buttons: SceneNode[]) => group({ y: 178 + index * 114 }, buttons)
 
 const left = group({ name: 'cc_topLeftNode', left: 60, top: 0 }, [
   group({ x: -2, y: 52 }, [
@@ -29,9 +33,7 @@ const left = group({ name: 'cc_topLeftNode', left: 60, top: 0 }, [
   row(2, plate('hallowmas_main_02.png', { name: 'cc_buttonChallenge' }, [dot])),
   row(
     3.2,
-    framed('cc_buttonCpTest', plate('pnl_main_06.png', { name: 'cc_spriteCpTest' }), {}, [
-      words('count', { key: 'panelMain.1', y: -54, width: 110, fontSize: 15 }),
-    ]),
+    framed('cc_buttonCpTest', plate('pnl_main_06.png', { name: 'cc_spriteCpTest' }), {}, [news('', 'panelMain.1')]),
   ),
   row(
     4.2,
@@ -73,9 +75,7 @@ const right = group({ name: 'cc_topRightNode', right: 60, top: 0 }, [
   row(
     5,
     framed('cc_buttonRoleTest', plate('pnl_main_29.png', { name: 'cc_spriteRoleTest' }), {}, [
-      image('kit/card', { name: 'cc_spriteBubble', x: -94, y: -34, width: 132, height: 56 }, [
-        words('note', { key: 'panelMain.2', y: -2, width: 116, height: 44, fontSize: 16 }),
-      ]),
+      news('cc_spriteBubble', 'panelMain.2'),
     ]),
   ),
   group({ x: -104, y: 172 }, [

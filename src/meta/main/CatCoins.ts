@@ -1,0 +1,78 @@
+import type { Node } from '../../engine/2d/Node'
+import type { Text } from '../../engine/2d/Text'
+import { mgrI18n } from '../../core/mgrI18n'
+import { mgrSound } from '../../core/mgrSound'
+import { DataManagerHub } from '../../data/DataManagerHub'
+import { ItemId } from '../../data/ItemId'
+import { mgrCat } from '../../data/mgrCat'
+import { above } from '../../room/above'
+import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
+import type { UIButton } from '../../script/extensions/component/UIButton'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { UIHelper } from '../../ui/UIHelper'
+
+interface Host {
+  isFocus: boolean
+  buttonCoin: UIButton
+  buttonDream: UIButton
+  coinBar: UIBarMask
+  coinCount: Text
+  scheduleOnce(seconds: number, run: () => void): void
+}
+
+/** Seconds between two looks at the cat's purse. */
+const REFRESH = 5
+const FLYING = 6
+/** Coins for a first wish at the dream's lottery. */
+const DREAM_COINS = 10000
+
+/** The lucky cat's purse on the main screen: fills by itself, and gives its coins at a tap. */
+export class CatCoins {
+  private host: Host
+  private wasFull = false
+
+  constructor(host: Host) {
+    this.host = host
+    host.coinBar.progress = 0
+  }
+
+  readonly refresh = (): void => {
+    const { host } = this
+    const progress = mgrCat.getCoinPercent()
+    const button: Node = host.buttonCoin.owner
+    host.coinBar.progress = progress
+    host.coinCount.text = String(mgrCat.curCoinCount)
+    host.scheduleOnce(REFRESH, this.refresh)
+    const isFull = progress >= 1
+    if (isFull && !this.wasFull) UIHelper.playTipRot(button)
+    if (!isFull && this.wasFull) {
+      TweenUtil.clearTween(button)
+      button.rotation = 0
+    }
+    this.wasFull = isFull
+    if (!host.isFocus) return
+    const { guide } = above
+    if (isFull && guide.dispatchGuide('GOTO_CAT_COIN')) guide.registerGuideNode('PanelMain.buttonCoin', button)
+    if (DataManagerHub.mItem.enoughItem(ItemId.COIN, DREAM_COINS) && guide.dispatchGuide('GOTO_DREAM')) {
+      guide.registerGuideNode('PanelMain.buttonDream', host.buttonDream.owner)
+    }
+  }
+
+  collect(): void {
+    if (mgrCat.curCoinCount <= 0) {
+      mgrAlert.alertText(mgrI18n.getText('panelMain.8'))
+      return
+    }
+    const count = mgrCat._RewardCoinCount + 1
+    mgrSdk.miniGameTrackEvent(`check_in${count}`)
+    mgrCat._RewardCoinCount = count
+    const from = this.host.buttonCoin.owner.localToGlobal({ x: 26, y: 26 })
+    const to = mgrAlert.uiCoinPos
+    for (let i = 0; to && i < FLYING; i++) UIHelper.playBezierTo('res/icon/gold.png', from, to, 0.8 + 0.05 * i, 0.45)
+    mgrCat.getCoin()
+    this.refresh()
+    mgrSound.playTalk('vmrsd_21')
+  }
+}

@@ -1,0 +1,231 @@
+import { Vector3 } from 'three'
+import { GameGlobal } from '../../core/GameGlobal'
+import { ResLoader } from '../../core/ResLoader'
+import { db } from '../../data/db'
+import { mgrOffline } from '../../data/mgrOffline'
+import { mgrPart } from '../../data/mgrPart'
+import { mgrRole } from '../../data/mgrRole'
+import { RoleState } from '../../data/RoleState'
+import type { Node } from '../../engine/2d/Node'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { stage } from '../../engine/2d/Stage'
+import { worldPosition } from '../../engine/3d/nodes'
+import { AnimatorFixedPlayer } from '../../avatar/AnimatorFixedPlayer'
+import { AnimName } from '../../avatar/AnimName'
+import { CartoonModel } from '../../avatar/CartoonModel'
+import { MainRoomScene } from '../../avatar/MainRoomScene'
+import { RoleAvatar } from '../../avatar/RoleAvatar'
+import { above } from '../../room/above'
+import { Effect3D } from '../../ui/Effect3D'
+import { UIHelper } from '../../ui/UIHelper'
+import { activeCol, inactiveCol } from './swinging'
+
+interface Host {
+  resNode?: Node | undefined
+  touchNode: Node
+  destroyed: boolean
+  scheduleOnce(seconds: number, run: () => void): void
+  /** She is awake: the menu may come. */
+  onAwake(): void
+  /** The coins that she has earned in her sleep. */
+  showOfflineProfit(): void
+}
+
+/** Vertical view in degrees; wings and other big back pieces need more room. */
+const VIEW = { usual: 35, wide: 40 }
+const BACK_PIECE = '13'
+/** Pixels round the sleeping gem in which a tap wakes her. */
+const NEAR = 150
+const ROOT_BONE = 'Bip001'
+const WAKE_EFFECTS = ['121', '123']
+/** When the sun rises, as a share of the waking clip. */
+const SUNRISE = 76 / 120
+const NIGHT_SCALE = 5
+
+const place = new Vector3()
+
+/** The doll on the main screen in her room: she idles, answers taps, and sleeps as a gem while coins are waiting. */
+export class MainDoll {
+  /** The coins earned offline were shown in this run, or there can be none. */
+  static offlineShowed = false
+
+  room: MainRoomScene | undefined
+  avatar: RoleAvatar | undefined
+  gemstone: CartoonModel | undefined
+  private sleepPlayer: AnimatorFixedPlayer | undefined
+  private effects: Effect3D[] = []
+  private host: Host
+
+  constructor(host: Host) {
+    this.host = host
+  }
+
+  start(): void {
+    const room = new MainRoomScene()
+    this.room = room
+    room.load(() => this.onSceneLoaded(room))
+  }
+
+  /** Puts the room behind the menu. */
+  show(room: MainRoomScene): void {
+    this.room = room
+    this.host.resNode!.addChildAt(room.scene!, 0)
+    room.changeToMain()
+  }
+
+  private onSceneLoaded(room: MainRoomScene): void {
+    this.show(room)
+    room.camera!.fov = mgrPart.partsWear[BACK_PIECE] ? VIEW.wide : VIEW.usual
+    const avatar = (this.avatar = new RoleAvatar())
+    room.root!.add(avatar)
+    avatar.on('Exit', this, (clip: string) => {
+      if (clip === AnimName.MAIN_IDLE && !this.host.destroyed) mgrRole.playRandomAnim(avatar, 'panelmain')
+    })
+    if (!MainDoll.offlineShowed && !GameGlobal.isGuiding && mgrOffline.offlineProfit > 0) {
+      mgrRole.roleState = RoleState.ASLEEP
+    }
+    if (mgrRole.roleState === RoleState.ASLEEP) this.sleep(room, avatar)
+    else {
+      mgrRole.roleState = RoleState.AWAKE
+      this.playRoleAnim()
+      this.host.onAwake()
+    }
+    this.initTouch()
+    above.guide.sendMsgKey('START_MAIN')
+    avatar.tryShowXiuBiao()
+  }
+
+  playRoleAnim(): void {
+    if (mgrRole.isPiJuan) this.avatar?.playPiJuan()
+    else {
+      this.avatar?.playIdle()
+      this.avatar?.playZaYang()
+    }
+  }
+
+  // ---- taps
+
+  initTouch(): void {
+    this.host.touchNode.on(NodeEvent.CLICK, this, this.onTap)
+  }
+
+  private onTap(): void {
+    const { avatar } = this
+    if (mgrRole.roleState === RoleState.AWAKE) {
+      avatar?.stopJingZi()
+      if (mgrRole.isPiJuan) avatar?.playPiJuan()
+      else avatar?.playHuDong()
+    } else if (mgrRole.roleState === RoleState.ASLEEP && this.isAtGem()) this.wakeup()
+  }
+
+  private isAtGem(): boolean {
+    const node = this.gemstone?.isLoaded ? this.gemstone.resNode : undefined
+    if (!node || !this.room?.camera) return false
+    const { x, y } = UIHelper.worldToScreen(this.room.camera, worldPosition(node, place), { x: 0, y: 0 })
+    return Math.hypot(stage.mouseX - x, stage.mouseY - y) <= NEAR
+  }
+
+  // ---- sleeping and waking
+
+  private sleep(room: MainRoomScene, avatar: RoleAvatar): void {
+    avatar.active = false
+    room.switchToNight(true)
+    room.mapNode.scale.setScalar(NIGHT_SCALE)
+    this.showGemstone(true)
+  }
+
+  showGemstone(immediate = false): void {
+    this.releaseGemstone()
+    const row = db.get_role_contract_db(mgrRole.contractIndex ?? 0)
+    const gem = row && GameGlobal.poolManager.get(CartoonModel, row.gemstoneModelId)
+    if (!gem || !this.room) return
+    this.gemstone = gem
+    gem.setParent(this.room.gemstoneNode)
+    gem.initPaint()
+    gem.initAnimator()
+    gem.playAnim(AnimName.GEMSTONE_YUANDIAN, 0, true)
+    gem.setPosition(0, 0, 0)
+    gem.setRotation(0, 180, 0)
+    if (!immediate) gem.callIfLoaded(() => gem.sharedMaterial?.playDissolveIn(1))
+  }
+
+  private releaseGemstone(): void {
+    if (this.gemstone) GameGlobal.poolManager.put(this.gemstone)
+    this.gemstone = undefined
+  }
+
+  wakeup(): void {
+    mgrRole.roleState = RoleState.WAKING
+    this.room?.playChuEffect()
+    const gem = this.gemstone
+    if (gem?.isLoaded) {
+      gem.sharedMaterial?.playDissolveOut(0.5, 0, () => this.gemstone === gem && this.releaseGemstone())
+    } else this.releaseGemstone()
+    this.host.scheduleOnce(0.5, this.loadWaking)
+  }
+
+  private loadWaking = (): void => {
+    const files = new ResLoader('wakeup')
+    for (const id of [AnimName.XING_LAI, AnimName.GEMSTONE_YUANDIAN]) {
+      files.addAnimationClip(db.get_animation_db(id)?.path)
+    }
+    for (const id of WAKE_EFFECTS) files.addModel(db.get_effect_db(id)?.res)
+    files.setLoadingCallback(() => {
+      if (this.host.destroyed) return
+      const { avatar } = this
+      if (avatar?.isInit) this.onWakeupLoaded(avatar)
+      else avatar?.once(NodeEvent.LOADED, this, () => this.onWakeupLoaded(avatar))
+    })
+    files.loadAll()
+  }
+
+  private onWakeupLoaded(avatar: RoleAvatar): void {
+    const body = avatar.baseBody!
+    avatar.stopAnimation()
+    body.setSpeed(0)
+    avatar.active = true
+    this.releaseWaking()
+    const bone = body.findChild(ROOT_BONE)
+    for (const id of WAKE_EFFECTS) {
+      const effect = GameGlobal.poolManager.get(Effect3D, id)
+      if (!effect || !bone) continue
+      this.effects.push(effect)
+      effect.followTarget(bone)
+      effect.play(null, undefined, undefined, this.room!.root)
+    }
+    this.effects[0]?.followScale(true)
+    inactiveCol(avatar, 0.03)
+    const player = (this.sleepPlayer = new AnimatorFixedPlayer())
+    player.addModelAnim(body, AnimName.XING_LAI).addTimeCallback(SUNRISE, () => this.room?.switchToDay())
+    player.once(NodeEvent.COMPLETE, this, () => this.onAwake(avatar))
+    player.play()
+  }
+
+  private onAwake(avatar: RoleAvatar): void {
+    activeCol(avatar)
+    this.releaseWaking()
+    mgrRole.roleState = RoleState.AWAKE
+    avatar.baseBody?.setSpeed(1)
+    if (mgrOffline.offlineProfit > 0) {
+      MainDoll.offlineShowed = true
+      this.host.showOfflineProfit()
+    }
+    this.playRoleAnim()
+    this.host.onAwake()
+  }
+
+  private releaseWaking(): void {
+    for (const effect of this.effects) effect.putBack()
+    this.effects = []
+    this.sleepPlayer?.dispose()
+    this.sleepPlayer = undefined
+  }
+
+  dispose(): void {
+    this.releaseWaking()
+    this.releaseGemstone()
+    this.avatar?.baseBody?.findChild(ROOT_BONE)?.scale.set(1, 1, 1)
+    this.avatar?.destroy()
+    this.room?.dispose()
+  }
+}

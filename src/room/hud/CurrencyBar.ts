@@ -1,0 +1,108 @@
+import type { Image } from '../../engine/2d/Image'
+import type { Label } from '../../engine/2d/Label'
+import type { Node } from '../../engine/2d/Node'
+import { GameUtility } from '../../core/GameUtility'
+import { hasModule } from '../../core/requireModule'
+import { DataManagerHub } from '../../data/DataManagerHub'
+import { ItemId } from '../../data/ItemId'
+import type { ItemChangeEvent } from '../../data/ItemManager'
+import { Msg } from '../../data/Msg'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { mgrPanel } from '../../ui/mgrPanel'
+import { PanelLayer } from '../../ui/PanelLayer'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { UIView } from '../../ui/UIView'
+
+const SLIDE = 0.3
+const HIDDEN = -150
+/** By then every host has slid its bar in. */
+const SETTLED = 2.5
+
+/** The counters of coins and diamonds, to which rewards fly. */
+export class CurrencyBar extends UIView {
+  override resourceName = 'res/prefab/CurrencyBar.json'
+  protected override _exportNodeInfo = {
+    cc_buttonCoin: 'UIButton',
+    cc_coinIcon: 'Image',
+    cc_coinCount: 'Label',
+    cc_coinAdd: 'Image',
+    cc_buttonDiamon: 'UIButton',
+    cc_diamondIcon: 'Image',
+    cc_diamondCount: 'Label',
+    cc_diamondAdd: 'Image',
+  }
+  declare coinIcon: Image
+  declare coinCount: Label
+  declare coinAdd: Image
+  declare diamondIcon: Image
+  declare diamondCount: Label
+  declare diamondAdd: Image
+
+  constructor() {
+    super()
+    this.create()
+  }
+
+  override onCreateComplete(): void {
+    if (!mgrAlert.uiCoinPos) {
+      this.publishPlaces()
+      this.scheduleOnce(SETTLED, this.publishPlaces)
+    }
+    this.showCounts()
+    this.showGifts()
+    this.registerMsg({
+      [Msg.ITEM_CHANGE]: ({ itemId }: ItemChangeEvent) => {
+        if (itemId === ItemId.COIN || itemId === ItemId.DIAMOND) this.showCounts()
+      },
+      [Msg.SDK_COP_CHANGED]: () => this.showGifts(),
+    })
+    this.startProcMsg()
+  }
+
+  private showCounts(): void {
+    const { mItem } = DataManagerHub
+    this.coinCount.text = GameUtility.convertCoinString(Math.floor(mItem.getItemCount(ItemId.COIN)), false)
+    this.diamondCount.text = GameUtility.convertCoinString(mItem.getItemCount(ItemId.DIAMOND), false)
+  }
+
+  private showGifts(): void {
+    this.coinAdd.visible = mgrAlert.isCoinGiftEnable && hasModule('PanelCoinGift')
+    this.diamondAdd.visible = mgrAlert.isDiamondGiftEnable && hasModule('PanelDiamondGift')
+  }
+
+  private publishPlaces(): void {
+    const layer = mgrPanel.getLayerNode(PanelLayer.UI)
+    const placeOf = (icon: Node) => layer.globalToLocal(icon.localToGlobal({ x: 22, y: 22 }))
+    mgrAlert.initCurrencyIconPosition(placeOf(this.coinIcon), placeOf(this.diamondIcon))
+  }
+
+  moveIn(callback?: () => void): void {
+    if (!this.callable) {
+      this.safeCall('moveIn', callback)
+      return
+    }
+    TweenUtil.tween(this.resNode, true)
+      .to(SLIDE, { y: 0 }, TweenUtil.OPTION.BACK_OUT)
+      .call(() => {
+        this.publishPlaces()
+        callback?.()
+      })
+      .start()
+  }
+  moveOut(): void {
+    if (this.callable) TweenUtil.tween(this.resNode, true).to(SLIDE, { y: HIDDEN }, TweenUtil.OPTION.SINE_OUT).start()
+    else this.safeCall('moveOut')
+  }
+
+  on_click_buttonCoin(): void {
+    if (this.coinAdd.visible) mgrAlert.alertNotEnough(ItemId.COIN, false)
+  }
+  on_click_buttonDiamon(): void {
+    if (this.diamondAdd.visible) mgrAlert.alertNotEnough(ItemId.DIAMOND, false)
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    super.dispose()
+  }
+}
