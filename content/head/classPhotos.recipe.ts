@@ -42,7 +42,21 @@ const classPhotos: Recipe<string[]> = {
         if (node instanceof Mesh) node.visible = PIECES[i]!(node.name)
       })
       const camera = { at: [0, 1.47, 3], look: [0, 1.4, 0], fov: 15.4, size: 0.8 } as const
-      const { data, size } = icon(doll, { size: HEIGHT, samples: 1, rim: 9, edge: 8, shadow: 0.2, depth: 0.012, lines: 1.2, strength: 0.5, vivid: 1.1, inside: null, gloss: 0.2, soft: 0, camera: { ...camera, at: [...camera.at], look: [...camera.look] } }) // prettier-ignore
+      const { data, size } = icon(doll, {
+        size: HEIGHT,
+        samples: 1,
+        rim: 9,
+        edge: 8,
+        shadow: 0.2,
+        depth: 0.012,
+        lines: 1.2,
+        strength: 0.5,
+        vivid: 1.1,
+        inside: null,
+        gloss: 0.2,
+        soft: 0,
+        camera: { ...camera, at: [...camera.at], look: [...camera.look] },
+      })
       files[path] = await sharp(data, { raw: { width: size, height: size, channels: 4 } })
         .extract({ left: (HEIGHT - WIDTH) / 2, top: 0, width: WIDTH, height: HEIGHT })
         .webp({ quality: 62, alphaQuality: 50 })

@@ -45,7 +45,9 @@ const dances: Recipe<Picture> = {
     if ('ground' in data) {
       const [light, deep] = GROUNDS[data.ground]!.split(' ')
       const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="320"><defs><radialGradient id="g" cy=".4"><stop stop-color="#fff"/><stop offset=".45" stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient></defs><circle cx="160" cy="160" r="156" fill="url(#g)"/><g fill="#fff" opacity=".75"><path d="M60 90l5 14 14 5-14 5-5 14-5-14-14-5 14-5zM258 70l4 11 11 4-11 4-4 11-4-11-11-4 11-4zM264 214l5 14 14 5-14 5-5 14-5-14-14-5 14-5z"/><circle cx="70" cy="232" r="6"/><circle cx="228" cy="36" r="5"/></g></svg>`
-      return { [`res/texture/dance/bg_${data.ground}.webp`]: await sharp(Buffer.from(svg)).webp({ quality: 85 }).toBuffer() } // prettier-ignore
+      return {
+        [`res/texture/dance/bg_${data.ground}.webp`]: await sharp(Buffer.from(svg)).webp({ quality: 85 }).toBuffer(),
+      }
     }
     const person = DOLLS[data.number % DOLLS.length]!
     const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
@@ -53,7 +55,22 @@ const dances: Recipe<Picture> = {
     const doll = await dressed({ ...person, mood: 'laugh' }, find, { pieces })
     const clip = decodeClip(desk.read(clipPath(data.dance)), data.dance)
     strike(doll, clip, bestMoment(doll, clip))
-    const picture = icon(doll, { size: 320, samples: 2, rim: 3, edge: 4, yaw: 0, pitch: 4, most: 0, depth: 0.012, lines: 1.2, strength: 0.5, vivid: 1.1, inside: [0.82, 0.66, 0.78], gloss: 0.25, soft: 0 }) // prettier-ignore
+    const picture = icon(doll, {
+      size: 320,
+      samples: 2,
+      rim: 3,
+      edge: 4,
+      yaw: 0,
+      pitch: 4,
+      most: 0,
+      depth: 0.012,
+      lines: 1.2,
+      strength: 0.5,
+      vivid: 1.1,
+      inside: [0.82, 0.66, 0.78],
+      gloss: 0.25,
+      soft: 0,
+    })
     return { [`res/texture/dance/${data.number + 1}.webp`]: await savePicture(picture, { quality: 80 }) }
   },
 }

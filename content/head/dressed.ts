@@ -33,7 +33,10 @@ export async function dressed(person: Person, find: ModelFinder, options: DressO
   const clothes = await Promise.all(worn.filter((file) => file !== undefined).map((file) => loadModel(file)))
   const body = await loadModel(find('body')!)
   tint(body, person.skin)
-  hide(body, clothes.map((one) => one.userData.hide as string | undefined)) // prettier-ignore
+  hide(
+    body,
+    clothes.map((one) => one.userData.hide as string | undefined),
+  )
 
   const doll = new Group().add(body, ...clothes)
   if (set.pieces.includes('jingshi')) doll.add(makeNecklace(set))

@@ -1,12 +1,12 @@
 import type { Expression } from './expressions'
-import { mix, smooth, spline } from './vector'
+import { mix, pairs, smooth, spline } from './vector'
 import type { Point2 } from './vector'
 
 /** Her left eye, open: from the inner corner over the upper lid to the outer corner and back along the lower lid. */
-const OPEN: Point2[] = [
-  [14, -9.5], [17, 3.6], [25.4, 14.2], [37, 18.6], [48.6, 17], [57.6, 10.2], [62.6, 2.2],
-  [58, -10], [48.8, -17.6], [38, -20], [27, -18.6], [18.6, -14.4],
-] // prettier-ignore
+const OPEN: Point2[] = pairs([
+  14, -9.5, 17, 3.6, 25.4, 14.2, 37, 18.6, 48.6, 17, 57.6, 10.2, 62.6, 2.2, 58, -10, 48.8, -17.6, 38, -20, 27, -18.6,
+  18.6, -14.4,
+])
 /** Places on the outline up to this one lie on the upper lid. */
 export const UPPER = 0.5
 const CENTRE = 38

@@ -41,7 +41,16 @@ function faceTile(object: Object3D, view: keyof typeof VIEWS): Picture {
   const look = toSocket([x, y, 50])
   const half = (width / 2000 / 0.84) * HEAD_SCALE
   const camera = { at: [look[0] + aside, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
-  return icon(object, { size: 192, camera: camera as IconOptions['camera'], tile: true, lines: 0, soft: 0, vivid: 1.2, inside: null, gloss: 0.6 }) // prettier-ignore
+  return icon(object, {
+    size: 192,
+    camera: camera as IconOptions['camera'],
+    tile: true,
+    lines: 0,
+    soft: 0,
+    vivid: 1.2,
+    inside: null,
+    gloss: 0.6,
+  })
 }
 
 /** A whole face is shown with hair: nobody wants to buy a bald doll. */

@@ -11,6 +11,7 @@ import { theme } from '../themes'
 import type { Desk, Files, Job, Recipe } from '../workshop/recipe'
 import { dressed } from './dressed'
 import type { ModelFinder } from './dressed'
+import { pairs } from './vector'
 
 const MODELS = 'res/_unity/Conventional/'
 
@@ -23,11 +24,19 @@ type Subject =
 
 /** Numbers of the guests' names, in the order of the cast. */
 const GUEST_ROLES = [8, 10, 11, 12, 13, 14, 15, 16]
-const COUPLES: [number, number][] = [[0, 1], [2, 3], [4, 5], [6, 7]] // prettier-ignore
+const COUPLES: [number, number][] = pairs([0, 1, 2, 3, 4, 5, 6, 7])
 const EVERYBODY: Person[] = [...DOLLS, ...PEOPLE]
 
 /** The sticker look of a portrait: a dark line, a white edge, soft ink between the parts. */
-const STICKER: IconOptions = { depth: 0.012, lines: 1.6, strength: 0.5, vivid: 1.1, inside: [0.82, 0.66, 0.78], gloss: 0.25, soft: 0 } // prettier-ignore
+const STICKER: IconOptions = {
+  depth: 0.012,
+  lines: 1.6,
+  strength: 0.5,
+  vivid: 1.1,
+  inside: [0.82, 0.66, 0.78],
+  gloss: 0.25,
+  soft: 0,
+}
 
 /** Face and shoulders from slightly aside; every second one looks the other way. */
 function bust(number: number, options: { near?: boolean; y?: number; width?: number } = {}): IconOptions {
@@ -93,7 +102,17 @@ async function suitCards(number: number, set: string, find: ModelFinder): Promis
   const { contract: _, ...doll } = DOLLS.find((one) => one.set === set) ?? DOLLS[number % DOLLS.length]!
   const pieces = theme(set).pieces.filter((piece) => !['toufa', 'toushi', 'ershi', 'jingshi'].includes(piece))
   const model = await dressed({ ...doll, set }, find, { pieces })
-  const picture = icon(model, { ...STICKER, size: 640, samples: 2, rim: 5, edge: 5, yaw: number % 2 ? -10 : 10, pitch: 4, most: 0, lines: 1 }) // prettier-ignore
+  const picture = icon(model, {
+    ...STICKER,
+    size: 640,
+    samples: 2,
+    rim: 5,
+    edge: 5,
+    yaw: number % 2 ? -10 : 10,
+    pitch: 4,
+    most: 0,
+    lines: 1,
+  })
   const card = (width: number, height: number) =>
     sharp(picture.data, { raw: { width: 640, height: 640, channels: 4 } })
       .extract({ left: 96, top: 0, width: 448, height: 640 })
@@ -134,11 +153,20 @@ const portraits: Recipe<Subject> = {
       pair.forEach((one, i) => one.position.set(i ? 0.17 : -0.17, 0, i ? 0.08 : 0))
       const both = pair[0]!.clone(false).add(...pair)
       both.position.set(0, 0, 0)
-      return { [`res/texture/couple/${data.number}.webp`]: await savePicture(icon(both, { ...bust(0, { width: 0.8, y: 1.36 }), size: 320 })) } // prettier-ignore
+      return {
+        [`res/texture/couple/${data.number}.webp`]: await savePicture(
+          icon(both, { ...bust(0, { width: 0.8, y: 1.36 }), size: 320 }),
+        ),
+      }
     }
     const { role } = data
     const model =
-      data.kind === 'guest' ? await guestModel(data.guest, find) : await dressed(EVERYBODY.find((one) => one.role === role)!, find) // prettier-ignore
+      data.kind === 'guest'
+        ? await guestModel(data.guest, find)
+        : await dressed(
+            EVERYBODY.find((one) => one.role === role)!,
+            find,
+          )
     return {
       [portrait(role)]: await savePicture(icon(model, bust(role)), { quality: 80 }),
       [head(role)]: await medal(icon(model, bust(role, { near: true })), role),

@@ -1,6 +1,12 @@
 export type Point2 = [number, number]
 export type Point3 = [number, number, number]
 
+/** Points written as one row of numbers: x, y, x, y ... */
+export const pairs = (numbers: number[]): Point2[] =>
+  Array.from({ length: numbers.length / 2 }, (_, i) => [numbers[i * 2]!, numbers[i * 2 + 1]!])
+export const triples = (numbers: number[]): Point3[] =>
+  Array.from({ length: numbers.length / 3 }, (_, i) => numbers.slice(i * 3, i * 3 + 3) as Point3)
+
 export const mix = (a: number, b: number, t: number) => a + (b - a) * t
 export const clamp = (v: number, low = 0, high = 1) => Math.min(high, Math.max(low, v))
 /** 0 at `from`, 1 at `to`, a soft S between. */

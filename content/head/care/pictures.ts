@@ -2,7 +2,7 @@ import { outline } from '../eyes'
 import { MOUTH_Y } from '../mouth'
 import { brush, curve, heart, oval, sparkle } from '../paint'
 import type { Shape, Window } from '../paint'
-import { scatter } from '../vector'
+import { pairs, scatter } from '../vector'
 import type { Point2 } from '../vector'
 
 /** Parts of the face that the sheets of skin care cover. */
@@ -14,7 +14,10 @@ const eyeHole = (grow: number): Point2[] =>
     const [x, y] = outline(i / 12)
     return [38 + (x - 38) * (1 + grow), y * (1 + grow) - 1]
   })
-const sheet: Point2[] = [[0, 66], [34, 62], [58, 46], [68, 18], [68, -18], [60, -44], [42, -66], [20, -80], [0, -84], [-20, -80], [-42, -66], [-60, -44], [-68, -18], [-68, 18], [-58, 46], [-34, 62]] // prettier-ignore
+const sheet: Point2[] = pairs([
+  0, 66, 34, 62, 58, 46, 68, 18, 68, -18, 60, -44, 42, -66, 20, -80, 0, -84, -20, -80, -42, -66, -60, -44, -68, -18,
+  -68, 18, -58, 46, -34, 62,
+])
 const lips: Point2[] = [
   [-17, MOUTH_Y + 2],
   [0, MOUTH_Y + 8],
@@ -40,15 +43,50 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
       }
       return [
         { d: curve(sheet, true), fill: '#ffffff' },
-        { d: curve(sheet.map(([x, y]): Point2 => [x * 0.94, y * 0.94 - 0.6]), true), fill: { line: [0, 66, 0, -84], stops: [[0, '#ffe6f0'], [0.5, '#fff6fa'], [1, '#ffdbe9']] } },
+        {
+          d: curve(
+            sheet.map(([x, y]): Point2 => [x * 0.94, y * 0.94 - 0.6]),
+            true,
+          ),
+          fill: {
+            line: [0, 66, 0, -84],
+            stops: [
+              [0, '#ffe6f0'],
+              [0.5, '#fff6fa'],
+              [1, '#ffdbe9'],
+            ],
+          },
+        },
         { d: dots, fill: '#ffc4da', alpha: 0.7 },
         { d: oval(47, -37, 11, 7.6), fill: '#ff9dbd', alpha: 0.75, blur: 2, mirror: true },
-        { d: brush([[30, -44], [46, -42], [60, -36]], [0.6, 1.7, 0.5], 10) + brush([[30, -50], [44, -50], [56, -47]], [0.6, 1.7, 0.5], 10), fill: '#c98aa6', mirror: true },
+        {
+          d:
+            brush(
+              [
+                [30, -44],
+                [46, -42],
+                [60, -36],
+              ],
+              [0.6, 1.7, 0.5],
+              10,
+            ) +
+            brush(
+              [
+                [30, -50],
+                [44, -50],
+                [56, -47],
+              ],
+              [0.6, 1.7, 0.5],
+              10,
+            ),
+          fill: '#c98aa6',
+          mirror: true,
+        },
         { d: oval(0, -30, 5, 3.6), fill: '#ff8fae' },
         { d: heart(0, 44, 8), fill: '#ff9dbd' },
         { d: sparkle(20, 52, 5) + sparkle(34, 40, 3.6), fill: '#ffffff', mirror: true },
         ...holes,
-      ] // prettier-ignore
+      ]
     },
   },
   /** Where the mask will lie. */
@@ -58,9 +96,17 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
     shapes: () => [
       { d: curve(sheet, true), fill: '#ffffff', alpha: 0.16 },
       { d: curve(sheet, true), fill: '#ffffff', alpha: 0.5 },
-      { d: curve(sheet.map(([x, y]): Point2 => [x * 0.972, y * 0.972]), true), fill: '#000', erase: true, alpha: 0.86 },
+      {
+        d: curve(
+          sheet.map(([x, y]): Point2 => [x * 0.972, y * 0.972]),
+          true,
+        ),
+        fill: '#000',
+        erase: true,
+        alpha: 0.86,
+      },
       ...holes,
-    ], // prettier-ignore
+    ],
   },
   heitou: {
     window: STRIP,
@@ -81,15 +127,23 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
     window: STRIP,
     px: 256,
     shapes() {
-      const edge: Point2[] = [[-25, -26], [-24, -36], [-12, -41], [0, -40], [12, -41], [24, -36], [25, -26], [13, -20], [0, -15], [-13, -20]] // prettier-ignore
+      const edge: Point2[] = pairs([
+        -25, -26, -24, -36, -12, -41, 0, -40, 12, -41, 24, -36, 25, -26, 13, -20, 0, -15, -13, -20,
+      ])
       let holesInCloth = ''
       for (let i = 0; i < 28; i++) holesInCloth += oval(-21 + (i % 7) * 7, -36 + Math.floor(i / 7) * 5.4, 0.7)
       return [
         { d: curve(edge, true), fill: '#9fdccb' },
-        { d: curve(edge.map(([x, y]): Point2 => [x * 0.92, (y + 29) * 0.86 - 29]), true), fill: '#f4fffb' },
+        {
+          d: curve(
+            edge.map(([x, y]): Point2 => [x * 0.92, (y + 29) * 0.86 - 29]),
+            true,
+          ),
+          fill: '#f4fffb',
+        },
         { d: holesInCloth, fill: '#c8eee2' },
         { d: heart(0, -28, 3.4), fill: '#ff9dbd' },
-      ] // prettier-ignore
+      ]
     },
   },
 }
@@ -97,10 +151,20 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
 /** Small things that sit on the skin, drawn round the origin. */
 export const SPOT: Window = [-10, -10, 20, 20]
 export const dropShapes = (): Shape[] => [
-  { d: 'M0 9C2 5 6 1 6 -3A6 6 0 1 0 -6 -3C-6 1 -2 5 0 9Z', fill: { line: [0, 9, 0, -9], stops: [[0, '#dff6ffcc'], [0.6, '#8fd6ffcc'], [1, '#5fb4f0dd']] } },
+  {
+    d: 'M0 9C2 5 6 1 6 -3A6 6 0 1 0 -6 -3C-6 1 -2 5 0 9Z',
+    fill: {
+      line: [0, 9, 0, -9],
+      stops: [
+        [0, '#dff6ffcc'],
+        [0.6, '#8fd6ffcc'],
+        [1, '#5fb4f0dd'],
+      ],
+    },
+  },
   { d: 'M0 7C1.6 4 4.6 0.6 4.6 -3A4.6 4.6 0 1 0 -4.6 -3C-4.6 0.6 -1.6 4 0 7Z', fill: '#e9fbff', alpha: 0.5, blur: 0.8 },
   { d: oval(-2.2, -1.4, 1.2, 2.2) + oval(2.4, -5.4, 1, 0.8), fill: '#ffffff' },
-] // prettier-ignore
+]
 export const spotShapes = (): Shape[] => [
   { d: oval(0, 0, 7.4), fill: '#f0808a', alpha: 0.5, blur: 1.6 },
   { d: oval(0, 0, 4.4), fill: '#e8606e', alpha: 0.85, blur: 0.5 },
@@ -113,7 +177,15 @@ export function hairShapes(number: number): Shape[] {
   for (let i = 0; i < 2 + (number % 2); i++) {
     const root = -3 + i * 2.8
     const bend = lean + (scatter(number, i + 1) - 0.5) * 5
-    hairs += brush([[root, -7], [root + bend * 0.2, 0], [root + bend, 7 - i]], [1.5, 1.2, 0], 10) // prettier-ignore
+    hairs += brush(
+      [
+        [root, -7],
+        [root + bend * 0.2, 0],
+        [root + bend, 7 - i],
+      ],
+      [1.5, 1.2, 0],
+      10,
+    )
   }
   return [{ d: hairs, fill: '#7a5148' }]
 }

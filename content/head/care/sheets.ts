@@ -55,12 +55,21 @@ export function makeSheet({ window, shapes, px, off, roll, columns = 26, rows = 
   const rest = states[0]!
   const geometry = new BufferGeometry()
   geometry.setAttribute('position', new Float32BufferAttribute(rest, 3))
-  geometry.setAttribute('normal', new Float32BufferAttribute(rest.map((_, i) => (i % 3 === 2 ? 1 : 0)), 3)) // prettier-ignore
+  geometry.setAttribute(
+    'normal',
+    new Float32BufferAttribute(
+      rest.map((_, i) => (i % 3 === 2 ? 1 : 0)),
+      3,
+    ),
+  )
   geometry.setAttribute('uv', new Float32BufferAttribute(uvs, 2))
   geometry.setIndex(index)
   geometry.morphTargetsRelative = true
   geometry.morphAttributes.position = states.slice(1).map((state, k) => {
-    const move = new Float32BufferAttribute(state.map((value, i) => value - rest[i]!), 3) // prettier-ignore
+    const move = new Float32BufferAttribute(
+      state.map((value, i) => value - rest[i]!),
+      3,
+    )
     move.name = `peel${k + 1}`
     return move
   })

@@ -33,13 +33,66 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
     [dye ? 0.8 : 1, dye ?? tip],
   ]
   const strands: [x: number, width: number, alpha: number, color: string][] = [
-    [14, 5, 0.2, line], [31, 2, 0.26, line], [46, 7, 0.2, gloss], [60, 3, 0.24, line], [73, 4, 0.22, gloss], [87, 2.5, 0.26, line],
-  ] // prettier-ignore
-  const drops = [[6, 7, 9], [22, 10, 15], [39, 9, 8], [55, 11, 17], [74, 10, 11], [92, 8, 14]] as const // prettier-ignore
+    [14, 5, 0.2, line],
+    [31, 2, 0.26, line],
+    [46, 7, 0.2, gloss],
+    [60, 3, 0.24, line],
+    [73, 4, 0.22, gloss],
+    [87, 2.5, 0.26, line],
+  ]
+  const drops = [
+    [6, 7, 9],
+    [22, 10, 15],
+    [39, 9, 8],
+    [55, 11, 17],
+    [74, 10, 11],
+    [92, 8, 14],
+  ] as const
   return [
     { d: 'M0 0H100V200H0Z', fill: { line: [0, 200, 0, 0], stops: [[0, root], [0.2, main], ...end] } },
-    ...strands.map(([x, w, alpha, fill]): Shape => ({ d: brush([[x, 200], [x + 2, 130], [x - 1, 70], [x + 1, 12]], [w * 0.3, w, w, 0], 10), fill, alpha, blur: 1.2 })),
-    ...drops.map(([x, up, down]): Shape => ({ d: brush([[x, 148 + up], [x, 150], [x, 145], [x + 1, 145 - down]], [0, 15, 13, 0], 10), fill: gloss, alpha: 0.55, blur: 1.2 })),
-    ...drops.slice(1, 5).map(([x, , down]): Shape => ({ d: brush([[x + 3, 62], [x + 3, 50], [x + 3, 40 - down]], [0, 7, 0], 8), fill: gloss, alpha: 0.3, blur: 1.6 })),
-  ] // prettier-ignore
+    ...strands.map(([x, w, alpha, fill]): Shape => ({
+      d: brush(
+        [
+          [x, 200],
+          [x + 2, 130],
+          [x - 1, 70],
+          [x + 1, 12],
+        ],
+        [w * 0.3, w, w, 0],
+        10,
+      ),
+      fill,
+      alpha,
+      blur: 1.2,
+    })),
+    ...drops.map(([x, up, down]): Shape => ({
+      d: brush(
+        [
+          [x, 148 + up],
+          [x, 150],
+          [x, 145],
+          [x + 1, 145 - down],
+        ],
+        [0, 15, 13, 0],
+        10,
+      ),
+      fill: gloss,
+      alpha: 0.55,
+      blur: 1.2,
+    })),
+    ...drops.slice(1, 5).map(([x, , down]): Shape => ({
+      d: brush(
+        [
+          [x + 3, 62],
+          [x + 3, 50],
+          [x + 3, 40 - down],
+        ],
+        [0, 7, 0],
+        8,
+      ),
+      fill: gloss,
+      alpha: 0.3,
+      blur: 1.6,
+    })),
+  ]
 }

@@ -1,4 +1,4 @@
-import { add, mix, scatter, smooth } from '../vector'
+import { add, mix, scatter, smooth, triples } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { flow, over } from './skull'
@@ -29,15 +29,31 @@ export function addTufts(hair: HairBuilder, { rows, count = 15, width = 40, spre
       // In front the fringe meets them at its own height.
       const high = mix(13, 8 + row * 4, smooth(30, 80, Math.abs(azimuth)))
       const stand = spread * smooth(20, 80, Math.abs(azimuth))
-      const guide = flow([azimuth - twist * 0.4, from], [azimuth + twist * (chance + 0.3), tip], [high - 4, high + 3, high + 3, high + stand * (0.4 + 0.6 * chance)], 7) // prettier-ignore
-      hair.clump(guide, { width, thick: 7, steps: 11, picture: [0.14, 0.66], tilt: 2, own: 0.75, shade: 0.96 + 0.06 * chance, shape: [0.35, 0.9, 1.05, 1, 0.75, 0] }) // prettier-ignore
+      const guide = flow(
+        [azimuth - twist * 0.4, from],
+        [azimuth + twist * (chance + 0.3), tip],
+        [high - 4, high + 3, high + 3, high + stand * (0.4 + 0.6 * chance)],
+        7,
+      )
+      hair.clump(guide, {
+        width,
+        thick: 7,
+        steps: 11,
+        picture: [0.14, 0.66],
+        tilt: 2,
+        own: 0.75,
+        shade: 0.96 + 0.06 * chance,
+        shape: [0.35, 0.9, 1.05, 1, 0.75, 0],
+      })
     }
   })
 }
 
 /** Woolly hair: small balls of curls all over the head. */
 export function addWool(hair: HairBuilder) {
-  const rows: [elevation: number, count: number, from: number][] = [[84, 3, 0], [52, 8, 0], [24, 9, 44], [-6, 8, 66], [-34, 6, 84]] // prettier-ignore
+  const rows: [elevation: number, count: number, from: number][] = triples([
+    84, 3, 0, 52, 8, 0, 24, 9, 44, -6, 8, 66, -34, 6, 84,
+  ])
   for (const [elevation, count, from] of rows) {
     for (let i = 0; i < count; i++) {
       // Below the forehead the face stays free.
@@ -61,5 +77,14 @@ export function addCowlick(hair: HairBuilder, side = 1) {
     add(root, [24 * side, 30, 4]),
     add(root, [40 * side, 20, 10]),
   ]
-  hair.clump(line, { width: 11, thick: 4, tube: true, columns: 6, steps: 14, picture: [0.3, 0.9], shape: [0.8, 1, 0.9, 0.6, 0], normal: () => [0, 0, 1] }) // prettier-ignore
+  hair.clump(line, {
+    width: 11,
+    thick: 4,
+    tube: true,
+    columns: 6,
+    steps: 14,
+    picture: [0.3, 0.9],
+    shape: [0.8, 1, 0.9, 0.6, 0],
+    normal: () => [0, 0, 1],
+  })
 }

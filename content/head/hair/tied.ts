@@ -58,7 +58,16 @@ export function addTie(hair: HairBuilder, [azimuth, elevation]: Direction, { siz
     return add(add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size), out, i * 0.25)
   })
   const normal = (point: Point3) => unit(sub(point, centre))
-  hair.clump(guide, { width: 13, thick: 5, tube: true, columns: 8, steps: 20, picture: [0.2, 0.32], shape: [0.8, 1, 1, 1, 0.8], normal }) // prettier-ignore
+  hair.clump(guide, {
+    width: 13,
+    thick: 5,
+    tube: true,
+    columns: 8,
+    steps: 20,
+    picture: [0.2, 0.32],
+    shape: [0.8, 1, 1, 1, 0.8],
+    normal,
+  })
 }
 
 export interface TailOptions {
@@ -131,7 +140,18 @@ export function addBun(
       return add(place, out, Math.cos(down) * size * 0.86)
     })
     const normal = (point: Point3) => unit(sub(point, centre))
-    hair.clump(guide, { width: (size * 10.4) / locks, thick: size * 0.14, steps, columns, hug: size * 1.3, tilt: size * 0.07, own: 0.7, picture, shape: [0.12, 0.62, 0.98, 1, 0.9, 0.7], normal }) // prettier-ignore
+    hair.clump(guide, {
+      width: (size * 10.4) / locks,
+      thick: size * 0.14,
+      steps,
+      columns,
+      hug: size * 1.3,
+      tilt: size * 0.07,
+      own: 0.7,
+      picture,
+      shape: [0.12, 0.62, 0.98, 1, 0.9, 0.7],
+      normal,
+    })
   }
 }
 
@@ -158,7 +178,17 @@ export function addBraid(
       return add(add(spline(path, t), x, Math.sin(angle) * wide * 0.85), y, Math.sin(2 * angle) * wide * 0.42)
     })
     const normal = (_: Point3, t: number) => frame(t)[1].map((v) => -v) as Point3
-    hair.clump(guide, { width: size * 1.5, thick: size * 0.62, tube: true, columns: 7, steps: weaves * 13, picture: [0.5, 0.95], swing: chains, shape: [0.7, 1, 1, 0.95, 0.85, 0.7, 0.5], normal }) // prettier-ignore
+    hair.clump(guide, {
+      width: size * 1.5,
+      thick: size * 0.62,
+      tube: true,
+      columns: 7,
+      steps: weaves * 13,
+      picture: [0.5, 0.95],
+      swing: chains,
+      shape: [0.7, 1, 1, 0.95, 0.85, 0.7, 0.5],
+      normal,
+    })
   }
   if (!swing) return
   const end = path[path.length - 1]!

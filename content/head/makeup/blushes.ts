@@ -17,19 +17,72 @@ export interface Blush {
 }
 
 export function blush(record: Blush): Shape[] {
-  const { color, at: [x, y], size: [rx, ry], alpha, kind = 'oval', second = color, lines = 0, trim } = record // prettier-ignore
+  const {
+    color,
+    at: [x, y],
+    size: [rx, ry],
+    alpha,
+    kind = 'oval',
+    second = color,
+    lines = 0,
+    trim,
+  } = record
   // A blurred oval: a round gradient that is cut by its path shows an edge.
-  const soft = (cx: number, cy: number, a: number, b: number, fill = color, k = 1): Shape => ({ d: oval(cx, cy, a * 0.68, b * 0.62), fill, alpha: alpha * k, blur: 4 }) // prettier-ignore
+  const soft = (cx: number, cy: number, a: number, b: number, fill = color, k = 1): Shape => ({
+    d: oval(cx, cy, a * 0.68, b * 0.62),
+    fill,
+    alpha: alpha * k,
+    blur: 4,
+  })
   const shapes: Shape[] = []
   if (kind === 'bridge')
-    shapes.push(soft(x, y, rx, ry), { d: brush([[6, -26], [26, -27], [44, -27]], [8, 9, 9], 10), fill: color, alpha: alpha * 0.8, blur: 3.4 }) // prettier-ignore
+    shapes.push(soft(x, y, rx, ry), {
+      d: brush(
+        [
+          [6, -26],
+          [26, -27],
+          [44, -27],
+        ],
+        [8, 9, 9],
+        10,
+      ),
+      fill: color,
+      alpha: alpha * 0.8,
+      blur: 3.4,
+    })
   else if (kind === 'lift')
-    shapes.push({ d: brush([[x - rx * 0.8, y - 5], [x, y], [x + rx * 0.9, y + 12]], [5, ry * 1.3, 5], 12), fill: color, alpha, blur: 3.6 }) // prettier-ignore
+    shapes.push({
+      d: brush(
+        [
+          [x - rx * 0.8, y - 5],
+          [x, y],
+          [x + rx * 0.9, y + 12],
+        ],
+        [5, ry * 1.3, 5],
+        12,
+      ),
+      fill: color,
+      alpha,
+      blur: 3.6,
+    })
   else if (kind === 'heart')
     shapes.push({ d: heart(x, y, rx * 0.8), fill: color, alpha, blur: 1.6 }, soft(x, y, rx, ry, second, 0.5))
   else if (kind === 'two') shapes.push(soft(x, y, rx, ry), soft(x - 3, y - 2, rx * 0.55, ry * 0.6, second, 1.2))
   else if (kind === 'under')
-    shapes.push({ d: brush([[20, -25], [38, -28], [56, -24]], [3, ry, 3], 14), fill: color, alpha, blur: 2.6 }) // prettier-ignore
+    shapes.push({
+      d: brush(
+        [
+          [20, -25],
+          [38, -28],
+          [56, -24],
+        ],
+        [3, ry, 3],
+        14,
+      ),
+      fill: color,
+      alpha,
+      blur: 2.6,
+    })
   else shapes.push(soft(x, y, rx, ry))
   if (kind === 'freckles') {
     let dots = ''
@@ -38,11 +91,24 @@ export function blush(record: Blush): Shape[] {
     shapes.push({ d: dots, fill: second, alpha: 0.75 })
   }
   let strokes = ''
-  for (let i = 0; i < lines; i++) strokes += brush([[x - 5 + i * 4.6, y - 2.2], [x - 3.2 + i * 4.6, y + 2.2]], [0.3, 1.1, 0.3], 4) // prettier-ignore
+  for (let i = 0; i < lines; i++)
+    strokes += brush(
+      [
+        [x - 5 + i * 4.6, y - 2.2],
+        [x - 3.2 + i * 4.6, y + 2.2],
+      ],
+      [0.3, 1.1, 0.3],
+      4,
+    )
   if (strokes) shapes.push({ d: strokes, fill: '#ff4f80', alpha: 0.6 })
   if (trim) {
     const [tx, ty] = [x + 3, y + 1]
-    const draw = { heart: heart(tx, ty, 2.6) + heart(tx + 6, ty + 4, 1.6), star: star(tx, ty, 3) + star(tx + 6, ty + 4, 1.8), flower: petals(tx, ty, 2.2), spark: sparkle(tx, ty, 4) + sparkle(tx + 6, ty + 5, 2.6) }[trim] // prettier-ignore
+    const draw = {
+      heart: heart(tx, ty, 2.6) + heart(tx + 6, ty + 4, 1.6),
+      star: star(tx, ty, 3) + star(tx + 6, ty + 4, 1.8),
+      flower: petals(tx, ty, 2.2),
+      spark: sparkle(tx, ty, 4) + sparkle(tx + 6, ty + 5, 2.6),
+    }[trim]
     shapes.push({ d: draw, fill: '#ffffff', alpha: 0.95 })
   }
   return shapes.map((shape) => ({ ...shape, mirror: true }))

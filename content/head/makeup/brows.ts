@@ -28,7 +28,14 @@ export function brow(record: Brow): Shape[] {
     [45, 31 + arch + tilt * 0.4],
     [last, 26.5 + tilt],
   ]
-  const fill = { line: [18, 0, last, 0] as [number, number, number, number], stops: [[0, color + '80'], [0.28, color], [1, end]] as [number, string][] } // prettier-ignore
+  const fill = {
+    line: [18, 0, last, 0] as [number, number, number, number],
+    stops: [
+      [0, color + '80'],
+      [0.28, color],
+      [1, end],
+    ] as [number, string][],
+  }
   const shapes: Shape[] = []
   if (kind === 'round') shapes.push({ d: oval(31, 33 + arch, 7.6, thick * 0.9), fill: color, blur: 0.6 })
   else if (kind === 'hairs') {
@@ -38,7 +45,15 @@ export function brow(record: Brow): Shape[] {
       const t = i / 23
       const [[x, y], [x1, y1]] = [spline(line, t), spline(line, Math.min(1, t + 0.13))]
       const up = thick * (0.42 - 0.5 * t)
-      hairs += brush([[x, y - thick * 0.4 * (1 - t)], [(x + x1) / 2, (y + y1) / 2 + up * 0.6], [x1 + scatter(i), y1 + up]], [0.4, 0.95, 0], 5) // prettier-ignore
+      hairs += brush(
+        [
+          [x, y - thick * 0.4 * (1 - t)],
+          [(x + x1) / 2, (y + y1) / 2 + up * 0.6],
+          [x1 + scatter(i), y1 + up],
+        ],
+        [0.4, 0.95, 0],
+        5,
+      )
     }
     shapes.push({ d: hairs, fill })
   } else {
@@ -46,7 +61,17 @@ export function brow(record: Brow): Shape[] {
     if (kind === 'split') {
       // A shaved gap near the end, as skaters wear it.
       const [x, y] = spline(line, 0.72)
-      shapes.push({ d: brush([[x - 1, y + 3], [x + 0.6, y - 3]], [1.5, 1.5], 3), fill: '#ffdfcf' }) // prettier-ignore
+      shapes.push({
+        d: brush(
+          [
+            [x - 1, y + 3],
+            [x + 0.6, y - 3],
+          ],
+          [1.5, 1.5],
+          3,
+        ),
+        fill: '#ffdfcf',
+      })
     }
   }
   if (trim === 'pearls') {

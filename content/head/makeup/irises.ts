@@ -29,24 +29,70 @@ function eye({ pupil, second }: Iris, [rim, top, middle, glow]: Iris['colors'], 
     { d: oval(x, Y, RX, RY), fill: rim },
     {
       d: oval(x, Y - 0.6, RX - 1.5, RY - 1.7),
-      fill: { line: [x, Y + RY, x, Y - RY], stops: [[0, rim], [0.26, top], [0.6, middle], [0.98, glow]] },
+      fill: {
+        line: [x, Y + RY, x, Y - RY],
+        stops: [
+          [0, rim],
+          [0.26, top],
+          [0.6, middle],
+          [0.98, glow],
+        ],
+      },
     },
     // The bowl of light in the lower third is what makes an eye look wet.
-    { d: brush([[x - RX * 0.7, Y - RY * 0.3], [x, Y - RY * 0.8], [x + RX * 0.7, Y - RY * 0.3]], [0, 8, 0], 18), fill: glow, alpha: 0.8, blur: 1.3 },
-    { d: oval(x, Y - RY * 0.64, RX * 0.46, RY * 0.2), fill: second ?? '#ffffff', alpha: second ? 0.85 : 0.4, blur: 1.6 },
-  ] // prettier-ignore
+    {
+      d: brush(
+        [
+          [x - RX * 0.7, Y - RY * 0.3],
+          [x, Y - RY * 0.8],
+          [x + RX * 0.7, Y - RY * 0.3],
+        ],
+        [0, 8, 0],
+        18,
+      ),
+      fill: glow,
+      alpha: 0.8,
+      blur: 1.3,
+    },
+    {
+      d: oval(x, Y - RY * 0.64, RX * 0.46, RY * 0.2),
+      fill: second ?? '#ffffff',
+      alpha: second ? 0.85 : 0.4,
+      blur: 1.6,
+    },
+  ]
   let rays = ''
   for (let i = 0; i < 26; i++) {
     const angle = Math.PI * (1.02 + (0.96 * i) / 25)
     const [c, s] = [Math.cos(angle), Math.sin(angle)]
     const reach = 0.76 + 0.16 * scatter(i)
-    rays += brush([[x + c * RX * 0.42, Y + s * RY * 0.44], [x + c * RX * reach, Y + s * RY * reach]], [0, 0.35 + 0.5 * scatter(i, 2)], 3) // prettier-ignore
+    rays += brush(
+      [
+        [x + c * RX * 0.42, Y + s * RY * 0.44],
+        [x + c * RX * reach, Y + s * RY * reach],
+      ],
+      [0, 0.35 + 0.5 * scatter(i, 2)],
+      3,
+    )
   }
   shapes.push({ d: rays, fill: '#ffffff', alpha: 0.26 })
   shapes.push(...middleOf(pupil, x, rim, glow))
   // The lid shades the top; over it lies a thin reflection of the sky.
   shapes.push({ d: oval(x, Y + RY * 0.66, RX * 0.86, RY * 0.34), fill: rim, alpha: 0.6, blur: 2 })
-  shapes.push({ d: brush([[x - RX * 0.6, Y + RY * 0.34], [x, Y + RY * 0.5], [x + RX * 0.6, Y + RY * 0.34]], [0, 2.2, 0], 14), fill: middle, alpha: 0.5, blur: 0.8 }) // prettier-ignore
+  shapes.push({
+    d: brush(
+      [
+        [x - RX * 0.6, Y + RY * 0.34],
+        [x, Y + RY * 0.5],
+        [x + RX * 0.6, Y + RY * 0.34],
+      ],
+      [0, 2.2, 0],
+      14,
+    ),
+    fill: middle,
+    alpha: 0.5,
+    blur: 0.8,
+  })
   return shapes
 }
 
@@ -64,11 +110,29 @@ function middleOf(kind: Iris['pupil'], x: number, rim: string, glow: string): Sh
     case 'flower':
       return [soft, { d: petals(x, Y, 4.6, 5), fill: rim }, { d: oval(x, Y, 2), fill: glow }]
     case 'cat':
-      return [soft, { d: brush([[x, Y + 12], [x, Y], [x, Y - 12]], [0, 6.4, 0], 16), fill: rim }] // prettier-ignore
+      return [
+        soft,
+        {
+          d: brush(
+            [
+              [x, Y + 12],
+              [x, Y],
+              [x, Y - 12],
+            ],
+            [0, 6.4, 0],
+            16,
+          ),
+          fill: rim,
+        },
+      ]
     case 'moon':
       return [soft, { d: crescent(x - 0.4, Y, 7.2), fill: rim }]
     case 'ring':
-      return [{ d: oval(x, Y, 8.4, 10), fill: glow, alpha: 0.55, blur: 0.5 }, { d: oval(x, Y, 6.6, 8.2), fill: rim, blur: 0.3 }, { d: oval(x, Y, 2.4, 3), fill: glow, alpha: 0.6, blur: 0.5 }] // prettier-ignore
+      return [
+        { d: oval(x, Y, 8.4, 10), fill: glow, alpha: 0.55, blur: 0.5 },
+        { d: oval(x, Y, 6.6, 8.2), fill: rim, blur: 0.3 },
+        { d: oval(x, Y, 2.4, 3), fill: glow, alpha: 0.6, blur: 0.5 },
+      ]
     case 'spark':
       return [soft, { d: sparkle(x, Y, 10), fill: rim }, { d: oval(x, Y, 3.6, 4.6), fill: rim }]
     default:
@@ -94,7 +158,16 @@ export function glint({ kind }: Glint): Shape[] {
       twin: oval(x - 1, y, 3.6, 5.4) + oval(x + 6.4, y + 1.4, 1.9, 3),
       moon: crescent(x + 0.5, y, 5),
       flower: petals(x, y, 3.4, 5),
-      pill: brush([[x - 2.6, y + 4.6], [x - 3.6, y], [x - 2, y - 5]], [3, 4.4, 2], 12) + oval(x + 4.4, y + 3.4, 2.2, 2.6), // prettier-ignore
+      pill:
+        brush(
+          [
+            [x - 2.6, y + 4.6],
+            [x - 3.6, y],
+            [x - 2, y - 5],
+          ],
+          [3, 4.4, 2],
+          12,
+        ) + oval(x + 4.4, y + 3.4, 2.2, 2.6),
       dots: oval(x, y, 3.6, 4.2) + oval(x + 5.2, y + 3.2, 1.5) + oval(x - 4.6, y - 4.6, 1.3),
     }
     shapes.push({ d: big[kind], ...white })

@@ -29,13 +29,31 @@ export function lash(record: Lash): Shape[] {
   const line = [0.02, 0.14, 0.3, 0.45, 0.6, 0.75, 0.88, 0.98].map(upper)
   const shapes: Shape[] = [
     // The lid's soft shade on the eyeball.
-    { d: brush(line.map(([x, y]): Point2 => [x, y - 2]), [1, 5, 7.5, 8, 8, 7, 4, 1]), fill: '#6a4a86', alpha: 0.4, blur: 1.4 },
     {
-      d: brush(line.map(([x, y]): Point2 => [x, y + thick * 0.25]), [0.4, thick * 0.55, thick * 0.9, thick, thick * 1.1, thick * 1.15, thick, thick * 0.5], 40),
-      fill: { line: [14, 0, 32, 0], stops: [[0, '#8a4f50'], [1, color]] },
+      d: brush(
+        line.map(([x, y]): Point2 => [x, y - 2]),
+        [1, 5, 7.5, 8, 8, 7, 4, 1],
+      ),
+      fill: '#6a4a86',
+      alpha: 0.4,
+      blur: 1.4,
+    },
+    {
+      d: brush(
+        line.map(([x, y]): Point2 => [x, y + thick * 0.25]),
+        [0.4, thick * 0.55, thick * 0.9, thick, thick * 1.1, thick * 1.15, thick, thick * 0.5],
+        40,
+      ),
+      fill: {
+        line: [14, 0, 32, 0],
+        stops: [
+          [0, '#8a4f50'],
+          [1, color],
+        ],
+      },
     },
     { d: wingOf(thick, wing), fill: color },
-  ] // prettier-ignore
+  ]
 
   const [count, from, to, short, long] = fan
   for (let i = 0; i < count; i++) {
@@ -49,13 +67,28 @@ export function lash(record: Lash): Shape[] {
   // The line below is reddish at the nose.
   shapes.push({
     d: brush([0.52, 0.58, 0.66, 0.75, 0.84, 0.93].map(outline), [0.7, 1.2, 1, 0.8, 0.6, 0], 24),
-    fill: { line: [14, 0, 60, 0], stops: [[0, '#dd9088'], [0.55, '#ab656c'], [1, color]] },
+    fill: {
+      line: [14, 0, 60, 0],
+      stops: [
+        [0, '#dd9088'],
+        [0.55, '#ab656c'],
+        [1, color],
+      ],
+    },
     alpha: 0.8,
-  }) // prettier-ignore
+  })
   let small = ''
   for (let i = 0; i < lower; i++) {
     const [x, y] = outline(0.565 + i * 0.036)
-    small += brush([[x - 0.4, y + 0.3], [x + 1.1, y - 1.2], [x + 2.7 - i * 0.3, y - 2.2]], [1.1, 0.8, 0], 6) // prettier-ignore
+    small += brush(
+      [
+        [x - 0.4, y + 0.3],
+        [x + 1.1, y - 1.2],
+        [x + 2.7 - i * 0.3, y - 2.2],
+      ],
+      [1.1, 0.8, 0],
+      6,
+    )
   }
   if (small) shapes.push({ d: small, fill: tip, alpha: 0.85 })
   // Crease of the lid.
@@ -84,12 +117,21 @@ function flick(t: number, length: number, thick: number): string {
   const [nx, ny] = [-ty, tx]
   const k = thick * 0.4
   const tip: Point2 = [b[0] + (tx * 0.75 + nx * 0.8) * length, b[1] + (ty * 0.75 + ny * 0.8) * length + 1]
-  return brush([[a[0] + nx * k, a[1] + ny * k], [b[0] + nx * (k + 0.8), b[1] + ny * (k + 0.8)], tip], [thick * 0.25, thick * 0.85, 0], 16) // prettier-ignore
+  return brush(
+    [[a[0] + nx * k, a[1] + ny * k], [b[0] + nx * (k + 0.8), b[1] + ny * (k + 0.8)], tip],
+    [thick * 0.25, thick * 0.85, 0],
+    16,
+  )
 }
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
   const [x, y] = [65, -8]
-  const draw = { star: (r: number) => star(x, y, r), heart: (r: number) => heart(x, y, r), pearl: (r: number) => oval(x, y, r), spark: (r: number) => sparkle(x, y, r * 1.5) }[kind] // prettier-ignore
+  const draw = {
+    star: (r: number) => star(x, y, r),
+    heart: (r: number) => heart(x, y, r),
+    pearl: (r: number) => oval(x, y, r),
+    spark: (r: number) => sparkle(x, y, r * 1.5),
+  }[kind]
   return [
     { d: draw(4), fill: color },
     { d: oval(x - 1.1, y + 1.1, 0.8), fill: '#ffffff', alpha: 0.9 },

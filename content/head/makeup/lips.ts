@@ -37,13 +37,53 @@ export function lips(record: Lips): Shape[] {
   const y0 = mouthLine(0)
   const up = 3.5 * full
   const down = 5.4 * full
-  const upper: Point2[] = [line(-wide), [-wide * 0.6, y0 + up * 0.92], [-2.7, y0 + up], [0, y0 + up - bow], [2.7, y0 + up], [wide * 0.6, y0 + up * 0.92], line(wide)] // prettier-ignore
-  const lower: Point2[] = [line(wide), [wide * 0.66, y0 - down * 0.5], [3.4, y0 - down * 0.95], [0, y0 - down], [-3.4, y0 - down * 0.95], [-wide * 0.66, y0 - down * 0.5], line(-wide)] // prettier-ignore
+  const upper: Point2[] = [
+    line(-wide),
+    [-wide * 0.6, y0 + up * 0.92],
+    [-2.7, y0 + up],
+    [0, y0 + up - bow],
+    [2.7, y0 + up],
+    [wide * 0.6, y0 + up * 0.92],
+    line(wide),
+  ]
+  const lower: Point2[] = [
+    line(wide),
+    [wide * 0.66, y0 - down * 0.5],
+    [3.4, y0 - down * 0.95],
+    [0, y0 - down],
+    [-3.4, y0 - down * 0.95],
+    [-wide * 0.66, y0 - down * 0.5],
+    line(-wide),
+  ]
   const between = [wide, wide / 2, 0, -wide / 2, -wide].map(line)
   const shapes: Shape[] = [
-    { d: outlineOf(upper, between), fill: { line: [0, y0 + up, 0, y0 - 0.4], stops: [[0, color], [0.55, color], [1, dark]] }, alpha: 0.95, blur: 0.25 },
-    { d: outlineOf(lower, [...between].reverse()), fill: { line: [0, y0, 0, y0 - down], stops: [[0, color], [0.7, color], [1, dark]] }, alpha: 0.95, blur: 0.25 },
-  ] // prettier-ignore
+    {
+      d: outlineOf(upper, between),
+      fill: {
+        line: [0, y0 + up, 0, y0 - 0.4],
+        stops: [
+          [0, color],
+          [0.55, color],
+          [1, dark],
+        ],
+      },
+      alpha: 0.95,
+      blur: 0.25,
+    },
+    {
+      d: outlineOf(lower, [...between].reverse()),
+      fill: {
+        line: [0, y0, 0, y0 - down],
+        stops: [
+          [0, color],
+          [0.7, color],
+          [1, dark],
+        ],
+      },
+      alpha: 0.95,
+      blur: 0.25,
+    },
+  ]
   if (middle !== color) shapes.push({ d: oval(0, y0 - 0.6, wide * 0.44, 3.2), fill: middle, alpha: 0.9, blur: 1.3 })
   if (trim === 'line')
     shapes.push({ d: brush([...upper], [0.2, 0.9, 0.9, 0.9, 0.9, 0.9, 0.2], 24), fill: trimColor, alpha: 0.85 })
@@ -51,9 +91,37 @@ export function lips(record: Lips): Shape[] {
   if (trim === 'dot') shapes.push({ d: oval(-11.6, y0 - 5.4, 0.9), fill: trimColor })
   const smile = [-1.16, -0.8, -0.35, 0, 0.35, 0.8, 1.16].map((share) => line(share * wide))
   shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
-  shapes.push({ d: brush([[-4.2, y0 - down * 0.46], [0, y0 - down * 0.6], [3, y0 - down * 0.5]], [0.4, 1.7 * full, 0.4], 8) + oval(5.1, y0 - down * 0.36, 0.8, 0.6) + brush([[-3.6, y0 + up * 0.7], [-2.2, y0 + up * 0.82]], [0.3, 0.9, 0.3], 4), fill: '#ffffff', alpha: gloss, blur: 0.2 }) // prettier-ignore
+  shapes.push({
+    d:
+      brush(
+        [
+          [-4.2, y0 - down * 0.46],
+          [0, y0 - down * 0.6],
+          [3, y0 - down * 0.5],
+        ],
+        [0.4, 1.7 * full, 0.4],
+        8,
+      ) +
+      oval(5.1, y0 - down * 0.36, 0.8, 0.6) +
+      brush(
+        [
+          [-3.6, y0 + up * 0.7],
+          [-2.2, y0 + up * 0.82],
+        ],
+        [0.3, 0.9, 0.3],
+        4,
+      ),
+    fill: '#ffffff',
+    alpha: gloss,
+    blur: 0.2,
+  })
   let sparks = ''
-  for (let i = 0; i < glitter; i++) sparks += sparkle((scatter(i) - 0.5) * wide * 1.3, y0 + up * 0.6 - scatter(i, 4) * (up + down) * 0.8, 0.8 + scatter(i, 2) * 0.7) // prettier-ignore
+  for (let i = 0; i < glitter; i++)
+    sparks += sparkle(
+      (scatter(i) - 0.5) * wide * 1.3,
+      y0 + up * 0.6 - scatter(i, 4) * (up + down) * 0.8,
+      0.8 + scatter(i, 2) * 0.7,
+    )
   if (sparks) shapes.push({ d: sparks, fill: '#ffffff', alpha: 0.9 })
   return shapes
 }

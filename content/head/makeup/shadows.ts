@@ -36,8 +36,20 @@ export function shadow(record: Shadow): Shape[] {
   }
   const shapes: Shape[] = [
     { d: wash(high, wing), fill: light, alpha: strength, blur: 2.2 },
-    { d: wash(high * 0.6, wing * 0.9), fill: { line: [18, 0, 64, 0], stops: [[0, deep + '40'], [0.6, deep], [1, corner]] }, alpha: strength, blur: 1.4 },
-  ] // prettier-ignore
+    {
+      d: wash(high * 0.6, wing * 0.9),
+      fill: {
+        line: [18, 0, 64, 0],
+        stops: [
+          [0, deep + '40'],
+          [0.6, deep],
+          [1, corner],
+        ],
+      },
+      alpha: strength,
+      blur: 1.4,
+    },
+  ]
   if (under) {
     const below = [0.5, 0.56, 0.64, 0.72, 0.82].map((place): Point2 => [outline(place)[0], outline(place)[1] - 1.6])
     shapes.push({ d: brush(below, [4, 4, 3.6, 2.6, 0], 20), fill: corner, alpha: strength * under, blur: 1 })

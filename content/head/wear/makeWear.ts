@@ -96,7 +96,13 @@ export function makeNecklace(theme: Theme): Group {
   mesh.name = 'jingshi'
   const model = new Group().add(mesh, root)
   const inverses = names.map((name) => rest[name]!.clone().invert())
-  mesh.bind(new Bones(names.map((name) => bones[name]!), inverses), new Matrix4()) // prettier-ignore
+  mesh.bind(
+    new Bones(
+      names.map((name) => bones[name]!),
+      inverses,
+    ),
+    new Matrix4(),
+  )
   // Only the way from the root to the neck travels with the file.
   const way = new Set(['Bip001', 'Bip001_Pelvis', 'Bip001_Spine', ...names])
   for (const bone of Object.values(bones)) if (!way.has(bone.name)) bone.removeFromParent()

@@ -1,0 +1,24 @@
+import type { Shape } from '../../paint'
+import type { Point2 } from '../../vector'
+import { FITTED } from './fitted'
+import { LIVING } from './living'
+import type { Painter } from './strokes'
+import { THINGS } from './things'
+
+const PAINTED = { ...FITTED, ...LIVING, ...THINGS }
+
+export interface Pattern {
+  kind: keyof typeof PAINTED
+  colors: string[]
+}
+
+export const isFitted = (kind: string) => kind in FITTED
+const ON_CHEEK = { scale: 1.5, about: [55, -27] as Point2, to: [50, -33] as Point2 }
+
+/** What is painted on the cheeks, the temples or the forehead. */
+export const pattern = ({ kind, colors }: Pattern): Shape[] =>
+  (PAINTED[kind] as Painter)(colors).map(({ alone, ...shape }) => ({
+    ...shape,
+    mirror: !alone,
+    ...(isFitted(kind) ? {} : { zoom: ON_CHEEK }),
+  }))

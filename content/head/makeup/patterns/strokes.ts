@@ -1,0 +1,31 @@
+import { brush } from '../../paint'
+import type { Shape } from '../../paint'
+import type { Point2 } from '../../vector'
+
+/** Paints one pattern in its colours. Shapes are mirrored unless they stand `alone`. */
+export type Painter = (colors: string[]) => (Shape & { alone?: boolean })[]
+
+/** Shapes in a ring. */
+export const ring = (
+  x: number,
+  y: number,
+  r: number,
+  count: number,
+  shape: (x: number, y: number, i: number) => string,
+) =>
+  Array.from({ length: count }, (_, i) => {
+    const angle = (i / count) * Math.PI * 2 + 0.3
+    return shape(x + Math.cos(angle) * r, y + Math.sin(angle) * r, i)
+  }).join('')
+export const fill = (d: string, color: string, more: Partial<Shape> = {}): Shape => ({ d, fill: color, ...more })
+export const row = (count: number, at: (i: number) => string) => Array.from({ length: count }, (_, i) => at(i)).join('')
+
+/** A leaf from its stem, turned by an angle. */
+export function leafAt(x: number, y: number, length: number, turn: number): string {
+  const [c, s] = [Math.cos(turn), Math.sin(turn)]
+  const at = (along: number, across: number): Point2 => [
+    x + (along * c - across * s) * length,
+    y + (along * s + across * c) * length,
+  ]
+  return brush([at(0, 0), at(0.5, 0.06), at(1, 0)], [0, length * 0.46, 0], 10)
+}

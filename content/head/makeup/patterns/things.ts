@@ -1,0 +1,233 @@
+import { brush, curve, drop, heart, oval, sparkle, star } from '../../paint'
+import { scatter } from '../../vector'
+import type { Point2 } from '../../vector'
+import { fill, ring, row } from './strokes'
+import type { Painter } from './strokes'
+
+/** Small pictures of everything else. */
+export const THINGS = {
+  hearts: ([a, b]) => [fill(heart(54, -26, 4.4), a!), fill(heart(45, -33, 2.6) + heart(62, -18, 2.4), b!)],
+  stars: ([a, b]) => [
+    fill(
+      row(4, (i) => star(38 + i * 8.4, -31 + i * i * 1.4, 2.8)),
+      a!,
+    ),
+    fill(
+      row(3, (i) => sparkle(42.2 + i * 8.4, -29 + (i + 0.5) ** 2 * 1.4, 2.2)),
+      b!,
+    ),
+  ],
+  sun: ([a, b]) => [
+    fill(
+      ring(55, -26, 7.4, 9, (x, y) => oval(x, y, 1.3)),
+      b!,
+    ),
+    fill(oval(55, -26, 4.4), a!),
+  ],
+  snow: ([a, b]) => [
+    fill(
+      [
+        [55, -26, 5.4],
+        [46, -34, 3],
+        [63, -14, 2.8],
+      ]
+        .map(([x, y, r]) =>
+          [0, 1, 2]
+            .map((k) => {
+              const t = (k * Math.PI) / 3
+              return brush(
+                [
+                  [x! - Math.sin(t) * r!, y! - Math.cos(t) * r!],
+                  [x! + Math.sin(t) * r!, y! + Math.cos(t) * r!],
+                ],
+                [1.1, 1.1],
+                2,
+              )
+            })
+            .join(''),
+        )
+        .join(''),
+      a!,
+    ),
+    fill(
+      ring(55, -26, 5.8, 6, (x, y) => oval(x, y, 0.9)),
+      b!,
+    ),
+  ],
+  rainbow: (colors) => [
+    ...colors.map((color, i) =>
+      fill(
+        brush(
+          [
+            [46 + i * 1.5, -33],
+            [47.6 + i * 1.2, -25.6 - i * 1.4],
+            [55, -21.4 - i * 1.6],
+            [62.4 - i * 1.2, -25.6 - i * 1.4],
+            [64 - i * 1.5, -33],
+          ],
+          [1.6, 1.6],
+          16,
+        ),
+        color,
+      ),
+    ),
+    fill(
+      oval(47.4, -34, 2.6, 1.8) + oval(62.6, -34, 2.6, 1.8) + oval(50, -33.4, 1.9) + oval(60, -33.4, 1.9),
+      '#ffffff',
+    ),
+  ],
+  note: ([a, b]) => [
+    fill(
+      oval(51, -32, 2.6, 2) +
+        brush(
+          [
+            [53, -32],
+            [53, -20],
+          ],
+          [1, 1],
+          3,
+        ) +
+        oval(60, -30, 2.6, 2) +
+        brush(
+          [
+            [62, -30],
+            [62, -18],
+          ],
+          [1, 1],
+          3,
+        ) +
+        brush(
+          [
+            [53, -20.6],
+            [62, -18.6],
+          ],
+          [2.2, 2.2],
+          3,
+        ),
+      a!,
+    ),
+    fill(sparkle(46, -22, 2.2), b!),
+  ],
+  candy: ([a, b]) => [
+    fill(
+      oval(55, -27, 4.2) +
+        curve(
+          [
+            [51, -27],
+            [45.4, -23.6],
+            [45.4, -30.6],
+          ],
+          true,
+        ) +
+        curve(
+          [
+            [59, -27],
+            [64.6, -23.6],
+            [64.6, -30.6],
+          ],
+          true,
+        ),
+      a!,
+    ),
+    fill(
+      brush(
+        [
+          [52, -29.6],
+          [55, -27],
+          [56.4, -23.4],
+        ],
+        [1, 1.4, 1],
+        8,
+      ) +
+        brush(
+          [
+            [55, -31],
+            [57.6, -28],
+            [58.8, -25.4],
+          ],
+          [0.8, 1.2, 0.8],
+          8,
+        ),
+      b!,
+    ),
+  ],
+  bolt: ([a, b]) => [
+    fill('M58 -14L48 -28H54L50 -40L63 -24H56.6Z', b!),
+    fill('M57.4 -16.6L49.6 -27H55.2L52 -36.6L61 -25H55.4Z', a!),
+  ],
+  cloud: ([a, b]) => [
+    fill(oval(49, -30, 4, 3.2) + oval(55, -27.6, 5, 4.4) + oval(61, -30, 3.6, 3) + oval(55, -31, 8, 2.2), a!),
+    fill(drop(50, -38, 1) + drop(55, -40, 1) + drop(60, -38, 1), b!),
+  ],
+  crown: ([a, b]) => [
+    fill('M47 -32V-22L51.4 -26.4L55 -19.6L58.6 -26.4L63 -22V-32Z', a!),
+    fill(
+      oval(51, -29, 1.1) +
+        oval(55, -29, 1.3) +
+        oval(59, -29, 1.1) +
+        oval(47, -21.4, 1.2) +
+        oval(55, -18.8, 1.3) +
+        oval(63, -21.4, 1.2),
+      b!,
+    ),
+  ],
+  dots: (colors) =>
+    colors.map((color, k) =>
+      fill(
+        row(4, (i) =>
+          oval(
+            40 + (i * 3 + k) * 2.5,
+            -32 + (scatter(i * 3 + k) - 0.5) * 6 + ((i * 3 + k) / 12) ** 2 * 18,
+            1.1 + scatter(i, k) * 0.9,
+          ),
+        ),
+        color,
+      ),
+    ),
+  gingham: ([a, b]) => [
+    fill(
+      row(9, (i) => {
+        const [x, y] = [49 + (i % 3) * 4, -34 + Math.floor(i / 3) * 4]
+        return i % 2 ? '' : `M${x} ${y}h4v4h-4z`
+      }),
+      a!,
+    ),
+    fill(
+      row(9, (i) => {
+        const [x, y] = [49 + (i % 3) * 4, -34 + Math.floor(i / 3) * 4]
+        return i % 2 ? `M${x} ${y}h4v4h-4z` : ''
+      }),
+      b!,
+    ),
+  ],
+  swirl: ([a, b]) => [
+    fill(
+      brush(
+        Array.from({ length: 18 }, (_, i): Point2 => {
+          const t = i * 0.6
+          return [56 + Math.cos(t) * (0.8 + i * 0.42), -26 + Math.sin(t) * (0.8 + i * 0.42)]
+        }),
+        [0.8, 1.6, 1.6, 0],
+        50,
+      ),
+      a!,
+    ),
+    fill(oval(44, -33, 1.4) + oval(66, -14, 1.4), b!),
+  ],
+  planet: ([a, b]) => [
+    fill(oval(55, -26, 4.8), a!),
+    fill(
+      brush(
+        [
+          [45.6, -30],
+          [55, -28.4],
+          [64.4, -22],
+        ],
+        [0.6, 1.8, 0.6],
+        12,
+      ),
+      b!,
+    ),
+    fill(sparkle(46, -20, 2.4) + sparkle(64, -33, 2), b!),
+  ],
+} satisfies Record<string, Painter>

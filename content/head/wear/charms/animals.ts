@@ -1,0 +1,118 @@
+import type { Motif, Palette } from '../../../themes'
+import { pairs } from '../../vector'
+import type { Point2 } from '../../vector'
+import { between, glossy } from '../Sculptor'
+import { LEAF, ring } from './forms'
+import type { Charm } from './forms'
+
+const animal =
+  (ears: Point2[], fur: (p: Palette) => string, inner: (p: Palette) => string): Charm =>
+  (s, p) => {
+    s.ball([0, -1, 0], [9, 7.6, 4], fur(p), 12)
+    for (const side of [1, -1]) {
+      s.puff(
+        ears.map(([x, y]): Point2 => [x * side, y]),
+        1.8,
+        fur(p),
+        { middle: [ears[0]![0] * 0.8 * side, 5] },
+      )
+      s.ball([side * 3.4, 0, 3.6], [1, 1.4, 0.8], '#3a2430', 6)
+      s.ball([side * 5.6, -2.6, 2.8], [1.6, 1, 0.8], inner(p), 6)
+    }
+    s.ball([0, -1.8, 4], [1.1, 0.8, 0.8], inner(p), 6)
+  }
+
+/** Animals and what they leave behind. */
+export const ANIMALS = {
+  cat: animal(
+    [
+      [7, 3],
+      [8.6, 11.6],
+      [2.4, 6.6],
+    ],
+    (p) => p.main,
+    (p) => p.accent,
+  ),
+  bunny: animal(
+    pairs([4.6, 4, 7, 12, 5.4, 17, 2.6, 12, 2, 6]),
+    (p) => p.second,
+    () => '#ff9ab4',
+  ),
+  fox: animal(
+    [
+      [8, 2.6],
+      [10, 12],
+      [2.6, 7],
+    ],
+    () => '#f08a3c',
+    (p) => p.main,
+  ),
+  sheep: (s, p) => {
+    ring(8, (angle) => s.ball([Math.cos(angle / 57.3) * 6, Math.sin(angle / 57.3) * 5, 0], 3.6, p.second, 8))
+    s.ball([0, -0.6, 3], [4.6, 4.4, 2.4], '#ffe0cc', 10)
+    for (const side of [1, -1]) s.ball([side * 1.8, 0, 5.2], [0.6, 0.9, 0.4], '#3a2430', 5)
+  },
+  butterfly(s, p) {
+    for (const side of [1, -1]) {
+      s.puff(
+        [
+          [side * 1, 1],
+          [side * 4, 9],
+          [side * 11, 10],
+          [side * 11, 3],
+          [side * 5, 0],
+        ],
+        1,
+        (u) => between(p.main, p.pale, Math.abs(u - 0.5)),
+        { middle: [side * 6, 5] },
+      )
+      s.puff(
+        [
+          [side * 1, 0],
+          [side * 8, -1],
+          [side * 8.6, -7],
+          [side * 4, -9],
+        ],
+        1,
+        p.second,
+        { middle: [side * 5, -4] },
+      )
+    }
+    s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 8)
+  },
+  bee(s, p) {
+    s.ball([0, 0, 0], [7.6, 5.6, 5], (u, v) => (Math.sin((u < 0.5 ? u : 1 - u) * 24 + v) > 0 ? p.main : p.second), 16)
+    for (const side of [1, -1]) s.ball([side * 2.6, 6.4, -1], [2.4, 4.4, 0.8], '#f4fbff', 8)
+  },
+  feather: (s, p) => {
+    s.puff(pairs([0, 13, -4, 7, -5, -1, -2, -8, 0, -10, 2, -8, 5, -1, 4, 7]), 1.2, (u) =>
+      between(p.pale, p.accent, Math.abs(u - 0.5)),
+    )
+    s.tube(
+      [
+        [0, 11, 1.4],
+        [0, -13, 0.6],
+      ],
+      0.6,
+      p.metal,
+    )
+  },
+  peacock(s, p) {
+    s.puff(
+      LEAF.map(([x, y]): Point2 => [x * 1.2, y]),
+      1.6,
+      p.main,
+    )
+    s.ball([0, 1.6, 1.6], [4.2, 5, 1], p.second, 10)
+    s.ball([0, 0.8, 2.4], [2.2, 2.8, 1], p.accent, 8)
+  },
+  shell(s, p) {
+    s.puff(
+      pairs([0, -9, -7, -4, -9.6, 2, -7, 7, -3.4, 9.4, 0, 10, 3.4, 9.4, 7, 7, 9.6, 2, 7, -4]),
+      3.4,
+      (u) => between(p.metal, p.accent, 0.5 + 0.5 * Math.sin(u * 60)),
+      { middle: [0, -3] },
+    )
+    s.ball([0, -8, 0], 2.4, glossy(p.pale), 8)
+  },
+} satisfies Partial<Record<Motif, Charm>>

@@ -1,0 +1,87 @@
+import type { Motif } from '../../../themes'
+import { pairs, triples } from '../../vector'
+import type { Point2 } from '../../vector'
+import { between, glossy } from '../Sculptor'
+import { DROP, HEART, jagged, ring } from './forms'
+import type { Charm } from './forms'
+
+/** Weather, water and what glows at night. */
+export const SKY = {
+  moon: (s, p) =>
+    s.puff(
+      pairs([4, 10, -3, 9, -8.6, 4, -10, -1, -7, -7, -1, -10, 5, -9.4, 0.6, -5.4, -1.6, 0, 0, 5.6]),
+      2.4,
+      glossy(p.metal),
+      { middle: [-5.6, 0] },
+    ),
+  bolt: (s, p) => s.puff(pairs([2, 11, -6, -1, -1, -1, -3, -11, 6, 2, 1, 2]), 2, p.main, { smoothly: false }),
+  snowflake(s, p) {
+    ring(6, (angle) =>
+      s.at(
+        [0, 0, 0],
+        () => {
+          s.tube(
+            [
+              [0, 0, 0],
+              [0, 10.5, 0],
+            ],
+            [1.4, 1, 0.6],
+            p.pale,
+          )
+          for (const side of [1, -1])
+            s.tube(
+              [
+                [0, 5.4, 0],
+                [side * 3.4, 8.6, 0],
+              ],
+              [0.9, 0.5],
+              p.pale,
+            )
+        },
+        { turn: angle },
+      ),
+    )
+    s.ball([0, 0, 0], 2.4, glossy(p.accent), 8)
+  },
+  star: (s, p) => s.puff(jagged(5, 11, 5.4), 3, glossy(p.metal), { smoothly: false }),
+  cloud(s, p) {
+    for (const [x, y, r] of triples([-6, -1, 4.4, 0, 2, 6, 6, -1, 4.4, 0, -2, 4.6]))
+      s.ball([x!, y!, 0], [r!, r! * 0.86, r! * 0.6], p.pale, 10)
+  },
+  planet(s, p) {
+    s.ball([0, 0, 0], 6.4, (_, v) => between(p.second, p.accent, 0.5 + 0.5 * Math.sin(v * 16)), 14)
+    s.at([0, 0, 0], () => s.torus(10.4, 1, p.metal, { squash: 0.3 }), { turn: 18 })
+  },
+  wave(s, p) {
+    s.puff(jagged(8, 9.6, 7.6), 1.6, p.metal)
+    s.at([0, 0, 2], () =>
+      s.puff(
+        HEART.map(([x, y]): Point2 => [x * 0.4, y * 0.4]),
+        1.2,
+        p.main,
+      ),
+    )
+  },
+  flame(s, p) {
+    s.puff(pairs([1, 12, -2, 6, -6.4, 0, -6, -6, 0, -9.4, 6, -6, 6.4, 0, 4, 5, 2.6, 4]), 3, p.main, { middle: [0, -2] })
+    s.puff(pairs([0, 4, -3, -2, -3, -6, 0, -8, 3, -6, 3, -2]), 4, p.accent, { middle: [0, -3] })
+  },
+  rainbow(s) {
+    ;['#ff7a9a', '#ffc85a', '#7ad89a', '#6fb8ff'].forEach((color, i) =>
+      s.tube(
+        [
+          [-10 + i * 2, -4, 0],
+          [-7 + i * 1.4, 4 - i, 0],
+          [0, 8 - i * 2, 0],
+          [7 - i * 1.4, 4 - i, 0],
+          [10 - i * 2, -4, 0],
+        ],
+        1.2,
+        color,
+        { steps: 14 },
+      ),
+    )
+    for (const side of [1, -1]) s.ball([side * 7.4, -5, 0.6], [4, 2.8, 2.4], '#ffffff', 8)
+  },
+  drop: (s, p) => s.puff(DROP, 4.4, glossy(p.accent, 0.5)),
+} satisfies Partial<Record<Motif, Charm>>

@@ -1,0 +1,83 @@
+import type { Motif } from '../../../themes'
+import { pairs, triples } from '../../vector'
+import { glossy } from '../Sculptor'
+import { HEART, jagged, jewel } from './forms'
+import type { Charm } from './forms'
+
+/** Things made by hand. */
+export const THINGS = {
+  anchor(s, p) {
+    s.tube(
+      [
+        [0, 8, 0],
+        [0, -9, 0],
+      ],
+      1.5,
+      p.metal,
+    )
+    s.tube(triples([-8, -3, 0, -5, -8, 0, 0, -9.6, 0, 5, -8, 0, 8, -3, 0]), [0.6, 1.5, 1.7, 1.5, 0.6], p.metal, {
+      steps: 14,
+    })
+    s.tube(
+      [
+        [-5, 4, 0],
+        [5, 4, 0],
+      ],
+      1.2,
+      p.metal,
+    )
+    s.at([0, 9, 0], () => s.torus(2.4, 1, p.metal, { sides: 12 }))
+  },
+  candy(s, p) {
+    s.ball([0, 0, 0], 6, (u) => (Math.floor(u * 8) % 2 ? p.accent : p.pale), 16)
+    for (const side of [1, -1])
+      s.puff(
+        [
+          [side * 5, 0],
+          [side * 12, 5],
+          [side * 11, 0],
+          [side * 12, -5],
+        ],
+        1,
+        p.second,
+        { middle: [side * 9, 0], smoothly: false },
+      )
+  },
+  note(s, p) {
+    s.ball([-5, -7, 0], [3.2, 2.4, 1.8], p.accent, 8)
+    s.ball([5, -5, 0], [3.2, 2.4, 1.8], p.accent, 8)
+    s.tube(triples([-2.2, -7, 0, -2.2, 7, 0, 7.8, 9, 0, 7.8, -5, 0]), 1, p.accent, { steps: 24 })
+  },
+  cake(s, p) {
+    s.lathe(pairs([0, -8, 8, -8, 8, -1, 8, 0, 0, 0]), p.second, { sides: 14, smoothly: false })
+    s.lathe(pairs([0, 0.2, 5.6, 0.2, 5.6, 5, 0, 5.4]), p.pale, { sides: 14, smoothly: false })
+    s.ball([0, 7.4, 0], 2.4, glossy(p.accent), 8)
+  },
+  heart: (s, p) => s.puff(HEART, 4, glossy(p.accent), { middle: [0, 0] }),
+  gem: (s, p) => jewel(s, p.main, p.metal),
+  book(s, p) {
+    for (const side of [1, -1])
+      s.puff(
+        [
+          [0, 7],
+          [side * 9, 8.4],
+          [side * 9, -6],
+          [0, -8],
+        ],
+        1.4,
+        side > 0 ? p.accent : p.main,
+        { middle: [side * 4.6, 0], smoothly: false },
+      )
+  },
+  gear(s, p) {
+    s.puff(jagged(9, 10, 7.6), 2, p.metal, { smoothly: false })
+    s.ball([0, 0, 1.4], [3, 3, 1.4], p.deep, 10)
+  },
+  crown(s, p) {
+    s.puff(pairs([-9, -6, -9, 6, -4.6, 0.6, 0, 9, 4.6, 0.6, 9, 6, 9, -6]), 2, p.metal, {
+      middle: [0, -3],
+      smoothly: false,
+    })
+    for (const x of [-5, 0, 5]) s.ball([x, -3, 2], 1.4, glossy(p.accent), 6)
+  },
+} satisfies Partial<Record<Motif, Charm>>

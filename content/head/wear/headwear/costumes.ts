@@ -1,0 +1,261 @@
+import type { Headwear } from '../../../themes'
+import { before, over } from '../../hair/skull'
+import { add, mix, pairs } from '../../vector'
+import type { Point2, Point3 } from '../../vector'
+import { between, glossy, shade } from '../Sculptor'
+import type { Sculptor } from '../Sculptor'
+import { bow, drawCharm, flower } from '../charms'
+import { HAIR, SIDES, arc, hairband, perch } from './onHair'
+import type { Maker } from './onHair'
+
+/** Two ears on the hair: `outline` of the left one, its inside painted in another colour. */
+function ears(
+  s: Sculptor,
+  outline: Point2[],
+  fur: string,
+  inner: string,
+  { azimuth = 38, elevation = 56, size = 1, lean = 0 } = {},
+) {
+  for (const side of SIDES) {
+    s.on(perch(azimuth * side, elevation, HAIR - 7), () => {
+      const turned = outline.map(([x, y]): Point2 => [x * side, y])
+      s.at(
+        [0, 0, 0],
+        () => {
+          s.puff(turned, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16] })
+          s.puff(
+            turned.map(([x, y]): Point2 => [x * 0.66, y * 0.74 + 3]),
+            2.4,
+            (_, v) => between(inner, fur, v * 0.5),
+            { middle: [0, 14], z: 5.6, back: false },
+          )
+        },
+        { turn: -16 * side, lean: 52 + lean, size },
+      )
+    })
+  }
+}
+
+const CAT_EAR: Point2[] = pairs([-17, 0, -13, 22, 4, 42, 14, 24, 19, 0, 0, -6])
+const RABBIT_EAR: Point2[] = pairs([-9, 0, -14, 34, -11, 70, 0, 88, 11, 70, 14, 34, 9, 0, 0, -5])
+const FOX_EAR: Point2[] = pairs([-19, 0, -16, 26, 3, 56, 14, 28, 20, 0, 0, -6])
+
+/** Ears, horns and other things on a hairband. */
+export const COSTUMES = {
+  catears: (s, { palette }) => {
+    hairband(s, palette.main, { wide: 7 })
+    ears(s, CAT_EAR, palette.main, palette.accent)
+    for (const side of SIDES)
+      s.on(perch(58 * side, 40), () =>
+        s.at([0, 0, 0], () => bow(s, palette.accent, palette.deep, { tails: false }), { size: 0.4 }),
+      )
+  },
+  bunnyears: (s, { palette }) => {
+    hairband(s, palette.second, { wide: 7 })
+    ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
+    s.on(perch(-40, 52), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
+  },
+  foxears: (s, { palette }) => {
+    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 36, elevation: 56, size: 1.05 })
+    s.on(perch(70, 34), () => {
+      s.tube(
+        [
+          [-14, 0, 4],
+          [0, 5, 5],
+          [14, 0, 4],
+        ],
+        3,
+        palette.second,
+      )
+      for (const x of [-6, 6])
+        s.at([x, -4, 5], () => {
+          s.ball([0, 0, 0], 5.4, glossy(palette.metal, 0.5), 10)
+          s.tube(
+            [
+              [0, -4, 0],
+              [0, -24, 0],
+            ],
+            [1, 3.4],
+            palette.second,
+          )
+        })
+    })
+  },
+  antennae(s, { palette }) {
+    hairband(s, palette.second, { wide: 6 })
+    for (const side of SIDES)
+      s.on(perch(24 * side, 66, HAIR - 2), () =>
+        s.at(
+          [0, 0, 0],
+          () => {
+            s.tube(
+              [
+                [0, 0, 0],
+                [4 * side, 28, 4],
+                [12 * side, 48, 14],
+              ],
+              1.6,
+              palette.second,
+            )
+            s.ball([13 * side, 54, 17], 9, glossy(palette.main, 0.5), 12)
+          },
+          { turn: -10 * side, lean: 62 },
+        ),
+      )
+  },
+  planets(s, theme) {
+    const { second, accent, metal } = theme.palette
+    hairband(s, metal, { wide: 6 })
+    for (const side of SIDES)
+      s.on(perch(34 * side, 62, HAIR - 2), () =>
+        s.at(
+          [0, 0, 0],
+          () => {
+            s.tube(
+              [
+                [0, 0, 0],
+                [2, 22, 0],
+                [0, 42, 0],
+              ],
+              1.4,
+              metal,
+            )
+            s.at(
+              [0, 56, 0],
+              () =>
+                drawCharm(s, side > 0 ? 'planet' : 'star', {
+                  ...theme.palette,
+                  second: side > 0 ? second : accent,
+                  metal: side > 0 ? metal : '#ffd86a',
+                }),
+              { size: 2 },
+            )
+          },
+          { turn: -18 * side, lean: 62 },
+        ),
+      )
+  },
+  horns(s, { palette }) {
+    hairband(s, palette.accent, { wide: 6 })
+    for (const side of SIDES)
+      s.on(perch(40 * side, 54, HAIR - 5), () =>
+        s.at(
+          [0, 0, 0],
+          () =>
+            s.tube(
+              [
+                [0, 0, 0],
+                [10 * side, 22, 0],
+                [9 * side, 42, 4],
+                [-2 * side, 56, 12],
+              ],
+              [11, 9, 6, 0.6],
+              (_, v) => between(palette.second, palette.accent, v + 0.14 * Math.sin(v * 40)),
+              { sides: 10, steps: 20 },
+            ),
+          { lean: 56 },
+        ),
+      )
+  },
+  headphones(s, { palette }) {
+    hairband(s, palette.accent, { wide: 10, ahead: 4 })
+    for (const side of SIDES)
+      s.on(perch(90 * side, 4, HAIR), () => {
+        s.at([0, 0, 0], () => s.torus(19, 7, palette.second))
+        s.ball([0, 0, 4], [17, 17, 7], glossy(palette.main), 14)
+      })
+  },
+  maidcap(s, theme) {
+    const { second, accent, main } = theme.palette
+    hairband(s, main, { wide: 8, ahead: 16 })
+    const frill = (t: number, h: number): Point3 => {
+      const azimuth = mix(-74, 74, t)
+      const elevation = 56 - Math.abs(azimuth) * 0.26
+      return add(over(azimuth, elevation, HAIR + 2 + 4 * Math.sin(t * 100) * h), [
+        0,
+        26 * h * Math.cos((azimuth * Math.PI) / 230),
+        6 * h,
+      ])
+    }
+    s.grid(64, 3, frill, (_, v) => shade(second, v < 0.3 ? 0.88 : 1))
+    for (const side of SIDES)
+      s.on(perch(76 * side, 34), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
+    s.on(perch(0, 52, HAIR + 8), () => s.at([0, 12, 6], () => drawCharm(s, theme.motif, theme.palette), { size: 1 }))
+  },
+  band(s, theme) {
+    hairband(s, (_, v) => (Math.floor(v * 26) % 2 ? theme.palette.main : theme.palette.second), { wide: 15, ahead: 14 })
+    s.on(perch(42, 50, HAIR + 2), () => {
+      s.at([0, 0, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 2 })
+      s.at([22, -10, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 1.3 })
+    })
+  },
+  towel(s, { palette }) {
+    hairband(s, palette.second, { wide: 22, ahead: 20, off: HAIR + 1 })
+    s.on(perch(0, 66, HAIR + 4), () =>
+      s.at([0, 4, 0], () => bow(s, palette.second, palette.main, { dots: palette.main, tails: false }), {
+        size: 1.1,
+        lean: 34,
+      }),
+    )
+  },
+  sleepmask(s, theme) {
+    const { main, second, accent, pale } = theme.palette
+    s.grid(
+      26,
+      7,
+      (u, v) => {
+        const x = (u * 2 - 1) * 66
+        const high = 20 - 7 * Math.exp(-((x / 14) ** 2))
+        return before(
+          x,
+          98 + (v * 2 - 1) * high * Math.sqrt(Math.max(0.02, 1 - (x / 68) ** 4)),
+          HAIR + 6 * Math.sin(v * Math.PI),
+        )
+      },
+      (u, v) => (v < 0.08 || v > 0.92 || u < 0.03 || u > 0.97 ? second : main),
+    )
+    for (const side of SIDES) {
+      s.tube(
+        arc(40 * side, 178 * side, 10, (azimuth) => over(azimuth, 24, HAIR + 1)),
+        2.4,
+        second,
+      )
+      s.tube(
+        [-14, -7, 0, 7, 14].map((x) => before(34 * side + x, 98 - 6 * Math.cos(x / 9), HAIR + 9)),
+        1.5,
+        '#5a6a9a',
+      )
+    }
+    s.on(perch(-68, 60), () =>
+      s.at([0, 0, 2], () => drawCharm(s, 'sheep', { ...theme.palette, second: pale, accent }), { size: 2 }),
+    )
+  },
+  rainbow(s, theme) {
+    const { metal } = theme.palette
+    s.on(perch(0, 50, HAIR - 4), () =>
+      s.at(
+        [0, 0, 0],
+        () => {
+          s.tube(
+            [
+              [0, 0, 0],
+              [0, 78, 0],
+            ],
+            [10, 0.6],
+            (u, v) => between(metal, '#ffffff', 0.5 + 0.5 * Math.sin(v * 44 + u * 6.28)),
+            { sides: 10, steps: 30 },
+          )
+        },
+        { lean: 58 },
+      ),
+    )
+    const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
+    for (const side of SIDES)
+      colors.forEach((color, i) =>
+        s.on(perch((16 + i * 15) * side, 50 - i * 5), () =>
+          s.at([0, 0, 3], () => flower(s, color, '#fff6c0', { size: 13 - i })),
+        ),
+      )
+    ears(s, pairs([-10, 0, -11, 16, 0, 36, 9, 18, 11, 0]), '#ffffff', '#ffb8d8', { azimuth: 50, elevation: 50 })
+  },
+} satisfies Partial<Record<Headwear, Maker>>

@@ -1,0 +1,203 @@
+import type { Headwear } from '../../../themes'
+import { over } from '../../hair/skull'
+import { add, pairs } from '../../vector'
+import { between, glossy, shade } from '../Sculptor'
+import { drawCharm, jewel } from '../charms'
+import { HAIR, SIDES, arc, circlet, hat, perch } from './onHair'
+import type { Maker } from './onHair'
+
+/** Crowns and bands that run round the head. */
+export const CROWNS = {
+  tiara(s, theme) {
+    const { metal, accent, pale } = theme.palette
+    circlet(s, theme, (height, i) => {
+      s.tube(
+        [
+          [-8, 4, 0],
+          [-7, height * 0.5, 0],
+          [0, height, 0],
+          [7, height * 0.5, 0],
+          [8, 4, 0],
+        ],
+        1.3,
+        metal,
+        { steps: 16 },
+      )
+      s.ball([0, height + 2.8, 0], 2.7, glossy(pale, 0.5), 8)
+      s.ball(
+        [0, height * 0.5 + 2, 0],
+        [2.2 + height * 0.08, 2.8 + height * 0.14, 2.8],
+        glossy(i % 2 ? pale : accent, 0.6),
+        10,
+      )
+    })
+  },
+  crown(s, theme) {
+    const { metal, main, accent } = theme.palette
+    hat(
+      s,
+      () => {
+        s.lathe(
+          [
+            [44, 0],
+            [46, 10],
+            [47, 20],
+          ],
+          (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * 40)),
+          { sides: 40, smoothly: false },
+        )
+        s.lathe(pairs([45, 4, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
+        for (let i = 0; i < 8; i++) {
+          const a = (i / 8) * 6.283
+          s.at(
+            [Math.sin(a) * 47, 20, Math.cos(a) * 47],
+            () => {
+              s.puff(pairs([-15, -2, -9, 10, 0, 26, 9, 10, 15, -2]), 1.8, metal, { middle: [0, 4] })
+              s.ball([0, 28, 0], 4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 8)
+              s.at([0, 6, 2], () => jewel(s, i % 2 ? main : '#3f7fe0', metal, 0.5))
+            },
+            { spin: (a * 180) / Math.PI },
+          )
+        }
+      },
+      { y: 168, lean: -6 },
+    )
+  },
+  icecrown(s, theme) {
+    const { pale, main, accent, metal } = theme.palette
+    circlet(
+      s,
+      theme,
+      (height) => {
+        for (const [x, k, turn] of [
+          [0, 1.3, 0],
+          [-6, 0.75, 16],
+          [6, 0.75, -16],
+        ])
+          s.at(
+            [x!, 0, 0],
+            () =>
+              s.puff(
+                [
+                  [-4.4, 0],
+                  [-3.6, height * k! * 0.7],
+                  [0, height * k! + 6],
+                  [3.6, height * k! * 0.7],
+                  [4.4, 0],
+                ],
+                3,
+                (u, v) => between(pale, u > 0.5 ? main : accent, v * 0.8),
+                { middle: [0, height * 0.5], smoothly: false },
+              ),
+            { turn: turn! },
+          )
+      },
+      { count: 9, peak: 34, reach: 74 },
+    )
+    s.on(perch(0, 40, HAIR + 4), () => jewel(s, accent, metal, 0.8))
+  },
+  shellcrown(s, theme) {
+    const { pale, metal } = theme.palette
+    circlet(
+      s,
+      theme,
+      (height, i) => {
+        if (i % 2) s.ball([0, 6, 2], 4.6, glossy(pale, 0.6), 10)
+        else s.at([0, 8 + height * 0.22, 2], () => drawCharm(s, 'shell', theme.palette), { size: 0.7 + height * 0.026 })
+      },
+      { count: 7, peak: 30 },
+    )
+    s.tube(
+      arc(-40, 40, 9, (azimuth, t) => add(over(azimuth, 40, HAIR + 3), [0, -9 * Math.sin(t * Math.PI * 3) ** 2, 0])),
+      0.8,
+      metal,
+      { steps: 40 },
+    )
+  },
+  crescent(s, theme) {
+    const { metal, accent, pale } = theme.palette
+    circlet(
+      s,
+      theme,
+      (height, i) => {
+        if (i === 3)
+          s.at([0, 24, 2], () =>
+            s.puff(
+              pairs([-15, 14, -20, 2, -12, -13, 0, -18, 12, -13, 20, 2, 15, 14, 11, 1, 0, -7, -11, 1]),
+              3,
+              glossy(accent),
+              { middle: [0, -11] },
+            ),
+          )
+        else s.ball([0, height * 0.5 + 5, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)
+      },
+      { peak: 16 },
+    )
+    s.on(perch(0, 47, HAIR + 4), () =>
+      s.at([0, 30, 2], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
+    )
+    for (const side of SIDES)
+      s.tube(
+        arc(20 * side, 80 * side, 7, (azimuth, t) =>
+          add(over(azimuth, 34 - Math.abs(azimuth) * 0.2, HAIR + 2), [0, -10 * Math.sin(t * Math.PI), 0]),
+        ),
+        0.8,
+        metal,
+      )
+  },
+  plume(s, theme) {
+    const { main, second, accent, metal } = theme.palette
+    circlet(s, theme, (height) => s.ball([0, height * 0.45 + 4, 1], 2.4 + height * 0.08, glossy(accent, 0.5), 8), {
+      peak: 14,
+    })
+    s.on(perch(0, 52, HAIR), () => {
+      for (let i = -3; i <= 3; i++) {
+        s.at(
+          [i * 4, 4, -Math.abs(i) * 2],
+          () => {
+            const tall = 84 - Math.abs(i) * 11
+            s.tube(
+              [
+                [0, 0, 0],
+                [0, tall * 0.7, 0],
+              ],
+              1.1,
+              metal,
+              { steps: 3 },
+            )
+            s.at([0, tall * 0.78, 0], () => {
+              s.puff(pairs([0, 22, -10, 9, -10, -4, 0, -20, 10, -4, 10, 9]), 1.6, main)
+              s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second, 10)
+              s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent, 8)
+            })
+          },
+          { turn: -i * 15 },
+        )
+      }
+      jewel(s, second, metal, 1.1)
+    })
+  },
+  halo(s, { palette }) {
+    s.at([0, 222, -16], () => s.torus(52, 4.6, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 78 })
+    for (const side of SIDES)
+      s.on(perch(66 * side, 36), () => {
+        for (let i = 0; i < 4; i++)
+          s.at(
+            [0, 0, 2],
+            () =>
+              s.puff(
+                [
+                  [0, 34 - i * 4],
+                  [-6, 18],
+                  [0, 0],
+                  [6, 18],
+                ],
+                1.8,
+                (_, v) => between('#ffffff', palette.second, v * 0.6),
+                { middle: [0, 15] },
+              ),
+            { turn: (-24 - i * 24) * side },
+          )
+      })
+  },
+} satisfies Partial<Record<Headwear, Maker>>

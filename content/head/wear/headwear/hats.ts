@@ -1,0 +1,299 @@
+import type { Headwear } from '../../../themes'
+import { mix, pairs, triples } from '../../vector'
+import { between, glossy, shade } from '../Sculptor'
+import { bow, drawCharm, jewel } from '../charms'
+import { HAIR, hat, perch } from './onHair'
+import type { Maker } from './onHair'
+
+/** Hats of all trades. */
+export const HATS = {
+  cap(s, theme) {
+    const { main, second, accent } = theme.palette
+    hat(
+      s,
+      () => {
+        s.lathe(
+          pairs([101, -26, 103, -4, 96, 26, 74, 52, 38, 66, 0, 70]),
+          (u) => (Math.floor(u * 6) % 2 ? main : second),
+          { sides: 30, squash: 1.02 },
+        )
+        s.grid(
+          16,
+          4,
+          (u, v) => {
+            const a = mix(-1.05, 1.05, u)
+            const r = 101 + v * 52 * Math.cos(a) ** 0.7
+            return [Math.sin(a) * r * (1 - 0.14 * v), -20 - 14 * v * v + 5 * Math.cos(a * 1.3), Math.cos(a) * r]
+          },
+          (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
+        )
+        s.ball([0, 71, 0], 6, accent, 8)
+        s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
+      },
+      { tilt: -7, lean: -14, y: 138 },
+    )
+  },
+  sailorhat(s, theme) {
+    const { main, second, accent } = theme.palette
+    hat(
+      s,
+      () => {
+        s.lathe(
+          [
+            [56, -6],
+            [62, 4],
+            [64, 20],
+          ],
+          second,
+          { sides: 28, smoothly: false },
+        )
+        s.lathe(
+          [
+            [64, 20],
+            [66, 13],
+            [65, 9],
+          ],
+          main,
+          { sides: 28, smoothly: false },
+        )
+        s.lathe(pairs([60, 12, 52, 26, 30, 34, 0, 36]), second, { sides: 28 })
+        s.at([0, 10, 64], () => drawCharm(s, theme.motif, theme.palette), { size: 0.95 })
+        for (const [turn, x] of [
+          [-10, 0],
+          [16, 9],
+        ])
+          s.at(
+            [x! - 50, -2, -34],
+            () =>
+              s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
+            { turn: turn!, lean: 16 },
+          )
+      },
+      { tilt: -12, lean: -8, y: 154, size: 1.3 },
+    )
+  },
+  witchhat(s, theme) {
+    const { main, second, accent, deep } = theme.palette
+    hat(
+      s,
+      () => {
+        const brim = (u: number) => 9 * Math.sin(u * 12.566) + 4 * Math.sin(u * 18.8)
+        s.lathe(
+          pairs([84, 2, 112, -4, 150, -2, 152, 1]),
+          (_, v) => (v > 0.85 ? second : between(main, deep, v * 0.5)),
+          { sides: 44, wave: (u, v) => brim(u) * v * v },
+        )
+        s.grid(
+          26,
+          16,
+          (u, v) => {
+            const a = -u * 6.2832
+            const r = mix(88, 3, v ** 0.8) * (1 + 0.05 * Math.sin(v * 26))
+            return [Math.sin(a) * r + 46 * v ** 3, mix(0, 168, v) - 34 * v ** 5, Math.cos(a) * r - 26 * v ** 2]
+          },
+          (_, v) => between(deep, main, 0.3 + v),
+        )
+        s.lathe(
+          [
+            [90, 3],
+            [89, 22],
+          ],
+          second,
+          { sides: 30, smoothly: false },
+        )
+        s.at([20, 16, 88], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12 })
+        s.at([52, 132, -26], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.9, spin: 20 })
+      },
+      { tilt: -8, lean: -10, y: 127 },
+    )
+  },
+  strawhat(s, theme) {
+    const { main, accent, metal } = theme.palette
+    const straw = (_: number, v: number) => shade(metal, 0.94 + 0.07 * Math.sin(v * 60))
+    hat(
+      s,
+      () => {
+        s.lathe(
+          [
+            [92, -4],
+            [126, -12],
+            [158, -20],
+          ],
+          straw,
+          { sides: 40, wave: (u, v) => 7 * v * Math.sin(u * 12.566 + 1) },
+        )
+        s.lathe(pairs([98, -8, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
+        s.lathe(
+          [
+            [100, -5],
+            [100, 12],
+          ],
+          main,
+          { sides: 32, smoothly: false },
+        )
+        s.at(
+          [-58, 4, 82],
+          () => {
+            bow(s, main, theme.palette.deep, { tails: true })
+            for (const x of [-16, 0, 16])
+              s.at([x, 12, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.1, turn: -x })
+          },
+          { spin: -36, size: 0.8 },
+        )
+        s.ball([-58, 2, 80], 0.1, accent, 4)
+      },
+      { lean: -15, tilt: 5, y: 127 },
+    )
+  },
+  tricorn(s, theme) {
+    const { second, metal, main } = theme.palette
+    hat(
+      s,
+      () => {
+        const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI)) ** 0.8
+        s.lathe(pairs([88, 0, 108, 8, 124, 20, 126, 22]), (_, v) => (v > 0.86 ? metal : second), {
+          sides: 54,
+          wave: (u, v) => up(u) * v * 1.1,
+        })
+        s.lathe(pairs([94, -4, 94, 18, 80, 40, 44, 52, 0, 54]), (_, v) => between(second, '#4a4460', v), { sides: 30 })
+        s.at(
+          [0, 34, 112],
+          () => {
+            jewel(s, main, metal, 1.5)
+          },
+          { lean: -24 },
+        )
+        s.at(
+          [-70, 46, 50],
+          () => {
+            for (const turn of [0, 16, 34])
+              s.at(
+                [0, 0, 0],
+                () =>
+                  s.puff(
+                    pairs([0, 96, -15, 66, -13, 20, 0, 0, 13, 20, 15, 66]),
+                    2.4,
+                    (_, v) => between('#ffffff', main, v * 0.5),
+                    { middle: [0, 46] },
+                  ),
+                { turn: turn + 14 },
+              )
+          },
+          { spin: -50 },
+        )
+      },
+      { lean: -8, tilt: 6, y: 124 },
+    )
+  },
+  beret(s, theme) {
+    const { main, deep, accent } = theme.palette
+    hat(
+      s,
+      () => {
+        s.lathe(
+          pairs([72, -8, 84, 0, 106, 16, 102, 34, 64, 50, 0, 54]),
+          (u, v) => between(main, deep, 0.5 * (Math.abs(Math.sin(u * 31.4)) > 0.94 ? 1 : 0) + 0.3 * (v < 0.2 ? 1 : 0)),
+          { sides: 34 },
+        )
+        s.tube(
+          [
+            [0, 52, 0],
+            [3, 64, 0],
+          ],
+          2.4,
+          deep,
+        )
+        s.at([-52, 16, 78], () => drawCharm(s, theme.motif, theme.palette), { size: 1.7, spin: -32 })
+        s.ball([0, 66, 0], 3, accent, 6)
+      },
+      { tilt: 14, lean: -12, y: 134 },
+    )
+  },
+  graduate(s, theme) {
+    const { main, deep, metal, accent } = theme.palette
+    hat(
+      s,
+      () => {
+        s.lathe(
+          [
+            [88, -10],
+            [90, 10],
+            [82, 34],
+          ],
+          deep,
+          { sides: 28, smoothly: false },
+        )
+        s.at([0, 38, 0], () => s.puff(pairs([0, 112, -112, 0, 0, -112, 112, 0]), 5, main, { smoothly: false }), {
+          lean: -90,
+        })
+        s.ball([0, 44, 0], 5, metal, 8)
+        s.tube(triples([0, 44, 0, 54, 45, 44, 62, 20, 52, 62, -22, 53]), 1.2, metal)
+        s.tube(
+          [
+            [62, -18, 53],
+            [62, -46, 53],
+          ],
+          [3, 6],
+          accent,
+        )
+      },
+      { tilt: -6, lean: -8, y: 134 },
+    )
+  },
+  tophat(s, theme) {
+    const { main, accent, deep, metal } = theme.palette
+    s.on(perch(-36, 58, HAIR - 2), () =>
+      s.at(
+        [0, 0, 0],
+        () => {
+          s.lathe(pairs([0, 0, 46, 0, 50, 3, 46, 5]), deep, { sides: 28, smoothly: false })
+          s.lathe(
+            [
+              [31, 3],
+              [30, 24],
+              [35, 52],
+            ],
+            (u) => (theme.motif === 'cake' && Math.floor(u * 10) % 2 ? theme.palette.second : main),
+            { sides: 30 },
+          )
+          s.lathe(
+            [
+              [35, 52],
+              [20, 54],
+              [0, 54],
+            ],
+            main,
+            { sides: 30, smoothly: false },
+          )
+          s.lathe(
+            [
+              [32.6, 4],
+              [32, 15],
+            ],
+            accent,
+            { sides: 30, smoothly: false },
+          )
+          s.at([14, 13, 31], () => drawCharm(s, theme.motif, theme.palette), { size: 1.2, spin: 22 })
+          if (theme.motif === 'cake')
+            for (const x of [-13, 0, 13]) {
+              s.tube(
+                [
+                  [x, 54, 0],
+                  [x, 74, 0],
+                ],
+                2.2,
+                '#ffffff',
+                { steps: 2 },
+              )
+              s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6), 8)
+            }
+          else
+            s.at([-16, 12, 29], () =>
+              s.at([0, 22, 0], () => s.puff(pairs([0, 30, -8, 14, 0, -14, 8, 14]), 1.6, metal), { turn: 24 }),
+            )
+        },
+        { lean: 74, turn: 6 },
+      ),
+    )
+  },
+} satisfies Partial<Record<Headwear, Maker>>

@@ -1,0 +1,16 @@
+import type { Headwear, Theme } from '../../../themes'
+import { Sculptor } from '../Sculptor'
+import { COSTUMES } from './costumes'
+import { CROWNS } from './crowns'
+import { HATS } from './hats'
+import { PINS } from './pins'
+import type { Maker } from './onHair'
+
+const HEADWEAR: Record<Exclude<Headwear, 'none'>, Maker> = { ...CROWNS, ...HATS, ...COSTUMES, ...PINS }
+
+export function sculptHeadwear(theme: Theme): Sculptor {
+  if (theme.headwear === 'none') throw new Error(`Set "${theme.id}" has no headwear`)
+  const s = new Sculptor()
+  HEADWEAR[theme.headwear](s, theme)
+  return s
+}

@@ -1,0 +1,209 @@
+import type { Headwear } from '../../../themes'
+import { over } from '../../hair/skull'
+import { add, pairs, scatter, triples } from '../../vector'
+import { glossy, shade } from '../Sculptor'
+import { bow, drawCharm, flower } from '../charms'
+import { HAIR, SIDES, arc, perch, pinned } from './onHair'
+import type { Maker } from './onHair'
+
+/** Flowers, bows and pins in the hair. */
+export const PINS = {
+  wreath(s, theme) {
+    const colors = [theme.palette.accent, '#fff6fa', theme.palette.second, '#ffd6a0']
+    const count = 22
+    for (let i = 0; i < count; i++) {
+      const azimuth = -180 + (i / count) * 360
+      const elevation = 44 - 8 * Math.cos((azimuth * Math.PI) / 180) + (i % 2 ? 2 : -2)
+      s.on(perch(azimuth, elevation), () => {
+        for (const turn of [-70, 80])
+          s.at(
+            [0, 0, 0],
+            () =>
+              s.puff(pairs([0, 18, -4.6, 9, 0, 0, 4.6, 9]), 1.2, (u) => shade(theme.palette.main, u < 0.5 ? 1 : 0.86), {
+                middle: [0, 9],
+                back: false,
+              }),
+            { turn: turn + 12 * scatter(i) },
+          )
+        s.at([0, 0, 3], () => flower(s, colors[i % 4]!, '#ffd35c', { size: 10 + 5 * scatter(i, 2) }), {
+          turn: 70 * scatter(i),
+        })
+      })
+    }
+  },
+  bow(s, { palette }) {
+    s.on(perch(34, 54), () =>
+      s.at([0, 0, 0], () => bow(s, palette.main, palette.deep, { dots: palette.pale }), { turn: -20, size: 1.1 }),
+    )
+  },
+  candybow(s, theme) {
+    const { accent, pale } = theme.palette
+    for (const side of SIDES) {
+      s.on(perch(74 * side, 44), () => {
+        s.at([0, 0, 0], () => bow(s, accent, '#c8306e', { dots: pale }), { turn: -12 * side, size: 0.72 })
+        s.at([4 * side, 17, 12], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
+      })
+    }
+  },
+  kanzashi(s, theme) {
+    const { main, metal, accent, second } = theme.palette
+    s.on(perch(62, 40), () => {
+      for (const [x, y, size, color] of [
+        [0, 0, 21, main],
+        [24, 12, 15, '#ffffff'],
+        [-20, 14, 13, '#ffffff'],
+        [6, 26, 12, main],
+      ] as const)
+        s.at([x, y, 3], () => flower(s, color, second, { size, fat: 0.6 }))
+      // Strings of petals swing below.
+      for (const [x, length] of [
+        [-10, 52],
+        [2, 66],
+        [14, 50],
+      ] as const) {
+        s.tube(
+          [
+            [x, -8, 8],
+            [x, -length, 4],
+          ],
+          0.6,
+          metal,
+          { steps: 2 },
+        )
+        for (let i = 1; i <= 4; i++)
+          s.at([x, -8 - (i / 4) * (length - 8), 8], () =>
+            flower(s, i % 2 ? main : '#ffffff', accent, { size: 5.6, count: 4 }),
+          )
+      }
+    })
+    s.on(perch(-150, 40), () =>
+      s.tube(
+        [
+          [-40, 20, 4],
+          [46, -24, 4],
+        ],
+        [1.4, 2],
+        metal,
+      ),
+    )
+  },
+  starpins(s, theme) {
+    pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9, -62, 38, 1.1]))
+    s.tube(
+      arc(14, 78, 10, (azimuth, t) =>
+        add(over(azimuth, 50 - 24 * t, HAIR + 2), [0, -7 * Math.sin(t * Math.PI * 3) ** 2, 0]),
+      ),
+      0.7,
+      theme.palette.metal,
+      { steps: 40 },
+    )
+  },
+  berry(s, theme) {
+    const { main, second, deep } = theme.palette
+    s.on(perch(44, 50), () => {
+      s.at([0, 0, 0], () => bow(s, second, main, { dots: main }), { turn: -16, size: 1.15 })
+      for (const [x, y, turn] of [
+        [-7, 4, 14],
+        [8, 1, -18],
+      ] as const)
+        s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
+    })
+    s.on(perch(-52, 46), () => {
+      for (const [x, y, size] of [
+        [0, 0, 12],
+        [15, -6, 8.6],
+      ] as const)
+        s.at([x, y, 3], () => flower(s, '#ffffff', '#ffd35c', { size }))
+    })
+  },
+  butterfly(s, theme) {
+    pinned(s, theme, triples([44, 46, 3, 66, 30, 1.7, 22, 62, 1.5, -56, 44, 2]))
+    s.tube(
+      arc(20, 74, 8, (azimuth, t) => over(azimuth, 56 - 30 * t, HAIR)),
+      0.8,
+      theme.palette.metal,
+    )
+  },
+  corals(s, theme) {
+    const { main, accent, second } = theme.palette
+    for (const side of SIDES) {
+      s.on(perch(56 * side, 42), () => {
+        for (const [turn, tall] of [
+          [-30, 40],
+          [0, 54],
+          [28, 38],
+        ] as const)
+          s.at(
+            [0, 0, 0],
+            () => {
+              s.tube(
+                [
+                  [0, 0, 0],
+                  [2, tall * 0.5, 3],
+                  [0, tall, 6],
+                ],
+                [4, 3.4, 2.4],
+                main,
+              )
+              for (const k of [1, -1])
+                s.tube(
+                  [
+                    [0, tall * 0.5, 3],
+                    [k * 9, tall * 0.74, 6],
+                  ],
+                  [2.8, 2],
+                  main,
+                )
+            },
+            { turn: turn * side },
+          )
+        s.at([0, 0, 8], () => flower(s, accent, second, { size: 15, count: 8, fat: 0.34 }))
+      })
+    }
+    s.tube(
+      arc(-50, 50, 13, (azimuth, t) => add(over(azimuth, 44, HAIR + 1), [0, -8 * Math.sin(t * Math.PI * 4) ** 2, 0])),
+      1,
+      theme.palette.metal,
+      { steps: 40 },
+    )
+  },
+  lotus(s, theme) {
+    const { metal, second, main } = theme.palette
+    s.on(perch(66, 44), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }))
+    s.on(perch(-60, 46), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 1.5, turn: 14 }))
+    s.on(perch(66, 44), () => {
+      for (const [x, length] of [
+        [-8, 58],
+        [6, 72],
+        [18, 56],
+      ] as const) {
+        s.tube(
+          [
+            [x, -14, 8],
+            [x, -length, 5],
+          ],
+          0.6,
+          metal,
+          { steps: 2 },
+        )
+        s.ball([x, -length, 5], [3, 5, 3], glossy(x > 0 ? second : main, 0.5), 8)
+      }
+    })
+    s.tube(
+      arc(-54, 54, 13, (azimuth, t) => add(over(azimuth, 40, HAIR + 1), [0, -7 * Math.sin(t * Math.PI * 3) ** 2, 0])),
+      0.9,
+      metal,
+      { steps: 40 },
+    )
+  },
+  veil(s, theme) {
+    // The lace itself is a mesh of its own, since one can see through it.
+    const { second, metal } = theme.palette
+    for (let i = 0; i < 13; i++)
+      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR + 3), () =>
+        s.at([0, 0, 3], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 11 + 3 * scatter(i) }), {
+          turn: i * 20,
+        }),
+      )
+  },
+} satisfies Partial<Record<Headwear, Maker>>
