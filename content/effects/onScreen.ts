@@ -349,15 +349,22 @@ export const ON_SCREEN: Record<string, EffectFile> = {
   effect_146: effect(
     show('selection', {
       loop: true,
-      duration: 30,
+      duration: 0.8,
       bursts: [[0, 1]],
-      life: 30,
-      size: px(150),
-      spin: 40,
+      life: 1.6,
+      size: px(284),
       glow: 0.1,
-      colors: ['#FFC02E'],
+      sizeOverLife: [
+        [0, 0.98],
+        [0.5, 1.03],
+        [1, 0.98],
+      ],
+      colorOverLife: fading('#FFB92E', { up: 0.5, down: 0.5 }),
     }),
-    rim(['goldSpark', 'roseSpark'], { radius: px(64), size: [px(12), px(24)], rate: 6 }),
+    ...[-1, 1].map((side) => ({
+      ...twinkle(['goldSpark', 'roseSpark'], { area: [px(12), px(210)], size: [px(14), px(30)], rate: 5 }),
+      at: [px(side * 74), 0, 0] as [number, number, number],
+    })),
   ),
   effect_147: effect(
     breath({ size: px(380), color: '#BDEBFF', alpha: 0.8 }),

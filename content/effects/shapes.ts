@@ -229,9 +229,20 @@ export const FIGURES = {
   innerCircle: soft(
     ring(46, 1.2) + ring(30, 0.8) + chords(8, 3, 46, 0.7) + around(8, (i) => place(0, -38, rune(i + 1), 0.8)),
   ),
+  /** Round the card of a doll. */
   selection:
-    soft(ring(44, 2.6) + ring(44, 1, '#fff', 'stroke-dasharray="2 6.640" stroke-linecap="round"')) +
-    around(4, () => `<path transform="translate(0 -44) scale(.13)" d="${fourPoints(50, 0.14)}" fill="#fff"/>`),
+    soft('<rect x="-30" y="-46.5" width="60" height="93" rx="8" fill="none" stroke="#fff" stroke-width="2.2"/>') +
+    [
+      [-30, -46.5],
+      [30, -46.5],
+      [30, 46.5],
+      [-30, 46.5],
+    ]
+      .map(
+        ([x, y]) =>
+          `<path transform="translate(${x * 0.93} ${y * 0.95}) scale(.14)" d="${fourPoints(50, 0.16)}" fill="#fff"/>`,
+      )
+      .join(''),
   hand: place(-38, -44, handPicture(), 0.62),
 } satisfies Record<string, string>
 
