@@ -5,7 +5,7 @@ import { flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 
 /** Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle. */
-export function addCombed(hair: HairBuilder, to: Direction, { count = 23, side = 0, width = 34 } = {}) {
+export function addCombed(hair: HairBuilder, to: Direction, { count = 25, side = 0, width = 34 } = {}) {
   if (side) {
     for (let i = 0; i < 11; i++) {
       const guide = flow([side * 0.5, mix(30, 236, i / 10)], to, [4, 7, 9, 8, 5])
@@ -17,7 +17,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { count = 23, side =
     if (side && azimuth * side <= 0) continue
     const guide = flow([azimuth, hairline(azimuth) + 1], to, [0.8, 5, 8, 8, 5])
     const tilt = azimuth > to[0] ? 1.4 : -1.4
-    hair.clump(guide, { width, thick: 4, steps: 13, tilt, shape: [0.15, 0.9, 1.05, 0.85, 0.55, 0.32] })
+    hair.clump(guide, { width, thick: 4, steps: 13, tilt, shape: [0.38, 0.95, 1.05, 0.85, 0.55, 0.32] })
   }
 }
 
