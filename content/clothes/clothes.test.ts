@@ -16,6 +16,7 @@ describe('hanging cloth', () => {
       ...Object.keys(new Skeleton().bones),
       ...chains.flatMap(({ joints }) => joints.map((j) => j.name)),
     ])
+    expect(weigh(Math.PI * 2, 0.7)).toEqual(weigh(0, 0.7))
     for (let angle = 0; angle < 6.3; angle += 0.35) {
       for (let depth = 0; depth <= 1; depth += 0.1) {
         const weights = weigh(angle, options.top - options.long * depth)

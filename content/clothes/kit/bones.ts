@@ -70,7 +70,10 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   })
   const swing = { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035, ...roomForLegs(chains) }
   for (const chain of chains) chain.swing = swing
-  const weigh = (angle: number, y: number): Weights => {
+  const weigh = (around: number, y: number): Weights => {
+    // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
+    const turned = ((around % TURN) + TURN) % TURN
+    const angle = turned > TURN - 1e-6 ? 0 : turned
     // Above the hips it is part of the bodice.
     const waist = weightsAt([0, Math.max(y, 0.95), 0], { armless: true })
     const depth = clamp((top - y) / long)
@@ -80,7 +83,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const legs = follow < 0.95 ? follow * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     const still = legs ? mixWeights(waist, legWeights(angle, y), legs * below * smooth(0, 0.4, depth)) : waist
 
-    const place = ((((angle / TURN) % 1) + 1) % 1) * count
+    const place = (angle / TURN) * count
     const i = Math.floor(place)
     const t = smooth(0, 1, place - i)
     const low = levels.length > 2 ? clamp((depth - levels[1]!) / (1 - levels[1]!)) : 0
