@@ -1,4 +1,4 @@
-import { PerspectiveCamera } from 'three'
+import { PerspectiveCamera, type OrthographicCamera } from 'three'
 import type { Node } from '../engine/2d/Node'
 import { NodeEvent } from '../engine/2d/NodeEvent'
 import { SunLight } from '../engine/3d/lighting'
@@ -17,6 +17,7 @@ import { MainRoomScene } from '../avatar/MainRoomScene'
 import type { Model } from '../avatar/Model'
 import { RoleAvatar } from '../avatar/RoleAvatar'
 import type { UIButton } from '../script/extensions/component/UIButton'
+import type { Effect3D } from '../ui/Effect3D'
 import { mgrPanel } from '../ui/mgrPanel'
 import { Panel3D } from '../ui/Panel3D'
 import { TweenUtil } from '../ui/TweenUtil'
@@ -31,6 +32,9 @@ interface Host {
   buttonBox: UIButton
   /** Wakes her gem. */
   buttonCircle: UIButton
+  cameraEffect?: OrthographicCamera | undefined
+  getEffect(effectId: string): Effect3D
+  removeEffect(effectId: string): void
   close(): void
 }
 interface Plan {
@@ -79,6 +83,7 @@ const STONE_COMES = 3
 /** Share of the farewell at which the screen turns black. */
 const FAREWELL = 0.78
 const FADE = 0.2
+const FINGER = '135'
 
 const pathsOf = (clips: readonly string[]) => clips.map((id) => db.get_animation_db(id)?.path)
 const modelsOf = (ids: readonly string[]) => ids.map((id) => db.get_model_db(id)?.resPath)
@@ -202,7 +207,8 @@ export class ContractArrival {
       box.hide()
       const rig = this.addRig(LEAVING_RIG, stage, 60)
       const gem = this.takeGem(contract, stage)
-      const avatar = new RoleAvatar({ ...parts }, () => {
+      const avatar = new RoleAvatar({ ...parts })
+      whenBuilt(avatar, () => {
         const { baseBody, baseFace } = avatar
         avatar.stopAnimation()
         this.play(
@@ -272,13 +278,21 @@ export class ContractArrival {
   private offerBox(): void {
     const { owner } = this.host.buttonBox
     owner.visible = true
-    above.guide.dispatchGuide('START_CONTRACT')
+    if (!above.guide.dispatchGuide('START_CONTRACT')) this.pointAt(owner)
     above.guide.registerGuideNode('PanelContract.buttonBox', owner)
+  }
+
+  /** A finger shows where to tap; the tutorial has its own. */
+  private pointAt(node: Node): void {
+    const finger = this.host.getEffect(FINGER)
+    finger.followTarget(node, this.host.cameraEffect, 40, 40)
+    finger.play()
   }
 
   onBoxTap(): void {
     const { box, rig, room } = this
     if (!room || !box) return
+    this.host.removeEffect(FINGER)
     this.host.buttonBox.owner.visible = false
     this.showBoxLight(true)
     this.play(
@@ -292,7 +306,8 @@ export class ContractArrival {
       },
       [[STONE_COMES, () => this.showGem(room)]],
     )
-    const avatar = (this.avatar = new RoleAvatar(undefined, () => {
+    const avatar = (this.avatar = new RoleAvatar())
+    whenBuilt(avatar, () => {
       avatar.stopAnimation()
       this.play(
         [
@@ -301,7 +316,7 @@ export class ContractArrival {
         ],
         () => this.offerCircle(avatar),
       )
-    }))
+    })
     room.root!.add(avatar)
   }
 
@@ -314,6 +329,7 @@ export class ContractArrival {
     avatar.playBodyAnim(AnimName.SHENTI_IDLE, 0, true)
     const { owner } = this.host.buttonCircle
     owner.visible = true
+    if (!GameGlobal.isGuiding) this.pointAt(owner)
     above.guide.registerGuideNode('PanelContract.buttonCircle', owner)
   }
 
@@ -321,6 +337,7 @@ export class ContractArrival {
     const { rig, room, avatar, gemstone } = this
     if (!rig || !room || !avatar || !gemstone) return
     const { buttonCircle } = this.host
+    this.host.removeEffect(FINGER)
     buttonCircle.interactable = false
     TweenUtil.tween(buttonCircle.owner)
       .to(FADE, TweenUtil.PROP.ALPHA0)
@@ -364,4 +381,10 @@ export class ContractArrival {
     if (this.gemstone) GameGlobal.poolManager.put(this.gemstone)
     this.room?.dispose()
   }
+}
+
+/** With all files there a doll is built at once. */
+function whenBuilt(avatar: RoleAvatar, run: () => void): void {
+  if (avatar.isInit) run()
+  else avatar.once(NodeEvent.LOADED, avatar, run)
 }

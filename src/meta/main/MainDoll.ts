@@ -6,7 +6,7 @@ import { mgrOffline } from '../../data/mgrOffline'
 import { mgrPart } from '../../data/mgrPart'
 import { mgrRole } from '../../data/mgrRole'
 import { RoleState } from '../../data/RoleState'
-import type { Node } from '../../engine/2d/Node'
+import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { worldPosition } from '../../engine/3d/nodes'
@@ -17,6 +17,7 @@ import { MainRoomScene } from '../../avatar/MainRoomScene'
 import { RoleAvatar } from '../../avatar/RoleAvatar'
 import { above } from '../../room/above'
 import { Effect3D } from '../../ui/Effect3D'
+import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
 import { activeCol, inactiveCol } from './swinging'
 
@@ -25,6 +26,10 @@ interface Host {
   touchNode: Node
   destroyed: boolean
   scheduleOnce(seconds: number, run: () => void): void
+  getEffect(effectId: string): Effect3D
+  removeEffect(effectId: string): void
+  /** The place in the scene of effects that appears at a point of the stage. */
+  global2camer(point: Readonly<Point>): Vector3
   /** She is awake: the menu may come. */
   onAwake(): void
   /** The coins that she has earned in her sleep. */
@@ -41,6 +46,10 @@ const WAKE_EFFECTS = ['121', '123']
 /** When the sun rises, as a share of the waking clip. */
 const SUNRISE = 76 / 120
 const NIGHT_SCALE = 5
+const DAWN = 1.5
+const FINGER = '135'
+/** Seconds until a finger shows how to wake her. */
+const HINT_DELAY = 2.5
 
 const place = new Vector3()
 
@@ -118,11 +127,15 @@ export class MainDoll {
     } else if (mgrRole.roleState === RoleState.ASLEEP && this.isAtGem()) this.wakeup()
   }
 
-  private isAtGem(): boolean {
+  /** Where the gem is seen. */
+  private get gemPoint(): Point | undefined {
     const node = this.gemstone?.isLoaded ? this.gemstone.resNode : undefined
-    if (!node || !this.room?.camera) return false
-    const { x, y } = UIHelper.worldToScreen(this.room.camera, worldPosition(node, place), { x: 0, y: 0 })
-    return Math.hypot(stage.mouseX - x, stage.mouseY - y) <= NEAR
+    if (!node || !this.room?.camera) return undefined
+    return UIHelper.worldToScreen(this.room.camera, worldPosition(node, place), { x: 0, y: 0 })
+  }
+  private isAtGem(): boolean {
+    const point = this.gemPoint
+    return point !== undefined && Math.hypot(stage.mouseX - point.x, stage.mouseY - point.y) <= NEAR
   }
 
   // ---- sleeping and waking
@@ -132,6 +145,12 @@ export class MainDoll {
     room.switchToNight(true)
     room.mapNode.scale.setScalar(NIGHT_SCALE)
     this.showGemstone(true)
+    this.host.scheduleOnce(HINT_DELAY, this.pointAtGem)
+  }
+
+  private pointAtGem = (): void => {
+    const point = mgrRole.roleState === RoleState.ASLEEP ? this.gemPoint : undefined
+    if (point) this.host.getEffect(FINGER).play(this.host.global2camer(point))
   }
 
   showGemstone(immediate = false): void {
@@ -156,6 +175,7 @@ export class MainDoll {
 
   wakeup(): void {
     mgrRole.roleState = RoleState.WAKING
+    this.host.removeEffect(FINGER)
     this.room?.playChuEffect()
     const gem = this.gemstone
     if (gem?.isLoaded) {
@@ -196,9 +216,17 @@ export class MainDoll {
     this.effects[0]?.followScale(true)
     inactiveCol(avatar, 0.03)
     const player = (this.sleepPlayer = new AnimatorFixedPlayer())
-    player.addModelAnim(body, AnimName.XING_LAI).addTimeCallback(SUNRISE, () => this.room?.switchToDay())
+    player.addModelAnim(body, AnimName.XING_LAI).addTimeCallback(SUNRISE, () => this.riseSun())
     player.once(NodeEvent.COMPLETE, this, () => this.onAwake(avatar))
     player.play()
+  }
+
+  /** With the light the room comes back to its size. */
+  private riseSun(): void {
+    const { room } = this
+    if (!room || room.destroyed) return
+    room.switchToDay()
+    TweenUtil.tween(room.mapNode.scale, true).to(DAWN, { x: 1, y: 1, z: 1 }, TweenUtil.OPTION.SINE_IN_OUT).start()
   }
 
   private onAwake(avatar: RoleAvatar): void {

@@ -3,7 +3,7 @@ import { mgrAdv } from '../../sdk/mgrAdv'
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
-import { doors, isOpen, type Door } from './doors'
+import { isOpen, type Door } from './doors'
 
 /** The menu's nodes on the main screen. */
 export type MenuNodes = Record<Door, UIButton> & {
@@ -12,6 +12,8 @@ export type MenuNodes = Record<Door, UIButton> & {
   bottomNode: Node
   buttonPlay: UIButton
   settingBox: Node
+  buttonCoin: UIButton
+  labelLevel: Node
 }
 
 /** Seconds that each button of a column waits before it slides in; those with an advert's name need its consent. */
@@ -48,6 +50,13 @@ export class MainMenu {
     nodes.settingBox.visible = isOpen('buttonSetting') || isOpen('buttonSign')
     nodes.settingBox.x = HIDDEN
     nodes.bottomNode.y = FLOOR
+    for (const node of this.resting) node.alpha = 0
+  }
+
+  /** They stay where they are, and only fade in. */
+  private get resting(): Node[] {
+    const { buttonCoin, labelLevel } = this.nodes
+    return [buttonCoin.owner, labelLevel.parent!.parent!]
   }
 
   private arrangeColumns(): void {
@@ -85,13 +94,9 @@ export class MainMenu {
 
   /** Brings everything in from the edges. */
   show(): void {
+    for (const node of this.resting) UIHelper.playFadein(node)
     for (const { node, delay } of this.shown) UIHelper.playMoveIn(node, 0, undefined, delay)
     if (this.nodes.settingBox.visible) UIHelper.playMoveIn(this.nodes.settingBox, 0, undefined, 0.3)
     TweenUtil.tween(this.nodes.bottomNode, true).to(0.3, { y: 0 }, TweenUtil.OPTION.BACK_OUT).start()
-  }
-
-  /** The button can be seen: its activity is offered on this visit. */
-  has(door: keyof typeof doors): boolean {
-    return this.nodes[door].owner.parent!.visible && isOpen(door)
   }
 }
