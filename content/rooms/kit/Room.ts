@@ -155,7 +155,7 @@ export class Room {
     return this.root
   }
 
-  /** Tells where the triangles go. */
+  /** Tells where the triangles go, when TRIANGLES is set. */
   private count(): void {
     const sizes = this.pieces.map(({ mesh, tile, layer }) => ({ triangles: mesh.index!.count / 3, tile, layer, mesh }))
     const sum = (layer: Layer) => sizes.reduce((all, one) => all + (one.layer === layer ? one.triangles : 0), 0)
