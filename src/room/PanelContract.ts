@@ -273,6 +273,7 @@ export class PanelContract extends Panel3D {
 
   private choose(index: number): void {
     if (this.arrival) return
+    this.spriteBtnAdvFlag.visible = false
     TweenUtil.tween(this.buttonOk.owner, true).to(0.2, TweenUtil.PROP.ALPHA0).start()
     this.buttonOk.interactable = false
     this.onSelect(index)

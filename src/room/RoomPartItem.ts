@@ -58,13 +58,16 @@ export class RoomPartItem extends UIView {
   private get isDefault(): boolean {
     return this.menu?.data.defaultParts[this.partDb?.gid ?? -1] === this.partId
   }
+  private get isWorn(): boolean {
+    return this.menu?.data.parts[this.partDb?.gid ?? -1] === this.partId
+  }
 
   override onCreateComplete(): void {
     UIHelper.addScrollViewClick(this.resNode!, () => this.click())
     this.registerMsg({
       UI_SELECT_PART: (partId: string) => this.updateState(partId),
       PAINT_FINISH: (partId: string) => partId === this.partId && this.onPainted(),
-      UPDATE_UNUSED: () => this.state === State.UNUSED && this.isDefault && this.setState(State.WORN),
+      UPDATE_UNUSED: () => this.state === State.UNUSED && this.isWorn && this.setState(State.WORN),
     })
     this.startProcMsg()
   }
@@ -90,13 +93,13 @@ export class RoomPartItem extends UIView {
 
   /** Shows what the outfit says. */
   resetState(): void {
-    const { menu, partDb } = this
-    if (!menu || !partDb) return
+    const { menu } = this
+    if (!menu) return
     if (this.state === State.PAINTING) GameGlobal.sendMsg('REMOVE_BRUSH')
-    const { owned, bAdv, parts } = menu.data
+    const { owned, bAdv } = menu.data
     this.lock.visible = !owned
     this.adv.visible = !owned && bAdv
-    this.setState(parts[partDb.gid!] === this.partId ? State.WORN : State.UNUSED)
+    this.setState(this.isWorn ? State.WORN : State.UNUSED)
   }
 
   private setState(state: this['state']): void {
@@ -123,12 +126,8 @@ export class RoomPartItem extends UIView {
   private drop(): void {
     const wasWorn = this.state === State.WORN
     this.setState(State.UNUSED)
-    if (!wasWorn) {
-      GameGlobal.sendMsg('REMOVE_BRUSH')
-      return
-    }
-    GameGlobal.sendMsg('REMOVE_PART', this)
-    // The default part that she wears now may stand in a cell that still has to hear of this choice.
+    GameGlobal.sendMsg(wasWorn ? 'REMOVE_PART' : 'REMOVE_BRUSH', this)
+    // What she wears instead may stand in a cell that still has to hear of this choice.
     timer.callLater(RoomPartItem, tellUnused)
   }
 

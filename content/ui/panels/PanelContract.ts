@@ -40,11 +40,11 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
       card({ name: 'on', width: 170, height: 274, visible: false }, [], true),
       image('kit/well', { y: -36, width: 150, height: 178 }),
       image(portrait(role), { name: 'icon', y: -34, width: 150, height: 150 }),
-      words('head', { name: 'name', key: `role_db.${role}`, y: 92, width: 152, fontSize: 24 }),
+      words('head', { name: 'name', key: `role_db.${role}`, y: source ? 80 : 92, width: 152, fontSize: 24 }),
       ...(source
         ? [
             image('icons/lock', { name: 'spriteLockFateTest', x: 54, y: 30, width: 48, height: 48 }),
-            words('note', { name: 'spriteFateTest', key: source, y: 118, width: 152, height: 28, fontSize: 18 }),
+            words('note', { name: 'spriteFateTest', key: source, y: 110, width: 152, height: 28, fontSize: 18 }),
           ]
         : [
             image('kit/film-badge', { name: 'adv', x: 58, y: -122, width: 54, height: 42, visible: false }),

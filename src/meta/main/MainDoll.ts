@@ -1,5 +1,6 @@
 import { Vector3 } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
+import { hasModule } from '../../core/requireModule'
 import { ResLoader } from '../../core/ResLoader'
 import { db } from '../../data/db'
 import { mgrOffline } from '../../data/mgrOffline'
@@ -90,9 +91,7 @@ export class MainDoll {
     avatar.on('Exit', this, (clip: string) => {
       if (clip === AnimName.MAIN_IDLE && !this.host.destroyed) mgrRole.playRandomAnim(avatar, 'panelmain')
     })
-    if (!MainDoll.offlineShowed && !GameGlobal.isGuiding && mgrOffline.offlineProfit > 0) {
-      mgrRole.roleState = RoleState.ASLEEP
-    }
+    if (this.hasNews) mgrRole.roleState = RoleState.ASLEEP
     if (mgrRole.roleState === RoleState.ASLEEP) this.sleep(room, avatar)
     else {
       mgrRole.roleState = RoleState.AWAKE
@@ -102,6 +101,12 @@ export class MainDoll {
     this.initTouch()
     above.guide.sendMsgKey('START_MAIN')
     avatar.tryShowXiuBiao()
+  }
+
+  /** Coins that she has earned in her sleep, and a screen that gives them. */
+  private get hasNews(): boolean {
+    if (MainDoll.offlineShowed || GameGlobal.isGuiding || !hasModule('PanelOffline')) return false
+    return mgrOffline.offlineProfit > 0
   }
 
   playRoleAnim(): void {

@@ -1,0 +1,117 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { smallTables } from '../../tests/smallTables'
+import { packTables, startGame } from '../../tests/startGame'
+import { MemoryStore } from '../engine/host/storage'
+import type { TableSet } from '../data/tables/index'
+import type { StyleTarget } from '../data/tables/contests'
+import type { Visit } from './PartMenus'
+
+const HAIR = 8
+const sweet: StyleTarget = { tag1: 1, tag2: 0, tag1Weight: 1, tag2Weight: 0, score: 10 }
+
+/** Hair by its id: quality, how sweet it is, and whether the player owns it. */
+const parts: Record<string, [quality: number, sweetness: number, owned: boolean]> = {
+  plain: [1, 0, true],
+  bun: [3, 8, true],
+  braid: [5, 6, false],
+  crown: [5, 0, false],
+  waves: [5, 2, false],
+  curls: [5, 1, false],
+  bob: [2, 9, false],
+}
+const item_db = Object.fromEntries(
+  Object.entries(parts).map(([id, [quality, sweetness, owned]], order) => [
+    id,
+    {
+      id,
+      type: 2,
+      subType: 1,
+      gid: HAIR,
+      icon: '',
+      name: id,
+      quality,
+      order,
+      it: [sweetness],
+      initCount: owned ? 1 : 0,
+    },
+  ]),
+)
+
+async function openTab(more: Partial<Visit> = {}, isGuiding = false) {
+  const tables = { ...smallTables, item_db: { ...smallTables.item_db, ...item_db } } as TableSet
+  const game = await startGame(new MemoryStore(), packTables(tables))
+  game.GameGlobal.isGuiding = isGuiding
+  const { PartMenus } = await import('./PartMenus')
+  const visit: Visit = {
+    wearParts: { [HAIR]: 'bun' },
+    originPars: {},
+    partWeight: undefined,
+    curTryParts: new Set(),
+    lastAdvActive: true,
+    checkAdv: () => true,
+    ...more,
+  }
+  const menus = new PartMenus(visit)
+  const tab = menus.tabs[HAIR]!
+  menus.select(tab)
+  const names = (of = tab.children) => of.map(({ name }) => name)
+  return {
+    menus,
+    tab,
+    listed: () => names(tab.children.slice(0, tab.data.count)),
+    trials: () => names(tab.children.filter(({ data }) => data.bAdv)).sort(),
+    picks: () => names(tab.children.filter(({ data }) => data.bTuiJian)),
+  }
+}
+
+beforeEach(() => {
+  for (const output of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
+})
+
+test('at home three of the best parts can be tried; they stand before what she owns, the finest first', async () => {
+  const { listed, trials, picks } = await openTab()
+  expect(trials()).toHaveLength(3)
+  expect(trials().every((id) => parts[id]![0] === 5)).toBe(true)
+  expect(listed()).toHaveLength(5)
+  expect(listed().slice(3)).toEqual(['bun', 'plain'])
+  expect(picks()).toEqual([])
+})
+
+test('for a wish the part that suits best is recommended, and is the first to be tried when she lacks it', async () => {
+  const { trials, picks } = await openTab({ partWeight: sweet })
+  expect(picks()).toEqual(['bob'])
+  expect(trials()).toHaveLength(3)
+  expect(trials()).toContain('bob')
+})
+
+test('a recommended part that she has leaves all three trials to others', async () => {
+  const { trials, picks } = await openTab({ partWeight: sweet, curTryParts: new Set(['bob']) })
+  expect(picks()).toEqual(['bob'])
+  expect(trials()).toHaveLength(3)
+  expect(trials()).not.toContain('bob')
+})
+
+test('the tutorial offers no trials and begins with the simplest part', async () => {
+  const { listed, trials } = await openTab({ partWeight: sweet, checkAdv: () => false }, true)
+  expect(trials()).toEqual([])
+  expect(listed()).toEqual(['plain', 'bun'])
+})
+
+test('when the adverts are used up, only what was tried stays in the list', async () => {
+  const curTryParts = new Set<string>()
+  const { menus, tab, listed, trials } = await openTab({ curTryParts })
+  const tried = tab.children[1]!
+  Object.assign(tried.data, { owned: true, bAdv: false })
+  menus.clearAllAdv()
+  expect(trials()).toEqual([])
+  expect(listed().sort()).toEqual(['bun', 'plain', tried.name].sort())
+})
+
+test('a tab is ticked while she wears one of its parts', async () => {
+  const { menus } = await openTab({ wearParts: { [HAIR]: 'bun', 0: 'bun' } })
+  expect([menus.checkPartTypeUsed(HAIR), menus.checkPartTypeUsed(0), menus.checkPartTypeUsed(3)]).toEqual([
+    true,
+    false,
+    false,
+  ])
+})
