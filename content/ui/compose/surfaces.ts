@@ -73,10 +73,13 @@ export const ribbon = (title: WordsSpec, spec: Spec = {}, width: 320 | 400 | 520
     words('title', { width: width - 120, height: 60, y: -2, ...title }),
   ])
 
+/** The longest phones show so much below the area in which screens are laid out. */
+export const BELOW = 50
+
 /** Lilac counter with a lace edge, wider than any screen; its origin is the middle of its upper edge. */
 export const tray = (height: number, spec: Spec = {}) =>
   group(spec, [
-    image('kit/tray', { y: height / 2, width: 1152, height }),
+    image('kit/tray', { y: (height + BELOW) / 2, width: 1152, height: height + BELOW }),
     ...[-288, 288].map((x) => image('kit/lace', { x, y: -9, width: 576, height: 22 })),
   ])
 

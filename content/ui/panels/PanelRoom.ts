@@ -1,4 +1,4 @@
-import { button, component, group, image, languageImage, list, node, panel, tray, words } from '../compose'
+import { BELOW, button, component, group, image, languageImage, list, node, panel, tray, words } from '../compose'
 
 /** Wider than any canvas: code cuts the lists to the canvas and counts from this width. */
 const WIDTH = 768
@@ -15,11 +15,12 @@ const tabs = list(
   { vertical: false, horizontal: true, itemWidth: 80, itemHeight: 100, itemAnchorX: 0.05, itemAnchorY: 0.12 },
 )
 
-const parts = image('pnl_room/parts', { name: 'cc_scrollBg', ...at(96, 162), width: 576, height: 190 }, [
-  group({ name: 'cc_buttonEmpty2', width: 576, height: 190, scripts: quiet }),
+const PARTS = { width: 576, height: 190 + BELOW }
+const parts = image('pnl_room/parts', { name: 'cc_scrollBg', ...at(96, 162), ...PARTS }, [
+  group({ name: 'cc_buttonEmpty2', ...PARTS, scripts: quiet }),
   list(
     'cc_scrollPart',
-    { x: 20 - 288, y: 4 - 95, ...corner, width: 536, height: 168 },
+    { x: 20 - PARTS.width / 2, y: 4 - PARTS.height / 2, ...corner, width: 536, height: 168 },
     { vertical: false, horizontal: true, itemWidth: 122, itemHeight: 168, itemAnchorX: 0.5, itemAnchorY: 0.53 },
   ),
 ])
