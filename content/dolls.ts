@@ -51,7 +51,7 @@ export const DOLLS: Doll[] = [
   { contract: 2, role: 7, name: 'Odrisca', set: 'vmr_ip004', skin: 'fair', makeup: face(17, 11, 13, 10, 3, 11), mood: 'rest' },
   { contract: 3, role: 24, name: 'Zolvenna', set: 'vmr_ip006', skin: 'fair', makeup: face(22, 8, 24, 3, 7, 5, 23), mood: 'shy' },
   { contract: 4, role: 9, name: 'Orvaldin', set: 'vmr_ip007', skin: 'fair', makeup: face(14, 30, 7, 3, 4, 8, 22), mood: 'happy' },
-  { contract: 5, role: 25, name: 'Nimbrel', set: 'vmr_ip008', skin: 'fair', makeup: face(31, 4, 10, 2, 6, 15, 4), mood: 'laugh' },
+  { contract: 5, role: 25, name: 'Nimbrel', set: 'vmr_ip008', skin: 'fair', makeup: face(31, 4, 10, 2, 6, 15, 4), mood: 'happy' },
   { contract: 6, role: 26, name: 'Parvenne', set: 'vmr_ip009', skin: 'fair', makeup: face(32, 16, 16, 7, 8, 2), mood: 'rest' },
   { contract: 7, role: 3, name: 'Ophrine', set: 'vmr_ip011', skin: 'fair', makeup: face(34, 22, 30, 18, 27, 36, 10), mood: 'happy' },
   { contract: 8, role: 27, name: 'Ivorda', set: 'vmr_ip012', skin: 'fair', makeup: face(35, 3, 17, 1, 13, 1), mood: 'shy' },

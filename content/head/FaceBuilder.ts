@@ -12,6 +12,8 @@ export interface GridOptions {
   /** Shading normal at a point. */
   normal?: (point: Point3, u: number, v: number) => Point3
   tint?: (u: number, v: number) => Tint
+  /** Leaves out quads by their corners. */
+  keep?: (corners: Point3[]) => boolean
 }
 
 /** Collects grids of points, each in every expression, and makes one mesh with a group for each sub-material. */
@@ -32,12 +34,27 @@ export class FaceBuilder {
     uv: (x: number, y: number, z: number) => Point2,
     options: GridOptions = {},
   ) {
-    const { normal = calm, tint = () => [1, 1, 1] as Tint } = options
-    const first = this.#places.length / 3
+    const { normal = calm, tint = () => [1, 1, 1] as Tint, keep = () => true } = options
+    const points = Array.from({ length: (columns + 1) * (rows + 1) }, (_, n) =>
+      place((n % (columns + 1)) / columns, Math.floor(n / (columns + 1)) / rows),
+    )
+    const quads: [number, number, number, number][] = []
+    for (let j = 0; j < rows; j++) {
+      for (let i = 0; i < columns; i++) {
+        const a = j * (columns + 1) + i
+        const quad: (typeof quads)[0] = [a, a + 1, a + columns + 1, a + columns + 2]
+        if (keep(quad.map((n) => points[n]!))) quads.push(quad)
+      }
+    }
+    const used = new Set(quads.flat())
+    const numbers = new Map<number, number>()
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
+        const n = j * (columns + 1) + i
+        if (!used.has(n)) continue
+        numbers.set(n, this.#places.length / 3)
         const [u, v] = [i / columns, j / rows]
-        const point = place(u, v)
+        const point = points[n]!
         const rest = toSocket(point)
         this.#places.push(...rest)
         this.#normals.push(...normal(point, u, v))
@@ -46,18 +63,15 @@ export class FaceBuilder {
         EXPRESSION_NAMES.forEach((name, k) => this.#moves[k]!.push(...sub(toSocket(place(u, v, name)), rest)))
       }
     }
-    this.#triangles(first, columns, rows)
+    this.#triangles(quads.map((quad) => quad.map((n) => numbers.get(n)!)))
   }
 
   /** All triangles of a grid look the same way; the sum over all of them tells whether that is outwards. */
-  #triangles(first: number, columns: number, rows: number) {
-    const triangles: Point3[] = []
-    for (let j = 0; j < rows; j++) {
-      for (let i = 0; i < columns; i++) {
-        const a = first + j * (columns + 1) + i
-        triangles.push([a, a + 1, a + columns + 1], [a + 1, a + columns + 2, a + columns + 1])
-      }
-    }
+  #triangles(quads: number[][]) {
+    const triangles = quads.flatMap(([a, b, c, d]): Point3[] => [
+      [a!, b!, c!],
+      [b!, d!, c!],
+    ])
     const read = (list: number[], i: number) => list.slice(i * 3, i * 3 + 3) as Point3
     let outwards = 0
     for (const [a, b, c] of triangles) {

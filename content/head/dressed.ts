@@ -21,13 +21,15 @@ export type ModelFinder = (id: string) => Uint8Array | undefined
 export interface DressOptions {
   /** Pieces of the set besides what is worn on the head. */
   pieces?: Piece[]
+  /** Headwear, earrings and necklace of the set. */
+  jewels?: boolean
   /** Radians by which the arms hang closer to the body than at rest. */
   arms?: number
 }
 
 /** A whole person in her set, ready to be photographed: the body and the clothes from their files, the head from its sources. */
 export async function dressed(person: Person, find: ModelFinder, options: DressOptions = {}): Promise<Group> {
-  const { pieces = ['yifu'], arms = 0.42 } = options
+  const { pieces = ['yifu'], jewels = true, arms = 0.42 } = options
   const set = theme(person.set)
   const worn = pieces.filter((piece) => set.pieces.includes(piece)).map((piece) => find(`${set.id}_${piece}`))
   const clothes = await Promise.all(worn.filter((file) => file !== undefined).map((file) => loadModel(file)))
@@ -39,10 +41,10 @@ export async function dressed(person: Person, find: ModelFinder, options: DressO
   )
 
   const doll = new Group().add(body, ...clothes)
-  if (set.pieces.includes('jingshi')) doll.add(makeNecklace(set))
+  if (jewels && set.pieces.includes('jingshi')) doll.add(makeNecklace(set))
   for (const part of doll.children) lower(part, arms)
   // On the head's own bone, so that it follows whatever moves the body.
-  const head = headOf(person)
+  const head = headOf(person, jewels)
   body.getObjectByName('Guadian_toufa')!.add(head)
   doll.updateMatrixWorld(true)
   return doll
@@ -61,13 +63,13 @@ export function strike(doll: Group, clip: AnimationClip, time: number): Group {
   return doll
 }
 
-function headOf({ set, skin, makeup, mood, ornament, bareHead, hairColor }: Person): Group {
+function headOf({ set, skin, makeup, mood, ornament, bareHead, hairColor }: Person, jewels: boolean): Group {
   const own = theme(set)
   const look = { ...own, hairColor: hairColor ?? own.hairColor }
   const expression: Weights = MOODS[mood]
   const head = new Group().add(makeFace({ skin, wears: makeup, expression }), makeHair(hairOf(look)))
-  if (look.pieces.includes('toushi') && !bareHead) head.add(makeHeadwear(look))
-  if (look.pieces.includes('ershi')) head.add(makeEarrings(look))
+  if (jewels && look.pieces.includes('toushi') && !bareHead) head.add(makeHeadwear(look))
+  if (jewels && look.pieces.includes('ershi')) head.add(makeEarrings(look))
   if (ornament) head.add(hung('mianshi', sculptOrnament(ornament).geometry()))
   return head
 }

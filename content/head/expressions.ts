@@ -1,6 +1,6 @@
 /**
  * What the doll's face can do. Each name is a morph target of the mesh "ty_lian00" with a weight from 0 to 1;
- * they may be mixed: `{ smile: 0.4 }` is the face at rest, `{ joy: 1 }` laughs with closed eyes.
+ * they may be mixed: `{ smile: 0.55 }` is nearly the face at rest, `{ joy: 1 }` laughs with closed eyes.
  */
 export const EXPRESSIONS = {
   blink: 'both eyes closed',
@@ -36,7 +36,7 @@ export const EXPRESSION_NAMES = Object.keys(EXPRESSIONS) as Expression[]
 
 /** Finished faces, mixed from the targets. */
 export const MOODS = {
-  rest: { smile: 0.4 },
+  rest: { smile: 0.55, squint: 0.08 },
   happy: { smile: 1, squint: 0.5, browsUp: 0.3 },
   laugh: { joy: 1, laugh: 1, browsUp: 0.5 },
   surprise: { wide: 1, mouthO: 0.8, browsUp: 1 },

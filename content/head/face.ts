@@ -6,7 +6,8 @@ import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
 import { jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
-import { EYE_X, calm, dent, features, front, halfWidth, recess, ring } from './shape'
+import { paintedParts } from './painted'
+import { EYE_X, calm, dent, features, front, recess, ring, socket } from './shape'
 import { EYEBALL, INSIDE } from './skin'
 import { clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -39,8 +40,8 @@ function skin(g: FaceBuilder) {
   for (const side of SIDES) {
     ear(g, side)
     g.grid(
-      20,
-      6,
+      18,
+      3,
       (u, v) => {
         const angle = u * Math.PI * 2
         const [x, y] = [EYE_X + Math.cos(angle) * 29 * v, Math.sin(angle) * 25 * v]
@@ -50,38 +51,55 @@ function skin(g: FaceBuilder) {
       { normal: ahead },
     )
     // The ring of skin round the eye does the moving.
-    g.grid(48, 7, (u, v, e) => lid(side, u, v, e, 0), skinPlace)
+    g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0), skinPlace)
   }
   insideOfMouth(g)
 }
 
+/** Columns and rows of the ring of skin round an eye; eye shadow lies on the same ones. */
+const LID = [40, 4] as const
+
+/** Lines of the head's mesh, close together at nose, mouth and chin: degrees from the nose, and places on the rings. */
+const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 36, 45, 55, 66, 79, 94, 112, 134, 156, 179.999]
+const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
+const ROWS = [
+  0, 0.8, 1.6, 2.4, 3.1, 3.8, 4.35, 4.8, 5.3, 5.8, 6.3, 6.6, 6.85, 7.05, 7.25, 7.45, 7.65, 7.9, 8.2, 8.5, 8.8, 9.2, 9.6,
+  10, 10.5, 11.1, 12,
+].map((row) => row / 12)
+/** Beyond this row the mesh turns under the jaw. */
+const JAW = 0.86
+
+/** A crossing of these lines on the face without its eye sockets. */
+function onHead(column: number, row: number, expression?: Expression): Point3 {
+  const t = ROWS[row]!
+  const [x, y, z] = ring(t, COLUMNS[column]!)
+  const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
+  return [x, y - drop, z > 0 && t < JAW ? z + features(x, y) : z]
+}
+
 function head(g: FaceBuilder) {
-  // Columns and rows lie closer together on the front.
-  const angleOf = (u: number) => {
-    const angle = (u * 2 - 1) * (Math.PI - 1e-5)
-    return angle - 0.74 * Math.sin(angle)
-  }
+  const [columns, rows] = [COLUMNS.length - 1, ROWS.length - 1]
   const place = (u: number, v: number, expression?: Expression): Point3 => {
-    const t = v < 0.2 ? (v * 0.28) / 0.2 : 0.28 + ((v - 0.2) * 0.72) / 0.8
-    const [x, y, z] = ring(t, angleOf(u))
-    const onFront = z > 0 && t < 0.86
-    const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
-    return [x, y - drop, onFront ? z + features(x, y) - dent(x, y) : z]
+    const [x, y, z] = onHead(Math.round(u * columns), Math.round(v * rows), expression)
+    return [x, y, z > 0 ? z - socket(x, y) : z]
   }
   // Under the jaw the shading turns away at once: this edge parts the chin from the neck.
   const normal = (p: Point3, _: number, v: number): Point3 => {
     const [x, y, z] = calm(p)
-    const under = smooth(0.885, 0.94, v)
+    const under = smooth(0.885, 0.94, ROWS[Math.round(v * rows)]!)
     return unit([x, mix(y, -0.9, under), mix(z, 0.2, under)])
   }
-  g.grid(64, 52, place, skinPlace, { normal })
+  // Behind the eyeballs nobody sees it.
+  const keep = (corners: Point3[]) =>
+    corners.some(([x, y, z]) => z < 0 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.8)
+  g.grid(columns, rows, place, skinPlace, { normal, keep })
 }
 
 /** A shallow dish leaning back, its top drawn out to a soft point: she is a fairy. */
 function ear(g: FaceBuilder, side: number) {
   const rim = [3.5, 2.2, 2.6, 5, 6, 0]
   g.grid(
-    22,
+    16,
     5,
     (u, v) => {
       const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
@@ -109,7 +127,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 12.7
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + 0.35]
+      return [px, py, front(px, py) + 1.1]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -127,29 +145,37 @@ function lid(side: number, u: number, v: number, expression: Expression | undefi
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
-/** A layer over a whole part of the face, `above` mm over the skin. */
+/**
+ * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that
+ * however wide apart these are, skin never comes through.
+ */
 const flat =
   (
+    name: LayerName,
     above: number,
-    columns: number,
-    rows: number,
     move: (x: number, y: number, expression?: Expression) => Point2 = (x, y) => [x, y],
   ): LayerMesh =>
   (g, uv, [x0, y0, width, height]) => {
-    // A window is a little wider than what is painted in it, so that the mesh may end before its border.
-    const edge = 4
+    const isPainted = paintedParts(name)
+    const shown = COLUMNS.flatMap((angle, i) => (Math.abs(angle) < 1.4 ? [i] : []))
+    const [columns, rows] = [shown.length - 1, ROWS.filter((t) => t < JAW).length - 1]
+    const inside = (x: number, y: number) => x > x0 && x < x0 + width && y > y0 && y < y0 + height
     g.grid(
       columns,
       rows,
       (u, v, e) => {
-        const y = y0 + edge + v * (height - 2 * edge)
-        const side = Math.min(x0 + width - edge, 0.93 * halfWidth(y))
-        // Columns lie closer together over the nose.
-        const across = u * 2 - 1
-        const [px, py] = move(Math.sign(across) * Math.abs(across) ** 1.4 * side, y, e)
-        return [px, py, front(px, py) + above]
+        const [x, y, z] = onHead(shown[Math.round(u * columns)]!, Math.round(v * rows))
+        const [px, py] = move(x, y, e)
+        return [px, py, (e ? front(px, py) : z) + above]
       },
-      uv,
+      (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
+      {
+        keep: (corners) => {
+          const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)]
+          if (!corners.some(([x, y]) => inside(x, y))) return false
+          return isPainted(Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys))
+        },
+      },
     )
   }
 
@@ -164,8 +190,8 @@ const iris =
   (g, uv) => {
     for (const side of SIDES) {
       g.grid(
-        10,
-        8,
+        6,
+        6,
         (u, v, e) => {
           const size = e === 'wide' ? 0.92 : 1
           const [dx, dy] = (e && GAZE[e]) ?? [0, 0]
@@ -197,31 +223,31 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
   glint: iris(1.15),
-  blush: flat(0.9, 28, 10),
+  blush: flat('blush', 0.9),
   lips: (g, uv) => {
     for (const half of SIDES) {
       g.grid(
-        18,
-        3,
+        16,
+        2,
         (u, v, e) => {
           // The halves overlap a little, or the skin would shine through between closed lips.
           const [x, y] = lipPoint((u * 2 - 1) * 16, half * (v * 10 - 0.2), half > 0, e)
-          return [x, y, front(x, y) + 0.6]
+          return [x, y, front(x, y) + 1.6]
         },
         uv,
       )
     }
   },
-  dirt: flat(1, 26, 28),
-  pattern: flat(1.2, 26, 30),
+  dirt: flat('dirt', 1),
+  pattern: flat('pattern', 1.2),
   shadow: (g, uv) => {
-    for (const side of SIDES) g.grid(48, 6, (u, v, e) => lid(side, u, v, e, 0.25), uv)
+    for (const side of SIDES) g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0.25), uv)
   },
   lash: (g, uv) => {
     const heights = [-9, -0.5, 3, 5.5, 9.5, 15]
     for (const side of SIDES) {
       g.grid(
-        60,
+        36,
         5,
         (u, v, e) => {
           const height = heights[Math.round(v * 5)]!
@@ -232,6 +258,6 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
       )
     }
   },
-  brow: flat(1.1, 40, 7, browPoint),
-  free: flat(1.3, 4, 4),
+  brow: flat('brow', 1.1, browPoint),
+  free: (g, uv) => g.grid(1, 1, (u, v) => [(u - 0.5) * 8, 40 + v * 8, front(0, 44) + 1.3], uv),
 }

@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { Mesh } from 'three'
 import { DOLLS, PEOPLE } from '../dolls'
-import type { Person } from '../dolls'
+import type { Doll, Person } from '../dolls'
 import { GUESTS } from '../doll/guests/cast'
 import { icon, loadModel, savePicture } from '../model'
 import type { IconOptions, Picture } from '../model'
@@ -10,6 +10,7 @@ import { SETS } from '../tables/sets'
 import { theme } from '../themes'
 import type { Desk, Files, Job, Recipe } from '../workshop/recipe'
 import { dressed } from './dressed'
+import { ownFaceOf } from './makeup/own'
 import type { ModelFinder } from './dressed'
 import { pairs } from './vector'
 
@@ -26,6 +27,9 @@ type Subject =
 const GUEST_ROLES = [8, 10, 11, 12, 13, 14, 15, 16]
 const COUPLES: [number, number][] = pairs([0, 1, 2, 3, 4, 5, 6, 7])
 const EVERYBODY: Person[] = [...DOLLS, ...PEOPLE]
+
+/** A doll looks on her portrait as she comes to the player: in hair and dress alone, with her own face. */
+const asChosen = (doll: Doll): Person => ({ ...doll, makeup: ownFaceOf(doll.contract) })
 
 /** The sticker look of a portrait: a dark line, a white edge, soft ink between the parts. */
 const STICKER: IconOptions = {
@@ -160,13 +164,13 @@ const portraits: Recipe<Subject> = {
       }
     }
     const { role } = data
+    const person = EVERYBODY.find((one) => one.role === role)!
     const model =
       data.kind === 'guest'
         ? await guestModel(data.guest, find)
-        : await dressed(
-            EVERYBODY.find((one) => one.role === role)!,
-            find,
-          )
+        : 'contract' in person
+          ? await dressed(asChosen(person as Doll), find, { jewels: false })
+          : await dressed(person, find)
     return {
       [portrait(role)]: await savePicture(icon(model, bust(role)), { quality: 80 }),
       [head(role)]: await medal(icon(model, bust(role, { near: true })), role),

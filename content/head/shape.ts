@@ -88,6 +88,10 @@ export const recess = (x: number) => mix(4.2, 1, smooth(26, 60, Math.abs(x)))
 export const dent = (x: number, y: number) =>
   recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 
+/** What the skin of the head keeps clear for it. */
+export const socket = (x: number, y: number) =>
+  (recess(x) + 1.2) * (1 - smooth(0.84, 1, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
+
 const known = new Map<number, number>()
 /** z of the face, without the eye sockets, over a point of the front view. */
 export function front(x: number, y: number): number {

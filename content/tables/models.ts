@@ -2,6 +2,7 @@ import { MODEL_DB_ID } from '../../src/data/MODEL_DB_ID'
 import type { Keyed } from '../../src/data/tables/index'
 import type { ModelRow } from '../../src/data/tables/dressUp'
 import { FAMILIES } from '../head/makeup'
+import { ownPictures } from '../head/makeup/own'
 import { LAYERS } from '../head/layers'
 import type { LayerName } from '../head/layers'
 import { effect, model, texture } from './paths'
@@ -87,4 +88,5 @@ export const model_db: Keyed<ModelRow> = {
   ...Object.fromEntries(Object.keys(MODEL_DB_ID).map((id) => [id, row(id)])),
   // The layer of dirt, washed: the same empty picture as for a face without painting.
   mianwen_clean: layer('dirt', 'mianwen'),
+  ...Object.fromEntries(ownPictures.map((one) => [one.id, layer(one.layer, one.id)])),
 }

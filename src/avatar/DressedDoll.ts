@@ -4,6 +4,7 @@ import { mgrRes } from '../core/mgrRes'
 import { ResLoader } from '../core/ResLoader'
 import { db } from '../data/db'
 import { mgrPart } from '../data/mgrPart'
+import { ownFace } from '../data/ownFace'
 import { childByName, isMesh } from '../engine/3d/nodes'
 import { timer } from '../engine/frame'
 import { mgrPanel } from '../ui/mgrPanel'
@@ -27,6 +28,8 @@ export interface WornPart {
 export abstract class DressedDoll extends MovingDoll {
   /** By part type. */
   viewMap = new Map<number, WornPart>()
+  /** Whose natural face she has: that of the doll under contract, unless told otherwise. */
+  contract = ownFace.contract
   protected loader: ResLoader | undefined
 
   /**
@@ -66,10 +69,10 @@ export abstract class DressedDoll extends MovingDoll {
       }
     }
     items.sort(byFirstView)
-    mgrPart.addPartResList(items, loader)
+    mgrPart.addPartResList(items, loader, false, this.contract)
     let ended = false
     const endWait = () => GameGlobal.sendMsg('RES_LOAD_END')
-    if (!isLoaded(items)) {
+    if (!this.isLoaded(items)) {
       // The overlay may open only after the files have come; then it must close again.
       mgrPanel.openPanelWithSingleton('PanelWait', undefined, () =>
         timer.frameOnce(1, loader, () => ended && endWait()),
@@ -85,16 +88,21 @@ export abstract class DressedDoll extends MovingDoll {
     loader.loadAll()
   }
 
+  private isLoaded(items: readonly string[]): boolean {
+    const views = items.flatMap((id) => ownFace.viewsOf(id, this.contract))
+    const paths = views.map((id) => db.get_model_db(id)?.resPath)
+    return paths.every((path) => !path || mgrRes.tryLoadRes(path) !== undefined)
+  }
+
   protected createViews(items: string[]): void {
     for (const id of items) {
-      const item = db.get_item_db(id)
-      const type = item?.gid
+      const type = db.get_item_db(id)?.gid
       if (type === undefined) continue
       if (this.viewMap.get(type)?.partId === id) continue
       this.takeOff(type)
       const worn: WornPart = { partId: id, views: [] }
       this.viewMap.set(type, worn)
-      for (const viewId of item!.viewList ?? []) {
+      for (const viewId of ownFace.viewsOf(id, this.contract)) {
         const view = GameGlobal.pool.get(PartView)
         worn.views.push(view)
         view.create(type, viewId, this)
@@ -184,9 +192,4 @@ function byFirstView(a: string, b: string): number {
   const [viewA, viewB] = [first(a), first(b)]
   const isPicture = (view: string) => (view && db.get_model_db(view)?.type !== 0 ? 1 : 0)
   return isPicture(viewA) - isPicture(viewB) || (viewA < viewB ? -1 : viewA > viewB ? 1 : 0)
-}
-
-function isLoaded(items: readonly string[]): boolean {
-  const paths = items.flatMap((id) => db.get_item_db(id)?.viewList ?? []).map((id) => db.get_model_db(id)?.resPath)
-  return paths.every((path) => !path || mgrRes.tryLoadRes(path) !== undefined)
 }

@@ -4,6 +4,7 @@ import { ResLoader } from '../core/ResLoader'
 import { db } from '../data/db'
 import { mgrPart } from '../data/mgrPart'
 import { mgrRole } from '../data/mgrRole'
+import { ownFace } from '../data/ownFace'
 import { NodeEvent } from '../engine/2d/NodeEvent'
 import { AnimName } from './AnimName'
 import { Armband } from './Armband'
@@ -23,13 +24,17 @@ export class RoleAvatar extends DressedDoll {
   private mirrorShow: MirrorShow | undefined
   private _bShowXiuBiao = false
 
-  /** Without parts she wears what the player has chosen; types that are missing take their default part. */
-  constructor(parts: Parts = mgrPart.partsWear, done?: () => void) {
+  /**
+   * Without parts she wears what the player has chosen; types that are missing take their default part. Another doll
+   * than the one under contract comes with her own face.
+   */
+  constructor(parts: Parts = mgrPart.partsWear, done?: () => void, contract = ownFace.contract) {
     super()
+    this.contract = contract
     const outfit: Parts = mgrPart.checkDefaultParts(parts as any)
     const base = new ResLoader('RoleAvatar')
     this.loader = base
-    mgrPart.addPartResList(outfit as any, base, true)
+    mgrPart.addPartResList(outfit as any, base, true, contract)
     base.setLoadingCallback((ok) => {
       if (!ok || this.destroyed) return
       this.loadParts(outfit, (items) => this.build(items, done))

@@ -14,6 +14,7 @@ import { GameGoalAction } from './GameGoalAction'
 import type { ItemChangeEvent } from './ItemManager'
 import { mgrSuit } from './mgrSuit'
 import { Msg } from './Msg'
+import { ownFace } from './ownFace'
 import { calcOutfitScore, calcPartScore, isMatchTag } from './partScore'
 import type { Outfit, PartScoreResult, PartsMap, TagCondition } from './partScore'
 import type { RoomType } from './RoomType'
@@ -115,10 +116,10 @@ export class mgrPart extends MgrBase {
     }
   }
 
-  /** Adds all files that show an outfit, and on demand those of the doll herself. */
-  static addPartResList(outfit: Outfit, loader: ResLoader, withBody = false): void {
+  /** Adds all files that show an outfit on a doll, and on demand those of the doll herself. */
+  static addPartResList(outfit: Outfit, loader: ResLoader, withBody = false, contract = ownFace.contract): void {
     const { body, face } = db.MODEL_DB_ID
-    const views = Object.values(outfit).flatMap((id) => db.get_item_db(id)?.viewList ?? [])
+    const views = Object.values(outfit).flatMap((id) => ownFace.viewsOf(id, contract))
     for (const modelId of withBody ? [body, face, ...views] : views) {
       const model = db.get_model_db(modelId)
       if (model?.type === 0) loader.addModel(model.resPath)

@@ -12,6 +12,7 @@ import type { ItemChangeEvent } from './ItemManager'
 import { mgrPart } from './mgrPart'
 import { mgrRank } from './mgrRank'
 import { Msg } from './Msg'
+import { ownFace } from './ownFace'
 import type { PartsMap } from './partScore'
 import { RolePrompts } from './RolePrompts'
 import { RoleState } from './RoleState'
@@ -64,6 +65,7 @@ export class mgrRole extends RolePrompts {
     } else {
       this.makeRole()
     }
+    ownFace.contract = this.contractIndex
     this.loadRecords()
   }
 
@@ -98,6 +100,7 @@ export class mgrRole extends RolePrompts {
   static set contractIndex(index: number) {
     this.data.contract = index
     this.data.unlockContracts[index] = true
+    ownFace.contract = index
     const parts = db.game_cnf[`default_parts${index + 1}` as keyof GameCnf] as string[] | undefined
     const outfit: PartsMap = {}
     for (const id of parts ?? []) outfit[String(db.get_item_db(id)?.gid)] = id

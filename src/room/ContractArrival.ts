@@ -207,7 +207,7 @@ export class ContractArrival {
       box.hide()
       const rig = this.addRig(LEAVING_RIG, stage, 60)
       const gem = this.takeGem(contract, stage)
-      const avatar = new RoleAvatar({ ...parts })
+      const avatar = new RoleAvatar({ ...parts }, undefined, contract)
       whenBuilt(avatar, () => {
         const { baseBody, baseFace } = avatar
         avatar.stopAnimation()

@@ -4,6 +4,7 @@ import { GameGlobal } from '../core/GameGlobal'
 import { Timer } from '../core/Timer'
 import { db } from '../data/db'
 import { ItemDbFields } from '../data/ItemDbFields'
+import { ownFace } from '../data/ownFace'
 import type { ItemRow } from '../data/tables/items'
 import { BaseOpt } from '../avatar/BaseOpt'
 import { mgrAlert } from '../ui/mgrAlert'
@@ -48,7 +49,7 @@ export class PaintPartOpt extends BaseOpt {
     this.setBrush(ItemDbFields.getBrushId(row))
     const worn = this.avatar?.getPartByType(row.gid!)?.views[0]
     const model = worn?.depModel ?? worn?.model
-    const path = db.get_model_db(row.viewList?.[0] ?? '')?.resPath
+    const path = db.get_model_db(ownFace.viewsOf(row.id, this.avatar?.contract)[0] ?? '')?.resPath
     if (!model || !path) return
     mgrAlert.openResWait(path, ResType.TEXTURE2D, (texture) => {
       if (!texture || this.destroyed || this.partDb !== row) return

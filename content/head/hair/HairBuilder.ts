@@ -1,8 +1,7 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
-import { toSocket } from '../shape'
 import { add, clamp, cross, curveAt, dot, mix, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
-import { outward, over } from './skull'
+import { hairToSocket, outward, over } from './skull'
 
 /** Bones in a row, from the top; the first one stays with the head and anchors the others. */
 export interface Chain {
@@ -115,7 +114,7 @@ export class HairBuilder {
   }
 
   #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
-    this.#places.push(...toSocket(place))
+    this.#places.push(...hairToSocket(place))
     this.#normals.push(...normal)
     // The picture repeats, so its very edge would bleed in from the other end.
     this.#uvs.push(uv[0], clamp(uv[1], 0.004, 0.996))
@@ -221,16 +220,22 @@ export class HairBuilder {
     this.#quads(first, columns, rows)
   }
 
-  /** A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. */
-  cap(hairline: (azimuth: number) => number, { off = 3.5, shade = 0.93 } = {}) {
+  /**
+   * A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. At the crown it rises `crown` mm
+   * over the head, and locks grow out from under it: where many roots meet there would be a hole.
+   */
+  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5 } = {}) {
     const first = this.#places.length / 3
-    const [columns, rows] = [48, 12]
+    const columns = 48
+    const dome = [90, 82, 74, 66, 58, 50]
+    const rows = dome.length + 6
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const azimuth = (i / columns) * 360 - 180
-        // At the crown it rises to the roots of the locks, or daylight shows through the parting.
-        const height = j === rows ? 0.3 : off + 6 * Math.max(0, 1 - j / 4)
-        const place = over(azimuth, mix(90, hairline(azimuth), j / rows), height)
+        const elevation = dome[j] ?? mix(46, hairline(azimuth), (j - dome.length) / 6)
+        const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 76, elevation))
+        const place = over(azimuth, elevation, height)
+        const shade = mix(0.93, 1, smooth(46, 60, elevation))
         this.#point(place, outward(place), [i * 0.25, 1 - this.#pictureHeight(place[1])], shade, [])
       }
     }

@@ -1,3 +1,4 @@
+import { blend } from '../../clothes/kit/color'
 import type { HairColor } from '../../themes'
 import { brush } from '../paint'
 import type { Shape, Window } from '../paint'
@@ -49,7 +50,10 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
     [92, 8, 14],
   ] as const
   return [
-    { d: 'M0 0H100V200H0Z', fill: { line: [0, 200, 0, 0], stops: [[0, root], [0.2, main], ...end] } },
+    {
+      d: 'M0 0H100V200H0Z',
+      fill: { line: [0, 200, 0, 0], stops: [[0, blend(root, main, 0.45)], [0.16, main], ...end] },
+    },
     ...strands.map(([x, w, alpha, fill]): Shape => ({
       d: brush(
         [
@@ -68,17 +72,26 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
     ...drops.map(([x, up, down]): Shape => ({
       d: brush(
         [
-          [x, 148 + up],
+          [x, 152 + up],
           [x, 150],
-          [x, 145],
-          [x + 1, 145 - down],
+          [x, 143],
+          [x + 1, 140 - down * 1.3],
         ],
-        [0, 15, 13, 0],
+        [0, 12, 11, 0],
         10,
       ),
-      fill: gloss,
-      alpha: 0.55,
-      blur: 1.2,
+      // Light fades out towards both ends of a lock; a band with edges looks like plastic.
+      fill: {
+        line: [0, 152 + up, 0, 140 - down * 1.3],
+        stops: [
+          [0, gloss + '00'],
+          [0.42, gloss],
+          [0.58, gloss + 'd0'],
+          [1, gloss + '00'],
+        ],
+      },
+      alpha: 0.62,
+      blur: 2,
     })),
     ...drops.slice(1, 5).map(([x, , down]): Shape => ({
       d: brush(

@@ -21,7 +21,7 @@ export const FRINGES = {
   ],
   curtain: both([
     [[[3, 157], [24, 148], [52, 114], [69, 62], [78, 8], [77, -32], [69, -72]], 25], [[[3, 156], [16, 144], [38, 110], [57, 70], [69, 30], [73, -4]], 30],
-    [[[2, 155], [9, 140], [25, 108], [44, 76], [58, 52], [67, 32]], 27], [[[2, 154], [4, 138], [13, 110], [26, 86], [39, 68], [49, 56]], 20],
+    [[[2, 155], [8, 140], [22, 106], [40, 76], [56, 52], [67, 32]], 28], [[[1, 154], [2, 138], [7, 108], [19, 82], [34, 63], [48, 50]], 23],
   ]),
   blunt: [
     ...both([[[[4, 157], [28, 149], [56, 112], [71, 62], [78, 8], [77, -30], [71, -62]], 23], [[[4, 156], [22, 146], [46, 110], [59, 66], [65, 40], [67, 12]], 25]]),
@@ -53,11 +53,12 @@ export type Fringe = keyof typeof FRINGES
 
 /** Locks shorter than this many points end over the face, longer ones beside it. */
 const SHORT = 6
-const HEIGHTS = { beside: [0, 10, 18, 19, 19, 17, 13], loose: [0, 10, 17, 19, 19, 18], short: [0, 10, 17, 16, 12, 7.5] }
+const HEIGHTS = { beside: [8, 15, 19, 19, 19, 17, 13], loose: [8, 15, 19, 19, 19, 18], short: [8, 16, 20, 17, 12, 7.5] }
 const SHAPES = {
   beside: [0.55, 0.8, 1, 1, 0.92, 0.72, 0],
   pointed: [0.55, 0.75, 0.95, 1.05, 1, 0.7, 0],
   full: [0.55, 0.78, 1, 1.1, 1.08, 0.82, 0],
+  sides: [0.55, 0.8, 1, 1, 0.96, 0.84, 0.5],
   cut: [0.55, 0.78, 1, 1.05, 1.08, 1.08, 0.98],
 }
 
@@ -71,8 +72,23 @@ export function addFringe(hair: HairBuilder, kind: Fringe) {
     const layer = loose ? (i % 4) * 2.2 : i % 3
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]! + layer))
     const cut = kind === 'hime'
-    const shape = cut ? SHAPES.cut : beside ? SHAPES.beside : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
+    const shape = cut
+      ? beside
+        ? SHAPES.sides
+        : SHAPES.cut
+      : beside
+        ? SHAPES.beside
+        : kind === 'blunt'
+          ? SHAPES.full
+          : SHAPES.pointed
     const tilt = line[last]![0] > line[0]![0] ? 1.6 : -1.6
     hair.clump(guide, { width, thick: 5, tilt, shape, steps: beside ? 22 : 18 })
+    // A fine strand over every second lock, ending a little before it.
+    if (i % 2 || beside) return
+    const strand = line.map(([x, y], k): Point3 => {
+      const share = k / last
+      return before(x + (x < 0 ? 5 : -5) * share, y + 4 * share, heights[k]! + layer + 5 - 3 * share)
+    })
+    hair.clump(strand, { width: 8, thick: 2.5, columns: 2, steps: 14, shape: SHAPES.pointed, shade: 1.03 })
   })
 }

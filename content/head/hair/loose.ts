@@ -63,14 +63,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         if (!layer && (i % 2 || azimuth < 78)) continue
         if (middle && side < 0) continue
         const chance = scatter(i, layer + (side + 1) / 2)
-        const high = (layer ? 7 + (i % 2) * 2.5 : 4) + (middle ? 1.5 : 0)
+        const high = (layer ? 7 + (i % 2) * 2.5 : 4) + (middle ? 4 : 0)
         const dip = layer ? 2 * Math.max(0, 1 - k * 4) : 0
         const roots = [9.5 - dip, high + 4 - dip, high + 4 - dip / 2, high + 1]
         const guide = flow([part + side * 4, mix(62, 108, k ** 0.8)], [azimuth * side, 4], roots)
         // In front of the shoulders or behind them.
         const down = azimuth < 96 ? mix(38, 62, (azimuth - from) / (96 - from)) : mix(120, 180, (azimuth - 96) / 84)
         const reach = length * (cut ? 1 - 0.03 * (1 - layer) : 1 - 0.16 * chance - 0.04 * (1 - layer))
-        const radius = (layer ? 95 : 87) * flare + (i % 2) * 3 + (middle ? 1.5 : 0)
+        const radius = (layer ? 95 : 87) * flare + (i % 2) * 3 + (middle ? 4 : 0)
         // Radius and turn depend on the height alone, so that all locks of a layer lie on one surface.
         const at = (y: number) => {
           const turn = mix(azimuth, down, smooth(-30, -150, y)) * side

@@ -1,4 +1,4 @@
-import { front, halfWidth, ring } from '../shape'
+import { front, halfWidth, ring, toSocket } from '../shape'
 import { add, blend, clamp, curveAt, mix, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 
@@ -66,6 +66,18 @@ export function before(x: number, y: number, off: number): Point3 {
   return [x, height, mix(front(clamp(x, -wide, wide), height) + off, skull, smooth(40, 80, height))]
 }
 
+/**
+ * Guides follow the skull; the hair itself is rounder and fuller: a dome over the crown, wider beside the cheeks.
+ * Headwear goes the same way, so that it stays on the hair.
+ */
+export const fullness = ([x, y, z]: Point3): Point3 => {
+  const crown = 3 * smooth(100, 160, y)
+  const wide = 1 + 0.06 * Math.exp(-(((y - 70) / 70) ** 2))
+  return [x * wide, y + crown, z < -12 ? -12 + (z + 12) * wide : z]
+}
+/** From a place on the hair to metres below the head socket. */
+export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
+
 /** Elevation of the hairline: forehead, temple, in front of the ear, behind it, nape. */
 export const hairline = (azimuth: number) =>
-  spline([[36], [18], [-4], [-28], [-35], [-59], [-70], [-75], [-77]], Math.abs(azimuth) / 180)[0]!
+  spline([[30], [15], [-4], [-28], [-35], [-59], [-70], [-75], [-77]], Math.abs(azimuth) / 180)[0]!

@@ -6,12 +6,15 @@ import type { Fringe } from './fringe'
 import { addDrills, addFall } from './loose'
 import { addCowlick, addTufts, addWool } from './short'
 import { hairline, over } from './skull'
+import { addStrays } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addTail, addTie } from './tied'
 
 interface Style {
   /** How far the hair hangs below the crown, mm: its colours run out at the end. */
   drop: number
   fringe: Fringe
+  /** Height of the dome from under which the locks grow, mm; combed hair runs over the crown and needs none. */
+  crown?: number
   build(hair: HairBuilder): void
 }
 
@@ -21,31 +24,40 @@ const named = (side: number) => (side > 0 ? 'l' : 'r')
 const to = (side: number, ...line: Point3[]): Point3[] => line.map(([x, y, z]) => [x * side, y, z])
 
 export const STYLES: Record<HairStyle, Style> = {
-  waves: { drop: 420, fringe: 'sweep', build: (hair) => addFall(hair, { length: 390, wave: 13 }) },
+  waves: { drop: 420, crown: 14, fringe: 'sweep', build: (hair) => addFall(hair, { length: 390, wave: 13 }) },
   loose: {
     drop: 420,
+    crown: 14,
     fringe: 'curtain',
     build: (hair) => addFall(hair, { length: 400, wave: 16, period: 185, part: 0 }),
   },
   straight: {
     drop: 440,
+    crown: 14,
     fringe: 'hime',
     build: (hair) => addFall(hair, { length: 410, part: 0, cut: true, flare: 1.01 }),
   },
   curls: {
     drop: 300,
+    crown: 14,
     fringe: 'wisps',
     build: (hair) => addFall(hair, { length: 262, wave: 18, period: 124, part: 0, flare: 1.06, width: 46 }),
   },
   drills: {
     drop: 330,
+    crown: 14,
     fringe: 'blunt',
     build(hair) {
       addFall(hair, { length: 62, flare: 0.99, tuck: 0.08, part: 0 })
       addDrills(hair)
     },
   },
-  bob: { drop: 150, fringe: 'blunt', build: (hair) => addFall(hair, { length: 84, flare: 1.05, tuck: 0.16, part: 0 }) },
+  bob: {
+    drop: 150,
+    crown: 14,
+    fringe: 'blunt',
+    build: (hair) => addFall(hair, { length: 84, flare: 1.05, tuck: 0.16, part: 0 }),
+  },
   pixie: {
     drop: 130,
     fringe: 'wisps',
@@ -102,6 +114,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   lowtwins: {
     drop: 360,
+    crown: 14,
     fringe: 'blunt',
     build(hair) {
       for (const side of SIDES) {
@@ -132,6 +145,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   braid: {
     drop: 420,
+    crown: 14,
     fringe: 'sweep',
     build(hair) {
       addGathered(hair, [158, -46])
@@ -148,6 +162,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pigtails: {
     drop: 380,
+    crown: 14,
     fringe: 'wisps',
     build(hair) {
       for (const side of SIDES) {
@@ -160,6 +175,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   halfup: {
     drop: 420,
+    crown: 14,
     fringe: 'wisps',
     build(hair) {
       addFall(hair, { length: 370, wave: 15, period: 160, part: 0, flare: 1.02 })
@@ -184,6 +200,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   prince: {
     drop: 190,
+    crown: 14,
     fringe: 'side',
     build: (hair) => addFall(hair, { length: 50, wave: 7, period: 120, flare: 0.99, tuck: -0.04, part: -20 }),
   },
@@ -197,9 +214,10 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
   let hair = built.get(key)
   if (!hair) {
     hair = new HairBuilder(STYLES[name].drop)
-    hair.cap(hairline)
+    hair.cap(hairline, { crown: STYLES[name].crown })
     STYLES[name].build(hair)
     addFringe(hair, fringe)
+    if (STYLES[name].crown) addStrays(hair)
     built.set(key, hair)
   }
   return hair

@@ -6,6 +6,7 @@ import { dirt } from './dirt'
 import { glint, iris } from './irises'
 import { lash } from './lashes'
 import { lips } from './lips'
+import { ownPictures } from './own'
 import { pattern } from './patterns'
 import { shadow } from './shadows'
 import { BLUSHES, BROWS, GLINTS, IRISES, LASHES, LIPS, PATTERNS, SHADOWS } from './tables'
@@ -59,7 +60,12 @@ export const MAKEUP: Makeup[] = [
   })),
   // What she looks like before anybody has painted her.
   { id: 'meimao', layer: 'brow', shapes: () => brow(BROWS[0]!) },
-  { id: 'jiemao', layer: 'lash', shapes: () => lash(LASHES[0]!) },
+  {
+    id: 'jiemao',
+    layer: 'lash',
+    shapes: () =>
+      lash({ ...LASHES[0]!, color: '#4d2836', thick: 3, wing: 4.8, fan: [3, 0.74, 0.93, 4.4, 6.6], lower: 2 }),
+  },
   { id: 'yanying', layer: 'shadow', shapes: () => shadow({ ...SHADOWS[0]!, strength: 0.12 }) },
   { id: 'meitong', layer: 'pupil', shapes: () => iris(IRISES[0]!) },
   { id: 'meitong_gg', layer: 'glint', shapes: () => glint({ kind: 'round' }) },
@@ -71,6 +77,7 @@ export const MAKEUP: Makeup[] = [
   },
   { id: 'mianwen', layer: 'pattern', shapes: () => [] },
   { id: 'mianwen_zang', layer: 'dirt', shapes: dirt },
+  ...ownPictures,
 ]
 
 const byId = new Map(MAKEUP.map((one) => [one.id, one]))

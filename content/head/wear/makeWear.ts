@@ -3,6 +3,7 @@ import type { BufferGeometry } from 'three'
 import { Skeleton } from '../../doll/skeleton'
 import { toon } from '../../model'
 import type { Theme } from '../../themes'
+import { hairToSocket } from '../hair/skull'
 import { toSocket } from '../shape'
 import { smooth } from '../vector'
 import { sculptHeadwear } from './headwear'
@@ -29,7 +30,7 @@ export function hung(name: string, geometry: BufferGeometry): Group {
 }
 
 export function makeHeadwear(theme: Theme): Group {
-  const model = hung('toushi', sculptHeadwear(theme).geometry())
+  const model = hung('toushi', sculptHeadwear(theme).geometry(hairToSocket))
   return theme.headwear === 'veil' ? model.add(makeVeil()) : model
 }
 

@@ -1,8 +1,7 @@
 import { BufferGeometry, Float32BufferAttribute, Mesh } from 'three'
 import { picture, toon } from '../../model'
 import type { SKRSContext2D } from '../../model'
-import { over } from '../hair/skull'
-import { toSocket } from '../shape'
+import { hairToSocket, over } from '../hair/skull'
 import { mix, scatter } from '../vector'
 import type { Point3 } from '../vector'
 
@@ -47,7 +46,7 @@ export function makeVeil(): Mesh {
   for (let j = 0; j <= rows; j++) {
     for (let i = 0; i <= columns; i++) {
       const [u, v] = [i / columns, j / rows]
-      places.push(...toSocket(place(u, v)))
+      places.push(...hairToSocket(place(u, v)))
       uvs.push(u, 1 - v)
       if (i === columns || j === rows) continue
       const a = j * (columns + 1) + i
