@@ -1,14 +1,16 @@
-import type { Object3D } from 'three'
+import { PerspectiveCamera, Vector3, type Object3D } from 'three'
 import { FileRecord } from '../core/FileRecord'
 import { Logger } from '../core/Logger'
 import { graphics } from '../engine/2d/graphics'
 import { Node } from '../engine/2d/Node'
 import { stage } from '../engine/2d/Stage'
 import { Text } from '../engine/2d/Text'
+import { findChild, worldPosition } from '../engine/3d/nodes'
 import { Scene3D } from '../engine/3d/Scene3D'
 import { frame } from '../engine/frame'
 import { mgrPanel } from '../ui/mgrPanel'
 import type { PanelBase } from '../ui/PanelBase'
+import { spaces } from '../ui/toolkit/spaces'
 import { DrawCounter } from './drawCounter'
 
 interface Box {
@@ -47,6 +49,25 @@ function boxOf(node: Node): Box {
   const width = Math.max(...corners.map((corner) => corner.x)) - left
   const height = Math.max(...corners.map((corner) => corner.y)) - top
   return { x: left, y: top, width, height }
+}
+
+/** Where a named node of a doll or a room is seen, in CSS pixels of the page. */
+function spot(name: string): { x: number; y: number } | null {
+  let found: { x: number; y: number } | null = null
+  collect(stage, (node) => {
+    if (found || !(node instanceof Scene3D) || !node.shown) return
+    const target = findChild(node.world, name)
+    let camera: PerspectiveCamera | undefined
+    node.world.traverseVisible((object) => {
+      if (object instanceof PerspectiveCamera) camera ??= object
+    })
+    if (!target || !camera) return
+    const point = spaces.worldToScreen(camera, worldPosition(target, new Vector3()), { x: 0, y: 0 })
+    const page = graphics.canvas.getBoundingClientRect()
+    const scale = page.width / stage.width
+    found = { x: page.left + point.x * scale, y: page.top + point.y * scale }
+  })
+  return found
 }
 
 /** Where a tap on the middle of a panel's bound node would hit it, in CSS pixels of the page. */
@@ -111,6 +132,7 @@ export function installProbe(): void {
     probe: {
       panels: () => openPanels().map(keyOf),
       rect,
+      spot,
       texts,
       errors: () => [...errors],
       save: () => FileRecord.record,

@@ -13,6 +13,7 @@ interface Box {
 export interface Probe {
   panels(): string[]
   rect(path: string): Box | null
+  spot(name: string): { x: number; y: number } | null
   texts(): string[]
   errors(): string[]
   save(): Record<string, unknown>
@@ -72,6 +73,49 @@ export class Player {
     const handle = await this.page.waitForFunction((key) => window.probe!.rect(key), path, { timeout: seconds * 1000 })
     const box = (await handle.jsonValue()) as Box
     await this.page.mouse.click(box.x + box.width / 2, box.y + box.height / 2, { delay: 50 })
+  }
+
+  /** Waits until a panel's controls stand still on the screen. */
+  async settled(path: string, seconds = 60): Promise<Box> {
+    const end = Date.now() + seconds * 1000
+    let last: Box | null = null
+    while (Date.now() < end) {
+      const box = await this.ask('rect', path)
+      const { width, height } = this.page.viewportSize()!
+      const x = box ? box.x + box.width / 2 : -1
+      const y = box ? box.y + box.height / 2 : -1
+      const isInside = x > 0 && x < width && y > 0 && y < height
+      if (box && isInside && last && last.x === box.x && last.y === box.y) return box
+      last = box
+      await this.page.waitForTimeout(300)
+    }
+    throw new Error(`"${path}" does not come to rest on the screen`)
+  }
+
+  /** Bonds with a doll, from the first screen on. She comes in a box that is tapped open, and shows herself. */
+  async bond(doll: number): Promise<void> {
+    await this.start()
+    await this.choose(doll)
+    await this.tap('PanelContract.buttonBox', 90)
+    await this.tap('PanelContract.buttonCircle', 90)
+    await this.sees('PanelMain')
+    await this.settled('PanelMain.buttonFree')
+  }
+
+  /** The same without the show, which is left out when one of its files is missing. */
+  async bondQuickly(doll: number): Promise<void> {
+    await this.page.route('**/wawahe.mdl', (route) => route.abort())
+    await this.start()
+    await this.choose(doll)
+    await this.sees('PanelMain')
+    await this.settled('PanelMain.buttonFree')
+  }
+
+  private async choose(doll: number): Promise<void> {
+    await this.sees('PanelContract')
+    await this.settled('PanelContract.buttonOk')
+    await this.tap(`PanelContract.toggleContract${doll}`)
+    await this.tap('PanelContract.buttonOk')
   }
 
   close(): Promise<void> {

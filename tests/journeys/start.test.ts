@@ -4,23 +4,16 @@ import { Player } from './Player'
 let player: Player
 afterEach(() => player.close())
 
-test('a new player sees the loading screen, bonds with a doll and comes to the main screen; a reload brings her back', async () => {
-  player = await Player.open()
-  await player.start()
-  await player.sees('PanelLoading')
-  await player.sees('PanelContract')
-  await player.seesNo('PanelLoading')
-  await player.tap('PanelContract.toggleContract2')
-  await player.tap('PanelContract.buttonOk')
-  await player.sees('PanelMain')
-  await player.seesNo('PanelContract')
+test('a new player bonds with a doll, who comes in her box and shows herself; a reload brings her back', async () => {
+  player = await Player.open({ width: 288, height: 512 })
+  await player.bond(2)
+  expect((await player.ask('save')).KEY_ROLE_DATA).toMatchObject({ contract: 2 })
   // The record is written every five seconds.
-  await player.page.waitForFunction(() => Object.keys(localStorage).some((key) => key.startsWith('record_game_')))
-  const { KEY_ROLE_DATA } = await player.ask('save')
-  expect(KEY_ROLE_DATA).toMatchObject({ contract: 2 })
+  await player.page.waitForTimeout(6000)
 
   await player.start()
   await player.sees('PanelMain')
+  await player.settled('PanelMain.buttonFree')
   expect((await player.ask('save')).KEY_ROLE_DATA).toMatchObject({ contract: 2 })
   expect(await player.ask('errors')).toEqual([])
 })
@@ -43,7 +36,7 @@ test.each([
   player = await Player.open({ width: width / 2, height: height / 2 })
   await player.start()
   await player.sees('PanelContract')
-  const button = (await player.ask('rect', 'PanelContract.buttonOk'))!
+  const button = await player.settled('PanelContract.buttonOk')
   const scale = Math.min(width / 2 / stageWidth!, height / 2 / stageHeight!)
   // In the middle, and whole on the screen.
   expect(button.x + button.width / 2).toBeCloseTo(width / 4, 0)

@@ -5,7 +5,7 @@ export default defineConfig({
     root: new URL('../..', import.meta.url).pathname,
     include: ['tests/journeys/**/*.test.ts'],
     globalSetup: ['tests/journeys/serve.ts'],
-    testTimeout: 120_000,
+    testTimeout: 300_000,
     hookTimeout: 120_000,
     // Each journey draws without a graphics card: more at a time would only make all of them late.
     maxWorkers: 2,

@@ -1,0 +1,108 @@
+import { cop } from '../../src/data/cop'
+import { DataManagerHub } from '../../src/data/DataManagerHub'
+import { ItemId } from '../../src/data/ItemId'
+import type { Label } from '../../src/engine/2d/Label'
+import { loader } from '../../src/engine/loader/Loader'
+import { ResType } from '../../src/engine/loader/ResType'
+import type { Prefab } from '../../src/engine/2d/Prefab'
+import { WidgetNativeAdv } from '../../src/meta/platform/WidgetNativeAdv'
+import { mgrAdv } from '../../src/sdk/mgrAdv'
+import { QXSdkConfig } from '../../src/sdk/qx/settings/QXSdkConfig'
+import { mgrAlert } from '../../src/ui/mgrAlert'
+import { mgrPanel } from '../../src/ui/mgrPanel'
+import { PanelBase } from '../../src/ui/PanelBase'
+import { PanelLayer } from '../../src/ui/PanelLayer'
+import type { PanelStyle } from '../../src/ui/PanelStyle'
+import { Spine } from '../../src/ui/Spine'
+
+/** What journeys do inside the served game, among its own modules, where no screen leads there yet. */
+
+// ---- rewards and adverts
+
+export const coins = (): number => DataManagerHub.mItem.getItemCount(ItemId.COIN)
+
+/** The player has got coins; the dialog that says so offers more for a film. */
+export function giveCoins(count: number): void {
+  mgrAlert.addAndAlert({ itemId: ItemId.COIN, count })
+}
+
+/** Opens the placements that only the remote configuration opens. */
+export function openAllAdverts(): void {
+  for (const name of ['ad_interstitial_ratios', 'ad_banner_ratios', 'ad_embedded_ratios'] as const) {
+    cop[name] = Array<number>(40).fill(100)
+  }
+  mgrAdv.hotfixCop()
+}
+
+export const showAdvert = (name: string): boolean => mgrAdv.dispatchAdv(name)
+export const viewsLeft = (name: string): number => mgrAdv.getLeftCount(name)
+
+/** An advert inside another screen. */
+export async function embedAdvert(name: string): Promise<void> {
+  const prefab = await loader.loadAsync<Prefab>('res/prefab/WidgetNativeAdv.json', ResType.PREFAB2D)
+  const node = mgrPanel.getLayerNode(PanelLayer.UI).addChild(prefab!.create())
+  new WidgetNativeAdv(name, node.pos(288, 300))
+}
+
+export function setSecret(name: string, value: string): void {
+  QXSdkConfig.getConfig()[name] = value
+}
+
+// ---- panels
+
+/** A dialog whose words are its name. */
+class PanelTest extends PanelBase {
+  override resourceName = 'res/ui/PanelDialog.json'
+  protected override _exportNodeInfo = { cc_mask: 'Sprite', cc_descLabel: 'Label', cc_buttonYes: 'UIButton' }
+  declare context: string
+  declare descLabel: Label
+
+  override buildUi(): void {
+    this.descLabel.text = this.context
+  }
+  on_click_buttonYes(): void {
+    this.close()
+  }
+}
+
+export function openPanel(name: string, panelLayer: PanelLayer, panelStyle: PanelStyle): Promise<void> {
+  class Styled extends PanelTest {
+    override panelLayer = panelLayer
+    override panelStyle = panelStyle
+  }
+  return new Promise((done) => mgrPanel.openPanel(Styled, name, false, () => done()))
+}
+
+/** Names of the test panels that have the focus of their layer. */
+export function focused(): string[] {
+  const panels = mgrPanel.view_stack.flat().filter((panel) => panel instanceof PanelTest && panel.isFocus)
+  return panels.map((panel) => String(panel.context))
+}
+
+// ---- figures
+
+/** Plays two passes of one animation and one of another, and tells what it heard and saw. */
+export function playFigure(id: string, looped: string, once: string): Promise<string[]> {
+  const heard: string[] = []
+  const figure = new Spine(id)
+  return new Promise((done) => {
+    figure.create((ok) => {
+      if (!ok) return done(['not loaded'])
+      figure.setParent(mgrPanel.getLayerNode(PanelLayer.TOP))
+      figure.setPosition(288, 500)
+      figure.setCompleteListener(
+        null,
+        () => {
+          heard.push(`pass of ${figure.curAnimName}`)
+          if (heard.length === 2) figure.play(once, false)
+        },
+        false,
+      )
+      figure.play(looped)
+      figure.setStopListener(null, () => {
+        figure.dispose()
+        done([...heard, 'over'])
+      })
+    })
+  })
+}
