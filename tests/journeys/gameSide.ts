@@ -52,18 +52,20 @@ export function setSecret(name: string, value: string): void {
 
 /** A dialog whose words are its name. */
 class PanelTest extends PanelBase {
-  override resourceName = 'res/ui/PanelDialog.json'
-  protected override _exportNodeInfo = { cc_mask: 'Sprite', cc_descLabel: 'Label', cc_buttonYes: 'UIButton' }
+  override resourceName = 'res/ui/PanelShare.json'
+  protected override _exportNodeInfo = { cc_mask: 'Sprite', cc_descLabel: 'Label', cc_buttonOk: 'UIButton' }
   declare context: string
   declare descLabel: Label
 
   override buildUi(): void {
     this.descLabel.text = this.context
   }
-  on_click_buttonYes(): void {
+  on_click_buttonOk(): void {
     this.close()
   }
 }
+
+export const closeScreens = (): void => mgrPanel.closeLayer(PanelLayer.UI)
 
 export function openPanel(name: string, panelLayer: PanelLayer, panelStyle: PanelStyle): Promise<void> {
   class Styled extends PanelTest {

@@ -14,6 +14,7 @@ test('on each of the six layers panels stack, hide one another by their styles, 
   await player.start()
   await player.sees('PanelContract')
   await player.seesNo('PanelLoading')
+  await inGame(page, 'closeScreens')
   const seen = async () => (await player.ask('texts')).filter((text) => /^(screen|dialog|hint) /.test(text))
   const onAll = (...names: string[]) => LAYERS.flatMap((layer) => names.map((name) => `${name} ${layer}`))
 
@@ -31,7 +32,7 @@ test('on each of the six layers panels stack, hide one another by their styles, 
     const rest = onAll('screen A', 'dialog B', 'hint').slice(0, layer * 3)
     const steps = [['screen A', 'dialog B'], ['screen A', 'dialog A'], ['screen A'], []]
     for (const names of steps) {
-      await player.tap('PanelDialog.buttonYes')
+      await player.tap('PanelShare.buttonOk')
       await expect.poll(seen).toEqual([...rest, ...names.map((name) => `${name} ${layer}`)])
     }
   }

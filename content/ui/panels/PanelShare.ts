@@ -1,6 +1,6 @@
 import { button, dialog, group, textButton, words } from '../compose'
 
-export default dialog({ height: 470, title: { text: '提示' } }, [
+export default dialog({ height: 470, title: { key: 'schoolYearbookItem.2' } }, [
   group({ name: 'cc_buttonFullScreenShare', width: 492, height: 470 }),
   words('body', {
     name: 'cc_descLabel',
@@ -16,5 +16,5 @@ export default dialog({ height: 470, title: { text: '提示' } }, [
     words('note', { name: 'shareTip', text: '每日前3次分享奖励10钻石', y: 52, width: 380 }),
     textButton('buttonNoTks', { text: '不了，谢谢', y: 174 }),
   ]),
-  button({ name: 'cc_buttonOk', text: '好 的', kind: 'secondary', y: 140 }),
+  button({ name: 'cc_buttonOk', key: 'panelItemGet.1', kind: 'secondary', y: 140 }),
 ])

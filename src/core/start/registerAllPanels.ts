@@ -2,11 +2,12 @@ import { metaPanels } from '../../meta'
 import { platformPanels } from '../../meta/platform'
 import { roomPanels } from '../../room'
 import { PanelGameLoading1 } from '../../ui/PanelGameLoading1'
+import { PanelShare } from '../../ui/PanelShare'
 import { Temp } from '../../ui/Temp'
 import { registerPanels } from '../requireModule'
 import { PanelLoading } from './PanelLoading'
 
 /** Makes every panel known under its key. Each folder of panels lists its own. */
 export function registerAllPanels(): void {
-  registerPanels({ PanelLoading, PanelGameLoading1, Temp, ...roomPanels, ...metaPanels, ...platformPanels })
+  registerPanels({ PanelLoading, PanelGameLoading1, PanelShare, Temp, ...roomPanels, ...metaPanels, ...platformPanels })
 }
