@@ -13,7 +13,8 @@ const dollLevel = (level: number): RoleUpRow => {
     xinQingMax: 100 + 2 * level,
     // A perfect skincare visit makes a tired doll merry again.
     xinQingAddition: 70 + 2 * level,
-    offlineProfit: Math.round(10 * (0.1 + 0.1 * Math.max(level, 1))) / 10,
+    // A film pays for whole coins a second only, so the first level must have one.
+    offlineProfit: 0.5 + 0.5 * Math.max(level, 1),
     ...(reward && { itemId: reward.id, itemCount: 1 }),
   }
 }

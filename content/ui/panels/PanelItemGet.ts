@@ -7,8 +7,8 @@ export default dialog({ height: 580, close: {} }, [
   image('', { name: 'cc_tag1', x: 150, y: -160, width: 44, height: 44 }),
   image('', { name: 'cc_tag2', x: 150, y: -110, width: 44, height: 44 }),
   stars({ y: 38 }, 38),
-  image('kit/btn-advert-72', { name: 'cc_buttonAdv', y: 184, width: 236, height: 72 }, [
-    image('kit/strip', { y: -72, width: 236, height: 58 }, [
+  image('kit/btn-advert-72', { name: 'cc_buttonAdv', y: 184, width: 224, height: 72 }, [
+    image('kit/strip', { y: -72, width: 224, height: 58 }, [
       words('note', { key: 'panelItemGet.3', x: -64, width: 88, height: 50 }),
       image('icons/coin', { x: 6, width: 38, height: 38 }),
       words('head', { name: 'cc_moreCount', x: 70, width: 84, text: '45K' }),
@@ -19,14 +19,14 @@ export default dialog({ height: 580, close: {} }, [
       key: 'panelItemGet.2',
       x: 24,
       y: -3,
-      width: 160,
+      width: 150,
       height: 58,
       fontSize: 28,
       strokeColor: '#0A6F61',
     }),
   ]),
-  group({ name: 'cc_spriteOkParent', y: 184, width: 220, height: 72 }, [
-    button({ name: 'cc_buttonOk', key: 'panelItemGet.1', width: 220 }),
+  group({ name: 'cc_spriteOkParent', y: 184, width: 200, height: 72 }, [
+    button({ name: 'cc_buttonOk', key: 'panelItemGet.1', width: 200 }),
   ]),
   textButton('cc_buttonAdvThank', { key: 'panelItemGet.4', y: 246 }),
   group({ name: 'cc_spriteRewardLayout', y: 246 }, [
