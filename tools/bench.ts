@@ -64,6 +64,8 @@ async function measureStart(page: Page, cdp: CDPSession, address: string): Promi
   await shown
   add('start until the first screen can be used', (performance.now() - start) / 1000, 's')
   add('transferred until then', bytes / 1e6, 'MB', 4)
+  // Only the page in front gets its frames.
+  await page.close()
 }
 
 /** Runs a function of `benchInGame.ts` inside the served game, among its own modules. */
@@ -81,19 +83,53 @@ async function heapSize(cdp: CDPSession): Promise<number> {
   return (await cdp.send('Runtime.getHeapUsage')).usedSize / 1e6
 }
 
+/** Milliseconds for which the page's main thread has worked; waiting for a busy machine does not count. */
+async function workTime(cdp: CDPSession): Promise<number> {
+  const { metrics } = await cdp.send('Performance.getMetrics')
+  return metrics.find(({ name }) => name === 'ThreadTime')!.value * 1000
+}
+
+const ROUNDS = 5
+const FRAMES = 60
+
+/** Work per frame of each way to run frames, in turn, so that all meet the same machine; the median of the rounds. */
+async function measureFrames<K extends string>(cdp: CDPSession, ways: Record<K, () => Promise<unknown>>) {
+  const times = Object.fromEntries(Object.keys(ways).map((name) => [name, [] as number[]])) as Record<K, number[]>
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const name in ways) {
+      const start = await workTime(cdp)
+      await ways[name]()
+      times[name].push((await workTime(cdp)) - start)
+    }
+  }
+  const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]! / FRAMES
+  return Object.fromEntries(Object.entries<number[]>(times).map(([name, list]) => [name, median(list)])) as Record<
+    K,
+    number
+  >
+}
+
 async function measureGame(page: Page, cdp: CDPSession, address: string): Promise<void> {
   await page.goto(address)
   await page.waitForFunction(() => (window as any).probe?.panels().includes('PanelContract'), null, {
     timeout: 120_000,
   })
+  await cdp.send('Performance.enable')
+  const whole = () => play(page, 'runFrames', FRAMES)
+  const bare = () => play(page, 'drawBare', FRAMES)
+
   await play(page, 'enterMain')
-  await page.waitForTimeout(5000)
-  const main = await play(page, 'measureFrames')
-  add('main screen: script time per frame', main.frame, 'ms')
+  await play(page, 'runFrames', 10)
+  const { drawCalls, triangles } = await page.evaluate(() => (window as any).probe.stats())
+  add('main screen: draw calls', drawCalls, '', 120)
+  add('main screen: triangles', triangles, '', 120_000)
+  await play(page, 'stopDrawing')
+  // Everything that comes late is there, and the machine code as well.
+  await play(page, 'runFrames', 600)
+  const main = await measureFrames(cdp, { whole, bare })
+  add('main screen: script time per frame', main.whole, 'ms')
   add('main screen: the same picture drawn by the bare libraries', main.bare, 'ms')
-  add('main screen: ratio', main.frame / main.bare, '', 1.5)
-  add('main screen: draw calls', main.drawCalls, '', 120)
-  add('main screen: triangles', main.triangles, '', 120_000)
+  add('main screen: ratio', main.whole / main.bare, '', 1.5)
 
   const before = await heapSize(cdp)
   await play(page, 'runFrames', 1000)
@@ -104,12 +140,18 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   add('textures left behind by 50 changes of clothes', outfits.textures, '', 0)
 
   await play(page, 'openRoom')
+  // The camera goes to her face.
   await page.waitForTimeout(6000)
-  const room = await play(page, 'measureFrames')
-  add('makeup room: script time per frame', room.frame, 'ms')
+  await play(page, 'runFrames', 300)
+  await play(page, 'takeBrush')
+  const painting = () => play(page, 'paintFrames', FRAMES)
+  const room = await measureFrames(cdp, { whole, bare, painting })
+  if (!((await play(page, 'paintFrames', 1)) > 0)) throw new Error('the brush leaves no colour')
+  await play(page, 'dropBrush')
+  add('makeup room: script time per frame', room.whole, 'ms')
   add('makeup room: the same picture drawn by the bare libraries', room.bare, 'ms')
-  add('makeup room: ratio', room.frame / room.bare, '', 1.5)
-  add('makeup room: one painted stroke', await play(page, 'measureStroke'), 'ms')
+  add('makeup room: ratio', room.whole / room.bare, '', 1.5)
+  add('makeup room: added by each move of a painting brush', room.painting - room.whole, 'ms')
 
   await play(page, 'openAndClose', 5)
   const after5 = await heapSize(cdp)
@@ -120,6 +162,8 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
 if (!(await makeContent())) process.exit(1)
 note('Building the published game ...')
 await build({ logLevel: 'error' })
+// The build leaves its mode behind, in which the served game would show nothing to tests.
+delete process.env.NODE_ENV
 add('all published files', folderSize(DIST) / 1e6, 'MB', 30)
 
 const published = await servePublished()

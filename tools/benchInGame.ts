@@ -1,81 +1,86 @@
-import type { RoleAvatar } from '../src/avatar/RoleAvatar'
+import { BaseOpt } from '../src/avatar/BaseOpt'
+import { RoleAvatar } from '../src/avatar/RoleAvatar'
+import { GameGlobal } from '../src/core/GameGlobal'
+import { db } from '../src/data/db'
 import { mgrPart } from '../src/data/mgrPart'
 import { mgrRole } from '../src/data/mgrRole'
-import { db } from '../src/data/db'
+import type { Node, Point } from '../src/engine/2d/Node'
 import { graphics } from '../src/engine/2d/graphics'
 import { stage } from '../src/engine/2d/Stage'
+import { Scene3D } from '../src/engine/3d/Scene3D'
 import { frame } from '../src/engine/frame'
+import type { PanelRoom } from '../src/room/PanelRoom'
 import { mgrPanel } from '../src/ui/mgrPanel'
 
 /** What `npm run bench` does inside the served game, among its own modules. */
 
 const FRAME = 1000 / 60
+const SCREENS = 1
 const wait = (seconds: number) => new Promise((done) => setTimeout(done, seconds * 1000))
 
-function open(panel: string, context?: unknown): Promise<void> {
-  return new Promise((done) => mgrPanel.openPanel(panel, context, false, () => done()))
+async function waitFor<T>(what: string, look: () => T | undefined | null | false): Promise<T> {
+  for (const start = performance.now(); performance.now() - start < 60_000; await wait(0.05)) {
+    const found = look()
+    if (found) return found
+  }
+  throw new Error(`${what} did not come`)
+}
+
+/** The doll that stands in a shown 3D scene. */
+function findDoll(node: Node = stage): RoleAvatar | undefined {
+  if (!node.visible) return undefined
+  let doll: RoleAvatar | undefined
+  if (node instanceof Scene3D) {
+    node.world.traverse((object) => {
+      if (object instanceof RoleAvatar && object.isInit) doll = object
+    })
+  }
+  for (const child of node.children) doll ??= findDoll(child)
+  return doll
+}
+
+async function openMain(): Promise<void> {
+  mgrPanel.openPanel('PanelMain')
+  await waitFor('the doll', () => findDoll())
 }
 
 /** The first doll, without her arrival. */
 export async function enterMain(): Promise<void> {
   mgrRole.contractIndex = 0
-  mgrPanel.closeLayer(1)
-  await open('PanelMain')
+  mgrPanel.closeLayer(SCREENS)
+  await openMain()
 }
 
-export interface FrameTimes {
-  frame: number
-  bare: number
-  drawCalls: number
-  triangles: number
-}
-
-function median(times: number[]): number {
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!
-}
-
-/** Whole frames against nothing but the two libraries drawing the same nodes, in turn, so that both meet the same machine. */
-export function measureFrames(): FrameTimes {
-  const whole: number[] = []
-  const bare: number[] = []
-  const gl = graphics.three.getContext()
-  for (let round = 0; round < 120; round++) {
-    gl.finish()
-    const start = performance.now()
-    frame.run(FRAME)
-    const middle = performance.now()
-    gl.finish()
-    const again = performance.now()
-    graphics.draw(stage.display)
-    bare.push(performance.now() - again)
-    whole.push(middle - start)
-  }
-  frame.run(FRAME)
-  const stats = (window as any).probe.stats()
-  return { frame: median(whole), bare: median(bare), drawCalls: stats.drawCalls, triangles: stats.triangles }
+/**
+ * From now on the card gets all but the draw calls themselves: without a real one they take a hundred times as long as
+ * the script that asks for them, and only the script is measured.
+ */
+export function stopDrawing(): void {
+  const gl = graphics.three.getContext() as WebGL2RenderingContext
+  gl.drawElements = gl.drawArrays = gl.drawElementsInstanced = gl.drawArraysInstanced = () => {}
 }
 
 export function runFrames(count: number): void {
   for (let index = 0; index < count; index++) frame.run(FRAME)
 }
 
-function openDoll(): RoleAvatar {
-  const panel = mgrPanel.findViewByName('PanelMain') as any
-  return panel.avatar
+/** Nothing but the two libraries drawing what stands on the stage. */
+export function drawBare(count: number): void {
+  for (let index = 0; index < count; index++) graphics.draw(stage.display)
 }
 
 /** Wears one whole set after another, then the first one again; what lives on the card afterwards was left behind. */
 export async function changeOutfits(count: number): Promise<{ geometries: number; textures: number }> {
-  const doll = openDoll()
+  const doll = findDoll()!
   const sets = Object.values(db.get_suit_db_map() ?? {}).map((suit) => suit.parts)
-  const wear = (parts: string[]) => new Promise<void>((done) => doll.setParts(parts, false, done, true))
+  const wear = (parts: string[]) => new Promise<void>((done) => doll.setParts([...parts], false, done, true))
   const round = async () => {
     for (let index = 0; index < count; index++) {
       await wear(sets[index % sets.length]!)
-      await wait(0.03)
+      runFrames(1)
     }
     await wear(Object.values(mgrPart.partsWear))
-    await wait(0.5)
+    runFrames(30)
   }
   // The first round fills the pools and the cache.
   await round()
@@ -86,15 +91,60 @@ export async function changeOutfits(count: number): Promise<{ geometries: number
 }
 
 export async function openRoom(): Promise<void> {
-  await new Promise<void>((done) => mgrPart.openPanelRoom(0, undefined, done))
+  mgrPanel.closeLayer(SCREENS)
+  mgrPart.openPanelRoom(0)
+  await waitFor('the doll', () => findDoll())
+}
+
+const BLUSH = 4
+/** Points of her right cheek, between which the brush goes to and fro. */
+const CHEEK = ['doudou_zuolianjia01', 'doudou_zuolianjia02'] as const
+
+let cheek: Point[] = []
+
+/** Takes a blush and its brush, and sets the brush's tip onto her cheek. */
+export async function takeBrush(): Promise<void> {
+  const room = mgrPanel.findViewByName('PanelRoom') as PanelRoom
+  const partId = Object.entries(db.get_item_db_map() ?? {}).find(([, item]) => item.gid === BLUSH)![0]
+  GameGlobal.sendMsg('SET_BRUSH', { partId })
+  const { brushIcon } = room
+  const mask = await waitFor('the brush', () => {
+    const { renderMask } = BaseOpt
+    return room.operatePaint?.partDb && renderMask?.maskRtx && renderMask.brush && renderMask
+  })
+  // It comes in from the side.
+  await wait(1)
+  const grip = brushIcon.localToGlobal({ x: brushIcon.width / 2, y: brushIcon.height / 2 })
+  room.lockToucNode.visible = false
+  stage.pointer.down(grip.x, grip.y)
+  const { x, y } = mask.brushOffset
+  cheek = CHEEK.map((name) => {
+    const point = room.findOnFace(name)!
+    return { x: point.x - x, y: point.y - y }
+  })
+}
+
+/** Strokes her cheek, one move of the finger a frame; returns how much of the mask is covered. */
+export function paintFrames(count: number): number {
+  const [from, to] = cheek as [Point, Point]
+  for (let index = 0; index < count; index++) {
+    const share = 0.5 + 0.5 * Math.sin(index / 3)
+    stage.pointer.move(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share)
+    frame.run(FRAME)
+  }
+  return BaseOpt.renderMask!.fillPercent
+}
+
+export function dropBrush(): void {
+  stage.pointer.up(stage.mouseX, stage.mouseY)
+  GameGlobal.sendMsg('REMOVE_BRUSH')
 }
 
 /** Opens and closes the home room's screen. */
 export async function openAndClose(times: number): Promise<void> {
   for (let index = 0; index < times; index++) {
-    await open('PanelMain')
-    await wait(0.2)
-    mgrPanel.closeTop(1)
-    await wait(0.05)
+    await openMain()
+    runFrames(10)
+    mgrPanel.closeTop(SCREENS)
   }
 }
