@@ -8,6 +8,7 @@ import { ownFace } from '../data/ownFace'
 import { childByName, isMesh } from '../engine/3d/nodes'
 import { timer } from '../engine/frame'
 import { mgrPanel } from '../ui/mgrPanel'
+import { PanelWait } from '../ui/PanelWait'
 import { above } from './above'
 import { AnimName } from './AnimName'
 import type { CartoonModel } from './CartoonModel'
@@ -74,9 +75,7 @@ export abstract class DressedDoll extends MovingDoll {
     const endWait = () => GameGlobal.sendMsg('RES_LOAD_END')
     if (!this.isLoaded(items)) {
       // The overlay may open only after the files have come; then it must close again.
-      mgrPanel.openPanelWithSingleton('PanelWait', undefined, () =>
-        timer.frameOnce(1, loader, () => ended && endWait()),
-      )
+      mgrPanel.openPanelWithSingleton(PanelWait, undefined, () => timer.frameOnce(1, loader, () => ended && endWait()))
     }
     loader.setLoadingCallback((ok) => {
       ended = true

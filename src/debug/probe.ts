@@ -78,7 +78,9 @@ function rect(path: string): Box | null {
   const node: Node | undefined = bound instanceof Node ? bound : bound?.owner
   if (!node || node.destroyed || !isShown(node)) return null
   const box = boxOf(node)
-  const hit = stage.hitTest(box.x + box.width / 2, box.y + box.height / 2)
+  const x = box.x + box.width / 2
+  const y = box.y + box.height / 2
+  const hit = stage.containsPoint(x, y) ? stage.hitTest(x, y) : null
   if (!hit || !(node.contains(hit) || hit.contains(node))) return null
   const page = graphics.canvas.getBoundingClientRect()
   const scale = page.width / stage.width

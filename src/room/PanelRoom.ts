@@ -247,6 +247,7 @@ export class PanelRoom extends Panel3D implements Visit {
     }
     if (!this.partWeight) return
     UIHelper.loadTagIconWithData(this.partWeight, this.tag1, this.tag2)
+    this.tag2.parent!.visible = this.partWeight.tag2 > 0
     this.onPartStateChange()
   }
 
@@ -345,7 +346,8 @@ export class PanelRoom extends Panel3D implements Visit {
     this.curTryParts.add(partId)
     part.data.owned = true
     part.data.bAdv = false
-    if (this.lastAdvActive && !this.checkAdv()) {
+    // Not `checkAdv`: right after an advert the next one has to wait for a moment.
+    if (this.lastAdvActive && (this._advCount >= TRIES || !mgrAdv.checkCount('try_part'))) {
       this.lastAdvActive = false
       this.menus.clearAllAdv()
       this.scrollPart.updateList(this.menus.subMenu!.data.count)

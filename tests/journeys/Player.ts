@@ -81,11 +81,7 @@ export class Player {
     let last: Box | null = null
     while (Date.now() < end) {
       const box = await this.ask('rect', path)
-      const { width, height } = this.page.viewportSize()!
-      const x = box ? box.x + box.width / 2 : -1
-      const y = box ? box.y + box.height / 2 : -1
-      const isInside = x > 0 && x < width && y > 0 && y < height
-      if (box && isInside && last && last.x === box.x && last.y === box.y) return box
+      if (box && last && last.x === box.x && last.y === box.y) return box
       last = box
       await this.page.waitForTimeout(300)
     }
