@@ -79,6 +79,9 @@ function play<K extends keyof typeof InGame>(
 }
 
 async function heapSize(cdp: CDPSession): Promise<number> {
+  // A watched page keeps all that it has logged.
+  await cdp.send('Runtime.discardConsoleEntries')
+  await cdp.send('Runtime.releaseObjectGroup', { objectGroup: 'console' })
   await cdp.send('HeapProfiler.collectGarbage')
   return (await cdp.send('Runtime.getHeapUsage')).usedSize / 1e6
 }
@@ -131,6 +134,7 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   add('main screen: the same picture drawn by the bare libraries', main.bare, 'ms')
   add('main screen: ratio', main.whole / main.bare, '', 1.5)
 
+  await play(page, 'runFrames', 2000)
   const before = await heapSize(cdp)
   await play(page, 'runFrames', 1000)
   add('heap growth in 1000 idle frames', Math.max(0, (await heapSize(cdp)) - before), 'MB', 0.1)

@@ -7,6 +7,15 @@ import { pictureInfo } from './pictures'
 
 type Grid = [number, number, number, number]
 
+const untrimmed = new WeakMap<Texture, Texture>()
+
+/** The mesh of a sliced picture draws the air as a part of its edges. One for all, as each would listen to its source. */
+function withoutTrim(texture: Texture): Texture {
+  let whole = untrimmed.get(texture)
+  if (!whole) untrimmed.set(texture, (whole = new Texture({ source: texture.source, frame: texture.frame })))
+  return whole
+}
+
 /** A node that shows one picture, whole, stretched, or stretched between fixed edges. */
 export class Image extends Node {
   private _skin = ''
@@ -100,8 +109,7 @@ export class Image extends Node {
 
   private slice(picture: NineSliceSprite, texture: Texture, [top, right, bottom, left]: Grid): void {
     const { air } = pictureInfo(texture)
-    // The mesh draws the air as a part of its edges, so it gets the picture without trim.
-    picture.texture = air ? new Texture({ source: texture.source, frame: texture.frame }) : texture
+    picture.texture = air ? withoutTrim(texture) : texture
     picture.topHeight = top + air
     picture.rightWidth = right + air
     picture.bottomHeight = bottom + air

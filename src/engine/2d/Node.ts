@@ -59,6 +59,8 @@ export class Node extends TreeNode {
     this.onDestroy()
     this.event(NodeEvent.DESTROYED)
     this.offAll()
+    // Each by itself: what the display takes with it keeps its shapes alive.
+    this._graphics?.destroy()
     this.clipDrawing?.destroy()
     this.display.mask = null
     this.display.destroy({ children: true })
