@@ -92,24 +92,20 @@ async function workTime(cdp: CDPSession): Promise<number> {
   return metrics.find(({ name }) => name === 'ThreadTime')!.value * 1000
 }
 
-const ROUNDS = 5
-const FRAMES = 60
+const ROUNDS = 9
+const FRAMES = 200
 
-/** Work per frame of each way to run frames, in turn, so that all meet the same machine; the median of the rounds. */
+/** Work per frame of each way to run frames, in turn, so that all meet the same machine; the least disturbed round. */
 async function measureFrames<K extends string>(cdp: CDPSession, ways: Record<K, () => Promise<unknown>>) {
-  const times = Object.fromEntries(Object.keys(ways).map((name) => [name, [] as number[]])) as Record<K, number[]>
+  const times = {} as Record<K, number>
   for (let round = 0; round < ROUNDS; round++) {
     for (const name in ways) {
       const start = await workTime(cdp)
       await ways[name]()
-      times[name].push((await workTime(cdp)) - start)
+      times[name] = Math.min(times[name] ?? Infinity, ((await workTime(cdp)) - start) / FRAMES)
     }
   }
-  const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)]! / FRAMES
-  return Object.fromEntries(Object.entries<number[]>(times).map(([name, list]) => [name, median(list)])) as Record<
-    K,
-    number
-  >
+  return times
 }
 
 async function measureGame(page: Page, cdp: CDPSession, address: string): Promise<void> {
@@ -157,10 +153,11 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   add('makeup room: ratio', room.whole / room.bare, '', 1.5)
   add('makeup room: added by each move of a painting brush', room.painting - room.whole, 'ms')
 
-  await play(page, 'openAndClose', 5)
-  const after5 = await heapSize(cdp)
-  await play(page, 'openAndClose', 45)
-  add('heap growth from the 5th to the 50th opening of a screen', Math.max(0, (await heapSize(cdp)) - after5), 'MB', 1)
+  // Until then machine code is still made, and the drawing library's cache of a thousand measured texts fills up.
+  await play(page, 'openAndClose', 80)
+  const warm = await heapSize(cdp)
+  await play(page, 'openAndClose', 50)
+  add('heap growth in 50 more openings of a screen', Math.max(0, (await heapSize(cdp)) - warm), 'MB', 0.5)
 }
 
 if (!(await makeContent())) process.exit(1)
