@@ -65,6 +65,7 @@ export class RoomMenuItem extends UIView {
 
   override dispose(): void {
     RoomMenuItem.selectType = undefined
+    this.stopProcMsg()
     super.dispose()
   }
 }

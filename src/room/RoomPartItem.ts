@@ -139,6 +139,11 @@ export class RoomPartItem extends UIView {
     GameGlobal.sendMsg('SET_PART', this)
   }
 
+  override dispose(): void {
+    this.stopProcMsg()
+    super.dispose()
+  }
+
   private click(): void {
     if (!this.menu) return
     const { owned, bAdv } = this.menu.data
