@@ -4,6 +4,7 @@ import type { Piece } from '../themes'
 import type { Files, Job, Recipe } from '../workshop/recipe'
 import { hasPhoto, makeupIcon, ornamentIcon, wearIcon } from './icons'
 import { MAKEUP } from './makeup'
+import { ownPictures } from './makeup/own'
 import { ORNAMENTS } from './wear/ornaments'
 
 interface Shot {
@@ -15,7 +16,8 @@ interface Shot {
 /** Photographs of everything above the shoulders that can be owned. One job takes a dozen. */
 const icons: Recipe<Shot[]> = {
   jobs(): Job<Shot[]>[] {
-    const makeup = MAKEUP.filter(({ id, layer }) => layer !== 'glint' && layer !== 'dirt' && id !== 'mianwen_zang')
+    // A doll's own face is no item.
+    const makeup = MAKEUP.filter((one) => one.layer !== 'glint' && one.layer !== 'dirt' && !ownPictures.includes(one))
     const pieces = (Object.keys(PIECES) as Piece[]).filter(hasPhoto)
     const shots: Shot[] = [
       ...[...makeup.map(({ id }) => id), ...Object.keys(ORNAMENTS)].map((id) => ({ id })),

@@ -18,7 +18,7 @@ type Dimmed = MapMaterial | CartoonMaterial
 
 const NIGHT = 0.2
 /** The light on the doll at night: she stays the brightest thing in the room. */
-const MOONLIGHT = { r: 0.78, g: 0.72, b: 0.93 }
+const MOONLIGHT = { r: 0.93, g: 0.85, b: 1 }
 const DAYLIGHT = { r: 1, g: 1, b: 1 }
 /** Seconds. */
 const DUSK = 1.5

@@ -41,7 +41,7 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
     'lips',
     (doll) => {
       const { color, dark } = worn(doll, 'ty_chuncai', LIPS)
-      const [soft, edge] = [blend('#f58f93', color, 0.3), blend('#c4606c', dark, 0.25)]
+      const [soft, edge] = [blend('#f4868e', color, 0.2), blend('#c4606c', dark, 0.25)]
       return lips({ shape: 'soft', color: soft, dark: edge, gloss: 0.6, full: 0.94 })
     },
   ],
