@@ -3,9 +3,10 @@ import type { AddressInfo } from 'node:net'
 import { createReadStream, existsSync, readdirSync, statSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import { type CDPSession, chromium, type Page } from 'playwright-core'
-import { build, createServer } from 'vite'
+import { createServer } from 'vite'
 import { CHROMIUM_ARGS, chromiumPath } from './chromium'
 import { makeContent } from './content'
+import { SITE, publish } from './publish'
 import type * as InGame from './benchInGame'
 
 const asJson = process.argv.includes('--json')
@@ -16,7 +17,6 @@ const TYPES: Record<string, string> = {
   '.css': 'text/css',
   '.json': 'application/json',
 }
-const DIST = 'dist'
 
 interface Line {
   what: string
@@ -38,8 +38,8 @@ function folderSize(folder: string): number {
 async function servePublished(): Promise<{ address: string; close: () => void }> {
   const server = createHttpServer((request, response) => {
     const path = decodeURIComponent(new URL(request.url!, 'http://host').pathname)
-    const file = join(DIST, path === '/' ? 'index.html' : path)
-    if (!file.startsWith(DIST) || !existsSync(file)) {
+    const file = join(SITE, path === '/' ? 'index.html' : path)
+    if (!file.startsWith(SITE) || !existsSync(file)) {
       response.writeHead(404).end()
       return
     }
@@ -108,6 +108,13 @@ async function measureFrames<K extends string>(cdp: CDPSession, ways: Record<K, 
   return times
 }
 
+/** The libraries' part is what bare PixiJS and three.js take for the same moving picture. */
+function addFrames(screen: string, { whole, undrawn }: Record<'whole' | 'undrawn', number>): void {
+  add(`${screen}: script time per frame`, whole, 'ms')
+  add(`${screen}: the same picture drawn by the bare libraries`, whole - undrawn, 'ms')
+  add(`${screen}: ratio`, whole / (whole - undrawn), '', 1.5)
+}
+
 async function measureGame(page: Page, cdp: CDPSession, address: string): Promise<void> {
   await page.goto(address)
   await page.waitForFunction(() => (window as any).probe?.panels().includes('PanelContract'), null, {
@@ -115,7 +122,7 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   })
   await cdp.send('Performance.enable')
   const whole = () => play(page, 'runFrames', FRAMES)
-  const bare = () => play(page, 'drawBare', FRAMES)
+  const undrawn = () => play(page, 'runUndrawn', FRAMES)
 
   await play(page, 'enterMain')
   await play(page, 'runFrames', 10)
@@ -125,10 +132,7 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   await play(page, 'stopDrawing')
   // Everything that comes late is there, and the machine code as well.
   await play(page, 'runFrames', 600)
-  const main = await measureFrames(cdp, { whole, bare })
-  add('main screen: script time per frame', main.whole, 'ms')
-  add('main screen: the same picture drawn by the bare libraries', main.bare, 'ms')
-  add('main screen: ratio', main.whole / main.bare, '', 1.5)
+  addFrames('main screen', await measureFrames(cdp, { whole, undrawn }))
 
   await play(page, 'runFrames', 2000)
   const before = await heapSize(cdp)
@@ -145,12 +149,10 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   await play(page, 'runFrames', 300)
   await play(page, 'takeBrush')
   const painting = () => play(page, 'paintFrames', FRAMES)
-  const room = await measureFrames(cdp, { whole, bare, painting })
+  const room = await measureFrames(cdp, { whole, undrawn, painting })
   if (!((await play(page, 'paintFrames', 1)) > 0)) throw new Error('the brush leaves no colour')
   await play(page, 'dropBrush')
-  add('makeup room: script time per frame', room.whole, 'ms')
-  add('makeup room: the same picture drawn by the bare libraries', room.bare, 'ms')
-  add('makeup room: ratio', room.whole / room.bare, '', 1.5)
+  addFrames('makeup room', room)
   add('makeup room: added by each move of a painting brush', room.painting - room.whole, 'ms')
 
   // Until then machine code is still made, and the drawing library's cache of a thousand measured texts fills up.
@@ -162,10 +164,10 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
 
 if (!(await makeContent())) process.exit(1)
 note('Building the published game ...')
-await build({ logLevel: 'error' })
+await publish({ logLevel: 'error' })
 // The build leaves its mode behind, in which the served game would show nothing to tests.
 delete process.env.NODE_ENV
-add('all published files', folderSize(DIST) / 1e6, 'MB', 30)
+add('all published files', folderSize(SITE) / 1e6, 'MB', 30)
 
 const published = await servePublished()
 const served = await createServer({ server: { port: 0, host: '127.0.0.1' }, logLevel: 'error' })

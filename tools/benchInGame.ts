@@ -64,9 +64,12 @@ export function runFrames(count: number): void {
   for (let index = 0; index < count; index++) frame.run(FRAME)
 }
 
-/** Nothing but the two libraries drawing what stands on the stage. */
-export function drawBare(count: number): void {
-  for (let index = 0; index < count; index++) graphics.draw(stage.display)
+/** The same frames without the part of the two drawing libraries. */
+export function runUndrawn(count: number): void {
+  const { draw } = graphics
+  graphics.draw = () => {}
+  runFrames(count)
+  graphics.draw = draw
 }
 
 /** Wears one whole set after another, then the first one again; what lives on the card afterwards was left behind. */

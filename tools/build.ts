@@ -1,5 +1,5 @@
-import { build } from 'vite'
 import { makeContent } from './content'
+import { publish } from './publish'
 
 if (!(await makeContent())) process.exit(1)
-await build()
+await publish({ forApps: process.argv.includes('--app') })

@@ -40,7 +40,7 @@ export async function makeSheets(pictures: Pictures): Promise<Sheet[]> {
       )
       const image = await sharp({ create: blank })
         .composite(layers)
-        .webp({ quality: 90, alphaQuality: 95, effort: 5, smartSubsample: true })
+        .webp({ quality: 80, alphaQuality: 85, effort: 6, smartSubsample: true })
         .toBuffer()
       return { image, frames }
     }),

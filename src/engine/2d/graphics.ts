@@ -1,4 +1,5 @@
 import { type Container, WebGLRenderer as PixiRenderer } from 'pixi.js'
+import 'pixi.js/filters'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
 
 /** Texels reach the shaders as they are: the toon formulas are written for that, and 2D and 3D look alike. */
@@ -25,7 +26,9 @@ class Graphics {
     this.three = three
     const pixi = new PixiRenderer()
     const context = three.getContext() as WebGL2RenderingContext
-    await pixi.init({ context, canvas, width, height, resolution, backgroundAlpha: 1, clearBeforeRender: true })
+    const size = { width, height, resolution }
+    // The library's extensions for pages would be fetched only now; of them the game uses the filters alone.
+    await pixi.init({ context, canvas, ...size, backgroundAlpha: 1, clearBeforeRender: true, manageImports: false })
     this.pixi = pixi
     this.ready = true
     this.resize(width, height, resolution)
