@@ -9,7 +9,12 @@ declare module 'vitest' {
 
 /** Serves the game for all journeys. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
-  const server = await createServer({ server: { port: 0, host: '127.0.0.1' }, logLevel: 'error' })
+  const server = await createServer({
+    server: { port: 0, host: '127.0.0.1' },
+    logLevel: 'error',
+    // Of its own, or a developer's server that runs beside this one would lose its prepared packages.
+    cacheDir: 'node_modules/.vite-journeys',
+  })
   await server.listen()
   const address = server.httpServer!.address()
   if (!address || typeof address === 'string') throw new Error('the game is served at no port')
