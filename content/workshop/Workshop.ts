@@ -1,25 +1,47 @@
 import { createHash } from 'node:crypto'
-import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  readdirSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { dirname, join, relative } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { Crew } from './Crew'
 import { listFiles } from './files'
-import type { Job, Recipe } from './recipe'
+import { USUAL_LIMIT, type Job, type Recipe } from './recipe'
 import { Sources } from './sources'
 
-/** What the last run made, by job: the key of its sources and the files with their hashes. */
+/** Files by path, with the hash of their content. */
+type Hashes = Record<string, string>
+
+/** What the last run made, by job: the key of its sources, the files, and how long it took. */
 interface Entry {
   key: string
-  files: Record<string, string>
+  files: Hashes
+  seconds?: number
 }
 type Ledger = Record<string, Entry>
+
+/** How a whole run ended: while neither sources nor results have changed since, there is nothing to plan. */
+interface Finished {
+  sources: string
+  results: string
+}
 
 interface Planned {
   recipe: string
   job: Job
   key: string
 }
+
+/** Results of former sources that are kept, in case a change is taken back. */
+const FORMER_RESULTS = 400
 
 export interface Report {
   made: number
@@ -37,6 +59,7 @@ export class Workshop {
   /** Names of the jobs whose entries this run wrote or took away. */
   private touched = new Set<string>()
   private ledgerFile: string
+  private finishedFile: string
   private store: string
   private root: string
   private output: string
@@ -47,33 +70,60 @@ export class Workshop {
     this.sources = new Sources(root)
     this.store = join(root, '.cache/content')
     this.ledgerFile = join(root, '.cache/workshop.json')
+    this.finishedFile = join(root, '.cache/finished.json')
     this.ledger = this.readLedger()
   }
 
   private readLedger(): Ledger {
-    return existsSync(this.ledgerFile) ? (JSON.parse(readFileSync(this.ledgerFile, 'utf8')) as Ledger) : {}
+    return readJson<Ledger>(this.ledgerFile) ?? {}
   }
 
   async run(filter = ''): Promise<Report> {
     const start = performance.now()
     const report: Report = { made: 0, kept: 0, errors: [], seconds: 0 }
+    const sources = this.sources.hashFolders(['content', 'src'], ['package-lock.json'])
+    const finished = readJson<Finished>(this.finishedFile)
+    if (finished?.sources === sources && finished.results === this.hashResults()) {
+      report.kept = Object.keys(this.ledger).length
+    } else {
+      const names = await this.makeAll(filter, report)
+      if (!filter && !report.errors.length) {
+        this.clean(names)
+        writeFileSync(mkdir(this.finishedFile), JSON.stringify({ sources, results: this.hashResults() }))
+      }
+      this.save()
+    }
+    report.seconds = (performance.now() - start) / 1000
+    return report
+  }
+
+  /** The names of all jobs there are, also of those that the filter leaves out. */
+  private async makeAll(filter: string, report: Report): Promise<Set<string>> {
     const crew = new Crew(Number(process.env.WORKSHOP_WORKERS) || availableParallelism())
     const stages = await this.plan(report)
     const names = new Set<string>()
+    /** All that earlier stages have made. */
+    const earlier: Hashes = {}
     for (const stage of [...stages.keys()].sort((a, b) => a - b)) {
       const work = stages.get(stage)!
       for (const { job } of work) {
         if (names.has(job.name)) report.errors.push(`two jobs are called ${job.name}`)
         names.add(job.name)
       }
-      const chosen = work.filter(({ job }) => job.name.includes(filter))
-      await Promise.all(chosen.map((item) => this.fulfil(this.withNeeds(item), crew, report)))
+      // The longest first, so that none of them is left for the end, when the other workers have nothing to do.
+      const chosen = work
+        .filter(({ job }) => job.name.includes(filter))
+        .sort((a, b) => this.expectedTime(b.job) - this.expectedTime(a.job))
+      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report)))
+      for (const { job } of work) Object.assign(earlier, this.ledger[job.name]?.files)
     }
-    if (!filter && !report.errors.length) this.clean(names)
     crew.close()
-    this.save()
-    report.seconds = (performance.now() - start) / 1000
-    return report
+    return names
+  }
+
+  /** As long as the last time; a job that is new here, by the time that it is allowed. */
+  private expectedTime(job: Job): number {
+    return this.ledger[job.name]?.seconds ?? (job.limit ?? USUAL_LIMIT) / 30
   }
 
   private async plan(report: Report): Promise<Map<number, Planned[]>> {
@@ -98,47 +148,51 @@ export class Workshop {
     return stages
   }
 
-  /** The key also follows the files of earlier stages that the job reads. */
-  private withNeeds(item: Planned): Planned {
-    if (!item.job.needs?.length) return item
-    const sum = createHash('sha1').update(item.key)
-    for (const record of Object.values(this.ledger)) {
-      for (const [path, hash] of Object.entries(record.files)) {
-        if (item.job.needs.some((beginning) => path.startsWith(beginning))) sum.update(path).update(hash)
-      }
-    }
-    return { ...item, key: sum.digest('hex') }
-  }
-
-  private async fulfil({ recipe, job, key }: Planned, crew: Crew, report: Report): Promise<void> {
+  private async fulfil({ recipe, job, key: own }: Planned, earlier: Hashes, crew: Crew, report: Report): Promise<void> {
+    const given = Object.keys(earlier).filter((path) => job.needs?.some((beginning) => path.startsWith(beginning)))
+    const key = given.length ? hashOf(own + given.sort().map((path) => path + earlier[path])) : own
     const before = this.ledger[job.name]
-    if (before?.key === key && Object.keys(before.files).every((path) => existsSync(join(this.output, path)))) {
+    if (before?.key === key && this.isThere(before)) {
       report.kept++
       return
     }
     const folder = join(this.store, key)
     const listing = join(folder, 'files.json')
+    let seconds = before?.seconds
     if (!existsSync(listing)) {
-      const answer = await crew.make({ recipe, job, folder, output: this.output }, job.limit ?? 60)
+      const order = { recipe, job, folder, output: this.output, given }
+      const answer = await crew.make(order, job.limit ?? USUAL_LIMIT)
       if (answer.error) {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)
         return
       }
+      seconds = answer.seconds
       writeFileSync(mkdir(listing), JSON.stringify(answer.files))
     }
-    const files: Record<string, string> = {}
-    for (const path of JSON.parse(readFileSync(listing, 'utf8')) as string[]) {
+    const files: Hashes = {}
+    for (const path of readJson<string[]>(listing)!) {
       const made = join(folder, path)
       files[path] = hashOf(readFileSync(made))
       copyFileSync(made, mkdir(join(this.output, path)))
     }
     for (const path of Object.keys(before?.files ?? {})) if (!(path in files)) this.remove(path, job.name)
-    this.ledger[job.name] = { key, files }
+    this.ledger[job.name] = { key, files, seconds }
     this.touched.add(job.name)
     report.made++
   }
 
-  /** Takes away what jobs that no longer exist had made. */
+  private isThere({ files }: Entry): boolean {
+    return Object.keys(files).every((path) => existsSync(join(this.output, path)))
+  }
+
+  /** Of all jobs' results; none when a file is missing. */
+  private hashResults(): string | undefined {
+    const entries = Object.entries(this.ledger).sort(([a], [b]) => (a < b ? -1 : 1))
+    if (!entries.every(([, entry]) => this.isThere(entry))) return undefined
+    return hashOf(entries.map(([name, { key }]) => `${name} ${key}`).join('\n'))
+  }
+
+  /** Takes away what jobs that no longer exist had made, and the oldest results of sources that have changed since. */
   private clean(names: Set<string>): void {
     for (const name of Object.keys(this.ledger)) {
       if (names.has(name)) continue
@@ -146,6 +200,13 @@ export class Workshop {
       delete this.ledger[name]
       this.touched.add(name)
     }
+    if (!existsSync(this.store)) return
+    const used = new Set(Object.values(this.ledger).map(({ key }) => key))
+    const former = readdirSync(this.store)
+      .filter((key) => !used.has(key))
+      .map((key) => ({ folder: join(this.store, key), time: statSync(join(this.store, key)).mtimeMs }))
+      .sort((a, b) => b.time - a.time)
+    for (const { folder } of former.slice(FORMER_RESULTS)) rmSync(folder, { recursive: true, force: true })
   }
 
   private remove(path: string, owner: string): void {
@@ -163,6 +224,10 @@ export class Workshop {
     }
     writeFileSync(mkdir(this.ledgerFile), JSON.stringify(current))
   }
+}
+
+function readJson<T>(file: string): T | undefined {
+  return existsSync(file) ? (JSON.parse(readFileSync(file, 'utf8')) as T) : undefined
 }
 
 function mkdir(file: string): string {

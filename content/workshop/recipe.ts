@@ -1,3 +1,6 @@
+/** Seconds that a job may take when it says nothing else. */
+export const USUAL_LIMIT = 60
+
 /** One piece of work of the workshop: the smallest thing that is made again when its sources change. */
 export interface Job<T = unknown> {
   /** Unique in the whole workshop, for example "clothes/princess"; names the job in errors and in the cache. */
@@ -11,7 +14,7 @@ export interface Job<T = unknown> {
   sources?: string[]
   /** Beginnings of paths under "res/" that an earlier stage made and this job reads: "res/cfg/", "res/ui/kit.json". */
   needs?: string[]
-  /** Seconds after which the job counts as hanging (60 when absent). */
+  /** Seconds after which the job counts as hanging; those that may take long begin first. */
   limit?: number
 }
 

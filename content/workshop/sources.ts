@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { dirname, join, relative, resolve } from 'node:path'
+import { listFiles } from './files'
 
 const IMPORT = /(?:^|[\s;}])(?:import|export)\s+(?!type\b)(?:[^'"()]*?\sfrom\s+)?['"](\.[^'"]+)['"]/g
 
@@ -8,6 +9,7 @@ const IMPORT = /(?:^|[\s;}])(?:import|export)\s+(?!type\b)(?:[^'"()]*?\sfrom\s+)
 export class Sources {
   private hashes = new Map<string, string>()
   private closures = new Map<string, string[]>()
+  private imports = new Map<string, string[]>()
   private root: string
 
   constructor(root: string) {
@@ -20,6 +22,17 @@ export class Sources {
     for (const file of files) for (const part of this.closure(resolve(this.root, file))) all.add(part)
     const sum = createHash('sha1')
     for (const file of [...all].sort()) sum.update(relative(this.root, file)).update(this.contentHash(file))
+    return sum.digest('hex')
+  }
+
+  /** One hash over all files of the folders, and some more. */
+  hashFolders(folders: string[], files: string[]): string {
+    const inside = folders.flatMap((folder) => listFiles(join(this.root, folder)).map((file) => join(folder, file)))
+    const sum = createHash('sha1')
+    for (const file of [...inside, ...files]) {
+      const path = join(this.root, file)
+      if (existsSync(path)) sum.update(file).update(this.contentHash(path))
+    }
     return sum.digest('hex')
   }
 
@@ -42,11 +55,20 @@ export class Sources {
       const next = open.pop()!
       if (found.has(next)) continue
       found.add(next)
-      if (!/\.[mc]?[jt]s$/.test(next)) continue
-      for (const [, path] of readFileSync(next, 'utf8').matchAll(IMPORT)) open.push(this.locate(next, path!))
+      open.push(...this.importsOf(next))
     }
     const list = [...found]
     this.closures.set(file, list)
+    return list
+  }
+
+  private importsOf(file: string): string[] {
+    let list = this.imports.get(file)
+    if (!list) {
+      const code = /\.[mc]?[jt]s$/.test(file) ? readFileSync(file, 'utf8') : ''
+      list = [...code.matchAll(IMPORT)].map(([, path]) => this.locate(file, path!))
+      this.imports.set(file, list)
+    }
     return list
   }
 

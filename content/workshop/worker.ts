@@ -1,7 +1,6 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { listFiles } from './files'
 import type { Desk, Job, Recipe } from './recipe'
 
 /** What the workshop sends: make this job of that recipe and put its files into a folder. */
@@ -10,32 +9,38 @@ export interface Order {
   job: Job
   folder: string
   output: string
+  /** Files of earlier stages that the job may read. */
+  given: string[]
 }
 export interface Answer {
   files?: string[]
+  seconds?: number
   error?: string
 }
 
-function deskFor(job: Job, output: string): Desk {
-  const check = (path: string) => {
-    if (!job.needs?.some((beginning) => path.startsWith(beginning)))
-      throw new Error(`${job.name} reads ${path}, which is not among its needs`)
-  }
+function deskFor({ job, output, given }: Order): Desk {
+  const known = new Set(given)
   return {
     read(path) {
-      check(path)
-      return readFileSync(join(output, path))
+      if (known.has(path)) return readFileSync(join(output, path))
+      const needed = job.needs?.some((beginning) => path.startsWith(beginning))
+      throw new Error(
+        needed ? `no earlier stage has made ${path}` : `${job.name} reads ${path}, which is not among its needs`,
+      )
     },
     list(beginning) {
-      check(beginning)
-      return listFiles(output, beginning)
+      if (!job.needs?.some((need) => beginning.startsWith(need)))
+        throw new Error(`${job.name} lists ${beginning}, which is not among its needs`)
+      return given.filter((path) => path.startsWith(beginning))
     },
   }
 }
 
-async function make({ recipe, job, folder, output }: Order): Promise<Answer> {
+async function make(order: Order): Promise<Answer> {
+  const { recipe, job, folder } = order
+  const start = performance.now()
   const module = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
-  const files = await module.default.make(job, deskFor(job, output))
+  const files = await module.default.make(job, deskFor(order))
   const names = Object.keys(files).sort()
   for (const name of names) {
     const path = join(folder, name)
@@ -43,7 +48,7 @@ async function make({ recipe, job, folder, output }: Order): Promise<Answer> {
     writeFileSync(`${path}.part`, files[name]!)
     renameSync(`${path}.part`, path)
   }
-  return { files: names }
+  return { files: names, seconds: (performance.now() - start) / 1000 }
 }
 
 process.on('message', (order: Order) => {
