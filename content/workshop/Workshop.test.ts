@@ -1,0 +1,78 @@
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { Workshop, type Report } from './Workshop'
+
+// Inside the project, so that the recipes find the packages and the tools that read TypeScript.
+const CACHE = join(import.meta.dirname, '../../.cache')
+let root: string
+
+beforeEach(() => {
+  mkdirSync(CACHE, { recursive: true })
+  root = mkdtempSync(join(CACHE, 'workshop-'))
+})
+afterEach(() => rmSync(root, { recursive: true }))
+
+function write(path: string, text: string): void {
+  mkdirSync(dirname(join(root, path)), { recursive: true })
+  writeFileSync(join(root, path), text)
+}
+const made = (path: string) => readFileSync(join(root, 'public', path), 'utf8')
+
+/** Each run as a process of its own would do it. */
+async function run(): Promise<Report> {
+  return new Workshop(root).run()
+}
+
+test('a changed source makes again only what it decides, and nothing changes without one', async () => {
+  write('content/colour.ts', `export const colour: string = 'red'\n`)
+  const head = `import { colour } from './colour'`
+  write('content/a.recipe.ts', recipe({ files: ['a.txt'], head, content: 'colour + Math.max(1, 2)' }))
+  write('content/b.recipe.ts', recipe({ files: ['b1.txt', 'b2.txt'], content: `job.data + ' blue'` }))
+  const content = `desk.list('res/a').map((path) => desk.read(path)).join()`
+  write('content/sum.recipe.ts', recipe({ files: ['sum.txt'], content, needs: ['res/a'], stage: 1 }))
+  expect(await run()).toMatchObject({ made: 4, kept: 0, errors: [] })
+  expect(made('res/sum.txt')).toBe('red2')
+  expect(await run()).toMatchObject({ made: 0, kept: 4, errors: [] })
+
+  write('content/colour.ts', `export const colour: string = 'green'\n`)
+  expect(await run()).toMatchObject({ made: 2, kept: 2, errors: [] })
+  expect(made('res/sum.txt')).toBe('green2')
+
+  rmSync(join(root, 'content/b.recipe.ts'))
+  await run()
+  expect(() => made('res/b1.txt')).toThrow()
+})
+
+test('a job that fails or hangs is named with its place; the others are done', async () => {
+  write('content/bad.recipe.ts', recipe({ files: ['bad.txt'], content: `\n  job.data.nothing.at\n` }))
+  write('content/good.recipe.ts', recipe({ files: ['good.txt'], content: `'good'` }))
+  write('content/stuck.recipe.ts', recipe({ files: ['stuck.txt'], content: `(() => { for (;;); })()`, limit: 3 }))
+  const { errors, made: count } = await run()
+  expect(count).toBe(1)
+  expect(errors.sort()).toEqual([
+    expect.stringMatching(/^bad\.txt \(content\/bad\.recipe\.ts\): TypeError.*\n.*bad\.recipe\.ts:\d+/),
+    'stuck.txt (content/stuck.recipe.ts): not done after 3 seconds',
+  ])
+})
+
+interface Sketch {
+  files: string[]
+  /** An expression of `job` and `desk`. */
+  content: string
+  head?: string
+  stage?: number
+  needs?: string[]
+  limit?: number
+}
+
+/** The source of a recipe with a job for each file. */
+function recipe({ files, content, head = '', stage = 0, ...more }: Sketch): string {
+  return `${head}
+export default {
+  stage: ${stage},
+  jobs: () => ${JSON.stringify(files)}.map((name) => ({ name, data: name, ...${JSON.stringify(more)} })),
+  make: (job: any, desk: any) => ({ ['res/' + job.data]: String(${content}) }),
+}
+`
+}
