@@ -4,6 +4,7 @@ import { worldPosition } from '../engine/3d/nodes'
 import { GameGlobal } from '../core/GameGlobal'
 import { mgrI18n } from '../core/mgrI18n'
 import { mgrSound } from '../core/mgrSound'
+import { hasModule } from '../core/requireModule'
 import type { ResLoader } from '../core/ResLoader'
 import { ColorEggId, ColorEggStep } from '../data/ColorEgg'
 import { DataManagerHub } from '../data/DataManagerHub'
@@ -89,6 +90,7 @@ export class PanelRoom extends RoomNodes implements Visit {
 
   override buildUi(): void {
     mgrI18n.trySetI18nImage(this.buttonShopLvup.owner, 'pnl_main_22.png')
+    this.buttonShopLvup.owner.visible = hasModule('PanelShopLvup')
     this.buttonShop.owner.visible = false
     this.lockToucNode.visible = above.guide.dispatchGuide('ENTER_ROOM')
     this.hideControls()

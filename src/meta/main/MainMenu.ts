@@ -84,6 +84,13 @@ export class MainMenu {
     const { buttonPlay } = this.nodes
     for (const door of BOTTOM) this.nodes[door].owner.visible = isOpen(door)
     const row = BOTTOM.filter(isOpen).map((door) => ({ node: this.nodes[door].owner, width: PLATE }))
+    // A single button in the columns would look lost: it stands better at the other side of "Play".
+    if (this.shown.length === 1 && row.length % 2) {
+      const place = this.nodes.bottomNode.addChild(this.shown.pop()!.node.parent!)
+      place.children[0]!.x = 0
+      place.y = row[0]!.node.y
+      row.push({ node: place, width: PLATE })
+    }
     row.splice(Math.ceil(row.length / 2), 0, { node: buttonPlay.owner, width: PLAY })
     let x = -row.reduce((sum, { width }) => sum + width, 0) / 2
     for (const { node, width } of row) {
