@@ -15,6 +15,7 @@ import type { CartoonModel } from './CartoonModel'
 import { MovingDoll } from './MovingDoll'
 import { PartView } from './PartView'
 import { SkinCover } from './SkinCover'
+import { wardrobe } from './wardrobe'
 
 /** Items by part type; an empty one names a type to take off. */
 export type PartsMap = Record<string, string | null | undefined>
@@ -70,6 +71,7 @@ export abstract class DressedDoll extends MovingDoll {
       }
     }
     items.sort(byFirstView)
+    wardrobe.want(this.viewsOf(items))
     mgrPart.addPartResList(items, loader, false, this.contract)
     let ended = false
     const endWait = () => GameGlobal.sendMsg('RES_LOAD_END')
@@ -87,9 +89,12 @@ export abstract class DressedDoll extends MovingDoll {
     loader.loadAll()
   }
 
+  private viewsOf(items: readonly string[]): string[] {
+    return items.flatMap((id) => ownFace.viewsOf(id, this.contract))
+  }
+
   private isLoaded(items: readonly string[]): boolean {
-    const views = items.flatMap((id) => ownFace.viewsOf(id, this.contract))
-    const paths = views.map((id) => db.get_model_db(id)?.resPath)
+    const paths = this.viewsOf(items).map((id) => db.get_model_db(id)?.resPath)
     return paths.every((path) => !path || mgrRes.tryLoadRes(path) !== undefined)
   }
 

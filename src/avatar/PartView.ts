@@ -7,6 +7,7 @@ import { CartoonModel } from './CartoonModel'
 import type { SharedMaterial } from './CartoonModel'
 import { PaintMaterial } from './PaintMaterial'
 import type { DressedDoll } from './DressedDoll'
+import { wardrobe } from './wardrobe'
 
 /** From this part type on, parts are there to be painted on and faded. */
 const FIRST_PAINTED_TYPE = 14
@@ -32,6 +33,7 @@ export class PartView {
     this.avatar = avatar
     this.isClear = false
     if (!this.viewDb) return
+    wardrobe.wear(viewId)
     if (this.viewDb.type === 0) this.showModel(viewId, this.viewDb, avatar)
     else this.showPicture(viewId, this.viewDb, avatar)
   }
@@ -77,6 +79,7 @@ export class PartView {
     if (this.material) this.material.albedoTexture = this.before
     this.before = null
     if (this.model) GameGlobal.poolManager.put(this.model)
+    if (this.viewDb) wardrobe.takeOff(this.viewId!)
     this.viewId = undefined
     this.viewDb = undefined
     this.avatar = undefined

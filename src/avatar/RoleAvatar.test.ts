@@ -9,18 +9,20 @@ import {
   SkinnedMesh,
   Texture,
 } from 'three'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { GameGlobal } from '../core/GameGlobal'
 import { db } from '../data/db'
 import { mgrPart } from '../data/mgrPart'
 import { mgrRole } from '../data/mgrRole'
 import { findChild } from '../engine/3d/nodes'
+import { timer } from '../engine/frame'
 import '../engine/kinds'
 import { loader } from '../engine/loader/Loader'
 import { ResType } from '../engine/loader/ResType'
 import { CartoonModel } from './CartoonModel'
 import type { PaintMaterial } from './PaintMaterial'
 import { RoleAvatar } from './RoleAvatar'
+import { wardrobe } from './wardrobe'
 
 const PATH = (id: string) => `${id}.res`
 const model = (id: string, attachNode?: string) => ({ type: 0, resPath: PATH(id), attachNode })
@@ -88,6 +90,8 @@ beforeEach(() => {
   avatar = new RoleAvatar(['4', '1', '3'])
 })
 
+afterEach(() => avatar.destroy())
+
 const layer = (index: number) => avatar.baseFace!.sharedMaterials[index] as PaintMaterial
 const bone = (name: string) => findChild(avatar.baseBody!.node, name)
 
@@ -141,4 +145,22 @@ test('a destroyed doll gives everything back, and the next one makes nothing ane
 
 test('the defaults of the tables complete an outfit', () => {
   expect(mgrPart.checkDefaultParts(['1'])).toEqual(['1'])
+})
+
+test('of the parts tried on, those that have not been worn for longest leave the memory', async () => {
+  const { limit } = wardrobe
+  wardrobe.limit = 1
+  const freed = vi.fn()
+  ;((files.dress as Group).children[1] as SkinnedMesh).geometry.addEventListener('dispose', freed)
+  const isThere = (id: string) => loader.getRes(PATH(id)) !== undefined
+  avatar.setParts(['6'])
+  avatar.setParts(['2'])
+  avatar.removePartType(9)
+  expect(isThere('dress')).toBe(true)
+  timer.update(16)
+  timer.update(16)
+  // The gown is worn, the sash was taken off last.
+  expect(['dress', 'sash', 'gown'].map(isThere)).toEqual([false, true, true])
+  expect(freed).toHaveBeenCalledOnce()
+  wardrobe.limit = limit
 })

@@ -95,6 +95,13 @@ export class PoolManager {
     return true
   }
 
+  /** Ends the free objects of a key. */
+  clear(reuseClass: PoolableClass, key: string | number): void {
+    const id = ownId(reuseClass)
+    const bucket = id === undefined ? undefined : this.pools[id]!.get(String(key))
+    for (let item = bucket?.pop(); item; item = bucket!.pop()) item.dispose()
+  }
+
   debugInfo(): void {
     console.log('------ debug PoolManager ------')
     console.log('------ debug pool class info ------')
