@@ -13,9 +13,9 @@ export type Lettering = (words: string) => Picture
 
 /** A menu's button with its name: an icon on a plate, outlined words that overlap its lower edge. */
 export const menu =
-  (icon: IconName, kind: ButtonKind = 'secondary', tint: Tint = {}): Lettering =>
+  (icon: IconName | undefined, kind: ButtonKind = 'secondary', tint: Tint = {}): Lettering =>
   (words) => {
-    const plate = place(11, 0, menuIcon(icon, 86, kind, tint))
+    const plate = place(11, 0, icon ? menuIcon(icon, 86, kind, tint) : candy(86, 86, 31, kind))
     return { width: 108, height: 112, air: 12, body: plate + plateName(words, 54, 88, 104) }
   }
 

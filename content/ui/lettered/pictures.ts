@@ -14,7 +14,8 @@ export const letterings: Record<string, Lettering> = {
   pnl_main_28: menu('swap'),
   pnl_main_07: menu('dance'),
   pnl_main_05: menu('cap'),
-  pnl_main_hot: menu('flame'),
+  /** Its icon changes with the news. */
+  pnl_main_hot: menu(undefined),
   hallowmas_main_13: menu('box'),
   hallowmas_main_14: menu('moon'),
   hallowmas_main_15: menu('dress'),

@@ -50,9 +50,9 @@ const left = group({ name: 'cc_topLeftNode', left: 60, top: 0 }, [
   row(2, group({ x: 100 }, [plate('pnl_main_20.png', { name: 'cc_buttonRank', visible: false })])),
 ])
 
-/** The drawer opens to the left: each sixth of its band makes room for one button. */
+/** The drawer opens to the left, over the counters. */
 const drawer = group({ name: 'cc_settingBox' }, [
-  image('kit/pill', { name: 'cc_imageSettingBg', scaleX: 0, width: 384, height: 62, anchorX: 1 }),
+  image('kit/pill', { name: 'cc_imageSettingBg', visible: false, x: 4, width: 48, height: 62, anchorX: 1 }),
   image('kit/round-settings', { name: 'cc_buttonSetting', visible: false, x: -30, width: 52, height: 52 }),
   image('kit/round-calendar', { name: 'cc_buttonSign', visible: false, x: -90, width: 52, height: 52 }, [
     redDot({ x: 18, y: -18 }),
@@ -68,7 +68,7 @@ const right = group({ name: 'cc_topRightNode', right: 60, top: 0 }, [
   row(
     3,
     framed('cc_buttonHotActive', plate('pnl_main_hot.png', { name: 'cc_spritebtnHotBg' }), {}, [
-      image('', { name: 'cc_spriteHotIcon', y: -16 }),
+      image('icons/flame', { name: 'cc_spriteHotIcon', y: -20, width: 66, height: 66 }),
     ]),
   ),
   row(4, framed('cc_buttonDanceDraw', plate('pnl_main_07.png', { name: 'cc_spriteDanceDraw' }))),
@@ -85,7 +85,6 @@ const right = group({ name: 'cc_topRightNode', right: 60, top: 0 }, [
     group({ name: 'cc_cross1', y: 106 }),
     group({ name: 'cc_cross2', y: 212 }),
   ]),
-  group({ y: 52 }, [drawer]),
 ])
 
 /** The next goal of the story. */
@@ -160,6 +159,7 @@ export default panel([
   cat,
   quest,
   group({ name: 'cc_topNode', top: 0, centerX: 0 }),
+  group({ right: 60, top: 52 }, [drawer]),
   bottom,
   magic,
 ])

@@ -6,9 +6,10 @@ import { TweenUtil } from '../../ui/TweenUtil'
 /** Pixels from the arrow to the first item, and from item to item. */
 const FIRST = 30
 const STEP = 60
-/** Each item takes a sixth of the band. */
-const SHARE = 1 / 6
-const BAND = 0.4
+/** Of the band, beyond the last item. */
+const RIM = 10
+/** Seconds in which the band grows by one item, and in which an item pops up. */
+const GROWTH = 0.067
 const POP = 0.08
 
 /** A drawer beside an arrow: its items come out one after another. */
@@ -17,12 +18,14 @@ export class SettingsDrawer {
   private arrow: UIButton
   private band: Node
   private items: Node[]
+  private closedWidth: number
 
   constructor(arrow: UIButton, band: Node, items: Node[]) {
     this.arrow = arrow
     this.band = band
     this.items = items
-    band.scaleX = 0
+    this.closedWidth = band.width
+    band.visible = false
     items.forEach((item, index) => {
       item.x = -FIRST - index * STEP
       item.scale(0).visible = false
@@ -35,8 +38,11 @@ export class SettingsDrawer {
     this.isOpen = !this.isOpen
     arrow.interactable = false
     ;(arrow.owner as Image).skin = `res/ui/pnl_main/arrow_${this.isOpen ? 'right' : 'left'}.png`
+    const width = this.isOpen ? items.length * STEP + RIM : this.closedWidth
     tween(band, true)
-      .to(BAND * SHARE * items.length, { scaleX: this.isOpen ? SHARE * items.length : 0 })
+      .show()
+      .to(GROWTH * items.length, { width })
+      .call(() => (band.visible = this.isOpen))
       .start()
     const order = this.isOpen ? items : [...items].reverse()
     order.forEach((item, index) => {
