@@ -21,20 +21,26 @@ test('a film gives its coins once, however often it is tapped; they fly to their
   const button = (await player.ask('rect', 'PanelItemGet.buttonAdv'))!
   for (let tap = 0; tap < 4; tap++) await page.mouse.click(button.x + button.width / 2, button.y + button.height / 2)
 
-  // The second dialog shows what the film gave.
+  // A second dialog shows what the film gave.
+  await page.waitForFunction(() => window.probe!.panels().filter((key) => key === 'PanelItemGet').length === 2)
+  await player.settled('PanelItemGet.buttonOk')
   await player.tap('PanelItemGet.buttonOk')
   await player.seesNo('PanelItemGet')
   const after = await inGame(page, 'coins')
   expect(after).toBeGreaterThan(before)
   expect(music).toEqual(['暂停', '恢复'])
   expect(await player.ask('save')).toMatchObject({ sound: { musicVolume: 1 } })
-  await page.waitForTimeout(2000)
+  await page.waitForTimeout(3000)
   expect(await inGame(page, 'coins')).toBe(after)
+  const flights = await inGame(page, 'flyCoins')
+  expect(flights).toHaveLength(5)
+  expect(Math.max(...flights)).toBeLessThan(200)
 
   // A placement with a daily limit counts, also over a reload.
   const left = await inGame(page, 'viewsLeft', 'shop_item')
   expect(await inGame(page, 'showAdvert', 'shop_item')).toBe(true)
-  await page.waitForTimeout(6000)
+  // The record is written every few seconds.
+  await page.waitForFunction(() => Object.values(localStorage).some((text) => text.includes('"shop_item":1')))
   await player.start()
   await player.sees('PanelMain')
   expect(await inGame(page, 'viewsLeft', 'shop_item')).toBe(left - 1)

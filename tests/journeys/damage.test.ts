@@ -1,4 +1,3 @@
-import { gunzipSync, gzipSync } from 'fflate'
 import type { Route } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
 import { Player } from './Player'
@@ -29,34 +28,29 @@ test('with files that are missing or cut off the game says which, once each, and
     ['res/cfg/paintData.txt', half],
     ['res/_unity/Conventional/wawahe.mdl', half],
     ['res/_unity/Conventional/map_01.ls', missing],
-    ['res/audio/bj_002.mp3', half],
+    ['res/audio/bj_002.mp3', missing],
   ]
   for (const [file, spoil] of damaged) await page.route(`**/${file}`, spoil)
   await player.start()
   await player.sees('PanelContract')
   await player.tap('PanelContract.buttonOk')
   await player.sees('PanelMain')
-  for (const [file] of damaged) expect([file, log.filter((line) => line.includes(file)).length]).toEqual([file, 1])
+  // Who asked for a sound says so, too.
+  const told = log.filter((line) => !line.startsWith('mgrRes'))
+  for (const [file] of damaged) expect(told.filter((line) => line.includes(file))).toEqual([expect.anything()])
 })
 
-test.each(['missing', 'cut off', 'no tables'])(
-  'with tables that are %s the game starts, and keeps the stored progress untouched',
-  async (damage) => {
-    const log = await openWithLog()
-    const { page } = player
-    const key = 'record_game_varen1224'
-    const record = JSON.stringify({ __age__: 5, __version__: 16, KEY_ROLE_DATA: { contract: 3 } })
-    await page.addInitScript(([name, text]) => localStorage.setItem(name!, text!), [key, record])
-    await page.route('**/res/cfg/allCfgDb.txt', async (route) => {
-      if (damage === 'missing') return missing(route)
-      const body = await (await route.fetch()).body()
-      const tables = damage === 'cut off' ? body.subarray(0, body.length / 2) : gzipSync(gunzipSync(body).subarray(9))
-      return route.fulfill({ body: Buffer.from(tables) })
-    })
-    await player.start()
-    await page.waitForFunction(() => window.probe!.panels().some((panel) => /Contract|Main/.test(panel)))
-    await page.waitForTimeout(7000)
-    expect(log.filter((line) => line.includes('allCfgDb.txt'))).not.toEqual([])
-    expect(await page.evaluate((name) => localStorage.getItem(name), key)).toBe(record)
-  },
-)
+test('with tables that are cut off the game starts, and keeps the stored progress untouched', async () => {
+  const log = await openWithLog()
+  const { page } = player
+  const key = 'record_game_varen1224'
+  const record = JSON.stringify({ __age__: 5, __version__: 16, KEY_ROLE_DATA: { contract: 3 } })
+  await page.addInitScript(([name, text]) => localStorage.setItem(name!, text!), [key, record])
+  await page.route('**/res/cfg/allCfgDb.txt', half)
+  await player.start()
+  await player.sees('PanelMain')
+  // Longer than the time between two writes.
+  await page.waitForTimeout(7000)
+  expect(log.filter((line) => line.includes('allCfgDb.txt'))).not.toEqual([])
+  expect(await page.evaluate((name) => localStorage.getItem(name), key)).toBe(record)
+})

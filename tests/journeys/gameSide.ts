@@ -2,12 +2,17 @@ import { cop } from '../../src/data/cop'
 import { DataManagerHub } from '../../src/data/DataManagerHub'
 import { ItemId } from '../../src/data/ItemId'
 import type { Label } from '../../src/engine/2d/Label'
+import { stage } from '../../src/engine/2d/Stage'
+import { Text } from '../../src/engine/2d/Text'
+import { frame } from '../../src/engine/frame'
 import { loader } from '../../src/engine/loader/Loader'
 import { ResType } from '../../src/engine/loader/ResType'
+import type { Node } from '../../src/engine/2d/Node'
 import type { Prefab } from '../../src/engine/2d/Prefab'
 import { WidgetNativeAdv } from '../../src/meta/platform/WidgetNativeAdv'
 import { mgrAdv } from '../../src/sdk/mgrAdv'
 import { QXSdkConfig } from '../../src/sdk/qx/settings/QXSdkConfig'
+import { FlyItem } from '../../src/ui/FlyItem'
 import { mgrAlert } from '../../src/ui/mgrAlert'
 import { mgrPanel } from '../../src/ui/mgrPanel'
 import { PanelBase } from '../../src/ui/PanelBase'
@@ -24,6 +29,20 @@ export const coins = (): number => DataManagerHub.mItem.getItemCount(ItemId.COIN
 /** The player has got coins; the dialog that says so offers more for a film. */
 export function giveCoins(count: number): void {
   mgrAlert.addAndAlert({ itemId: ItemId.COIN, count })
+}
+
+/** Lets coins fly from the middle of the screen; tells how far from their counter each was seen last. */
+export function flyCoins(): number[] {
+  mgrAlert.playItemToCurrency(ItemId.COIN, { x: 288, y: 500 }, 5)
+  const { x, y } = mgrAlert.uiCoinPos!
+  const distances = new Map<FlyItem, number>()
+  for (let time = 0; time < 1500; time += 100) {
+    frame.run(100)
+    for (const icon of mgrPanel.getLayerNode(PanelLayer.DIALOG).children) {
+      if (icon instanceof FlyItem) distances.set(icon, Math.hypot(icon.x - x, icon.y - y))
+    }
+  }
+  return [...distances.values()]
 }
 
 /** Opens the placements that only the remote configuration opens. */
@@ -46,6 +65,22 @@ export async function embedAdvert(name: string): Promise<void> {
 
 export function setSecret(name: string, value: string): void {
   QXSdkConfig.getConfig()[name] = value
+}
+
+/** Where a text stands on the page. */
+export function placeOf(words: string): [x: number, y: number] {
+  const find = (node: Node): Node | undefined => {
+    if (node instanceof Text && node.text === words) return node
+    for (const child of node.children) {
+      const found = find(child)
+      if (found) return found
+    }
+    return undefined
+  }
+  const text = find(stage)
+  if (!text) throw new Error(`"${words}" is nowhere on the stage`)
+  const { x, y } = text.localToGlobal({ x: text.width / 2, y: text.height / 2 })
+  return [(x / stage.width) * window.innerWidth, (y / stage.height) * window.innerHeight]
 }
 
 // ---- panels
