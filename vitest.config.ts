@@ -6,5 +6,7 @@ export default defineConfig({
     testTimeout: 60_000,
     include: ['src/**/*.test.ts', 'content/**/*.test.ts'],
     setupFiles: ['tests/navigator.ts', 'tests/headless.ts'],
+    // The drawing library is hundreds of files, which every test file would read anew: one takes a third of the time.
+    deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/filters'] } } },
   },
 })
