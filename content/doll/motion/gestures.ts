@@ -16,7 +16,7 @@ export const stance = {
     left: { upper: [0, 0, 16], fore: [20, 0, 0], wrist: [0, 0, 22], hand: 'dainty' },
     right: { upper: [6, 0, 20], fore: [30, 0, 0], wrist: [0, 0, 18], hand: 'dainty' },
     leftFoot: { x: -1.6, yaw: 6 },
-    rightFoot: { x: 2.4, z: 5, yaw: 24, heel: 14 },
+    rightFoot: { x: -0.4, z: 7, yaw: 20, heel: 26 },
   },
   right: {
     body: [-3.2, -0.9, 0],
@@ -26,7 +26,7 @@ export const stance = {
     head: [1, -3, -4],
     left: { upper: [6, 0, 20], fore: [30, 0, 0], wrist: [0, 0, 18], hand: 'dainty' },
     right: { upper: [0, 0, 16], fore: [20, 0, 0], wrist: [0, 0, 22], hand: 'dainty' },
-    leftFoot: { x: 2.4, z: 5, yaw: 24, heel: 14 },
+    leftFoot: { x: -0.4, z: 7, yaw: 20, heel: 26 },
     rightFoot: { x: -1.6, yaw: 6 },
   },
   /** Feet together, as a well-bred girl waits. */

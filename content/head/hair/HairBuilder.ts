@@ -180,7 +180,7 @@ export class HairBuilder {
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [9, Math.round(turns * 9)]
+    const [columns, rows] = [7, Math.round(turns * 7)]
     const streak = (this.#count++ * 0.382) % 1
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
@@ -226,7 +226,7 @@ export class HairBuilder {
    */
   cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5 } = {}) {
     const first = this.#places.length / 3
-    const columns = 48
+    const columns = 36
     const dome = [90, 82, 74, 66, 58, 50]
     const rows = dome.length + 6
     for (let j = 0; j <= rows; j++) {
@@ -236,7 +236,7 @@ export class HairBuilder {
         const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 76, elevation))
         const place = over(azimuth, elevation, height)
         const shade = mix(0.93, 1, smooth(46, 60, elevation))
-        this.#point(place, outward(place), [i * 0.25, 1 - this.#pictureHeight(place[1])], shade, [])
+        this.#point(place, outward(place), [i / 3, 1 - this.#pictureHeight(place[1])], shade, [])
       }
     }
     this.#quads(first, columns, rows)

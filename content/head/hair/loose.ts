@@ -83,7 +83,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           thick: layer ? 6.5 : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
-          steps: long ? (layer ? (period < 140 ? 46 : 34) : 22) : layer ? 20 : 14,
+          steps: long ? (layer ? (period < 140 ? 38 : 29) : 22) : layer ? 20 : 14,
           bend: wave ? waves(wave, period, chance) : undefined,
           own: 0.9,
           swing: swings(azimuth * side),

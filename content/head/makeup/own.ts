@@ -33,7 +33,7 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
         thick: 3.1,
         arch: arch * 0.7,
         tilt: tilt * 0.5,
-        length,
+        length: Math.max(0.9, length),
       })
     },
   ],

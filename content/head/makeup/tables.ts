@@ -206,7 +206,7 @@ export const IRISES: Iris[] = [
   iris('181c3c 2c3468 485ca8 8ce0ff', 'star', { second: '#fff2a0' }),
   iris('5c101c 98182c d83438 ff9c70', 'flower'),
   iris('2e5a1c 5a9a2c a8dc4c ffffd0', 'heart'),
-  iris('4a3a14 7c6828 c4b050 fffce0', 'cat', { second: '#d4ff8c' }),
+  iris('4a3a14 7c6828 c4b050 fffce0', 'ring', { second: '#d4ff8c' }),
   iris('70381c c07038 ffb47c fff4d8', 'flower', { second: '#ff9c84' }),
   iris('3e2a70 7050c0 f09cf0 a8f4ff', 'spark', { second: '#ffffff' }),
   iris('103c54 1c7c94 84d4b0 ffe08c', 'moon', { second: '#fff0b0' }),

@@ -1,4 +1,5 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Matrix4, Quaternion, Vector3 } from 'three'
+import { thin } from '../../model'
 import { toSocket } from '../shape'
 import { add, clamp, cross, dot, mix, smooth, spline, sub, unit } from '../vector'
 import type { Point2, Point3 } from '../vector'
@@ -193,7 +194,7 @@ export class Sculptor {
     geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
     geometry.setIndex(this.#index)
     geometry.computeVertexNormals()
-    return geometry
+    return thin(geometry, 0.4, 0.0005)
   }
 }
 

@@ -7,7 +7,7 @@ import type { Paint, Sculptor } from '../Sculptor'
 import { drawCharm } from '../charms'
 
 /** Hair stands about this far off the head where things are pinned to it, mm. */
-export const HAIR = 17
+export const HAIR = 23
 
 /** A place on the hair whose z axis looks out of the head and whose y axis points up. */
 export function perch(azimuth: number, elevation: number, off = HAIR): Matrix4 {
@@ -31,7 +31,7 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /** A band from ear to ear over the top; `ahead` moves it towards the forehead. */
-export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off = HAIR - 1 } = {}) {
+export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off = HAIR - 4 } = {}) {
   const line = (t: number, across: number): Point3 => {
     const angle = mix(-8, 188, t)
     const [c, sin] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]
@@ -42,7 +42,7 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off 
 }
 
 /** A hat on the crown; heights count from the rim of the head. */
-export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 134, size = 1 } = {}) =>
+export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.03 } = {}) =>
   s.at([0, y, -8], build, { turn: tilt, lean, size })
 
 /** A crown of points that follows the head, each with something on it. */
