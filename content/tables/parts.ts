@@ -203,8 +203,6 @@ export const PARTS: ItemRow[] = [
   ...extras(17, PART.aura, 'Magic air', expandIds('e_vmr_fenwei{001-021,037,041}')),
 ]
 
-export const partById = new Map(PARTS.map((row) => [row.id, row]))
-
 /** The parts of a set that make it complete, in the order in which they are shown. */
 export function partsOfSet(set: OutfitSet): string[] {
   const pieces = new Set(models(set, 'toufa', 'toushi', 'jingshi', 'ershi', 'shoushi', 'yifu', 'xiezi', 'beibu'))

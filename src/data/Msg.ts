@@ -49,5 +49,3 @@ export const Msg = {
   UP_STATE_CHANGE: 'UP_STATE_CHANGE',
   PAY_SUC: 'PAY_SUC',
 } as const
-
-export type MsgName = (typeof Msg)[keyof typeof Msg]

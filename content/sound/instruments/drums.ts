@@ -1,6 +1,5 @@
 import { shape } from '../kit/curve'
 import { filter, noise, sweep } from '../kit/filter'
-import { hertz } from '../kit/pitch'
 import type { Random } from '../kit/random'
 import { RATE, TAU, fadeOut, gain, lay, silence } from '../kit/signal'
 import type { Sound } from '../kit/signal'
@@ -91,18 +90,4 @@ export const swell: Drum = (force, chance) => {
   const wind = sweep(noise(1.25, chance), 'high', '0:5200 1.2:2600', 0.8)
   const rising = shape(wind, '0:0 0.5:0.12 1.14:1 1.25:0')
   return gain(rising, 0.35 * force)
-}
-
-const CHIMES = 14
-const CHIME_SCALE = [0, 2, 4, 7, 9]
-
-/** A hand along thin metal bars. */
-export const chimes: Drum = (force, chance) => {
-  const sound = silence(2.6)
-  for (let n = 0; n < CHIMES; n++) {
-    const octaves = CHIME_SCALE[n % 5] / 12 + Math.floor(n / 5) + (chance() - 0.5) * 0.006
-    const bar = strike(hertz('C6') * 2 ** octaves, '1:1:1.4 2.7:0.3:0.5', 1.5)
-    lay(sound, bar, n * 0.065 + chance() * 0.015, 0.4 + 0.3 * chance())
-  }
-  return fadeOut(gain(sound, 0.16 * force), 0.2)
 }

@@ -42,5 +42,4 @@ export function peakOf(channels: Sound[]): number {
   return peak
 }
 
-export const toDecibels = (factor: number): number => 20 * Math.log10(factor + 1e-9)
 export const fromDecibels = (decibels: number): number => 10 ** (decibels / 20)

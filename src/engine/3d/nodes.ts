@@ -1,4 +1,4 @@
-import { MathUtils, Matrix4, Mesh, Quaternion, SkinnedMesh, Vector3 } from 'three'
+import { MathUtils, Matrix4, Mesh, SkinnedMesh, Vector3 } from 'three'
 import type { Material, Object3D } from 'three'
 import { EventDispatcher } from '../EventDispatcher'
 import { destroyComponents } from './Component3D'
@@ -104,7 +104,6 @@ export function getAngles(node: Object3D, out: Vector3): Vector3 {
 }
 
 const inverse = new Matrix4()
-const turn = new Quaternion()
 
 /** The place in the room as of now, also in the middle of a frame. */
 export function worldPosition(node: Object3D, out: Vector3): Vector3 {
@@ -117,11 +116,6 @@ export function setWorldPosition(node: Object3D, position: Vector3): void {
   if (!node.parent) return
   node.parent.updateWorldMatrix(true, false)
   node.position.applyMatrix4(inverse.copy(node.parent.matrixWorld).invert())
-}
-
-export function setWorldQuaternion(node: Object3D, rotation: Quaternion): void {
-  node.quaternion.copy(rotation)
-  if (node.parent) node.quaternion.premultiply(node.parent.getWorldQuaternion(turn).invert())
 }
 
 /** Puts a node where another one stands, under the same parent or another. */
