@@ -1,5 +1,5 @@
 import { Texture } from 'pixi.js'
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { frame } from '../frame'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
@@ -17,7 +17,10 @@ const file: FigureFile = {
     { name: 'hand', parent: 'arm', y: 40 },
   ],
   slots: [{ name: 'hand', bone: 'hand', attachment: 'open' }],
-  skins: { default: { hand: { open: { width: 10, height: 10, rect: [0, 0, 20, 20] } } } },
+  skins: {
+    default: { hand: { open: { width: 10, height: 10, rect: [0, 0, 20, 20] } } },
+    glove: { hand: { open: { width: 30, height: 10, rect: [0, 0, 20, 20] } } },
+  },
   animations: {
     wave: { duration: 1, bones: { arm: { rotate: { t: [0, 1], v: [0, -90] } }, tail: { x: [1, 2] } } },
     grow: { duration: 0.5, bones: { arm: { scaleY: { t: [0, 0.25], v: [1, 3], c: [1] } } } },
@@ -89,4 +92,17 @@ test('rests while it is hidden, and plays faster or slower', () => {
   player.playbackRate = 2
   frame.run(300)
   expect(player.frameIndex).toBe(18)
+})
+
+test('changes its pictures with the skin, in the midst of a movement, and keeps them when there is no such skin', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { player } = stagedPlayer()
+  const width = () => player.display.getLocalBounds().width
+  player.play('wave')
+  expect(width()).toBeCloseTo(10)
+  player.showSkin('glove')
+  expect([player.playing, Math.round(width())]).toEqual(['wave', 30])
+  player.showSkin('mitten')
+  expect(Math.round(width())).toBe(30)
+  expect(error).toHaveBeenCalledTimes(1)
 })
