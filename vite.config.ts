@@ -5,6 +5,13 @@ export default defineConfig({
   base: './',
   // A missing file must be missing, and not the page instead.
   appType: 'mpa',
-  build: { target: 'es2022', assetsInlineLimit: 0, chunkSizeWarningLimit: 4000, modulePreload: { polyfill: false } },
+  build: {
+    target: 'es2022',
+    assetsInlineLimit: 0,
+    chunkSizeWarningLimit: 4000,
+    modulePreload: { polyfill: false },
+    // Players keep the largest library when a new version of the game comes out.
+    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'three', test: /node_modules\/three\// }] } } },
+  },
   server: { hmr: false, watch: { ignored: ['**/.cache/**', '**/content/**'] } },
 })

@@ -170,7 +170,12 @@ delete process.env.NODE_ENV
 add('all published files', folderSize(SITE) / 1e6, 'MB', 30)
 
 const published = await servePublished()
-const served = await createServer({ server: { port: 0, host: '127.0.0.1' }, logLevel: 'error' })
+const served = await createServer({
+  server: { port: 0, host: '127.0.0.1' },
+  logLevel: 'error',
+  // Of its own, or a developer's server that runs beside this one would lose its prepared packages.
+  cacheDir: 'node_modules/.vite-bench',
+})
 await served.listen()
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: CHROMIUM_ARGS })
 const open = async (): Promise<[Page, CDPSession]> => {
