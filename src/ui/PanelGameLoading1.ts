@@ -43,6 +43,8 @@ export class PanelGameLoading1 extends LoaderPanelBase {
     cc_kouHong: 'Sprite',
     cc_button: 'UIButton',
   }
+  // It keeps further taps off the old screen from the first moment.
+  protected override waitsForPictures = false
   declare context: GameLoadingContext
   declare roleSprite: Image
   declare animNode: Node

@@ -11,6 +11,7 @@ import { Timer } from '../core/Timer'
 import { JumpTarget } from '../data/JumpTarget'
 import { layerRoot } from './layerRoot'
 import { LoadingPanelBase } from './LoadingPanelBase'
+import { mgrAlert } from './mgrAlert'
 import { mgrJumpPanel } from './mgrJumpPanel'
 import { mgrPanel } from './mgrPanel'
 import { PanelBase } from './PanelBase'
@@ -91,6 +92,19 @@ test('a fade-in stays clear for quick panels and darkens for slow ones', async (
   finish()
   await run(0.3)
   expect([overlay.isDisposed, PanelFadeIn.isWorking, !!mgrPanel.findPanel(Slow)]).toEqual([true, false, true])
+})
+
+test('the way into another part of the game lies over the old screen at once, pictures or not', () => {
+  loader.fetchBytes = () => new Promise(() => {})
+  const file = 'res/ui/PanelGameLoading1.json'
+  const children = ['cc_bg', 'cc_roleSprite', 'cc_animNode', 'cc_followTarget', 'cc_kouHong', 'cc_button']
+  const scene = new Prefab(file, {
+    children: children.map((name) => ({ name, type: 'Image', props: { skin: 'res/ui/late.png' } })),
+  })
+  loader.cacheRes(file, ResType.PREFAB2D, scene)
+  mgrPanel.openPanel(Screen)
+  mgrAlert.openGameLoading(Screen)
+  expect(mgrPanel.view_stack[PanelLayer.FUNCTION]).toHaveLength(1)
 })
 
 test.each([
