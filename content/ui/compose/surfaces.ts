@@ -23,6 +23,13 @@ export function panel(children: SceneNode[], spec: Spec = {}): SceneFile {
   return { ...node('Box', { ...CANVAS, anchorX: 0, anchorY: 0, mouseThrough: true, ...spec }), children: held }
 }
 
+/** A picture behind a whole screen. On wide windows it goes on to both sides, mirrored, so that no seam shows. */
+export const backdrop = (skin: string, children: SceneNode[] = []) => {
+  const size = { width: 768, height: 1252 }
+  const sides = [-1, 1].map((side) => image(skin, { ...size, x: side * size.width, scaleX: -1 }))
+  return image(skin, { name: 'cc_bg', ...size }, [...sides, ...children])
+}
+
 /** Darkens what lies below and keeps touches from it; code stretches it over the whole canvas. */
 export const mask = (spec: Spec = {}) =>
   image('kit/mask', {
@@ -79,8 +86,8 @@ export const BELOW = 50
 /** Lilac counter with a lace edge, wider than any screen; its origin is the middle of its upper edge. */
 export const tray = (height: number, spec: Spec = {}) =>
   group(spec, [
-    image('kit/tray', { y: (height + BELOW) / 2, width: 1152, height: height + BELOW }),
-    ...[-288, 288].map((x) => image('kit/lace', { x, y: -9, width: 576, height: 22 })),
+    image('kit/tray', { y: (height + BELOW) / 2, width: 2304, height: height + BELOW }),
+    ...[-864, -288, 288, 864].map((x) => image('kit/lace', { x, y: -9, width: 576, height: 22 })),
   ])
 
 /** White card of a list or a hint. */

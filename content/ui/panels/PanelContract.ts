@@ -1,5 +1,5 @@
 import { portrait } from '../../tables/paths'
-import { backButton, button, card, component, group, image, panel, words } from '../compose'
+import { backButton, backdrop, button, card, component, group, image, panel, words } from '../compose'
 
 /** Roles of the dolls in the order of their contracts, and what leads to those that cannot be chosen at first. */
 const DOLLS: { role: number; source?: string }[] = [
@@ -54,7 +54,7 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
   )
 
 export default panel([
-  image('res/ui/bg/contract_bg.jpg', { name: 'cc_bg', width: 768, height: 1252 }),
+  backdrop('res/ui/bg/contract_bg.jpg'),
   group(
     {
       name: 'cc_contractNode',

@@ -1,7 +1,7 @@
-import { circling, component, group, image, panel } from '../compose'
+import { backdrop, circling, component, group, image, panel } from '../compose'
 
 export default panel([
-  image('res/ui/pnl_loading/loading_bg.jpg', { name: 'cc_bg', width: 768, height: 1252 }, [
+  backdrop('res/ui/pnl_loading/loading_bg.jpg', [
     circling({ y: -60 }, [image('kit/rays-white', { width: 900, height: 900, alpha: 0.5 })], 24),
     circling({ y: -60 }, [group({ name: 'cc_followTarget', x: 230 })], 4),
     image('pnl_loading/role0', { name: 'cc_roleSprite', y: -60, width: 420, height: 560 }),

@@ -1,7 +1,7 @@
-import { circling, group, image, node, panel, words } from '../compose'
+import { backdrop, circling, group, image, node, panel, words } from '../compose'
 
 export default panel([
-  image('res/ui/pnl_loading/loading_bg2.jpg', { name: 'cc_bg', width: 768, height: 1252 }, [
+  backdrop('res/ui/pnl_loading/loading_bg2.jpg', [
     image('pnl_loading/img', { y: -150, width: 460, height: 520 }),
     image('pnl_loading/role1', { y: -124, width: 330, height: 440 }),
     image('pnl_loading/img2', { y: 352, width: 480, height: 172 }),
