@@ -1,10 +1,11 @@
 import { fork, type ChildProcess } from 'node:child_process'
+import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import { noteOf } from './noteOf'
 import type { Answer, Order } from './worker'
 
 interface Task {
   order: Order
-  limit: number
   done: (answer: Answer) => void
 }
 
@@ -22,9 +23,9 @@ export class Crew {
     this.size = size
   }
 
-  make(order: Order, limit: number): Promise<Answer> {
+  make(order: Order): Promise<Answer> {
     return new Promise((done) => {
-      this.waiting.push({ order, limit, done })
+      this.waiting.push({ order, done })
       this.assign()
     })
   }
@@ -52,7 +53,6 @@ export class Crew {
 
   private run(worker: ChildProcess, task: Task): void {
     const finish = (answer: Answer, reusable: boolean) => {
-      clearTimeout(clock)
       worker.removeListener('message', onAnswer)
       worker.removeListener('exit', onExit)
       if (reusable) this.idle.push(worker)
@@ -61,15 +61,25 @@ export class Crew {
       this.assign()
     }
     const onAnswer = (answer: Answer) => finish(answer, true)
-    const onExit = (code: number | null, signal: string | null) =>
-      finish({ error: `its process ended (${signal ?? `code ${code}`}) before the job was done` }, false)
-    const clock = setTimeout(() => {
-      worker.removeListener('exit', onExit)
-      worker.kill('SIGKILL')
-      finish({ error: `not done after ${task.limit} seconds` }, false)
-    }, task.limit * 1000)
+    const onExit = (code: number | null, signal: string | null) => {
+      const place = takeNote(worker.pid!)
+      const error =
+        place === undefined
+          ? `its process ended (${signal ?? `code ${code}`}) before the job was done`
+          : `not done after ${task.order.limit} seconds${place && `, busy at ${place}`}`
+      finish({ error }, false)
+    }
     worker.on('message', onAnswer)
     worker.on('exit', onExit)
     worker.send(task.order)
   }
+}
+
+/** What the watch of a worker has left when it ended the process: the place where that was busy, if it was. */
+function takeNote(pid: number): string | undefined {
+  const note = noteOf(pid)
+  if (!existsSync(note)) return undefined
+  const place = readFileSync(note, 'utf8')
+  rmSync(note)
+  return place
 }

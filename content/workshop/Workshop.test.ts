@@ -52,7 +52,9 @@ test('a job that fails or hangs is named with its place; the others are done', a
   expect(count).toBe(1)
   expect(errors.sort()).toEqual([
     expect.stringMatching(/^bad\.txt \(content\/bad\.recipe\.ts\): TypeError.*\n.*bad\.recipe\.ts:\d+/),
-    'stuck.txt (content/stuck.recipe.ts): not done after 3 seconds',
+    expect.stringMatching(
+      /^stuck\.txt \(content\/stuck\.recipe\.ts\): not done after 3 seconds, busy at .*\/content\/stuck\.recipe\.ts:5$/,
+    ),
   ])
 })
 

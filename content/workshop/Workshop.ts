@@ -160,8 +160,8 @@ export class Workshop {
     const listing = join(folder, 'files.json')
     let seconds = before?.seconds
     if (!existsSync(listing)) {
-      const order = { recipe, job, folder, output: this.output, given }
-      const answer = await crew.make(order, job.limit ?? USUAL_LIMIT)
+      const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
+      const answer = await crew.make(order)
       if (answer.error) {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)
         return

@@ -1,6 +1,8 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { pathToFileURL } from 'node:url'
+import { Worker } from 'node:worker_threads'
+import { noteOf } from './noteOf'
 import type { Desk, Job, Recipe } from './recipe'
 
 /** What the workshop sends: make this job of that recipe and put its files into a folder. */
@@ -11,6 +13,8 @@ export interface Order {
   output: string
   /** Files of earlier stages that the job may read. */
   given: string[]
+  /** Seconds that it may take. */
+  limit: number
 }
 export interface Answer {
   files?: string[]
@@ -51,10 +55,20 @@ async function make(order: Order): Promise<Answer> {
   return { files: names, seconds: (performance.now() - start) / 1000 }
 }
 
-process.on('message', (order: Order) => {
+const watch = new Worker(new URL('watch.mjs', import.meta.url), { execArgv: [] })
+// It does not keep a process whose workshop is gone.
+watch.unref()
+const watching = new Promise((done) => watch.once('message', done))
+
+process.on('message', async (order: Order) => {
+  await watching
+  watch.postMessage({ limit: order.limit, note: noteOf(process.pid) })
   make(order)
     .catch((error: unknown): Answer => ({
       error: error instanceof Error ? (error.stack ?? error.message) : String(error),
     }))
-    .then((answer) => process.send!(answer))
+    .then((answer) => {
+      watch.postMessage({})
+      process.send!(answer)
+    })
 })
