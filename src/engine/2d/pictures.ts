@@ -41,7 +41,13 @@ export const decoding = {
 }
 
 function sourceOf(bitmap: ImageBitmap, scale: number): ImageSource {
-  return new ImageSource({ resource: bitmap, resolution: scale, alphaMode: 'premultiplied-alpha' })
+  return new ImageSource({
+    resource: bitmap,
+    resolution: scale,
+    alphaMode: 'premultiplied-alpha',
+    // Drawn for sharp screens: on others, fine lines would flicker and break without smaller copies.
+    autoGenerateMipmaps: true,
+  })
 }
 
 function textureOf(source: ImageSource, place: Rectangle, shape: PictureShape): Texture {
