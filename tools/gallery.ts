@@ -33,7 +33,7 @@ const SHEETS: Sheet[] = [
 /** The part of the screen that a picture shows, in shares of its width and height. */
 const CROPS: Record<View, { left: number; top: number; width: number; height: number }> = {
   near: { left: 0, top: 0, width: 1, height: 0.7 },
-  main: { left: 0.16, top: 0.1, width: 0.68, height: 0.68 },
+  main: { left: 0.22, top: 0.11, width: 0.56, height: 0.66 },
 }
 const SCREEN = { width: 432, height: 768 }
 const SHARPNESS = 2

@@ -74,20 +74,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.985, 0.014, second)
 
   const shawl = [1, -1].map((side) =>
-    ribbon(`beibu_shawl_${side > 0 ? 'a' : 'b'}`, [side * 0.1, 1.13, -0.11], {
+    ribbon(`beibu_shawl_${side > 0 ? 'a' : 'b'}`, [side * 0.07, 1.2, -0.1], {
       color: '#ffffff',
-      long: 0.85,
+      long: 0.92,
       width: 0.085,
       aside: side * 0.03,
       spread: 0.17,
       away: 0.2,
     }),
   )
-  const gauze = new Cloth({ wide: () => 0.1, long: 0.85 }, { px: 520 })
-    .ground(alpha(second, 0.78), alpha('#ffffff', 0.55), alpha(main, 0.7))
+  const gauze = new Cloth({ wide: () => 0.1, long: 0.92 }, { px: 520 })
+    // It comes out of nothing behind her shoulders; an edge there looked like a pane of glass.
+    .ground(alpha(second, 0), alpha(second, 0.1), alpha(second, 0.6), alpha('#ffffff', 0.5), alpha(main, 0.7))
     .glitter(70)
-    .stripes(1, alpha(metal, 0.9), 0.05)
-    .stripes(1, alpha(metal, 0.9), 0.05, 0.95)
   const band = new Cloth({ wide: () => 0.08, long: 0.028 }, { px: 1800 })
     .ground(deep)
     .line(0.1, 0.002, metal)

@@ -89,7 +89,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           swing: swings(azimuth * side),
           shade: (layer ? 1 : 0.9) * (0.97 + 0.05 * chance),
           shape: long
-            ? [0.3, 0.8, 1, 1, 0.9, 0.85, 0.8, cut ? 0.85 : 0.62, cut ? 0.8 : 0]
+            ? [0.3, 0.8, 1, 1, 0.9, 0.85, 0.8, cut ? 0.85 : 0.62, cut ? 0.5 : 0]
             : [0.3, 0.8, 1, 1, 1.05, 1, cut ? 0.95 : 0.75, cut ? 0.9 : 0],
         })
       }

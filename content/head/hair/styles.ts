@@ -70,15 +70,16 @@ export const STYLES: Record<HairStyle, Style> = {
     drop: 420,
     fringe: 'sweep',
     build(hair) {
-      addCombed(hair, [180, 50])
-      addTie(hair, [180, 50], { size: 14, up: 8 })
+      addCombed(hair, [166, 42])
+      addTie(hair, [166, 42], { size: 14, up: 8 })
+      // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
-        over(180, 50, 4),
-        [0, 176, -122],
-        [0, 154, -150],
-        [0, 70, -164],
-        [0, -60, -152],
-        [6, -230, -140],
+        over(166, 42, 4),
+        [46, 160, -126],
+        [76, 138, -136],
+        [104, 62, -122],
+        [108, -60, -92],
+        [118, -230, -70],
       ]
       addTail(hair, 'tail', path, { radius: 29, wave: 9, across: [1, 0, 0] })
     },
