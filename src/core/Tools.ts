@@ -193,7 +193,7 @@ export class Tools {
 
   /** Gzip as a byte string: one character for each byte. */
   static compress(text: string): string {
-    return strFromU8(gzipSync(strToU8(text)), true)
+    return strFromU8(gzipSync(strToU8(text), { mtime: 0 }), true)
   }
 
   /** Null when the text is damaged; so are the two that follow. */
