@@ -4,8 +4,11 @@ import { packBoxes } from './packBoxes'
 import { pictureSvg, type Pictures } from './Picture'
 import { rasterize } from './svg'
 
-/** Room between neighbours. Half of it repeats a picture's own edge, so that stretched ones do not fade there. */
-const GAP = 4
+/**
+ * Room between neighbours. Half of it repeats a picture's own edge, so that stretched ones do not fade there, and that
+ * no neighbour shines through in the sheet's smaller copies, down to a quarter.
+ */
+const GAP = 16
 const REPEAT = GAP / 2
 
 export interface Sheet {
