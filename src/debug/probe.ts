@@ -8,10 +8,12 @@ import { Text } from '../engine/2d/Text'
 import { findChild, worldPosition } from '../engine/3d/nodes'
 import { Scene3D } from '../engine/3d/Scene3D'
 import { frame } from '../engine/frame'
+import { getQuery } from '../engine/host/page'
 import { mgrPanel } from '../ui/mgrPanel'
 import type { PanelBase } from '../ui/PanelBase'
 import { spaces } from '../ui/toolkit/spaces'
 import { DrawCounter } from './drawCounter'
+import { showKit } from './showKit'
 
 interface Box {
   x: number
@@ -117,6 +119,7 @@ function countNodes(): { nodes2d: number; nodes3d: number } {
 
 /** Shows tests and developers the running game as `window.probe`; the published game has none. */
 export function installProbe(): void {
+  if (getQuery('kit') !== null) showKit()
   window.addEventListener('error', (event) => report(event.error ?? event.message))
   window.addEventListener('unhandledrejection', (event) => report(event.reason))
   const catchError = Logger.catchError
