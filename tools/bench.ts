@@ -156,7 +156,7 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   add('makeup room: added by each move of a painting brush', room.painting - room.whole, 'ms')
 
   // Until then machine code is still made, and the drawing library's cache of a thousand measured texts fills up.
-  await play(page, 'openAndClose', 80)
+  await play(page, 'openAndClose', 150)
   const warm = await heapSize(cdp)
   await play(page, 'openAndClose', 50)
   add('heap growth in 50 more openings of a screen', Math.max(0, (await heapSize(cdp)) - warm), 'MB', 0.5)
