@@ -165,8 +165,10 @@ const flat =
       rows,
       (u, v, e) => {
         const [x, y, z] = onHead(shown[Math.round(u * columns)]!, Math.round(v * rows))
-        const [px, py] = move(x, y, e)
-        return [px, py, (e ? front(px, py) : z) + above]
+        // Quads on the border of the picture end with it.
+        const [cx, cy] = [clamp(x, x0, x0 + width), clamp(y, y0, y0 + height)]
+        const [px, py] = move(cx, cy, e)
+        return [px, py, (px === x && py === y ? z : front(px, py)) + above]
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {

@@ -4,8 +4,10 @@ import type { Job, Recipe } from '../workshop/recipe'
 
 const FOLDER = 'res/_unity/Conventional/'
 const WIDE = 32
-/** A cell counts as paintable when this share of it is covered. */
+/** A cell counts as paintable when it has this share of the strongest paint. */
 const COVERED = 0.1
+/** Pictures that are painted: makeup, skin care, and her own face, to which she can be painted back. */
+const PAINTED = ['ty_', 'heitoutie', 'mianmo_fill', 'meimao', 'jiemao', 'yanying', 'saihong', 'chuncai']
 
 /** Which cells of a makeup picture hold paint: [column][row], rows from the top. The game measures strokes by it. */
 async function gridOf(picture: Buffer): Promise<number[][]> {
@@ -21,21 +23,20 @@ async function gridOf(picture: Buffer): Promise<number[][]> {
       const [top, low] = [row, row + 1].map((y) => Math.floor((y * info.height) / rows)) as [number, number]
       let sum = 0
       for (let y = top; y < low; y++) for (let x = left; x < right; x++) sum += data[y * info.width + x]!
-      return sum / ((right - left) * (low - top) * 255) > COVERED ? 1 : 0
+      return sum / ((right - left) * (low - top))
     }),
   )
-  return grid
+  // A breath of colour on her own face is paint, too.
+  const least = COVERED * Math.min(255, 1.6 * Math.max(...grid.flat()))
+  return grid.map((column) => column.map((strength) => (strength > least ? 1 : 0)))
 }
 
 const paintData: Recipe = {
   stage: 1,
-  jobs: (): Job[] => [
-    { name: 'head/paintData', data: null, needs: ['ty_', 'heitoutie', 'mianmo_fill'].map((start) => FOLDER + start) },
-  ],
+  jobs: (): Job[] => [{ name: 'head/paintData', data: null, needs: PAINTED.map((start) => FOLDER + start) }],
   async make(_, desk) {
     const grids: Record<string, number[][]> = {}
-    const needs = ['ty_', 'heitoutie', 'mianmo_fill'].map((start) => FOLDER + start)
-    const pictures = needs.flatMap((start) => desk.list(start)).filter((path) => path.endsWith('.webp'))
+    const pictures = PAINTED.flatMap((start) => desk.list(FOLDER + start)).filter((path) => path.endsWith('.webp'))
     for (const path of pictures.sort()) {
       const name = path.slice(FOLDER.length, -'.webp'.length)
       const grid = await gridOf(desk.read(path))

@@ -49,7 +49,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   if (long) {
     const lining = (u: number, v: number) => {
       const y = mix(-6, -length * 0.82, v)
-      return field(around(mix(104, 256, u), 79 * flare * profile(y), y), 0)
+      return field(around(mix(104, 256, u), 73 * flare * profile(y), y), 0)
     }
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
