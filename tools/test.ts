@@ -54,7 +54,7 @@ const content = makeContent().then((ok) => steps.push({ name: 'content', ok }))
 await Promise.all([
   run('types', 'npx', ['tsc', '--noEmit']),
   run('lint', 'npx', ['oxlint', '--deny-warnings']),
-  run('format', 'npx', ['prettier', '--check', '--log-level=warn', '.']),
+  run('format', 'npx', ['prettier', '--check', '--log-level=warn', '--cache', '--cache-location=.cache/prettier', '.']),
 ])
 await content
 await run('content check', 'npx', ['tsx', 'content/check/run.ts'])

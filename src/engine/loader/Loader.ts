@@ -18,7 +18,7 @@ type Decoder = { decode: DecodeBytes; from: 'bytes' } | { decode: DecodeAddress;
 
 /**
  * Loads files by kind and keeps what became of them. All who ask for a file while it loads share one load.
- * A file that fails costs one line in the log; who asked for it gets null.
+ * A file that fails costs one line in the log, however often it is wanted; who asked for it gets null.
  */
 export class Loader {
   /** Further attempts after a failure that may pass, such as a lost connection. */
@@ -161,8 +161,9 @@ export class Loader {
         this.cacheRes(url, kind, resource)
         return resource
       } catch (error) {
-        this.failures.set(url, (this.failures.get(url) ?? 0) + 1)
-        if (attempt === 0) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
+        const failures = this.failures.get(url) ?? 0
+        this.failures.set(url, failures + 1)
+        if (!failures) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
         if (isFinal(error) || attempt >= this.retryCount) return null
       }
       await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
