@@ -25,6 +25,15 @@ async function tapCell(index: number): Promise<void> {
   await player.page.waitForTimeout(1500)
 }
 
+/** A busy machine takes its time to bring one. */
+async function brushComes(): Promise<boolean> {
+  const seen = player.page.waitForFunction(() => window.probe!.rect('PanelRoom.brushIcon'), null, { timeout: 6000 })
+  return seen.then(
+    () => true,
+    () => false,
+  )
+}
+
 /** Drags the brush to and fro over a mark of the moving face. */
 async function paint(mark: string): Promise<void> {
   const { mouse } = player.page
@@ -46,7 +55,7 @@ test('brows are painted by dragging the brush over the face; they and a new dres
 
   await tapCell(OWNED)
   // It may be the pair that she wears already: then no brush comes.
-  if (!(await player.ask('rect', 'PanelRoom.brushIcon'))) await tapCell(OWNED + 1)
+  if (!(await brushComes())) await tapCell(OWNED + 1)
   const brush = await player.settled('PanelRoom.brushIcon')
   await mouse.move(brush.x + brush.width / 2, brush.y + brush.height / 2)
   await mouse.down()
