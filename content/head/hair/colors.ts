@@ -9,7 +9,7 @@ export type Shades = [root: string, main: string, tip: string, gloss: string, li
 export const HAIR_COLORS: Record<HairColor, Shades> = {
   honey: ['#c98c55', '#f3c488', '#fde6bb', '#fffae8', '#bf8449'],
   chestnut: ['#5e3637', '#93594b', '#bd8164', '#f3c4a2', '#4b282d'],
-  ink: ['#2b2440', '#463c62', '#665c84', '#b9ace6', '#201a33'],
+  ink: ['#33294c', '#4f4570', '#706592', '#b9ace6', '#201a33'],
   rose: ['#e0739f', '#fba6c4', '#ffd4e0', '#fff6f9', '#d0628f'],
   lilac: ['#8c6dd2', '#bba2f6', '#e6d2ff', '#fdf8ff', '#8162c6'],
   mint: ['#4cb0ac', '#8ae2d4', '#cffae6', '#fafffa', '#42a09c'],

@@ -83,7 +83,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           thick: layer ? 6.5 : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
-          steps: long ? (layer ? (period < 140 ? 38 : 29) : 22) : layer ? 20 : 14,
+          steps: long ? (layer ? (period < 140 ? 38 : wave ? 29 : 22) : 22) : layer ? 17 : 12,
           bend: wave ? waves(wave, period, chance) : undefined,
           own: 0.9,
           swing: swings(azimuth * side),
@@ -150,12 +150,12 @@ export function addDrills(hair: HairBuilder, { count = 5, length = 225, radius =
     const chain = hair.chain(side > 0 ? 'cl' : 'cr', joints)
     for (let i = 0; i < count; i++) {
       const k = i / (count - 1)
-      const azimuth = mix(60, 168, k)
-      const down = azimuth < 100 ? mix(44, 66, (azimuth - 60) / 40) : mix(122, 166, (azimuth - 100) / 68)
+      const azimuth = mix(70, 168, k)
+      const down = azimuth < 100 ? mix(52, 66, (azimuth - 70) / 30) : mix(122, 166, (azimuth - 100) / 68)
       const reach = length * (1 - 0.14 * scatter(i))
       const centre = (t: number): Point3 => {
         const y = mix(20, -reach, t)
-        const r = 88 * profile(Math.min(0, y)) + 12 * smooth(-40, -140, y) - 8 * smooth(-50, 20, y)
+        const r = 92 * profile(Math.min(0, y)) + 12 * smooth(-40, -140, y) - 8 * smooth(-50, 20, y)
         return around(mix(azimuth, down, smooth(0.1, 0.5, t)) * side, r, y)
       }
       hair.drill(centre, { radius, turns, start: i * 2, side, shade: 0.96 + 0.05 * scatter(i, 1), swing: [[chain, 1]] })
