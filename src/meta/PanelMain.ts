@@ -166,7 +166,7 @@ export class PanelMain extends MainNodes {
       },
       onEnd: () => {
         this.magic?.hide()
-        if (bSwitch) GameGlobal.isGuiding = false
+        if (bSwitch || !this.magic) GameGlobal.isGuiding = false
       },
     })
     data.avatar.tryShowXiuBiao()

@@ -209,7 +209,7 @@ export class PanelContract extends Panel3D {
     this.layoutBtn.updateLayout(0, true)
     const effect = this.getEffect(CHOSEN)
     effect.setScale(SCALE, SCALE, SCALE)
-    effect.align(this.toggle(index).owner, this.cameraEffect!)
+    effect.followTarget(this.toggle(index).owner, this.cameraEffect!)
     effect.play()
     const source = sources[index]
     if (this.isLocked(index) && source && (!source.advert || mgrAdv.getActive(source.advert))) this.showSource(index)
