@@ -18,7 +18,8 @@ parentPort.postMessage('ready')
 
 function end(note) {
   writeFileSync(note, '')
-  look(note)
+  // The first versions of Node 20 cannot look into another thread.
+  if (Session.prototype.connectToMainThread) look(note)
   setTimeout(() => process.kill(process.pid, 'SIGKILL'), 500)
 }
 
