@@ -64,6 +64,9 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
   }
 }
 
+/** On her card a doll is chosen by her face, so it fills the picture. */
+const CARD = { width: 0.5, y: 1.492 }
+
 const BACKGROUNDS = ['#ffd0e2 #ff9cc4', '#e2d6ff #b79cf5', '#fff0b8 #ffcf5a', '#c9f7e6 #7fdcc0', '#cfe8ff #8fc0f8']
 
 /** A round picture: her face before a bright ground. */
@@ -165,14 +168,15 @@ const portraits: Recipe<Subject> = {
     }
     const { role } = data
     const person = EVERYBODY.find((one) => one.role === role)!
+    const isDoll = data.kind === 'person' && 'contract' in person
     const model =
       data.kind === 'guest'
         ? await guestModel(data.guest, find)
-        : 'contract' in person
+        : isDoll
           ? await dressed(asChosen(person as Doll), find, { jewels: false })
           : await dressed(person, find)
     return {
-      [portrait(role)]: await savePicture(icon(model, bust(role)), { quality: 80 }),
+      [portrait(role)]: await savePicture(icon(model, bust(role, isDoll ? CARD : {})), { quality: 80 }),
       [head(role)]: await medal(icon(model, bust(role, { near: true })), role),
     }
   },

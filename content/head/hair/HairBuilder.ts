@@ -228,11 +228,11 @@ export class HairBuilder {
     const first = this.#places.length / 3
     const columns = 36
     const dome = [90, 82, 74, 66, 58, 50]
-    const rows = dome.length + 6
+    const rows = dome.length + 4
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const azimuth = (i / columns) * 360 - 180
-        const elevation = dome[j] ?? mix(46, hairline(azimuth), (j - dome.length) / 6)
+        const elevation = dome[j] ?? mix(46, hairline(azimuth), (j - dome.length) / 4)
         const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 76, elevation))
         const place = over(azimuth, elevation, height)
         const shade = mix(0.93, 1, smooth(46, 60, elevation))

@@ -144,7 +144,7 @@ const waves =
   }
 
 /** Drills that hang from under shorter hair. */
-export function addDrills(hair: HairBuilder, { count = 5, length = 225, radius = 26, turns = 5.5 } = {}) {
+export function addDrills(hair: HairBuilder, { count = 5, length = 225, radius = 26, turns = 5.2 } = {}) {
   for (const side of [1, -1]) {
     const joints = [-10, -80, -150, -220].map((y): Point3 => [side * 70, y, -10])
     const chain = hair.chain(side > 0 ? 'cl' : 'cr', joints)

@@ -18,7 +18,7 @@ export function addStrays(hair: HairBuilder) {
     hair.clump(flow(from, to, [13, 17, 19, off]), {
       width: 20 + (i % 3) * 4,
       thick: 4,
-      steps: 16,
+      steps: 12,
       tilt: i % 2 ? 1.6 : -1.6,
       shade: 1.03,
       shape: [0.4, 0.8, 1, 0.95, 0.7, 0],

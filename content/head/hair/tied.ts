@@ -183,7 +183,7 @@ export function addBraid(
       thick: size * 0.62,
       tube: true,
       columns: 7,
-      steps: weaves * 11,
+      steps: weaves * (swing ? 11 : 9),
       picture: [0.5, 0.95],
       swing: chains,
       shape: [0.7, 1, 1, 0.95, 0.85, 0.7, 0.5],
