@@ -10,7 +10,8 @@ import { SITE, publish } from './publish'
 import type * as InGame from './benchInGame'
 
 const asJson = process.argv.includes('--json')
-const note = (text: string) => asJson || console.log(text)
+// What is told on the way must not stand before the object.
+if (asJson) console.log = console.error
 const TYPES: Record<string, string> = {
   '.html': 'text/html',
   '.js': 'text/javascript',
@@ -134,10 +135,10 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   await play(page, 'runFrames', 600)
   addFrames('main screen', await measureFrames(cdp, { whole, undrawn }))
 
-  await play(page, 'runFrames', 2000)
+  await play(page, 'runFrames', 5000)
   const before = await heapSize(cdp)
-  await play(page, 'runFrames', 1000)
-  add('heap growth in 1000 idle frames', Math.max(0, (await heapSize(cdp)) - before), 'MB', 0.1)
+  await play(page, 'runFrames', 10_000)
+  add('heap growth in 1000 idle frames', Math.max(0, (await heapSize(cdp)) - before) / 10, 'MB', 0.1)
 
   const outfits = await play(page, 'changeOutfits', 50)
   add('geometries left behind by 50 changes of clothes', outfits.geometries, '', 0)
@@ -163,7 +164,7 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
 }
 
 if (!(await makeContent())) process.exit(1)
-note('Building the published game ...')
+console.log('Building the published game ...')
 await publish({ logLevel: 'error' })
 // The build leaves its mode behind, in which the served game would show nothing to tests.
 delete process.env.NODE_ENV
@@ -183,15 +184,17 @@ const open = async (): Promise<[Page, CDPSession]> => {
   const page = await context.newPage()
   return [page, await context.newCDPSession(page)]
 }
-note('Playing ...')
+console.log('Playing ...')
 await measureStart(...(await open()), published.address)
 await measureGame(...(await open()), `http://127.0.0.1:${(served.httpServer!.address() as AddressInfo).port}/`)
 await browser.close()
 await served.close()
 published.close()
 
-if (asJson) console.log(JSON.stringify(lines, null, 2))
-else {
+if (asJson) {
+  const figures = lines.map(({ what, ...figure }) => [what, figure])
+  process.stdout.write(`${JSON.stringify(Object.fromEntries(figures), null, 2)}\n`)
+} else {
   for (const { what, value, unit, limit } of lines) {
     const mark = limit === undefined ? ' ' : value <= limit ? '✓' : '✗'
     const most = limit === undefined ? '' : `  (at most ${limit})`
