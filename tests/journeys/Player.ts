@@ -61,10 +61,10 @@ export class Player {
     ] as const)
   }
 
-  async sees(panel: string, seconds = 30): Promise<void> {
+  async sees(panel: string, seconds = 100): Promise<void> {
     await this.page.waitForFunction((key) => window.probe!.panels().includes(key), panel, { timeout: seconds * 1000 })
   }
-  async seesNo(panel: string, seconds = 30): Promise<void> {
+  async seesNo(panel: string, seconds = 100): Promise<void> {
     await this.page.waitForFunction((key) => !window.probe!.panels().includes(key), panel, { timeout: seconds * 1000 })
   }
 

@@ -36,8 +36,8 @@ export function flyCoins(): number[] {
   mgrAlert.playItemToCurrency(ItemId.COIN, { x: 288, y: 500 }, 5)
   const { x, y } = mgrAlert.uiCoinPos!
   const distances = new Map<FlyItem, number>()
-  for (let time = 0; time < 1500; time += 100) {
-    frame.run(100)
+  for (let time = 0; time < 1500; time += 25) {
+    frame.run(25)
     for (const icon of mgrPanel.getLayerNode(PanelLayer.DIALOG).children) {
       if (icon instanceof FlyItem) distances.set(icon, Math.hypot(icon.x - x, icon.y - y))
     }

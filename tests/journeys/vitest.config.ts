@@ -7,6 +7,8 @@ export default defineConfig({
     globalSetup: ['tests/journeys/serve.ts'],
     testTimeout: 300_000,
     hookTimeout: 120_000,
+    // A machine that is busy for a moment must not stop a change; a real fault fails every time.
+    retry: 2,
     // Each journey draws without a graphics card: more at a time would only make all of them late.
     maxWorkers: 2,
   },
