@@ -1,5 +1,5 @@
 import type { BufferGeometry } from 'three'
-import { ball, box, join, lathe, put, rod, seeded, slab, star } from '../kit'
+import { ball, box, join, lathe, put, rod, seeded } from '../kit'
 import type { Point, Tone } from '../kit'
 import { GOLD } from './metal'
 
@@ -130,5 +130,3 @@ export const balloon = (tone: Tone, length = 0.6): BufferGeometry =>
       { sides: 4, steps: 6, tone: '#FFFFFF' },
     ),
   )
-
-export const littleStar = (size: number, tone: Tone) => slab(star(size, 0.55), 0.012, 0.004, tone)

@@ -151,23 +151,6 @@ export const windowLight: Tile = {
     '<path d="M12 124H42M118 124H148M12 72H42M118 72H148" stroke="#000" stroke-width="5"/></g>',
 }
 
-/** Stitches and a heart: quilts. */
-export const quilt: Tile = {
-  width: 256,
-  height: 256,
-  svg:
-    '<rect width="256" height="256" fill="#FFF6FA"/>' +
-    many(16, (i) => {
-      const [x, y] = [(i % 4) * 64, Math.floor(i / 4) * 64]
-      const odd = (i + Math.floor(i / 4)) % 2
-      return (
-        `<rect x="${x}" y="${y}" width="64" height="64" fill="${odd ? '#FFE3EE' : '#FFFBFD'}"/>` +
-        `<rect x="${x + 5}" y="${y + 5}" width="54" height="54" rx="8" fill="none" stroke="${odd ? '#FFFFFF' : '#FFC9DC'}" stroke-width="3" stroke-dasharray="7 6"/>` +
-        (odd ? heartShape(x + 32, y + 33, 13, '#FF9FC4') : blossom(x + 32, y + 33, 13, '#D8C6FF'))
-      )
-    }),
-}
-
 /** One scallop of lace, hanging down; the empty parts are holes. */
 export const lace: Tile = {
   width: 96,
