@@ -5,6 +5,7 @@ export default defineConfig({
   base: './',
   // A missing file must be missing, and not the page instead.
   appType: 'mpa',
+  cacheDir: '.cache/vite',
   build: {
     target: 'es2022',
     assetsInlineLimit: 0,

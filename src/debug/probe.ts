@@ -72,12 +72,17 @@ function spot(name: string): { x: number; y: number } | null {
   return found
 }
 
-/** Where a tap on the middle of a panel's bound node would hit it, in CSS pixels of the page. */
+/** What an open panel holds at the end of a row of fields: "PanelSkincare.skincareItems.0". */
+function value(path: string): any {
+  const [key, ...fields] = path.split('.')
+  const panel = openPanels().findLast((other) => keyOf(other) === key)
+  return fields.reduce<any>((holder, field) => holder?.[field], panel)
+}
+
+/** Where a tap on the middle of a panel's node, component or view would hit it, in CSS pixels of the page. */
 function rect(path: string): Box | null {
-  const [key, field] = path.split('.') as [string, string]
-  const panel = openPanels().findLast((other) => keyOf(other) === key) as any
-  const bound = panel?.[field]
-  const node: Node | undefined = bound instanceof Node ? bound : bound?.owner
+  const bound = value(path)
+  const node: Node | undefined = bound instanceof Node ? bound : (bound?.owner ?? bound?.resNode)
   if (!node || node.destroyed || !isShown(node)) return null
   const box = boxOf(node)
   const x = box.x + box.width / 2
@@ -128,18 +133,22 @@ export function installProbe(): void {
     catchError.call(Logger, location, error)
   }
   let counter: DrawCounter | undefined
+  let blind = getQuery('blind') !== null
   frame.add('draw', () => {
     if (!graphics.ready) return
     counter ??= new DrawCounter(graphics.three.getContext() as WebGL2RenderingContext)
+    counter.blind = blind
     counter.endFrame()
   })
   Object.assign(window, {
     probe: {
       panels: () => openPanels().map(keyOf),
+      value,
       rect,
       spot,
       texts,
       errors: () => [...errors],
+      setBlind: (on: boolean) => void (blind = on),
       save: () => FileRecord.record,
       stats: () => ({ ...counter?.last, ...countNodes() }),
     },

@@ -1,10 +1,11 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
-import { inject } from 'vitest'
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from 'playwright-core'
 import { CHROMIUM_ARGS, chromiumPath } from '../../tools/chromium'
 
-interface Box {
+export interface Point {
   x: number
   y: number
+}
+export interface Box extends Point {
   width: number
   height: number
 }
@@ -12,8 +13,10 @@ interface Box {
 /** What the served game shows to tests. */
 export interface Probe {
   panels(): string[]
+  value(path: string): any
+  setBlind(on: boolean): void
   rect(path: string): Box | null
-  spot(name: string): { x: number; y: number } | null
+  spot(name: string): Point | null
   texts(): string[]
   errors(): string[]
   save(): Record<string, unknown>
@@ -28,30 +31,84 @@ declare global {
 export interface PlayerOptions {
   width?: number
   height?: number
+  /** Draws nothing onto the screen but for `picture`: without a graphics card the game runs at full speed only so. */
+  blind?: boolean
 }
+
+export const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 })
 
 /** Somebody who plays the game in a real browser: touches what can be seen, and waits for what should come. */
 export class Player {
   readonly page: Page
   readonly context: BrowserContext
+  readonly cdp: CDPSession
   private browser: Browser
+  private blind: boolean
+  private finger: Point = { x: 0, y: 0 }
 
-  private constructor(browser: Browser, context: BrowserContext, page: Page) {
+  private constructor(browser: Browser, page: Page, cdp: CDPSession, blind: boolean) {
     this.browser = browser
-    this.context = context
+    this.context = page.context()
     this.page = page
+    this.cdp = cdp
+    this.blind = blind
   }
 
-  static async open({ width = 576, height = 1024 }: PlayerOptions = {}): Promise<Player> {
+  static async open({ width = 576, height = 1024, blind = true }: PlayerOptions = {}): Promise<Player> {
     const browser = await chromium.launch({ executablePath: chromiumPath(), args: CHROMIUM_ARGS })
     const context = await browser.newContext({ viewport: { width, height }, hasTouch: true })
-    return new Player(browser, context, await context.newPage())
+    const page = await context.newPage()
+    return new Player(browser, page, await context.newCDPSession(page), blind)
   }
 
-  async start(query = ''): Promise<void> {
-    await this.page.goto(inject('address') + query)
+  async start(): Promise<void> {
+    await this.page.goto(`${process.env.GAME_ADDRESS}${this.blind ? '?blind' : ''}`)
     await this.page.waitForFunction(() => window.probe)
   }
+
+  /** Comes back to the main screen on another day, so to speak; the record is written every five seconds. */
+  async reload(): Promise<void> {
+    await this.page.waitForTimeout(6000)
+    await this.start()
+    await this.sees('PanelMain')
+  }
+
+  /** What the screen shows, as a PNG. */
+  async picture(path?: string): Promise<Buffer> {
+    await this.ask('setBlind', false)
+    await this.frames(2)
+    const picture = await this.page.screenshot({ path })
+    await this.ask('setBlind', this.blind)
+    return picture
+  }
+
+  async frames(count: number): Promise<void> {
+    for (let index = 0; index < count; index++) await this.page.evaluate(() => new Promise(requestAnimationFrame))
+  }
+
+  // ---- her finger
+
+  async press(point: Point): Promise<void> {
+    this.finger = point
+    await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] })
+  }
+  async slide(to: Point, steps = 4): Promise<void> {
+    const from = this.finger
+    for (let step = 1; step <= steps; step++) {
+      this.finger = { x: from.x + ((to.x - from.x) * step) / steps, y: from.y + ((to.y - from.y) * step) / steps }
+      await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [this.finger] })
+    }
+  }
+  async lift(): Promise<void> {
+    await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+  async touch(point: Point): Promise<void> {
+    await this.press(point)
+    await this.page.waitForTimeout(50)
+    await this.lift()
+  }
+
+  // ---- her eyes
 
   /** Asks the game's probe. */
   ask<K extends keyof Probe>(what: K, ...args: Parameters<Probe[K]>): Promise<ReturnType<Probe[K]>> {
@@ -71,8 +128,7 @@ export class Player {
   /** Taps a panel's node ("PanelMain.buttonPlay") as soon as it can be touched. */
   async tap(path: string, seconds = 15): Promise<void> {
     const handle = await this.page.waitForFunction((key) => window.probe!.rect(key), path, { timeout: seconds * 1000 })
-    const box = (await handle.jsonValue()) as Box
-    await this.page.mouse.click(box.x + box.width / 2, box.y + box.height / 2, { delay: 50 })
+    await this.touch(middleOf((await handle.jsonValue()) as Box))
   }
 
   /** Waits until a panel's controls stand still on the screen. */

@@ -1,15 +1,15 @@
 import type { Page } from 'playwright-core'
 import type * as gameSide from './gameSide'
 
-type GameSide = typeof gameSide
+type Side = Record<string, (...args: any[]) => unknown>
 
-/** Runs a function of `gameSide.ts` in the page. */
-export function inGame<K extends keyof GameSide>(
-  page: Page,
-  name: K,
-  ...args: Parameters<GameSide[K]>
-): Promise<Awaited<ReturnType<GameSide[K]>>> {
-  // As a text: the test runner would rewrite an import in a function.
-  const values = args.map((value) => JSON.stringify(value)).join()
-  return page.evaluate(`import('/tests/journeys/gameSide.ts').then((side) => side.${name}(${values}))`)
-}
+/** Gives a way to run the functions of a file of the project in the page, among the game's own modules. */
+export const sideOf =
+  <S extends Side>(file: string) =>
+  <K extends keyof S & string>(page: Page, name: K, ...args: Parameters<S[K]>): Promise<Awaited<ReturnType<S[K]>>> => {
+    // As a text: the test runner would rewrite an import in a function.
+    const values = args.map((value) => JSON.stringify(value) ?? 'undefined').join()
+    return page.evaluate(`import('/${file}').then((side) => side.${name}(${values}))`)
+  }
+
+export const inGame = sideOf<typeof gameSide>('tests/journeys/gameSide.ts')

@@ -1,23 +1,16 @@
-import type { TestProject } from 'vitest/node'
 import { createServer } from 'vite'
 
-declare module 'vitest' {
-  export interface ProvidedContext {
-    address: string
-  }
-}
-
 /** Serves the game for all journeys. */
-export default async function setup(project: TestProject): Promise<() => Promise<void>> {
+export default async function setup(): Promise<() => Promise<void>> {
   const server = await createServer({
     server: { port: 0, host: '127.0.0.1' },
     logLevel: 'error',
     // Of its own, or a developer's server that runs beside this one would lose its prepared packages.
-    cacheDir: 'node_modules/.vite-journeys',
+    cacheDir: '.cache/vite-journeys',
   })
   await server.listen()
   const address = server.httpServer!.address()
   if (!address || typeof address === 'string') throw new Error('the game is served at no port')
-  project.provide('address', `http://127.0.0.1:${address.port}/`)
+  process.env.GAME_ADDRESS = `http://127.0.0.1:${address.port}/`
   return () => server.close()
 }
