@@ -9,7 +9,7 @@ import { graphics } from '../src/engine/2d/graphics'
 import { stage } from '../src/engine/2d/Stage'
 import { Scene3D } from '../src/engine/3d/Scene3D'
 import { frame } from '../src/engine/frame'
-import type { PanelRoom } from '../src/room/PanelRoom'
+import type { PanelRoom } from '../src/room/dressUp/PanelRoom'
 import { mgrPanel } from '../src/ui/mgrPanel'
 
 /** What `npm run bench` does inside the served game, among its own modules. */

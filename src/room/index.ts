@@ -1,5 +1,5 @@
 import { PanelContract } from './PanelContract'
-import { PanelRoom } from './PanelRoom'
+import { PanelRoom } from './dressUp/PanelRoom'
 
 /** The screens in which the player bonds with her doll and makes her pretty, under their keys. */
 export const roomPanels = { PanelContract, PanelRoom }

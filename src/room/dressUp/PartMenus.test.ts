@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { smallTables } from '../../tests/smallTables'
-import { packTables, startGame } from '../../tests/startGame'
-import { MemoryStore } from '../engine/host/storage'
-import type { TableSet } from '../data/tables/index'
-import type { StyleTarget } from '../data/tables/contests'
+import { smallTables } from '../../../tests/smallTables'
+import { packTables, startGame } from '../../../tests/startGame'
+import { MemoryStore } from '../../engine/host/storage'
+import type { TableSet } from '../../data/tables/index'
+import type { StyleTarget } from '../../data/tables/contests'
 import type { Visit } from './PartMenus'
 
 const HAIR = 8

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import scene from '../../content/ui/prefabs/RoomPartItem'
-import { smallTables } from '../../tests/smallTables'
-import { packTables, startGame } from '../../tests/startGame'
-import { MemoryStore } from '../engine/host/storage'
-import type { TableSet } from '../data/tables/index'
+import scene from '../../../content/ui/prefabs/RoomPartItem'
+import { smallTables } from '../../../tests/smallTables'
+import { packTables, startGame } from '../../../tests/startGame'
+import { MemoryStore } from '../../engine/host/storage'
+import type { TableSet } from '../../data/tables/index'
 
 const LIPS = 5
 const HAT = 9
@@ -19,13 +19,13 @@ async function showCells(parts: Record<string, number>, wears: Record<string, st
   const part_type_db = { [LIPS]: { name: 'lips', icon: '', cameraIdx: 0, paintable: true }, [HAT]: { name: 'hat' } }
   const tables = { ...smallTables, item_db: { ...smallTables.item_db, ...item_db }, part_type_db }
   const { GameGlobal } = await startGame(new MemoryStore(), packTables(tables as unknown as TableSet))
-  const { loader } = await import('../engine/loader/Loader')
-  const { ResType } = await import('../engine/loader/ResType')
-  const { Prefab } = await import('../engine/2d/Prefab')
-  const { registerClass } = await import('../engine/classes')
-  const { UIHVLayout } = await import('../script/extensions/component/UIHVLayout')
-  const { MsgHandler } = await import('../core/MsgHandler')
-  const { frame } = await import('../engine/frame')
+  const { loader } = await import('../../engine/loader/Loader')
+  const { ResType } = await import('../../engine/loader/ResType')
+  const { Prefab } = await import('../../engine/2d/Prefab')
+  const { registerClass } = await import('../../engine/classes')
+  const { UIHVLayout } = await import('../../script/extensions/component/UIHVLayout')
+  const { MsgHandler } = await import('../../core/MsgHandler')
+  const { frame } = await import('../../engine/frame')
   const { MenuNode } = await import('./MenuNode')
   const { RoomPartItem } = await import('./RoomPartItem')
   registerClass('UIHVLayout', UIHVLayout)
