@@ -2,7 +2,15 @@ import { PanelAdvDialog } from './PanelAdvDialog'
 import { PanelDialog } from './PanelDialog'
 import { PanelItemGet } from './PanelItemGet'
 import { PanelMain } from './PanelMain'
+import { PanelOverCommon } from './PanelOverCommon'
 import { PanelReconnectDialog } from './PanelReconnectDialog'
 
 /** The main screen and the dialogs that all activities share, under their keys. */
-export const metaPanels = { PanelAdvDialog, PanelDialog, PanelItemGet, PanelMain, PanelReconnectDialog }
+export const metaPanels = {
+  PanelAdvDialog,
+  PanelDialog,
+  PanelItemGet,
+  PanelMain,
+  PanelOverCommon,
+  PanelReconnectDialog,
+}

@@ -19,6 +19,14 @@ export const menu =
     return { width: 108, height: 112, air: 12, body: plate + plateName(words, 54, 88, 104) }
   }
 
+/** Outlined words alone, for a plate that is a picture of its own. */
+export const caption: Lettering = (words) => ({
+  width: 150,
+  height: 36,
+  air: 2,
+  body: letters(words, 75, 18, { size: 23, maxWidth: 142, outline: ink, outlineWidth: 7 }),
+})
+
 /** The name under a plate: one line, or two when a single one would have to shrink too far. */
 function plateName(words: string, x: number, y: number, width: number): string {
   const style = { size: 20, maxWidth: width, outline: ink, outlineWidth: 6.5 }

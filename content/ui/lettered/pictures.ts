@@ -1,4 +1,4 @@
-import { logo, menu, play, stamp, tag, title, type Lettering } from './art'
+import { caption, logo, menu, play, stamp, tag, title, type Lettering } from './art'
 
 /** How each lettered picture is drawn; its words stand in words.txt. */
 export const letterings: Record<string, Lettering> = {
@@ -23,6 +23,11 @@ export const letterings: Record<string, Lettering> = {
   pnl_main_16: play,
   pnl_main_20: menu('ranking'),
   pnl_main_33: stamp(),
+
+  pnl_play_01: caption,
+  pnl_play_02: caption,
+  pnl_play_03: caption,
+  pnl_skincare_01: title(400, 'rose', true),
 
   pnl_room_02: tag('advert'),
   pnl_room_03: tag(),

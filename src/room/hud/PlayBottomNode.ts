@@ -1,0 +1,106 @@
+import type { Node } from '../../engine/2d/Node'
+import { hasModule } from '../../core/requireModule'
+import { DataManagerHub } from '../../data/DataManagerHub'
+import { ItemId } from '../../data/ItemId'
+import { mgrRole } from '../../data/mgrRole'
+import { Msg } from '../../data/Msg'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { UIView } from '../../ui/UIView'
+import { above } from '../above'
+import { PlayBottomEntry } from './PlayBottomEntry'
+
+export interface PlayBottomContext {
+  /** Runs when another area has opened; hosts close themselves there. */
+  onOpenCallback?: () => void
+  /** The host's own area: 0 skincare, 1 inside, 2 outside. */
+  curIndex: number
+}
+
+const AREAS = [
+  { field: 'skincareNode', panel: 'PanelSkincare' },
+  { field: 'insideNode', panel: 'PanelInside' },
+  { field: 'outsideNode', panel: 'PanelOutside' },
+] as const
+const GUIDED = ['outsideNode', 'skincareNode'] as const
+const PITCH = 160
+const SLIDE = 0.3
+const HIDDEN = 200
+
+const moodShare = () => DataManagerHub.mItem.getItemCount(ItemId.MOOD) / (mgrRole.curRoleUpDb?.xinQingMax || 1)
+
+/** The bar that leads from one play area to the others; that of skincare shows the doll's mood. */
+export class PlayBottomNode extends UIView {
+  override resourceName = 'res/prefab/PlayBottomNode.json'
+  protected override _exportNodeInfo = {
+    cc_skincareNode: 'Sprite',
+    cc_insideNode: 'Sprite',
+    cc_outsideNode: 'Sprite',
+  }
+  declare context: PlayBottomContext
+  declare skincareNode: Node
+  declare insideNode: Node
+  declare outsideNode: Node
+  touchEnable = true
+  private entries: PlayBottomEntry[] = []
+
+  constructor(context: PlayBottomContext) {
+    super(context)
+    this.create()
+  }
+
+  override onCreateComplete(): void {
+    const { curIndex, onOpenCallback } = this.context
+    this.entries = AREAS.map(
+      ({ field, panel }, index) =>
+        new PlayBottomEntry(this[field], {
+          onClick: () => this.touchEnable && mgrAlert.openGameLoading(panel, undefined, onOpenCallback),
+          getProgress: index === 0 ? moodShare : () => 1,
+          focused: index === curIndex,
+          maskOn: index !== 0,
+        }),
+    )
+    for (const { field, panel } of AREAS) this[field].visible = hasModule(panel)
+    const shown = AREAS.map(({ field }) => this[field]).filter((node) => node.visible)
+    shown.forEach((node, place) => (node.x = (place - (shown.length - 1) / 2) * PITCH))
+    this.registerMsg({ [Msg.ITEM_CHANGE]: () => this.updateState() })
+    this.startProcMsg()
+  }
+
+  updateState(): void {
+    for (const entry of this.entries) entry.update()
+  }
+
+  fadeIn(callback?: () => void, delay = 0.5): void {
+    this.callIfLoaded(() => {
+      this.show()
+      TweenUtil.tween(this.resNode, true)
+        .to(SLIDE, { y: 0 }, TweenUtil.OPTION.BACK_OUT)
+        .delay(delay)
+        .call(() => {
+          this.touchEnable = true
+          callback?.()
+          for (const field of GUIDED) above.guide.registerGuideNode(`PlayBottomNode.${field}`, this[field])
+        })
+        .start()
+    })
+  }
+
+  fadeOut(callback?: () => void): void {
+    this.touchEnable = false
+    this.callIfLoaded(() =>
+      TweenUtil.tween(this.resNode, true)
+        .to(SLIDE, { y: HIDDEN }, TweenUtil.OPTION.SINE_OUT)
+        .hide()
+        .call(callback)
+        .start(),
+    )
+  }
+
+  override dispose(): void {
+    this.touchEnable = false
+    this.stopProcMsg()
+    for (const field of GUIDED) above.guide.unregisterGuideNode(`PlayBottomNode.${field}`)
+    super.dispose()
+  }
+}

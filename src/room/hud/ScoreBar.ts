@@ -1,0 +1,130 @@
+import type { Node, Point } from '../../engine/2d/Node'
+import { ColorEggId, ColorEggStep } from '../../data/ColorEgg'
+import { game_cnf } from '../../data/game_cnf'
+import { mgrColorEgg } from '../../data/mgrColorEgg'
+import { mgrOutside } from '../../data/mgrOutside'
+import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
+import type { UIButton } from '../../script/extensions/component/UIButton'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { UIHelper } from '../../ui/UIHelper'
+import { UIView } from '../../ui/UIView'
+import { collectClue } from './collectClue'
+
+const { tween, PROP, OPTION } = TweenUtil
+const SLIDE = 0.3
+const HIDDEN = -100
+const STARS = { count: 6, picture: 'res/icon/star.png', first: 0.7, step: 0.05 }
+const BOX_OPENS = '115'
+
+/** The gauge of a small game: stars fly in and fill it, and on its way up it opens three boxes. */
+export class ScoreBar extends UIView {
+  override resourceName = 'res/prefab/ScoreBar.json'
+  protected override _exportNodeInfo = {
+    cc_barMask: 'UIBarMask',
+    cc_box0: 'Image',
+    cc_box1: 'Image',
+    cc_box2: 'Image',
+    cc_icon0: 'Image',
+    cc_icon1: 'Image',
+    cc_icon2: 'Image',
+    cc_colorEggMianJu: 'UIButton',
+  }
+  declare barMask: UIBarMask
+  declare box0: Node
+  declare box1: Node
+  declare box2: Node
+  declare icon0: Node
+  declare icon1: Node
+  declare icon2: Node
+  declare colorEggMianJu: UIButton
+  value: number | undefined
+  private opened = 0
+
+  constructor() {
+    super()
+    this.create()
+  }
+
+  override onCreateComplete(): void {
+    this.barMask.progress = 0
+  }
+
+  private get prizes(): [box: Node, icon: Node][] {
+    return [
+      [this.box0, this.icon0],
+      [this.box1, this.icon1],
+      [this.box2, this.icon2],
+    ]
+  }
+  private get share(): number {
+    return (this.value ?? 0) / game_cnf.game_bar_max_score
+  }
+
+  /** `flyFrom` is a point of the stage. */
+  setValue(score: number, delay = 0, flyFrom?: Readonly<Point>): void {
+    this.callIfLoaded(() => {
+      if (score === this.value) return
+      this.value = score
+      this.unscheduleAllCallbacks()
+      const rise = () => (flyFrom ? this.flyStars(flyFrom) : this.fill())
+      if (score === 0) {
+        TweenUtil.clearTween(this.barMask)
+        this.barMask.progress = 0
+      } else if (delay) this.scheduleOnce(delay, rise)
+      else rise()
+    })
+  }
+
+  private flyStars(from: Readonly<Point>): void {
+    const { bar } = this.barMask
+    const to = bar.localToGlobal({ x: bar.width / 2, y: this.barMask.getProgressPosition(this.share) })
+    for (let star = 0; star < STARS.count; star++) {
+      UIHelper.playBezierTo(STARS.picture, from, to, STARS.first + STARS.step * star)
+    }
+    this.scheduleOnce(STARS.first, this.fill)
+  }
+
+  private fill(): void {
+    const earned = mgrOutside.getGameAwardCount(this.value ?? 0)
+    this.barMask.progressTo(this.share, () => {
+      while (this.opened < earned) openBox(...this.prizes[this.opened++]!)
+    })
+  }
+
+  getProgress(): number {
+    return this.callable ? this.barMask.progress : 0
+  }
+
+  /** For a new game: the boxes are closed again. */
+  moveIn(): void {
+    this.callIfLoaded(() => {
+      this.show()
+      tween(this.resNode, true).to(SLIDE, { x: 0 }, OPTION.SINE_IN).start()
+      this.opened = 0
+      for (const node of this.prizes.flat()) {
+        TweenUtil.clearTween(node)
+        Object.assign(node, PROP.SCALE_ALPHA1, { rotation: 0 })
+      }
+    })
+  }
+  moveOut(): void {
+    this.callIfLoaded(() => UIHelper.playMoveOut(this.resNode!, HIDDEN, SLIDE))
+  }
+
+  checkColorEggMianJu(): void {
+    this.callIfLoaded(() => {
+      this.colorEggMianJu.owner.visible = mgrColorEgg.isStepEnable(ColorEggId.MIAN_JU, ColorEggStep.FIRST)
+    })
+  }
+  on_click_colorEggMianJu(): void {
+    collectClue(this.colorEggMianJu, 'mianju')
+  }
+}
+
+function openBox(box: Node, icon: Node): void {
+  tween(box).to(0.1, PROP.ALPHA0).start()
+  UIHelper.playRotShake(icon, 0.5)
+  tween(icon).to(0.5, PROP.SCALE1_2, OPTION.BACK_OUT).to(0.1, PROP.ALPHA0).start()
+  mgrAlert.playParticleEffect(BOX_OPENS, UIHelper.getSelfGlobalPos(icon), 2, 1, 0.4)
+}
