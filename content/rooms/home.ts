@@ -289,8 +289,8 @@ function addFairyLights(room: Room) {
 function addPlaces(room: Room) {
   // The main screen shows 35 degrees, or 40 for a doll with wings.
   room.camera('MainCamera', 35, [0, 1.25, 4.44], [-7.6, 0, 0])
-  // The dressing-up screens cover the lower 282 of 1024 pixels, so the middle of her face stands a little higher.
-  room.camera('SkincareCamera', 25, [0, 1.393, 1.15], [0, 0, 0])
+  // Her whole head fits above the tray of the dressing-up screens; her face is about 300 of 576 pixels wide.
+  room.camera('SkincareCamera', 25, [0, 1.417, 1.35], [0, 0, 0])
   room.camera('RoomCameraMid', 30, [0.02, 1.5, 2.5], [-7, 0, 0])
   room.camera('RoomCameraFar', 30, [0, 1.2, 5.2], [-7.4, 0, 0])
   for (const name of ['MainNode', 'SkincareNode', 'RoomNode']) room.node(name, [0, RUG, 0])
