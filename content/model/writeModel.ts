@@ -1,7 +1,8 @@
+import { constants, gzipSync } from 'node:zlib'
 import { Bone, DoubleSide, Matrix4, Mesh, PerspectiveCamera, RepeatWrapping, SkinnedMesh } from 'three'
 import type { BufferAttribute, BufferGeometry, Material, MeshBasicMaterial, Object3D, Texture } from 'three'
 import sharp from 'sharp'
-import { encodeClip, packModel } from '../../src/engine/3d/files'
+import { encodeClip, filterVertices } from '../../src/engine/3d/files'
 import type { ClipSource } from '../../src/engine/3d/files'
 import { COMPONENT_TYPES, ITEM_SIZE, joinGlb } from '../../src/engine/3d/files/Glb'
 import type { GlbAccessor, GlbArray, GlbJson, GlbMesh, GlbNode } from '../../src/engine/3d/files/Glb'
@@ -47,7 +48,9 @@ export async function webpOf(texture: Texture, { scale = 1, quality = 80, alphaQ
  * become the root's direct children, and everything below them is kept by name: bones, sockets, cameras, and `userData`.
  */
 export async function writeModel(root: Object3D, options: ModelOptions = {}): Promise<Uint8Array> {
-  return packModel(await writeGlb(root, options))
+  // Vertices are stored as small differences, for which this strategy is made.
+  const packing = { level: 9, memLevel: 7, strategy: constants.Z_FILTERED }
+  return gzipSync(filterVertices((await writeGlb(root, options)).slice()), packing)
 }
 
 /** The same model as a plain GLB that any 3D tool opens. */

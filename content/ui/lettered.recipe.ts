@@ -1,5 +1,5 @@
 import type { Files, Recipe } from '../workshop/recipe'
-import { languages, readWords, type LanguageCode } from './lettered/readWords'
+import { foldersOf, languages, readWords, type LanguageCode } from './lettered/readWords'
 
 /** Stands on the first screen, before the sheet is needed. */
 const LOGO = 'pnl_loading_01'
@@ -28,15 +28,20 @@ const recipe: Recipe<LanguageCode> = {
     const pictures = Object.entries(letterings).map(([name, draw]) => {
       const text = words.get(name)
       if (text === undefined) throw new Error(`words.txt has no words for ${name}`)
-      return [`res/i18n/${language}/${name}.png`, draw(text)] as const
+      return [name, draw(text)] as const
     })
-    const logoPath = `res/i18n/${language}/${LOGO}.png`
-    const { [logoPath]: logo, ...others } = Object.fromEntries(pictures)
-    const files: Files = { [logoPath]: await drawSingle(logoPath, logo!) }
+    const inFolders = <T>(entries: [name: string, value: T][]) =>
+      Object.fromEntries(
+        foldersOf(language).flatMap((folder) =>
+          entries.map(([name, value]) => [`res/i18n/${folder}/${name}.png`, value]),
+        ),
+      )
+    const { [LOGO]: logo, ...others } = Object.fromEntries(pictures)
+    const files: Files = inFolders([[LOGO, await drawSingle(`${LOGO}.png`, logo!)]])
     for (const [i, { image, frames }] of (await makeSheets(others)).entries()) {
       const path = `res/i18n/${language}/pictures${i ? `-${i + 1}` : ''}`
       files[`${path}.webp`] = image
-      files[`${path}.atlas`] = JSON.stringify(frames)
+      files[`${path}.atlas`] = JSON.stringify(inFolders(Object.entries(frames)))
     }
     return files
   },

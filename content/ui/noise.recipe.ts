@@ -38,7 +38,8 @@ const recipe: Recipe<null> = {
   async make() {
     const { default: sharp } = await import('sharp')
     const raw = { width: SIZE, height: SIZE, channels: 1 as const }
-    return { 'res/texture/sf_noise_clouds_01.png': await sharp(clouds(), { raw }).png({ effort: 9 }).toBuffer() }
+    const grey = sharp(clouds(), { raw }).toColourspace('b-w').png({ adaptiveFiltering: true, compressionLevel: 9 })
+    return { 'res/texture/sf_noise_clouds_01.png': await grey.toBuffer() }
   },
 }
 export default recipe

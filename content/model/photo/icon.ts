@@ -97,7 +97,7 @@ export function icon(object: Object3D, options: IconOptions = {}): Picture {
 export function savePicture({ data, size }: Picture, { quality = 85, to = size } = {}): Promise<Buffer> {
   let image = sharp(data, { raw: { width: size, height: size, channels: 4 } })
   if (to !== size) image = image.resize(to)
-  return image.webp({ quality, alphaQuality: 90, effort: 4 }).toBuffer()
+  return image.webp({ quality, alphaQuality: 71, effort: 4 }).toBuffer()
 }
 
 function cutToTile({ columns, rows, samples, color, depth }: Photo, air: number) {

@@ -43,7 +43,7 @@ export async function makeSheets(pictures: Pictures): Promise<Sheet[]> {
       )
       const image = await sharp({ create: blank })
         .composite(layers)
-        .webp({ quality: 80, alphaQuality: 85, effort: 6, smartSubsample: true })
+        .webp({ quality: 80, alphaQuality: 76, effort: 6, smartSubsample: true })
         .toBuffer()
       return { image, frames }
     }),

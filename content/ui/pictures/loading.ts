@@ -49,6 +49,7 @@ const betweenScreens: Single = {
 const fairy = (character: Character): Single => ({
   width: 420,
   height: 560,
+  scale: 1.5,
   body: group(`filter="${sticker(5, 5, 0.3)}"`, place(206, 544, still(character), 1.62)),
 })
 

@@ -2,6 +2,7 @@
 export { decodeClip, encodeClip } from './clipFile'
 export type { ClipProperty, ClipSource, ClipTrack } from './clipFile'
 export { writeMask } from './mask'
-export { describeModel, packModel, unpackModel } from './packing'
+export { describeModel, unpackModel } from './packing'
+export { filterVertices } from './vertexFilter'
 export { readModel } from './readModel'
 export type { ImageDecoder, ModelData } from './readModel'

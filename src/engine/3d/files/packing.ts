@@ -1,12 +1,7 @@
-import { gunzipSync, gzipSync } from 'fflate'
+import { gunzipSync } from 'fflate'
 import { splitGlb } from './Glb'
 import type { GlbJson } from './Glb'
-import { filterVertices, restoreVertices } from './vertexFilter'
-
-/** A plain GLB to the bytes of an ".mdl" or ".ls" file. */
-export function packModel(glb: Uint8Array): Uint8Array {
-  return gzipSync(filterVertices(glb.slice()), { level: 9, mtime: 0 })
-}
+import { restoreVertices } from './vertexFilter'
 
 /** The bytes of an ".mdl" or ".ls" file to a plain GLB. */
 export function unpackModel(file: Uint8Array): Uint8Array {
