@@ -7,17 +7,15 @@ import type { Style } from './styles'
 interface Wish {
   /** The customer's number in `role_db`. */
   role: number
-  title: string
   styles: [Style, Style?]
   /** What she says on the phone before the makeup starts. */
   talk?: string[]
 }
 
-/** What customers ask for, in the order in which they call. */
+/** What customers ask for, in the order in which they call; the text table `level_db` has the titles. */
 export const WISHES: Wish[] = [
   {
     role: 17,
-    title: 'Cake for breakfast',
     styles: ['sweet'],
     talk: [
       'r17;Hello, is this the fairy doll shop?',
@@ -26,10 +24,9 @@ export const WISHES: Wish[] = [
       'r17;Please make me sweet, like strawberry cream.',
     ],
   },
-  { role: 20, title: 'A morning on the radio', styles: ['lively'] },
+  { role: 20, styles: ['lively'] },
   {
     role: 18,
-    title: 'Tea with old friends',
     styles: ['elegant'],
     talk: [
       'r18;My dear, I am a hundred and two years old.',
@@ -37,11 +34,10 @@ export const WISHES: Wish[] = [
       'r18;Then let me look it, too. Something elegant for tea, please.',
     ],
   },
-  { role: 23, title: 'First flight', styles: ['cool'] },
-  { role: 21, title: 'Back to school', styles: ['bright'] },
+  { role: 23, styles: ['cool'] },
+  { role: 21, styles: ['bright'] },
   {
     role: 19,
-    title: 'Treasure party',
     styles: ['lively', 'cool'],
     talk: [
       'r19;Ahoy! We have found the treasure!',
@@ -49,11 +45,10 @@ export const WISHES: Wish[] = [
       'r19;Better. It is a hundred lipsticks! Come and try them on my face.',
     ],
   },
-  { role: 12, title: 'A picnic in the park', styles: ['sweet', 'bright'] },
-  { role: 22, title: 'The brave patient', styles: ['bright', 'lively'] },
+  { role: 12, styles: ['sweet', 'bright'] },
+  { role: 22, styles: ['bright', 'lively'] },
   {
     role: 10,
-    title: 'Under the stars',
     styles: ['dreamy'],
     talk: [
       'r10;There will be shooting stars tonight.',
@@ -61,11 +56,10 @@ export const WISHES: Wish[] = [
       'r10;That they notice me. Make me shine like one of them!',
     ],
   },
-  { role: 14, title: 'Dance class', styles: ['elegant', 'sweet'] },
-  { role: 16, title: 'The snow queen calls', styles: ['cool', 'elegant'] },
+  { role: 14, styles: ['elegant', 'sweet'] },
+  { role: 16, styles: ['cool', 'elegant'] },
   {
     role: 20,
-    title: 'On the big stage',
     styles: ['cool', 'lively'],
     talk: [
       'r20;Two thousand people have come. Two thousand!',
@@ -73,11 +67,10 @@ export const WISHES: Wish[] = [
       'r20;My knees are shaking. If my face is brave, I will be brave.',
     ],
   },
-  { role: 17, title: 'The wedding cake', styles: ['elegant', 'sweet'] },
-  { role: 12, title: 'Butterfly hunt', styles: ['dreamy', 'bright'] },
+  { role: 17, styles: ['elegant', 'sweet'] },
+  { role: 12, styles: ['dreamy', 'bright'] },
   {
     role: 21,
-    title: 'A photo of the class',
     styles: ['bright', 'elegant'],
     talk: [
       'r21;In last year’s photo I had chalk on my nose.',
@@ -85,11 +78,10 @@ export const WISHES: Wish[] = [
       'r21;This year there is chalk on my ears. Help!',
     ],
   },
-  { role: 23, title: 'Above the clouds', styles: ['dreamy', 'cool'] },
-  { role: 19, title: 'Storm ahead', styles: ['cool'] },
+  { role: 23, styles: ['dreamy', 'cool'] },
+  { role: 19, styles: ['cool'] },
   {
     role: 18,
-    title: 'The old love letter',
     styles: ['sweet', 'elegant'],
     talk: [
       'r18;I found a letter in my hat box. From my husband, from the summer we met.',
@@ -97,11 +89,10 @@ export const WISHES: Wish[] = [
       'r18;That I was the prettiest girl on the bridge. Tonight I go back to that bridge.',
     ],
   },
-  { role: 14, title: 'Masked ball', styles: ['dreamy', 'elegant'] },
-  { role: 22, title: 'Sleep well, little ones', styles: ['sweet', 'dreamy'] },
+  { role: 14, styles: ['dreamy', 'elegant'] },
+  { role: 22, styles: ['sweet', 'dreamy'] },
   {
     role: 10,
-    title: 'The lighthouse feast',
     styles: ['bright', 'cool'],
     talk: [
       'r10;The lamp of our lighthouse is broken.',
@@ -109,12 +100,11 @@ export const WISHES: Wish[] = [
       'r10;No, send me glitter. A lot of glitter. I will stand up there myself!',
     ],
   },
-  { role: 16, title: 'Ice skating', styles: ['elegant', 'cool'] },
-  { role: 12, title: 'Sweets from the moon', styles: ['sweet', 'lively'] },
-  { role: 20, title: 'A duet', styles: ['lively', 'dreamy'] },
+  { role: 16, styles: ['elegant', 'cool'] },
+  { role: 12, styles: ['sweet', 'lively'] },
+  { role: 20, styles: ['lively', 'dreamy'] },
   {
     role: 17,
-    title: 'The hundredth cake',
     styles: ['sweet', 'lively'],
     talk: [
       'r17;Do you remember my first day?',
@@ -122,12 +112,11 @@ export const WISHES: Wish[] = [
       'r17;And now a princess has ordered my cake! Let us both look like the icing on it.',
     ],
   },
-  { role: 23, title: 'Around the world', styles: ['cool', 'bright'] },
-  { role: 14, title: 'Swan lake', styles: ['elegant', 'dreamy'] },
-  { role: 19, title: 'The mermaid’s answer', styles: ['dreamy', 'lively'] },
+  { role: 23, styles: ['cool', 'bright'] },
+  { role: 14, styles: ['elegant', 'dreamy'] },
+  { role: 19, styles: ['dreamy', 'lively'] },
   {
     role: 21,
-    title: 'Teacher of the year',
     styles: ['elegant', 'bright'],
     talk: [
       'r21;They gave me a prize. Me!',
@@ -135,11 +124,11 @@ export const WISHES: Wish[] = [
       'r21;I will have to make a speech. If I forget the words, they should at least enjoy the view.',
     ],
   },
-  { role: 18, title: 'A hundred and three', styles: ['elegant', 'lively'] },
+  { role: 18, styles: ['elegant', 'lively'] },
 ]
 
 export function levels(rewards: ItemRow[]): LevelRow[] {
-  return WISHES.map(({ role, title, styles: [first, second], talk }, level) => {
+  return WISHES.map(({ role, styles: [first, second], talk }, level) => {
     const theme = { tag1: tag(first), tag1Weight: 1, tag2: second ? tag(second) : 0, tag2Weight: 1 }
     return {
       gid: 0,
@@ -147,7 +136,7 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       ...theme,
       score: target(theme, level / (WISHES.length - 1)),
       roleId: `r${role}`,
-      title,
+      title: `level_db.${level + 1}`,
       itemId: rewards[level]!.id,
       itemCount: 1,
       ...(talk && { talkId: `level${level}` }),

@@ -63,6 +63,12 @@ export class RoleAvatar extends DressedDoll {
     this.event(NodeEvent.LOADED)
   }
 
+  /** At once when all her files were there. */
+  whenBuilt(run: () => void): void {
+    if (this.isInit) run()
+    else this.once(NodeEvent.LOADED, this, run)
+  }
+
   /** Shows the armband of her class-room role; `refresh` takes a new one. */
   tryShowXiuBiao(refresh = false): void {
     if (!this.isInit) {

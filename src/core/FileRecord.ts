@@ -12,6 +12,8 @@ const AGE = '__age__'
 const VERSION = '__version__'
 /** Names of the texts that lie beside the record, so that they can be removed with it. */
 const FILES = '__files__'
+/** Their marks in that list: a spare one gives way when the storage is full. */
+const FileKind = { NEEDED: 1, SPARE: 2 } as const
 const SECONDS_BETWEEN_WRITES = 5
 /** Far above every version there will be: such a record is reset at the next start. */
 const REMOVED_VERSION = build.RECORD_VERSION + 123698745
@@ -60,11 +62,27 @@ export class FileRecord {
 
   /** Writes a text beside the record, at once; for large values that change seldom. */
   static setDataToFile(key: string, value: unknown, encode = true): void {
-    const files = this.getData<Record<string, 1>>(FILES) ?? {}
-    files[key] = 1
-    this.setData(FILES, files)
+    this.listFile(key, FileKind.NEEDED)
     this.waitingFiles.set(key, encode ? this._encodeData(value) : String(value))
     this.guarded(() => this.writeFiles())
+  }
+
+  /** Keeps a text that the game can do without, if there is room after all else and for as long as there is. */
+  static setSpareFile(key: string, text: string): void {
+    this.listFile(key, FileKind.SPARE)
+    // The record first: only a text that it names can be cleared away in a later run.
+    this.flush()
+    if (this.closed || this.writeFailed) return
+    try {
+      storage.removeItem(key)
+      storage.setItem(key, text)
+    } catch (error) {
+      Logger.warn(`FileRecord: no room for "${key}"`, error)
+    }
+  }
+
+  private static listFile(key: string, kind: number): void {
+    this.setData(FILES, { ...this.getData<object>(FILES), [key]: kind })
   }
 
   static getDataFromFile<Value = any>(key: string, decode = true): Value | null {
@@ -108,13 +126,24 @@ export class FileRecord {
 
   private static writeFiles(): void {
     for (const [key, text] of this.waitingFiles) {
-      storage.setItem(key, text)
+      this.store(key, text)
       this.waitingFiles.delete(key)
     }
   }
 
   private static _writeRecord(): void {
-    storage.setItem(ITEM_KEY, this._encodeData(this.record))
+    this.store(ITEM_KEY, this._encodeData(this.record))
+  }
+
+  private static store(key: string, text: string): void {
+    try {
+      storage.setItem(key, text)
+    } catch (error) {
+      const spares = Object.entries(this.getData(FILES) ?? {}).filter(([, kind]) => kind === FileKind.SPARE)
+      if (!spares.length) throw error
+      for (const [spare] of spares) storage.removeItem(spare)
+      storage.setItem(key, text)
+    }
   }
 
   private static markFlush(): void {

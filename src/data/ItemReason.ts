@@ -6,4 +6,6 @@ export const ItemReason = {
   QUEST: 7,
   LEVEL_UP: 8,
   RESTORED_PURCHASE: 9,
+  ENTRUST: 39,
+  ENTRUST_BONUS: 45,
 } as const

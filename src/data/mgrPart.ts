@@ -1,4 +1,5 @@
-import { wrapBitmap } from '../engine/2d/wrapBitmap'
+import type { Photo } from '../engine/3d/Photo'
+import { packPhoto, unpackPhoto } from '../engine/3d/packPhoto'
 import { ResType } from '../engine/loader/ResType'
 import { FileRecord } from '../core/FileRecord'
 import { GameGlobal } from '../core/GameGlobal'
@@ -24,11 +25,10 @@ import type { StyleTarget } from './tables/contests'
 const WEAR_KEY = 'KEY_PART_WEAR'
 const SELECT_KEY = 'KEY_PART_SELECT'
 const DEFAULT_KEY = 'KEY_PART_DEFAULT'
+const PHOTO_FILE = 'FILE_ROLE_PHOTO'
 const PAINT_FILE = 'res/cfg/paintData.txt'
 const PART = 2
 const OUTFIT_PART = 1
-
-type Photo = ReturnType<typeof wrapBitmap>
 
 /** Columns of cells; a cell that is not 0 can be painted. */
 export type PaintGrid = number[][]
@@ -43,7 +43,7 @@ export class mgrPart extends MgrBase {
   /** Outfit of the last judged wish. */
   static partsLevel: PartsMap = {}
   static partScoreResult: PartScoreResult | undefined
-  static roleTexture: Photo | undefined
+  private static rolePhoto: Photo | undefined
   static paintData: Record<string, PaintGrid> = {}
 
   static override onload(): void {
@@ -156,9 +156,23 @@ export class mgrPart extends MgrBase {
     return undefined
   }
 
-  static setRolePhoto(photo?: Photo | ImageBitmap): void {
-    this.roleTexture?.destroy(true)
-    this.roleTexture = photo && ('source' in photo ? photo : wrapBitmap(photo))
+  /** The last photo of the doll; one of an earlier run is there after `loadRolePhoto`. */
+  static get roleTexture(): Photo['picture'] | undefined {
+    return this.rolePhoto?.picture
+  }
+
+  /** Takes the photo over, in place of the last one. */
+  static setRolePhoto(photo: Photo): void {
+    this.rolePhoto?.destroy()
+    this.rolePhoto = photo
+    FileRecord.setSpareFile(PHOTO_FILE, packPhoto(photo))
+  }
+
+  static async loadRolePhoto(): Promise<void> {
+    const text = !this.rolePhoto && FileRecord.getDataFromFile<string>(PHOTO_FILE, false)
+    const stored = text ? await unpackPhoto(text) : undefined
+    // A new one may have been taken meanwhile.
+    this.rolePhoto ??= stored
   }
 
   // ---- screens

@@ -1,3 +1,5 @@
+import { PanelFriends } from './level/PanelFriends'
+import { PanelOver } from './level/PanelOver'
 import { PanelAdvDialog } from './PanelAdvDialog'
 import { PanelDialog } from './PanelDialog'
 import { PanelItemGet } from './PanelItemGet'
@@ -9,8 +11,10 @@ import { PanelReconnectDialog } from './PanelReconnectDialog'
 export const metaPanels = {
   PanelAdvDialog,
   PanelDialog,
+  PanelFriends,
   PanelItemGet,
   PanelMain,
   PanelOverCommon,
+  PanelOver,
   PanelReconnectDialog,
 }

@@ -1,5 +1,6 @@
 import { PanelContract } from './PanelContract'
 import { PanelRoom } from './dressUp/PanelRoom'
+import { PanelPhoto } from './photo/PanelPhoto'
 
 /** The screens in which the player bonds with her doll and makes her pretty, under their keys. */
-export const roomPanels = { PanelContract, PanelRoom }
+export const roomPanels = { PanelContract, PanelPhoto, PanelRoom }

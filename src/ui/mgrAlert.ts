@@ -139,11 +139,11 @@ export class mgrAlert extends MgrBase {
   }
 
   /** Shows the spinner while the loader runs. */
-  static openWait(loader: ResLoader, callback?: Done): void {
+  static openWait(loader: ResLoader, callback?: (ok: boolean) => void): void {
     mgrPanel.openPanelWithSingleton(PanelWait)
-    loader.setLoadingCallback(() => {
+    loader.setLoadingCallback((ok) => {
       GameGlobal.sendMsg(Msg.RES_LOAD_END)
-      callback?.()
+      callback?.(ok)
     })
     loader.loadAll()
   }

@@ -3,7 +3,7 @@ import type { Effect } from './Effect'
 import { applause, butterfly, flowers, giftBoxCloses, highFive, kittenCoins, wand } from './games'
 import { hums, laughs, showsNails, wantsNails } from './lines'
 import { contestLost, contestWon, highScore, item, levelLost, levelWon } from './results'
-import { click, joined, ready } from './touches'
+import { click, joined, ready, shutter } from './touches'
 
 export { renderEffect } from './Effect'
 
@@ -33,4 +33,5 @@ export const effects: Record<string, Effect> = {
   mj_03: showsNails,
   mj_04: wantsNails,
   loading1: ready,
+  shutter,
 }

@@ -25,3 +25,17 @@ export const ready: Effect = {
   loud: -22,
   draw: (sketch) => sketch.note('celesta', 'G5 C6 E6', { force: 0.6, gap: 0.08 }),
 }
+
+/** A camera's shutter opens and closes, and the picture glitters. */
+export const shutter: Effect = {
+  seconds: 0.7,
+  loud: -21,
+  room: { time: 0.4 },
+  draw: (sketch) =>
+    sketch
+      .tap('band', 2600, 0.03, { volume: 0.9 })
+      .plop(520, 240, 0.03, { volume: 0.35 })
+      .tap('band', 1700, 0.05, { at: 0.085, volume: 0.8 })
+      .plop(380, 180, 0.04, { at: 0.085, volume: 0.35 })
+      .note('celesta', 'G6 C7', { at: 0.16, force: 0.35, gap: 0.06, volume: 0.3 }),
+}

@@ -1,5 +1,6 @@
 export * from './advert'
 export * from './buttons'
 export * from './nodes'
+export * from './photos'
 export * from './surfaces'
 export * from './words'

@@ -1,5 +1,5 @@
 import { castle, clouds, confetti, curtains, dusk, framed, glow, morning, sunburst } from '../draw/scenery'
-import { box, fade, group, place } from '../draw/svg'
+import { box, fade, group, heartPath, path, place } from '../draw/svg'
 import type { Single, Singles } from './Single'
 
 const whole = (...body: string[]): Single => ({
@@ -40,6 +40,20 @@ export default {
     confetti(768, 940, 36, ['#FFFFFF', '#FFD75A', '#FF9BC0']),
   ),
   'res/ui/bg/over_bg.jpg': whole(
+    box(0, 0, 768, 1252, 0, fade('#A98BF2', '#FFC4DA')),
+    sunburst(384, 600, 980, 0.36),
+    glow(384, 600, 420, '#FFF3F8', 0.8),
+    path(heartPath(384, 612, 206), fade('#FFE3EE', '#FFB4D2'), 'stroke="#fff" stroke-width="9" opacity=".85"'),
+    path(
+      heartPath(384, 612, 228),
+      'none',
+      'stroke="#fff" stroke-width="9" stroke-dasharray="0 22" stroke-linecap="round"',
+    ),
+    clouds(768, 1010, '#F3D5F4', 4, 78),
+    clouds(768, 1110, '#FFF0F7', 7, 88),
+    confetti(768, 1000, 60, sparks),
+  ),
+  'res/ui/bg/friends_bg.jpg': whole(
     box(0, 0, 768, 1252, 0, dusk),
     sunburst(384, 474, 980, 0.3),
     confetti(768, 1180, 46, sparks),

@@ -1,5 +1,6 @@
 import { metaPanels } from '../../meta'
 import { platformPanels } from '../../meta/platform'
+import { minigamePanels } from '../../minigames'
 import { roomPanels } from '../../room'
 import { PanelGameLoading1 } from '../../ui/PanelGameLoading1'
 import { PanelShare } from '../../ui/PanelShare'
@@ -9,5 +10,14 @@ import { PanelLoading } from './PanelLoading'
 
 /** Makes every panel known under its key. Each folder of panels lists its own. */
 export function registerAllPanels(): void {
-  registerPanels({ PanelLoading, PanelGameLoading1, PanelShare, Temp, ...roomPanels, ...metaPanels, ...platformPanels })
+  registerPanels({
+    PanelLoading,
+    PanelGameLoading1,
+    PanelShare,
+    Temp,
+    ...roomPanels,
+    ...metaPanels,
+    ...minigamePanels,
+    ...platformPanels,
+  })
 }

@@ -40,6 +40,18 @@ export class Photo {
     return (this._texture ??= makeTexture(this.pixels, this.width, this.height))
   }
 
+  /** A copy of the piece of this size in its middle. */
+  cutMiddle(width: number, height: number): Photo {
+    const left = Math.floor((this.width - width) / 2)
+    const top = Math.floor((this.height - height) / 2)
+    const pixels = new Uint8Array(width * height * 4)
+    for (let row = 0; row < height; row++) {
+      const start = ((top + row) * this.width + left) * 4
+      pixels.set(this.pixels.subarray(start, start + width * 4), row * width * 4)
+    }
+    return new Photo(pixels, width, height)
+  }
+
   destroy(): void {
     this._picture?.destroy(true)
     this._texture?.dispose()

@@ -1,0 +1,4 @@
+import { PanelPhone } from './PanelPhone'
+
+/** The screens of the small games and stories, under their keys. */
+export const minigamePanels = { PanelPhone }
