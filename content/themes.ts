@@ -87,7 +87,7 @@ export const THEMES: Theme[] = [
   set('zqk_021', 'Cherry Blossom', '樱花和风', 'petals drift over a quiet temple path', 'ffc2d6 b83a5e ffe08a fff6f8 7a2444 ffcf6a', 'blossom', 'kimono', 'long', 'halfup ink kanzashi', 'TSJYXHB'),
   set('zqk_022', 'Mermaid Song', '人鱼之歌', 'pearls, corals and a scale tail that shimmers', '37c6c0 8f7df0 ff9a8a e0fff8 14777f ffe6c8', 'shell', 'mermaid', 'long', 'waves sea shellcrown', 'TSEYXWHB'),
   set('zqk_023', 'Cat Café', '猫咪咖啡', 'cocoa, cream and a purr under the table', '8a5a44 fff1dc ff8fa0 fff9f0 4f2f28 ffcf80', 'cat', 'maid', 'knee', 'bob cocoa catears', 'TSEYXB'),
-  set('zqk_024', 'Sunflower Picnic', '向日葵野餐', 'a checked blanket in the tall yellow field', 'ffd84a 5aa0e8 7cc25a fffbe0 b8761c ffe08a', 'sunflower', 'pinafore', 'knee', 'pigtails copper none', 'TEJYXW'),
+  set('zqk_024', 'Sunflower Picnic', '向日葵野餐', 'a checked blanket in the tall yellow field', 'ffd84a 5aa0e8 7cc25a fffbe0 b8761c ffe08a', 'sunflower', 'pinafore', 'knee', 'pony honey none', 'TEJYXW'),
   set('zqk_026', 'Lucky Clover', '幸运草', 'plaid and a pocket full of luck', '3fa860 f7e6b8 d9603c f4ffe9 1f6038 f0c860', 'clover', 'school', 'short', 'pigtails copper beret', 'TSYXW'),
   set('zqk_028', 'Bunny Hop', '蹦蹦兔', 'fluffy ears and a carrot in the pocket', 'e9d4ff ffffff ff9d4a fff8ff 9a6fd0 ffe0b0', 'bunny', 'overall', 'short', 'pixie peach bunnyears', 'TSYXW'),
   set('zqk_030', 'Idol Live', '偶像舞台', 'spotlights, glitter, the crowd sings along', 'ff3f8e 2b2140 46e0e8 ffe0f0 7a1450 e8ecff', 'note', 'jacket', 'short', 'sidepony cherry none', 'TEJYXW'),

@@ -291,6 +291,10 @@ export const ON_SCREEN: Record<string, EffectFile> = {
       ],
     }),
   ),
+  effect_230: effect(burst(SPARKS, { count: 4, reach: [px(22), px(52)], size: [px(14), px(28)], life: [0.35, 0.65] })),
+  effect_231: effect(
+    burst([...SPARKS, 'goldStar'], { count: 18, reach: [px(90), px(170)], size: [px(22), px(44)], life: [0.6, 1] }),
+  ),
   effect_132: effect(...cheer(40, ['goldSpark'], '#FFC93C', 8)),
   effect_135: finger(),
   effect_139: effect(

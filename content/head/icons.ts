@@ -1,84 +1,145 @@
+import { Mesh, SphereGeometry } from 'three'
 import type { Object3D } from 'three'
-import { freeze, icon } from '../model'
+import { freeze, icon, picture, toon } from '../model'
 import type { IconOptions, Picture } from '../model'
 import { theme } from '../themes'
 import type { Headwear, HairStyle, Piece, Theme } from '../themes'
+import type { Weights } from './expressions'
 import { hairOf } from './hair/cuts'
 import { makeHair } from './hair/makeHair'
 import { makeFace } from './makeFace'
+import type { FaceOptions } from './makeFace'
 import { makeup } from './makeup'
-import { isFitted } from './makeup/patterns'
-import { PATTERNS } from './makeup/tables'
+import { brow } from './makeup/brows'
+import { iris } from './makeup/irises'
+import type { Iris } from './makeup/irises'
+import { BROWS, IRISES } from './makeup/tables'
+import { LAYERS } from './layers'
 import type { LayerName } from './layers'
-import { HEAD_SCALE, toSocket } from './shape'
+import { brush, draw } from './paint'
+import type { Shape } from './paint'
+import { HEAD_SCALE, front, toSocket } from './shape'
+import { SKINS } from './skin'
+import { clamp } from './vector'
+import type { Point2, Point3 } from './vector'
 import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
 import { sculptOrnament } from './wear/ornaments'
 
-/** The piece of the face that wears it: middle and width in mm, and how far the camera stands aside, in metres. */
-type View = [x: number, y: number, width: number, aside: number]
-const VIEWS = {
-  eye: [40, 3, 78, 0.16],
-  eyes: [0, 3, 120, 0],
-  brow: [41, 20, 70, 0.16],
-  mouth: [0, -58, 46, 0],
-  cheek: [35, -23, 76, 0.2],
-  face: [0, 2, 176, 0],
-} satisfies Record<string, View>
-
-const SHOWN: Partial<Record<LayerName, keyof typeof VIEWS>> = {
-  brow: 'brow',
-  lips: 'mouth',
-  blush: 'cheek',
-  pattern: 'cheek',
-  pupil: 'eyes',
-  dirt: 'face',
+/** A square piece of the face: middle and width in mm. */
+type View = [x: number, y: number, width: number]
+const EYE: View = [42, 1, 62]
+const EYES: View = [0, 0, 132]
+const FACE: View = [0, -4, 146]
+const VIEWS: Partial<Record<LayerName, View>> = {
+  brow: [43, 29, 60],
+  shadow: [43, 3, 62],
+  lips: [0, -58, 35],
+  blush: [45, -32, 48],
+  pupil: [37, 0, 50],
 }
+/** A wide open eye would be all one sees of what lies beside it. */
+const CLOSED: Weights = { blink: 1, smile: 0.55 }
+const LOOKING = new Set<LayerName>(['lash', 'pupil', 'lips'])
 /** Faint things are shown stronger than she wears them. */
-const STRONGER: Partial<Record<LayerName, number>> = { blush: 1.5 }
+const STRONGER: Partial<Record<LayerName, number>> = { blush: 1.6, shadow: 1.25 }
+const FULLER_BROW = 1.8
+/** Under a brow, to say what it is. */
+const SMALL_LID: Shape = {
+  d:
+    brush(
+      [
+        [28, 21],
+        [34, 17.6],
+        [44, 17.6],
+        [51, 21.5],
+      ],
+      [0.3, 1.3, 1.5, 0.3],
+    ) +
+    [36, 41, 46]
+      .map((x) =>
+        brush(
+          [
+            [x, 17.8],
+            [x + (x - 38) / 4, 14.6],
+          ],
+          [1, 0.2],
+          3,
+        ),
+      )
+      .join(''),
+  fill: '#b06a66',
+}
 
-function faceTile(object: Object3D, view: keyof typeof VIEWS): Picture {
-  const [x, y, width, aside] = VIEWS[view]
-  const look = toSocket([x, y, 50])
-  const half = (width / 2000 / 0.84) * HEAD_SCALE
-  const camera = { at: [look[0] + aside, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
+function faceTile(object: Object3D, [x, y, width]: View): Picture {
+  const look = toSocket([x, y, front(x, y)])
+  const half = (width / 2000 / 0.9) * HEAD_SCALE
+  // The face is round: its sides are seen from the side.
+  const camera = { at: [look[0] + x / 220, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
   return icon(object, {
     size: 192,
     camera: camera as IconOptions['camera'],
     tile: true,
+    rim: 4,
+    rimColor: '#B8708C',
     lines: 0,
     soft: 0,
-    vivid: 1.2,
+    vivid: 1.15,
     inside: null,
     gloss: 0.6,
   })
 }
 
-/** A whole face is shown with hair: nobody wants to buy a bald doll. */
-const withHair = (face: Object3D) => makeHair({ style: 'topbun', color: 'honey' }).add(face)
-
-function patternView(id: string): keyof typeof VIEWS {
-  const number = Number(/\d+$/.exec(id)?.[0] ?? 0)
-  const record = PATTERNS[number === 37 ? 35 : number - 1]
-  return record && isFitted(record.kind) ? 'face' : 'cheek'
+/** The smallest piece that shows a face painting; of a pair on both cheeks only one is shown. */
+function viewOfPainting(shapes: Shape[]): View {
+  const [left, bottom, span] = LAYERS.pattern.window
+  const { data } = draw(shapes, LAYERS.pattern.window, span).getContext('2d').getImageData(0, 0, span, span)
+  const painted: Point2[] = []
+  for (let i = 0; i < span * span; i++) {
+    if (data[i * 4 + 3]! > 60) painted.push([left + (i % span), bottom + span - Math.floor(i / span)])
+  }
+  const isPair = painted.every(([x]) => Math.abs(x) > 8) && painted.some(([x]) => x > 0)
+  const shown = isPair ? painted.filter(([x]) => x > 0) : painted
+  if (!shown.length) return VIEWS.blush!
+  const [xs, ys] = [shown.map(([x]) => x), shown.map(([, y]) => y)]
+  const [x0, x1, y0, y1] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)]
+  return [(x0 + x1) / 2, (y0 + y1) / 2, clamp(1.3 * Math.max(x1 - x0, y1 - y0), 34, EYES[2])]
 }
+
+function shapesOf(id: string): Shape[] {
+  const { layer, shapes } = makeup(id)
+  if (layer === 'brow') {
+    const record = BROWS[numberOf(id) - 1] ?? BROWS[0]!
+    return [...brow({ ...record, thick: record.thick * FULLER_BROW }), SMALL_LID]
+  }
+  return shapes().map((shape) => ({ ...shape, alpha: Math.min(1, (shape.alpha ?? 1) * (STRONGER[layer] ?? 1)) }))
+}
+const numberOf = (id: string) => Number(/\d+$/.exec(id)?.[0] ?? 0)
 
 export function makeupIcon(id: string): Picture {
-  const { layer, shapes } = makeup(id)
-  const k = STRONGER[layer] ?? 1
-  const drawn = shapes().map((shape) => ({ ...shape, alpha: Math.min(1, (shape.alpha ?? 1) * k) }))
-  const glint = layer === 'pupil' ? [`${id}_gg`] : []
-  const view = layer === 'pattern' ? patternView(id) : (SHOWN[layer] ?? 'eye')
-  const face = makeFace({ wears: [[layer, drawn], ...glint] })
-  return faceTile(view === 'face' ? withHair(face) : face, view)
+  const { layer } = makeup(id)
+  const drawn = shapesOf(id)
+  const wears: NonNullable<FaceOptions['wears']> = [
+    ['brow', []],
+    [layer, drawn],
+  ]
+  if (layer === 'pupil') wears.push(`${id}_gg`)
+  if (layer === 'lash') wears.push(['pupil', iris(PALE_IRIS)])
+  const view = layer === 'pattern' ? viewOfPainting(drawn) : (VIEWS[layer] ?? EYE)
+  // A piece of an eye at the rim would be a mere scratch.
+  if (layer === 'brow' || (layer !== 'lips' && view[1] < -15 && view[2] < 60)) wears.push(['lash', []])
+  const face = makeFace({ wears, expression: LOOKING.has(layer) ? undefined : CLOSED })
+  const isOddEyed = layer === 'pupil' && IRISES[numberOf(id) - 1]?.other
+  return faceTile(face, isOddEyed ? [0, 0, 112] : view)
 }
+const PALE_IRIS: Iris = { colors: ['#a99cb8', '#c0b4d0', '#ddd4ea', '#f8f2ff'], pupil: 'round' }
 
 export function ornamentIcon(id: string): Picture {
-  return faceTile(withHair(makeFace()).add(hung('mianshi', sculptOrnament(id).geometry())), 'face')
+  return faceTile(makeFace({ expression: CLOSED }).add(hung('mianshi', sculptOrnament(id).geometry())), FACE)
 }
 
 /** Tails and braids show from the side, everything else nearly from the front. */
 const HAIR_YAW: Partial<Record<HairStyle, number>> = {
-  pony: 52,
+  pony: 40,
   sidepony: 24,
   braid: 26,
   topbun: 30,
@@ -112,16 +173,55 @@ const MAIN_PART: Partial<Record<Headwear, (x: number, y: number) => boolean>> = 
 function headwearIcon(one: Theme): Picture {
   const where = MAIN_PART[one.headwear]
   const model = makeHeadwear(one)
-  return icon(where ? freeze(model, { where }) : model, { ...FINE, yaw: WEAR_YAW[one.headwear] ?? 14, pitch: 10 })
+  return icon(where ? freeze(model, { where }) : model, {
+    ...FINE,
+    yaw: WEAR_YAW[one.headwear] ?? 14,
+    pitch: one.headwear === 'halo' ? 32 : 14,
+  })
+}
+
+/** Hair that falls behind her: without neck and shoulders it would look like a beard. */
+const FALLING = new Set<HairStyle>(['waves', 'loose', 'straight', 'curls', 'drills', 'halfup'])
+
+function bust(): Mesh[] {
+  const ball = (color: string, y: number, radii: Point3) => {
+    const [width, height, depth] = radii.map((mm) => (mm / 1000) * HEAD_SCALE) as Point3
+    const shape = new SphereGeometry().scale(width, height, depth).translate(...toSocket([0, y, -12]))
+    return new Mesh(
+      shape,
+      toon({ map: picture(2, 2, (g) => Object.assign(g, { fillStyle: color }).fillRect(0, 0, 2, 2)) }),
+    )
+  }
+  return [ball(SKINS.fair.base, -105, [25, 60, 25]), ball('#ffe9f3', -205, [92, 82, 50])]
+}
+
+/** Hair is shown round a face, which tells its front from its inside. */
+function hairIcon(one: Theme): Picture {
+  const head = makeHair(hairOf(one)).add(makeFace())
+  if (FALLING.has(one.hair)) head.add(...bust())
+  return icon(head, {
+    size: 192,
+    rim: 6,
+    yaw: HAIR_YAW[one.hair] ?? 14,
+    pitch: 4,
+    strength: 0.3,
+    vivid: 1.2,
+    least: 0.85,
+  })
 }
 
 const PHOTOS: Partial<Record<Piece, (one: Theme) => Picture>> = {
-  toufa: (one) => icon(makeHair(hairOf(one)), { size: 192, yaw: HAIR_YAW[one.hair] ?? 18, pitch: 6, strength: 0.45 }),
+  toufa: hairIcon,
   toushi: headwearIcon,
   // One of the two, or both would be tiny.
   ershi: (one) => icon(freeze(makeEarrings(one), { where: (x) => x > 0 }), { ...FINE, yaw: 24, pitch: 4 }),
-  // Without the part behind the neck.
-  jingshi: (one) => icon(freeze(makeNecklace(one), { where: (_, __, z) => z > 0.004 }), { ...FINE, yaw: 0, pitch: 16 }),
+  // Only the front, so that the pendant is large.
+  jingshi: (one) =>
+    icon(freeze(makeNecklace(one), { where: (x, _, z) => z > 0.004 && Math.abs(x) < 0.03 }), {
+      ...FINE,
+      yaw: 0,
+      pitch: 16,
+    }),
 }
 
 export const hasPhoto = (piece: Piece) => piece in PHOTOS

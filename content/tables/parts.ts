@@ -27,12 +27,24 @@ export const PART = {
   aura: 14, // 17
 } as const
 
-/** Parts that a new player owns: enough of each kind to play with from the first minute. */
+/** Parts that a new player owns: a choice in every tab from the first minute, no two of them alike. */
 // prettier-ignore
 export const STARTER = new Set([
-  '18000', '18001', '18003', '18024', '21000', '21001', '21003', '19000', '19001', '19002', '19011', '20000', '20001',
-  '20002', '20003', '22000', '22001', '22002', '23000', '23001', '23002', '23003', '24000', '24001', '24002', '25001',
-  '15013', '15014', '15015', '13014', '13015', '14013', '12013', '12014', '12015', '11013', '11014', '11015',
+  '18000', '18007', '18013', '18019', '18024',
+  '21000', '21007', '21011', '21018',
+  '19000', '19002', '19003', '19005', '19011',
+  '20000', '20002', '20003', '20004', '20005',
+  '22000', '22002', '22006', '22012',
+  '23000', '23002', '23003', '23005', '23010',
+  '24000', '24001', '24004', '24005', '24010',
+  '25001', '25003', '25005',
+  '15013', '15014', '15015',
+  '13014', '13015', '13026',
+  '14002', '14013', '14026',
+  '12013', '12014', '12015',
+  '11013', '11014', '11015',
+  '16005', '16022',
+  '17001', '17005', '17013',
 ])
 
 /** The first parts that a new player paints with; the simplest ones stand first in their menus. */
@@ -51,7 +63,8 @@ interface Part {
   cover?: [left: number, right?: number]
 }
 
-function part({ id, gid, name, quality, styles, viewList, order, brush, cover }: Part): ItemRow {
+function part({ id, gid, name, styles, viewList, order, brush, cover, ...earned }: Part): ItemRow {
+  const quality = STARTER.has(id) ? 1 : earned.quality
   return {
     id,
     type: 2,
@@ -118,7 +131,7 @@ function makeup(family: FamilyName): ItemRow[] {
     const number = gid === PART.pattern && i === 35 ? 37 : i + 1
     const id = idOf(prefix, number)
     const [color] = /[0-9a-f]{6}/.exec(JSON.stringify(record)) ?? ['f0a0c0']
-    const quality = TAUGHT.has(id) ? 1 : Math.max(STARTER.has(id) ? 1 : 2, Math.ceil((5 * (i + 1)) / records.length))
+    const quality = Math.max(2, Math.ceil((5 * (i + 1)) / records.length))
     return part({
       id,
       gid,
@@ -170,7 +183,7 @@ function extras(prefix: number, gid: number, name: string, ids: string[]): ItemR
   return ids.map((id, i) => {
     const number = Number(/(\d+)(_mianshi)?$/.exec(id)![1])
     const styles = SETS[(i * 7) % SETS.length]!.styles
-    const quality = STARTER.has(idOf(prefix, number)) ? 1 : 2 + ((i * 3) % 4)
+    const quality = 2 + ((i * 3) % 4)
     return part({
       id: idOf(prefix, number),
       gid,

@@ -24,5 +24,7 @@ const starter = PARTS.filter(({ id }) => STARTER.has(id))
  */
 export function target(theme: Theme, progress: number): number {
   const low = best(theme, starter)
-  return Math.round(0.7 * (low + 0.75 * progress * (best(theme, PARTS) - low)))
+  // The first wishes are met by three or four good choices.
+  const care = 0.5 + 0.2 * Math.min(1, 5 * progress)
+  return Math.round(care * (low + 0.75 * progress * (best(theme, PARTS) - low)))
 }

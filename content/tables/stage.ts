@@ -57,6 +57,8 @@ const EFFECTS = [
   197, 198, 199, 201,
   // Arrivals of the dolls: rose, sky, gold, leaf.
   211, 212, 213, 214,
+  // Dressing up: the dust of a brush, the sparks of a new part.
+  230, 231,
 ]
 const BUBBLES = ['lemon', 'green', 'blue', 'purple', 'orange']
 
@@ -120,7 +122,7 @@ export const ui_role_anim_db: Grouped<UiRoleAnimRow> = {
   ],
 }
 
-/** She turns her face a little to the brush; while it works on her eyes she keeps them closed. */
+/** She turns her face a little to the brush; while it works on her lids she keeps them closed. */
 const towards = (side: 'zuo' | 'you', closed = false): [string, string] => [
   `huazhuang-${side}`,
   closed ? Clip.FACE_BIYAN_01 : `face_huazhuang-${side}`,
@@ -146,7 +148,7 @@ const eyes = { ...painted, leftAnim: towards('zuo', true), rightAnim: towards('y
 
 export const part_type_db: Keyed<PartTypeRow> = {
   [PART.brows]: near('Brows', 'brow', { ...painted, defaultPartId: '18000' }),
-  [PART.lashes]: near('Lashes', 'eyelash', { ...eyes, defaultPartId: '21000' }),
+  [PART.lashes]: near('Lashes', 'eyelash', { ...painted, defaultPartId: '21000' }),
   [PART.shadow]: near('Eye shadow', 'eyeshadow', { ...eyes, defaultPartId: '19000' }),
   [PART.pupils]: near('Eyes', 'pupil', { defaultPartId: '20000' }),
   [PART.blush]: near('Blush', 'blush', { ...painted, defaultPartId: '22000' }),
@@ -155,10 +157,10 @@ export const part_type_db: Keyed<PartTypeRow> = {
   [PART.ornament]: near('Face gems', 'diamond', { attachNode: 'Guadian_toufa' }),
   [PART.hair]: worn('Hair', 'hair', 1, { defaultPartId: '15014', changeAnimId: 'huanzhuang-toufa' }),
   [PART.headwear]: worn('Headwear', 'crown', 1, { changeAnimId: 'huanzhuang-toushi' }),
-  [PART.jewels]: worn('Jewels', 'bag', 1, { changeAnimId: 'huanzhuang-jingshi' }),
+  [PART.jewels]: worn('Jewels', 'necklace', 1, { changeAnimId: 'huanzhuang-jingshi' }),
   [PART.shoes]: worn('Shoes', 'shoes', 2, { defaultPartId: '12014', changeAnimId: 'huanzhuang-xiezi' }),
   [PART.dress]: worn('Dress', 'dress', 2, { defaultPartId: '11014', changeAnimId: 'huanzhuang-yifu' }),
-  [PART.back]: worn('Back', 'gown', 2, { changeAnimId: 'huanzhuang-beibu' }),
+  [PART.back]: worn('Back', 'wings', 2, { changeAnimId: 'huanzhuang-beibu' }),
   [PART.aura]: worn('Magic air', 'star', 2, { attachNode: 'Bip001', bBoneTransform: false }),
   // Places on the face that only skincare uses: nose strip, its picture, face mask, its picture, spots, drops.
   ...Object.fromEntries(

@@ -22,12 +22,14 @@ export function undrawn(run: () => void): void {
   graphics.draw = draw
 }
 
+/** One frame of so many milliseconds, on the wall clock too. */
+export function stride(time = STRIDE): void {
+  ahead += time
+  frame.run(time)
+}
+
 /** Lets so many seconds of the game pass at once; the last frame is drawn, and files on their way arrive. */
 export async function pass(seconds: number): Promise<void> {
-  const stride = () => {
-    ahead += STRIDE
-    frame.run(STRIDE)
-  }
   undrawn(() => {
     for (let time = STRIDE; time < seconds * 1000; time += STRIDE) stride()
   })

@@ -25,7 +25,7 @@ export function brow(record: Brow): Shape[] {
   const line: Point2[] = [
     [20, 29.5],
     [31, 31.5 + arch * 0.7],
-    [45, 31 + arch + tilt * 0.4],
+    [Math.min(45, last - 7), 31 + arch + tilt * 0.4],
     [last, 26.5 + tilt],
   ]
   const fill = {

@@ -3,7 +3,7 @@ import type { Effect } from './Effect'
 import { applause, butterfly, flowers, giftBoxCloses, highFive, kittenCoins, wand } from './games'
 import { hums, laughs, showsNails, wantsNails } from './lines'
 import { contestLost, contestWon, highScore, item, levelLost, levelWon } from './results'
-import { click, joined, ready, shutter } from './touches'
+import { click, joined, ready, shutter, stroke, worn } from './touches'
 
 export { renderEffect } from './Effect'
 
@@ -34,4 +34,6 @@ export const effects: Record<string, Effect> = {
   mj_04: wantsNails,
   loading1: ready,
   shutter,
+  room_brush: stroke,
+  room_wear: worn,
 }

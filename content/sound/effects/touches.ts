@@ -1,3 +1,4 @@
+import { DRY } from './Effect'
 import type { Effect } from './Effect'
 
 /** Every button: round, low and short, since it is heard a thousand times. */
@@ -38,4 +39,27 @@ export const shutter: Effect = {
       .tap('band', 1700, 0.05, { at: 0.085, volume: 0.8 })
       .plop(380, 180, 0.04, { at: 0.085, volume: 0.35 })
       .note('celesta', 'G6 C7', { at: 0.16, force: 0.35, gap: 0.06, volume: 0.3 }),
+}
+
+/** Soft hairs on skin. It comes again every quarter of a second while colour goes on. */
+export const stroke: Effect = {
+  seconds: 0.3,
+  loud: -28,
+  room: DRY,
+  draw: (sketch) =>
+    sketch
+      .air({ seconds: 0.28, colour: '0:1800 0.15:3600 0.28:2400', strength: '0:0 0.1:1 0.28:0', q: 0.6, volume: 0.5 })
+      .glitter(2, [0.04, 0.14], 0.05),
+}
+
+/** She has put on something new. */
+export const worn: Effect = {
+  seconds: 0.75,
+  loud: -22,
+  draw: (sketch) =>
+    sketch
+      .air({ seconds: 0.22, colour: '0:900 0.22:3200', strength: '0:0 0.12:1 0.22:0', q: 0.6, volume: 0.14 })
+      .note('harp', 'G5 C6 E6', { at: 0.04, force: 0.55, gap: 0.045 })
+      .note('celesta', 'G6', { at: 0.18, force: 0.5 })
+      .glitter(4, [0.2, 0.4], 0.1),
 }

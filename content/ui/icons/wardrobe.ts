@@ -1,5 +1,5 @@
 import { heartPath } from '../draw/svg'
-import { rose, deepRose, honey, sky, ink, bare, outlined, shine, line, path, circle, box } from './pen'
+import { cream, rose, deepRose, honey, sky, ink, bare, outlined, shine, line, path, circle, box } from './pen'
 
 /** What the doll wears. */
 export const wardrobe = {
@@ -10,6 +10,29 @@ export const wardrobe = {
       line('M13 47Q22 53 32 53T51 47', '#fff', 3),
       box(22.5, 23.5, 19, 6, 3, honey, 'stroke-width="2.5"'),
       path('M32 26.5L26 22.5V30.5ZM32 26.5L38 22.5V30.5Z', deepRose, 'stroke-width="2"'),
+    ),
+  necklace: () =>
+    outlined(
+      ...[
+        [9, 10],
+        [55, 10],
+        [11, 19],
+        [53, 19],
+        [16, 27],
+        [48, 27],
+        [23.5, 32.5],
+        [40.5, 32.5],
+        [32, 34.5],
+      ].map(([x, y]) => circle(x!, y!, 4.8, cream, 'stroke-width="2.4"')),
+      path('M32 59C17 50 19 38 26 38Q30 38 32 42Q34 38 38 38C45 38 47 50 32 59Z', deepRose),
+      shine('M25.5 43Q24.5 46 27 49', 2.2),
+    ),
+  wings: () =>
+    outlined(
+      path('M31 35C20 33 9 39 11 50C15 60 29 52 31 35ZM33 35C44 33 55 39 53 50C49 60 35 52 33 35Z', rose),
+      path('M31 35C30 19 17 6 6 9C0 22 11 38 31 35ZM33 35C34 19 47 6 58 9C64 22 53 38 33 35Z', sky),
+      shine('M12 15Q19 17 24 27M52 15Q45 17 40 27', 2.4),
+      circle(32, 35, 4.5, honey, 'stroke-width="2.4"'),
     ),
   gown: () =>
     outlined(

@@ -98,9 +98,10 @@ function lace(width: number): string {
   const thread = '#A27FDF'
   const count = Math.round(width / 24)
   const step = width / count
-  const arcs = Array.from({ length: count }, (_, i) => `A${step / 2} 11 0 0 0 ${(i + 1) * step} 7`).join('')
+  // A scallop more at each end, so that the thread runs on where two strips meet.
+  const arcs = Array.from({ length: count + 2 }, (_, i) => `A${step / 2} 11 0 0 0 ${i * step} 7`).join('')
   const holes = Array.from({ length: count }, (_, i) => circle((i + 0.5) * step, 8, 2.6, thread, 'opacity=".75"'))
-  return path(`M0 0V7${arcs}V0Z`, '#fff', `stroke="${thread}" stroke-width="2"`) + holes.join('')
+  return path(`M${-step} -2V7${arcs}V-2Z`, '#fff', `stroke="${thread}" stroke-width="2"`) + holes.join('')
 }
 
 /** The enamel of the counter along the bottom of a screen; lace stands on its edge. */

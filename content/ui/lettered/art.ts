@@ -85,6 +85,16 @@ export const tag =
       letters(words, 40, 13.5, { size: 17, maxWidth: 68, outline: candies[kind].outline ?? ink, outlineWidth: 3.6 }),
   })
 
+/** The label of what can be tried for a film; the film's sign lies on its left end. */
+export const trial: Lettering = (words) => ({
+  width: 100,
+  height: 28,
+  air: 8,
+  body:
+    candy(100, 28, 13, 'advert', false) +
+    letters(words, 63, 12.5, { size: 17, maxWidth: 62, outline: candies.advert.outline ?? ink, outlineWidth: 3.6 }),
+})
+
 /** A rubber stamp, a little askew. */
 export const stamp =
   (color = '#DB3B7C'): Lettering =>

@@ -1,4 +1,4 @@
-import { caption, logo, menu, play, stamp, tag, title, type Lettering } from './art'
+import { caption, logo, menu, play, stamp, tag, title, trial, type Lettering } from './art'
 
 /** How each lettered picture is drawn; its words stand in words.txt. */
 export const letterings: Record<string, Lettering> = {
@@ -29,7 +29,7 @@ export const letterings: Record<string, Lettering> = {
   pnl_play_03: caption,
   pnl_skincare_01: title(400, 'rose', true),
 
-  pnl_room_02: tag('advert'),
+  pnl_room_02: trial,
   pnl_room_03: tag(),
 
   pnl_item_get_01: title(400, 'rose', true),

@@ -12,16 +12,17 @@ const quiet = [component('UIButton', { transition: 'NONE' })]
 const tabs = list(
   'cc_scrollMenu',
   { ...at(96, 68), width: 576, height: 100 },
-  { vertical: false, horizontal: true, itemWidth: 80, itemHeight: 100, itemAnchorX: 0.05, itemAnchorY: 0.12 },
+  { vertical: false, horizontal: true, itemWidth: 88, itemHeight: 100, itemAnchorX: 0.08, itemAnchorY: 0.12 },
 )
 
-const PARTS = { width: 576, height: 190 + BELOW }
-const parts = image('pnl_room/parts', { name: 'cc_scrollBg', ...at(96, 162), ...PARTS }, [
+/** The list keeps 20 pixels from each side of its sheet. */
+const PARTS = { width: 616, height: 190 + BELOW }
+const parts = image('pnl_room/parts', { name: 'cc_scrollBg', ...at(76, 162), ...PARTS }, [
   group({ name: 'cc_buttonEmpty2', ...PARTS, scripts: quiet }),
   list(
     'cc_scrollPart',
-    { x: 20 - PARTS.width / 2, y: 4 - PARTS.height / 2, ...corner, width: 536, height: 168 },
-    { vertical: false, horizontal: true, itemWidth: 122, itemHeight: 168, itemAnchorX: 0.5, itemAnchorY: 0.53 },
+    { x: 20 - PARTS.width / 2, y: 4 - PARTS.height / 2, ...corner, width: 576, height: 172 },
+    { vertical: false, horizontal: true, itemWidth: 126, itemHeight: 172, itemAnchorX: 0.5, itemAnchorY: 0.48 },
   ),
 ])
 
@@ -45,7 +46,7 @@ const score = group({ name: 'cc_scoreNode', x: 38, y: 250 }, [
     height: 252,
     scripts: [component('UIBarMask', { style: 'vertical' })],
   }),
-  image('icons/star', { y: -132, width: 58, height: 58 }),
+  image('icons/star', { name: 'cc_goalStar', y: -132, width: 58, height: 58 }),
   words('over', { name: 'cc_scoreLabel', y: 148, width: 90, height: 40, fontSize: 34, font: 'res/font/num_score.fnt' }),
   ...[0, 1].map((i) =>
     image('kit/pill', { x: 58, y: -84 + i * 50, width: 44, height: 42 }, [
@@ -54,7 +55,7 @@ const score = group({ name: 'cc_scoreNode', x: 38, y: 250 }, [
   ),
 ])
 
-const held = group({ right: 0, centerY: -60 }, [
+const held = group({ right: 0, centerY: -150 }, [
   group({ name: 'cc_brushAnimNode' }, [
     image(
       '',
@@ -62,6 +63,12 @@ const held = group({ right: 0, centerY: -60 }, [
       [image('', { name: 'cc_brushHead', width: 200, height: 200 })],
     ),
   ]),
+])
+
+/** Shows how to paint; its origin is the tip of its brush. */
+const hint = group({ name: 'cc_hintHand', visible: false }, [
+  image('', { name: 'cc_hintBrush', x: -30, y: -30, ...corner, width: 200, height: 200, alpha: 0.8 }),
+  image('pnl_guide/gud_finger', { x: 58, y: 60, ...corner, width: 96, height: 118 }),
 ])
 
 export default panel([
@@ -100,4 +107,5 @@ export default panel([
     ...corner,
   }),
   held,
+  hint,
 ])

@@ -9,12 +9,21 @@ export default inFolder('res/ui/pnl_room', {
   /** Plate of a tab. */
   toggle: { width: 72, height: 76, air: 10, body: candy(72, 76, 24, 'secondary', false) },
   toggle_on: { width: 72, height: 76, air: 10, body: candy(72, 76, 24) },
-  /** White sheet on which the parts lie; its lower corners are below the screen. */
+  /** White sheet on which the parts lie; its sides are beyond the screen, so that the list runs from edge to edge. */
   parts: {
     width: 96,
     height: 96,
     grid: [34, 34, 20, 34],
-    body: box(0, 0, 96, 120, 28, '#7E57D1') + box(0, 4, 96, 120, 26, fade('#FFFFFF', '#FBF5FF')),
+    body: box(0, 0, 96, 120, 0, '#7E57D1') + box(0, 4, 96, 120, 0, fade('#FFFFFF', '#F6EEFF')),
+  },
+  /** Round the cell of a chosen part. */
+  chosen: {
+    width: 112,
+    height: 136,
+    air: 4,
+    body:
+      box(1, 1, 110, 134, 22, 'none', 'stroke="#A01F5F" stroke-width="8"') +
+      box(1.5, 1.5, 109, 133, 21, 'none', 'stroke="#FF7FAE" stroke-width="5"'),
   },
   /** Behind the sign of a style. */
   badge: {

@@ -1,6 +1,7 @@
 import type { Point } from '../../engine/2d/Node'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
+import { mgrSound } from '../../core/mgrSound'
 import { Timer } from '../../core/Timer'
 import { db } from '../../data/db'
 import { ItemDbFields } from '../../data/ItemDbFields'
@@ -16,6 +17,9 @@ const BOTH = LEFT + RIGHT
 /** Seconds between two looks at what has been painted. */
 const CHECK_DELAY = 0.1
 const PRAISE = '104'
+const HALF_SOUND = 'vmrsd_02'
+/** What tells that the brush is at the right place: new colour is heard and sparkles. */
+const STROKE = { sound: 'room_brush', soundEvery: 0.24, dust: '230' }
 
 /** Where the praise sparkles, from the middle of the screen, by part type. */
 const PRAISE_PLACES: Record<number, { left?: Point; right?: Point; finish?: Point }> = {
@@ -32,6 +36,7 @@ export class PaintPartOpt extends BaseOpt {
   /** Halves that are done: 1 the left, 2 the right. */
   checkState = 0
   private _checkTime = 0
+  private covered = 0
 
   /** Without a part the painting ends, and what was begun is no longer shown. */
   setPaintPart(partId?: string | null): void {
@@ -44,7 +49,7 @@ export class PaintPartOpt extends BaseOpt {
     this.isFinish = false
     mask?.clear()
     const row = (this.partDb = db.get_item_db(partId))
-    this.checkState = 0
+    this.checkState = this.covered = 0
     if (!row) return
     this.setBrush(ItemDbFields.getBrushId(row))
     const worn = this.avatar?.getPartByType(row.gid!)?.views[0]
@@ -55,6 +60,11 @@ export class PaintPartOpt extends BaseOpt {
       if (!texture || this.destroyed || this.partDb !== row) return
       mask?.setPaintMaterail(model, worn?.viewDb?.matIndex ?? 0, path)
     })
+  }
+
+  /** The half that is to be painted next, as the player sees it. */
+  get nextHalf(): 'left' | 'right' {
+    return this.checkState === LEFT ? 'right' : 'left'
   }
 
   /** To be called when the room's camera has moved. */
@@ -70,8 +80,12 @@ export class PaintPartOpt extends BaseOpt {
     const { partDb } = this
     if (!partDb || Timer.time < this._checkTime) return
     this._checkTime = Timer.time + CHECK_DELAY
+    // Until the new picture is there, the mask still tells of the last part.
+    const mask = BaseOpt.renderMask
+    if (!mask?.maskRtx) return
+    this.answerStroke(mask.fillPercent)
     const { checkLeft = 0, checkRight = 0 } = partDb
-    const state = BaseOpt.renderMask?.checkPercent(checkLeft, checkRight) ?? 0
+    const state = mask.checkPercent(checkLeft, checkRight)
     if (state === this.checkState) return
     const before = this.checkState
     this.checkState = state
@@ -84,10 +98,18 @@ export class PaintPartOpt extends BaseOpt {
       return
     }
     if (checkRight) {
-      BaseOpt.renderMask?.fillMask(state === LEFT)
+      mask.fillMask(state === LEFT)
+      mgrSound.playSound(HALF_SOUND)
       this.praise(state === LEFT ? praise.left : praise.right)
     }
     if (state === LEFT) above.guide.sendMsgKey('PAINT_FINISH_L')
+  }
+
+  private answerStroke(covered: number): void {
+    if (covered <= this.covered) return
+    this.covered = covered
+    mgrSound.playSoundIfTimeout(STROKE.sound, 'brush', STROKE.soundEvery)
+    mgrAlert.playParticleEffect(STROKE.dust, BaseOpt.anchorPos, 0.2, 0.5)
   }
 
   protected override onFinish(): void {

@@ -1,6 +1,4 @@
-import { Vector3 } from 'three'
 import type { Point } from '../../engine/2d/Node'
-import { worldPosition } from '../../engine/3d/nodes'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
@@ -36,6 +34,7 @@ import { RoomBrush } from './RoomBrush'
 import { RoomMenuItem } from './RoomMenuItem'
 import { RoomNodes } from './RoomNodes'
 import { RoomPartItem } from './RoomPartItem'
+import { findOnStage, playWearingJoy } from './wearingJoy'
 
 /** Width for which the scene is drawn; its lists grow on wider screens. */
 const DRAWN_WIDTH = 576
@@ -44,11 +43,6 @@ const SCENE_WIDTH = 768
 const TRIES = 3
 /** Seconds until the controls come in, after the camera has begun to look at her. */
 const ENTRANCE = 2
-const SPARKLE = '104'
-/** Types that sparkle when they are put on: eyes and face paintings. */
-const SPARKLING = new Set([3, 6])
-
-const place = new Vector3()
 
 /** The room in which the player paints and dresses her doll: for herself, for a customer, or for a contest. */
 export class PanelRoom extends RoomNodes implements Visit {
@@ -187,8 +181,8 @@ export class PanelRoom extends RoomNodes implements Visit {
 
   private fillMenu(index: number): void {
     RoomMenuItem.selectType = index
-    this.selectTab(this.menus.tabs[index]!)
     this.scrollMenu.updateList(this.menus.tabs.length)
+    this.selectTab(this.menus.tabs[index]!)
   }
 
   private selectTab(tab: TabNode): void {
@@ -196,6 +190,8 @@ export class PanelRoom extends RoomNodes implements Visit {
     this.menus.select(tab)
     this.scrollPart.stopAutoScroll()
     this.scrollPart.updateList(tab.data.count, 0)
+    // Its neighbours come into sight, so that taps alone lead to every tab.
+    if (!GameGlobal.isGuiding) this.scrollMenu.centerTo(tab.data.type, 0.3)
     this.moveCamera(db.get_part_type_db(tab.data.type)?.cameraIdx)
   }
 
@@ -219,9 +215,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     this.avatar.setPart(partId, true)
     this.wearParts[type] = partId
     this.onPartStateChange()
-    if (!SPARKLING.has(type)) return
-    const point = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 - 60 }
-    mgrAlert.playParticleEffect(SPARKLE, point, 1, 0.5)
+    playWearingJoy(type, this.avatar.baseBody, this.room?.camera)
   }
 
   private removePart(partId: string): void {
@@ -240,8 +234,7 @@ export class PanelRoom extends RoomNodes implements Visit {
   private onPartStateChange(): void {
     if (this.partWeight) {
       const { totalScore } = mgrPart.calcLevelScore(this.wearParts, this.partWeight)
-      this.scoreLabel.text = String(Math.floor(totalScore))
-      this.barScore.progress = totalScore / this.partWeight.score
+      this.showScore(totalScore, this.partWeight.score)
     }
     this.scrollMenu.foreachItems((cell: RoomMenuItem | undefined) =>
       cell?.updateWearState(this.menus.checkPartTypeUsed(cell.partType)),
@@ -366,9 +359,7 @@ export class PanelRoom extends RoomNodes implements Visit {
   }
 
   findOnFace(name: string): Point | undefined {
-    const node = this.avatar?.baseFace?.findChild(name)
-    const camera = this.room?.camera
-    return node && camera ? UIHelper.worldToScreen(camera, worldPosition(node, place), { x: 0, y: 0 }) : undefined
+    return findOnStage(this.avatar?.baseFace, name, this.room?.camera)
   }
 
   // ---- end

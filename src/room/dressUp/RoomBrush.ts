@@ -1,5 +1,5 @@
 import type { Image } from '../../engine/2d/Image'
-import type { Node } from '../../engine/2d/Node'
+import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { GameGlobal } from '../../core/GameGlobal'
@@ -12,6 +12,7 @@ import type { RoleAvatar } from '../../avatar/RoleAvatar'
 import { UIDrag } from '../../script/extensions/component/UIDrag'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { above } from '../above'
+import { BrushHint } from './BrushHint'
 import type { PaintPartOpt } from './PaintPartOpt'
 import type { RoleRotateOpt } from './RoleRotateOpt'
 
@@ -21,10 +22,13 @@ export interface BrushRoom {
   brushAnimNode: Node
   brushIcon: Image
   brushHead: Image
+  hintHand: Node
+  hintBrush: Image
   lockToucNode: Node
   avatar?: RoleAvatar | undefined
   operatePaint?: PaintPartOpt | undefined
   roleOpt?: RoleRotateOpt | undefined
+  findOnFace(name: string): Point | undefined
 }
 
 /** How the brush comes in from the right. */
@@ -35,6 +39,17 @@ const MARGIN = { x: 10, y: 50 }
 /** Pixels from the middle of the screen from which on the brush is at one side. */
 const SIDE = 60
 const FADE = 0.1
+/** Marks of the face at which the hint rubs, by part type. */
+const EYES = { left: 'eye_r', right: 'eye_l' }
+const MARKS: Record<number, { left: string; right: string }> = {
+  0: { left: 'mei_r_03', right: 'mei_l_03' },
+  1: EYES,
+  2: EYES,
+  4: { left: 'doudou_youlianjia01', right: 'doudou_zuolianjia01' },
+  5: { left: 'xzc_m', right: 'xzc_m' },
+}
+/** Seconds for which the hint stays away after a stroke. */
+const REST = 2.5
 
 /** The brush that lies ready beside the doll: held, it paints her, and she turns her face to it. */
 export class RoomBrush {
@@ -44,12 +59,16 @@ export class RoomBrush {
   private room: BrushRoom
   private type: PartTypeRow | undefined
   private held = false
+  private hint: BrushHint
 
   constructor(room: BrushRoom) {
     this.room = room
     room.brushIcon.visible = false
-    // Called when the icon is at its place beside the finger, from which the tip is measured.
-    this.drag.onTouchStartCallback = () => this.onDown()
+    this.hint = new BrushHint(room.hintHand, room.hintBrush, () => this.findWay())
+    // The drag is started by hand, when the brush has been put to rest.
+    this.drag.enabled = false
+    this.drag.setDragTarget(room.brushIcon)
+    room.brushIcon.on(NodeEvent.MOUSE_DOWN, this, this.onDown)
   }
 
   private get drag(): UIDrag {
@@ -63,6 +82,7 @@ export class RoomBrush {
     const type = item && db.get_part_type_db(item.gid!)
     const brushId = item && ItemDbFields.getBrushId(item)
     this.release()
+    this.hint.hide()
     if (!type?.paintable || !brushId) {
       brushIcon.visible = false
       operatePaint?.setPaintPart(null)
@@ -78,10 +98,21 @@ export class RoomBrush {
     TweenUtil.tween(brushAnimNode, true).to(0.4, READY, TweenUtil.OPTION.BACK_OUT).start()
     operatePaint?.setPaintPart(partId)
     above.guide.registerGuideNode('PanelRoom.brush', brushIcon, true)
+    this.hint.offer(row?.icon)
+  }
+
+  /** From the tip of the resting brush to what is still to be painted. */
+  private findWay(): [Point, Point] | undefined {
+    const { operatePaint, brushIcon } = this.room
+    const mark = operatePaint?.partDb && MARKS[operatePaint.partDb.gid!]?.[operatePaint.nextHalf]
+    const goal = mark && this.room.findOnFace(mark)
+    const [x = 0, y = 0] = this.brushDb?.anchor ?? []
+    return goal ? [brushIcon.localToGlobal({ x, y }), goal] : undefined
   }
 
   /** A part is painted: she is delighted. */
   praise(): void {
+    BrushHint.understood = true
     if (!this.bFaceAnim) return
     this.bFaceAnim = false
     const clip = MathUtil.random(2) === 1 ? AnimName.HUFU_ZANTONG1 : AnimName.HUFU_ZANTONG2
@@ -92,9 +123,14 @@ export class RoomBrush {
   // ---- strokes; the finger is followed on the stage, as it is often quicker than the brush
 
   private onDown(): void {
-    const { operatePaint, roleOpt, lockToucNode, brushIcon } = this.room
+    const { operatePaint, roleOpt, lockToucNode, brushIcon, brushAnimNode } = this.room
     if (this.held) return
     this.held = true
+    this.hint.hide()
+    // Seized on its way in, it would go on turning in the hand, and paint beside its tip.
+    TweenUtil.clearTween(brushAnimNode)
+    Object.assign(brushAnimNode, READY)
+    this.drag.onMouseDown()
     if (roleOpt) roleOpt.enable = false
     operatePaint?.refreshBrushOffset(this.brushDb && brushIcon)
     operatePaint?.touchDown()
@@ -130,6 +166,7 @@ export class RoomBrush {
     this.drag.cancelDrag()
     if (roleOpt) roleOpt.enable = true
     operatePaint?.touchUp()
+    this.hint.offer(this.brushDb?.icon, REST)
     if (!GameGlobal.isGuiding) lockToucNode.visible = false
     if (!this.bFaceAnim) return
     this.bFaceAnim = false
@@ -165,6 +202,7 @@ export class RoomBrush {
   }
 
   dispose(): void {
+    this.hint.hide()
     this.stopFollowing()
   }
 }

@@ -4,10 +4,19 @@ import type { Node, Point } from '../../engine/2d/Node'
 import type { ReuseScrollList } from '../../script/extensions/component/ReuseScrollList'
 import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 import type { UIButton } from '../../script/extensions/component/UIButton'
+import { mgrAlert } from '../../ui/mgrAlert'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
+import { UIHelper } from '../../ui/UIHelper'
 import type { RoomContext } from './RoomContext'
+
+const GOAL_SPARKS = '107'
+
+function pop(node: Node): void {
+  TweenUtil.clearTween(node)
+  UIHelper.playBigSmallOnce(node, 1, 1.3, 0.12)
+}
 
 /** The scene of the dress-up room: its nodes, and how they slide in and out of sight. */
 export abstract class RoomNodes extends Panel3D {
@@ -25,6 +34,7 @@ export abstract class RoomNodes extends Panel3D {
     cc_scoreNode: 'Sprite',
     cc_barScore: 'UIBarMask',
     cc_scoreLabel: 'Label',
+    cc_goalStar: 'Image',
     cc_tag1: 'Image',
     cc_tag2: 'Image',
     cc_buttonShopLvup: 'UIButton',
@@ -35,6 +45,8 @@ export abstract class RoomNodes extends Panel3D {
     cc_brushAnimNode: 'Sprite',
     cc_brushIcon: 'Image',
     cc_brushHead: 'Image',
+    cc_hintHand: 'Sprite',
+    cc_hintBrush: 'Image',
     cc_scrollMenu: 'ReuseScrollList',
     cc_scrollBg: 'Image',
     cc_scrollPart: 'ReuseScrollList',
@@ -53,6 +65,7 @@ export abstract class RoomNodes extends Panel3D {
   declare scoreNode: Node
   declare barScore: UIBarMask
   declare scoreLabel: Label
+  declare goalStar: Image
   declare tag1: Image
   declare tag2: Image
   declare buttonShopLvup: UIButton
@@ -62,10 +75,28 @@ export abstract class RoomNodes extends Panel3D {
   declare brushAnimNode: Node
   declare brushIcon: Image
   declare brushHead: Image
+  declare hintHand: Node
+  declare hintBrush: Image
   declare scrollMenu: ReuseScrollList
   declare scrollBg: Image
   declare scrollPart: ReuseScrollList
   declare lockToucNode: Node
+  private isGoodEnough: boolean | undefined
+
+  /** The star on the bar sparkles when the outfit becomes good enough. */
+  protected showScore(score: number, goal: number): void {
+    const { scoreLabel, barScore, goalStar } = this
+    const text = String(Math.floor(score))
+    if (text !== scoreLabel.text) pop(scoreLabel)
+    scoreLabel.text = text
+    barScore.progressTo(Math.min(1, score / goal))
+    if (this.isGoodEnough === false && score >= goal) {
+      pop(goalStar)
+      const middle = goalStar.localToGlobal({ x: goalStar.width / 2, y: goalStar.height / 2 })
+      mgrAlert.playParticleEffect(GOAL_SPARKS, middle, 0.5, 0.5)
+    }
+    this.isGoodEnough = score >= goal
+  }
 
   protected hideControls(): void {
     this.topNode.y = -200

@@ -22,6 +22,7 @@ export class RoomPartItem extends UIView {
   override resourceName = 'res/prefab/RoomPartItem.json'
   protected override _exportNodeInfo = {
     cc_cell: 'Image',
+    cc_rim: 'Image',
     cc_icon: 'Image',
     cc_used: 'Image',
     cc_lock: 'Image',
@@ -32,6 +33,7 @@ export class RoomPartItem extends UIView {
     cc_tuijian: 'Image',
   }
   declare cell: Image
+  declare rim: Image
   declare icon: Image
   declare used: Image
   declare lock: Image
@@ -65,8 +67,9 @@ export class RoomPartItem extends UIView {
   override onCreateComplete(): void {
     UIHelper.addScrollViewClick(this.resNode!, () => this.click())
     this.registerMsg({
-      UI_SELECT_PART: (partId: string) => this.updateState(partId),
-      PAINT_FINISH: (partId: string) => partId === this.partId && this.onPainted(),
+      // A cell beyond the list's end may still hold a part that another one shows now.
+      UI_SELECT_PART: (partId: string) => this.enable && this.updateState(partId),
+      PAINT_FINISH: (partId: string) => this.enable && partId === this.partId && this.onPainted(),
       UPDATE_UNUSED: () => this.state === State.UNUSED && this.isWorn && this.setState(State.WORN),
     })
     this.startProcMsg()
@@ -85,6 +88,7 @@ export class RoomPartItem extends UIView {
     this.tuijian.visible = node.data.bTuiJian
     this.resetState()
     UIHelper.loadTagIconWithPart(this.partId, this.tag1, this.tag2)
+    for (const tag of [this.tag1, this.tag2]) tag.parent!.visible = !!tag.skin
     UIHelper.setStars(this.stars, quality, STARS)
     if (GUIDE_PARTS.has(this.partId)) {
       above.guide.registerGuideNode(`PanelRoom.part${this.partId}`, this.resNode!, true)
@@ -104,7 +108,7 @@ export class RoomPartItem extends UIView {
 
   private setState(state: this['state']): void {
     this.state = state
-    this.used.visible = state !== State.UNUSED
+    this.used.visible = this.rim.visible = state !== State.UNUSED
   }
 
   updateState(selectedPartId: string): void {
@@ -118,6 +122,7 @@ export class RoomPartItem extends UIView {
 
   private choose(): void {
     this.adv.visible = this.lock.visible = false
+    UIHelper.playBigSmallOnce(this.icon, 1, 1.14)
     const paintable = db.get_part_type_db(this.partDb!.gid!)?.paintable
     this.setState(paintable ? State.PAINTING : State.WORN)
     GameGlobal.sendMsg(paintable ? 'SET_BRUSH' : 'SET_PART', this)

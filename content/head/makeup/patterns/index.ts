@@ -12,7 +12,7 @@ export interface Pattern {
   colors: string[]
 }
 
-export const isFitted = (kind: string) => kind in FITTED
+const isFitted = (kind: string) => kind in FITTED
 const ON_CHEEK = { scale: 1.5, about: [55, -27] as Point2, to: [50, -33] as Point2 }
 
 /** What is painted on the cheeks, the temples or the forehead. */
