@@ -27,8 +27,8 @@ const POINTS: Record<string, [x: number, y: number]> = {
   doudou_xiaba01: [0, -79],
   doudou_xiaba02: [26, -76],
   doudou_xiaba03: [-26, -76],
-  eye_l: [39, 10],
-  eye_r: [-39, 10],
+  eye_l: [39, 7],
+  eye_r: [-39, 7],
   xzc_m: [0, MOUTH_Y - 3.5],
   ...browMarks(),
 }

@@ -112,7 +112,7 @@ function tool(name: string): string {
 
 const MAKEUP_TOOLS = ['brow_pencil', 'mascara', 'shadow_brush', 'blush_brush', 'lipstick']
 /** Width of each tool's stamp in the paint mask; a thin one needs patience. */
-const TIPS = [18, 20, 24, 30, 18]
+const TIPS = [20, 24, 24, 18, 30]
 
 /** The finger holds the handle, so that the tip at the upper left stays in sight. */
 const HELD = { holdOffset: [-115, -115], anchor: [30, 30] } satisfies Partial<BrushRow>

@@ -102,9 +102,9 @@ interface MakeupKind {
 }
 
 const MAKEUP: Record<FamilyName, MakeupKind> = {
-  ty_meimao: { prefix: 18, gid: PART.brows, name: 'Brows', bare: ['meimao'], brush: '1', cover: [0.6, 0.6] },
-  ty_jiemao: { prefix: 21, gid: PART.lashes, name: 'Lashes', bare: ['jiemao'], brush: '2', cover: [0.6, 0.6] },
-  ty_yanying: { prefix: 19, gid: PART.shadow, name: 'Eye shadow', bare: ['yanying'], brush: '3', cover: [0.6, 0.6] },
+  ty_meimao: { prefix: 18, gid: PART.brows, name: 'Brows', bare: ['meimao'], brush: '1', cover: [0.55, 0.55] },
+  ty_jiemao: { prefix: 21, gid: PART.lashes, name: 'Lashes', bare: ['jiemao'], brush: '2', cover: [0.5, 0.5] },
+  ty_yanying: { prefix: 19, gid: PART.shadow, name: 'Eye shadow', bare: ['yanying'], brush: '3', cover: [0.55, 0.55] },
   ty_tongkong: {
     prefix: 20,
     gid: PART.pupils,
@@ -112,8 +112,8 @@ const MAKEUP: Record<FamilyName, MakeupKind> = {
     bare: ['meitong', 'meitong_gg'],
     views: (id) => [id, `${id}_gg`],
   },
-  ty_saihong: { prefix: 22, gid: PART.blush, name: 'Blush', bare: ['saihong'], brush: '4', cover: [0.6, 0.6] },
-  ty_chuncai: { prefix: 23, gid: PART.lips, name: 'Lips', bare: ['chuncai'], brush: '5', cover: [0.6] },
+  ty_saihong: { prefix: 22, gid: PART.blush, name: 'Blush', bare: ['saihong'], brush: '4', cover: [0.65, 0.65] },
+  ty_chuncai: { prefix: 23, gid: PART.lips, name: 'Lips', bare: ['chuncai'], brush: '5', cover: [0.6, 0.6] },
   ty_mianwen: {
     prefix: 24,
     gid: PART.pattern,

@@ -1,96 +1,166 @@
 import { afterEach, expect, test } from 'vitest'
-import { Player } from './Player'
+import type * as dressUpSide from './dressUpSide'
+import { sideOf } from './inGame'
+import { middleOf, Player } from './Player'
 
-const BROWS = 0
-const DRESS = 12
+const Tab = { BROWS: 0, EYES: 3, HEADWEAR: 9, DRESS: 12, COUNT: 15 }
+/** The first cells of a tab are trials. */
+const TRIALS = 3
 /** Pixels of the stage from the finger that holds a brush to its tip. */
 const TIP = 85
-/** The first cells of a tab are trials. */
-const OWNED = 3
-const TABS = { width: 80, first: 40 }
-/** Of the fifth cell only the left half can be seen. */
-const CELLS = { width: 122, first: 30 }
-
+/** The row of tabs reuses so many cells. */
+const TAB_CELLS = 8
 const SCALE = 0.5
+
+const inside = sideOf<typeof dressUpSide>('tests/journeys/dressUpSide.ts')
 let player: Player
 afterEach(() => player.close())
 
-const outfit = async () => (await player.ask('save')).KEY_PART_WEAR as Record<number, string>
+const room = (path: string) => player.ask('value', `PanelRoom.${path}`)
+const comesTo = (path: string) => expect.poll(() => room(path), { timeout: 60_000, message: path })
+const saved = async () => (await player.ask('save')).KEY_PART_WEAR as Record<number, string>
+const cell = (index: number) => `scrollPart.m_items.${index}.item`
 
-/** A cell of the list of parts, counted from the left. */
-async function tapCell(index: number): Promise<void> {
-  const list = await player.settled('PanelRoom.scrollPart')
-  const x = list.x + (CELLS.first + index * CELLS.width) * SCALE
-  await player.page.mouse.click(x, list.y + list.height / 2, { delay: 50 })
-  await player.page.waitForTimeout(1500)
-}
-
-/** A busy machine takes its time to bring one. */
-async function brushComes(): Promise<boolean> {
-  const seen = player.page.waitForFunction(() => window.probe!.rect('PanelRoom.brushIcon'), null, { timeout: 6000 })
-  return seen.then(
-    () => true,
-    () => false,
-  )
-}
-
-/** Drags the brush to and fro over a mark of the moving face. */
-async function paint(mark: string): Promise<void> {
-  const { mouse } = player.page
-  for (let line = -3; line <= 3; line++) {
-    const spot = (await player.ask('spot', mark))!
-    const y = spot.y + (line * 7 + TIP) * SCALE
-    await mouse.move(spot.x + (TIP - 75) * SCALE, y, { steps: 4 })
-    await mouse.move(spot.x + (TIP + 75) * SCALE, y, { steps: 4 })
-  }
-}
-
-test('brows are painted by dragging the brush over the face; they and a new dress are there after a reload', async () => {
-  player = await Player.open({ width: 576 * SCALE, height: 1024 * SCALE })
-  const { mouse } = player.page
-  await player.bondQuickly(2)
-  const before = { ...(await outfit()) }
-  await player.tap('PanelMain.buttonFree')
+async function enter(open = () => player.tap('PanelMain.buttonFree')): Promise<void> {
+  await open()
   await player.settled('PanelRoom.btnOk')
+}
 
-  await tapCell(OWNED)
-  // It may be the pair that she wears already: then no brush comes.
-  if (!(await brushComes())) await tapCell(OWNED + 1)
-  const brush = await player.settled('PanelRoom.brushIcon')
-  await mouse.move(brush.x + brush.width / 2, brush.y + brush.height / 2)
-  await mouse.down()
-  await paint('mei_r_03')
-  await paint('mei_l_03')
-  await mouse.up()
-  await player.page.waitForFunction(() => !window.probe!.rect('PanelRoom.brushIcon'))
+async function begin(open?: () => Promise<void>): Promise<void> {
+  player = await Player.open({ width: 576 * SCALE, height: 1024 * SCALE })
+  await player.bondQuickly(2)
+  await enter(open)
+}
 
-  // The dresses' tab is out of sight until the row is pushed aside.
-  const tabs = await player.settled('PanelRoom.scrollMenu')
-  const y = tabs.y + tabs.height / 2
-  for (let push = 0; push < 2; push++) {
-    await mouse.move(tabs.x + tabs.width - 20, y)
-    await mouse.down()
-    await mouse.move(tabs.x + 20, y, { steps: 12 })
-    await mouse.up()
-    await player.page.waitForTimeout(1500)
+/** A chosen tab moves to the middle, from where three more can be seen at each side. */
+async function openTab(type: number): Promise<void> {
+  for (let at = await room('menus.subMenu.data.type'); at !== type;) {
+    at += Math.max(-3, Math.min(3, type - at))
+    await player.touch(middleOf(await player.settled(`PanelRoom.scrollMenu.m_items.${at % TAB_CELLS}.item`)))
+    await comesTo('menus.subMenu.data.type').toBe(at)
   }
-  const fromRight = (14 - DRESS) * TABS.width + TABS.first
-  await mouse.click(tabs.x + tabs.width - fromRight * SCALE, y, { delay: 50 })
-  await player.page.waitForTimeout(1500)
-  await tapCell(OWNED + 1)
+}
+
+async function tapCell(index: number): Promise<string> {
+  const partId = await room(`${cell(index)}.partId`)
+  await player.touch(middleOf(await player.settled(`PanelRoom.${cell(index)}`)))
+  return partId
+}
+
+/** Taps the first part of her own that she does not wear. */
+async function chooseOther(): Promise<string> {
+  return tapCell((await room(`${cell(TRIALS)}.used.visible`)) ? TRIALS + 1 : TRIALS)
+}
+
+async function wears(type: number, partId: string | undefined): Promise<void> {
+  await comesTo(`wearParts.${type}`).toBe(partId)
+  const onDoll = () => player.page.evaluate(`probe.value('PanelRoom.avatar').getWearParts()[${type}]`)
+  await expect.poll(onDoll, { timeout: 60_000 }).toBe(partId)
+}
+
+/** Takes the brush, rubs it over a mark of her moving face until the halves that are done change, and lets go. */
+async function paint(mark: string): Promise<void> {
+  const before = await room('operatePaint.checkState')
+  await player.press(middleOf(await player.settled('PanelRoom.brushIcon')))
+  for (let stroke = 0; (await room('operatePaint.checkState')) === before; stroke++) {
+    expect(stroke, `strokes over ${mark}`).toBeLessThan(200)
+    const { x, y } = (await player.ask('spot', mark))!
+    const to = { x: x + (TIP + (stroke % 2 ? 45 : -45)) * SCALE, y: y + (TIP + (stroke % 3) * 5) * SCALE }
+    // It comes from afar in one step, and so touches nothing on its way.
+    await player.slide(to, stroke ? 4 : 1)
+  }
+  await player.lift()
+}
+
+async function leaveBy(button: string): Promise<void> {
+  await player.touch(middleOf(await player.settled(button)))
+  await player.seesNo('PanelRoom')
+  await player.settled('PanelMain.buttonFree')
+}
+
+test('she is painted half by half, dressed and turned; cancel keeps her in the room, and the confirmed outfit outlasts a reload', async () => {
+  await begin()
+  const before = await saved()
+
+  const brows = await chooseOther()
+  await paint('mei_r_03')
+  expect([await room('operatePaint.checkState'), await room('wearParts.0')]).toEqual([1, before[Tab.BROWS]])
+  await paint('mei_l_03')
+  await wears(Tab.BROWS, brows)
+  expect(await room('brushIcon.visible')).toBe(false)
+
+  const views: number[] = []
+  for (let type = 0; type < Tab.COUNT; type++) {
+    await openTab(type)
+    views.push(await room('room.cameraIndex'))
+    expect(await room('menus.subMenu.data.count'), `parts of tab ${type}`).toBeGreaterThanOrEqual(TRIALS + 2)
+  }
+  expect(views.join('')).toBe('000000001112222')
+
+  await openTab(Tab.DRESS)
+  const dress = await chooseOther()
+  await wears(Tab.DRESS, dress)
+  await openTab(Tab.HEADWEAR)
+  await wears(Tab.HEADWEAR, await tapCell(TRIALS))
+  await tapCell(TRIALS)
+  await wears(Tab.HEADWEAR, undefined)
+
+  await player.press({ x: 200 * SCALE, y: 400 * SCALE })
+  await player.slide({ x: 330 * SCALE, y: 400 * SCALE })
+  await comesTo('avatar.rotation.y').toBeCloseTo(Math.PI, 1)
+  await player.lift()
+  await comesTo('avatar.rotation.y').toBe(0)
 
   await player.tap('PanelRoom.btnOk')
-  await player.tap('PanelDialog.buttonYes')
-  await player.sees('PanelMain')
-  await player.seesNo('PanelRoom')
-  const after = { ...(await outfit()) }
-  expect(after[BROWS]).not.toBe(before[BROWS])
-  expect(after[DRESS]).not.toBe(before[DRESS])
+  await player.touch(middleOf(await player.settled('PanelDialog.buttonNo')))
+  await player.seesNo('PanelDialog')
+  expect(await saved()).toEqual(before)
+  await player.tap('PanelRoom.btnOk')
+  await leaveBy('PanelDialog.buttonYes')
+  await player.reload()
+  expect(await saved()).toEqual({ ...before, [Tab.BROWS]: brows, [Tab.DRESS]: dress })
+  expect(await player.ask('errors')).toEqual([])
+})
 
-  // The record is written every five seconds.
-  await player.page.waitForTimeout(6000)
-  await player.start()
-  await player.sees('PanelMain')
-  expect(await outfit()).toEqual(after)
+test('in a level the score follows each change; three parts can be tried, then none; reset and back leave her as she was', async () => {
+  await begin(() => inside(player.page, 'openLevel'))
+  const before = await saved()
+  const scores = new Set<number>()
+  const scoreFollows = async () => {
+    const { points, goal } = await inside(player.page, 'pointsOf', Object.values<string>(await room('wearParts')))
+    expect(await room('scoreLabel.text')).toBe(String(points))
+    await comesTo('barScore.progress').toBeCloseTo(Math.min(1, points / goal))
+    scores.add(points)
+  }
+  await scoreFollows()
+
+  // The best part stands first.
+  for (const type of [Tab.EYES, Tab.HEADWEAR, Tab.DRESS]) {
+    await openTab(type)
+    expect(await room(`${cell(0)}.adv.visible`)).toBe(true)
+    await wears(type, await tapCell(0))
+    await scoreFollows()
+  }
+  expect(scores.size).toBe(4)
+  await openTab(Tab.HEADWEAR)
+  const locks = await Promise.all([0, 1, 2].map((index) => room(`${cell(index)}.lock.visible`)))
+  expect(locks).toEqual([false, false, false])
+
+  await player.tap('PanelRoom.btnReset')
+  await wears(Tab.HEADWEAR, undefined)
+  expect(await room('wearParts')).toEqual(before)
+  await scoreFollows()
+
+  await wears(Tab.HEADWEAR, await tapCell(0))
+  await leaveBy('PanelRoom.btnBack')
+  expect(await saved()).toEqual(before)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('a few strokes over each side finish every part that is painted', async () => {
+  await begin()
+  const finished = await inside(player.page, 'paintEverything')
+  expect(Object.keys(finished).length).toBeGreaterThan(100)
+  expect(Object.keys(finished).filter((partId) => !finished[partId])).toEqual([])
   expect(await player.ask('errors')).toEqual([])
 })

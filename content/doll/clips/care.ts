@@ -29,11 +29,12 @@ const flinch = (side: number): Move => ({
 })
 
 /** She turns her face a little to the brush: `side` is 1 when it is on her left, the right of the screen. */
+/** Only a little, or what is being painted would run away from the brush. */
 const toBrush = (side: number): Move => ({
   keys: [
     from,
-    [0.5, pose(still, { head: [-3, side * 9, -side * 3] })],
-    [2.2, pose(still, { head: [-4, side * 8, -side * 2] })],
+    [0.5, pose(still, { head: [-3, side * 5, -side * 1] })],
+    [2.2, pose(still, { head: [-4, side * 4.5, 0] })],
   ],
 })
 

@@ -16,7 +16,6 @@ import { RoomType } from '../../data/RoomType'
 import type { StyleTarget } from '../../data/tables/contests'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
-import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { AnimName } from '../../avatar/AnimName'
@@ -34,13 +33,12 @@ import { RoomBrush } from './RoomBrush'
 import { RoomMenuItem } from './RoomMenuItem'
 import { RoomNodes } from './RoomNodes'
 import { RoomPartItem } from './RoomPartItem'
+import { TrialParts, TRY_ADVERT } from './TrialParts'
 import { findOnStage, playWearingJoy } from './wearingJoy'
 
 /** Width for which the scene is drawn; its lists grow on wider screens. */
 const DRAWN_WIDTH = 576
 const SCENE_WIDTH = 768
-/** Trial parts of one visit. */
-const TRIES = 3
 /** Seconds until the controls come in, after the camera has begun to look at her. */
 const ENTRANCE = 2
 
@@ -50,9 +48,7 @@ export class PanelRoom extends RoomNodes implements Visit {
   wearParts: PartsMap = {}
   originPars: PartsMap = {}
   partWeight: StyleTarget | undefined
-  curTryParts = new Set<string>()
-  lastAdvActive = false
-  private _advCount = 0
+  readonly trials = new TrialParts()
 
   room: MainRoomScene | undefined
   avatar: RoleAvatar | undefined
@@ -91,8 +87,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     this.prepareLists()
     this.wearParts = this.takeOutfit()
     this.originPars = mgrPart.defaultParts
-    this.lastAdvActive = this.checkAdv()
-    if (this.lastAdvActive) mgrAdv.statisVideoShow('try_part')
+    this.trials.offer()
     this.fillTag()
     this.brush = new RoomBrush(this)
     const room = (this.room = new MainRoomScene())
@@ -243,29 +238,13 @@ export class PanelRoom extends RoomNodes implements Visit {
 
   // ---- trying parts for an advert
 
-  checkAdv(): boolean {
-    return !GameGlobal.isGuiding && this._advCount < TRIES && mgrAdv.getActive('try_part')
-  }
-
   private onAdvert({ advName, params }: AdvUserData): void {
-    if (advName !== 'try_part' || !params) return
-    this._advCount++
-    this.tryPart(params as string)
-  }
-
-  private tryPart(partId: string): void {
-    const part = this.menus.subMenu?.getMenu(partId)
-    if (!part) return
-    this.curTryParts.add(partId)
-    part.data.owned = true
-    part.data.bAdv = false
-    // Not `checkAdv`: right after an advert the next one has to wait for a moment.
-    if (this.lastAdvActive && (this._advCount >= TRIES || !mgrAdv.checkCount('try_part'))) {
-      this.lastAdvActive = false
-      this.menus.clearAllAdv()
-      this.scrollPart.updateList(this.menus.subMenu!.data.count)
-    }
-    GameGlobal.sendMsg('UI_SELECT_PART', partId)
+    if (advName !== TRY_ADVERT || !params) return
+    const tab = this.menus.subMenu
+    const listed = tab?.data.count
+    if (!this.menus.tryPart(params as string)) return
+    if (tab!.data.count !== listed) this.scrollPart.updateList(tab!.data.count)
+    GameGlobal.sendMsg('UI_SELECT_PART', params)
   }
 
   // ---- buttons
@@ -352,8 +331,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     const { menus } = panel
     menus.resetFlag = {}
     if (!menus.subMenu) return
-    panel.lastAdvActive = panel.checkAdv()
-    if (panel.lastAdvActive) mgrAdv.statisVideoShow('try_part')
+    panel.trials.offer()
     menus.resetPartsMenu(menus.subMenu)
     panel.scrollPart.updateList(menus.subMenu.data.count)
   }

@@ -37,27 +37,30 @@ const item_db = Object.fromEntries(
   ]),
 )
 
-async function openTab(more: Partial<Visit> = {}, isGuiding = false) {
+async function openTab(more: Partial<Visit> = {}, { isGuiding = false, tried = [] as string[] } = {}) {
   const tables = { ...smallTables, item_db: { ...smallTables.item_db, ...item_db } } as TableSet
   const game = await startGame(new MemoryStore(), packTables(tables))
   game.GameGlobal.isGuiding = isGuiding
   const { PartMenus } = await import('./PartMenus')
-  const visit: Visit = {
-    wearParts: { [HAIR]: 'bun' },
-    originPars: {},
-    partWeight: undefined,
-    curTryParts: new Set(),
-    lastAdvActive: true,
-    checkAdv: () => true,
-    ...more,
+  const { TrialParts } = await import('./TrialParts')
+  const { mgrAdv } = await import('../../sdk/mgrAdv')
+  vi.spyOn(mgrAdv, 'getActive').mockReturnValue(true)
+  vi.spyOn(mgrAdv, 'checkCount').mockReturnValue(true)
+  vi.spyOn(mgrAdv, 'statisVideoShow').mockReturnValue()
+  const enter = () => {
+    const trials = new TrialParts()
+    trials.offer()
+    for (const id of tried) trials.curTryParts.add(id)
+    return new PartMenus({ wearParts: { [HAIR]: 'bun' }, originPars: {}, partWeight: undefined, trials, ...more })
   }
-  const menus = new PartMenus(visit)
+  const menus = enter()
   const tab = menus.tabs[HAIR]!
   menus.select(tab)
   const names = (of = tab.children) => of.map(({ name }) => name)
   return {
     menus,
     tab,
+    comeAgain: () => enter().select(tab),
     listed: () => names(tab.children.slice(0, tab.data.count)),
     trials: () => names(tab.children.filter(({ data }) => data.bAdv)).sort(),
     picks: () => names(tab.children.filter(({ data }) => data.bTuiJian)),
@@ -85,26 +88,32 @@ test('for a wish the part that suits best is recommended, and is the first to be
 })
 
 test('a recommended part that she has leaves all three trials to others', async () => {
-  const { trials, picks } = await openTab({ partWeight: sweet, curTryParts: new Set(['bob']) })
+  const { trials, picks } = await openTab({ partWeight: sweet }, { tried: ['bob'] })
   expect(picks()).toEqual(['bob'])
   expect(trials()).toHaveLength(3)
   expect(trials()).not.toContain('bob')
 })
 
 test('the tutorial offers no trials and begins with the simplest part', async () => {
-  const { listed, trials } = await openTab({ partWeight: sweet, checkAdv: () => false }, true)
+  const { listed, trials } = await openTab({ partWeight: sweet }, { isGuiding: true })
   expect(trials()).toEqual([])
   expect(listed()).toEqual(['plain', 'bun'])
 })
 
-test('when the adverts are used up, only what was tried stays in the list', async () => {
-  const curTryParts = new Set<string>()
-  const { menus, tab, listed, trials } = await openTab({ curTryParts })
-  const tried = tab.children[1]!
-  Object.assign(tried.data, { owned: true, bAdv: false })
-  menus.clearAllAdv()
+test('the third advert ends all trials; what was tried stays for this visit only', async () => {
+  const { menus, listed, trials, comeAgain } = await openTab()
+  const [first, second, third] = trials() as [string, string, string]
+  expect(menus.tryPart(first)).toBe(true)
+  // A part of another tab is not lent, but its advert counts.
+  expect(menus.tryPart('p2')).toBe(false)
+  expect(trials()).toEqual([second, third])
+  menus.tryPart(third)
   expect(trials()).toEqual([])
-  expect(listed().sort()).toEqual(['bun', 'plain', tried.name].sort())
+  expect(listed().sort()).toEqual(['bun', 'plain', first, third].sort())
+
+  comeAgain()
+  expect(trials()).toHaveLength(3)
+  expect(listed().slice(3)).toEqual(['bun', 'plain'])
 })
 
 test('a tab is ticked while she wears one of its parts', async () => {

@@ -7,6 +7,7 @@ import { mgrPart } from '../../data/mgrPart'
 import type { PartsMap } from '../../data/partScore'
 import type { StyleTarget } from '../../data/tables/contests'
 import { MenuNode } from './MenuNode'
+import type { TrialParts } from './TrialParts'
 
 export interface TabData {
   type: number
@@ -36,9 +37,7 @@ export interface Visit {
   originPars: PartsMap
   /** The style that is asked for, if any. */
   partWeight: StyleTarget | undefined
-  curTryParts: ReadonlySet<string>
-  lastAdvActive: boolean
-  checkAdv(): boolean
+  trials: TrialParts
 }
 
 const TABS = 15
@@ -81,12 +80,12 @@ export class PartMenus {
     const target = GameGlobal.isGuiding ? undefined : visit.partWeight
     for (const { data } of tab.children) {
       data.score = target ? mgrPart.calcPartScore(data.partId, target) : (db.get_item_db(data.partId)?.quality ?? 0)
-      data.owned = DataManagerHub.mItem.isOwned(data.partId) || visit.curTryParts.has(data.partId)
+      data.owned = DataManagerHub.mItem.isOwned(data.partId) || visit.trials.curTryParts.has(data.partId)
       data.parts = visit.wearParts
       data.defaultParts = visit.originPars
       data.bAdv = data.bTuiJian = false
     }
-    if (visit.lastAdvActive && visit.checkAdv()) {
+    if (visit.trials.lastAdvActive && visit.trials.checkAdv()) {
       if (visit.partWeight) this.randomMatchParts(tab)
       else this.randomHighQualityParts(tab)
     }
@@ -137,6 +136,18 @@ export class PartMenus {
 
   resetMenuPartCount(tab: TabNode): void {
     tab.data.count = tab.children.filter(({ data }) => data.owned || data.bAdv).length
+  }
+
+  /** An advert has been watched for a part. It counts in any case, but only a part of the open tab is lent. */
+  tryPart(partId: string): boolean {
+    const { trials } = this.visit
+    trials.countAdvert()
+    const part = this.subMenu?.getMenu(partId)
+    if (!part) return false
+    part.data.owned = true
+    part.data.bAdv = false
+    if (trials.lend(partId)) this.clearAllAdv()
+    return true
   }
 
   /** No more adverts: trials that were not taken go to the end of their tabs. */

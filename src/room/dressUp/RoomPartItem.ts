@@ -12,6 +12,7 @@ import { UIHelper } from '../../ui/UIHelper'
 import { UIView } from '../../ui/UIView'
 import { above } from '../above'
 import type { PartNode } from './PartMenus'
+import { TRY_ADVERT } from './TrialParts'
 
 const State = { WORN: 0, PAINTING: 1, UNUSED: 2 } as const
 const STARS = 5
@@ -155,8 +156,8 @@ export class RoomPartItem extends UIView {
     if (owned) {
       GameGlobal.sendMsg('UI_SELECT_PART', this.partId)
     } else if (bAdv) {
-      mgrAdv.statisVideoClick('try_part')
-      if (mgrAdv.checkActive('try_part')) mgrAdv.dispatchAdv('try_part', this.partId, true)
+      mgrAdv.statisVideoClick(TRY_ADVERT)
+      if (mgrAdv.checkActive(TRY_ADVERT)) mgrAdv.dispatchAdv(TRY_ADVERT, this.partId, true)
       else mgrAlert.alertText(mgrI18n.getText('roomPartItem.1'))
     } else {
       mgrAlert.alertText(mgrI18n.getText('roomPartItem.2'))
