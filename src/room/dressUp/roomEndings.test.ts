@@ -22,7 +22,10 @@ async function dressedFor(points: number) {
     ...Object.fromEntries(Object.values(TICKETS).map((id) => [id, { id, type: 1, initCount: 3 }])),
   }
   const level_db = [0, 0].map((gid) => ({ gid, switchId: '', ...sweet }))
-  const game = await startGame(new MemoryStore(), packTables({ ...smallTables, item_db, level_db } as TableSet))
+  const game = await startGame(
+    new MemoryStore(),
+    packTables({ ...smallTables, item_db, level_db } as unknown as TableSet),
+  )
   const { roomEndings } = await import('./roomEndings')
   const { above } = await import('../above')
   const { mgrAlert } = await import('../../ui/mgrAlert')
