@@ -1,0 +1,124 @@
+import type { Image } from '../../engine/2d/Image'
+import type { Node } from '../../engine/2d/Node'
+import { GameGlobal } from '../../core/GameGlobal'
+import { db } from '../../data/db'
+import { ItemDbFields } from '../../data/ItemDbFields'
+import type { BrushRow } from '../../data/tables/dressUp'
+import { UIDrag } from '../../script/extensions/component/UIDrag'
+import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
+import type { EffectSprite } from '../../ui/EffectSprite'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { UIHelper } from '../../ui/UIHelper'
+import { above } from '../above'
+import { mgrSkincare } from './mgrSkincare'
+import { type ProductChoice, SkincareItem } from './SkincareItem'
+import type { FaceStep } from './SkincareStep'
+
+/** The nodes of the panel on which the products stand. */
+export interface ShelfNodes {
+  skincareLayout: UIHVLayout
+  optItemNode: Node
+  itemIcon: Image
+}
+
+const PRODUCTS = 3
+const GUIDE_TARGET = 'PanelSkincare.item0'
+
+const { tween, PROP, OPTION } = TweenUtil
+
+/** The three products of a step, and the holder from which the chosen one is taken into the hand. */
+export class ProductShelf {
+  skincareItems: SkincareItem[] = []
+  /** The step is done with a product. */
+  bNeedItem = false
+  curSelectItemId: string | undefined
+  brushDb: BrushRow | undefined
+  private nodes: ShelfNodes
+  private flying: EffectSprite | undefined
+
+  constructor(nodes: ShelfNodes) {
+    this.nodes = nodes
+    // A quick finger takes the product before it has landed.
+    this.drag.onTouchStartCallback = () => this.land()
+  }
+
+  get drag(): UIDrag {
+    return this.nodes.itemIcon.getComponent(UIDrag)!
+  }
+
+  offer(step: FaceStep): void {
+    const { skincareLayout, optItemNode } = this.nodes
+    const row = skincareLayout.owner
+    const products = mgrSkincare.getProducts(step)
+    this.empty()
+    this.bNeedItem = optItemNode.visible = products.length === PRODUCTS
+    if (!this.bNeedItem) {
+      tween(row, true).to(0.2, PROP.ALPHA0).hide().start()
+      return
+    }
+    for (const [index, product] of products.entries()) {
+      const item = (this.skincareItems[index] ??= this.makeItem())
+      item.setItem(product.id).setOptType(step)
+      item.callIfLoaded(() => popIn(item.node, 0.2 * index))
+    }
+    if (GameGlobal.isGuiding) above.guide.registerGuideNode(GUIDE_TARGET, this.skincareItems[0]!.node, true)
+    row.mouseEnabled = undefined
+    tween(row, true).show().to(0.2, PROP.ALPHA1).start()
+  }
+
+  private makeItem(): SkincareItem {
+    const item = new SkincareItem()
+    item.callIfLoaded(() => this.nodes.skincareLayout.addChild(item.node))
+    return item
+  }
+
+  /** The product leaps from its button into the holder. */
+  choose({ itemDb, item }: ProductChoice): void {
+    const { itemIcon } = this.nodes
+    this.stopFlight()
+    this.curSelectItemId = itemDb.id
+    for (const other of this.skincareItems) other.setChosen(other === item)
+    const brush = (this.brushDb = db.get_brush_db(ItemDbFields.getBrushId(itemDb) ?? ''))
+    if (brush?.holdOffset?.length === 2) this.drag.setOffset(...brush.holdOffset)
+    itemIcon.mouseEnabled = true
+    if (!brush) return
+    const goal = UIHelper.getSelfGlobalPos(itemIcon)
+    this.flying = UIHelper.playImageScaleAndJump(brush.icon, item.getIconPos(), goal, undefined, () => {
+      this.flying = undefined
+      this.land()
+    })
+  }
+
+  private land(): void {
+    this.stopFlight()
+    this.nodes.itemIcon.skin = this.brushDb?.icon
+  }
+
+  private stopFlight(): void {
+    if (!this.flying) return
+    TweenUtil.clearTween(this.flying)
+    this.flying.putBack()
+    this.flying = undefined
+  }
+
+  /** The step is over: nothing is held, and nothing more can be bought for it. */
+  empty(): void {
+    const { itemIcon, skincareLayout } = this.nodes
+    this.stopFlight()
+    this.drag.cancelDrag()
+    this.curSelectItemId = this.brushDb = undefined
+    itemIcon.skin = ''
+    itemIcon.mouseEnabled = skincareLayout.owner.mouseEnabled = false
+    for (const item of this.skincareItems) item.setChosen(false)
+  }
+
+  dispose(): void {
+    this.stopFlight()
+    for (const item of this.skincareItems.splice(0)) item.dispose()
+    above.guide.unregisterGuideNode(GUIDE_TARGET)
+  }
+}
+
+function popIn(node: Node, delay: number): void {
+  tween(node.scale(0), true).delay(delay).to(0.3, PROP.SCALE1, OPTION.BACK_OUT).start()
+}

@@ -1,0 +1,44 @@
+import { GameGlobal } from '../../../core/GameGlobal'
+import { MathUtil } from '../../../core/MathUtil'
+import { mgrSound } from '../../../core/mgrSound'
+import { Timer } from '../../../core/Timer'
+import { AnimName } from '../../../avatar/AnimName'
+import { BaseOpt } from '../../../avatar/BaseOpt'
+import { mgrAlert } from '../../../ui/mgrAlert'
+import type { AcneMark } from '../props/AcneMark'
+import { CareEffect, CareSound } from '../senses'
+import { CareOpt } from './CareOpt'
+
+/** How near the cream must come, in the room. */
+const REACH = 0.022
+/** What one rub takes away, and the seconds until the next one counts. */
+const RUB = { amount: 0.35, pause: 0.2 }
+
+const isUnderCream = (mark: AcneMark) =>
+  !mark.isClear && MathUtil.point2line(BaseOpt.rayStart, BaseOpt.rayEnd, mark.position) <= REACH
+
+/** Rubbing the acne marks away with cream; the last step. */
+export class AcneMarkOpt extends CareOpt {
+  private marks: readonly AcneMark[] = []
+
+  setDouYin(marks: readonly AcneMark[]): this {
+    this.marks = marks
+    return this
+  }
+
+  protected override onTouchMove(): void {
+    const mark = this.marks.find(isUnderCream)
+    if (!mark || Timer.time - mark.lastRubTime <= RUB.pause) return
+    mark.lastRubTime = Timer.time
+    mark.clear(RUB.amount)
+    this.sparkleAt(mark, CareEffect.TWINKLE)
+    mgrSound.playSound(mark.isClear ? CareSound.PLUCK : CareSound.SPREAD)
+    if (this.marks.every((other) => other.isClear)) this.finish()
+  }
+
+  protected override onFinish(): void {
+    this.avatar?.playAnimation(AnimName.HUFU_WANCHENG)
+    const middle = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 }
+    this.withDelight(() => mgrAlert.playParticleEffect(CareEffect.FINALE, middle, 5, 1))
+  }
+}

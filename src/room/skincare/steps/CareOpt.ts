@@ -1,0 +1,84 @@
+import type { Point } from '../../../engine/2d/Node'
+import { timer } from '../../../engine/frame'
+import { GameGlobal } from '../../../core/GameGlobal'
+import { MathUtil } from '../../../core/MathUtil'
+import { mgrSound } from '../../../core/mgrSound'
+import { AnimName } from '../../../avatar/AnimName'
+import { BaseOpt } from '../../../avatar/BaseOpt'
+import { mgrAlert } from '../../../ui/mgrAlert'
+import type { FaceProp } from '../props/FaceProp'
+import { CareEffect, CareSound } from '../senses'
+
+/** Pixels round the product within which it takes foam and drops away. */
+const REACH = 60
+/** Seconds from the start of her delight to its sparkle. */
+const DELIGHT = 0.5
+
+const seen: Point = { x: 0, y: 0 }
+
+/** What the steps of skincare have in common: they are done with a product in the hand, and end in her delight. */
+export abstract class CareOpt extends BaseOpt {
+  protected override onTouchDown(): void {
+    this.checkHold()
+  }
+
+  /** Where a prop is seen now; she moves while she is cared for. */
+  protected screenPointOf(prop: FaceProp): Readonly<Point> {
+    return this.convertWorldToScreen(prop.position, seen)
+  }
+
+  /**
+   * One move of the product over props: clears the first one within reach and returns it. Finishes instead when the
+   * cleared ones before it make up the share.
+   */
+  protected sweep<Prop extends FaceProp>(props: readonly Prop[], share: number): Prop | undefined {
+    const enough = share * props.length
+    let cleared = 0
+    for (let index = 0; index < props.length && cleared < enough; index++) {
+      const prop = props[index]!
+      if (prop.isClear) {
+        cleared++
+      } else if (MathUtil.distance(this.screenPointOf(prop), BaseOpt.anchorPos) <= REACH) {
+        prop.clear()
+        return prop
+      }
+    }
+    if (cleared >= enough) this.finish()
+    return undefined
+  }
+
+  protected sparkleAt(prop: FaceProp, effectId: string): void {
+    mgrAlert.playParticleEffect(effectId, this.screenPointOf(prop), 0.4, 0.4)
+  }
+
+  /** The sound of a product at work; it is asked for with every move. */
+  protected hum(soundId: string, pause = 0.2): void {
+    mgrSound.playSoundIfTimeout(soundId, 'skincare', pause)
+  }
+
+  protected shutEyes(shut: boolean): void {
+    if (!this.isFinish) this.avatar?.playFaceAnim(shut ? AnimName.FACE_BIYAN_01 : AnimName.FACE_IDLE01, 0.3, true)
+  }
+
+  protected praise(clip: string, soundId: string = CareSound.DONE): void {
+    this.avatar?.playAnimation(clip)
+    this.withDelight(() => {
+      const point = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 - 60 }
+      mgrAlert.playParticleEffect(CareEffect.PRAISE, point, 1, 0.5)
+      mgrSound.playSound(soundId)
+    })
+  }
+
+  protected withDelight(run: () => void): void {
+    timer.once(DELIGHT * 1000, this, run)
+  }
+
+  override touchMove(): void {
+    if (!this.isFinish) super.touchMove()
+  }
+
+  override dispose(): void {
+    timer.clearAll(this)
+    super.dispose()
+  }
+}

@@ -1,0 +1,77 @@
+import { Vector3 } from 'three'
+import type { Object3D } from 'three'
+import type { Point } from '../../../engine/2d/Node'
+import { worldPosition } from '../../../engine/3d/nodes'
+import { GameGlobal } from '../../../core/GameGlobal'
+import { MathUtil } from '../../../core/MathUtil'
+import { AnimName } from '../../../avatar/AnimName'
+import { BaseOpt } from '../../../avatar/BaseOpt'
+import { FloatingBubble } from '../props/FloatingBubble'
+import { FoamBubble } from '../props/FoamBubble'
+import { CareSound } from '../senses'
+import { CareOpt } from './CareOpt'
+
+const FOAMS = 20
+/** How far from the middle of her face soap still foams, in the room. */
+const FACE_REACH = 0.077
+/** Pixels that two patches keep apart. */
+const SPACING = 80
+/** Foam is tried under the soap and in the eight directions round it. */
+const AROUND = [[0, 0], [-1, 1], [-1, 0], [-1, -1], [0, 1], [0, -1], [1, 1], [1, 0], [1, -1]] as const // prettier-ignore
+/** Distance of her skin from the anchor inside her head: straight ahead, and at the cheeks' turn. */
+const SKIN = { front: 0.14, side: 0.11, turn: 0.46 }
+
+const place = new Vector3()
+const origin: Point = { x: 0, y: 0 }
+const candidate: Point = { x: 0, y: 0 }
+
+/** Soaping: foam swells wherever the soap is rubbed over her face. */
+export class SoapOpt extends CareOpt {
+  private foams: FoamBubble[] = []
+  declare private centre: Object3D
+  declare private anchor: Object3D
+
+  protected override onCreate(): void {
+    const face = this.avatar!.baseFace!
+    const side = face.findChild('face_side')!
+    this.centre = face.findChild('c_center')!
+    this.anchor = face.findChild('cc_paopao')!
+    const { x } = this.convertWorldToScreen(worldPosition(side, place), origin)
+    BaseOpt.FACE_RADIUS = Math.abs(side.position.x)
+    BaseOpt.FACE_SCREEN_RADIUS = Math.max(BaseOpt.FACE_SCREEN_RADIUS, Math.abs(x - GameGlobal.canvasWidth / 2))
+    this.avatar!.playAnimation(AnimName.HUFU_KAISHI, false, AnimName.HUFU_IDLE)
+  }
+
+  getFeiZaoData(): FoamBubble[] {
+    return this.foams
+  }
+
+  protected override onTouchMove(): void {
+    FloatingBubble.create()
+    this.hum(CareSound.SOAP)
+    const { anchorPos, rayStart, rayEnd } = BaseOpt
+    if (MathUtil.point2line(rayStart, rayEnd, worldPosition(this.centre, place)) > FACE_REACH) return
+    for (let index = 0; index < AROUND.length; index++) {
+      candidate.x = anchorPos.x + AROUND[index]![0] * MathUtil.random(70, 100)
+      candidate.y = anchorPos.y + AROUND[index]![1] * MathUtil.random(70, 100)
+      if (!this.foams.some(isInTheWay)) this.layFoam()
+    }
+    if (this.foams.length >= FOAMS) this.finish()
+  }
+
+  private layFoam(): void {
+    this.convertWorldToScreen(worldPosition(this.anchor, place), origin)
+    const scale = BaseOpt.FACE_RADIUS / BaseOpt.FACE_SCREEN_RADIUS
+    place.set((candidate.x - origin.x) * scale, (origin.y - candidate.y) * scale, SKIN.front).normalize()
+    place.multiplyScalar(MathUtil.lerp(SKIN.front, SKIN.side, MathUtil.clamp01(Math.abs(place.x) / SKIN.turn)))
+    this.foams.push(new FoamBubble(this.anchor, place, candidate))
+  }
+
+  override dispose(): void {
+    for (const foam of this.foams) foam.dispose()
+    FloatingBubble.clearAll()
+    super.dispose()
+  }
+}
+
+const isInTheWay = (foam: FoamBubble) => MathUtil.distanceSqr(foam.screenPoint, candidate) < SPACING ** 2

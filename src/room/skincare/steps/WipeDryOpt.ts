@@ -1,0 +1,40 @@
+import { AnimName } from '../../../avatar/AnimName'
+import type { WaterDrop } from '../props/WaterDrop'
+import { CareEffect, CareSound } from '../senses'
+import { CareOpt } from './CareOpt'
+
+const ENOUGH = 0.6
+
+/** Drying: the towel takes the drops away. */
+export class WipeDryOpt extends CareOpt {
+  private drops: readonly WaterDrop[] = []
+
+  protected override onCreate(): void {
+    this.shutEyes(false)
+  }
+
+  setShuiDiEffects(drops: readonly WaterDrop[]): this {
+    this.drops = drops
+    return this
+  }
+
+  protected override onTouchDown(): void {
+    super.onTouchDown()
+    if (this.isTouched) this.shutEyes(true)
+  }
+
+  protected override onTouchMove(): void {
+    this.hum(CareSound.TOWEL, 0.25)
+    const wiped = this.sweep(this.drops, ENOUGH)
+    if (wiped) this.sparkleAt(wiped, CareEffect.SPLASH)
+  }
+
+  protected override onTouchUp(): void {
+    this.shutEyes(false)
+  }
+
+  protected override onFinish(): void {
+    for (const drop of this.drops) drop.clear()
+    this.praise(AnimName.HUFU_ZANTONG2)
+  }
+}
