@@ -18,14 +18,14 @@ const care: Recipe = {
     }
     const sheets = [
       ['ty_heitou', 'heitou', { off: 1.5, roll: 5, columns: 16, rows: 12 }],
-      ['ty_mianmo', 'mianmo_empty', { off: 2, roll: 13 }],
+      ['ty_mianmo', 'mianmo_empty', { off: 2.5, roll: 13 }],
     ] as const
     for (const [id, picture, options] of sheets) {
       const { window, px, shapes } = CARE_PICTURES[picture]!
       const { model: sheet, clips } = makeSheet({ window, px, shapes: shapes(), ...options })
       files[model(id)] = await writeModel(sheet, { clips, uvUnits: 16384 })
     }
-    files[model('ty_shuidi')] = await writeModel(makeSpot(dropShapes(), { size: 15 }))
+    files[model('ty_shuidi')] = await writeModel(makeSpot(dropShapes(), { size: 18 }))
     files[model('ty_douyin')] = await writeModel(makeSpot(spotShapes(), { size: 17 }))
     for (let i = 1; i <= 12; i++) {
       files[model(`ty_zamao${two(i)}`)] = await writeModel(makeSpot(hairShapes(i), { size: 14, outwards: true }))

@@ -7,26 +7,26 @@ import type { Point3 } from './vector'
 /** Marked points of the face where skin care and guides find their places, x and y in face millimetres. */
 const POINTS: Record<string, [x: number, y: number]> = {
   doudou_etou01: [0, 68],
-  doudou_etou02: [38, 62],
-  doudou_etou03: [-38, 62],
-  doudou_etou04: [20, 44],
-  doudou_etou05: [-20, 44],
-  doudou_meigong01: [0, 28],
-  doudou_meigong02: [0, 2],
-  doudou_bizi01: [0, -24],
-  doudou_bizi02: [25, -32],
-  doudou_bizi03: [-25, -32],
-  doudou_zuotaiyangxue01: [62, 42],
-  doudou_zuotaiyangxue02: [70, 16],
-  doudou_youtaiyangxue01: [-62, 42],
-  doudou_youtaiyangxue02: [-70, 16],
-  doudou_zuolianjia01: [51, -31],
-  doudou_zuolianjia02: [38, -55],
-  doudou_youlianjia01: [-51, -31],
-  doudou_youlianjia02: [-38, -55],
-  doudou_xiaba01: [0, -79],
-  doudou_xiaba02: [26, -76],
-  doudou_xiaba03: [-26, -76],
+  doudou_etou02: [30, 64],
+  doudou_etou03: [-30, 64],
+  doudou_etou04: [13, 52],
+  doudou_etou05: [-13, 52],
+  doudou_meigong01: [0, 30],
+  doudou_meigong02: [0, 10],
+  doudou_bizi01: [0, -10],
+  doudou_bizi02: [27, -30],
+  doudou_bizi03: [-27, -30],
+  doudou_zuotaiyangxue01: [43, 54],
+  doudou_zuotaiyangxue02: [56, -26],
+  doudou_youtaiyangxue01: [-43, 54],
+  doudou_youtaiyangxue02: [-56, -26],
+  doudou_zuolianjia01: [44, -40],
+  doudou_zuolianjia02: [33, -55],
+  doudou_youlianjia01: [-44, -40],
+  doudou_youlianjia02: [-33, -55],
+  doudou_xiaba01: [0, -75],
+  doudou_xiaba02: [20, -69],
+  doudou_xiaba03: [-20, -69],
   eye_l: [39, 7],
   eye_r: [-39, 7],
   xzc_m: [0, MOUTH_Y - 3.5],
@@ -36,12 +36,12 @@ const POINTS: Record<string, [x: number, y: number]> = {
 /** Six places on each brow, each with a stray hair; the third is the brow's middle. */
 function browMarks(): Record<string, [number, number]> {
   const places = [
-    [19, 38],
-    [28, 42.5],
+    [15, 35],
+    [26, 40],
     [39, 34.5],
-    [45, 45],
-    [56, 40],
-    [32, 24.5],
+    [47, 40],
+    [55, 33],
+    [24, 23.5],
   ] as const
   const marks = places.flatMap(([x, y], i): [string, [number, number]][] => [
     [`mei_l_0${i + 1}`, [x, y]],
@@ -73,30 +73,24 @@ export function markNodes(): Object3D[] {
   return [...nodes, ...soapNodes()]
 }
 
-/** Half the width of the face on which soap was balanced; `foam` scales those numbers to this one. */
-const SOAP_RADIUS = 0.053
+/** The face's half width in the measure of the foam: the more, the sooner foam turns from the finger to the face's rim. */
+const SOAP_RADIUS = 0.08
+/** Foam lies 0.11 to 0.14 from its anchor inside the head; this presses that ball into the shape of her face. */
+const FOAM_SCALE: Point3 = [1.1, 1, 0.55]
 
-/**
- * Soap is laid from an anchor behind the face, 0.11 to 0.14 outwards in the anchor's own measure. The anchor and the
- * side of the face share one scale, so that the foam lands under the finger on a face of any size.
- */
+/** The middle and the side of the face, and the anchor from which foam is laid. */
 function soapNodes(): Object3D[] {
-  const radius = (halfWidth(-12) / 1000) * HEAD_SCALE
-  const scale = radius / SOAP_RADIUS
-  const centre = new Object3D()
-  centre.name = 'c_center'
-  centre.position.set(...toSocket([0, -14, front(0, -14)]))
-
-  const foam = new Object3D()
-  foam.name = 'foam'
-  foam.scale.setScalar(scale)
-  foam.position.set(...toSocket([0, -12, front(0, -12)]))
-  const side = new Object3D()
-  side.name = 'face_side'
-  side.position.x = SOAP_RADIUS
-  const anchor = new Object3D()
-  anchor.name = 'cc_paopao'
-  anchor.position.z = -0.133
-  foam.add(side, anchor)
-  return [centre, foam]
+  const named = (name: string, [x, y, z]: Point3) => {
+    const node = new Object3D()
+    node.name = name
+    node.position.set(x, y, z)
+    return node
+  }
+  const centre = named('c_center', toSocket([0, -8, front(0, -8)]))
+  const measure = named('foam', toSocket([0, -8, front(0, -8)])).add(named('face_side', [SOAP_RADIUS, 0, 0]))
+  measure.scale.setScalar(((halfWidth(-12) / 1000) * HEAD_SCALE) / SOAP_RADIUS)
+  const anchor = named('cc_paopao', toSocket([0, -4, front(0, -4) + 14]))
+  anchor.position.z -= 0.14 * FOAM_SCALE[2]
+  anchor.scale.set(...FOAM_SCALE)
+  return [centre, measure, anchor]
 }

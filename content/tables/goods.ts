@@ -70,15 +70,19 @@ const skincareParts: ItemRow[] = [
   worn('ty_shuidi', 'Water drop', 20, ['ty_shuidi']),
 ]
 
+/** The finger holds a product below its middle, so that it stays in sight; `anchor` is where it does its work. */
+const IN_HAND = { holdOffset: [0, -50], anchor: [100, 100] } satisfies Partial<BrushRow>
+
 /** Steps with products, by their number, and what is held for them. Peeling is done with bare fingers. */
-const STEPS: Record<number, { name: string; brush: string }> = {
+const STEPS: Record<number, { name: string; brush: string; held?: Partial<BrushRow> }> = {
   0: { name: 'soap', brush: '11' },
-  1: { name: 'shower', brush: '12' },
+  // The water lands below the shower's head.
+  1: { name: 'shower', brush: '12', held: { holdOffset: [-20, -50], anchor: [30, 160] } },
   2: { name: 'towel', brush: '13' },
   3: { name: 'nose strip', brush: '14' },
-  5: { name: 'face mask', brush: '15' },
-  7: { name: 'tweezers', brush: '16' },
-  8: { name: 'cream', brush: '17' },
+  5: { name: 'face mask', brush: '15', held: { resPath: tool('stamp_72') } },
+  7: { name: 'tweezers', brush: '16', held: { holdOffset: [-30, -30], anchor: [34, 34] } },
+  8: { name: 'cream', brush: '17', held: { anchor: [100, 60] } },
 }
 
 /** Each step offers three: for coins, for diamonds, for a video. A run of them scores from 110 to 180. */
@@ -132,7 +136,7 @@ export const brush_db: Keyed<BrushRow> = {
   ...Object.fromEntries(
     products.map((product): [string, BrushRow] => [
       product.p1!,
-      { icon: product.icon, holdOffset: [-100, -120], anchor: [100, 100], resPath: tool('stamp_24') },
+      { icon: product.icon, resPath: tool('stamp_20'), ...IN_HAND, ...STEPS[product.gid!]!.held },
     ]),
   ),
 }

@@ -116,7 +116,17 @@ export class CartoonModel extends Model {
     else node.add(child)
   }
 
+  /** Of hair: leaves out the locks over her face. Its triangles are shared with others, so only while it is drawn. */
+  tuckFringe(tucked: boolean): void {
+    const mesh = this.skinnedMeshSprite
+    const start = mesh?.userData.fringeStart as number | undefined
+    if (!mesh || !start) return
+    mesh.onBeforeRender = () => mesh.geometry.setDrawRange(0, tucked ? start : Infinity)
+    mesh.onAfterRender = () => mesh.geometry.setDrawRange(0, Infinity)
+  }
+
   override unuse(): void {
+    this.tuckFringe(false)
     if (this.boneBinder) {
       this.boneBinder.unbindBone()
       this.boneBinder.unuseDyBone()

@@ -115,17 +115,16 @@ export abstract class DressedDoll extends MovingDoll {
     this.coverSkin()
   }
 
+  /** Leaves out what her clothes hide: skin, and the fringe under a headband. */
   protected coverSkin(): void {
+    const models = [...this.viewMap.values()].flatMap(({ views }) =>
+      views.flatMap(({ model }) => (model?.callable ? [model] : [])),
+    )
+    const tucked = models.some((model) => model.renderer?.userData.holdsFringe)
+    for (const model of models) model.tuckFringe(tucked)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     if (!skin || !isMesh(skin)) return
-    const masks: string[] = []
-    for (const { views } of this.viewMap.values()) {
-      for (const { model } of views) {
-        const hide = model?.callable ? model.node.userData.hide : undefined
-        if (hide) masks.push(hide)
-      }
-    }
-    SkinCover.of(skin).apply(masks)
+    SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))
   }
 
   private playChangeClip(items: string[]): void {

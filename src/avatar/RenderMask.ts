@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js'
-import { Color, Ray } from 'three'
-import type { Camera, SkinnedMesh, Texture as Texture3D, WebGLRenderTarget } from 'three'
+import { Color, Ray, SkinnedMesh } from 'three'
+import type { Camera, Mesh, Texture as Texture3D, WebGLRenderTarget } from 'three'
 import { mgrRes } from '../core/mgrRes'
 import { db } from '../data/db'
 import { GameConst } from '../data/GameConst'
@@ -44,7 +44,7 @@ export class RenderMask {
   model: CartoonModel | undefined
   matIndex = 0
   paintMat: PaintMaterial | undefined
-  meshSprite: SkinnedMesh | null = null
+  meshSprite: Mesh | null = null
   maskRtx: PaintCanvas | undefined
   fillChecker: FillChecker | undefined
   brushId: string | null | undefined
@@ -102,7 +102,7 @@ export class RenderMask {
     this.model = model
     this.matIndex = matIndex
     this.paintMat = material
-    this.meshSprite = model.skinnedMeshSprite ?? findSkinnedMesh(model.node)
+    this.meshSprite = model.skinnedMeshSprite ?? findSkinnedMesh(model.node) ?? model.renderer
     material.newTexture = texture
     material.maskTexture = mask.texture
     material.setState(PaintState.MASK)
@@ -243,7 +243,8 @@ export class RenderMask {
   }
 
   debugMesh(): void {
-    if (this.meshSprite) MeshPicker.debugSkinnedMesh(this.meshSprite, new Color(1, 0, 0), [this.matIndex])
+    if (this.meshSprite instanceof SkinnedMesh)
+      MeshPicker.debugSkinnedMesh(this.meshSprite, new Color(1, 0, 0), [this.matIndex])
   }
 
   // ---- end

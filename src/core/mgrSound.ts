@@ -93,6 +93,11 @@ export class mgrSound extends MgrBase {
     })
   }
 
+  /** Fetches effects that will soon have to sound at once; nobody waits for them. */
+  static fetch(ids: readonly string[]): void {
+    if (!getNativeShell()) for (const id of ids) mgrRes.loadRes(this.effectUrl(id), ResType.SOUND)
+  }
+
   /** A new line ends the one before. */
   static playTalk(id: string): void {
     if (this._lastTalkId) this.stopSound(this._lastTalkId)

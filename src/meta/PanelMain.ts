@@ -3,7 +3,6 @@ import { Logger } from '../core/Logger'
 import { mgrSound } from '../core/mgrSound'
 import { hasModule } from '../core/requireModule'
 import type { ResLoader } from '../core/ResLoader'
-import { DataManagerHub } from '../data/DataManagerHub'
 import { ItemId } from '../data/ItemId'
 import type { ItemChangeEvent } from '../data/ItemManager'
 import { JumpTarget } from '../data/JumpTarget'
@@ -20,6 +19,7 @@ import type { ContractArrivalContext } from '../room/ContractIntroData'
 import { CurrencyBar } from '../room/hud/CurrencyBar'
 import { RoleLevelBar } from '../room/hud/RoleLevelBar'
 import { PanelContract } from '../room/PanelContract'
+import { mgrSkincare } from '../room/skincare/mgrSkincare'
 import { InstOrBanner } from '../sdk/InstOrBanner'
 import { mgrSdk } from '../sdk/mgrSdk'
 import { mgrStatistics } from '../sdk/mgrStatistics'
@@ -49,8 +49,6 @@ const TAKE_OVERS = [
   'CLASS_ROLE_START_ANIM',
   'START_CONTRACT',
 ]
-/** Share of her best mood from which on she wants to play inside instead of being cared for. */
-const GOOD_MOOD = 0.7
 
 /** The screen that everything starts from: the doll in her room, and the way to all that can be done with her. */
 export class PanelMain extends MainNodes {
@@ -294,8 +292,7 @@ export class PanelMain extends MainNodes {
       return
     }
     if (!GameGlobal.isGuiding) mgrStatistics.statisCommonEventOnce(3031)
-    const isHappy = DataManagerHub.mItem.getItemCount(ItemId.MOOD) >= GOOD_MOOD * (mgrRole.curRoleUpDb?.xinQingMax ?? 0)
-    const inside = !GameGlobal.isGuiding && isHappy && hasModule('PanelInside')
+    const inside = !GameGlobal.isGuiding && mgrSkincare.isXinQingFull && hasModule('PanelInside')
     const panel = inside ? 'PanelInside' : 'PanelSkincare'
     if (hasModule(panel)) mgrAlert.openGameLoading(panel, undefined, () => this.close())
     else this.on_click_buttonFree()

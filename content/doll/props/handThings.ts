@@ -156,11 +156,17 @@ export function makeMirror(): Group {
 /** One soft patch of foam, laid on the face by the score. */
 export function makeFoam(): Group {
   const blobs: [Place, number][] = [
-    [[0, 0, 0], 0.03], [[0.027, 0.008, 0], 0.021], [[-0.025, 0.012, 0], 0.022], [[0.008, 0.027, 0], 0.019],
-    [[-0.012, -0.024, 0], 0.02], [[0.02, -0.019, 0], 0.018], [[-0.035, -0.008, -0.002], 0.013],
+    [[0, 0, 0], 0.019], [[0.02, 0.006, 0], 0.014], [[-0.018, 0.009, 0], 0.015], [[0.005, 0.02, 0], 0.013],
+    [[-0.009, -0.018, 0], 0.014], [[0.015, -0.014, 0], 0.012], [[-0.026, -0.008, 0], 0.009],
+    [[0.009, 0.007, 0.017], 0.008], [[-0.011, -0.005, 0.017], 0.006], [[0.031, -0.01, 0.004], 0.005],
+    [[-0.012, 0.029, 0.004], 0.0045], [[0.004, -0.033, 0.004], 0.004],
   ] // prettier-ignore
-  const pieces = blobs.map(([at, radius]) =>
-    painted(put(new SphereGeometry(radius, 11, 7), at), ['#e4f2ff', '#ffffff']),
+  const shimmer = ['#d5ebff', '#ecdfff', '#d5ebff', '#ffe0f0']
+  const pieces = blobs.map(([at, radius], i) =>
+    painted(put(new SphereGeometry(radius, radius > 0.01 ? 14 : 9, radius > 0.01 ? 9 : 6), at), [
+      shimmer[i % 4]!,
+      '#ffffff',
+    ]),
   )
   const foam = solid(
     'paopao',
@@ -176,7 +182,7 @@ export function makeFoam(): Group {
       .fromBufferAttribute(position!, i)
       .setZ(position!.getZ(i) + 0.03)
       .normalize()
-    calm.addScaledVector(own.fromBufferAttribute(normal!, i), 0.5).normalize()
+    calm.addScaledVector(own.fromBufferAttribute(normal!, i), 1.2).normalize()
     normal!.setXYZ(i, calm.x, calm.y, calm.z)
   }
   return new Group().add(foam)

@@ -6,7 +6,7 @@ import { pairs, scatter } from '../vector'
 import type { Point2 } from '../vector'
 
 /** Parts of the face that the sheets of skin care cover. */
-export const MASK: Window = [-80, -94, 160, 172]
+export const MASK: Window = [-80, -94, 160, 180]
 export const STRIP: Window = [-30, -50, 60, 44]
 
 const eyeHole = (grow: number): Point2[] =>
@@ -15,8 +15,8 @@ const eyeHole = (grow: number): Point2[] =>
     return [38 + (x - 38) * (1 + grow), y * (1 + grow) - 1]
   })
 const sheet: Point2[] = pairs([
-  0, 66, 34, 62, 58, 46, 68, 18, 68, -18, 60, -44, 42, -66, 20, -80, 0, -84, -20, -80, -42, -66, -60, -44, -68, -18,
-  -68, 18, -58, 46, -34, 62,
+  0, 80, 32, 74, 56, 52, 68, 18, 68, -18, 60, -44, 42, -66, 20, -80, 0, -84, -20, -80, -42, -66, -60, -44, -68, -18,
+  -68, 18, -56, 52, -32, 74,
 ])
 const lips: Point2[] = [
   [-17, MOUTH_Y + 2],
@@ -83,8 +83,8 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
           mirror: true,
         },
         { d: oval(0, -30, 5, 3.6), fill: '#ff8fae' },
-        { d: heart(0, 44, 8), fill: '#ff9dbd' },
-        { d: sparkle(20, 52, 5) + sparkle(34, 40, 3.6), fill: '#ffffff', mirror: true },
+        { d: heart(0, 52, 9), fill: '#ff9dbd' },
+        { d: sparkle(22, 58, 5) + sparkle(36, 44, 3.6), fill: '#ffd98a', mirror: true },
         ...holes,
       ]
     },
@@ -94,8 +94,7 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
     window: MASK,
     px: 512,
     shapes: () => [
-      { d: curve(sheet, true), fill: '#ffffff', alpha: 0.16 },
-      { d: curve(sheet, true), fill: '#ffffff', alpha: 0.5 },
+      { d: curve(sheet, true), fill: '#ffffff', alpha: 0.95 },
       {
         d: curve(
           sheet.map(([x, y]): Point2 => [x * 0.972, y * 0.972]),
@@ -103,7 +102,7 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
         ),
         fill: '#000',
         erase: true,
-        alpha: 0.86,
+        alpha: 0.8,
       },
       ...holes,
     ],
@@ -113,8 +112,8 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
     px: 256,
     shapes() {
       let dots = ''
-      for (let i = 0; i < 26; i++) {
-        const [x, y] = [(scatter(i) - 0.5) * 20, -39 + scatter(i, 3) * 18]
+      for (let i = 0; i < 14; i++) {
+        const [x, y] = [(scatter(i) - 0.5) * 22, -35 + scatter(i, 3) * 12]
         dots += oval(x, y, 0.42 + 0.3 * scatter(i, 5))
       }
       return [
@@ -133,15 +132,15 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
       let holesInCloth = ''
       for (let i = 0; i < 28; i++) holesInCloth += oval(-21 + (i % 7) * 7, -36 + Math.floor(i / 7) * 5.4, 0.7)
       return [
-        { d: curve(edge, true), fill: '#9fdccb' },
+        { d: curve(edge, true), fill: '#33cba2' },
         {
           d: curve(
             edge.map(([x, y]): Point2 => [x * 0.92, (y + 29) * 0.86 - 29]),
             true,
           ),
-          fill: '#f4fffb',
+          fill: '#e2fff5',
         },
-        { d: holesInCloth, fill: '#c8eee2' },
+        { d: holesInCloth, fill: '#9fe6cf' },
         { d: heart(0, -28, 3.4), fill: '#ff9dbd' },
       ]
     },
@@ -156,13 +155,18 @@ export const dropShapes = (): Shape[] => [
     fill: {
       line: [0, 9, 0, -9],
       stops: [
-        [0, '#dff6ffcc'],
-        [0.6, '#8fd6ffcc'],
-        [1, '#5fb4f0dd'],
+        [0, '#96daffee'],
+        [0.6, '#5fbdf7ee'],
+        [1, '#3a9be6ee'],
       ],
     },
   },
-  { d: 'M0 7C1.6 4 4.6 0.6 4.6 -3A4.6 4.6 0 1 0 -4.6 -3C-4.6 0.6 -1.6 4 0 7Z', fill: '#e9fbff', alpha: 0.5, blur: 0.8 },
+  {
+    d: 'M0 7C1.6 4 4.6 0.6 4.6 -3A4.6 4.6 0 1 0 -4.6 -3C-4.6 0.6 -1.6 4 0 7Z',
+    fill: '#e9fbff',
+    alpha: 0.65,
+    blur: 0.8,
+  },
   { d: oval(-2.2, -1.4, 1.2, 2.2) + oval(2.4, -5.4, 1, 0.8), fill: '#ffffff' },
 ]
 export const spotShapes = (): Shape[] => [
@@ -170,22 +174,10 @@ export const spotShapes = (): Shape[] => [
   { d: oval(0, 0, 4.4), fill: '#e8606e', alpha: 0.85, blur: 0.5 },
   { d: oval(-1.3, 1.4, 1.4, 1.1), fill: '#ffe6e0', alpha: 0.9 },
 ]
-/** Two or three stray hairs; each of the twelve lies another way. */
+/** A stray hair that curls away from the brow; each of the twelve lies another way. */
 export function hairShapes(number: number): Shape[] {
-  const lean = (scatter(number) - 0.5) * 8
-  let hairs = ''
-  for (let i = 0; i < 2 + (number % 2); i++) {
-    const root = -3 + i * 2.8
-    const bend = lean + (scatter(number, i + 1) - 0.5) * 5
-    hairs += brush(
-      [
-        [root, -7],
-        [root + bend * 0.2, 0],
-        [root + bend, 7 - i],
-      ],
-      [1.5, 1.2, 0],
-      10,
-    )
-  }
-  return [{ d: hairs, fill: '#7a5148' }]
+  const lean = (number % 2 ? 1 : -1) * (3 + 3 * scatter(number))
+  // The sixth of each brow grows below it, and lies flat above the lid.
+  const line = number % 6 ? [-lean / 2, -7, -lean / 2, -1, lean / 3, 5, lean, 6] : [-8, 1, -3, -2, 3, -2, 8, 2]
+  return [{ d: brush(pairs(line), [2.2, 2, 1.4, 0], 14), fill: '#6b4038' }]
 }

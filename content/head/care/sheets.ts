@@ -10,6 +10,8 @@ import { SPOT } from './pictures'
 
 const STAGES = 8
 const SHEET = 'sheet'
+/** Marks are drawn over her makeup, and sheets over the marks. */
+const ON_SKIN = 1
 
 interface SheetOptions {
   window: Window
@@ -26,8 +28,11 @@ interface SheetOptions {
 /** A sheet on the face that is pulled off to the left of the screen; its clip runs from lying to gone. */
 export function makeSheet({ window, shapes, px, off, roll, columns = 26, rows = 22 }: SheetOptions) {
   const [x0, y0, width, height] = window
+  const skin = (x: number, y: number) => front(clamp(x, -70, 70), clamp(y, -84, 84)) - Math.max(0, Math.abs(x) - 70)
+  // It spans what rises between its points, such as the tip of her nose.
+  const [dx, dy] = [width / columns / 2, height / rows / 2]
   const surface = (x: number, y: number) =>
-    front(clamp(x, -70, 70), clamp(y, -84, 84)) + off - Math.max(0, Math.abs(x) - 70)
+    off + Math.max(...[-1, 0, 1].flatMap((i) => [-1, 0, 1].map((j) => skin(x + i * dx, y + j * dy))))
   /** Where a point is when everything right of `fold` is rolled up. */
   const peeled = (x: number, y: number, fold: number): Point3 => {
     const beyond = x - fold
@@ -46,7 +51,11 @@ export function makeSheet({ window, shapes, px, off, roll, columns = 26, rows = 
       const [u, v] = [i / columns, j / rows]
       folds.forEach((fold, k) => states[k]!.push(...toSocket(peeled(x0 + u * width, y0 + v * height, fold))))
       uvs.push(u, v)
-      if (i === columns || j === rows) continue
+    }
+  }
+  // From left to right, so that what is folded over is drawn after what it covers.
+  for (let i = 0; i < columns; i++) {
+    for (let j = 0; j < rows; j++) {
       const a = j * (columns + 1) + i
       const b = a + columns + 1
       index.push(a, a + 1, b, a + 1, b + 1, b)
@@ -76,6 +85,7 @@ export function makeSheet({ window, shapes, px, off, roll, columns = 26, rows = 
   const map = textureOf(draw(shapes, window, px))
   const mesh = new Mesh(geometry, layer({ name: SHEET, map, double: true }))
   mesh.name = SHEET
+  mesh.renderOrder = ON_SKIN + 1
   return { model: new Group().add(mesh), clips: { peel: peelClip() } }
 }
 
@@ -104,6 +114,7 @@ export function makeSpot(shapes: Shape[], { size, px = 96, outwards = false }: S
   if (outwards) geometry.rotateY(Math.PI / 2)
   const mesh = new Mesh(geometry, layer({ name: 'spot', map: textureOf(draw(shapes, SPOT, px)), double: true }))
   mesh.name = 'spot'
+  mesh.renderOrder = ON_SKIN
   // It stands a little over the makeup.
   mesh.position.set(outwards ? 0.002 : 0, 0, outwards ? 0 : 0.002)
   return new Group().add(mesh)

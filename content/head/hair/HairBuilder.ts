@@ -55,6 +55,8 @@ const STRAIGHT = 0.45
 /** Makes hair out of tapered ribbons that follow guide lines; places in face millimetres. */
 export class HairBuilder {
   readonly chains: Chain[] = []
+  /** Where the locks over her face begin in the list of the triangles' corners. */
+  fringeStart = 0
   readonly #places: number[] = []
   readonly #normals: number[] = []
   readonly #uvs: number[] = []
@@ -72,6 +74,10 @@ export class HairBuilder {
 
   chain(name: string, joints: Point3[]): number {
     return this.chains.push({ name, joints }) - 1
+  }
+
+  beginFringe() {
+    this.fringeStart = this.#index.length
   }
 
   /** Number of a chain's first bone; bone 0 is the head's. */

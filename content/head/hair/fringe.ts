@@ -65,10 +65,17 @@ const SHAPES = {
   cut: [0.55, 0.78, 1, 1.05, 1.08, 1.08, 0.98],
 }
 
+/** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
 export function addFringe(hair: HairBuilder, kind: Fringe) {
+  addLocks(hair, kind, true)
+  hair.beginFringe()
+  addLocks(hair, kind, false)
+}
+
+function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
   ;(FRINGES[kind] as Lock[]).forEach(([line, width], i) => {
+    if (line.length > SHORT !== beside) return
     const last = line.length - 1
-    const beside = line.length > SHORT
     const loose = kind === 'curtain' || kind === 'side'
     const heights = beside ? HEIGHTS.beside : loose ? HEIGHTS.loose : HEIGHTS.short
     // Locks lie one over the other; a tip that dives into other hair looks torn.

@@ -48,6 +48,7 @@ export function makeHair({ style, color, fringe, dye }: HairOptions): Group {
   const hair = buildHair(style, fringe)
   const mesh = new SkinnedMesh(hair.geometry(), hairMaterial(color, dye))
   mesh.name = 'hair'
+  mesh.userData.fringeStart = hair.fringeStart
   const root = new Bone()
   root.name = HAIR_ROOT
   const bones = [root]

@@ -217,8 +217,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     hair.cap(hairline, { crown: STYLES[name].crown })
     STYLES[name].build(hair)
-    addFringe(hair, fringe)
     if (STYLES[name].crown) addStrays(hair)
+    addFringe(hair, fringe)
     built.set(key, hair)
   }
   return hair

@@ -31,6 +31,7 @@ export function hung(name: string, geometry: BufferGeometry): Group {
 
 export function makeHeadwear(theme: Theme): Group {
   const model = hung('toushi', sculptHeadwear(theme).geometry(hairToSocket))
+  if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   return theme.headwear === 'veil' ? model.add(makeVeil()) : model
 }
 

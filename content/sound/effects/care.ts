@@ -81,3 +81,58 @@ export const cared: Effect = {
       .say('giggle', { at: 0.75, volume: 0.22 })
       .glitter(14, [0.5, 1.4], 0.16),
 }
+
+/** A breath of the shower. One follows another every 0.3 s, and they overlap into a steady spray. */
+export const water: Effect = {
+  seconds: 0.62,
+  loud: -28,
+  room: DRY,
+  draw: (sketch) =>
+    sketch
+      .air({ seconds: 0.6, colour: '0:3400 0.6:3000', strength: '0:0.2 0.25:1 0.35:1 0.6:0', q: 0.5, volume: 0.3 })
+      .many(14, (part, chance) => {
+        const low = 900 * 3 ** chance()
+        sketch.plop(low, low * 1.6, 0.012 + 0.02 * chance(), { at: part * 0.45, volume: 0.12 * chance() })
+      }),
+}
+
+/** One soft stroke of the towel. */
+export const towel: Effect = {
+  seconds: 0.3,
+  loud: -28,
+  room: DRY,
+  draw: (sketch) =>
+    sketch.air({
+      seconds: 0.27,
+      colour: '0:500 0.12:1100 0.27:600',
+      strength: '0:0 0.07:1 0.27:0',
+      q: 0.6,
+      volume: 0.5,
+    }),
+}
+
+/** A dab of something creamy. */
+export const spread: Effect = {
+  seconds: 0.28,
+  loud: -28,
+  room: DRY,
+  draw: (sketch) =>
+    sketch
+      .plop(320, 560, 0.07, { volume: 0.25 })
+      .air({ seconds: 0.24, colour: '0:1300 0.24:700', strength: '0:0 0.05:1 0.24:0', q: 1.6, volume: 0.3 }),
+}
+
+/** A hair or a mark is gone. */
+export const pluck: Effect = {
+  seconds: 0.5,
+  loud: -23,
+  room: DRY,
+  draw: (sketch) => sketch.plop(700, 1700, 0.04, { volume: 0.4 }).note('celesta', 'G6', { at: 0.03, force: 0.45 }),
+}
+
+/** A step is done: three notes upwards and a little glitter. */
+export const stepDone: Effect = {
+  seconds: 1,
+  loud: -20,
+  draw: (sketch) => sketch.note('celesta', 'G5 C6 E6', { force: 0.7, gap: 0.08 }).glitter(6, [0.2, 0.55], 0.14),
+}

@@ -19,7 +19,7 @@ test('every sound that the game names is made', () => {
     listFiles('.', folder)
       .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
       .flatMap((file) =>
-        [...readFileSync(file, 'utf8').matchAll(/'((?:vmrsd|mj|bj)_\w+)'/g)]
+        [...readFileSync(file, 'utf8').matchAll(/'((?:vmrsd|mj|bj)_\w+|hf_\d+)'/g)]
           .filter(([, id]) => !(id in effects) && !(id in songs))
           .map(([, id]) => `${id} in ${file}`),
       ),

@@ -1,4 +1,4 @@
-import { cared, clean, peel, soap } from './care'
+import { cared, clean, peel, pluck, soap, spread, stepDone, towel, water } from './care'
 import type { Effect } from './Effect'
 import { applause, butterfly, flowers, giftBoxCloses, highFive, kittenCoins, wand } from './games'
 import { hums, laughs, showsNails, wantsNails } from './lines'
@@ -28,6 +28,11 @@ export const effects: Record<string, Effect> = {
   vmrsd_24: applause,
   vmrsd_25: flowers,
   vmrsd_26: wand,
+  hf_01: water,
+  hf_02: towel,
+  hf_03: spread,
+  hf_04: pluck,
+  hf_05: stepDone,
   mj_01: laughs,
   mj_02: hums,
   mj_03: showsNails,

@@ -40,14 +40,15 @@ export function menuIcon(name: IconName, size = 86, kind: ButtonKind = 'secondar
 }
 
 /** The great round button of the main screen, without its word. */
-export function playButton(size: number): string {
+export function playButton(size: number, sign?: string): string {
   const heart = group(`filter="${sticker(2.4)}"`, icon('heart', 70, 54, 78))
   const arrow = path(
     'M60 40Q60 35 65 38L84 50Q88 53 84 56L65 68Q60 71 60 66Z',
     '#fff',
     'stroke="#8A1A54" stroke-width="3.4" stroke-linejoin="round"',
   )
-  const body = candy(140, 140, 70, 'primary', false) + spark(108, 30, 1.1) + spark(120, 48, 0.6) + heart + arrow
+  const body =
+    candy(140, 140, 70, 'primary', false) + spark(108, 30, 1.1) + spark(120, 48, 0.6) + (sign ?? heart + arrow)
   return place(0, 0, body, size / 140)
 }
 

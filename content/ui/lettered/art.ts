@@ -1,7 +1,7 @@
 import { candies, ink, type ButtonKind } from '../draw/colors'
 import { letters, measure } from '../draw/letters'
 import type { Picture } from '../draw/Picture'
-import { box, fade, gradient, group, place } from '../draw/svg'
+import { box, circle, fade, gradient, group, place, sticker } from '../draw/svg'
 import type { IconName, Tint } from '../icons'
 import { menuIcon, playButton } from '../kit/buttons'
 import { candy } from '../kit/candy'
@@ -43,14 +43,23 @@ function halves(words: string): string[] {
   return cuts.reduce((best, cut) => (longer(cut) < longer(best) ? cut : best))
 }
 
-export const play: Lettering = (words) => ({
-  width: 140,
-  height: 140,
-  air: 12,
-  body:
-    playButton(140) +
-    letters(words, 70, 105, { size: 32, maxWidth: 104, outline: '#8A1A54', outlineWidth: 8, drop: 2 }),
-})
+/** The big round button that begins something. */
+const start =
+  (sign?: string): Lettering =>
+  (words) => ({
+    width: 140,
+    height: 140,
+    air: 12,
+    body:
+      playButton(140, sign) +
+      letters(words, 70, 105, { size: 32, maxWidth: 104, outline: '#8A1A54', outlineWidth: 8, drop: 2 }),
+  })
+export const play = start()
+
+const bubble = (x: number, y: number, radius: number) =>
+  circle(x, y, radius, fade('#FFFFFF', '#BFE8FF'), `stroke="${ink}" stroke-width="3"`) +
+  circle(x - radius * 0.35, y - radius * 0.35, radius * 0.22, '#FFFFFF')
+export const care = start(group(`filter="${sticker(2.4)}"`, bubble(90, 42, 15), bubble(60, 55, 26), bubble(90, 70, 11)))
 
 /** Words on a title ribbon. */
 export const title =

@@ -1,4 +1,4 @@
-import { caption, logo, menu, play, stamp, tag, title, trial, type Lettering } from './art'
+import { care, caption, logo, menu, play, stamp, tag, title, trial, type Lettering } from './art'
 
 /** How each lettered picture is drawn; its words stand in words.txt. */
 export const letterings: Record<string, Lettering> = {
@@ -28,6 +28,9 @@ export const letterings: Record<string, Lettering> = {
   pnl_play_02: caption,
   pnl_play_03: caption,
   pnl_skincare_01: title(400, 'rose', true),
+
+  pnl_main_13: menu('dress'),
+  pnl_play_08: care,
 
   pnl_room_02: trial,
   pnl_room_03: tag(),

@@ -9,10 +9,10 @@ import type { Gesture } from './SkincareStep'
 
 /** Ways of the finger from the middle of the screen, in pixels of a screen that is `DESIGN_HEIGHT` high. */
 const WAYS: Record<Gesture, readonly (readonly [x: number, y: number])[]> = {
-  OPT_IDLE_TU_LIAN: [[-120, -100], [120, -100], [-120, 20], [120, 20], [-70, 130], [70, 130]],
-  OPT_IDLE_TU_BI_ZI: [[-50, 20], [50, 20], [-50, 30], [50, 30]],
-  OPT_IDLE_XIU_MEI_MAO: [[150, -130], [40, -130], [-40, -130], [-150, -130]],
-  OPT_IDLE_SI_MIAN_MO: [[170, 10], [-190, 50]],
+  OPT_IDLE_TU_LIAN: [[-100, -100], [100, -100], [-100, 0], [100, 0], [-70, 100], [70, 100]],
+  OPT_IDLE_TU_BI_ZI: [[-50, 10], [50, 10], [-50, 20], [50, 20]],
+  OPT_IDLE_XIU_MEI_MAO: [[130, -130], [30, -130], [-30, -130], [-130, -130]],
+  OPT_IDLE_SI_MIAN_MO: [[160, -20], [-180, 10]],
 } // prettier-ignore
 const DESIGN_HEIGHT = 1024
 /** Pixels a second. */
@@ -40,7 +40,10 @@ export class GestureHint {
       if (above.guide.dispatchGuide(gesture) || GameGlobal.isGuiding) return
       const { canvasWidth, canvasHeight } = GameGlobal
       const scale = canvasHeight / DESIGN_HEIGHT
-      const onFace = WAYS[gesture].map(([x, y]) => ({ x: canvasWidth / 2 + x * scale, y: canvasHeight / 2 + y * scale }))
+      const onFace = WAYS[gesture].map(([x, y]) => ({
+        x: canvasWidth / 2 + x * scale,
+        y: canvasHeight / 2 + y * scale,
+      }))
       this.way = [...fetch, ...onFace].map((point) => this.finger.parent!.globalToLocal(point))
       this.resume()
     })
@@ -55,9 +58,11 @@ export class GestureHint {
   resume(): void {
     const [start, ...rest] = this.way
     if (!start) return
-    const round = tween().set({ ...start, ...PROP.SCALE1_2 }).to(0.25, PROP.SCALE_ALPHA1)
+    const round = tween()
+      .set({ ...start, ...PROP.SCALE1_2 })
+      .to(0.25, PROP.SCALE_ALPHA1)
     for (const [index, point] of rest.entries()) {
-      round.to(MathUtil.distance(this.way[index]!, point) / SPEED, point, OPTION.SINE_IN_OUT)
+      round.to(MathUtil.distance(this.way[index]!, point) / SPEED, { ...point }, OPTION.SINE_IN_OUT)
     }
     round.to(0.25, PROP.ALPHA0).delay(0.5)
     tween(this.finger, true).set(PROP.ALPHA0).delay(PATIENCE).show().repeatForever(round).start()

@@ -65,6 +65,7 @@ export class PanelSkincare extends SkincareNodes {
       return
     }
     CaredFace.addFiles(loader)
+    mgrSound.fetch(Object.values(CareSound))
     for (const id of Object.values(CareEffect)) loader.addModel(db.get_effect_db(id)?.res)
   }
 

@@ -16,12 +16,15 @@ import type { FaceStep } from './SkincareStep'
 
 /** The nodes of the panel on which the products stand. */
 export interface ShelfNodes {
+  trayNode: Node
   skincareLayout: UIHVLayout
   optItemNode: Node
   itemIcon: Image
 }
 
 const PRODUCTS = 3
+/** An empty tray sinks out of sight. */
+const LOWERED = 230
 const GUIDE_TARGET = 'PanelSkincare.item0'
 
 const { tween, PROP, OPTION } = TweenUtil
@@ -47,19 +50,24 @@ export class ProductShelf {
   }
 
   offer(step: FaceStep): void {
-    const { skincareLayout, optItemNode } = this.nodes
+    const { trayNode, skincareLayout, optItemNode } = this.nodes
     const row = skincareLayout.owner
     const products = mgrSkincare.getProducts(step)
     this.empty()
     this.bNeedItem = optItemNode.visible = products.length === PRODUCTS
+    tween(trayNode, true)
+      .to(0.3, { y: this.bNeedItem ? 0 : LOWERED }, OPTION.SINE_OUT)
+      .start()
     if (!this.bNeedItem) {
       tween(row, true).to(0.2, PROP.ALPHA0).hide().start()
       return
     }
     for (const [index, product] of products.entries()) {
       const item = (this.skincareItems[index] ??= this.makeItem())
-      item.setItem(product.id).setOptType(step)
-      item.callIfLoaded(() => popIn(item.node, 0.2 * index))
+      item
+        .setItem(product.id)
+        .setOptType(step)
+        .popIn(0.2 * index)
     }
     if (GameGlobal.isGuiding) above.guide.registerGuideNode(GUIDE_TARGET, this.skincareItems[0]!.node, true)
     row.mouseEnabled = undefined
@@ -117,8 +125,4 @@ export class ProductShelf {
     for (const item of this.skincareItems.splice(0)) item.dispose()
     above.guide.unregisterGuideNode(GUIDE_TARGET)
   }
-}
-
-function popIn(node: Node, delay: number): void {
-  tween(node.scale(0), true).delay(delay).to(0.3, PROP.SCALE1, OPTION.BACK_OUT).start()
 }

@@ -13,6 +13,7 @@ import type { ItemRow } from '../../data/tables/items'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrAlert } from '../../ui/mgrAlert'
+import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
 import { UIView } from '../../ui/UIView'
 import { mgrSkincare } from './mgrSkincare'
@@ -38,6 +39,7 @@ export class SkincareItem extends UIView {
 
   override resourceName = 'res/prefab/SkincareItem.json'
   protected override _exportNodeInfo = {
+    cc_card: 'Image',
     cc_icon: 'Image',
     cc_chosen: 'Sprite',
     cc_normalNode: 'Sprite',
@@ -48,6 +50,7 @@ export class SkincareItem extends UIView {
     cc_advNode: 'Sprite',
     cc_score: 'Label',
   }
+  declare card: Image
   declare icon: Image
   declare chosen: Node
   declare normalNode: Node
@@ -110,6 +113,11 @@ export class SkincareItem extends UIView {
   setChosen(chosen: boolean): void {
     if (this.callable) this.chosen.visible = chosen
     else this.safeCall('setChosen', chosen)
+  }
+
+  popIn(delay: number): void {
+    const { tween, PROP, OPTION } = TweenUtil
+    this.callIfLoaded(() => tween(this.card.scale(0), true).delay(delay).to(0.3, PROP.SCALE1, OPTION.BACK_OUT).start())
   }
 
   getIconPos(): Point {

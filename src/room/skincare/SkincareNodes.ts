@@ -34,6 +34,7 @@ export abstract class SkincareNodes extends Panel3D {
     cc_buttonFree: 'UIButton',
     cc_bottomNode: 'Sprite',
     cc_skincareBottomNode: 'Sprite',
+    cc_trayNode: 'Sprite',
     cc_skincareLayout: 'UIHVLayout',
     cc_bottomLeftNode: 'Sprite',
     cc_buttonStartSkincare: 'UIButton',
@@ -53,6 +54,7 @@ export abstract class SkincareNodes extends Panel3D {
   declare buttonFree: UIButton
   declare bottomNode: Node
   declare skincareBottomNode: Node
+  declare trayNode: Node
   declare skincareLayout: UIHVLayout
   declare bottomLeftNode: Node
   declare buttonStartSkincare: UIButton

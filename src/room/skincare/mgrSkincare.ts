@@ -109,7 +109,7 @@ export class mgrSkincare extends MgrBase {
   }
 
   static getItemPrice(itemId: string): number {
-    return Number(mgrRole.curRoleUpDb?.[itemId as `${number}`]) || (db.get_item_db(itemId)?.num1 ?? 0)
+    return mgrRole.curRoleUpDb?.[itemId as `${number}`] || (db.get_item_db(itemId)?.num1 ?? 0)
   }
 
   static addendAdSkincareCount(): void {

@@ -8,6 +8,8 @@ import { bow, drawCharm, flower } from '../charms'
 import { HAIR, SIDES, arc, hairband, perch } from './onHair'
 import type { Maker } from './onHair'
 
+const TOWEL_BOW = '#ff9dbd'
+
 /** Two ears on the hair: `outline` of the left one, its inside painted in another colour. */
 function ears(
   s: Sculptor,
@@ -189,14 +191,14 @@ export const COSTUMES = {
       s.at([22, -10, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 1.3 })
     })
   },
+  /** A thick band of towel on her hairline; it holds the fringe back. */
   towel(s, { palette }) {
-    hairband(s, palette.second, { wide: 22, ahead: 20, off: HAIR + 1 })
-    s.on(perch(0, 66, HAIR + 4), () =>
-      s.at([0, 4, 0], () => bow(s, palette.second, palette.main, { dots: palette.main, tails: false }), {
-        size: 1.1,
-        lean: 34,
-      }),
-    )
+    const ring = arc(-180, 180, 25, (azimuth) => over(azimuth, -2 + 25 * Math.cos((azimuth * Math.PI) / 180), 19))
+    const ruffle = (v: number) => Math.cos(v * Math.PI * 2 * 30)
+    const radii = Array.from({ length: 121 }, (_, i) => 15 + 1.5 * ruffle(i / 120))
+    const stripes = (_: number, v: number) => between(palette.main, palette.second, 0.6 + 0.4 * ruffle(v))
+    s.tube(ring, radii, stripes, { steps: 120, sides: 8 })
+    s.on(perch(0, 29, 36), () => bow(s, TOWEL_BOW, palette.main, { dots: palette.second, tails: false }))
   },
   sleepmask(s, theme) {
     const { main, second, accent, pale } = theme.palette

@@ -20,7 +20,10 @@ export abstract class FaceProp {
 
   /** Where it is in the room, until the next prop is asked. A model whose file is missing counts at its node. */
   get position(): Vector3 {
-    return worldPosition(this.model?.transform ?? this.parent, place)
+    return worldPosition(this.spot ?? this.parent, place)
+  }
+  protected get spot(): Object3D | undefined {
+    return this.model?.transform
   }
 
   abstract clear(): void

@@ -28,7 +28,7 @@ export class FloatingBubble extends Image {
     for (const bubble of this.rising) bubble.putBack()
   }
 
-  private rise(): void {
+  rise(): void {
     const height = MathUtil.random(RISE.least, RISE.most)
     const size = MathUtil.lerpFromInverseLerp(0.7, 0.3, RISE.least, RISE.most, height)
     const x = GameGlobal.canvasWidth / 2 + MathUtil.random(-230, 230)

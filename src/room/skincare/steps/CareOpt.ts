@@ -56,8 +56,10 @@ export abstract class CareOpt extends BaseOpt {
     mgrSound.playSoundIfTimeout(soundId, 'skincare', pause)
   }
 
+  /** Asked for again and again while she is wet, since her idling opens them again. */
   protected shutEyes(shut: boolean): void {
-    if (!this.isFinish) this.avatar?.playFaceAnim(shut ? AnimName.FACE_BIYAN_01 : AnimName.FACE_IDLE01, 0.3, true)
+    const clip = shut ? AnimName.FACE_BIYAN_01 : AnimName.FACE_IDLE01
+    if (!this.isFinish && this.avatar?.lastFaceAnim !== clip) this.avatar?.playFaceAnim(clip, 0.3, true)
   }
 
   protected praise(clip: string, soundId: string = CareSound.DONE): void {

@@ -66,7 +66,6 @@ export class RinseOpt extends CareOpt {
     if (!this.isTouched) return
     if (this.itemIcon) this.spray?.followTarget(this.itemIcon, mgrAlert.camerafont, NOZZLE.x, NOZZLE.y)
     this.spray?.play()
-    this.shutEyes(true)
     this.splash()
     timer.frameLoop(1, this, this.splash)
   }
@@ -74,6 +73,7 @@ export class RinseOpt extends CareOpt {
   /** The water runs whether the shower moves or not. */
   private splash(): void {
     this.hum(CareSound.WATER, 0.3)
+    this.shutEyes(true)
   }
 
   protected override onTouchMove(): void {

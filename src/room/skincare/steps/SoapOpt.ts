@@ -51,12 +51,17 @@ export class SoapOpt extends CareOpt {
     this.hum(CareSound.SOAP)
     const { anchorPos, rayStart, rayEnd } = BaseOpt
     if (MathUtil.point2line(rayStart, rayEnd, worldPosition(this.centre, place)) > FACE_REACH) return
+    this.shutEyes(true)
     for (let index = 0; index < AROUND.length; index++) {
       candidate.x = anchorPos.x + AROUND[index]![0] * MathUtil.random(70, 100)
       candidate.y = anchorPos.y + AROUND[index]![1] * MathUtil.random(70, 100)
       if (!this.foams.some(isInTheWay)) this.layFoam()
     }
     if (this.foams.length >= FOAMS) this.finish()
+  }
+
+  protected override onTouchUp(): void {
+    this.shutEyes(false)
   }
 
   private layFoam(): void {

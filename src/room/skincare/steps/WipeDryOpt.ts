@@ -25,6 +25,7 @@ export class WipeDryOpt extends CareOpt {
 
   protected override onTouchMove(): void {
     this.hum(CareSound.TOWEL, 0.25)
+    this.shutEyes(true)
     const wiped = this.sweep(this.drops, ENOUGH)
     if (wiped) this.sparkleAt(wiped, CareEffect.SPLASH)
   }
