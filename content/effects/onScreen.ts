@@ -170,12 +170,12 @@ export const ON_SCREEN: Record<string, EffectFile> = {
   effect_101: effect(
     stream('drop', {
       direction: [-0.55, -1, 0],
-      angle: 16,
-      radius: px(16),
-      rate: 46,
-      speed: [px(420), px(560)],
-      life: [0.35, 0.55],
-      size: [px(12), px(24)],
+      angle: 20,
+      radius: px(22),
+      rate: 110,
+      speed: [px(380), px(520)],
+      life: [0.22, 0.4],
+      size: [px(14), px(28)],
       facing: 'flight',
       glow: 0.1,
     }),

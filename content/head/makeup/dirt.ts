@@ -8,7 +8,8 @@ const SPLASHES = [
   [-43, -42, 9],
   [20, 55, 7.5],
   [27, -60, 6],
-  [-8, 26, 4],
+  [-8, 20, 4],
+  [-22, -68, 4.5],
 ] as const
 /** Smears of three fingers: where they begin, and how they slope. */
 const SMEARS = [
@@ -18,7 +19,7 @@ const SMEARS = [
 
 function splash(x: number, y: number, size: number): string {
   const lobes = Array.from({ length: 12 }, (_, i): Point2 => {
-    const reach = size * (i % 2 ? 0.68 : 0.95 + 0.3 * scatter(i, size))
+    const reach = size * (0.8 + 0.35 * scatter(i, size))
     return [x + reach * Math.cos((i * Math.PI) / 6), y + 0.8 * reach * Math.sin((i * Math.PI) / 6)]
   })
   return (
@@ -37,12 +38,10 @@ const smear = (x: number, y: number, slope: number) =>
     )
     .join('')
 
-/** A face that has played outside: splashes, smears and a little dust. */
+/** A face that has played outside: splashes and smears. */
 export function dirt(): Shape[] {
   const mud = '#a9765a'
   return [
-    { d: oval(44, -38, 18, 13), fill: mud, alpha: 0.2, blur: 6, mirror: true },
-    { d: oval(0, 46, 36, 9) + oval(0, -72, 16, 6), fill: mud, alpha: 0.16, blur: 5 },
     { d: SPLASHES.map(([x, y, size]) => splash(x, y, size)).join(''), fill: mud, alpha: 0.7, blur: 0.4 },
     { d: SMEARS.map(([x, y, slope]) => smear(x, y, slope)).join(''), fill: mud, alpha: 0.55, blur: 0.6 },
   ]

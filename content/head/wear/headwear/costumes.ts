@@ -193,11 +193,19 @@ export const COSTUMES = {
   },
   /** A thick band of towel on her hairline; it holds the fringe back. */
   towel(s, { palette }) {
-    const ring = arc(-180, 180, 25, (azimuth) => over(azimuth, -2 + 25 * Math.cos((azimuth * Math.PI) / 180), 19))
-    const ruffle = (v: number) => Math.cos(v * Math.PI * 2 * 30)
-    const radii = Array.from({ length: 121 }, (_, i) => 15 + 1.5 * ruffle(i / 120))
-    const stripes = (_: number, v: number) => between(palette.main, palette.second, 0.6 + 0.4 * ruffle(v))
-    s.tube(ring, radii, stripes, { steps: 120, sides: 8 })
+    const ruffle = (along: number) => Math.cos(along * Math.PI * 2 * 32)
+    s.grid(
+      8,
+      128,
+      (round, along) => {
+        const azimuth = along * 360 - 180
+        const elevation = -2 + 25 * Math.cos((azimuth * Math.PI) / 180)
+        const thick = 1 + 0.1 * ruffle(along)
+        const turn = round * Math.PI * 2
+        return over(azimuth, elevation + 7.5 * thick * Math.sin(turn), 19 + 13 * thick * Math.cos(turn))
+      },
+      (_, along) => between(palette.main, palette.second, 0.6 + 0.4 * ruffle(along)),
+    )
     s.on(perch(0, 29, 36), () => bow(s, TOWEL_BOW, palette.main, { dots: palette.second, tails: false }))
   },
   sleepmask(s, theme) {
