@@ -31,6 +31,7 @@ export class ColorEggButterfly extends CartoonModel {
     this.curve = curve
     this.lifeTime = this.leftTime = lifeTime
     this.create()
+    this.setName('butterfly')
     this.initAnimator()
     this.playAnim(AnimName.HUDIE_IDLE, 0, true)
     this.setScale(SIZE, SIZE, SIZE)

@@ -16,6 +16,8 @@ const FOAMS = 20
 const FACE_REACH = 0.077
 /** Pixels that two patches keep apart. */
 const SPACING = 80
+/** Twenty patches do not fit where small circles reach: after so many pixels of rubbing in vain they move closer. */
+const IN_VAIN = 400
 /** Foam is tried under the soap and in the eight directions round it. */
 const AROUND = [[0, 0], [-1, 1], [-1, 0], [-1, -1], [0, 1], [0, -1], [1, 1], [1, 0], [1, -1]] as const // prettier-ignore
 /** Distance of her skin from the anchor inside her head: straight ahead, and at the cheeks' turn. */
@@ -28,6 +30,8 @@ const candidate: Point = { x: 0, y: 0 }
 /** Soaping: foam swells wherever the soap is rubbed over her face. */
 export class SoapOpt extends CareOpt {
   private foams: FoamBubble[] = []
+  private inVain = 0
+  private last: Point = { x: 0, y: 0 }
   declare private centre: Object3D
   declare private anchor: Object3D
 
@@ -52,10 +56,15 @@ export class SoapOpt extends CareOpt {
     const { anchorPos, rayStart, rayEnd } = BaseOpt
     if (MathUtil.point2line(rayStart, rayEnd, worldPosition(this.centre, place)) > FACE_REACH) return
     this.shutEyes(true)
+    if (this.foams.length) this.inVain += MathUtil.distance(this.last, anchorPos)
+    Object.assign(this.last, anchorPos)
+    const spacing = this.inVain > IN_VAIN ? SPACING / 2 : SPACING
     for (let index = 0; index < AROUND.length; index++) {
       candidate.x = anchorPos.x + AROUND[index]![0] * MathUtil.random(70, 100)
       candidate.y = anchorPos.y + AROUND[index]![1] * MathUtil.random(70, 100)
-      if (!this.foams.some(isInTheWay)) this.layFoam()
+      if (!this.hasRoom(spacing)) continue
+      this.layFoam()
+      if (spacing < SPACING) break
     }
     if (this.foams.length >= FOAMS) this.finish()
   }
@@ -64,7 +73,15 @@ export class SoapOpt extends CareOpt {
     this.shutEyes(false)
   }
 
+  private hasRoom(spacing: number): boolean {
+    for (let index = 0; index < this.foams.length; index++) {
+      if (MathUtil.distance(this.foams[index]!.screenPoint, candidate) < spacing) return false
+    }
+    return true
+  }
+
   private layFoam(): void {
+    this.inVain = 0
     this.convertWorldToScreen(worldPosition(this.anchor, place), origin)
     const scale = BaseOpt.FACE_RADIUS / BaseOpt.FACE_SCREEN_RADIUS
     place.set((candidate.x - origin.x) * scale, (origin.y - candidate.y) * scale, SKIN.front).normalize()
@@ -78,5 +95,3 @@ export class SoapOpt extends CareOpt {
     super.dispose()
   }
 }
-
-const isInTheWay = (foam: FoamBubble) => MathUtil.distanceSqr(foam.screenPoint, candidate) < SPACING ** 2
