@@ -96,7 +96,7 @@ export class PoolManager {
   }
 
   /** Ends the free objects of a key. */
-  clear(reuseClass: PoolableClass, key: string | number): void {
+  clear(reuseClass: PoolableClass, key: string | number = DEFAULT_KEY): void {
     const id = ownId(reuseClass)
     const bucket = id === undefined ? undefined : this.pools[id]!.get(String(key))
     for (let item = bucket?.pop(); item; item = bucket!.pop()) item.dispose()

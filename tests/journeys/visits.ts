@@ -3,7 +3,7 @@ import type { PanelName } from '../../src/core/PanelName'
 import { mgrPart } from '../../src/data/mgrPart'
 import { RoomType } from '../../src/data/RoomType'
 import { mgrPanel } from '../../src/ui/mgrPanel'
-import { careUntil, makeHerTired } from './skincareVisit'
+import { careUntil, emptyPools, makeHerTired } from './skincareVisit'
 import { findDoll, pass, until } from './stepping'
 import type { Screen } from './leftovers.test'
 
@@ -37,15 +37,11 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
 
   /** Left in each of the nine steps, and before the result shows. */
   async skincare(round) {
-    const { random } = Math
     for (const lastStep of [round % 5, 9 - (round % 5)]) {
-      // How many props the pools must hold depends on chance.
-      let seed = lastStep + 1
-      Math.random = () => (seed = (seed * 16807) % 2147483647) / 2147483647
       makeHerTired()
       await careUntil(await open('PanelSkincare'), lastStep)
     }
-    Math.random = random
+    if (round % 5 === 4) await emptyPools()
   },
 
   async result() {

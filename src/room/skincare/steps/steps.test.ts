@@ -58,6 +58,7 @@ const spread = (count: number) =>
   Array.from({ length: count }, (_, index) => new Object3D().translateY(0.05 * index - 0.2))
 
 beforeEach(() => {
+  for (const axis of ['clientScaleX', 'clientScaleY'] as const) vi.spyOn(stage, axis, 'get').mockReturnValue(1)
   vi.spyOn(GameGlobal.poolManager, 'get').mockReturnValue(undefined)
   vi.spyOn(FloatingBubble, 'create').mockImplementation(nothing)
   vi.spyOn(mgrSound, 'playSound').mockImplementation(nothing)
