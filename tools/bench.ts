@@ -95,15 +95,16 @@ async function workTime(cdp: CDPSession): Promise<number> {
 
 const ROUNDS = 9
 const FRAMES = 200
+const STROKE_POINTS = 300
 
 /** Work per frame of each way to run frames, in turn, so that all meet the same machine; the least disturbed round. */
-async function measureFrames<K extends string>(cdp: CDPSession, ways: Record<K, () => Promise<unknown>>) {
+async function measureFrames<K extends string>(cdp: CDPSession, ways: Record<K, () => Promise<unknown>>, frames = FRAMES) {
   const times = {} as Record<K, number>
   for (let round = 0; round < ROUNDS; round++) {
     for (const name in ways) {
       const start = await workTime(cdp)
       await ways[name]()
-      times[name] = Math.min(times[name] ?? Infinity, ((await workTime(cdp)) - start) / FRAMES)
+      times[name] = Math.min(times[name] ?? Infinity, ((await workTime(cdp)) - start) / frames)
     }
   }
   return times
@@ -148,13 +149,15 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   // The camera goes to her face.
   await page.waitForTimeout(6000)
   await play(page, 'runFrames', 300)
+  addFrames('makeup room', await measureFrames(cdp, { whole, undrawn }))
   await play(page, 'takeBrush')
-  const painting = () => play(page, 'paintFrames', FRAMES)
-  const room = await measureFrames(cdp, { whole, undrawn, painting })
-  if (!((await play(page, 'paintFrames', 1)) > 0)) throw new Error('the brush leaves no colour')
+  const ways = { resting: () => play(page, 'stroke', 0), painting: () => play(page, 'stroke', STROKE_POINTS) }
+  const { resting, painting } = await measureFrames(cdp, ways, 1)
+  if (!((await ways.painting()) > 0.3)) throw new Error('the brush leaves too little colour')
   await play(page, 'dropBrush')
-  addFrames('makeup room', room)
-  add('makeup room: added by each move of a painting brush', room.painting - room.whole, 'ms')
+  // A phone that is four times as slow still keeps up.
+  add('a stroke of 300 points in one second: script time', painting, 'ms', 250)
+  add('of that, added by the painting', painting - resting, 'ms', 80)
 
   // Until then machine code is still made, and the drawing library's cache of a thousand measured texts fills up.
   await play(page, 'openAndClose', 150)

@@ -11,6 +11,7 @@ import { Scene3D } from '../src/engine/3d/Scene3D'
 import { frame } from '../src/engine/frame'
 import type { PanelRoom } from '../src/room/dressUp/PanelRoom'
 import { mgrPanel } from '../src/ui/mgrPanel'
+import { stride } from '../tests/journeys/stepping'
 
 /** What `npm run bench` does inside the served game, among its own modules. */
 
@@ -100,7 +101,7 @@ export async function openRoom(): Promise<void> {
 }
 
 const BLUSH = 4
-/** Points of her right cheek, between which the brush goes to and fro. */
+/** Points of her right cheek, between which the brush goes. */
 const CHEEK = ['doudou_zuolianjia01', 'doudou_zuolianjia02'] as const
 
 let cheek: Point[] = []
@@ -127,13 +128,18 @@ export async function takeBrush(): Promise<void> {
   })
 }
 
-/** Strokes her cheek, one move of the finger a frame; returns how much of the mask is covered. */
-export function paintFrames(count: number): number {
+/** One second of 60 frames in which the finger reports so many points, on a fresh mask; returns how much it covered. */
+export function stroke(points: number): number {
+  const { operatePaint } = mgrPanel.findViewByName('PanelRoom') as PanelRoom
+  operatePaint!.setPaintPart(operatePaint!.partDb!.id)
   const [from, to] = cheek as [Point, Point]
-  for (let index = 0; index < count; index++) {
-    const share = 0.5 + 0.5 * Math.sin(index / 3)
-    stage.pointer.move(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share)
-    frame.run(FRAME)
+  for (let index = 0, point = 0; index < 60; index++) {
+    for (; point < ((index + 1) * points) / 60; point++) {
+      // A quick zigzag that moves down her cheek.
+      const share = point / points
+      stage.pointer.move(from.x + (to.x - from.x) * share + 40 * Math.sin(point / 4), from.y + (to.y - from.y) * share)
+    }
+    stride(FRAME)
   }
   return BaseOpt.renderMask!.fillPercent
 }

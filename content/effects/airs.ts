@@ -26,14 +26,14 @@ const AIRS: Record<string, Air> = {
   '002': { shapes: ['heart', 'plainHeart'], tints: ['#FFFFFF', '#FF9CC8'], way: 'rise', light: '#FF9CC8' },
   '003': { shapes: ['goldStar', 'goldSpark'], way: 'orbit', light: '#FFE08A' },
   '004': { shapes: ['butterfly'], tints: ['#FF8FBF', '#B58CFF', '#6FC8FF'], way: 'flutter', light: '#D9C2FF' },
-  '005': { shapes: ['snow', 'softSnow'], tints: ['#FFFFFF', '#BFE6FF'], way: 'fall', light: '#CFEBFF' },
+  '005': { shapes: ['snow', 'softSnow'], tints: ['#FFFFFF', '#6FC8FF'], way: 'fall', light: '#CFEBFF' },
   '006': { shapes: ['bubble'], way: 'rise', light: '#BFE6FF' },
   '007': { shapes: ['notes', 'note'], tints: PASTEL, way: 'rise', light: '#FFD9EC' },
   '008': { shapes: ['goldSpark'], way: 'rise', light: '#FFD75A' },
   '009': { shapes: ['violetSpark'], way: 'orbit', light: '#B58CFF', circle: true },
   '010': { shapes: ['leaf', 'daisy'], way: 'fall', light: '#BDF0B4' },
   '011': { shapes: ['plainStar'], tints: PASTEL, way: 'orbit', light: '#FFD3E6' },
-  '012': { shapes: ['feather'], tints: ['#FFFFFF', '#F3E6FF'], way: 'fall', light: '#F3E6FF' },
+  '012': { shapes: ['feather'], tints: ['#FFFFFF', '#C9A8FF'], way: 'fall', light: '#F3E6FF' },
   '013': { shapes: ['dot'], tints: ['#FFF27A', '#C9F77A'], way: 'flutter', light: '#E9F79A' },
   '014': { shapes: ['blossom', 'petal'], way: 'orbit', light: '#FFC4DA' },
   '015': { shapes: ['skySpark', 'drop'], way: 'orbit', light: '#8FCBFF' },
@@ -59,12 +59,12 @@ function flight({ shapes, way, tints }: Air): EffectNode {
         shapes,
         {
           ...common,
-          rate: 7,
+          rate: 12,
           shape: { kind: 'box', size: [1.25, 0.1, 0.9], direction: [0, -1, 0] },
           speed: [0.3, 0.5],
           wander: [0.07, 0.35],
           life: [3, 3.8],
-          size: [0.068, 0.12],
+          size: [0.09, 0.14],
           angle: [0, 360],
           spin: [-90, 90],
           colorOverLife: gently,
@@ -76,12 +76,12 @@ function flight({ shapes, way, tints }: Air): EffectNode {
         shapes,
         {
           ...common,
-          rate: 7,
+          rate: 12,
           shape: { kind: 'disc', radius: 0.58 },
           gravity: [0, 0.16, 0],
           wander: [0.04, 0.4],
           life: [2.6, 3.4],
-          size: [0.045, 0.112],
+          size: [0.06, 0.13],
           angle: [-15, 15],
           colorOverLife: gently,
         },
@@ -91,12 +91,12 @@ function flight({ shapes, way, tints }: Air): EffectNode {
       return emit(shapes[0] === 'butterfly' ? FLAPPING : shapes, {
         ...common,
         animate: shapes[0] === 'butterfly',
-        rate: 2.4,
+        rate: 4,
         shape: { kind: 'sphere', radius: 0.62 },
         orbit: [14, 30],
         wander: [0.1, 0.3],
         life: [3.6, 5],
-        size: [0.083, 0.15],
+        size: [0.11, 0.18],
         angle: [-25, 25],
         colorOverLife: gently,
       })
@@ -105,12 +105,12 @@ function flight({ shapes, way, tints }: Air): EffectNode {
         shapes,
         {
           ...common,
-          rate: 6,
+          rate: 10,
           shape: { kind: 'disc', radius: 0.56, edge: true },
           orbit: [46, 70],
-          gravity: [0, 0.09, 0],
+          gravity: [0, 0.16, 0],
           life: [3.2, 4.4],
-          size: [0.053, 0.112],
+          size: [0.07, 0.13],
           angle: [-20, 20],
           spin: [-30, 30],
           colorOverLife: gently,
@@ -165,11 +165,12 @@ export function airIcon(id: string, size: number): string {
     const drawing = shape === 'dot' ? `<circle r="30" fill="${tint}"/>` : SHAPES[shape].replaceAll('#fff"', `${tint}"`)
     return place(x, y, drawing, scale, turn)
   })
+  // Pale things shine only before something dark.
   const halo = radial([
-    [0, '#FFFFFF', 0.95],
-    [0.55, light, 0.75],
-    [1, light, 0],
+    [0, light, 1],
+    [0.7, '#8A63DA', 1],
+    [1, '#5B38A6', 1],
   ])
-  const body = `<circle r="92" fill="${halo}"/>${group(`filter="${sticker(2.5, 3, 0.4)}"`, ...things)}`
+  const body = `<circle r="86" fill="${halo}" stroke="#53318F" stroke-width="5"/>${group(`filter="${sticker(1.5, 3, 0.4)}" transform="scale(0.9)"`, ...things)}`
   return svgDocument(size, size, group(`transform="scale(${size / 192})"`, body), size / 2, size / 2)
 }

@@ -44,7 +44,7 @@ export const STARTER = new Set([
   '12013', '12014', '12015',
   '11013', '11014', '11015',
   '16005', '16022',
-  '17001', '17005', '17013',
+  '17001', '17003', '17004',
 ])
 
 /** The first parts that a new player paints with; the simplest ones stand first in their menus. */
@@ -64,7 +64,7 @@ interface Part {
 }
 
 function part({ id, gid, name, styles, viewList, order, brush, cover, ...earned }: Part): ItemRow {
-  const quality = STARTER.has(id) ? 1 : earned.quality
+  const quality = STARTER.has(id) ? Math.min(earned.quality, 2) : earned.quality
   return {
     id,
     type: 2,
@@ -131,7 +131,7 @@ function makeup(family: FamilyName): ItemRow[] {
     const number = gid === PART.pattern && i === 35 ? 37 : i + 1
     const id = idOf(prefix, number)
     const [color] = /[0-9a-f]{6}/.exec(JSON.stringify(record)) ?? ['f0a0c0']
-    const quality = Math.max(2, Math.ceil((5 * (i + 1)) / records.length))
+    const quality = TAUGHT.has(id) ? 1 : Math.max(2, Math.ceil((5 * (i + 1)) / records.length))
     return part({
       id,
       gid,

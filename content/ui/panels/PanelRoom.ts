@@ -12,7 +12,7 @@ const quiet = [component('UIButton', { transition: 'NONE' })]
 const tabs = list(
   'cc_scrollMenu',
   { ...at(96, 68), width: 576, height: 100 },
-  { vertical: false, horizontal: true, itemWidth: 88, itemHeight: 100, itemAnchorX: 0.08, itemAnchorY: 0.12 },
+  { vertical: false, horizontal: true, itemWidth: 90, itemHeight: 100, itemAnchorX: 0.05, itemAnchorY: 0.12 },
 )
 
 /** The list keeps 20 pixels from each side of its sheet. */
