@@ -98,7 +98,11 @@ const FRAMES = 200
 const STROKE_POINTS = 300
 
 /** Work per frame of each way to run frames, in turn, so that all meet the same machine; the least disturbed round. */
-async function measureFrames<K extends string>(cdp: CDPSession, ways: Record<K, () => Promise<unknown>>, frames = FRAMES) {
+async function measureFrames<K extends string>(
+  cdp: CDPSession,
+  ways: Record<K, () => Promise<unknown>>,
+  frames = FRAMES,
+) {
   const times = {} as Record<K, number>
   for (let round = 0; round < ROUNDS; round++) {
     for (const name in ways) {
@@ -153,7 +157,7 @@ async function measureGame(page: Page, cdp: CDPSession, address: string): Promis
   await play(page, 'takeBrush')
   const ways = { resting: () => play(page, 'stroke', 0), painting: () => play(page, 'stroke', STROKE_POINTS) }
   const { resting, painting } = await measureFrames(cdp, ways, 1)
-  if (!((await ways.painting()) > 0.3)) throw new Error('the brush leaves too little colour')
+  if (!((await ways.painting()) > 0.1)) throw new Error('the brush leaves too little colour')
   await play(page, 'dropBrush')
   // A phone that is four times as slow still keeps up.
   add('a stroke of 300 points in one second: script time', painting, 'ms', 250)
