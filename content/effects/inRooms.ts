@@ -57,6 +57,19 @@ const spiral = (shape: Shape | Shape[], colors: string[] | undefined, rate = 40,
     ...(colors && { colors }),
   })
 
+/** Light and a shower of hearts before a doll, at the second and the height at which something about her changes. */
+const change = (second: number, y: number, size: number): EffectNode[] =>
+  [
+    pop('glow', { size: 2.6 * size, life: 0.6, color: '#FFF6DC', delay: second - 0.15 }),
+    pop('wave', { size: 1.7 * size, life: 0.5, color: '#FFFFFF', delay: second }),
+    burst(['goldStar', 'heart', 'goldSpark', 'blossom'], {
+      count: 36,
+      reach: [0.3 * size, 0.8 * size],
+      size: [0.06, 0.13],
+      delay: second,
+    }),
+  ].map((node) => ({ ...node, at: [0, y, 0.55] }))
+
 const around = (shape: Shape | Shape[], { rate = 14, size = [0.02, 0.06] as [number, number], more = {} } = {}) =>
   emit(shape, {
     loop: true,
@@ -239,21 +252,27 @@ export const IN_ROOMS: Record<string, EffectFile> = {
       ],
     }),
   ),
+  // A flash hides each of the three changes of her look; before the camera clicks, all but the glitter has gone.
   effect_124: effect(
     ...circle(0.7, '#FF7FCB'),
     emit(
       'beam',
       {
-        ...BEAM,
+        bursts: [[0, 1]],
+        delay: 0.9,
+        life: 3,
         size: 1,
         stretch: 2.4,
         facing: 'upright',
         glow: 0.9,
-        colorOverLife: fading('#FFE0F6', { up: 0.5, down: 0.5, alpha: 0.5 }),
+        colorOverLife: fading('#FFE0F6', { up: 0.15, down: 0.5, alpha: 0.6 }),
       },
-      { at: [0, 1.1, 0] },
+      { at: [0, 1.1, -0.3] },
     ),
-    spiral(['goldSpark', 'roseSpark', 'blossom'], undefined, 50, 0.07),
+    spiral(['goldSpark', 'roseSpark', 'blossom'], undefined, 40, 0.06),
+    ...change(62 / 30, 1.7, 0.7),
+    ...change(100 / 30, 1.3, 1),
+    ...change(180 / 30, 1.05, 1.2),
   ),
   // The closing show, filmed from 1.1 m in front of her face.
   effect_126: effect({ ...confetti([1.6, 0.2, 0.9], 26, 0.45), at: [0, 2.1, -0.2] }),

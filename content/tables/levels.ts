@@ -1,6 +1,6 @@
 import type { LevelRow } from '../../src/data/tables/contests'
 import type { ItemRow } from '../../src/data/tables/items'
-import { target } from './reach'
+import { everydayDress, target } from './reach'
 import { tag } from './styles'
 import type { Style } from './styles'
 
@@ -140,7 +140,7 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       itemId: rewards[level]!.id,
       itemCount: 1,
       ...(talk && { talkId: `level${level}` }),
-      parts: [],
+      parts: [everydayDress(theme)],
     }
   })
 }

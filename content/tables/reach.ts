@@ -1,6 +1,6 @@
 import type { StyleTarget } from '../../src/data/tables/contests'
 import type { ItemRow } from '../../src/data/tables/items'
-import { PARTS, STARTER } from './parts'
+import { PART, PARTS, STARTER } from './parts'
 
 type Theme = Omit<StyleTarget, 'score'>
 
@@ -27,4 +27,10 @@ export function target(theme: Theme, progress: number): number {
   // The first wishes are met by three or four good choices.
   const care = 0.5 + 0.2 * Math.min(1, 5 * progress)
   return Math.round(care * (low + 0.75 * progress * (best(theme, PARTS) - low)))
+}
+
+/** The dress of everybody's that suits a theme least: an order begins in it, so that there is something to change. */
+export function everydayDress(theme: Theme): string {
+  const dresses = starter.filter(({ gid }) => gid === PART.dress)
+  return dresses.reduce((least, dress) => (worth(dress, theme) < worth(least, theme) ? dress : least)).id
 }

@@ -116,7 +116,7 @@ export class PanelPhone extends PanelBase {
   private accept(): void {
     this.isAccepted = true
     const { parts } = this.level
-    mgrPart.openPanelRoom(RoomType.LEVEL, parts?.length ? parts : undefined, () => {
+    mgrPart.openPanelRoom(RoomType.LEVEL, parts?.length ? mgrPart.checkDefaultParts(parts) : undefined, () => {
       GameGlobal.sendMsg('JOIN_LEVEL')
       this.close()
     })

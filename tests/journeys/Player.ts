@@ -169,6 +169,7 @@ export class Player {
     await this.start()
     await this.choose(doll)
     await this.sees('PanelMain')
+    await this.page.unroute('**/wawahe.mdl')
     await this.settled('PanelMain.buttonFree')
   }
 

@@ -242,8 +242,8 @@ export const faces: Record<string, FaceMove> = {
   'face_pt_jiesuan-face_ptjs03': {
     ...beside(results['pt_jiesuan-ptjs03']!, [
       [0, happy],
-      [0.2, laugh],
-      [1, laugh],
+      [0.2, open],
+      [1, open],
     ]),
     blinks: [],
   },

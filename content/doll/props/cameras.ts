@@ -113,6 +113,8 @@ export const boxLight = () => {
 
 const BOX: Place = [0, 0.3, 0]
 const AT_BOX: Place = [0, 0.72, 2.5]
+const PORTRAIT: Place = [0, 1.44, 2.15]
+const BUST: Place = [0, 1.39, 0]
 /** The view of the main screen, which takes over from here. */
 const HOME: Shot = [5.3, [0, 1.25, 4.44], [0, 0.66, 0]]
 const HOMEWARDS: [number, number][] = [
@@ -181,12 +183,13 @@ export const cameraClips: Record<string, ClipSource> = {
   ]),
   /** Ends where the photographs are taken: her face and shoulders in the middle of the picture. */
   'shexiangji_gj_jiesuan-shexiangji_gj_jiesuan': cameraClip(7, [
-    [0, [0, 0.7, 2.4], [0, 0.35, 0]],
-    [1, [0, 0.7, 2.2], [0, 0.4, 0]],
-    [1.9, [0.7, 1.2, 3.2], [0, 1.1, 0]],
-    [3.2, [-0.7, 1, 3.2], [0, 1, 0]],
-    [4.6, [0.4, 1.2, 2.6], [0, 1.05, 0]],
-    [6, [0, 1.32, 2.35], [0, 1.27, 0]],
-    [7, [0, 1.32, 2.35], [0, 1.27, 0]],
+    [0, [0, 0.9, 3.4], [0, 0.35, 0]],
+    [1, [0, 0.9, 3], [0, 0.45, 0]],
+    [1.9, [0.7, 1.3, 3.5], [0, 1.15, 0]],
+    [3.2, [-0.7, 1.1, 3.4], [0, 1.02, 0]],
+    [4.6, [0.4, 1.15, 3], [0, 0.92, 0]],
+    [6.1, [0, 1.2, 3.2], [0, 0.95, 0]],
+    [6.85, PORTRAIT, BUST],
+    [7, PORTRAIT, BUST],
   ]),
 }

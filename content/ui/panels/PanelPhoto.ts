@@ -25,18 +25,17 @@ const frame = (index: number) =>
 
 export default panel([
   image('', { name: 'cc_bg', width: 576, height: 1024, mouseEnabled: true }),
-  group({ bottom: 462 }, [
+  // In the free sky above her head.
+  group({ y: -574 }, [
+    words('over', { name: 'cc_tip', key: 'panelPhoto.1', y: 104, width: 450, fontSize: 32, stroke: 8 }),
     group(
       {
         name: 'cc_photoList',
-        y: 330,
+        y: 180,
         scripts: [component('UIHVLayout', { space: 14 }), component('UIToggleGroup', { allowSwitchOff: true })],
       },
       [0, 1, 2].map(frame),
     ),
   ]),
-  group({ bottom: 64 }, [
-    words('over', { name: 'cc_tip', key: 'panelPhoto.1', width: 450, fontSize: 32, stroke: 8 }),
-    button({ name: 'cc_buttonOk', key: 'panelPhoto.2', width: 280, height: 84 }),
-  ]),
+  button({ name: 'cc_buttonOk', key: 'panelPhoto.2', bottom: 30, width: 280, height: 84 }),
 ])

@@ -40,17 +40,19 @@ export default {
     confetti(768, 940, 36, ['#FFFFFF', '#FFD75A', '#FF9BC0']),
   ),
   'res/ui/bg/over_bg.jpg': whole(
-    box(0, 0, 768, 1252, 0, fade('#A98BF2', '#FFC4DA')),
-    sunburst(384, 600, 980, 0.36),
-    glow(384, 600, 420, '#FFF3F8', 0.8),
-    path(heartPath(384, 612, 206), fade('#FFE3EE', '#FFB4D2'), 'stroke="#fff" stroke-width="9" opacity=".85"'),
+    // Deep enough for fair skin and white lace to stand out.
+    box(0, 0, 768, 1252, 0, fade('#6F52D6', '#F79BCB')),
+    sunburst(384, 600, 980, 0.22),
+    glow(384, 600, 440, '#FFD9F0', 0.45),
+    path(heartPath(384, 606, 236), fade('#FFA9CD', '#F0609F'), 'stroke="#fff" stroke-width="8"'),
+    glow(384, 590, 190, '#FFE9F3', 0.6),
     path(
-      heartPath(384, 612, 228),
+      heartPath(384, 608, 258),
       'none',
-      'stroke="#fff" stroke-width="9" stroke-dasharray="0 22" stroke-linecap="round"',
+      'stroke="#FFF3C4" stroke-width="9" stroke-dasharray="0 22" stroke-linecap="round"',
     ),
-    clouds(768, 1010, '#F3D5F4', 4, 78),
-    clouds(768, 1110, '#FFF0F7', 7, 88),
+    clouds(768, 1010, '#E9B5EE', 4, 78),
+    clouds(768, 1110, '#FBD9F0', 7, 88),
     confetti(768, 1000, 60, sparks),
   ),
   'res/ui/bg/friends_bg.jpg': whole(

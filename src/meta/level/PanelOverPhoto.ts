@@ -46,8 +46,9 @@ export class PanelOverPhoto extends Panel3D {
 
   override buildUi(): void {
     this.createScene3DBack(0)
-    const camera = (this.camera = makePerspectiveCamera(60))
-    camera.position.set(0, 1.45, 0.75)
+    // Far enough for a hat and her hands.
+    const camera = (this.camera = makePerspectiveCamera(40))
+    camera.position.set(0, 1.56, 1.9)
     setAngles(camera, -3, 0, 0)
     camera.visible = false
     this.studio = new PhotoStudio(camera)

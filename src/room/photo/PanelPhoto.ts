@@ -18,7 +18,7 @@ import { PhotoSession, SHOTS } from './PhotoSession'
 import { PHOTO, type Shot } from './PhotoStudio'
 
 /** A print is this much larger than its holder, and stands so many pixels above the holder's middle. */
-const PRINT = { zoom: 1.5, raise: 20 }
+const PRINT = { zoom: 1.5, raise: 20, border: 24 }
 /** Where the frames stand when one can be chosen. */
 const ROW_Y = 228
 
@@ -86,10 +86,14 @@ export class PanelPhoto extends Panel3D {
   private flyInto(frame: Node, { middle }: Shot): void {
     const { width, height } = PHOTO
     const holder = new Node().size(width, height).anchor(0.5)
-    const print = holder.addChild(new Image())
-    print.texture = middle.picture
-    print.size(width * PRINT.zoom, height * PRINT.zoom)
-    print.anchor(0.5).pos(width / 2, height / 2 - PRINT.raise)
+    const add = (picture: Image['texture'], border: number) => {
+      const image = holder.addChild(new Image())
+      image.texture = picture
+      image.size(width * PRINT.zoom + 2 * border, height * PRINT.zoom + 2 * border)
+      image.anchor(0.5).pos(width / 2, height / 2 - PRINT.raise)
+    }
+    add(UIHelper.WHITE_TEXTURE, PRINT.border)
+    add(middle.picture, 0)
     const { x, y } = frame.globalToLocal({ x: GameGlobal.centerX, y: GameGlobal.centerY - PRINT.raise })
     frame.addChildAt(holder.pos(x, y), 0)
     UIHelper.playMoveTo(holder, { x: frame.pivotX, y: frame.pivotY }, mgrPart.photoWidth / width)
