@@ -254,7 +254,7 @@ export const IN_ROOMS: Record<string, EffectFile> = {
   ),
   // A flash hides each of the three changes of her look; before the camera clicks, all but the glitter has gone.
   effect_124: effect(
-    ...circle(0.7, '#FF7FCB'),
+    ...circle(0.7, '#FFF6D8'),
     emit(
       'beam',
       {

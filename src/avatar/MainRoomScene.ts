@@ -156,11 +156,11 @@ export class MainRoomScene extends RoomSceneBase {
     else TweenUtil.tween(color).to(DUSK, light).start()
   }
 
-  /** The sky dissolves and uncovers the room; it is drawn over the walls, but behind whoever stands there. */
+  /** The sky opens from the middle and uncovers the room; it is drawn over the walls, but behind whoever stands there. */
   playFadeout(done?: () => void): void {
     const materials = this.skyMaterials()
     for (const material of materials) material.depthTest = material.depthWrite = false
-    materials[0]?.playDissolveOut(2, 0, done)
+    materials[0]?.playDissolveOutFromCenter(2, 0, done)
   }
 
   private skyMaterials(): PaintMaterial[] {

@@ -1,4 +1,4 @@
-import { PanelContract } from './PanelContract'
+import { PanelContract } from './contract/PanelContract'
 import { PanelRoom } from './dressUp/PanelRoom'
 import { PanelPhoto } from './photo/PanelPhoto'
 import { PanelSkincare } from './skincare/PanelSkincare'

@@ -99,7 +99,8 @@ export const arrival: Record<string, Move> = {
   },
   /** Goodbye: a wave, a hand on her heart; the box appears at 3.667 s and takes her in. */
   'shenti_jiechu-jiechu': {
-    duration: 5.4,
+    // As long as the clips of box and camera, which would else stretch it.
+    duration: 6.4,
     energy: 1.4,
     keys: [
       [0, stance.left],
@@ -113,13 +114,13 @@ export const arrival: Record<string, Move> = {
       ],
       [1.2, pose(stance.right, { right: arm.wave, head: [-2, 2, 8] })],
       [1.8, pose(stance.neat, { arms: arm.heart, head: [12, 0, 4], chest: [5, 0, 0] })],
-      [2.6, pose(stance.neat, { arms: arm.heart, head: [-3, 0, 6] })],
-      [3.3, pose(stance.tiptoe, { place: [0, 0.15, 0], arms: arm.side, head: look.up, feet: { heel: 52 } })],
+      [2.4, pose(stance.neat, { arms: arm.heart, head: [-3, 0, 6] })],
+      [3, pose(stance.tiptoe, { place: [0, 0.15, 0], arms: arm.side, head: look.up, feet: { heel: 52 } })],
       [
-        3.9,
+        3.6,
         pose(stance.tiptoe, {
-          place: [0, 0.75, 0],
-          size: 0.7,
+          place: [0, 0.7, 0],
+          size: 0.6,
           whole: [0, 170, 0],
           arms: arm.heart,
           feet: { heel: 52 },
@@ -127,17 +128,17 @@ export const arrival: Record<string, Move> = {
         'even',
       ],
       [
-        4.35,
+        4.1,
         pose(stance.tiptoe, {
-          place: [0, 0.75, 0],
-          size: 0.35,
+          place: [0, 0.62, 0],
+          size: 0.32,
           whole: [0, 340, 0],
           arms: arm.heart,
           feet: { heel: 52 },
         }),
         'even',
       ],
-      [4.8, pose(folded, { whole: [0, 360, 0], size: 0.02 })],
+      [4.5, pose(folded, { whole: [0, 360, 0], size: 0.02 })],
     ],
   },
 }

@@ -131,6 +131,14 @@ export function marks(): Pictures {
       height: 260,
       body: circle(130, 130, 128, warm) + place(130, 130, rays(122, 12, '#FFD36B', 0.55)),
     },
+    /** Round a thing that wants to be tapped. */
+    ring: {
+      width: 150,
+      height: 150,
+      body:
+        circle(75, 75, 60, 'none', 'stroke="#fff" stroke-width="4" opacity=".9"') +
+        [0, 1, 2, 3, 4, 5].map((i) => place(75, 75, spark(60, 0, i % 2 ? 0.9 : 1.4, '#FFF0A0'), 1, i * 60)).join(''),
+    },
     seal: { width: 172, height: 214, air: 2, body: place(86, 88, seal()) },
     spinner: { width: 120, height: 120, body: place(60, 60, spinner()) },
     crest: { width: 160, height: 68, body: place(80, 36, crest()) },

@@ -35,5 +35,7 @@ export const letterings: Record<string, Lettering> = {
   pnl_room_02: trial,
   pnl_room_03: tag(),
 
+  pnl_over_01: stamp('#7E57D1'),
+
   pnl_item_get_01: title(400, 'rose', true),
 }

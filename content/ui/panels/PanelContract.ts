@@ -1,5 +1,5 @@
 import { portrait } from '../../tables/paths'
-import { backButton, backdrop, button, card, component, group, image, panel, words } from '../compose'
+import { backButton, backdrop, button, card, circling, component, group, image, panel, ribbon, words } from '../compose'
 
 /** Roles of the dolls in the order of their contracts, and what leads to those that cannot be chosen at first. */
 const DOLLS: { role: number; source?: string }[] = [
@@ -38,9 +38,12 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
     [
       card({ name: 'off', width: 170, height: 274 }),
       card({ name: 'on', width: 170, height: 274, visible: false }, [], true),
-      image('kit/well', { y: -36, width: 150, height: 178 }),
-      image(portrait(role), { name: 'icon', y: -34, width: 150, height: 150 }),
-      words('head', { name: 'name', key: `role_db.${role}`, y: source ? 80 : 92, width: 152, fontSize: 24 }),
+      image('kit/well', { y: -34, width: 150, height: 186 }),
+      image('kit/halo', { y: -52, width: 150, height: 150 }),
+      group({ y: -34, width: 150, height: 186, clip: true }, [
+        image(portrait(role), { name: 'icon', y: -3, width: 192, height: 192 }),
+      ]),
+      words('head', { name: 'name', key: `role_db.${role}`, y: source ? 79 : 93, width: 152, fontSize: 28 }),
       ...(source
         ? [
             image('icons/lock', { name: 'spriteLockFateTest', x: 54, y: 30, width: 48, height: 48 }),
@@ -54,7 +57,7 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
   )
 
 export default panel([
-  backdrop('res/ui/bg/contract_bg.jpg'),
+  backdrop('res/ui/bg/contract_bg.jpg', [ribbon({ key: 'panelContract.19', fontSize: 32 }, { y: -460 })]),
   group(
     {
       name: 'cc_contractNode',
@@ -69,7 +72,10 @@ export default panel([
     button({ name: 'cc_buttonOk', key: 'panelContract.1', width: 280, height: 84 }),
   ]),
   // Taps that open the doll's box and wake her gem.
-  group({ name: 'cc_buttonBox', y: 40, width: 360, height: 420 }),
-  group({ name: 'cc_buttonCircle', y: 0, width: 360, height: 420 }),
+  group({ name: 'cc_buttonBox', y: 20, width: 480, height: 520 }),
+  // The game moves it onto the gem; it reaches over the doll, too.
+  group({ name: 'cc_buttonCircle', width: 620, height: 720 }, [
+    circling({}, [image('kit/ring', { width: 150, height: 150 })], 12),
+  ]),
   backButton({ left: 14, top: 22 }),
 ])

@@ -1,4 +1,4 @@
-import { backdrop, button, card, group, image, panel, photoPrint, ribbon, words } from '../compose'
+import { backdrop, button, card, group, image, languageImage, panel, photoPrint, ribbon, words } from '../compose'
 
 export default panel([
   backdrop('res/ui/bg/friends_bg.jpg'),
@@ -10,9 +10,7 @@ export default panel([
     image('', { name: 'cc_tag1', x: -172, width: 42, height: 42 }),
     image('', { name: 'cc_tag2', x: -130, width: 42, height: 42 }),
     words('head', { name: 'cc_wishLabel', x: 0, width: 212, height: 64, fontSize: 23 }),
-    image('kit/toast', { name: 'cc_spriteFail', x: -70, y: -84, width: 260, height: 58, rotation: -6 }, [
-      words('light', { key: 'panelFriends.5', font: 'Display', fontSize: 26, width: 164, y: -1 }),
-    ]),
+    languageImage('pnl_over_01.png', { name: 'cc_spriteFail', x: -84, y: -100, scaleX: 1.3, scaleY: 1.3 }),
   ]),
   image('kit/seal', { name: 'cc_scoreNode', x: 192, y: 102, width: 155, height: 193 }, [
     words('over', {

@@ -30,6 +30,8 @@ export class Photo {
     if (!this._picture) {
       const { pixels, width, height } = this
       const source = new BufferImageSource({ resource: pixels, width, height, alphaMode: 'premultiplied-alpha' })
+      // It is also shown as a thumbnail.
+      source.autoGenerateMipmaps = true
       this._picture = new Texture({ source })
     }
     return this._picture

@@ -5,7 +5,7 @@ import { mgrRole } from '../../data/mgrRole'
 import { placeLike } from '../../engine/3d/nodes'
 import { AnimatorFixedPlayer } from '../../avatar/AnimatorFixedPlayer'
 import { CartoonModel } from '../../avatar/CartoonModel'
-import type { ContractIntroData } from '../../room/ContractIntroData'
+import type { ContractIntroData } from '../../room/contract/ContractIntroData'
 import { Effect3D } from '../../ui/Effect3D'
 import { lookup } from '../../ui/toolkit/lookup'
 

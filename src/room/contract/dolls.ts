@@ -1,5 +1,5 @@
-import type { PanelName } from '../core/PanelName'
-import type { Point } from '../engine/2d/Node'
+import type { PanelName } from '../../core/PanelName'
+import type { Point } from '../../engine/2d/Node'
 
 /** Dolls that a new player can choose from; all others have to be found. */
 export const FIRST_DOLLS = 7
@@ -53,3 +53,23 @@ export const sources: Partial<Record<number, Source>> = {
     okButton: 'panelContract.10',
   },
 }
+
+/** What the big button does while the player looks for another doll; questions and tips by their text keys. */
+export type Offer = { ask: string } | { tip: string } | 'film' | 'source'
+
+export interface Chances {
+  current: number | null
+  isUnlocked: boolean
+  /** A film gives her, or the activity in which she hides is open. */
+  hasWay: boolean
+}
+
+export function offerFor(index: number, { current, isUnlocked, hasWay }: Chances): Offer {
+  if (index === current) return { ask: 'panelContract.11' }
+  if (isUnlocked) return { ask: 'panelContract.12' }
+  if (!hasWay) return { tip: sources[index]?.closed ?? 'panelContract.15' }
+  return index < FIRST_DOLLS ? 'film' : 'source'
+}
+
+/** The statistics event of a first choice; the last two dolls came later and have numbers apart. */
+export const firstChoiceEvent = (index: number): number => (index < 5 ? 2003 : 2034) + index

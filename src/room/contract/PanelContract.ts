@@ -1,34 +1,34 @@
-import type { Node } from '../engine/2d/Node'
-import { FileRecord } from '../core/FileRecord'
-import { GameGlobal } from '../core/GameGlobal'
-import { MathUtil } from '../core/MathUtil'
-import { mgrI18n } from '../core/mgrI18n'
-import { mgrSound } from '../core/mgrSound'
-import { hasModule } from '../core/requireModule'
-import { ResLoader } from '../core/ResLoader'
-import { DataManagerHub } from '../data/DataManagerHub'
-import { db } from '../data/db'
-import { GameGoalAction } from '../data/GameGoalAction'
-import { mgrPart } from '../data/mgrPart'
-import { mgrRole } from '../data/mgrRole'
-import type { PartsMap } from '../data/partScore'
-import type { AdvUserData } from '../sdk/AdvUserData'
-import { InstOrBanner } from '../sdk/InstOrBanner'
-import { mgrAdv } from '../sdk/mgrAdv'
-import { mgrSdk } from '../sdk/mgrSdk'
-import { mgrStatistics } from '../sdk/mgrStatistics'
-import type { UIButton } from '../script/extensions/component/UIButton'
-import type { UIHVLayout } from '../script/extensions/component/UIHVLayout'
-import type { UIToggle } from '../script/extensions/component/UIToggle'
-import type { UIToggleGroup } from '../script/extensions/component/UIToggleGroup'
-import { mgrAlert } from '../ui/mgrAlert'
-import { mgrPanel } from '../ui/mgrPanel'
-import { Panel3D } from '../ui/Panel3D'
-import { PanelStyle } from '../ui/PanelStyle'
-import { TweenUtil } from '../ui/TweenUtil'
-import { above } from './above'
+import type { Node } from '../../engine/2d/Node'
+import { FileRecord } from '../../core/FileRecord'
+import { GameGlobal } from '../../core/GameGlobal'
+import { MathUtil } from '../../core/MathUtil'
+import { mgrI18n } from '../../core/mgrI18n'
+import { mgrSound } from '../../core/mgrSound'
+import { hasModule } from '../../core/requireModule'
+import { ResLoader } from '../../core/ResLoader'
+import { DataManagerHub } from '../../data/DataManagerHub'
+import { db } from '../../data/db'
+import { GameGoalAction } from '../../data/GameGoalAction'
+import { mgrPart } from '../../data/mgrPart'
+import { mgrRole } from '../../data/mgrRole'
+import type { PartsMap } from '../../data/partScore'
+import type { AdvUserData } from '../../sdk/AdvUserData'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import type { UIButton } from '../../script/extensions/component/UIButton'
+import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
+import type { UIToggle } from '../../script/extensions/component/UIToggle'
+import type { UIToggleGroup } from '../../script/extensions/component/UIToggleGroup'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { mgrPanel } from '../../ui/mgrPanel'
+import { Panel3D } from '../../ui/Panel3D'
+import { PanelStyle } from '../../ui/PanelStyle'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { above } from '../above'
 import { ContractArrival } from './ContractArrival'
-import { FIRST_DOLLS, placesOf, SCALE, sources } from './dolls'
+import { FIRST_DOLLS, firstChoiceEvent, type Offer, offerFor, placesOf, SCALE, sources } from './dolls'
 
 interface ContractContext {
   /** The player has a doll already and looks for another. */
@@ -78,6 +78,9 @@ export class PanelContract extends Panel3D {
   /** The doll whose advert runs; others may be tapped meanwhile. */
   private advertIndex: number | undefined
   private loadState = 0
+  private hasHerFiles = false
+  /** A doll is chosen, or the player is on her way back. */
+  private isDecided = false
   private arrival: ContractArrival | undefined
   private instOrBanner = new InstOrBanner('enter_contract')
 
@@ -126,7 +129,7 @@ export class PanelContract extends Panel3D {
     this.buttonClose.owner.visible = bSwitch
     this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
     this.oldParts = { ...mgrPart.partsWear }
-    this.showMarks(bSwitch && mgrAdv.checkActive(ADVERT))
+    this.showMarks(mgrAdv.checkActive(ADVERT))
     this.flyIn()
     this.scheduleOnce(CHOICE_DELAY, this.offerChoice)
     above.guide.dispatchGuide('START_GAME')
@@ -159,7 +162,7 @@ export class PanelContract extends Panel3D {
         if (mark) mark.visible = isShown
       }
     }
-    if (hasAdvert) mgrAdv.statisVideoShow(ADVERT)
+    if (this.toggles.some((_, index) => this.mark(index, 'adv')?.visible)) mgrAdv.statisVideoShow(ADVERT)
   }
 
   private flyIn(): void {
@@ -211,25 +214,24 @@ export class PanelContract extends Panel3D {
     effect.setScale(SCALE, SCALE, SCALE)
     effect.followTarget(this.toggle(index).owner, this.cameraEffect!)
     effect.play()
-    const source = sources[index]
-    if (this.isLocked(index) && source && (!source.advert || mgrAdv.getActive(source.advert))) this.showSource(index)
+    PanelContract.playToggleClickSound()
+    if (this.bSwitch && this.offerFor(index) === 'source') this.showSource(index)
   }
 
-  private isLocked(index: number): boolean {
-    return this.bSwitch && index !== this.oldContractIdx && !mgrRole.isContractUnlock(index)
+  private offerFor(index: number): Offer {
+    const source = sources[index]
+    const hasWay = source
+      ? hasModule(source.panel) && (!source.advert || mgrAdv.getActive(source.advert))
+      : this.mark(index, 'adv')!.visible
+    return offerFor(index, { current: this.oldContractIdx, isUnlocked: mgrRole.isContractUnlock(index), hasWay })
   }
 
   /** Leads to the activity in which a hidden doll can be found. */
   private showSource(index: number, button = sources[index]!.button): void {
     const { text, panel, context } = sources[index]!
-    const desc = mgrI18n.getText(text)
-    if (!hasModule(panel)) {
-      mgrAlert.alertText(desc)
-      return
-    }
     const go = () => mgrAlert.openPanelLoading(panel, context, (ok) => ok && this.close())
     mgrAlert.alertDialog({
-      desc,
+      desc: mgrI18n.getText(text),
       title: mgrI18n.getText('schoolYearbookItem.2'),
       confirm: go,
       confirmText: mgrI18n.getText(button),
@@ -241,20 +243,18 @@ export class PanelContract extends Panel3D {
     this.removeEffect(FINGER)
     this.bClickOk = true
     const { selectIndex: index } = this
-    if (!this.bSwitch) this.choose(index)
-    else if (!this.isLocked(index)) {
-      const text = index === this.oldContractIdx ? 'panelContract.11' : 'panelContract.12'
+    const offer = this.bSwitch && this.offerFor(index)
+    if (!offer) this.choose(index)
+    else if (offer === 'film') this.askAdvert(index)
+    else if (offer === 'source') this.showSource(index, sources[index]!.okButton)
+    else if ('tip' in offer) mgrAlert.alertText(mgrI18n.getText(offer.tip))
+    else {
       const title = mgrI18n.getText('schoolYearbookItem.2')
-      mgrAlert.alertDialog(mgrI18n.getText(text), title, () => this.choose(index), GameGlobal.EMPTY_FUN)
-    } else if (index < FIRST_DOLLS) this.askAdvert(index)
-    else this.askSource(index)
+      mgrAlert.alertDialog(mgrI18n.getText(offer.ask), title, () => this.choose(index), GameGlobal.EMPTY_FUN)
+    }
   }
 
   private askAdvert(index: number): void {
-    if (!this.mark(index, 'adv')?.visible) {
-      mgrAlert.alertText(mgrI18n.getText('panelContract.15'))
-      return
-    }
     this.advertIndex = index
     mgrAdv.statisVideoClick(ADVERT)
     mgrAdv.dispatchAdv(ADVERT, {}, true)
@@ -265,14 +265,11 @@ export class PanelContract extends Panel3D {
     if (index !== undefined) this.choose(index)
   }
 
-  private askSource(index: number): void {
-    const { advert, closed, okButton, button } = sources[index]!
-    if (advert && !mgrAdv.getActive(advert)) mgrAlert.alertText(mgrI18n.getText(closed!))
-    else this.showSource(index, okButton ?? button)
-  }
-
   private choose(index: number): void {
-    if (this.arrival) return
+    if (this.isDecided || this.isDisposed) return
+    this.isDecided = true
+    // Another card may have been tapped while the film ran.
+    this.toggle(index).check(true)
     this.spriteBtnAdvFlag.visible = false
     TweenUtil.tween(this.buttonOk.owner, true).to(0.2, TweenUtil.PROP.ALPHA0).start()
     this.buttonOk.interactable = false
@@ -285,7 +282,7 @@ export class PanelContract extends Panel3D {
     const { oldContractIdx: old, bSwitch } = this
     if (bSwitch) mgrStatistics.statisCommonEvent(9102 + index, index === old ? 0 : 1)
     else {
-      mgrStatistics.statisCommonEvent((index < 5 ? 2003 : 2034 - 5) + index)
+      mgrStatistics.statisCommonEvent(firstChoiceEvent(index))
       mgrStatistics.statisOnStageEnd(10002)
       mgrStatistics.statisOnStageStart(10003)
     }
@@ -307,7 +304,10 @@ export class PanelContract extends Panel3D {
     for (const contract of contracts) {
       loader.addModel(db.get_model_db(db.get_role_contract_db(contract)?.gemstoneModelId ?? '')?.resPath)
     }
-    loader.setLoadingCallback(() => this.onReady())
+    loader.setLoadingCallback((ok) => {
+      this.hasHerFiles = ok
+      this.onReady()
+    })
     loader.loadAll()
   }
 
@@ -333,7 +333,7 @@ export class PanelContract extends Panel3D {
     if (++this.loadState < 2 || this.isDisposed) return
     this.buttonClose.owner.visible = false
     TweenUtil.tween(this.bg).to(0.1, TweenUtil.PROP.ALPHA0).hide().start()
-    this.arrival!.start()
+    this.arrival!.start(this.hasHerFiles)
   }
 
   on_click_buttonBox(): void {
@@ -343,6 +343,8 @@ export class PanelContract extends Panel3D {
     this.arrival?.onCircleTap()
   }
   on_click_buttonClose(): void {
+    if (this.isDecided) return
+    this.isDecided = true
     mgrRole.tryEnterMain(() => this.close())
   }
 
