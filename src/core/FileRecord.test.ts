@@ -83,6 +83,40 @@ test('a full storage keeps what it had and is tried again until it takes the cha
   expect(store.getItem('FILE_RANK')).toBe('"big"')
 })
 
+/** Lets the storage hold so many characters of these keys together. */
+function limitStore(room: number, keys: string[]): void {
+  const setItem = store.setItem.bind(store)
+  store.setItem = (key, text) => {
+    const others = keys.filter((other) => other !== key).map((other) => store.getItem(other) ?? '')
+    if (others.join('').length + text.length > room) throw new Error('QuotaExceeded')
+    setItem(key, text)
+  }
+}
+
+test('a spare text gives way to the record, also in a later run', async () => {
+  limitStore(1000, [KEY, 'photo'])
+  ;(await start()).FileRecord.setSpareFile('photo', 'p'.repeat(800))
+
+  const { FileRecord, tick } = await start()
+  FileRecord.setData('coins', 1)
+  tick()
+  expect(FileRecord.getDataFromFile('photo', false)).toHaveLength(800)
+  FileRecord.setData('diary', 'd'.repeat(500))
+  tick()
+  expect(stored().diary).toHaveLength(500)
+  expect(FileRecord.getDataFromFile('photo', false)).toBeNull()
+})
+
+test('a spare text without room is dropped with the one that it replaces, and the record is written', async () => {
+  limitStore(1000, [KEY, 'photo'])
+  const { FileRecord, tick } = await start()
+  FileRecord.setSpareFile('photo', 'old')
+  FileRecord.setData('coins', 2)
+  FileRecord.setSpareFile('photo', 'p'.repeat(990))
+  tick()
+  expect([stored().coins, store.getItem('photo')]).toEqual([2, null])
+})
+
 test('a storage that cannot be read at the start is never overwritten', async () => {
   store.setItem(KEY, '{"__version__":16,"coins":7}')
   const closed = vi.spyOn(store, 'getItem').mockImplementation(() => {
@@ -92,9 +126,10 @@ test('a storage that cannot be read at the start is never overwritten', async ()
   FileRecord.setData('coins', 1)
   tick()
   closed.mockRestore()
+  FileRecord.setSpareFile('photo', 'new')
   tick()
   tick()
-  expect(stored().coins).toBe(7)
+  expect([stored().coins, store.getItem('photo')]).toEqual([7, null])
 })
 
 test('after a removal the game goes on, and the next start is a first one', async () => {

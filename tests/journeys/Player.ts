@@ -31,6 +31,8 @@ declare global {
 export interface PlayerOptions {
   width?: number
   height?: number
+  /** Pixels of the screen for one of the page. */
+  density?: number
   /** Draws nothing onto the screen but for `picture`: without a graphics card the game runs at full speed only so. */
   blind?: boolean
 }
@@ -54,9 +56,13 @@ export class Player {
     this.blind = blind
   }
 
-  static async open({ width = 576, height = 1024, blind = true }: PlayerOptions = {}): Promise<Player> {
+  static async open({ width = 576, height = 1024, density = 1, blind = true }: PlayerOptions = {}): Promise<Player> {
     const browser = await chromium.launch({ executablePath: chromiumPath(), args: CHROMIUM_ARGS })
-    const context = await browser.newContext({ viewport: { width, height }, hasTouch: true })
+    const context = await browser.newContext({
+      viewport: { width, height },
+      deviceScaleFactor: density,
+      hasTouch: true,
+    })
     const page = await context.newPage()
     return new Player(browser, page, await context.newCDPSession(page), blind)
   }

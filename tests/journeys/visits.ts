@@ -1,7 +1,11 @@
 import { GameGlobal } from '../../src/core/GameGlobal'
 import type { PanelName } from '../../src/core/PanelName'
+import { mgrLevel } from '../../src/data/mgrLevel'
 import { mgrPart } from '../../src/data/mgrPart'
+import { mgrRole } from '../../src/data/mgrRole'
 import { RoomType } from '../../src/data/RoomType'
+import { PanelContract } from '../../src/room/contract/PanelContract'
+import { PanelPhoto } from '../../src/room/photo/PanelPhoto'
 import { mgrPanel } from '../../src/ui/mgrPanel'
 import { careUntil, emptyPools, makeHerTired } from './skincareVisit'
 import { findDoll, pass, until } from './stepping'
@@ -13,6 +17,13 @@ export async function open<T = any>(key: PanelName, context?: unknown): Promise<
   return (await until(key, () => mgrPanel.findViewByName(key))) as T
 }
 
+/** As the room leaves an order: here a lost one, so that no visit brings anything new. */
+function judgeOutfit(): void {
+  mgrLevel.startLevel(0)
+  mgrPart.partsLevel = mgrPart.partsWear
+  mgrPart.calcLevelScore(mgrPart.partsLevel, { ...mgrLevel.curLevelDb!, score: Infinity })
+}
+
 /**
  * What is done on each screen between opening and closing it. `round` counts from 0: a visit that ends at another
  * moment in each round must have seen all of them after five.
@@ -22,6 +33,52 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
     await open('PanelMain')
     await until('the doll', findDoll)
     await pass(2)
+  },
+
+  /** Ends among the cards, in the farewell, in the box's flight, at the gem, or on the main screen. */
+  async contract(round) {
+    const end = round % 5
+    mgrRole.contractIndex = 1
+    mgrRole.contractIndex = 0
+    PanelContract.openPanel(undefined, { bSwitch: true })
+    const panel = await until('the cards', () => mgrPanel.findPanel(PanelContract))
+    await pass(3)
+    if (end === 0) return
+    panel['choose'](1)
+    await until('the old doll', findDoll)
+    if (end < 3) return pass(end === 1 ? 3 : 7)
+    await until('the box', () => panel.buttonBox.owner.visible)
+    panel.on_click_buttonBox()
+    await until('the gem', () => panel.buttonCircle.owner.visible)
+    if (end === 3) return
+    panel.on_click_buttonCircle()
+    await until('the main screen', () => mgrPanel.findViewByName('PanelMain'))
+    await pass(10)
+  },
+
+  /** The phone, the question at the end, the snapshot and the card. */
+  async order(round) {
+    judgeOutfit()
+    await open('PanelPhone')
+    await pass(0.2)
+    const over = await open('PanelOver')
+    if (round % 5 === 0) return
+    over.on_click_buttonNormal()
+    await until('the card', () => mgrPanel.findViewByName('PanelFriends'))
+    await pass(round % 2 ? 0.4 : 2)
+  },
+
+  /** Ends in the transformation, while a photo flies, before the choice, or on the card. */
+  async photo(round) {
+    judgeOutfit()
+    PanelPhoto.openPanel()
+    const panel = await until('the photo shoot', () => mgrPanel.findPanel(PanelPhoto))
+    await pass([1, 4, 7.6, 12, 12][round % 5]!)
+    if (round % 5 < 4) return
+    panel.photo1.check()
+    await pass(0.2)
+    panel.on_click_buttonOk()
+    await until('the card', () => mgrPanel.findViewByName('PanelFriends'))
   },
 
   async room(round) {

@@ -11,10 +11,18 @@ const lengthOf = (id: string) =>
 // Something happens in the game while these play, so many seconds after their start.
 test.each([
   ['the stone appears from the open box', 3, ['wawahe_come-wawahe_come03', 'shexiangji_come-shexiangji_come03']],
+  ['the stone is there when she can be tapped', 3, ['come-come']],
   ['the box appears for the old doll', 3.667, ['wawahe_jiechu-jiechu', 'shexiangji_jiechu-jiechu']],
   ['the old stone is hidden', 2.667, ['gs_jiechu-jiechu']],
 ])('%s before the clips end', (_what, moment, ids) => {
   for (const id of ids) expect(lengthOf(id), id).toBeGreaterThan(moment)
+})
+
+test.each([
+  ['shenti_jiechu-jiechu', 'wawahe_jiechu-jiechu'],
+  ['gj_jiesuan-gj_jiesuan', 'wawahe_gj_jiesuan-wawahe_gj_jiesuan'],
+])('doll %s and box %s keep time', (doll, box) => {
+  expect(lengthOf(doll)).toBeCloseTo(lengthOf(box), 3)
 })
 
 test('three rounds of any dance fit into ten seconds', () => {

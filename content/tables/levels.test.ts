@@ -1,0 +1,32 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { packTables, startGame } from '../../tests/startGame'
+import { MemoryStore } from '../../src/engine/host/storage'
+import { tables } from './index'
+import { PARTS } from './parts'
+
+/** Trial parts of one visit to the room. */
+const TRIES = 3
+/** Orders of the first day: she has tickets for so many. */
+const FIRST_DAY = 3
+const FIRST_ORDERS = 12
+
+afterEach(() => vi.restoreAllMocks())
+
+test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she owns and tries', async (doll) => {
+  for (const output of ['log', 'info', 'warn'] as const) vi.spyOn(console, output).mockImplementation(() => {})
+  const { mgrPart, mgrRole, hub } = await startGame(new MemoryStore(), packTables(tables))
+  mgrRole.contractIndex = doll
+
+  for (const [index, level] of tables.level_db.slice(0, FIRST_ORDERS).entries()) {
+    const best = (type: number, ownedOnly: boolean) => {
+      const parts = PARTS.filter(({ id, gid }) => gid === type && (!ownedOnly || hub.mItem.isOwned(id)))
+      return Math.max(0, ...parts.map(({ id }) => mgrPart.calcPartScore(id, level)))
+    }
+    const types = [...new Set(PARTS.map(({ gid }) => gid!))]
+    const owned = types.map((type) => best(type, true))
+    const gains = types.map((type, at) => best(type, false) - owned[at]!).sort((a, b) => b - a)
+    const points = [...owned, ...gains.slice(0, index < FIRST_DAY ? 0 : TRIES)].reduce((sum, more) => sum + more)
+    expect(points, `order ${index}`).toBeGreaterThanOrEqual(level.score)
+    hub.mItem.addItem(level.itemId, level.itemCount)
+  }
+})
