@@ -21,18 +21,6 @@ async function doOrder(): Promise<void> {
   await tapAtRest('PanelDialog.buttonYes')
 }
 
-/** The dialog may offer a film in place of its plain button. */
-async function takeReward(): Promise<void> {
-  await player.page.waitForFunction(() =>
-    ['buttonOk', 'buttonClose'].some((name) => window.probe!.rect(`PanelItemGet.${name}`)),
-  )
-  await tapAtRest(
-    (await player.ask('value', 'PanelItemGet.buttonClose.owner.visible'))
-      ? 'PanelItemGet.buttonClose'
-      : 'PanelItemGet.buttonOk',
-  )
-}
-
 /** The middle 490 x 480 pixels of the stage as they are on a tall screen, small. */
 async function middleOfScreen(lower = 0): Promise<Buffer> {
   const screen = sharp(await player.picture())
@@ -91,9 +79,9 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   const photo = await photoOf('PanelFriends')
   expect(gap(photo, chosen)).toBeLessThan(2)
   expect(Math.min(gap(photo, other), gap(photo, shifted))).toBeGreaterThan(4)
-  await takeReward()
+  await tapAtRest('PanelItemGet.buttonOk')
   await player.page.waitForFunction(() => window.probe!.value('PanelItemGet.context.item.itemId') === '1000')
-  await takeReward()
+  await tapAtRest('PanelItemGet.buttonOk')
   await tapAtRest('PanelFriends.buttonOk')
   await player.sees('PanelMain')
   expect((await player.ask('panels')).filter((key) => /Room|Over|Photo|Friends/.test(key))).toEqual([])

@@ -77,7 +77,7 @@ export class PanelFriends extends Panel3D {
     this.comeIn(Math.floor(totalScore))
     this.scheduleOnce(COUNTING, () => {
       mgrSound.playSound(won ? 'vmrsd_17' : 'vmrsd_19')
-      mgrAlert.alertItems(this.pay())
+      mgrAlert.alertItems(this.pay(), false)
     })
   }
 
@@ -100,11 +100,12 @@ export class PanelFriends extends Panel3D {
   }
 
   on_click_buttonOk(): void {
-    if (this.unpaid.length) mgrAlert.alertItems(this.pay(), true, () => this.leave())
+    if (this.unpaid.length) mgrAlert.alertItems(this.pay(), false, () => this.leave())
     else this.leave()
   }
 
   private leave(): void {
+    if (!this.buttonOk.interactable) return
     this.buttonOk.interactable = false
     mgrRole.tryEnterMain(() => this.close())
   }

@@ -6,6 +6,7 @@ import { db } from '../../data/db'
 import { mgrPart } from '../../data/mgrPart'
 import { makePerspectiveCamera } from '../../engine/3d/cameras'
 import { setAngles } from '../../engine/3d/nodes'
+import { timer } from '../../engine/frame'
 import { PhotoStudio } from '../../room/photo/PhotoStudio'
 import { makeCover } from '../../ui/makeCover'
 import { mgrAlert } from '../../ui/mgrAlert'
@@ -58,7 +59,8 @@ export class PanelOverPhoto extends Panel3D {
     avatar.whenBuilt(() => {
       const [body, face] = clipsOf(this.context.pose)
       this.player.addModelAnim(avatar.baseBody!, body).addModelAnim(avatar.baseFace!, face).simulate(0.5)
-      this.scheduleOnce(SETTLING, this.shoot)
+      // Frames first: on a slow phone the time alone can pass before her bones have moved.
+      timer.frameOnce(2, this, () => this.scheduleOnce(SETTLING, this.shoot))
     })
   }
 
@@ -78,6 +80,7 @@ export class PanelOverPhoto extends Panel3D {
   }
 
   override dispose(): void {
+    timer.clearAll(this)
     this.player.dispose()
     this.avatar?.destroy()
     this.studio?.dispose()
