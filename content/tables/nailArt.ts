@@ -8,35 +8,40 @@ import type {
   ManicureStageRow,
 } from '../../src/data/tables/manicure'
 import type { Grouped, Keyed } from '../../src/data/tables/index'
+import { BACK_OF_HAND, FINGERS, HAND as HAND_BOX, NAIL, onFinger, turnOf, WRIST, type Spot } from './nailHand'
 
-/**
- * The hand of the nail shop, seen from above with its wrist at 0, 0 and y going up: where each nail lies, from the thumb
- * to the little finger, how the finger is turned, and where a ring sits on it. The drawing of the hand follows this.
- */
-export const FINGERS = [
-  { nail: [-142, 232], ring: [-112, 186], turn: -36 },
-  { nail: [-74, 384], ring: [-60, 294], turn: -8 },
-  { nail: [-8, 414], ring: [-6, 312], turn: 0 },
-  { nail: [58, 388], ring: [48, 296], turn: 7 },
-  { nail: [122, 316], ring: [98, 246], turn: 16 },
-] as const
-export const NAIL = { width: 40, height: 56 }
-
-/** Parts by type; each has a picture "res/mpart/<type>/<id>.png". The first colour is what a bare nail looks like. */
-export const SHAPES = ['almond', 'round', 'oval', 'square', 'squoval', 'coffin', 'stiletto', 'short', 'petal', 'heart']
+/** Parts by type, in the order of their ids. The first shape and the first varnish, a clear one, are the bare nail. */
 // prettier-ignore
-export const VARNISHES = [
-  '#ffd9cf', '#ff5f95', '#f0405e', '#ff9a3c', '#ffd23f', '#4fc8a0', '#4a9cf5', '#9a6cf0', '#ffffff', '#3a2d50',
-  '#ffb8d0', '#b8e8ff',
-]
-export const PATTERNS = ['tips', 'stripes', 'dots', 'waves', 'check', 'glitter']
-export const FIGURES = ['heart', 'star', 'flower', 'cherry', 'moon', 'paw']
-export const GEMS = ['bow', 'pearl', 'ruby', 'heart', 'star', 'flower', 'crown', 'butterfly']
-export const RINGS = ['gold', 'ruby', 'flower', 'moon']
-export const BRACELETS = ['pearls', 'charms', 'ribbon', 'leaves']
-export const TATTOOS = ['mandala', 'vine', 'stars']
-export const BACKGROUNDS = ['rose', 'sky', 'mint', 'night']
-export const PETS = ['kitten', 'bird']
+export const SHAPES = [
+  'short', 'round', 'oval', 'square', 'squoval', 'coffin', 'stiletto', 'almond', 'petal', 'heart',
+] as const
+/** Colours at the root and at the tip. */
+export const VARNISHES = {
+  clear: ['#FFFFFF00', '#FFFFFF00'],
+  rose: ['#FF9CC4', '#FF4F93'],
+  sky: ['#7FD0FF', '#2F86F0'],
+  midnight: ['#7A4FE0', '#241C6A'],
+  sunny: ['#FFDC3F', '#FF8A2E'],
+  cherry: ['#FF4F6E', '#D0123E'],
+  violet: ['#C79CFF', '#8446EA'],
+  lagoon: ['#4FE0B8', '#14A0C8'],
+  candy: ['#FF7FC8', '#9A7CFF'],
+} as const
+export const PATTERNS = ['tips', 'stripes', 'dots', 'scales', 'check', 'glitter', 'lace'] as const
+export const FIGURES = ['heart', 'star', 'flower', 'cherry', 'moon', 'shell'] as const
+export const GEMS = ['bow', 'pearl', 'ruby', 'heart', 'star', 'flower', 'crown', 'butterfly'] as const
+export const RINGS = ['diamond', 'heart', 'flower', 'moon', 'crown'] as const
+export const BRACELETS = ['pearls', 'charms', 'ribbon', 'blossoms'] as const
+export const TATTOOS = ['mandala', 'stars'] as const
+
+export type Shape = (typeof SHAPES)[number]
+export type Varnish = keyof typeof VARNISHES
+export type Pattern = (typeof PATTERNS)[number]
+export type Figure = (typeof FIGURES)[number]
+export type Gem = (typeof GEMS)[number]
+export type Ring = (typeof RINGS)[number]
+export type Bracelet = (typeof BRACELETS)[number]
+export type Tattoo = (typeof TATTOOS)[number]
 
 const SHAPE = 10
 const VARNISH = 20
@@ -50,40 +55,62 @@ const BACKGROUND = 80
 const PET = 90
 const HAND = 99
 
-const picture = (type: number, id: number | string) => `res/mpart/${type}/${id}.png`
+/** The type of each kind of part, the id of its first one, and their names; a design is put on in this order. */
+const KINDS = {
+  shape: [SHAPE, 1001, SHAPES],
+  varnish: [VARNISH, 2001, Object.keys(VARNISHES) as Varnish[]],
+  pattern: [PATTERN, 3001, PATTERNS],
+  figure: [FIGURE, 3101, FIGURES],
+  gem: [GEM, 4001, GEMS],
+  tattoo: [TATTOO, 6001, TATTOOS],
+  ring: [RING, 5001, RINGS],
+  bracelet: [BRACELET, 7001, BRACELETS],
+} as const
+export type Kind = keyof typeof KINDS
+export type NameOf<K extends Kind> = (typeof KINDS)[K][2][number]
+export type Design = { [K in Kind]?: NameOf<K> } & { shape: Shape; varnish: Varnish }
 
-function kind(type: number, first: number, names: string[], label: string, brush = false): ManicurePartRow[] {
-  return names.map((name, i) => {
-    const id = first + i
-    return {
-      id,
-      type,
-      name: name.startsWith('#') ? `${label} ${i}` : `${name} ${label}`,
-      icon: picture(type, id),
-      brushIcon: brush ? 'res/mpart/brush.png' : '',
-      resources: [[1, picture(type, id)]],
-      effectResources: [],
-    }
-  })
+export const namesOf = <K extends Kind>(kind: K) => KINDS[kind][2] as readonly NameOf<K>[]
+const idOf = (kind: Kind, name: string) => KINDS[kind][1] + (KINDS[kind][2] as readonly string[]).indexOf(name)
+const idsOf = (kind: Kind) => namesOf(kind).map((name) => idOf(kind, name))
+/** Some parts have further pictures: "_icon", "_brush", "_shine". */
+export const pictureOf = (kind: Kind, name: string, suffix = '') =>
+  `res/mpart/${KINDS[kind][0]}/${idOf(kind, name)}${suffix}.png`
+export const HAND_PICTURE = 'res/mpart/99/9901.webp'
+/** The bow has a picture of its own outside the numbering. */
+export const BOW_PICTURE = 'res/mpart/40/13001.png'
+
+function part(kind: Kind, name: string): ManicurePartRow {
+  const brushed = kind === 'varnish' || kind === 'pattern'
+  return {
+    id: idOf(kind, name),
+    type: KINDS[kind][0],
+    name: `${name} ${kind}`,
+    icon: pictureOf(kind, name, brushed || kind === 'shape' ? '_icon' : ''),
+    brushIcon: brushed ? (kind === 'varnish' ? pictureOf(kind, name, '_brush') : PATTERN_BRUSH) : '',
+    resources: [[1, pictureOf(kind, name)]],
+    effectResources: [],
+  }
 }
+export const PATTERN_BRUSH = 'res/mpart/30/brush.png'
 
-const PARTS = [
-  ...kind(SHAPE, 1001, SHAPES, 'nails').map((part) => ({ ...part, icon: picture(SHAPE, `${part.id}_icon`) })),
-  ...kind(VARNISH, 2001, VARNISHES, 'Varnish', true),
-  ...kind(PATTERN, 3001, PATTERNS, 'pattern', true),
-  ...kind(FIGURE, 3101, FIGURES, 'sticker'),
-  ...kind(GEM, 4001, GEMS, 'gem'),
-  ...kind(RING, 5001, RINGS, 'ring'),
-  ...kind(TATTOO, 6001, TATTOOS, 'tattoo'),
-  ...kind(BRACELET, 7001, BRACELETS, 'bracelet'),
-  ...kind(BACKGROUND, 8001, BACKGROUNDS, 'table'),
-  ...kind(PET, 9001, PETS, 'friend'),
-  ...kind(HAND, 9901, ['bare'], 'hand'),
+const kinds = Object.keys(KINDS) as Kind[]
+const PARTS: ManicurePartRow[] = [
+  ...kinds.flatMap((kind) => namesOf(kind).map((name) => part(kind, name))),
+  { id: 9901, type: HAND, name: 'hand', icon: HAND_PICTURE, resources: [[1, HAND_PICTURE]], effectResources: [] },
 ]
 export const manicure_part_db: Keyed<ManicurePartRow> = Object.fromEntries(PARTS.map((part) => [part.id, part]))
 
 /** The picture's middle on the middle of the nail. */
 const ON_NAIL = { apx: 0.5, apy: 0.5, parentApx: 0.5, parentApy: 0.5 }
+/** Stickers and gems are drawn large, as they lie on the tray. Pixels below the middle of the nail, and their scale there. */
+export const PLACES = { figure: { y: 12, scale: 0.46 }, gem: { y: -27, scale: 0.43 } }
+const small = ({ y, scale }: { y: number; scale: number }) => ({
+  ...ON_NAIL,
+  parentApy: 0.5 - y / NAIL.height,
+  scaleX: scale,
+  scaleY: scale,
+})
 const FREE = { apx: 0.5, apy: 0.5 }
 const everyNail = [1, 2, 3, 4, 5]
 
@@ -127,12 +154,13 @@ export const manicure_part_type_db: Keyed<ManicurePartTypeRow> = Object.fromEntr
       bUseShapeContainer: true,
       bUseShapeResources: true,
       bUseFirstLayout: true,
+      bUseContainerNormalizeScale: true,
     }),
     // The second number is the height of the brush's own layer.
     type(VARNISH, 'Varnish', 12, { ...onNail, orders: [12, 13], defaultId: 2001, bUseClipperParent: true }),
     type(PATTERN, 'Pattern', 14, { ...onNail, removeOrder: 3, bUseClipperParent: true }),
-    type(FIGURE, 'Sticker', 16, { ...onNail, removeOrder: 4, bUseClipperParent: true }),
-    type(GEM, 'Gem', 20, { ...onNail, removeOrder: 5, bMoveAction: true }),
+    type(FIGURE, 'Sticker', 16, { ...onNail, defaultLayout: small(PLACES.figure), removeOrder: 4, bUseClipperParent: true }),
+    type(GEM, 'Gem', 20, { ...onNail, defaultLayout: small(PLACES.gem), removeOrder: 5, bMoveAction: true }),
     type(RING, 'Ring', 22, {
       slotCount: 5,
       hitTestDistance: 90,
@@ -140,7 +168,7 @@ export const manicure_part_type_db: Keyed<ManicurePartTypeRow> = Object.fromEntr
       shopDisplaySlotIndexes: [4],
       bMoveAction: true,
     }),
-    type(TATTOO, 'Tattoo', 5, { hitTestDistance: 1, removeOrder: 1 }),
+    type(TATTOO, 'Tattoo', 5, { hitTestDistance: 1, removeOrder: 1, bMoveAction: true }),
     type(BRACELET, 'Bracelet', 6, { hitTestDistance: 1, removeOrder: 2, bMoveAction: true }),
     type(BACKGROUND, 'Table', -10, { hitTestDistance: 1 }),
     type(PET, 'Friend', 30, { hitTestDistance: 1, removeOrder: 7, bMoveAction: true }),
@@ -148,7 +176,7 @@ export const manicure_part_type_db: Keyed<ManicurePartTypeRow> = Object.fromEntr
   ].map((row) => [row.id, row]),
 )
 
-const shapeIds = SHAPES.map((_, i) => 1001 + i)
+const shapeIds = idsOf('shape')
 
 export const manicure_part_container_db: Keyed<ManicurePartContainerRow> = Object.fromEntries(
   [0, ...shapeIds].map((id) => [id, { id }]),
@@ -157,14 +185,14 @@ export const manicure_part_container_db: Keyed<ManicurePartContainerRow> = Objec
 /** The nail, and its shine above all that is painted on it. */
 const NAIL_LAYERS = ['', '_shine']
 export const manicure_shape_db: Grouped<ManicureShapeRow> = Object.fromEntries(
-  shapeIds.map((id) => [
-    id,
-    FINGERS.map(() => ({ resources: NAIL_LAYERS.map((layer) => [1, picture(SHAPE, `${id}${layer}`)]) })),
+  SHAPES.map((name) => [
+    idOf('shape', name),
+    FINGERS.map(() => ({ resources: NAIL_LAYERS.map((layer) => [1, pictureOf('shape', name, layer)]) })),
   ]),
 )
 
 export const manicure_nail_decoration_db: Keyed<ManicureNailDecorationRow> = Object.fromEntries(
-  GEMS.map((_, i) => [4001 + i, { id: 4001 + i }]),
+  idsOf('gem').map((id) => [id, { id }]),
 )
 
 /** The ten nails of the doll in the room. */
@@ -173,30 +201,34 @@ export const manicure_model_db: Keyed<ManicureModelRow> = Object.fromEntries(
   NAILS.map((modelId, i) => [i + 1, { modelId }]),
 )
 
-/** What the customers wish for, in the order in which it is put on. */
-export const WISHES = [
-  [1002, 2002, 3101, 4004, 5001],
-  [1004, 2007, 3003, 3102, 4002, 7001],
-  [1006, 2010, 3006, 4005, 5004],
-  [1001, 2005, 3103, 4006, 7004],
-  [1003, 2003, 3002, 4001, 5002],
-  [1009, 2008, 3004, 3105, 4008, 7002],
-  [1005, 2006, 3106, 4003, 5003],
-  [1010, 2011, 3001, 3104, 4007, 7003],
+/** What the customers wish for. */
+// prettier-ignore
+export const WISHES: Design[] = [
+  { shape: 'square', varnish: 'sky', pattern: 'tips', gem: 'crown', ring: 'crown', bracelet: 'charms' },
+  { shape: 'almond', varnish: 'violet', pattern: 'lace', gem: 'butterfly', tattoo: 'mandala', ring: 'diamond' },
+  { shape: 'round', varnish: 'rose', pattern: 'dots', figure: 'heart', gem: 'bow', ring: 'heart', bracelet: 'ribbon' },
+  { shape: 'oval', varnish: 'sunny', figure: 'flower', gem: 'ruby', tattoo: 'mandala', ring: 'flower', bracelet: 'blossoms' },
+  { shape: 'stiletto', varnish: 'midnight', pattern: 'glitter', figure: 'moon', tattoo: 'stars', ring: 'moon', bracelet: 'charms' },
+  { shape: 'petal', varnish: 'lagoon', pattern: 'scales', figure: 'shell', gem: 'pearl', ring: 'diamond', bracelet: 'pearls' },
+  { shape: 'coffin', varnish: 'cherry', pattern: 'check', figure: 'cherry', gem: 'flower', ring: 'flower', bracelet: 'ribbon' },
+  { shape: 'heart', varnish: 'candy', pattern: 'stripes', figure: 'star', gem: 'heart', ring: 'heart', bracelet: 'pearls' },
 ]
 export const manicure_stage_db: Keyed<ManicureStageRow> = Object.fromEntries(
-  WISHES.map((partIds, id) => [
+  WISHES.map((design, id) => [
     id,
     {
       id,
       npcId: String(id),
-      partIds,
+      partIds: kinds.flatMap((kind) => (design[kind] ? [idOf(kind, design[kind])] : [])),
       modelMaps: Object.fromEntries(NAILS.map((nail) => [nail, `res/mpart/nail/${id}.webp`])),
     },
   ]),
 )
 
 type Layout = Record<string, number>
+
+/** In the files y goes up. */
+const at = ([x, y]: Spot, turn: number) => ({ rotate: Math.round(turn), x: Math.round(x), y: -Math.round(y) })
 
 /** Places of the five nail containers, for each shape; the one of no shape is a plain square. */
 const containers: Record<string, Record<string, Layout>> = {
@@ -205,33 +237,36 @@ const containers: Record<string, Record<string, Layout>> = {
     shapeIds.map((id) => [
       id,
       Object.fromEntries(
-        FINGERS.map(({ nail: [x, y], turn }, i) => {
-          const { width, height } = NAIL
-          return [i + 1, { apx: 0.5, apy: 0.5, width, height, normalizeScale: i === 4 ? 0.85 : 1, rotate: turn, x, y }]
+        FINGERS.map((finger, i) => {
+          const { size } = finger
+          const place = at(onFinger(finger, 1, 0, -NAIL.overTip * size), turnOf(finger, 1))
+          const box = { width: Math.round(NAIL.width * size), height: Math.round(NAIL.height * size) }
+          return [i + 1, { ...FREE, ...box, normalizeScale: size, ...place }]
         }),
       ),
     ]),
   ),
 }
 
-const layout = (x: number, y: number, rotate = 0): Layout => {
-  return { apx: 0.5, apy: 0.5, parentApx: 0, parentApy: 0, rotate, scaleX: 1, scaleY: 1, x, y, order: 0 }
+function layout(spot: Spot, turn = 0, scale = 1): Layout {
+  return { ...FREE, parentApx: 0, parentApy: 0, ...at(spot, turn), scaleX: scale, scaleY: scale, order: 0 }
 }
 const ringPlaces = Object.fromEntries(
-  FINGERS.map(({ ring: [x, y], turn }, i) => [i + 1, layout(x, y, turn)] as [number, Layout]),
+  FINGERS.map((finger, i) => {
+    const share = i ? 0.22 : 0.56
+    return [i + 1, layout(onFinger(finger, share), turnOf(finger, share), finger.size)]
+  }),
 )
-const at = (first: number, names: string[], place: Layout) =>
-  Object.fromEntries(names.map((_, i) => [first + i, { '1': place }]))
+const allOf = (kind: Kind, places: Record<string, Layout>) => Object.fromEntries(idsOf(kind).map((id) => [id, places]))
 
 const layouts: Record<string, Record<string, Layout>> = {
-  ...Object.fromEntries(RINGS.map((_, i) => [5001 + i, ringPlaces])),
-  // No part to wear: it tells where the rings sit.
-  '10000001': ringPlaces,
-  ...at(6001, TATTOOS, layout(-4, 150)),
-  ...at(7001, BRACELETS, { ...layout(0, 34), scaleX: 0.72, scaleY: 0.72 }),
-  ...at(8001, BACKGROUNDS, { ...layout(0, 230), scaleX: 2, scaleY: 2 }),
-  ...at(9001, PETS, layout(300, 300)),
-  ...at(9901, ['hand'], layout(0, 225)),
+  ...allOf('ring', ringPlaces),
+  // No part to wear: it tells where the rings sit, and its y is read as the screen's.
+  '10000001': Object.fromEntries(Object.entries(ringPlaces).map(([slot, place]) => [slot, { ...place, y: -place.y! }])),
+  ...allOf('tattoo', { 1: layout(BACK_OF_HAND, 0, 1.25) }),
+  ...allOf('bracelet', { 1: layout(WRIST) }),
+  // A picture file counts two pixels to one.
+  9901: { 1: { ...layout([HAND_BOX.left, HAND_BOX.top], 0, 2 / HAND_BOX.scale), apx: 0, apy: 1 } },
 }
 
 /** Which cells of a nail are covered, row by row: x and y of the first cell, cells in a row, and the cells. */
@@ -250,5 +285,5 @@ export const nailFiles = {
   part_grid: Object.fromEntries(
     shapeIds.map((id) => [id, Object.fromEntries(everyNail.map((nail) => [nail, grid()]))]),
   ),
-  part_special_resources: { '4001': { '1': { '1': 1, '2': 'res/mpart/40/13001.png' } } },
+  part_special_resources: { '4001': { '1': { '1': 1, '2': BOW_PICTURE } } },
 }

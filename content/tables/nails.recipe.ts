@@ -1,26 +1,21 @@
-import sharp from 'sharp'
-import { pictureSvg } from '../ui/draw/Picture'
-import { rasterize } from '../ui/draw/svg'
-import nailArt from '../ui/sheets/nailArt'
+import { place } from '../ui/draw/svg'
+import { paintOf } from '../ui/nails/tools'
+import { drawSingle } from '../ui/pictures/Single'
 import type { Files, Recipe } from '../workshop/recipe'
-import { manicure_part_db, NAIL, WISHES } from './nailArt'
+import { WISHES } from './nailArt'
 
-const PAINTED = new Set([20, 30, 31])
+/** The part of a nail's box that a nail covers. */
+const SHOWN = { width: 52, height: 100 }
 
 /** What each customer's nails look like on the doll's own small fingers: one picture for all ten. */
 const recipe: Recipe<null> = {
   jobs: () => [{ name: 'nails', data: null }],
   async make() {
     const files: Files = {}
-    for (const [stage, partIds] of WISHES.entries()) {
-      const layers = partIds
-        .filter((id) => PAINTED.has(manicure_part_db[id]!.type))
-        .map((id) => ({ input: rasterize(pictureSvg(nailArt[manicure_part_db[id]!.icon]!), 1.6).png }))
-      const blank = { width: NAIL.width * 1.6, height: Math.round(NAIL.height * 1.6), channels: 4 as const }
-      files[`res/mpart/nail/${stage}.webp`] = await sharp({ create: { ...blank, background: '#ffd9cf' } })
-        .composite(layers)
-        .webp({ quality: 85 })
-        .toBuffer()
+    for (const [stage, design] of WISHES.entries()) {
+      const path = `res/mpart/nail/${stage}.webp`
+      const body = place(SHOWN.width / 2, SHOWN.height / 2, paintOf(design, 180))
+      files[path] = await drawSingle(path, { ...SHOWN, scale: 1.25, body })
     }
     return files
   },

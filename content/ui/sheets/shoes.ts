@@ -2,7 +2,7 @@ import { PRINCESSES, SHOE_BOXES, SHOE_SCALE } from '../../tables/shoes'
 import { ink } from '../draw/colors'
 import { inFolder, type Picture, type Pictures } from '../draw/Picture'
 import { blur, clip, fade, group, line, path, place } from '../draw/svg'
-import { gems } from './nailArt'
+import { gems } from '../nails/jewels'
 
 type Layer = keyof typeof SHOE_BOXES
 const pen = `stroke="${ink}" stroke-width="4.4" stroke-linejoin="round" stroke-linecap="round"`
@@ -72,7 +72,7 @@ function shoe(princess: number): Pictures {
       ),
       line('M-112 48Q-98 36 -78 32M92 -26Q106 -28 108 -14', '#FFFFFF', 6, 'opacity=".9"'),
     ),
-    decoration: drawn('decoration', place(-134, -10, group(`stroke-width="1.8"`, gems[DECORATIONS[princess]!]!), 2.6)),
+    decoration: drawn('decoration', place(-95, 29, group(`stroke-width="1.8"`, gems[DECORATIONS[princess]!]!), 2.6)),
   }
 }
 

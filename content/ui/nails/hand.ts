@@ -1,0 +1,159 @@
+import { FINGERS, HAND, onFinger, turnOf, WRIST, type Finger, type Spot } from '../../tables/nailHand'
+import { lilac, lilacRim } from '../draw/colors'
+import { blur, circle, clip, define, ellipse, gradient, group, line, path, place } from '../draw/svg'
+import type { Single } from '../pictures/Single'
+
+const SKIN = { light: '#FFF4EC', main: '#FFE0CF', shade: '#F3A996', deep: '#E08A80', blush: '#FF9FA4', rim: '#C4726F' }
+
+/** Half the width of the middle finger along its length: full at the joints, slimmer between them. */
+const PROFILE = [
+  [0.1, 38.5],
+  [0.27, 37],
+  [0.43, 37],
+  [0.6, 33.5],
+  [0.74, 32.5],
+  [0.88, 30],
+] as const
+
+const write = ([x, y]: Spot) => `${x.toFixed(1)} ${y.toFixed(1)}`
+
+/** A smooth line through all spots; its handles keep to the length of each piece, so that tight turns make no loops. */
+function through(spots: Spot[]): string {
+  const handle = (i: number, length: number): Spot => {
+    const [before, at, after] = [spots[i - 1] ?? spots[i]!, spots[i]!, spots[i + 1] ?? spots[i]!]
+    const [back, ahead] = [distance(before, at) || 1, distance(at, after) || 1]
+    const way = ([0, 1] as const).map(
+      (axis) => ((at[axis] - before[axis]) / back) * ahead + ((after[axis] - at[axis]) / ahead) * back,
+    ) as Spot
+    const scale = length / Math.hypot(...way)
+    return [at[0] + way[0] * scale, at[1] + way[1] * scale]
+  }
+  const pieces = spots.slice(1).map((to, i) => {
+    const third = distance(spots[i]!, to) / 2.9
+    return `C${write(handle(i, third))} ${write(handle(i + 1, -third))} ${write(to)}`
+  })
+  return `M${write(spots[0]!)}${pieces.join('')}`
+}
+const distance = (a: Spot, b: Spot) => Math.hypot(a[0] - b[0], a[1] - b[1])
+
+/** Down the left side of a finger, round its tip, and up again; each side begins at a share of its own. */
+function round(finger: Finger, leftFrom = 0, rightFrom = 0): Spot[] {
+  const side = (sign: number, from: number) =>
+    PROFILE.filter(([share]) => share >= from).map(([share, half]) =>
+      onFinger(finger, share, sign * half * finger.size),
+    )
+  const tip = (across: number, back: number) => onFinger(finger, 1, across * finger.size, back * finger.size)
+  return [...side(-1, leftFrom), tip(-21, -9), tip(0, 0), tip(21, -9), ...side(1, rightFrom).reverse()]
+}
+
+/** The skin between two fingers. */
+function web(left: Finger, right: Finger): Spot {
+  const [a, b] = [onFinger(left, 0.1, 38.5 * left.size), onFinger(right, 0.1, -38.5 * right.size)]
+  return [(a[0] + b[0]) / 2, Math.min(a[1], b[1]) - 8]
+}
+
+function outline(): string {
+  const [thumb, index, middle, ring, little] = FINGERS as [Finger, Finger, Finger, Finger, Finger]
+  // prettier-ignore
+  return through([
+    [-68, -620], [-58, -470], [-58, -392], [-84, -330], [-134, -268], ...round(thumb, 0.1, 0.5),
+    [-143, -104], [-122, -104], [-117, -66], ...round(index), web(index, middle), ...round(middle), web(middle, ring),
+    ...round(ring), [126, -28], ...round(little, 0.2, 0.2), [184, -104], [172, -190], [148, -300], [130, -384],
+    [134, -470], [148, -620],
+  ]) + 'Z'
+}
+
+/** A blur that reaches over the whole picture, however thin the line is that it softens. */
+const soft = (deviation: number, opacity: number, ...body: string[]) => {
+  const area = `filterUnits="userSpaceOnUse" x="${HAND.left}" y="${HAND.top}" width="${HAND.width}" height="${HAND.height}"`
+  const filter = define(
+    `hand${deviation}`,
+    (id) =>
+      `<filter id="${id}" ${area} color-interpolation-filters="sRGB"><feGaussianBlur stdDeviation="${deviation}"/></filter>`,
+  )
+  return group(`filter="${filter}" opacity="${opacity}" stroke-linecap="round" stroke-linejoin="round"`, ...body)
+}
+
+const each = (draw: (finger: Finger, index: number) => string) => FINGERS.map(draw).join('')
+const along = (finger: Finger, from: number, to: number, side: number) =>
+  through([from, (from + to) / 2, to].map((share) => onFinger(finger, share, side * finger.size)))
+const patch = (finger: Finger, share: number, across: number, length: number, color: string) =>
+  place(...onFinger(finger, share), ellipse(0, 0, across, length, color), finger.size, turnOf(finger, share))
+const creases = (finger: Finger, share: number, half: number) =>
+  place(
+    ...onFinger(finger, share),
+    line(`M${-half} -3Q0 -8 ${half} -3M${-half * 0.75} 5Q0 9 ${half * 0.75} 5`, SKIN.deep, 1.8),
+    finger.size,
+    turnOf(finger, share),
+  )
+
+/** The light comes from the upper left. */
+function skin(whole: string): string {
+  const joint = (index: number) => (index ? 0.43 : 0.5)
+  const knuckles = FINGERS.slice(1).map((finger) => onFinger(finger, 0, 0, -46))
+  const valleys = FINGERS.slice(2).map((finger, i) => web(FINGERS[i + 1]!, finger))
+  const farSide = `${whole}M-400 -800V400H400V-800Z`
+  return group(
+    `clip-path="${clip(path(whole, '#000'))}"`,
+    path(whole, SKIN.main),
+    soft(30, 0.85, ellipse(14, -220, 66, 120, SKIN.light), line('M20 -340L16 -520', SKIN.light, 60)),
+    soft(26, 0.5, line('M176 -110Q160 -260 128 -380V-520', SKIN.shade, 64)),
+    soft(15, 0.42, line('M-122 -110Q-96 -170 -74 -250', SKIN.shade, 22)),
+    soft(9, 0.62, line(whole, SKIN.shade, 13)),
+    soft(8, 0.62, place(-13, -5, path(farSide, SKIN.shade, 'fill-rule="evenodd"'))),
+    soft(8, 0.5, ...valleys.map(([x, y]) => line(`M${x} ${y}L${x * 0.92 + 2} ${y - 46}`, SKIN.shade, 10))),
+    soft(
+      13,
+      0.42,
+      each((finger, i) => patch(finger, 0.92, 34, 50, SKIN.blush) + patch(finger, joint(i), 20, 15, SKIN.blush)),
+    ),
+    soft(14, 0.3, ...knuckles.map(([x, y]) => ellipse(x, y + 8, 22, 17, SKIN.blush))),
+    soft(6, 0.75, ...knuckles.map(([x, y]) => ellipse(x - 6, y - 6, 9, 11, SKIN.light))),
+    soft(
+      5.5,
+      0.85,
+      each((finger, i) => line(along(finger, 0.1, joint(i) - 0.09, -10), SKIN.light, 13 * finger.size)),
+      each((finger, i) => (i ? line(along(finger, 0.52, 0.7, -9), SKIN.light, 10 * finger.size) : '')),
+    ),
+    soft(
+      0.7,
+      0.42,
+      each((finger, i) => creases(finger, joint(i), 13)),
+    ),
+    soft(9, 0.7, line('M-70 -452Q36 -410 146 -452', SKIN.deep, 30)),
+  )
+}
+
+/** A puffed sleeve of lilac silk with a frill of lace. */
+function sleeve(): string {
+  const scallops = Array.from({ length: 9 }, (_, i) => i - 4)
+    .sort((a, b) => Math.abs(b) - Math.abs(a))
+    .map((i) => {
+      const petal = path('M-14 -56L-18 0A18 19 0 0 0 18 0L14 -56Z', gradient([[0, lilac[2]], [0.55, '#FFFFFF']])) // prettier-ignore
+      const holes = [-8, 0, 8].map((x) => circle(x, x ? 3 : 8, 2.3, lilac[2], 'stroke="none"')).join('')
+      return place(i * 27, 46 - i * i * 1.3, petal + holes, 1, -i * 5)
+    })
+  const puff = 'M-104 -16C-170 -70 -176 -170 -150 -270H150C176 -170 170 -70 104 -16Z'
+  const folds = [-76, -30, 26, 74].map((x) => `M${x} -14Q${x * 1.6} -90 ${x * 1.45} -200`).join('')
+  const silk = gradient([[0, lilac[2]], [0.3, lilac[1]], [0.7, lilac[2]], [1, lilac[3]]], 'right') // prettier-ignore
+  return place(
+    WRIST[0] + 2,
+    -500,
+    group(`stroke="${lilac[3]}" stroke-width="2"`, ...scallops) +
+      path(puff, silk, `stroke="${lilacRim}" stroke-width="3"`) +
+      line(folds, lilac[3], 9, `filter="${blur(5)}" opacity=".7"`) +
+      path('M-108 -34Q0 -4 108 -34Q116 -22 110 -8Q0 26 -110 -8Q-116 -22 -108 -34Z', '#FF8FBA', `stroke="#B8326F" stroke-width="3"`) + // prettier-ignore
+      line('M-96 -23Q-30 -4 40 -11', '#FFD6E6', 4, 'stroke-linecap="round"'),
+  )
+}
+
+/** The customer's hand without its nails, with its shadow on the table. */
+export function hand(): Single {
+  const whole = outline()
+  const body =
+    soft(11, 0.3, place(12, 12, path(whole, '#8A2F6A'))) +
+    line(whole, SKIN.rim, 5, 'stroke-linejoin="round"') +
+    skin(whole) +
+    sleeve()
+  return { width: HAND.width, height: HAND.height, scale: HAND.scale, body: place(-HAND.left, -HAND.top, body) }
+}
