@@ -159,7 +159,12 @@ export const manicure_part_type_db: Keyed<ManicurePartTypeRow> = Object.fromEntr
     // The second number is the height of the brush's own layer.
     type(VARNISH, 'Varnish', 12, { ...onNail, orders: [12, 13], defaultId: 2001, bUseClipperParent: true }),
     type(PATTERN, 'Pattern', 14, { ...onNail, removeOrder: 3, bUseClipperParent: true }),
-    type(FIGURE, 'Sticker', 16, { ...onNail, defaultLayout: small(PLACES.figure), removeOrder: 4, bUseClipperParent: true }),
+    type(FIGURE, 'Sticker', 16, {
+      ...onNail,
+      defaultLayout: small(PLACES.figure),
+      removeOrder: 4,
+      bUseClipperParent: true,
+    }),
     type(GEM, 'Gem', 20, { ...onNail, defaultLayout: small(PLACES.gem), removeOrder: 5, bMoveAction: true }),
     type(RING, 'Ring', 22, {
       slotCount: 5,

@@ -16,7 +16,7 @@ export interface Finger {
 
 /** From the thumb to the little finger. */
 export const FINGERS: Finger[] = [
-  { root: [-138, -200], bend: [-184, -116], tip: [-252, -2], size: 1.08 },
+  { root: [-128, -186], bend: [-176, -96], tip: [-250, 26], size: 1.02 },
   { root: [-78, -40], bend: [-112, 110], tip: [-124, 252], size: 0.98 },
   { root: [4, -28], bend: [2, 140], tip: [-4, 300], size: 1 },
   { root: [84, -40], bend: [108, 116], tip: [110, 264], size: 0.95 },
@@ -27,8 +27,8 @@ export const FINGERS: Finger[] = [
 export const NAIL = { width: 64, height: 116, overTip: 14 }
 /** The box of the hand's picture, with the sleeve that reaches beyond the tallest screen. */
 export const HAND = { left: -320, top: -760, width: 640, height: 1110, scale: 1.5 }
-export const WRIST: Spot = [36, -372]
-export const BACK_OF_HAND: Spot = [30, -180]
+export const WRIST: Spot = [36, -344]
+export const BACK_OF_HAND: Spot = [30, -168]
 
 /** A place on a finger (0 root, 1 tip), so far to the right of its middle line and further along it. */
 export function onFinger(finger: Finger, share: number, side = 0, further = 0): Spot {

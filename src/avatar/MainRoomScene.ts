@@ -1,20 +1,16 @@
 import { Mesh } from 'three'
-import type { Object3D, PerspectiveCamera } from 'three'
+import type { Object3D } from 'three'
 import { GameGlobal } from '../core/GameGlobal'
-import { findChild, placeLike } from '../engine/3d/nodes'
-import type { Scene3D } from '../engine/3d/Scene3D'
 import { Effect3D } from '../ui/Effect3D'
 import { TweenUtil } from '../ui/TweenUtil'
 import { above } from './above'
 import type { CartoonMaterial } from './CartoonMaterial'
 import { CartoonModel } from './CartoonModel'
-import type { MapMaterial } from './MapMaterial'
+import { glideTo } from './glideTo'
 import { mgr3DConfig } from './mgr3DConfig'
 import type { PaintMaterial } from './PaintMaterial'
-import { RoomSceneBase } from './RoomSceneBase'
+import { type Dimmed, RoomSceneBase } from './RoomSceneBase'
 import { toMapMaterials } from './toMapMaterials'
-
-type Dimmed = MapMaterial | CartoonMaterial
 
 const NIGHT = 0.2
 /** The light on the doll at night: she stays the brightest thing in the room. */
@@ -35,9 +31,6 @@ type View = (typeof VIEWS)[keyof typeof VIEWS]
 
 const TEMPLATE_CAMERAS = ['MainCamera', 'SkincareCamera', 'RoomCameraMid', 'RoomCameraFar']
 
-/** Materials of a scene that is ready; it is made so once, whoever shows it. */
-const prepared = new WeakMap<Scene3D, Dimmed[]>()
-
 /** The doll's home: near, middle, far and main view, by day and by night. */
 export class MainRoomScene extends RoomSceneBase {
   resourceName = 'res/_unity/Conventional/map_01.ls'
@@ -47,19 +40,10 @@ export class MainRoomScene extends RoomSceneBase {
   private certificate: CartoonModel | undefined
   private certificateEffect: Effect3D | undefined
 
-  protected onSceneLoaded(scene: Scene3D): void {
-    if (!prepared.has(scene)) prepared.set(scene, toMapMaterials(this.mapNode, 'map_01_02'))
+  protected prepareMaterials(): Dimmed[] {
+    return toMapMaterials(this.mapNode, 'map_01_02')
   }
 
-  get allMaterial(): Dimmed[] {
-    return (this.scene && prepared.get(this.scene)) ?? []
-  }
-
-  private child(name: string): Object3D {
-    const node = this.scene && findChild(this.scene.world, name)
-    if (!node) throw new Error(`The room "${this.resourceName}" has no node "${name}"`)
-    return node
-  }
   get mapNode(): Object3D {
     return this.child('map_01')
   }
@@ -125,10 +109,10 @@ export class MainRoomScene extends RoomSceneBase {
     }
     this.cameraIndex = view.index
     const camera = this.camera!
-    const template = this.child(view.camera) as PerspectiveCamera
+    const template = this.child(view.camera)
     TweenUtil.clearTween(camera.position)
-    glideTo(camera, template, template.fov, done)
-    if (view.root && moveRoot) glideTo(this.root!, this.child(view.root))
+    glideTo(camera, template, MOVE, done)
+    if (view.root && moveRoot) glideTo(this.root!, this.child(view.root), MOVE)
   }
 
   // ---- day and night
@@ -237,25 +221,4 @@ export class MainRoomScene extends RoomSceneBase {
 function paintSky(sky: Object3D): PaintMaterial[] {
   const own = sky instanceof Mesh ? mgr3DConfig.__setDrawMaterial(sky) : []
   return [...own, ...mgr3DConfig.setDrawShader(sky)]
-}
-
-/** Takes a node to where another stands, and a camera to its field of view. */
-function glideTo(node: Object3D, goal: Object3D, fov?: number, done?: () => void): void {
-  const camera = node as PerspectiveCamera
-  const from = { position: node.position.clone(), turn: node.quaternion.clone(), fov: camera.fov }
-  // The two may have different parents, so the goal is measured by standing there for a moment.
-  const scale = node.scale.clone()
-  placeLike(node, goal)
-  const to = { position: node.position.clone(), turn: node.quaternion.clone() }
-  node.scale.copy(scale)
-  const onUpdate = (_: unknown, share: number) => {
-    node.position.lerpVectors(from.position, to.position, share)
-    node.quaternion.slerpQuaternions(from.turn, to.turn, share)
-    if (fov !== undefined) camera.fov = from.fov + (fov - from.fov) * share
-  }
-  onUpdate(node, 0)
-  TweenUtil.tween(node, true)
-    .to(MOVE, {}, { ...TweenUtil.OPTION.SINE_IN_OUT, onUpdate })
-    .call(done)
-    .start()
 }

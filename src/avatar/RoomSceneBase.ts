@@ -3,12 +3,18 @@ import type { Object3D } from 'three'
 import { mgrRes } from '../core/mgrRes'
 import { makePerspectiveCamera } from '../engine/3d/cameras'
 import { SunLight } from '../engine/3d/lighting'
-import { destroyNode, placeLike, setAngles } from '../engine/3d/nodes'
+import { destroyNode, findChild, placeLike, setAngles } from '../engine/3d/nodes'
 import type { Scene3D } from '../engine/3d/Scene3D'
 import { ResType } from '../engine/loader/ResType'
 import { Panel3D } from '../ui/Panel3D'
 import { TweenUtil } from '../ui/TweenUtil'
+import type { CartoonMaterial } from './CartoonMaterial'
+import type { MapMaterial } from './MapMaterial'
 
+export type Dimmed = MapMaterial | CartoonMaterial
+
+/** Materials of a scene that is ready; it is made so once, whoever shows it. */
+const prepared = new WeakMap<Scene3D, Dimmed[]>()
 /** Who put a scene on the screen last; only it may take the scene away again. */
 const owners = new WeakMap<Scene3D, RoomSceneBase>()
 
@@ -26,12 +32,23 @@ export abstract class RoomSceneBase {
     mgrRes.loadRes<Scene3D>(this.resourceName, ResType.PREFAB3D, (scene) => {
       if (!scene || this.destroyed) return
       this.takeScene(scene)
-      this.onSceneLoaded(scene)
+      if (!prepared.has(scene)) prepared.set(scene, this.prepareMaterials(scene))
       done?.()
     })
   }
 
-  protected abstract onSceneLoaded(scene: Scene3D): void
+  /** Gives the scene the look of rooms; the result is what night dims. */
+  protected abstract prepareMaterials(scene: Scene3D): Dimmed[]
+
+  get allMaterial(): Dimmed[] {
+    return (this.scene && prepared.get(this.scene)) ?? []
+  }
+
+  protected child(name: string): Object3D {
+    const node = this.scene && findChild(this.scene.world, name)
+    if (!node) throw new Error(`The room "${this.resourceName}" has no node "${name}"`)
+    return node
+  }
 
   private takeScene(scene: Scene3D): void {
     this.scene = scene

@@ -4,6 +4,7 @@ import { MathUtil } from '../core/MathUtil'
 import { MgrBase } from '../core/MgrBase'
 import { Timer } from '../core/Timer'
 import { db } from './db'
+import type { ManicureStageRow } from './tables/manicure'
 
 const TESTED_KEY = 'DANCE_TESTED_DATA'
 const COUNT_KEY = 'DANCE_COUNT_DATA'
@@ -16,9 +17,17 @@ export class RoleRecords extends MgrBase {
   private static animationTimes = new Map<string, number>()
 
   protected static loadRecords(): void {
-    if (FileRecord.getData(MANICURE_KEY)) return
+    if (this.manicureStage) return
     const stage = MathUtil.randomFromArray(Object.values(db.get_manicure_stage_db_map() ?? {}))
-    if (stage) FileRecord.setData(MANICURE_KEY, stage)
+    if (stage) this.manicureStage = stage
+  }
+
+  /** The customer who waits in the nail shop. */
+  static get manicureStage(): ManicureStageRow | undefined {
+    return FileRecord.getData<ManicureStageRow>(MANICURE_KEY) ?? undefined
+  }
+  static set manicureStage(stage: ManicureStageRow) {
+    FileRecord.setData(MANICURE_KEY, stage)
   }
 
   static getPanelMainRoleAnimLastPlayTime(key: string): number {

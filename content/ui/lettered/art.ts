@@ -2,7 +2,7 @@ import { candies, ink, type ButtonKind } from '../draw/colors'
 import { letters, measure } from '../draw/letters'
 import type { Picture } from '../draw/Picture'
 import { box, circle, fade, gradient, group, place, sticker } from '../draw/svg'
-import type { IconName, Tint } from '../icons'
+import { icon, type IconName, type Tint } from '../icons'
 import { menuIcon, playButton } from '../kit/buttons'
 import { candy } from '../kit/candy'
 import { ribbon } from '../kit/frames'
@@ -13,9 +13,9 @@ export type Lettering = (words: string) => Picture
 
 /** A menu's button with its name: an icon on a plate, outlined words that overlap its lower edge. */
 export const menu =
-  (icon: IconName | undefined, kind: ButtonKind = 'secondary', tint: Tint = {}): Lettering =>
+  (name: IconName | undefined, kind: ButtonKind = 'secondary', tint: Tint = {}): Lettering =>
   (words) => {
-    const plate = place(11, 0, icon ? menuIcon(icon, 86, kind, tint) : candy(86, 86, 31, kind))
+    const plate = place(11, 0, name ? menuIcon(name, 86, kind, tint) : candy(86, 86, 31, kind))
     return { width: 108, height: 112, air: 12, body: plate + plateName(words, 54, 88, 104) }
   }
 
@@ -26,6 +26,14 @@ export const caption: Lettering = (words) => ({
   air: 2,
   body: letters(words, 75, 18, { size: 23, maxWidth: 142, outline: ink, outlineWidth: 7 }),
 })
+
+/** The same in mint, with the mark of a film. */
+export const film =
+  (name: IconName): Lettering =>
+  (words) => {
+    const picture = menu(name, 'advert', { mint: 'cream' })(words)
+    return { ...picture, body: picture.body + icon('film', 90, 10, 40) }
+  }
 
 /** The name under a plate: one line, or two when a single one would have to shrink too far. */
 function plateName(words: string, x: number, y: number, width: number): string {

@@ -1,4 +1,4 @@
-import { care, caption, logo, menu, play, stamp, tag, title, trial, type Lettering } from './art'
+import { care, caption, film, logo, menu, play, stamp, tag, title, trial, type Lettering } from './art'
 
 /** How each lettered picture is drawn; its words stand in words.txt. */
 export const letterings: Record<string, Lettering> = {
@@ -7,7 +7,7 @@ export const letterings: Record<string, Lettering> = {
   pnl_main_22: menu('shop'),
   pnl_main_19: menu('quest'),
   hallowmas_main_02: menu('ranking'),
-  pnl_main_06: menu('couple'),
+  pnl_main_06: menu('polish'),
   pnl_main_23: menu('calendar'),
   pnl_main_27: menu('hanger'),
   pnl_main_29: menu('ball'),
@@ -36,6 +36,9 @@ export const letterings: Record<string, Lettering> = {
   pnl_room_03: tag(),
 
   pnl_over_01: stamp('#7E57D1'),
+
+  pnl_manicure_05: film('swap'),
+  pnl_manicure_06: play,
 
   pnl_item_get_01: title(400, 'rose', true),
 }

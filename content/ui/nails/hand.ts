@@ -56,10 +56,10 @@ function outline(): string {
   const [thumb, index, middle, ring, little] = FINGERS as [Finger, Finger, Finger, Finger, Finger]
   // prettier-ignore
   return through([
-    [-68, -620], [-58, -470], [-58, -392], [-84, -330], [-134, -268], ...round(thumb, 0.1, 0.5),
-    [-143, -104], [-122, -104], [-117, -66], ...round(index), web(index, middle), ...round(middle), web(middle, ring),
-    ...round(ring), [126, -28], ...round(little, 0.2, 0.2), [184, -104], [172, -190], [148, -300], [130, -384],
-    [134, -470], [148, -620],
+    [-68, -620], [-56, -450], [-52, -366], [-74, -306], [-122, -250], ...round(thumb, 0.1, 0.5),
+    [-140, -86], [-121, -88], [-117, -56], ...round(index), web(index, middle), ...round(middle), web(middle, ring),
+    ...round(ring), [126, -28], ...round(little, 0.2, 0.2), [184, -104], [170, -186], [142, -284], [125, -360],
+    [131, -450], [148, -620],
   ]) + 'Z'
 }
 
@@ -97,8 +97,8 @@ function skin(whole: string): string {
     `clip-path="${clip(path(whole, '#000'))}"`,
     path(whole, SKIN.main),
     soft(30, 0.85, ellipse(14, -220, 66, 120, SKIN.light), line('M20 -340L16 -520', SKIN.light, 60)),
-    soft(26, 0.5, line('M176 -110Q160 -260 128 -380V-520', SKIN.shade, 64)),
-    soft(15, 0.42, line('M-122 -110Q-96 -170 -74 -250', SKIN.shade, 22)),
+    soft(26, 0.5, line('M176 -110Q156 -250 124 -360V-520', SKIN.shade, 64)),
+    soft(15, 0.42, line('M-122 -94Q-96 -150 -74 -226', SKIN.shade, 22)),
     soft(9, 0.62, line(whole, SKIN.shade, 13)),
     soft(8, 0.62, place(-13, -5, path(farSide, SKIN.shade, 'fill-rule="evenodd"'))),
     soft(8, 0.5, ...valleys.map(([x, y]) => line(`M${x} ${y}L${x * 0.92 + 2} ${y - 46}`, SKIN.shade, 10))),
@@ -120,7 +120,7 @@ function skin(whole: string): string {
       0.42,
       each((finger, i) => creases(finger, joint(i), 13)),
     ),
-    soft(9, 0.7, line('M-70 -452Q36 -410 146 -452', SKIN.deep, 30)),
+    soft(9, 0.7, line('M-70 -428Q36 -386 146 -428', SKIN.deep, 30)),
   )
 }
 
@@ -133,16 +133,20 @@ function sleeve(): string {
       const holes = [-8, 0, 8].map((x) => circle(x, x ? 3 : 8, 2.3, lilac[2], 'stroke="none"')).join('')
       return place(i * 27, 46 - i * i * 1.3, petal + holes, 1, -i * 5)
     })
-  const puff = 'M-104 -16C-170 -70 -176 -170 -150 -270H150C176 -170 170 -70 104 -16Z'
+  const puff = 'M-104 -16C-170 -70 -176 -170 -150 -290H150C176 -170 170 -70 104 -16Z'
   const folds = [-76, -30, 26, 74].map((x) => `M${x} -14Q${x * 1.6} -90 ${x * 1.45} -200`).join('')
   const silk = gradient([[0, lilac[2]], [0.3, lilac[1]], [0.7, lilac[2]], [1, lilac[3]]], 'right') // prettier-ignore
   return place(
     WRIST[0] + 2,
-    -500,
+    -476,
     group(`stroke="${lilac[3]}" stroke-width="2"`, ...scallops) +
       path(puff, silk, `stroke="${lilacRim}" stroke-width="3"`) +
       line(folds, lilac[3], 9, `filter="${blur(5)}" opacity=".7"`) +
-      path('M-108 -34Q0 -4 108 -34Q116 -22 110 -8Q0 26 -110 -8Q-116 -22 -108 -34Z', '#FF8FBA', `stroke="#B8326F" stroke-width="3"`) + // prettier-ignore
+      path(
+        'M-108 -34Q0 -4 108 -34Q116 -22 110 -8Q0 26 -110 -8Q-116 -22 -108 -34Z',
+        '#FF8FBA',
+        `stroke="#B8326F" stroke-width="3"`,
+      ) + // prettier-ignore
       line('M-96 -23Q-30 -4 40 -11', '#FFD6E6', 4, 'stroke-linecap="round"'),
   )
 }
@@ -151,9 +155,15 @@ function sleeve(): string {
 export function hand(): Single {
   const whole = outline()
   const body =
-    soft(11, 0.3, place(12, 12, path(whole, '#8A2F6A'))) +
+    place(9, 9, path(whole, '#6A2F8A', 'opacity=".16"')) +
     line(whole, SKIN.rim, 5, 'stroke-linejoin="round"') +
     skin(whole) +
     sleeve()
-  return { width: HAND.width, height: HAND.height, scale: HAND.scale, body: place(-HAND.left, -HAND.top, body) }
+  return {
+    width: HAND.width,
+    height: HAND.height,
+    scale: HAND.scale,
+    quality: 82,
+    body: place(-HAND.left, -HAND.top, body),
+  }
 }

@@ -1,5 +1,18 @@
 import type { Bracelet, Figure, Gem, Ring, Tattoo } from '../../tables/nailArt'
-import { blur, circle, ellipse, fade, gradient, group, heartPath, line, path, place, radial, starPath } from '../draw/svg'
+import {
+  blur,
+  circle,
+  ellipse,
+  fade,
+  gradient,
+  group,
+  heartPath,
+  line,
+  path,
+  place,
+  radial,
+  starPath,
+} from '../draw/svg'
 import { many } from './nail'
 
 /** What is stuck on nails or worn on the hand. All is drawn round 0, 0, and outlined by the group that it stands in. */
@@ -98,7 +111,9 @@ const large = (body: string, scale: number) => group(`stroke-width="${1.7 / scal
 export const bracelets: Record<Bracelet, string> = {
   pearls: beads(13, () => pearl(0, 0, 10.5)) + charm(0, figures.shell),
   charms:
-    charm(-0.42, gems.heart) + charm(0, star) + charm(0.42, moon(fade('#E6DAFF', '#A684F2'))) +
+    charm(-0.42, gems.heart) +
+    charm(0, star) +
+    charm(0.42, moon(fade('#E6DAFF', '#A684F2'))) +
     beads(21, () => circle(0, 0, 6, gold)),
   ribbon:
     path('M-97 -38Q0 6 97 -38Q102 -27 98 -16Q0 32 -98 -16Q-102 -27 -97 -38Z', fade('#FFB8D4', '#F0528E')) +

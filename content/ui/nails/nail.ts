@@ -22,7 +22,8 @@ export const outline = (shape: Shape) => `M-24 -18${TIPS[shape]}C23 -40 13 -49 0
 export const within = (shape: Shape, ...body: string[]) =>
   group(`clip-path="${clip(path(outline(shape), '#000'))}"`, ...body)
 
-const whole = (fill: string, more = '') => box(-NAIL.width / 2, -NAIL.height / 2, NAIL.width, NAIL.height, 0, fill, more)
+const whole = (fill: string, more = '') =>
+  box(-NAIL.width / 2, -NAIL.height / 2, NAIL.width, NAIL.height, 0, fill, more)
 
 /** Rosy where it lies on the finger, with its pale moon and a white free edge. */
 export const bare = (shape: Shape) =>
@@ -59,12 +60,12 @@ export const varnish = ([root, tip]: readonly [string, string]) =>
     ]),
   )
 
-export const many = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('')
-const strewn = (i: number): [number, number] => [((i * 0.618034) % 1) * 54 - 27, ((i * 0.754878) % 1) * 104 - 50]
+export const many = (count: number, draw: (i: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('')
+const strewn = (i: number): [number, number] => [((i * 0.56984) % 1) * 54 - 27, ((i * 0.754878) % 1) * 104 - 50]
 
 export const patterns: Record<Pattern, string> = {
-  tips:
-    path('M-32 6Q0 40 32 6V58H-32Z', '#FFFFFF') + line('M-32 6Q0 40 32 6', '#FFD75A', 3),
+  tips: path('M-32 6Q0 40 32 6V58H-32Z', '#FFFFFF') + line('M-32 6Q0 40 32 6', '#FFD75A', 3),
   stripes: many(6, (i) => line(`M-34 ${-30 + 21 * i}l68 -30`, '#FFFFFF', 7.5)),
   dots: many(28, (i) => {
     const row = Math.floor(i / 4)

@@ -6,13 +6,19 @@ import { rasterize } from '../draw/svg'
 export interface Single extends Picture {
   /** Picture pixels per canvas pixel; soft backgrounds need less than the usual two. Scenes give them their size. */
   scale?: number
+  /** Of a lossy file, 1 to 100; soft pictures bear less than the usual. */
+  quality?: number
 }
 export type Singles = Record<string, Single>
 
 /** Draws a picture and saves it in the form that its path names. */
 export async function drawSingle(path: string, picture: Single): Promise<Buffer> {
   const image = sharp(rasterize(pictureSvg(picture), picture.scale ?? 2).png)
-  if (path.endsWith('.jpg')) return image.flatten().jpeg({ quality: 84, mozjpeg: true }).toBuffer()
-  if (path.endsWith('.webp')) return image.webp({ quality: 88, alphaQuality: 90 }).toBuffer()
+  if (path.endsWith('.jpg'))
+    return image
+      .flatten()
+      .jpeg({ quality: picture.quality ?? 84, mozjpeg: true })
+      .toBuffer()
+  if (path.endsWith('.webp')) return image.webp({ quality: picture.quality ?? 88, alphaQuality: 90 }).toBuffer()
   return image.png({ palette: true, quality: 92, effort: 8 }).toBuffer()
 }

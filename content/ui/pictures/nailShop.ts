@@ -1,6 +1,6 @@
 import { HAND_PICTURE, VARNISHES, WISHES } from '../../tables/nailArt'
 import { lilac, rose } from '../draw/colors'
-import { confetti, framed, glow, sunburst } from '../draw/scenery'
+import { framed, glow, sunburst } from '../draw/scenery'
 import { blur, box, circle, clip, ellipse, fade, group, heartPath, path, place, radial } from '../draw/svg'
 import { blossom, spark } from '../kit/marks'
 import { hand } from '../nails/hand'
@@ -38,10 +38,9 @@ const shopSign =
   box(0, 0, 400, 440, 0, fade('#E6DAFF', '#FFD6E6')) +
   sunburst(200, 300, 380, 0.5) +
   glow(200, 250, 210) +
-  confetti(400, 420, 18, ['#FFFFFF', '#FFE9A6']) +
   [4, 3, 5, 1, 2]
     .map((wish, i) => [wish, [-2, 2, -1, 1, 0][i]!] as const)
-    .map(([wish, at]) => place(200, 380, place(0, -172, sample(WISHES[wish]!)), 1.42, at * 17.5))
+    .map(([wish, at]) => place(200, 368, place(0, -176, sample(WISHES[wish]!)), 1.36, at * 17))
     .join('') +
   ellipse(200, 408, 150, 14, lilac[4], `opacity=".3" filter="${blur(5)}"`) +
   place(100, 350, bottle(varnish(VARNISHES.lagoon)), 0.95, -9) +
@@ -53,11 +52,12 @@ const shopSign =
 /** The large pictures of the nail shop. */
 export default {
   [HAND_PICTURE]: hand(),
-  'res/ui/bg/manicure_bg.jpg': { width: 768, height: 1252, scale: 1.25, body: framed(768, 1252, table) },
-  'res/ui/pnl_cp_test_preview/pnl_nail.png': {
+  'res/ui/bg/manicure_bg.jpg': { width: 768, height: 1252, scale: 1.1, quality: 76, body: framed(768, 1252, table) },
+  'res/ui/pnl_cp_test_preview/pnl_nail.webp': {
     width: 400,
     height: 440,
     scale: 1.5,
+    quality: 72,
     body:
       group(`clip-path="${clip(box(2, 2, 396, 436, 22, '#000'))}"`, shopSign) +
       box(2, 2, 396, 436, 22, 'none', `stroke="${lilac[3]}" stroke-width="3"`),

@@ -1,7 +1,9 @@
+import { contestPanels } from '../../contests'
 import { metaPanels } from '../../meta'
 import { platformPanels } from '../../meta/platform'
 import { minigamePanels } from '../../minigames'
 import { roomPanels } from '../../room'
+import { nailPanels } from '../../room/nails'
 import { PanelGameLoading1 } from '../../ui/PanelGameLoading1'
 import { PanelShare } from '../../ui/PanelShare'
 import { Temp } from '../../ui/Temp'
@@ -16,6 +18,8 @@ export function registerAllPanels(): void {
     PanelShare,
     Temp,
     ...roomPanels,
+    ...nailPanels,
+    ...contestPanels,
     ...metaPanels,
     ...minigamePanels,
     ...platformPanels,

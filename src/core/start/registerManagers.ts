@@ -1,6 +1,7 @@
 import { mgr3DConfig } from '../../avatar/mgr3DConfig'
 import { dataMgrs } from '../../data/dataMgrs'
 import { MgrLoader } from '../../data/MgrLoader'
+import { mgrManicure } from '../../room/nails/mgrManicure'
 import { mgrSkincare } from '../../room/skincare/mgrSkincare'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { StatisDataHook } from '../../sdk/StatisDataHook'
@@ -10,5 +11,15 @@ import { mgrSound } from '../mgrSound'
 
 /** Hands the managers to the boot, which knows their order. */
 export function registerManagers(): void {
-  MgrLoader.register({ mgrPanel, mgrAdv, mgrAlert, mgrSound, StatisDataHook, ...dataMgrs, mgr3DConfig, mgrSkincare })
+  MgrLoader.register({
+    mgrPanel,
+    mgrAdv,
+    mgrAlert,
+    mgrSound,
+    StatisDataHook,
+    ...dataMgrs,
+    mgr3DConfig,
+    mgrSkincare,
+    mgrManicure,
+  })
 }

@@ -7,8 +7,38 @@ export interface ManicureNailDecorationRow {
   id: number
 }
 
+/** Where a finger's nail lies. In all layouts y goes up, and fractions of a height count from the bottom. */
+export interface ManicureContainerLayout {
+  apx: number
+  apy: number
+  width: number
+  height: number
+  /** Scale of the parts that ask for it. */
+  normalizeScale: number
+  rotate: number
+  x: number
+  y: number
+}
+
+/** Where a part's picture lies in one slot. */
+export interface ManicurePartLayout {
+  apx: number
+  apy: number
+  /** The point of the finger's container from which x and y count; both 0: the origin of the hand. */
+  parentApx: number
+  parentApy: number
+  rotate: number
+  scaleX: number
+  scaleY: number
+  x: number
+  y: number
+  order?: number
+}
+
 export interface ManicurePartContainerRow {
   id: number
+  /** By finger; added at the start. */
+  layouts?: Record<string, ManicureContainerLayout>
 }
 
 /** Type and id of a picture; 1 is an image, its id the path. */
@@ -33,6 +63,9 @@ export interface ManicurePartRow {
   brushIcon?: string
   resources: ManicureResource[]
   effectResources: ManicureEffectResource[]
+  /** Its type's row, and its layouts by slot; both are added at the start. */
+  typeData?: ManicurePartTypeRow | undefined
+  layouts?: Record<string, ManicurePartLayout>
 }
 
 export interface ManicurePartTypeRow {
@@ -43,10 +76,11 @@ export interface ManicurePartTypeRow {
   defaultId: number
   /** Types that count as in use together with this one. */
   subTypes: number[]
-  banSlotIndexes: number[]
+  /** A set from the start on. */
+  banSlotIndexes: number[] | Set<number>
   /** 0: not removable. */
   removeOrder: number
-  defaultLayout: Record<string, unknown>
+  defaultLayout: Partial<ManicurePartLayout>
   /** Drawing order of each resource. */
   orders: number[]
   hitTestDistance: number

@@ -1,4 +1,4 @@
-import { NineSliceSprite, Sprite, Texture } from 'pixi.js'
+import { type Container, NineSliceSprite, Sprite, Texture } from 'pixi.js'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
 import { Node } from './Node'
@@ -69,6 +69,11 @@ export class Image extends Node {
   set sizeGrid(grid: string) {
     this._sizeGrid = grid
     if (this._texture) this.redraw()
+  }
+
+  /** A picture that has come cuts by its opacity; a container would cut by its box. */
+  protected override get maskShape(): Container {
+    return this.picture ?? this.display
   }
 
   protected override contentWidth(): number {

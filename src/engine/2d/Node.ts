@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js'
 import type { ColorFilter } from './ColorFilter'
 import type { Component, ComponentClass } from './Component'
 import { timer } from '../frame'
@@ -174,7 +175,12 @@ export class Node extends TreeNode {
     }
     this._mask = mask
     if (mask && !mask.parent) this.addContent(mask.display, 0)
-    this.display.mask = mask?.display ?? null
+    this.display.setMask({ channel: 'alpha' })
+    this.display.mask = mask?.maskShape ?? null
+  }
+  /** What cuts another node when this one is its mask. */
+  protected get maskShape(): Container {
+    return this.display
   }
 
   /** Clips drawing and touches to a rectangle and moves its corner to the origin; null releases. */
@@ -200,7 +206,7 @@ export class Node extends TreeNode {
     const rect = this._scrollRect
     if (!rect) {
       if (this.clipDrawing) {
-        this.display.mask = this._mask?.display ?? null
+        this.display.mask = this._mask?.maskShape ?? null
         this.removeContent(this.clipDrawing.display)
         this.clipDrawing.destroy()
         this.clipDrawing = undefined

@@ -1,0 +1,4 @@
+import { PanelCpTestPreview } from './PanelCpTestPreview'
+
+/** The screens of contests and tests, under their keys. */
+export const contestPanels = { PanelCpTestPreview }

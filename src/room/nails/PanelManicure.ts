@@ -1,0 +1,216 @@
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrI18n } from '../../core/mgrI18n'
+import { mgrSound } from '../../core/mgrSound'
+import type { ResLoader } from '../../core/ResLoader'
+import { db } from '../../data/db'
+import { mgrRole } from '../../data/mgrRole'
+import type { ManicurePartRow, ManicureStageRow } from '../../data/tables/manicure'
+import type { Image } from '../../engine/2d/Image'
+import type { Label } from '../../engine/2d/Label'
+import type { Node, Point } from '../../engine/2d/Node'
+import type { UIButton } from '../../script/extensions/component/UIButton'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { PanelBase } from '../../ui/PanelBase'
+import { PanelStyle } from '../../ui/PanelStyle'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { UIHelper } from '../../ui/UIHelper'
+import { addHandRes, maskByOwnImage, showHand } from './designs'
+import { HeldPart } from './HeldPart'
+import { FINGERS, ManicurePartType } from './ManicurePartType'
+import { brushReaches, countDesign, dropReaches } from './manicureRules'
+import { showTheWay, stopShowingTheWay } from './showTheWay'
+import { sparkle, type vAvatar } from './vAvatar'
+
+export interface ManicureContext {
+  stageData?: ManicureStageRow | undefined
+  fOnCancel?: () => void
+}
+
+const { tween, PROP, OPTION } = TweenUtil
+const HAND = { scale: 0.85, y: -50, seconds: 0.5 }
+const POP = 0.3
+const FADE_IN = 0.3
+/** Seconds without a touch until a finger shows what to do; the first part does not wait. */
+const PATIENCE = 2.5
+const CONFETTI = '194'
+const SOUND = { take: 'vmrsd_01', nail: 'vmrsd_02', part: 'vmrsd_26', done: 'vmrsd_07' }
+const STATISTIC = { firstPart: 2586, done: 2589 }
+
+const nailPoint: Point = { x: 0, y: 0 }
+
+/** The customer's hand on the table: the player puts on the wished design, part by part. */
+export class PanelManicure extends PanelBase {
+  override resourceName = 'res/ui/PanelManicure.json'
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  protected override _exportNodeInfo = {
+    cc_nodeHand: 'Sprite',
+    cc_nodeOperate: 'Sprite',
+    cc_spritePreviewMask: 'Image',
+    cc_nodePreviewAvatar: 'Sprite',
+    cc_boxIcon: 'Image',
+    cc_imageIcon: 'Image',
+    cc_imageBrush: 'Image',
+    cc_imageFinger: 'Image',
+    cc_labelTip: 'Label',
+    cc_buttonOk: 'UIButton',
+    cc_buttonClose: 'UIButton',
+  }
+  declare context: ManicureContext | undefined
+  declare nodeHand: Node
+  declare nodeOperate: Node
+  declare spritePreviewMask: Image
+  declare nodePreviewAvatar: Node
+  declare boxIcon: Node
+  declare imageIcon: Image
+  declare imageBrush: Image
+  declare imageFinger: Node
+  declare labelTip: Label
+  declare buttonOk: UIButton
+
+  /** The place in the design of the part that is put on now, and that part. */
+  curIndex = 0
+  part: ManicurePartRow | undefined
+  /** Fingers that the brush of this part has painted. */
+  showPartFlag = new Set<number>()
+  hand: vAvatar | undefined
+  held: HeldPart | undefined
+  private wish: vAvatar | undefined
+  private parts: ManicurePartRow[] = []
+
+  override addPreloadRes(loader: ResLoader): void {
+    addHandRes(loader, this.context?.stageData)
+  }
+
+  override buildUi(): void {
+    const partIds = this.context?.stageData?.partIds ?? []
+    this.parts = partIds.flatMap((id) => db.get_manicure_part_db(id) ?? [])
+    this.boxIcon.visible = this.buttonOk.owner.visible = this.imageFinger.visible = false
+    maskByOwnImage(this.spritePreviewMask)
+    this.wish = showHand(this.nodePreviewAvatar, partIds)
+    this.held = new HeldPart({
+      box: this.boxIcon,
+      icon: this.imageIcon,
+      brush: this.imageBrush,
+      onTake: () => {
+        stopShowingTheWay(this.imageFinger)
+        mgrSound.playSound(SOUND.take)
+      },
+      onMove: (touch) => this.brush(touch),
+      onRelease: (touch) => this.onRelease(touch),
+    })
+    this.nodeHand.scale(HAND.scale).y = HAND.y - GameGlobal.canvasHeight
+    this.hand = showHand(this.nodeHand)
+    this.hand.callIfLoaded(() =>
+      tween(this.nodeHand)
+        .to(HAND.seconds, { y: HAND.y }, OPTION.SINE_OUT)
+        .call(() => this.parts.length && this.showPart())
+        .start(),
+    )
+  }
+
+  // ---- steps
+
+  private showPart(): void {
+    const part = (this.part = this.parts[this.curIndex])
+    this.showPartFlag.clear()
+    this.boxIcon.visible = Boolean(part)
+    this.labelTip.text = mgrI18n.getText(`panelManicure.${!part ? 4 : part.brushIcon ? 1 : 2}`)
+    if (!part) {
+      this.celebrate()
+      return
+    }
+    this.held!.offer(part)
+    tween(this.boxIcon.scale(0), true).to(POP, PROP.SCALE1, OPTION.BACK_OUT).start()
+    this.hint(this.curIndex ? PATIENCE : POP)
+  }
+
+  private hint(delay: number): void {
+    const left = FINGERS.filter((finger) => !this.showPartFlag.has(finger))
+    const goals = this.part?.brushIcon ? left.flatMap((finger) => this.nailOf(finger) ?? []) : [this.nodeOperate]
+    showTheWay(this.imageFinger, [this.boxIcon, ...goals], delay)
+  }
+
+  private celebrate(): void {
+    this.buttonOk.owner.visible = true
+    UIHelper.playBreathe(this.buttonOk.owner)
+    mgrAlert.playParticleEffect(CONFETTI, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 4, 2)
+    mgrSound.playSound(SOUND.done)
+  }
+
+  private nailOf(finger: number): Node | undefined {
+    return this.hand!.getPart(ManicurePartType.SHAPE, finger).nodes[0]
+  }
+
+  private get slots(): number[] {
+    return this.part?.typeData?.shopDisplaySlotIndexes ?? []
+  }
+
+  private get isBrushed(): boolean {
+    return this.showPartFlag.size >= this.slots.length
+  }
+
+  private brush(touch: Readonly<Point>): void {
+    const { part, slots } = this
+    if (!part?.brushIcon) return
+    for (let index = 0; index < slots.length; index++) {
+      const finger = slots[index]!
+      const nail = this.showPartFlag.has(finger) ? undefined : this.nailOf(finger)
+      if (!nail || !brushReaches(touch, UIHelper.getSelfGlobalPos(nail, nailPoint))) continue
+      this.showPartFlag.add(finger)
+      this.putOn(part, finger)
+      mgrSound.playSound(SOUND.nail)
+      for (const node of this.hand!.getPart(part.type, finger).nodes) {
+        node.alpha = 0
+        tween(node).to(FADE_IN, PROP.ALPHA1).start()
+      }
+    }
+    if (this.isBrushed) this.held!.release()
+  }
+
+  private onRelease(touch: Readonly<Point>): void {
+    const part = this.part!
+    if (!(part.brushIcon ? this.isBrushed : dropReaches(touch, UIHelper.getSelfGlobalPos(this.nodeOperate)))) {
+      this.held!.sendBack(() => this.hint(POP))
+      return
+    }
+    mgrStatistics.statisCommonEvent(STATISTIC.firstPart + this.curIndex, 0)
+    if (!part.brushIcon) for (const slot of this.slots) this.putOn(part, slot, this.held!.position)
+    if (part.type === ManicurePartType.SHAPE) for (const finger of FINGERS) sparkle(this.nailOf(finger))
+    mgrSound.playSound(SOUND.part)
+    this.curIndex++
+    this.showPart()
+  }
+
+  private putOn(part: ManicurePartRow, index: number, worldPosition?: Point): void {
+    const args = { partType: part.type, index, partId: part.id, worldPosition }
+    this.hand!.context.structAvatar.onCmd('CMD_AVATAR_PART_REPLACE', args)
+    this.hand!.onCmd('CMD_AVATAR_PART_REPLACE', args)
+  }
+
+  // ---- end
+
+  on_click_buttonOk(): void {
+    const stageData = this.context!.stageData
+    mgrSdk.miniGameTrackEvent(countDesign())
+    mgrStatistics.statisCommonEvent(STATISTIC.done)
+    mgrRole.setUsedManicureStageData(stageData)
+    mgrAlert.openPanelLoading('PanelManicureResult', { stageData })
+    GameGlobal.sendMsg('MANICURE_STAGE_FINISH')
+    this.close()
+  }
+
+  on_click_buttonClose(): void {
+    mgrStatistics.statisCommonEvent(STATISTIC.firstPart + this.curIndex, 1)
+    this.context?.fOnCancel?.()
+    this.close()
+  }
+
+  override dispose(): void {
+    this.held?.dispose()
+    this.hand?.dispose()
+    this.wish?.dispose()
+    super.dispose()
+  }
+}

@@ -1,0 +1,195 @@
+import { AnimName } from '../../avatar/AnimName'
+import { InsideRoomScene } from '../../avatar/InsideRoomScene'
+import { RoleAvatar } from '../../avatar/RoleAvatar'
+import { mgrI18n } from '../../core/mgrI18n'
+import { ResLoader } from '../../core/ResLoader'
+import { db } from '../../data/db'
+import { mgrRole } from '../../data/mgrRole'
+import type { AdvUserData } from '../../sdk/AdvUserData'
+import type { ManicureStageRow } from '../../data/tables/manicure'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/mgrAlert'
+import { Customer } from './Customer'
+import { addHandRes, maskByOwnImage, showHand } from './designs'
+import { ManicurePreviewNodes } from './ManicurePreviewNodes'
+import { drawOtherStage } from './manicureRules'
+import type { ManicureContext } from './PanelManicure'
+import type { vAvatar } from './vAvatar'
+
+const ADVERT = 'change_manicure_stage'
+const PETALS = '192'
+/** Seconds between two refreshes of the wished hand. */
+const REFRESH = 0.5
+const STATISTIC = { opened: 2581, visit: 13006, firstStage: 2582, done: 2591 }
+/** What happens to a stage, as the statistics count it. */
+const StageEvent = { CHANGED: 0, STARTED: 1, SHOWN: 2, LEFT: 3 } as const
+
+/** The nail shop: a customer shows the design that is wanted, and afterwards the player's doll wears it. */
+export class PanelManicurePreview extends ManicurePreviewNodes {
+  declare context: { fOnOpend?: () => void } | undefined
+  stageData = mgrRole.manicureStage
+  customer: Customer | undefined
+  avatar: RoleAvatar | undefined
+  private room = new InsideRoomScene()
+  private wish: vAvatar | undefined
+  /** Drawn for an advert that has not been seen to its end yet. */
+  private nextStage: ManicureStageRow | undefined
+  private bLoading = false
+  /** From the start button on, until the work is given up. */
+  private bStarted = false
+
+  override addPreloadRes(loader: ResLoader): void {
+    loader.addModel(InsideRoomScene.FILE)
+    addStageRes(loader, this.stageData)
+  }
+
+  override buildUi(): void {
+    mgrI18n.trySetI18nImage(this.buttonChange.owner, 'pnl_manicure_05.png')
+    mgrI18n.trySetI18nImage(this.buttonStart.owner, 'pnl_manicure_06.png')
+    maskByOwnImage(this.spritePreviewMask)
+    this.wish = showHand(this.nodePreviewAvatar)
+    this.schedule(REFRESH, () => this.nodePreview.visible && this.wish?.refreshAll())
+    this.buttonChange.owner.visible = mgrAdv.getActive(ADVERT)
+    if (this.buttonChange.owner.visible) mgrAdv.statisVideoShow(ADVERT)
+    this.hideControls()
+    this.moveIn()
+    this.addEffect(PETALS).play()
+    this.room.load(() => {
+      this.resNode!.addChildAt(this.room.scene!, 0)
+      this.room.changeToManicureNpc()
+      this.showCustomer()
+    })
+    this.registerMsg({
+      MANICURE_STAGE_FINISH: () => this.onFinish(),
+      ADV_SHOW_SUC: ({ advName }: AdvUserData) => advName === ADVERT && this.onAdvertSeen(),
+    })
+    this.startProcMsg()
+    mgrSdk.tryStartRecord()
+    mgrStatistics.statisCommonEvent(STATISTIC.opened)
+    mgrStatistics.statisOnStageStart(STATISTIC.visit)
+    this.context?.fOnOpend?.()
+  }
+
+  private count(event: number): void {
+    if (this.stageData) mgrStatistics.statisCommonEvent(STATISTIC.firstStage + this.stageData.id, event)
+  }
+
+  // ---- customers
+
+  /** The customer of the stage on offer, unless one is there already or must still wait. */
+  private showCustomer(): void {
+    const { stageData, room } = this
+    if (this.customer || this.bLoading || this.bStarted || !room.root) return
+    const row = stageData && db.get_cp_npc(stageData.npcId)
+    if (row) {
+      this.count(StageEvent.SHOWN)
+      this.customer = new Customer(row, room.root)
+    }
+    this.showButtons(true)
+    this.wish!.context.structAvatar.fillByDesign(stageData?.partIds ?? [])
+    this.wish!.refreshAll()
+  }
+
+  private clearCustomer(): void {
+    this.showBubble(false, true)
+    this.customer?.dispose()
+    this.customer = undefined
+  }
+
+  on_click_buttonChange(): void {
+    mgrAdv.statisVideoClick(ADVERT)
+    mgrAdv.dispatchAdv(ADVERT, {}, true)
+    if (this.nextStage) return
+    this.nextStage = drawOtherStage(Object.values(db.get_manicure_stage_db_map() ?? {}), this.stageData)
+    if (!this.nextStage) return
+    const files = new ResLoader('PanelManicurePreview')
+    addStageRes(files, this.nextStage)
+    this.bLoading = true
+    mgrAlert.openWait(files, () => {
+      this.bLoading = false
+      if (this.callable) this.showCustomer()
+    })
+  }
+
+  private onAdvertSeen(): void {
+    this.count(StageEvent.CHANGED)
+    if (this.nextStage) mgrRole.manicureStage = this.stageData = this.nextStage
+    this.nextStage = undefined
+    // Work that has begun meanwhile goes on; the new customer comes after it.
+    if (this.bStarted) return
+    this.showButtons(false)
+    this.clearCustomer()
+    this.showCustomer()
+  }
+
+  // ---- the work
+
+  on_click_buttonStart(): void {
+    if (!this.customer) return
+    const context: ManicureContext = { stageData: this.stageData, fOnCancel: () => this.onCancel() }
+    this.bStarted = true
+    this.enableButtons(false)
+    this.nodePreview.visible = false
+    this.moveOut()
+    this.customer.getReady(() => {
+      this.count(StageEvent.STARTED)
+      // No panel hides this one by its style, and the room would be drawn for nothing.
+      mgrAlert.openPanelLoading('PanelManicure', context, (ok) => (ok ? this.hide() : this.onCancel()))
+    })
+  }
+
+  private onCancel(): void {
+    if (!this.callable) return
+    this.bStarted = false
+    this.show()
+    this.clearCustomer()
+    this.showCustomer()
+    this.moveIn(() => this.enableButtons(true))
+    this.nodePreview.visible = true
+  }
+
+  private onFinish(): void {
+    this.bStarted = true
+    this.show()
+    this.showButtons(false)
+    this.buttonClose.owner.visible = this.nodePreview.visible = false
+    this.nodeTips.visible = true
+    this.clearCustomer()
+    if (!this.room.root || this.avatar) return
+    this.room.moveToManicure()
+    this.avatar = new RoleAvatar()
+    this.room.root.add(this.avatar)
+    this.avatar.playAnimation(AnimName.MAIN_MEIJIA_SHOW1, true)
+  }
+
+  // ---- end
+
+  on_click_buttonOk(): void {
+    mgrStatistics.statisCommonEvent(STATISTIC.done)
+    this.buttonOk.interactable = false
+    this.close()
+  }
+
+  on_click_buttonClose(): void {
+    mgrSdk.stopRecordVideo()
+    this.count(StageEvent.LEFT)
+    this.close()
+  }
+
+  override dispose(): void {
+    if (this.wish) mgrStatistics.statisOnStageEnd(STATISTIC.visit)
+    this.stopProcMsg()
+    this.customer?.dispose()
+    this.avatar?.destroy()
+    this.wish?.dispose()
+    this.room.dispose()
+    super.dispose()
+  }
+}
+
+function addStageRes(loader: ResLoader, stage: ManicureStageRow | undefined): void {
+  Customer.addRes(loader, stage?.npcId)
+  addHandRes(loader, stage)
+}

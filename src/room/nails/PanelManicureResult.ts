@@ -1,0 +1,66 @@
+import { mgrSound } from '../../core/mgrSound'
+import type { ResLoader } from '../../core/ResLoader'
+import type { ManicureStageRow } from '../../data/tables/manicure'
+import type { Image } from '../../engine/2d/Image'
+import type { Node } from '../../engine/2d/Node'
+import type { UIButton } from '../../script/extensions/component/UIButton'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { Panel3D } from '../../ui/Panel3D'
+import { PanelStyle } from '../../ui/PanelStyle'
+import { TweenUtil } from '../../ui/TweenUtil'
+import { addHandRes, showHand } from './designs'
+import type { vAvatar } from './vAvatar'
+
+const { tween, PROP, OPTION } = TweenUtil
+const GROW = 0.5
+const HAND_SCALE = 0.65
+const RAYS = '197'
+
+/** A card with the finished hand. */
+export class PanelManicureResult extends Panel3D {
+  override resourceName = 'res/ui/PanelManicureResult.json'
+  override panelStyle: PanelStyle = PanelStyle.OVERLAY
+  protected override _exportNodeInfo = {
+    cc_mask: 'Image',
+    cc_imageBg: 'Image',
+    cc_nodeHand: 'Sprite',
+    cc_buttonOk: 'UIButton',
+  }
+  declare context: { stageData?: ManicureStageRow } | undefined
+  declare imageBg: Image
+  declare nodeHand: Node
+  declare buttonOk: UIButton
+  private hand: vAvatar | undefined
+
+  override addPreloadRes(loader: ResLoader): void {
+    addHandRes(loader, this.context?.stageData)
+  }
+
+  override buildUi(): void {
+    tween(this.imageBg.scale(0.1)).to(GROW, PROP.SCALE1, OPTION.BACK_OUT).start()
+    const stage = this.context?.stageData
+    if (!stage) return
+    this.hand = showHand(this.nodeHand.scale(HAND_SCALE), stage.partIds)
+    const rays = this.addEffect(RAYS)
+    rays.followTarget(this.imageBg, this.cameraEffect, 0, 100)
+    rays.play()
+    // The rays shine from behind the card.
+    this.resNode!.setChildIndex(this.imageBg, -1)
+    mgrSound.playSound('vmrsd_14')
+  }
+
+  on_click_buttonOk(): void {
+    mgrStatistics.statisCommonEvent(2590)
+    this.buttonOk.interactable = false
+    tween(this.mask).to(GROW, PROP.ALPHA0).start()
+    tween(this.imageBg, true)
+      .to(GROW, PROP.SCALE0, OPTION.BACK_IN)
+      .call(() => this.close())
+      .start()
+  }
+
+  override dispose(): void {
+    this.hand?.dispose()
+    super.dispose()
+  }
+}
