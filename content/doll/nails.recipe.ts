@@ -5,15 +5,15 @@ import { nailSurfaces } from './shape/hands'
 import { mirror, toGeometry } from './shape/mesh'
 import { Skeleton } from './skeleton'
 
-/** Half a millimetre over the natural nail, and a little longer: what the nail salon paints. */
-const SHELL = { lift: 0.0005, reach: 1.55 }
+/** Over the natural nail, and so much longer and wider that the design shows from across the room. */
+const SHELL = { lift: 0.0011, reach: 3.6, wrap: 1.25, fine: true }
 
 /** Ten painted nails, each with its origin in its own socket: "zj_l01" is the left thumb. */
 export default {
   jobs: () => [{ name: 'doll/nails', data: null }],
   async make() {
     const { rest } = new Skeleton()
-    const material = toon({ name: 'nail', specularIntensity: 0.6, specularRange: 0.9, shadowIntensity: 0.35 })
+    const material = toon({ name: 'nail', specularIntensity: 0.25, specularRange: 0.9, shadowIntensity: 0.2 })
     const files: Record<string, Uint8Array> = {}
     for (const side of ['l', 'r'] as const) {
       for (const [i, left] of nailSurfaces(SHELL).entries()) {

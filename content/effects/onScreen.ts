@@ -524,7 +524,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
       { at: [0, SCREEN.height / 2 + px(30), 0] },
     ),
   ),
-  effect_193: beckon(52, '#A678FF'),
+  effect_193: beckon(74, '#FFFFFF'),
   effect_194: effect(
     ...cheer(240, ['goldStar', 'heart', 'gem', 'roseSpark'], '#FF8FBF', 24),
     ...party(340, 18),

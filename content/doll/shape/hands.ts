@@ -159,10 +159,12 @@ export interface NailOptions {
   lift?: number
   /** How far the nail reaches beyond the finger, in finger radii. */
   reach?: number
+  /** How far it goes round the finger to each side, in radians. */
+  wrap?: number
 }
 
 /** Almond plates on the backs of the left hand's finger tips, thumb first. u runs across, v up to the tip. */
-export function nailSurfaces({ fine = false, lift = 0, reach = 1.28 }: NailOptions = {}): Surface[] {
+export function nailSurfaces({ fine = false, lift = 0, reach = 1.28, wrap = 0.877 }: NailOptions = {}): Surface[] {
   return FINGERS.map(({ points, radii, bone }) => {
     const along = unit(add3(points[3], points[2], -1))
     const back: Vec3 = bone === 'Finger0' ? unit([0.75, 0, 0.45]) : [1, 0, 0]
@@ -171,13 +173,14 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.28 }: NailOptio
     const r = radii[3]
     const weights = { [`Bip001_L_${bone}1`]: 1 }
     return grid(fine ? 12 : 4, fine ? 14 : 5, (u, v) => {
-      const l = mix(-1.75, reach, v)
+      const l = mix(-1.75 - lift / r, reach, v)
       const round = l < 0 ? mix(r, radii[2], (-l * r) / 0.02) : r
       const tipped = Math.sqrt(clamp(1 - Math.max(0, (v - 0.5) / 0.505) ** 2.6))
       const rooted = Math.sqrt(clamp(1 - Math.max(0, (0.16 - v) / 0.2) ** 2))
-      const angle = (u - 0.5) * 2 * 0.86 * tipped * rooted * 1.02
+      const angle = (u - 0.5) * 2 * wrap * tipped * rooted
       const over = round * 1.05 + r * 0.05 * Math.cos(angle * 1.4) + lift
-      const drop = Math.max(0, l - 0.35) ** 2 * 0.22 * r
+      // A long nail curves no further than a short one.
+      const drop = (Math.max(0, l - 0.35) / (reach - 0.35)) ** 2 * 0.19 * r
       const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over - drop)
       return { at: inHand(add3(middle, side, -Math.sin(angle) * over)), weights, uv: [u, v] as [number, number] }
     })

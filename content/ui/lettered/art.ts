@@ -31,7 +31,7 @@ export const caption: Lettering = (words) => ({
 export const film =
   (name: IconName): Lettering =>
   (words) => {
-    const picture = menu(name, 'advert', { mint: 'cream' })(words)
+    const picture = menu(name, 'advert', { mint: 'cream', rose: 'cream' })(words)
     return { ...picture, body: picture.body + icon('film', 90, 10, 40) }
   }
 
