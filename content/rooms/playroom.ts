@@ -352,8 +352,8 @@ function addPlaces(room: Room) {
   room.node('LetterNode', [0.52, 1.28, -0.35], [-4, -6, 0])
   room.camera('LetterCamera', 35, [0.47, 1.3, 1.05], [-2, -2, 0])
   // A customer, then the finished nails: nearer, since hands are what matters.
-  room.camera('MeijiaNpcCamera', 30, [0.19, 1.26, 2.85], [-2, 0, 0])
+  room.camera('MeijiaNpcCamera', 30, [0.15, 1.25, 3.1], [-2, 0, 0])
   room.node('MeijiaNpcNode', [0, RUG, 0], [0, 12, 0])
-  room.camera('MeijiaCamera', 30, [0, 1.42, 1.3], [-1, 0, 0])
+  room.camera('MeijiaCamera', 30, [0, 1.395, 1.14], [-1, 0, 0])
   room.node('MeijiaNode', [0, RUG, 0])
 }

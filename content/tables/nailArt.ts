@@ -104,7 +104,7 @@ export const manicure_part_db: Keyed<ManicurePartRow> = Object.fromEntries(PARTS
 /** The picture's middle on the middle of the nail. */
 const ON_NAIL = { apx: 0.5, apy: 0.5, parentApx: 0.5, parentApy: 0.5 }
 /** Stickers and gems are drawn large, as they lie on the tray. Pixels below the middle of the nail, and their scale there. */
-export const PLACES = { figure: { y: 12, scale: 0.46 }, gem: { y: -27, scale: 0.43 } }
+export const PLACES = { figure: { y: 12, scale: 0.42 }, gem: { y: -27, scale: 0.39 } }
 const small = ({ y, scale }: { y: number; scale: number }) => ({
   ...ON_NAIL,
   parentApy: 0.5 - y / NAIL.height,

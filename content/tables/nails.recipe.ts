@@ -14,7 +14,7 @@ const recipe: Recipe<null> = {
     const files: Files = {}
     for (const [stage, design] of WISHES.entries()) {
       const path = `res/mpart/nail/${stage}.webp`
-      const body = place(SHOWN.width / 2, SHOWN.height / 2, paintOf(design, 180))
+      const body = place(SHOWN.width / 2, SHOWN.height / 2, paintOf(design, 180), 1, 180)
       files[path] = await drawSingle(path, { ...SHOWN, scale: 1.25, body })
     }
     return files

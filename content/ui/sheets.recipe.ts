@@ -16,9 +16,9 @@ const recipe: Recipe<string> = {
 
   async make({ data: name }) {
     const { makeSheets } = await import('./draw/makeSheets')
-    const { default: pictures } = (await import(`./sheets/${name}.ts`)) as { default: Pictures }
+    const { default: pictures, scale } = (await import(`./sheets/${name}.ts`)) as { default: Pictures; scale?: number }
     const files: Files = {}
-    for (const [i, { image, frames }] of (await makeSheets(pictures)).entries()) {
+    for (const [i, { image, frames }] of (await makeSheets(pictures, scale)).entries()) {
       const path = `res/ui/${name}${i ? `-${i + 1}` : ''}`
       files[`${path}.webp`] = image
       files[`${path}.atlas`] = JSON.stringify(frames)

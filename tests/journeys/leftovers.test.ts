@@ -3,7 +3,7 @@ import type * as census from './census'
 import { sideOf } from './inGame'
 import { Player } from './Player'
 
-const SCREENS = ['main', 'contract', 'order', 'photo', 'room', 'result', 'skincare'] as const
+const SCREENS = ['main', 'contract', 'order', 'photo', 'room', 'result', 'skincare', 'nails'] as const
 export type Screen = (typeof SCREENS)[number]
 
 /** Megabytes: machine code and the drawing library's cache of measured texts still grow after five visits. */

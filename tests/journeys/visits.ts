@@ -1,8 +1,10 @@
 import { GameGlobal } from '../../src/core/GameGlobal'
 import type { PanelName } from '../../src/core/PanelName'
+import { db } from '../../src/data/db'
 import { mgrLevel } from '../../src/data/mgrLevel'
 import { mgrPart } from '../../src/data/mgrPart'
 import { mgrRole } from '../../src/data/mgrRole'
+import { NodeEvent } from '../../src/engine/2d/NodeEvent'
 import { RoomType } from '../../src/data/RoomType'
 import { PanelContract } from '../../src/room/contract/PanelContract'
 import { PanelPhoto } from '../../src/room/photo/PanelPhoto'
@@ -99,6 +101,27 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
       await careUntil(await open('PanelSkincare'), lastStep)
     }
     if (round % 5 === 4) await emptyPools()
+  },
+
+  /** Ends with the customer, with a part in the hand, or with the card over the doll. */
+  async nails(round) {
+    const hub = await open('PanelCpTestPreview')
+    mgrRole.manicureStage = db.get_manicure_stage_db(round % 2)!
+    hub.on_click_buttonGo()
+    const shop: any = await until('the shop', () => mgrPanel.findViewByName('PanelManicurePreview'))
+    await pass(1)
+    shop.on_click_buttonStart()
+    if (round % 3 === 0) return
+    const table: any = await until('the hand', () => mgrPanel.findViewByName('PanelManicure'))
+    await pass(1)
+    for (const part of table.parts) table.putOn(part, 1, { x: 0, y: 0 })
+    table.boxIcon.event(NodeEvent.MOUSE_DOWN)
+    if (round % 3 === 1) return
+    await pass(0.5)
+    table.on_click_buttonOk()
+    await until('the card', () => mgrPanel.findViewByName('PanelManicureResult'))
+    await until('the doll', findDoll)
+    await pass(0.5)
   },
 
   async result() {

@@ -38,7 +38,7 @@ export const GUESTS: Guest[] = [
     palette: palette('a98bf0 ece4ff ff7fb4 faf6ff 5f3fb0 ffe29a'), wears: { set: 'zqk_008' },
   },
   {
-    id: '03', name: 'Prince Cedric', skin: 'honey', hair: 'tousled', hairColor: 'chestnut', headwear: 'none',
+    id: '03', name: 'Prince Cedric', skin: 'honey', hair: 'short', hairColor: 'chestnut', headwear: 'none',
     face: boy('ty_meimao11', 'ty_tongkong04'),
     palette: palette('2f8a66 fff4dc e8a83a f2fff6 17503c ffd060'), wears: { cape: false, legs: 'straight' },
   },

@@ -16,18 +16,24 @@ export interface Sheet {
   frames: Record<string, SheetFrame>
 }
 
-/** Draws pictures at twice the canvas size and packs them into as few sheets as they need. */
-export async function makeSheets(pictures: Pictures): Promise<Sheet[]> {
+/** Draws pictures at twice the canvas size, or another `scale`, and packs them into as few sheets as they need. */
+export async function makeSheets(pictures: Pictures, scale = PICTURE_SCALE): Promise<Sheet[]> {
   const drawn = Object.entries(pictures).map(([skin, picture]) => ({
     skin,
-    ...rasterize(pictureSvg(picture), PICTURE_SCALE),
+    ...rasterize(pictureSvg(picture), scale),
   }))
   return Promise.all(
     packBoxes(drawn, GAP).map(async (sheet) => {
       const frames: Sheet['frames'] = {}
       for (const { item, x, y } of sheet.boxes) {
         const { width, height, air, grid } = pictures[item.skin]!
-        const shape = { width, height, ...(air && { air }), ...(grid && { grid }) }
+        const shape = {
+          width,
+          height,
+          ...(air && { air }),
+          ...(grid && { grid }),
+          ...(scale !== PICTURE_SCALE && { scale }),
+        }
         frames[item.skin] = { x, y, w: item.width, h: item.height, ...shape }
       }
       const blank = { width: sheet.width, height: sheet.height, channels: 4 as const, background: '#00000000' }

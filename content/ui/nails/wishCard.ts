@@ -6,7 +6,7 @@ export const WISH = { width: 200, height: 236 }
 export const wishCard = (spec: Spec) =>
   group({ ...spec, ...WISH }, [
     image('pnl_manicure/wish', { name: 'cc_spritePreviewMask', ...WISH }, [
-      group({ name: 'cc_nodePreviewAvatar', x: 5, y: 0, scaleX: 0.295, scaleY: 0.295 }),
+      group({ name: 'cc_nodePreviewAvatar', x: 5, y: 6, scaleX: 0.28, scaleY: 0.28 }),
     ]),
     image('pnl_manicure/wish-frame', WISH),
     image('kit/pill', { y: 128, width: 150, height: 38 }, [

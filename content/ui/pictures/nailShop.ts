@@ -2,7 +2,7 @@ import { HAND_PICTURE, VARNISHES, WISHES } from '../../tables/nailArt'
 import { lilac, rose } from '../draw/colors'
 import { framed, glow, sunburst } from '../draw/scenery'
 import { blur, box, circle, clip, ellipse, fade, group, heartPath, path, place, radial } from '../draw/svg'
-import { blossom, spark } from '../kit/marks'
+import { spark } from '../kit/marks'
 import { hand } from '../nails/hand'
 import { many, varnish } from '../nails/nail'
 import { bottle, sample } from '../nails/tools'
@@ -29,9 +29,7 @@ const table =
   many(120, (i) =>
     path(heartPath((i % 12) * 64 + 32, Math.floor(i / 12) * 128 + (i % 2) * 64 + 30, 7), rose[2], 'opacity=".55"'),
   ) +
-  place(384, 620, cushion()) +
-  blossom(130, 330, 2.2, '#FFFFFF') +
-  blossom(650, 900, 2.4, '#FFFFFF')
+  place(384, 620, cushion())
 
 /** A fan of sample nails over a row of bottles. */
 const shopSign =

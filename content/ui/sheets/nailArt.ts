@@ -1,12 +1,4 @@
-import {
-  BOW_PICTURE,
-  namesOf,
-  PATTERN_BRUSH,
-  pictureOf,
-  VARNISHES,
-  type Kind,
-  type NameOf,
-} from '../../tables/nailArt'
+import { BOW_PICTURE, namesOf, PATTERN_BRUSH, pictureOf, VARNISHES, type Kind, type NameOf } from '../../tables/nailArt'
 import { NAIL } from '../../tables/nailHand'
 import { lilac, rose } from '../draw/colors'
 import { inFolder, type Picture, type Pictures } from '../draw/Picture'
@@ -47,6 +39,9 @@ const WISH = { width: 200, height: 236 }
 const wishBox = (inset: number, fill: string, more = '') =>
   box(inset, inset, WISH.width - 2 * inset, WISH.height - 2 * inset, 34 - inset, fill, more)
 
+/** Most of these are shown smaller than they are drawn. */
+export const scale = 1.5
+
 /** Everything of the nail shop but the hand, by the numbers of its parts. */
 export default {
   ...all('shape', (shape) => nail(bare(shape))),
@@ -62,7 +57,9 @@ export default {
   ...all('pattern', (name) => nail(patterns[name])),
   ...all('pattern', (name) => flask(varnish([lilac[3], lilac[4]]) + patterns[name]), '_icon'),
   [PATTERN_BRUSH]: held([lilac[1], '#FFFFFF']),
-  ...all('figure', (name) => centred(96, 96, group(`filter="${sticker(3, 0, 0)}"`, place(-48, -48, jewel(figures[name]).body)))),
+  ...all('figure', (name) =>
+    centred(96, 96, group(`filter="${sticker(3, 0, 0)}"`, place(-48, -48, jewel(figures[name]).body))),
+  ),
   ...all('gem', (name) => jewel(gems[name])),
   [BOW_PICTURE]: jewel(gems.bow),
   ...all('ring', (name) => centred(88, 60, outlined(ring(name), 1.7))),
