@@ -354,6 +354,6 @@ function addPlaces(room: Room) {
   // A customer, then the finished nails: nearer, since hands are what matters.
   room.camera('MeijiaNpcCamera', 30, [0.15, 1.25, 3.1], [-2, 0, 0])
   room.node('MeijiaNpcNode', [0, RUG, 0], [0, 12, 0])
-  room.camera('MeijiaCamera', 30, [0, 1.395, 1.14], [-1, 0, 0])
+  room.camera('MeijiaCamera', 30, [0, 1.405, 1.23], [-1, 0, 0])
   room.node('MeijiaNode', [0, RUG, 0])
 }
