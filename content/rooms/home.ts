@@ -300,15 +300,15 @@ function addPlaces(room: Room) {
   // The certificate leans against the cushions of the window bench, between the buttons and the doll.
   room.inner('guadian_jiangzhuang', [-0.45, 0.57, BACK + 0.33], [-14, 8, 0])
 
-  // A path before the eyes of whoever cares for her skin.
+  // A path before the eyes of whoever cares for her skin; it keeps away from the dish where products are taken.
   const path = room.node('ButterflyCurve')
   const points: Point[] = [
     [-0.3, 1.3, 0.25],
     [-0.13, 1.52, 0.3],
     [0.02, 1.6, 0.25],
-    [0.13, 1.48, 0.32],
-    [0.05, 1.34, 0.35],
-    [0.16, 1.3, 0.28],
+    [0.1, 1.53, 0.32],
+    [0, 1.44, 0.35],
+    [0.12, 1.43, 0.28],
     [0.32, 1.5, 0.2],
   ]
   points.forEach((at, i) => room.node(`point${i}`, at, [0, 0, 0], path))

@@ -1,6 +1,6 @@
 import type { Headwear } from '../../../themes'
 import { before, over } from '../../hair/skull'
-import { add, mix, pairs } from '../../vector'
+import { add, mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
@@ -200,13 +200,14 @@ export const COSTUMES = {
       (round, along) => {
         const azimuth = along * 360 - 180
         const elevation = -2 + 25 * Math.cos((azimuth * Math.PI) / 180)
+        const off = 19 - 9 * smooth(40, 90, Math.abs(azimuth))
         const thick = 1 + 0.1 * ruffle(along)
         const turn = round * Math.PI * 2
-        return over(azimuth, elevation + 7.5 * thick * Math.sin(turn), 19 + 13 * thick * Math.cos(turn))
+        return over(azimuth, elevation + 7.5 * thick * Math.sin(turn), off + 13 * thick * Math.cos(turn))
       },
       (_, along) => between(palette.main, palette.second, 0.6 + 0.4 * ruffle(along)),
     )
-    s.on(perch(0, 29, 36), () => bow(s, TOWEL_BOW, palette.main, { dots: palette.second, tails: false }))
+    s.on(perch(0, 29, 36), () => bow(s, TOWEL_BOW, palette.deep, { tails: false }))
   },
   sleepmask(s, theme) {
     const { main, second, accent, pale } = theme.palette
