@@ -1,9 +1,11 @@
+import { timer } from '../../../engine/frame'
 import { GameGlobal } from '../../../core/GameGlobal'
 import { MathUtil } from '../../../core/MathUtil'
 import { mgrSound } from '../../../core/mgrSound'
 import { Timer } from '../../../core/Timer'
 import { AnimName } from '../../../avatar/AnimName'
 import { BaseOpt } from '../../../avatar/BaseOpt'
+import type { Effect3D } from '../../../ui/Effect3D'
 import { mgrAlert } from '../../../ui/mgrAlert'
 import type { AcneMark } from '../props/AcneMark'
 import { CareEffect, CareSound } from '../senses'
@@ -13,6 +15,8 @@ import { CareOpt } from './CareOpt'
 const REACH = 0.022
 /** What one rub takes away, and the seconds until the next one counts. */
 const RUB = { amount: 0.35, pause: 0.2 }
+/** Seconds. */
+const FINALE = 5
 
 const isUnderCream = (mark: AcneMark) =>
   !mark.isClear && MathUtil.point2line(BaseOpt.rayStart, BaseOpt.rayEnd, mark.position) <= REACH
@@ -20,6 +24,7 @@ const isUnderCream = (mark: AcneMark) =>
 /** Rubbing the acne marks away with cream; the last step. */
 export class AcneMarkOpt extends CareOpt {
   private marks: readonly AcneMark[] = []
+  private finale: Effect3D | undefined
 
   setDouYin(marks: readonly AcneMark[]): this {
     this.marks = marks
@@ -38,7 +43,16 @@ export class AcneMarkOpt extends CareOpt {
 
   protected override onFinish(): void {
     this.avatar?.playAnimation(AnimName.HUFU_WANCHENG)
-    const middle = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 }
-    this.withDelight(() => mgrAlert.playParticleEffect(CareEffect.FINALE, middle, 5, 1))
+    this.withDelight(() => {
+      const middle = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 }
+      this.finale = mgrAlert.playParticleEffect(CareEffect.FINALE, middle)
+      timer.once(FINALE * 1000, this, () => this.finale?.stop())
+    })
+  }
+
+  override dispose(): void {
+    // Its petals would go on falling over the next screen.
+    this.finale?.putBack()
+    super.dispose()
   }
 }
