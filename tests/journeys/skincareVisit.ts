@@ -56,7 +56,8 @@ export function makeHerTired(): void {
 export async function emptyPools(): Promise<void> {
   await pass(8)
   const { poolManager } = GameGlobal
+  // First, since they give their trails back.
+  poolManager.clear(EffectSprite)
   for (const id of Object.keys(db.get_effect_db_map()!)) poolManager.clear(Effect3D, id)
   for (const id of [FoamBubble.MODEL, WaterDrop.MODEL]) poolManager.clear(CartoonModel, id)
-  poolManager.clear(EffectSprite)
 }
