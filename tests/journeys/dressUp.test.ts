@@ -32,10 +32,10 @@ async function begin(open?: () => Promise<void>): Promise<void> {
   await enter(open)
 }
 
-/** A chosen tab moves to the middle, from where three more can be seen at each side. */
+/** A chosen tab moves to the middle, from where two more can be seen whole at each side. */
 async function openTab(type: number): Promise<void> {
   for (let at = await room('menus.subMenu.data.type'); at !== type;) {
-    at += Math.max(-3, Math.min(3, type - at))
+    at += Math.max(-2, Math.min(2, type - at))
     await player.touch(middleOf(await player.settled(`PanelRoom.scrollMenu.m_items.${at % TAB_CELLS}.item`)))
     await comesTo('menus.subMenu.data.type').toBe(at)
   }
