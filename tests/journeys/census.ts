@@ -1,4 +1,4 @@
-import { Texture as Picture } from 'pixi.js'
+import { CanvasTextMetrics, Texture as Picture } from 'pixi.js'
 import { Object3D, Texture } from 'three'
 import { GameGlobal } from '../../src/core/GameGlobal'
 import { mgrRole } from '../../src/data/mgrRole'
@@ -56,6 +56,8 @@ function unloadPictures(): void {
 
 export async function count(): Promise<Record<string, number>> {
   unloadPictures()
+  // The drawing library keeps its last thousand measured texts, which a screen of many words fills sooner.
+  CanvasTextMetrics['_measurementCache'].clear()
   await pass(0.2)
   await pass(0.2)
   const sources = [GameGlobal.m_MsgHandler['_eventTarget'], stage, stage.pointer.watch]

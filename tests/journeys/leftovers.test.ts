@@ -6,7 +6,7 @@ import { Player } from './Player'
 const SCREENS = ['main', 'contract', 'order', 'photo', 'room', 'result', 'skincare', 'nails'] as const
 export type Screen = (typeof SCREENS)[number]
 
-/** Megabytes: machine code and the drawing library's cache of measured texts still grow after five visits. */
+/** Megabytes: machine code and the drawing library's tables still grow after five visits. */
 const HEAP_NOISE = 2.5
 
 const inside = sideOf<typeof census>('tests/journeys/census.ts')
