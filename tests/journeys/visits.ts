@@ -100,7 +100,10 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
       makeHerTired()
       await careUntil(await open('PanelSkincare'), lastStep)
     }
-    if (round % 5 === 4) await emptyPools()
+    if (round % 5 < 4) return
+    // The drawing library holds on to what it drew last in a room: that must be the same each time.
+    await careUntil(await open('PanelSkincare'), -1)
+    await emptyPools()
   },
 
   /** Ends with the customer, with a part in the hand, or with the card over the doll. */
