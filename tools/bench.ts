@@ -4,6 +4,7 @@ import { createReadStream, existsSync, readdirSync, statSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import { type CDPSession, chromium, type Page } from 'playwright-core'
 import { createServer } from 'vite'
+import { heapSize, sideOf } from '../tests/journeys/inGame'
 import { CHROMIUM_ARGS, chromiumPath } from './chromium'
 import { makeContent } from './content'
 import { SITE, publish } from './publish'
@@ -69,23 +70,7 @@ async function measureStart(page: Page, cdp: CDPSession, address: string): Promi
   await page.close()
 }
 
-/** Runs a function of `benchInGame.ts` inside the served game, among its own modules. */
-function play<K extends keyof typeof InGame>(
-  page: Page,
-  name: K,
-  ...args: Parameters<(typeof InGame)[K]>
-): Promise<Awaited<ReturnType<(typeof InGame)[K]>>> {
-  const call = `${name}(...${JSON.stringify(args)})`
-  return page.evaluate(`import('/tools/benchInGame.ts').then((module) => module.${call})`)
-}
-
-async function heapSize(cdp: CDPSession): Promise<number> {
-  // A watched page keeps all that it has logged.
-  await cdp.send('Runtime.discardConsoleEntries')
-  await cdp.send('Runtime.releaseObjectGroup', { objectGroup: 'console' })
-  await cdp.send('HeapProfiler.collectGarbage')
-  return (await cdp.send('Runtime.getHeapUsage')).usedSize / 1e6
-}
+const play = sideOf<typeof InGame>('tools/benchInGame.ts')
 
 /** Milliseconds for which the page's main thread has worked; waiting for a busy machine does not count. */
 async function workTime(cdp: CDPSession): Promise<number> {

@@ -1,17 +1,15 @@
 import { BaseOpt } from '../src/avatar/BaseOpt'
-import { RoleAvatar } from '../src/avatar/RoleAvatar'
 import { GameGlobal } from '../src/core/GameGlobal'
 import { db } from '../src/data/db'
 import { mgrPart } from '../src/data/mgrPart'
 import { mgrRole } from '../src/data/mgrRole'
-import type { Node, Point } from '../src/engine/2d/Node'
+import type { Point } from '../src/engine/2d/Node'
 import { graphics } from '../src/engine/2d/graphics'
 import { stage } from '../src/engine/2d/Stage'
-import { Scene3D } from '../src/engine/3d/Scene3D'
 import { frame } from '../src/engine/frame'
 import type { PanelRoom } from '../src/room/dressUp/PanelRoom'
 import { mgrPanel } from '../src/ui/mgrPanel'
-import { stride } from '../tests/journeys/stepping'
+import { findDoll, stride, undrawn } from '../tests/journeys/stepping'
 
 /** What `npm run bench` does inside the served game, among its own modules. */
 
@@ -25,19 +23,6 @@ async function waitFor<T>(what: string, look: () => T | undefined | null | false
     if (found) return found
   }
   throw new Error(`${what} did not come`)
-}
-
-/** The doll that stands in a shown 3D scene. */
-function findDoll(node: Node = stage): RoleAvatar | undefined {
-  if (!node.visible) return undefined
-  let doll: RoleAvatar | undefined
-  if (node instanceof Scene3D) {
-    node.world.traverse((object) => {
-      if (object instanceof RoleAvatar && object.isInit) doll = object
-    })
-  }
-  for (const child of node.children) doll ??= findDoll(child)
-  return doll
 }
 
 async function openMain(): Promise<void> {
@@ -67,10 +52,7 @@ export function runFrames(count: number): void {
 
 /** The same frames without the part of the two drawing libraries. */
 export function runUndrawn(count: number): void {
-  const { draw } = graphics
-  graphics.draw = () => {}
-  runFrames(count)
-  graphics.draw = draw
+  undrawn(() => runFrames(count))
 }
 
 /** Wears one whole set after another, then the first one again; what lives on the card afterwards was left behind. */

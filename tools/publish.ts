@@ -4,7 +4,7 @@ import { build } from 'vite'
 export const SITE = 'dist'
 
 /** What is made for those who work on the game. */
-const OF_DEVELOPERS = [/^res\/cfg\/(3dConfig|editorConfig)\.json$/, /^res\/ui\/PanelKit\.json$/, /(^|\/)\./]
+const OF_DEVELOPERS = [/^res\/cfg\/(3dConfig|editorConfig)\.json$/, /^res\/ui\/PanelKit\.json$/, /\.atlas$/, /(^|\/)\./]
 /** Only the apps' own player reads these; a page plays their twins. */
 const OF_APPS = /^res\/audio\/.*\.ogg$/
 

@@ -92,15 +92,6 @@ export class Player {
     for (let index = 0; index < count; index++) await this.page.evaluate(() => new Promise(requestAnimationFrame))
   }
 
-  /** Megabytes that the page's objects take. */
-  async heapSize(): Promise<number> {
-    // A watched page keeps all that it has logged.
-    await this.cdp.send('Runtime.discardConsoleEntries')
-    await this.cdp.send('Runtime.releaseObjectGroup', { objectGroup: 'console' })
-    await this.cdp.send('HeapProfiler.collectGarbage')
-    return (await this.cdp.send('Runtime.getHeapUsage')).usedSize / 1e6
-  }
-
   // ---- her finger
 
   async press(point: Point): Promise<void> {

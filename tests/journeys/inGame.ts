@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { CDPSession, Page } from 'playwright-core'
 import type * as gameSide from './gameSide'
 
 type Side = Record<string, (...args: any[]) => unknown>
@@ -13,3 +13,12 @@ export const sideOf =
   }
 
 export const inGame = sideOf<typeof gameSide>('tests/journeys/gameSide.ts')
+
+/** Megabytes that the page's objects take. */
+export async function heapSize(cdp: CDPSession): Promise<number> {
+  // A watched page keeps all that it has logged.
+  await cdp.send('Runtime.discardConsoleEntries')
+  await cdp.send('Runtime.releaseObjectGroup', { objectGroup: 'console' })
+  await cdp.send('HeapProfiler.collectGarbage')
+  return (await cdp.send('Runtime.getHeapUsage')).usedSize / 1e6
+}

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import type * as census from './census'
-import { sideOf } from './inGame'
+import { heapSize, sideOf } from './inGame'
 import { Player } from './Player'
 
 const SCREENS = ['main', 'contract', 'order', 'photo', 'room', 'result', 'skincare', 'nails'] as const
@@ -25,7 +25,7 @@ async function alive(kind: string): Promise<number> {
 
 async function takeStock(): Promise<{ heap: number; counts: Record<string, number> }> {
   const inGame = await inside(player.page, 'count')
-  const heap = await player.heapSize()
+  const heap = await heapSize(player.cdp)
   const counts = {
     ...inGame,
     nodes2d: await alive('nodes2d'),

@@ -7,7 +7,6 @@ import type { ResLoader } from '../../core/ResLoader'
 import { ColorEggId, ColorEggStep } from '../../data/ColorEgg'
 import { DataManagerHub } from '../../data/DataManagerHub'
 import { db } from '../../data/db'
-import { GameGoalAction } from '../../data/GameGoalAction'
 import { mgrColorEgg } from '../../data/mgrColorEgg'
 import { mgrLevel } from '../../data/mgrLevel'
 import { mgrPart } from '../../data/mgrPart'
@@ -25,6 +24,7 @@ import { mgrAlert } from '../../ui/mgrAlert'
 import { mgrPanel } from '../../ui/mgrPanel'
 import { UIHelper } from '../../ui/UIHelper'
 import { above } from '../above'
+import { collectClue } from '../hud/collectClue'
 import { PaintPartOpt } from './PaintPartOpt'
 import { PartMenus, type TabNode, type Visit } from './PartMenus'
 import { RoleRotateOpt } from './RoleRotateOpt'
@@ -286,11 +286,7 @@ export class PanelRoom extends RoomNodes implements Visit {
   }
 
   on_click_buttonColorEggClock(): void {
-    const button = this.buttonColorEggClock
-    button.interactable = false
-    const middle = { x: GameGlobal.centerX, y: GameGlobal.centerY }
-    UIHelper.playColorEgg(button.owner, button.owner.parent!.globalToLocal(middle))
-    DataManagerHub.mGoal.commit(GameGoalAction.EGG_STEP, 1, 'huaibiao')
+    collectClue(this.buttonColorEggClock, 'huaibiao')
   }
 
   /** They only keep touches from what lies below. */

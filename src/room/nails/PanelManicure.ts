@@ -16,11 +16,11 @@ import { PanelBase } from '../../ui/PanelBase'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
+import { HintHand } from '../HintHand'
 import { addHandRes, maskByOwnImage, showHand } from './designs'
 import { HeldPart } from './HeldPart'
 import { FINGERS, ManicurePartType } from './ManicurePartType'
 import { brushReaches, countDesign, dropReaches } from './manicureRules'
-import { showTheWay, stopShowingTheWay } from './showTheWay'
 import { sparkle, type vAvatar } from './vAvatar'
 
 export interface ManicureContext {
@@ -76,6 +76,7 @@ export class PanelManicure extends PanelBase {
   showPartFlag = new Set<number>()
   hand: vAvatar | undefined
   held: HeldPart | undefined
+  private hint: HintHand | undefined
   private wish: vAvatar | undefined
   private parts: ManicurePartRow[] = []
 
@@ -89,12 +90,13 @@ export class PanelManicure extends PanelBase {
     this.boxIcon.visible = this.buttonOk.owner.visible = this.imageFinger.visible = false
     maskByOwnImage(this.spritePreviewMask)
     this.wish = showHand(this.nodePreviewAvatar, partIds)
+    this.hint = new HintHand(this.imageFinger, () => this.findWay())
     this.held = new HeldPart({
       box: this.boxIcon,
       icon: this.imageIcon,
       brush: this.imageBrush,
       onTake: () => {
-        stopShowingTheWay(this.imageFinger)
+        this.hint!.hide()
         mgrSound.playSound(SOUND.take)
       },
       onMove: (touch) => this.brush(touch),
@@ -123,13 +125,13 @@ export class PanelManicure extends PanelBase {
     }
     this.held!.offer(part)
     tween(this.boxIcon.scale(0), true).to(POP, PROP.SCALE1, OPTION.BACK_OUT).start()
-    this.hint(this.curIndex ? PATIENCE : POP)
+    this.hint!.offer(this.curIndex ? PATIENCE : POP)
   }
 
-  private hint(delay: number): void {
+  private findWay(): Point[] {
     const left = FINGERS.filter((finger) => !this.showPartFlag.has(finger))
     const goals = this.part?.brushIcon ? left.flatMap((finger) => this.nailOf(finger) ?? []) : [this.nodeOperate]
-    showTheWay(this.imageFinger, [this.boxIcon, ...goals], delay)
+    return [this.boxIcon, ...goals].map((node) => UIHelper.getSelfGlobalPos(node, { x: 0, y: 0 }))
   }
 
   private celebrate(): void {
@@ -172,7 +174,7 @@ export class PanelManicure extends PanelBase {
   private onRelease(touch: Readonly<Point>): void {
     const part = this.part!
     if (!(part.brushIcon ? this.isBrushed : dropReaches(touch, UIHelper.getSelfGlobalPos(this.nodeOperate)))) {
-      this.held!.sendBack(() => this.hint(POP))
+      this.held!.sendBack(() => this.hint!.offer(POP))
       return
     }
     mgrStatistics.statisCommonEvent(STATISTIC.firstPart + this.curIndex, 0)
@@ -208,6 +210,7 @@ export class PanelManicure extends PanelBase {
   }
 
   override dispose(): void {
+    this.hint?.hide()
     this.held?.dispose()
     this.hand?.dispose()
     this.wish?.dispose()
