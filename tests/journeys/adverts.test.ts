@@ -55,6 +55,7 @@ test('adverts that the game draws itself show and close: over the screen, along 
   await inGame(page, 'openAllAdverts')
 
   expect(await inGame(page, 'showAdvert', 'enter_main')).toBe(true)
+  await player.settled('PanelNativeAdv.buttonClose')
   await player.tap('PanelNativeAdv.buttonClose')
   await player.seesNo('PanelNativeAdv')
 
