@@ -35,13 +35,13 @@ export class Carer {
   }
 
   async answer(dialog: string, button: string): Promise<void> {
-    await this.player.touch(middleOf(await this.player.settled(`${dialog}.${button}`)))
+    await this.player.tapWhenStill(`${dialog}.${button}`)
     await this.player.seesNo(dialog)
   }
 
   /** 0 for coins, 1 for diamonds, 2 for an advert. */
   async choose(place: number): Promise<void> {
-    await this.player.touch(middleOf(await this.player.settled(`${PANEL}.shelf.skincareItems.${place}`)))
+    await this.player.tapWhenStill(`${PANEL}.shelf.skincareItems.${place}`)
     await this.player.page.waitForFunction((path) => window.probe!.value(path), `${PANEL}.itemIcon.skin`)
   }
 

@@ -137,6 +137,10 @@ export class Player {
     await this.touch(middleOf((await handle.jsonValue()) as Box))
   }
 
+  async tapWhenStill(path: string): Promise<void> {
+    await this.touch(middleOf(await this.settled(path)))
+  }
+
   /** Waits until a panel's controls stand still on the screen. */
   async settled(path: string, seconds = 60): Promise<Box> {
     const end = Date.now() + seconds * 1000

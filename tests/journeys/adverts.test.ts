@@ -23,8 +23,7 @@ test('a film gives its coins once, however often it is tapped; they fly to their
 
   // A second dialog shows what the film gave.
   await page.waitForFunction(() => window.probe!.panels().filter((key) => key === 'PanelItemGet').length === 2)
-  await player.settled('PanelItemGet.buttonOk')
-  await player.tap('PanelItemGet.buttonOk')
+  await player.tapWhenStill('PanelItemGet.buttonOk')
   await player.seesNo('PanelItemGet')
   const after = await inGame(page, 'coins')
   expect(after).toBeGreaterThan(before)
@@ -55,8 +54,7 @@ test('adverts that the game draws itself show and close: over the screen, along 
   await inGame(page, 'openAllAdverts')
 
   expect(await inGame(page, 'showAdvert', 'enter_main')).toBe(true)
-  await player.settled('PanelNativeAdv.buttonClose')
-  await player.tap('PanelNativeAdv.buttonClose')
+  await player.tapWhenStill('PanelNativeAdv.buttonClose')
   await player.seesNo('PanelNativeAdv')
 
   expect(await inGame(page, 'showAdvert', 'banner_dialog')).toBe(true)

@@ -9,14 +9,12 @@ let player: Player
 afterEach(() => player.close())
 
 async function pick(doll: number): Promise<void> {
-  await player.settled(`PanelContract.toggleContract${doll}`)
-  await player.tap(`PanelContract.toggleContract${doll}`)
+  await player.tapWhenStill(`PanelContract.toggleContract${doll}`)
   await player.page.waitForFunction((index) => window.probe!.value('PanelContract.selectIndex') === index, doll)
 }
 
 async function openChoice(): Promise<void> {
-  await player.settled('PanelMain.buttonSwitchRole')
-  await player.tap('PanelMain.buttonSwitchRole')
+  await player.tapWhenStill('PanelMain.buttonSwitchRole')
   await player.settled('PanelContract.buttonOk')
 }
 
@@ -46,8 +44,7 @@ test('a film brings another doll, a hidden one stays hidden, and the first one c
   await player.frames(40)
   await pick(0)
   await player.tap('PanelContract.buttonOk')
-  await player.settled('PanelDialog.buttonYes')
-  await player.tap('PanelDialog.buttonYes')
+  await player.tapWhenStill('PanelDialog.buttonYes')
   // Too late to turn back.
   await player.page.waitForFunction(() => window.probe!.value('PanelContract.arrival') !== undefined)
   await player.touch({ x: 23, y: 27 })

@@ -36,14 +36,14 @@ async function begin(open?: () => Promise<void>): Promise<void> {
 async function openTab(type: number): Promise<void> {
   for (let at = await room('menus.subMenu.data.type'); at !== type;) {
     at += Math.max(-2, Math.min(2, type - at))
-    await player.touch(middleOf(await player.settled(`PanelRoom.scrollMenu.m_items.${at % TAB_CELLS}.item`)))
+    await player.tapWhenStill(`PanelRoom.scrollMenu.m_items.${at % TAB_CELLS}.item`)
     await comesTo('menus.subMenu.data.type').toBe(at)
   }
 }
 
 async function tapCell(index: number): Promise<string> {
   const partId = await room(`${cell(index)}.partId`)
-  await player.touch(middleOf(await player.settled(`PanelRoom.${cell(index)}`)))
+  await player.tapWhenStill(`PanelRoom.${cell(index)}`)
   return partId
 }
 
@@ -73,7 +73,7 @@ async function paint(mark: string): Promise<void> {
 }
 
 async function leaveBy(button: string): Promise<void> {
-  await player.touch(middleOf(await player.settled(button)))
+  await player.tapWhenStill(button)
   await player.seesNo('PanelRoom')
   await player.settled('PanelMain.buttonFree')
 }
@@ -112,7 +112,7 @@ test('she is painted half by half, dressed and turned; cancel keeps her in the r
   await comesTo('avatar.rotation.y').toBe(0)
 
   await player.tap('PanelRoom.btnOk')
-  await player.touch(middleOf(await player.settled('PanelDialog.buttonNo')))
+  await player.tapWhenStill('PanelDialog.buttonNo')
   await player.seesNo('PanelDialog')
   expect(await saved()).toEqual(before)
   await player.tap('PanelRoom.btnOk')

@@ -8,13 +8,9 @@ export const inShop = sideOf<typeof nailSide>('tests/journeys/nailSide.ts')
 export const until = (player: Player, path: string, wanted: unknown) =>
   player.page.waitForFunction(([key, value]) => window.probe!.value(key as string) === value, [path, wanted])
 
-export async function tapWhenStill(player: Player, path: string): Promise<void> {
-  await player.touch(middleOf(await player.settled(path)))
-}
-
 export async function startWork(player: Player): Promise<void> {
   await until(player, 'PanelManicurePreview.buttonStart.interactable', true)
-  await tapWhenStill(player, 'PanelManicurePreview.buttonStart')
+  await player.tapWhenStill('PanelManicurePreview.buttonStart')
   await player.sees('PanelManicure')
 }
 

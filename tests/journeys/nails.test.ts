@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { brushNails, inShop, putOnPart, startWork, takePart, tapWhenStill, until } from './nailSteps'
+import { brushNails, inShop, putOnPart, startWork, takePart, until } from './nailSteps'
 import { Player } from './Player'
 
 const VARNISH = 20
@@ -14,8 +14,8 @@ test('a customer is changed, given up, and served; the doll wears the design, al
   const value = (path: string) => player.ask('value', path)
   const rooms = () => inShop(page, 'rooms')
   await player.bondQuickly(1)
-  await tapWhenStill(player, 'PanelMain.buttonCpTest')
-  await tapWhenStill(player, 'PanelCpTestPreview.buttonGo')
+  await player.tapWhenStill('PanelMain.buttonCpTest')
+  await player.tapWhenStill('PanelCpTestPreview.buttonGo')
   await player.settled('PanelManicurePreview.buttonChange')
   expect(await rooms()).toEqual({ shop: [] })
 
@@ -55,7 +55,7 @@ test('a customer is changed, given up, and served; the doll wears the design, al
   for (let index = 2; index < stage.partIds.length; index++) await putOnPart(player)
 
   await player.tap('PanelManicure.buttonOk')
-  await tapWhenStill(player, 'PanelManicureResult.buttonOk')
+  await player.tapWhenStill('PanelManicureResult.buttonOk')
   await player.seesNo('PanelManicureResult')
   const nails = Object.values(stage.modelMaps)
   expect(nails).toHaveLength(10)

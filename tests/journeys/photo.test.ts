@@ -9,16 +9,11 @@ const THUMB = { width: 49, height: 48 }
 let player: Player
 afterEach(() => player.close())
 
-async function tapAtRest(path: string): Promise<void> {
-  await player.settled(path)
-  await player.tap(path)
-}
-
 async function doOrder(): Promise<void> {
-  await tapAtRest('PanelMain.buttonEntrust')
-  await tapAtRest('PanelPhone.buttonYes')
-  await tapAtRest('PanelRoom.btnOk')
-  await tapAtRest('PanelDialog.buttonYes')
+  await player.tapWhenStill('PanelMain.buttonEntrust')
+  await player.tapWhenStill('PanelPhone.buttonYes')
+  await player.tapWhenStill('PanelRoom.btnOk')
+  await player.tapWhenStill('PanelDialog.buttonYes')
 }
 
 /** The middle 490 x 480 pixels of the stage as they are on a tall screen, small. */
@@ -61,11 +56,10 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   await inside(player.page, 'askFor', 10)
   const before = await inside(player.page, 'bag')
   await doOrder()
-  await tapAtRest('PanelOver.buttonSuper')
+  await player.tapWhenStill('PanelOver.buttonSuper')
 
   await player.sees('PanelPhoto')
-  await player.settled('PanelPhoto.photo2')
-  await player.tap('PanelPhoto.photo2')
+  await player.tapWhenStill('PanelPhoto.photo2')
   await player.settled('PanelPhoto.buttonOk')
   await player.page.waitForFunction(() => window.probe!.value('PanelPhoto.photo2.owner.children.0.scaleX') < 0.201)
   const other = await middleOfScreen()
@@ -79,16 +73,16 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   const photo = await photoOf('PanelFriends')
   expect(gap(photo, chosen)).toBeLessThan(2)
   expect(Math.min(gap(photo, other), gap(photo, shifted))).toBeGreaterThan(4)
-  await tapAtRest('PanelItemGet.buttonOk')
+  await player.tapWhenStill('PanelItemGet.buttonOk')
   await player.page.waitForFunction(() => window.probe!.value('PanelItemGet.context.item.itemId') === '1000')
-  await tapAtRest('PanelItemGet.buttonOk')
-  await tapAtRest('PanelFriends.buttonOk')
+  await player.tapWhenStill('PanelItemGet.buttonOk')
+  await player.tapWhenStill('PanelFriends.buttonOk')
   await player.sees('PanelMain')
   expect((await player.ask('panels')).filter((key) => /Room|Over|Photo|Friends/.test(key))).toEqual([])
 
   await player.reload()
   expect(await inside(player.page, 'bag')).toEqual({ tickets: 2, diamonds: before.diamonds + 3, reward: 1 })
-  await tapAtRest('PanelMain.buttonEntrust')
+  await player.tapWhenStill('PanelMain.buttonEntrust')
   expect(gap(await photoOf('PanelPhone'), chosen)).toBeLessThan(3)
   expect(await player.ask('value', 'PanelPhone.level.title')).toBe('level_db.2')
   expect(await player.ask('errors')).toEqual([])
@@ -101,17 +95,17 @@ test('a damaged photo is no harm; an order that is left costs nothing, a lost on
   await inside(player.page, 'askFor', 1)
   const before = await inside(player.page, 'bag')
   await doOrder()
-  await tapAtRest('PanelOver.buttonClose')
+  await player.tapWhenStill('PanelOver.buttonClose')
   await player.seesNo('PanelOver')
   expect(await inside(player.page, 'bag')).toEqual(before)
 
-  await tapAtRest('PanelRoom.btnOk')
-  await tapAtRest('PanelDialog.buttonYes')
-  await tapAtRest('PanelOver.buttonNormal')
+  await player.tapWhenStill('PanelRoom.btnOk')
+  await player.tapWhenStill('PanelDialog.buttonYes')
+  await player.tapWhenStill('PanelOver.buttonNormal')
   await player.sees('PanelFriends')
   expect(await player.ask('value', 'PanelFriends.spriteFail.visible')).toBe(true)
   expect((await photoOf('PanelFriends')).some(Boolean)).toBe(true)
-  await tapAtRest('PanelFriends.buttonOk')
+  await player.tapWhenStill('PanelFriends.buttonOk')
   await player.sees('PanelMain')
   await player.seesNo('PanelRoom')
   expect(await inside(player.page, 'bag')).toEqual({ ...before, tickets: before.tickets - 1 })
