@@ -1,22 +1,19 @@
 import { mgrRole } from '../data/mgrRole'
-import type { Image } from '../engine/2d/Image'
 import { mgrAlert } from '../ui/mgrAlert'
 import { Panel3D } from '../ui/Panel3D'
 import { PanelStyle } from '../ui/PanelStyle'
 import { UIHelper } from '../ui/UIHelper'
+import { withScene } from '../ui/withScene'
 
 const PETALS = '192'
 
 /** The hub of the partner test; so far it leads to the nail shop alone. */
-export class PanelCpTestPreview extends Panel3D {
-  override resourceName = 'res/ui/PanelCpTestPreview.json'
+export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPreview.json', {
+  cc_spriteManicure: 'Image',
+  cc_buttonGo: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_spriteManicure: 'Image',
-    cc_buttonGo: 'UIButton',
-    cc_buttonClose: 'UIButton',
-  }
-  declare spriteManicure: Image
   /** The nail shop is being opened. */
   private bOpenManicure = false
 

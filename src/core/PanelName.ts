@@ -135,3 +135,19 @@ export const PanelName = {
   PanelSzzShow: 'PanelSzzShow',
 } as const
 export type PanelName = keyof typeof PanelName
+
+/** The classes of the panels by key; the start-up fills this in, for the type checker only. */
+export interface Panels {}
+/** What the panel of a key wants as its context. */
+export type ContextOf<Key> = Key extends keyof Panels
+  ? Panels[Key] extends new (...args: any[]) => { context: infer Context }
+    ? Context
+    : never
+  : Key extends new (...args: any[]) => { context: infer Context }
+    ? Context
+    : unknown
+/** The arguments after a panel's key: the context may be left out only where the panel does without. */
+export type Opening<Key, Rest extends unknown[]> =
+  undefined extends ContextOf<Key>
+    ? [context?: ContextOf<Key>, ...rest: Partial<Rest>]
+    : [context: ContextOf<Key>, ...rest: Partial<Rest>]

@@ -8,6 +8,26 @@ export function registerPanels(panels: { [name in PanelName]?: unknown }): void 
   for (const [key, panel] of Object.entries(panels)) classes.set(key, panel)
 }
 
+type Fetch = () => Promise<Record<string, unknown>>
+const coming = new Map<string, Fetch>()
+
+export function announcePanels(panels: { [name in PanelName]?: Fetch }): void {
+  for (const [key, fetch] of Object.entries(panels)) coming.set(key, fetch)
+}
+export const isComing = (key: unknown): key is string => typeof key === 'string' && coming.has(key) && !classes.has(key)
+
+/** Never rejects: a panel whose code has not come is then an unknown key for this one opening. */
+export async function fetchPanel(key: string): Promise<boolean> {
+  try {
+    classes.set(key, (await coming.get(key)!())[key])
+    return true
+  } catch (error) {
+    Logger.error('the code of a panel has not come:', key, error)
+    return false
+  }
+}
+export const fetchAllPanels = () => Promise.all([...coming.keys()].map(fetchPanel))
+
 /** The panel class of a key. */
 export function requireModule(key: string): any {
   const panel = classes.get(key)
@@ -17,5 +37,5 @@ export function requireModule(key: string): any {
 
 /** Whether a panel of that key is a part of this game: what leads nowhere is not shown. */
 export function hasModule(key: PanelName): boolean {
-  return classes.has(key)
+  return classes.has(key) || coming.has(key)
 }

@@ -1,4 +1,4 @@
-import type { PanelName } from '../core/PanelName'
+import type { Opening, PanelName } from '../core/PanelName'
 import { hub } from './hub'
 import type { ItemCount } from './ItemManager'
 
@@ -19,9 +19,9 @@ export interface Screens {
   /** An open panel comes to the top, another is opened. */
   openSingle(panel: PanelName, callback?: (ok: boolean) => void): void
   /** Behind the small spinner. */
-  openPanelLoading(panel: PanelName, context?: unknown): void
+  openPanelLoading<Key extends PanelName>(panel: Key, ...args: Opening<Key, []>): void
   /** Behind the transition screen; `before` runs when it covers the old panels. */
-  openGameLoading(panel: PanelName, context?: unknown, before?: Done): void
+  openGameLoading<Key extends PanelName>(panel: Key, ...args: Opening<Key, [before: Done]>): void
   openLevelUpShow(reward: ItemCount): void
   jumpTo(target: number): void
   alertText(text: string): void

@@ -1,23 +1,20 @@
-import type { Label } from '../engine/2d/Label'
 import { mgrI18n } from '../core/mgrI18n'
 import { InstOrBanner } from '../sdk/InstOrBanner'
 import type { DialogContext } from '../ui/DialogContext'
 import { AdvertDialogBase } from './AdvertDialogBase'
+import { withScene } from '../ui/withScene'
 
 /** Asks whether the player wants to watch a film for something. */
-export class PanelAdvDialog extends AdvertDialogBase {
-  override resourceName = 'res/ui/PanelAdvDialog.json'
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_titleLabel: 'Label',
-    cc_descLabel: 'Label',
-    cc_buttonNo: 'UIButton',
-    cc_buttonYes: 'UIButton',
-    cc_yesLabel: 'Label',
-  }
+export class PanelAdvDialog extends withScene(AdvertDialogBase, 'res/ui/PanelAdvDialog.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_titleLabel: 'Label',
+  cc_descLabel: 'Label',
+  cc_buttonNo: 'UIButton',
+  cc_buttonYes: 'UIButton',
+  cc_yesLabel: 'Label',
+}) {
   declare context: DialogContext
-  declare yesLabel: Label
   protected override adverts = new InstOrBanner('enter_adv_dialog', 'banner_adv_dialog')
 
   override buildUi(): void {

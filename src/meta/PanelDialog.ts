@@ -1,29 +1,22 @@
-import type { Label } from '../engine/2d/Label'
 import { mgrI18n } from '../core/mgrI18n'
-import type { UIButton } from '../script/extensions/component/UIButton'
 import { InstOrBanner } from '../sdk/InstOrBanner'
 import type { DialogContext } from '../ui/DialogContext'
 import { AdvertDialogBase } from './AdvertDialogBase'
+import { withScene } from '../ui/withScene'
 
 /** The confirm dialog: a message with OK, and with Cancel and a close button when somebody waits for them. */
-export class PanelDialog extends AdvertDialogBase {
-  override resourceName = 'res/ui/PanelDialog.json'
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_buttonClose: 'UIButton',
-    cc_titleLabel: 'Label',
-    cc_descLabel: 'Label',
-    cc_buttonNo: 'UIButton',
-    cc_noLabel: 'Label',
-    cc_buttonYes: 'UIButton',
-    cc_yesLabel: 'Label',
-  }
+export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_titleLabel: 'Label',
+  cc_descLabel: 'Label',
+  cc_buttonNo: 'UIButton',
+  cc_noLabel: 'Label',
+  cc_buttonYes: 'UIButton',
+  cc_yesLabel: 'Label',
+}) {
   declare context: DialogContext
-  declare buttonClose: UIButton
-  declare buttonNo: UIButton
-  declare noLabel: Label
-  declare yesLabel: Label
   protected override adverts = new InstOrBanner('enter_dialog', 'banner_dialog')
 
   override buildUi(): void {

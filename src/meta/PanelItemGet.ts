@@ -1,6 +1,3 @@
-import type { Image } from '../engine/2d/Image'
-import type { Label } from '../engine/2d/Label'
-import type { Node } from '../engine/2d/Node'
 import { GameUtility } from '../core/GameUtility'
 import { MathUtil } from '../core/MathUtil'
 import { mgrI18n } from '../core/mgrI18n'
@@ -11,8 +8,6 @@ import { game_cnf } from '../data/game_cnf'
 import { ItemId } from '../data/ItemId'
 import { mgrOffline } from '../data/mgrOffline'
 import { Msg } from '../data/Msg'
-import type { UIButton } from '../script/extensions/component/UIButton'
-import type { UIHVLayout } from '../script/extensions/component/UIHVLayout'
 import type { AdvUserData } from '../sdk/AdvUserData'
 import { InstOrBanner } from '../sdk/InstOrBanner'
 import { mgrAdv } from '../sdk/mgrAdv'
@@ -23,6 +18,7 @@ import { Panel3D } from '../ui/Panel3D'
 import { PanelLayer } from '../ui/PanelLayer'
 import { PanelStyle } from '../ui/PanelStyle'
 import { UIHelper } from '../ui/UIHelper'
+import { withScene } from '../ui/withScene'
 
 const MORE_AWARD = 'more_award'
 /** Why the coins of the film are in the bag. */
@@ -31,54 +27,34 @@ const EFFECT = { id: '115', seconds: 2 }
 const SOUND = 'vmrsd_14'
 
 /** Shows one item that the player has got, and may offer coins for a film. The bag has the item already. */
-export class PanelItemGet extends Panel3D {
-  override resourceName = 'res/ui/PanelItemGet.json'
+export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_spriteTitle: 'Image',
+  cc_itemIcon: 'Image',
+  cc_tag1: 'Image',
+  cc_tag2: 'Image',
+  cc_stars: 'UIHVLayout',
+  cc_buttonClose: 'UIButton',
+  cc_spriteOkParent: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_shareLayout: 'Sprite',
+  cc_buttonNoTks: 'UIButton',
+  cc_buttonAdv: 'UIButton',
+  cc_textButtonAdvText: 'Label',
+  cc_spriteButtonAdvAdFlag: 'Image',
+  cc_moreCount: 'Label',
+  cc_buttonAdvThank: 'UIButton',
+  cc_spriteRewardLayout: 'Sprite',
+  cc_buttonRewardBox: 'UIButton',
+  cc_spriteRewardConfirm: 'Image',
+  cc_labelRewardHint: 'Label',
+  cc_buttonFullScreenShare: 'Sprite',
+}) {
   override panelLayer: PanelLayer = PanelLayer.DIALOG
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_spriteTitle: 'Image',
-    cc_itemIcon: 'Image',
-    cc_tag1: 'Image',
-    cc_tag2: 'Image',
-    cc_stars: 'UIHVLayout',
-    cc_buttonClose: 'UIButton',
-    cc_spriteOkParent: 'Sprite',
-    cc_buttonOk: 'UIButton',
-    cc_shareLayout: 'Sprite',
-    cc_buttonNoTks: 'UIButton',
-    cc_buttonAdv: 'UIButton',
-    cc_textButtonAdvText: 'Label',
-    cc_spriteButtonAdvAdFlag: 'Image',
-    cc_moreCount: 'Label',
-    cc_buttonAdvThank: 'UIButton',
-    cc_spriteRewardLayout: 'Sprite',
-    cc_buttonRewardBox: 'UIButton',
-    cc_spriteRewardConfirm: 'Image',
-    cc_labelRewardHint: 'Label',
-    cc_buttonFullScreenShare: 'Sprite',
-  }
   declare context: ItemGetContext
-  declare spriteTitle: Image
-  declare itemIcon: Image
-  declare tag1: Image
-  declare tag2: Image
-  declare stars: UIHVLayout
-  declare buttonClose: UIButton
-  declare spriteOkParent: Node
-  declare shareLayout: Node
-  declare buttonNoTks: UIButton
-  declare buttonAdv: UIButton
-  declare textButtonAdvText: Label
-  declare spriteButtonAdvAdFlag: Image
-  declare moreCount: Label
-  declare buttonAdvThank: UIButton
-  declare spriteRewardLayout: Node
-  declare spriteRewardConfirm: Image
-  declare labelRewardHint: Label
-  declare buttonFullScreenShare: Node
 
   private moreAwardCount = 0
   /** The player's choice about the film no longer matters: there is none, or she has seen it. */

@@ -1,5 +1,3 @@
-import type { Image } from '../engine/2d/Image'
-import type { Label } from '../engine/2d/Label'
 import { format } from '../core/format'
 import { mgrI18n } from '../core/mgrI18n'
 import { mgrSound } from '../core/mgrSound'
@@ -11,6 +9,7 @@ import { InstOrBanner } from '../sdk/InstOrBanner'
 import { PanelLayer } from '../ui/PanelLayer'
 import { TweenUtil } from '../ui/TweenUtil'
 import { AdvertDialogBase } from './AdvertDialogBase'
+import { withScene } from '../ui/withScene'
 
 export interface OverCommonContext {
   score: number
@@ -21,22 +20,18 @@ export interface OverCommonContext {
 const CHEERED_FROM = 100
 
 /** The end of a small game: the score, a word of praise, and the mood that it gave her. */
-export class PanelOverCommon extends AdvertDialogBase {
-  override resourceName = 'res/ui/PanelOverCommon.json'
+export class PanelOverCommon extends withScene(AdvertDialogBase, 'res/ui/PanelOverCommon.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_spriteRole: 'Image',
+  cc_titleLabel: 'Label',
+  cc_myScore: 'Label',
+  cc_descLabel: 'Label',
+  cc_buttonOk: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
   override panelLayer: PanelLayer = PanelLayer.UI
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_spriteRole: 'Image',
-    cc_titleLabel: 'Label',
-    cc_myScore: 'Label',
-    cc_descLabel: 'Label',
-    cc_buttonOk: 'UIButton',
-    cc_buttonClose: 'UIButton',
-  }
   declare context: OverCommonContext
-  declare spriteRole: Image
-  declare myScore: Label
   protected override adverts = new InstOrBanner('enter_over_common', 'banner_over_common')
 
   override buildUi(): void {

@@ -1,17 +1,16 @@
 import { PanelLayer } from '../ui/PanelLayer'
 import { PanelStyle } from '../ui/PanelStyle'
 import { AdvertDialogBase } from './AdvertDialogBase'
+import { withScene } from '../ui/withScene'
 
 /** Asks the player to look at the network; its texts stand in the scene. */
-export class PanelReconnectDialog extends AdvertDialogBase {
-  override resourceName = 'res/ui/PanelReconnectDialog.json'
+export class PanelReconnectDialog extends withScene(AdvertDialogBase, 'res/ui/PanelReconnectDialog.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonYes: 'UIButton',
+}) {
   override panelLayer: PanelLayer = PanelLayer.TOP
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_buttonYes: 'UIButton',
-  }
   declare context: { clickCallback?: () => void } | undefined
 
   override buildUi(): void {}

@@ -8,8 +8,6 @@ import { mgrPart } from '../data/mgrPart'
 import { Msg } from '../data/Msg'
 import { RoomType } from '../data/RoomType'
 import type { LevelRow } from '../data/tables/contests'
-import type { Image } from '../engine/2d/Image'
-import type { Label } from '../engine/2d/Label'
 import type { Node } from '../engine/2d/Node'
 import type { AdvUserData } from '../sdk/AdvUserData'
 import { mgrAdv } from '../sdk/mgrAdv'
@@ -19,44 +17,31 @@ import { PanelBase } from '../ui/PanelBase'
 import { PanelStyle } from '../ui/PanelStyle'
 import { TweenUtil } from '../ui/TweenUtil'
 import { UIHelper } from '../ui/UIHelper'
+import { withScene } from '../ui/withScene'
 
 const ADVERT = 'weituo'
 
 const tickets = () => DataManagerHub.mItem.getItemCount(ItemId.ENTRUST_TICKET)
 
 /** The phone on which the next customer calls with her wish. The room takes the ticket when the order is done. */
-export class PanelPhone extends PanelBase {
-  override resourceName = 'res/ui/PanelPhone.json'
+export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
+  cc_topLeftNode: 'Sprite',
+  cc_weiTuoCount: 'Label',
+  cc_imageLevelBg: 'Image',
+  cc_head: 'Image',
+  cc_roleName: 'Label',
+  cc_title: 'Label',
+  cc_tag1: 'Image',
+  cc_tag2: 'Image',
+  cc_itemIcon: 'Image',
+  cc_photoSprite: 'Image',
+  cc_buttonClose: 'UIButton',
+  cc_buttonNo: 'UIButton',
+  cc_buttonYes: 'UIButton',
+  cc_costNode: 'Sprite',
+  cc_advNode: 'Sprite',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_topLeftNode: 'Sprite',
-    cc_weiTuoCount: 'Label',
-    cc_imageLevelBg: 'Image',
-    cc_head: 'Image',
-    cc_roleName: 'Label',
-    cc_title: 'Label',
-    cc_tag1: 'Image',
-    cc_tag2: 'Image',
-    cc_itemIcon: 'Image',
-    cc_photoSprite: 'Image',
-    cc_buttonClose: 'UIButton',
-    cc_buttonNo: 'UIButton',
-    cc_buttonYes: 'UIButton',
-    cc_costNode: 'Sprite',
-    cc_advNode: 'Sprite',
-  }
-  declare topLeftNode: Node
-  declare weiTuoCount: Label
-  declare imageLevelBg: Image
-  declare head: Image
-  declare roleName: Label
-  declare title: Label
-  declare tag1: Image
-  declare tag2: Image
-  declare itemIcon: Image
-  declare photoSprite: Image
-  declare costNode: Node
-  declare advNode: Node
 
   private isAccepted = false
 

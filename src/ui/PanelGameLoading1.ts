@@ -1,9 +1,8 @@
-import type { Image } from '../engine/2d/Image'
-import type { Node } from '../engine/2d/Node'
 import { ResType } from '../engine/loader/ResType'
 import { GameGlobal } from '../core/GameGlobal'
 import { MathUtil } from '../core/MathUtil'
 import { mgrRes } from '../core/mgrRes'
+import { fetchPanel, isComing } from '../core/requireModule'
 import { ResLoader } from '../core/ResLoader'
 import { Timer } from '../core/Timer'
 import { mgrRole } from '../data/mgrRole'
@@ -15,6 +14,7 @@ import type { PanelBase } from './PanelBase'
 import { Spine } from './Spine'
 import { spaces } from './toolkit/spaces'
 import { TweenUtil } from './TweenUtil'
+import { withScene } from './withScene'
 
 interface GameLoadingContext {
   loader?: ResLoader
@@ -31,25 +31,19 @@ const PICTURES = 3
 const pictureOf = (index: number) => `res/ui/pnl_loading/role${index}.png`
 
 /** The transition into another part of the game. */
-export class PanelGameLoading1 extends LoaderPanelBase {
+export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelGameLoading1.json', {
+  cc_bg: 'Image',
+  cc_roleSprite: 'Image',
+  cc_animNode: 'Sprite',
+  cc_followTarget: 'Sprite',
+  cc_kouHong: 'Sprite',
+  cc_button: 'UIButton',
+}) {
   private static nextRoleIdx = 0
 
-  override resourceName = 'res/ui/PanelGameLoading1.json'
-  protected override _exportNodeInfo = {
-    cc_bg: 'Image',
-    cc_roleSprite: 'Image',
-    cc_animNode: 'Sprite',
-    cc_followTarget: 'Sprite',
-    cc_kouHong: 'Sprite',
-    cc_button: 'UIButton',
-  }
   // It keeps further taps off the old screen from the first moment.
   protected override waitsForPictures = false
   declare context: GameLoadingContext
-  declare roleSprite: Image
-  declare animNode: Node
-  declare followTarget: Node
-  declare kouHong: Node
   private anim: Spine | undefined
   private panelInstance: PanelBase | undefined
   private shownAt = 0
@@ -73,8 +67,12 @@ export class PanelGameLoading1 extends LoaderPanelBase {
       .call(() => this.onCovered())
       .start()
     this.chooseNextPicture()
-    this.prepareTarget()
-    this.scheduleOnce(FADE, this.startLoader)
+    const go = () => {
+      this.prepareTarget()
+      this.scheduleOnce(FADE, this.startLoader)
+    }
+    if (isComing(this.context.panel)) void fetchPanel(this.context.panel).then(go)
+    else go()
   }
 
   private playSparks(effectId: string): void {

@@ -3,6 +3,7 @@ import { Label } from '../engine/2d/Label'
 import { Node } from '../engine/2d/Node'
 import { GameGlobal } from '../core/GameGlobal'
 import { mgrI18n } from '../core/mgrI18n'
+import { fetchPanel, isComing } from '../core/requireModule'
 import { ResLoader } from '../core/ResLoader'
 import { Timer } from '../core/Timer'
 import { UIHVLayout } from '../script/extensions/component/UIHVLayout'
@@ -80,6 +81,12 @@ export class PanelPanelLoading extends PanelBase {
   }
 
   override buildUi(): void {
+    const key = this.context!.panelClass
+    if (isComing(key)) void fetchPanel(key).then(() => this.loadTarget())
+    else this.loadTarget()
+  }
+
+  private loadTarget(): void {
     const { panelClass, context, callback, bCloseMsg } = this.context!
     const targetClass = mgrPanel.getPanelClass(panelClass)
     if (!targetClass) {

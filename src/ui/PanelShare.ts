@@ -1,12 +1,10 @@
-import type { Label } from '../engine/2d/Label'
-import type { Node } from '../engine/2d/Node'
 import { cop } from '../data/cop'
 import { Msg } from '../data/Msg'
-import type { UIButton } from '../script/extensions/component/UIButton'
 import { InstOrBanner } from '../sdk/InstOrBanner'
 import { Panel3D } from './Panel3D'
 import { PanelLayer } from './PanelLayer'
 import { ShareButton, ShareMode } from './ShareButton'
+import { withScene } from './withScene'
 
 interface ShareContext {
   /** Place of the offer in the remote configuration. */
@@ -21,26 +19,19 @@ const DEFAULT_PLACE = 5
 const POINTING_HAND = '135'
 
 /** Asks whether the player wants to share the moment. */
-export class PanelShare extends Panel3D {
-  override resourceName = 'res/ui/PanelShare.json'
+export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonFullScreenShare: 'UIButton',
+  cc_buttonClose: 'UIButton',
+  cc_titleLabel: 'Label',
+  cc_descLabel: 'Label',
+  cc_buttonOk: 'UIButton',
+  cc_shareLayout: 'Sprite',
+}) {
   override panelLayer: PanelLayer = PanelLayer.DIALOG
   protected override openAndCloseAnimEnabled = true
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_buttonFullScreenShare: 'UIButton',
-    cc_buttonClose: 'UIButton',
-    cc_titleLabel: 'Label',
-    cc_descLabel: 'Label',
-    cc_buttonOk: 'UIButton',
-    cc_shareLayout: 'Sprite',
-  }
   declare context: ShareContext | undefined
-  declare buttonFullScreenShare: UIButton
-  declare buttonClose: UIButton
-  declare descLabel: Label
-  declare buttonOk: UIButton
-  declare shareLayout: Node
   private adverts = new InstOrBanner('enter_share', 'banner_share')
   private shareBtn: ShareButton | undefined
 

@@ -3,6 +3,7 @@ import type { Node, Point } from '../engine/2d/Node'
 import type { ResType } from '../engine/loader/ResType'
 import { format } from '../core/format'
 import { GameGlobal } from '../core/GameGlobal'
+import type { Opening, PanelName } from '../core/PanelName'
 import { Logger } from '../core/Logger'
 import { MgrBase } from '../core/MgrBase'
 import { mgrI18n } from '../core/mgrI18n'
@@ -30,7 +31,7 @@ import { PanelWait } from './PanelWait'
 import { flyIcons, rewardFlight, showCount } from './rewardFlights'
 import { spaces } from './toolkit/spaces'
 
-type Panel = PanelClass | string
+type Panel = PanelClass | PanelName
 type Done = (() => void) | undefined
 
 const BUBBLES = ['lemon', 'green', 'blue', 'purple', 'orange'].map(
@@ -103,7 +104,10 @@ export class mgrAlert extends MgrBase {
   // ---- overlays
 
   /** Behind the small spinner; the callback comes when the panel is loaded, before it shows. */
-  static openPanelLoading(panelClass: Panel, context?: unknown, callback?: (ok: boolean) => void): void {
+  static openPanelLoading<Key extends Panel>(
+    panelClass: Key,
+    ...[context, callback]: Opening<Key, [callback: (ok: boolean) => void]>
+  ): void {
     mgrPanel.openPanel(PanelPanelLoading, { panelClass, context, callback })
   }
 
@@ -119,7 +123,10 @@ export class mgrAlert extends MgrBase {
   }
 
   /** Behind the transition screen; `onOpenBefore` runs when it covers everything. */
-  static openGameLoading(panel: Panel, context?: unknown, onOpenBefore?: Done): void {
+  static openGameLoading<Key extends Panel>(
+    panel: Key,
+    ...[context, onOpenBefore]: Opening<Key, [onOpenBefore: Done]>
+  ): void {
     this.openCustLoading(PanelGameLoading1, undefined, panel, context, undefined, onOpenBefore)
   }
 

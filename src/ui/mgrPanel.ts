@@ -1,6 +1,7 @@
 import type { Node } from '../engine/2d/Node'
 import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
+import { fetchPanel, isComing } from '../core/requireModule'
 import { MgrBase } from '../core/MgrBase'
 import { layerRoot } from './layerRoot'
 import type { PanelBase } from './PanelBase'
@@ -72,6 +73,12 @@ export class mgrPanel extends MgrBase {
     bCloseMsg = false,
     callback?: OpenCallback,
   ): PanelBase | undefined {
+    if (isComing(classOrKey)) {
+      void fetchPanel(classOrKey).then((ok) =>
+        ok ? this.openPanel(classOrKey, context, bCloseMsg, callback) : callback?.(false),
+      )
+      return undefined
+    }
     const panelClass = this.getPanelClass(classOrKey)
     if (!panelClass) {
       callback?.(false)
@@ -100,6 +107,12 @@ export class mgrPanel extends MgrBase {
 
   /** An open panel of the class comes to the top with the new context; it is not built again. */
   static openPanelWithSingleton(classOrKey: PanelClass | string, context?: unknown, callback?: OpenCallback): void {
+    if (isComing(classOrKey)) {
+      void fetchPanel(classOrKey).then((ok) =>
+        ok ? this.openPanelWithSingleton(classOrKey, context, callback) : callback?.(false),
+      )
+      return
+    }
     const panelClass = this.getPanelClass(classOrKey)
     if (!panelClass) {
       callback?.(false)
@@ -186,6 +199,7 @@ export class mgrPanel extends MgrBase {
   }
 
   static findViewByName(classOrKey: PanelClass | string): PanelBase | undefined {
+    if (isComing(classOrKey)) return undefined
     const panelClass = this.getPanelClass(classOrKey)
     return panelClass && this.findPanel(panelClass)
   }

@@ -1,35 +1,25 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
-import type { Node } from '../../engine/2d/Node'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { LoadingPanelBase } from '../../ui/LoadingPanelBase'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
 import { mgrI18n } from '../mgrI18n'
+import { withScene } from '../../ui/withScene'
 
 const LOGO = { from: 1200, to: 723, delay: 0.1, seconds: 0.5 }
 
 /** The first screen: logo, a lipstick that follows its moving target, and how far the start-up is. */
-export class PanelLoading extends LoadingPanelBase {
-  override resourceName = 'res/ui/PanelLoading.json'
+export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoading.json', {
+  cc_bg: 'Image',
+  cc_followTarget: 'Sprite',
+  cc_kouHong: 'Sprite',
+  cc_spriteLogo: 'Image',
+  cc_topNode: 'Box',
+  cc_nodetipsLabel: 'Sprite',
+  cc_licenceInfo: 'Label',
+  cc_progressLabel: 'Label',
+}) {
   /** Something to look at as early as possible; the start-up waits for this panel. */
   protected override waitsForPictures = false
-  protected override _exportNodeInfo = {
-    cc_bg: 'Image',
-    cc_followTarget: 'Sprite',
-    cc_kouHong: 'Sprite',
-    cc_spriteLogo: 'Image',
-    cc_topNode: 'Box',
-    cc_nodetipsLabel: 'Sprite',
-    cc_licenceInfo: 'Label',
-    cc_progressLabel: 'Label',
-  }
-  declare bg: Image
-  declare followTarget: Node
-  declare kouHong: Node
-  declare spriteLogo: Image
-  declare nodetipsLabel: Node
-  declare progressLabel: Label
 
   override buildUi(): void {
     mgrSdk.miniGameTrackEvent('entering')

@@ -27,6 +27,7 @@ import { GameGlobal } from '../GameGlobal'
 import { Logger } from '../Logger'
 import { mgrI18n } from '../mgrI18n'
 import { mgrRes } from '../mgrRes'
+import { fetchAllPanels } from '../requireModule'
 import { ResLoader } from '../ResLoader'
 import { Timer } from '../Timer'
 import { connectScreens } from './connectScreens'
@@ -218,6 +219,7 @@ export class SceneMain extends SceneBase {
     for (const font of [bmf_score, bmf_rank, bmf_laji, bmf_over, bmf_class, bmf_math]) mgrRes.loadBmfontWithText(font)
     new TouchEffect('106', false)
     new ResFailChecker()
+    Timer.callLater(1, () => void fetchAllPanels())
   }
 
   override onExit(): void {}

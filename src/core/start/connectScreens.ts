@@ -10,8 +10,8 @@ export function connectScreens(): void {
   Object.assign(screens, {
     isOpen: (panel) => mgrPanel.findViewByName(panel) !== undefined,
     openSingle: (panel, callback) => mgrPanel.openPanelWithSingleton(panel, undefined, callback),
-    openPanelLoading: (panel, context) => mgrAlert.openPanelLoading(panel, context),
-    openGameLoading: (panel, context, before) => mgrAlert.openGameLoading(panel, context, before),
+    openPanelLoading: mgrAlert.openPanelLoading.bind(mgrAlert),
+    openGameLoading: mgrAlert.openGameLoading.bind(mgrAlert),
     jumpTo: (target) => mgrJumpPanel.jumpTo(target as JumpTarget),
     alertText: (text) => mgrAlert.alertText(text),
     alertDialog: (texts) => mgrAlert.alertDialog(texts),

@@ -1,27 +1,44 @@
-import { contestPanels } from '../../contests'
-import { metaPanels } from '../../meta'
-import { platformPanels } from '../../meta/platform'
-import { minigamePanels } from '../../minigames'
-import { roomPanels } from '../../room'
-import { nailPanels } from '../../room/nails'
+import { PanelDialog } from '../../meta/PanelDialog'
+import { PanelReconnectDialog } from '../../meta/PanelReconnectDialog'
+import { PanelContract } from '../../room/contract/PanelContract'
 import { PanelGameLoading1 } from '../../ui/PanelGameLoading1'
-import { PanelShare } from '../../ui/PanelShare'
 import { Temp } from '../../ui/Temp'
-import { registerPanels } from '../requireModule'
+import { announcePanels, registerPanels } from '../requireModule'
 import { PanelLoading } from './PanelLoading'
 
-/** Makes every panel known under its key. Each folder of panels lists its own. */
+const first = { PanelLoading, PanelGameLoading1, PanelContract, PanelDialog, PanelReconnectDialog, Temp }
+const later = {
+  PanelRoom: () => import('../../room/dressUp/PanelRoom'),
+  PanelPhoto: () => import('../../room/photo/PanelPhoto'),
+  PanelSkincare: () => import('../../room/skincare/PanelSkincare'),
+  PanelManicure: () => import('../../room/nails/PanelManicure'),
+  PanelManicurePreview: () => import('../../room/nails/PanelManicurePreview'),
+  PanelManicureResult: () => import('../../room/nails/PanelManicureResult'),
+  PanelFriends: () => import('../../meta/level/PanelFriends'),
+  PanelOver: () => import('../../meta/level/PanelOver'),
+  PanelOverCommon: () => import('../../meta/PanelOverCommon'),
+  PanelItemGet: () => import('../../meta/PanelItemGet'),
+  PanelAdvDialog: () => import('../../meta/PanelAdvDialog'),
+  PanelMain: () => import('../../meta/PanelMain'),
+  PanelPhone: () => import('../../minigames/PanelPhone'),
+  PanelCpTestPreview: () => import('../../contests/PanelCpTestPreview'),
+  PanelShare: () => import('../../ui/PanelShare'),
+  PanelFind: () => import('../../meta/platform/PanelFind'),
+  PanelFollow: () => import('../../meta/platform/PanelFollow'),
+  PanelInstall: () => import('../../meta/platform/PanelInstall'),
+  PanelMoreGame: () => import('../../meta/platform/PanelMoreGame'),
+  PanelNativeAdv: () => import('../../meta/platform/PanelNativeAdv'),
+  PanelNativeBanner: () => import('../../meta/platform/PanelNativeBanner'),
+}
+type Later = typeof later
+type AllPanels = typeof first & {
+  [Key in keyof Later]: Awaited<ReturnType<Later[Key]>> extends Record<Key, infer Class> ? Class : never
+}
+declare module '../PanelName' {
+  interface Panels extends AllPanels {}
+}
+
 export function registerAllPanels(): void {
-  registerPanels({
-    PanelLoading,
-    PanelGameLoading1,
-    PanelShare,
-    Temp,
-    ...roomPanels,
-    ...nailPanels,
-    ...contestPanels,
-    ...metaPanels,
-    ...minigamePanels,
-    ...platformPanels,
-  })
+  registerPanels(first)
+  announcePanels(later)
 }

@@ -6,10 +6,6 @@ import { db } from '../../data/db'
 import { mgrLevel } from '../../data/mgrLevel'
 import { mgrPart } from '../../data/mgrPart'
 import { mgrRole } from '../../data/mgrRole'
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
-import type { Node } from '../../engine/2d/Node'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/mgrAlert'
 import { Panel3D } from '../../ui/Panel3D'
@@ -17,44 +13,30 @@ import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
 import { levelRewards, type LevelReward } from './levelRewards'
+import { withScene } from '../../ui/withScene'
 
 /** Seconds in which the score counts up; then comes the verdict. */
 const COUNTING = 1
 
 /** The card at the end of an order: the photo, its score, and what the customer says and pays. */
-export class PanelFriends extends Panel3D {
-  override resourceName = 'res/ui/PanelFriends.json'
+export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json', {
+  cc_titleLabel: 'Label',
+  cc_spriteJoy: 'Sprite',
+  cc_roleNode: 'Image',
+  cc_roleName: 'Label',
+  cc_roleWords: 'Label',
+  cc_photoNode: 'Sprite',
+  cc_photoSprite: 'Image',
+  cc_tag1: 'Image',
+  cc_tag2: 'Image',
+  cc_wishLabel: 'Label',
+  cc_spriteFail: 'Image',
+  cc_scoreLabel: 'Label',
+  cc_buttonOk: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_titleLabel: 'Label',
-    cc_spriteJoy: 'Sprite',
-    cc_roleNode: 'Image',
-    cc_roleName: 'Label',
-    cc_roleWords: 'Label',
-    cc_photoNode: 'Sprite',
-    cc_photoSprite: 'Image',
-    cc_tag1: 'Image',
-    cc_tag2: 'Image',
-    cc_wishLabel: 'Label',
-    cc_spriteFail: 'Image',
-    cc_scoreLabel: 'Label',
-    cc_buttonOk: 'UIButton',
-  }
   /** The order has ended with a film. */
   declare context: true | undefined
-  declare titleLabel: Label
-  declare spriteJoy: Node
-  declare roleNode: Image
-  declare roleName: Label
-  declare roleWords: Label
-  declare photoNode: Node
-  declare photoSprite: Image
-  declare tag1: Image
-  declare tag2: Image
-  declare wishLabel: Label
-  declare spriteFail: Image
-  declare scoreLabel: Label
-  declare buttonOk: UIButton
 
   private unpaid: LevelReward[] = []
 

@@ -1,31 +1,27 @@
 import { GameGlobal } from '../../core/GameGlobal'
 import { Msg } from '../../data/Msg'
 import { PanelPhoto } from '../../room/photo/PanelPhoto'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { PanelOverPhoto } from './PanelOverPhoto'
+import { withScene } from '../../ui/withScene'
 
 const ADVERT = 'weituo_add_score'
 
 /** Asks how an order shall end: with one photo, or for a film with ten points more and a photo shoot. */
-export class PanelOver extends Panel3D {
-  override resourceName = 'res/ui/PanelOver.json'
+export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonNormal: 'UIButton',
+  cc_buttonSuper: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_buttonNormal: 'UIButton',
-    cc_buttonSuper: 'UIButton',
-    cc_buttonClose: 'UIButton',
-  }
   /** `fOnClick` judges the outfit and takes the ticket. */
   declare context: { fOnClick(bySuperAd?: boolean): void } | undefined
-  declare buttonNormal: UIButton
-  declare buttonSuper: UIButton
 
   /** Only the first answer counts. */
   private answer: 'end' | 'back' | undefined

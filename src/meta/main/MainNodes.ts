@@ -1,16 +1,14 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
 import type { Node } from '../../engine/2d/Node'
 import { mgrI18n } from '../../core/mgrI18n'
 import { cop } from '../../data/cop'
 import { db } from '../../data/db'
 import type { ContractArrivalContext } from '../../room/contract/ContractIntroData'
-import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
+import { withScene } from '../../ui/withScene'
 
 /** Pictures with lettering, which are set anew for the player's language. */
 const LETTERED: Record<string, string> = {
@@ -32,83 +30,59 @@ const LETTERED: Record<string, string> = {
 }
 
 /** The scene of the main screen: its nodes, their pictures, and how they stir while nothing happens. */
-export abstract class MainNodes extends Panel3D {
-  override resourceName = 'res/ui/PanelMain.json'
+export abstract class MainNodes extends withScene(Panel3D, 'res/ui/PanelMain.json', {
+  cc_touchNode: 'Sprite',
+  cc_topNode: 'Sprite',
+  cc_topLeftNode: 'Sprite',
+  cc_topRightNode: 'Sprite',
+  cc_bottomNode: 'Sprite',
+  cc_barLevel: 'UIBarMask',
+  cc_labelLevel: 'Label',
+  cc_buttonShopLvup: 'UIButton',
+  cc_buttonCoin: 'UIButton',
+  cc_coinBar: 'UIBarMask',
+  cc_coinCount: 'Label',
+  cc_buttonDaily: 'UIButton',
+  cc_buttonChallenge: 'UIButton',
+  cc_buttonCpTest: 'UIButton',
+  cc_spriteCpTest: 'Image',
+  cc_settingBox: 'Sprite',
+  cc_imageSettingBg: 'Image',
+  cc_buttonSettingBox: 'UIButton',
+  cc_buttonSign: 'UIButton',
+  cc_buttonSetting: 'UIButton',
+  cc_buttonRoleTest: 'UIButton',
+  cc_spriteRoleTest: 'Image',
+  cc_spriteBubble: 'Image',
+  cc_buttonSuit: 'UIButton',
+  cc_buttonMainQuest: 'UIButton',
+  cc_buttonHotActive: 'UIButton',
+  cc_spriteHotIcon: 'Image',
+  cc_spritebtnHotBg: 'Image',
+  cc_buttonSwitchRole: 'UIButton',
+  cc_spriteSwitchRole: 'Image',
+  cc_buttonDanceDraw: 'UIButton',
+  cc_spriteDanceDraw: 'Image',
+  cc_buttonClassRoom: 'UIButton',
+  cc_spriteClassRoom: 'Image',
+  cc_buttonBox: 'UIButton',
+  cc_spriteBox: 'Image',
+  cc_buttonFree: 'UIButton',
+  cc_spriteFree: 'Image',
+  cc_buttonPlay: 'UIButton',
+  cc_spritePlay: 'Image',
+  cc_buttonDream: 'UIButton',
+  cc_spriteDream: 'Image',
+  cc_buttonEntrust: 'UIButton',
+  cc_spriteEntrust: 'Image',
+  cc_boxMagic: 'Sprite',
+  cc_barMask1: 'UIBarMask',
+  cc_barMask2: 'UIBarMask',
+  cc_barMask3: 'UIBarMask',
+  cc_buttonMagic: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_touchNode: 'Sprite',
-    cc_topNode: 'Sprite',
-    cc_topLeftNode: 'Sprite',
-    cc_topRightNode: 'Sprite',
-    cc_bottomNode: 'Sprite',
-    cc_barLevel: 'UIBarMask',
-    cc_labelLevel: 'Label',
-    cc_buttonShopLvup: 'UIButton',
-    cc_buttonCoin: 'UIButton',
-    cc_coinBar: 'UIBarMask',
-    cc_coinCount: 'Label',
-    cc_buttonDaily: 'UIButton',
-    cc_buttonChallenge: 'UIButton',
-    cc_buttonCpTest: 'UIButton',
-    cc_spriteCpTest: 'Image',
-    cc_settingBox: 'Sprite',
-    cc_imageSettingBg: 'Image',
-    cc_buttonSettingBox: 'UIButton',
-    cc_buttonSign: 'UIButton',
-    cc_buttonSetting: 'UIButton',
-    cc_buttonRoleTest: 'UIButton',
-    cc_spriteRoleTest: 'Image',
-    cc_spriteBubble: 'Image',
-    cc_buttonSuit: 'UIButton',
-    cc_buttonMainQuest: 'UIButton',
-    cc_buttonHotActive: 'UIButton',
-    cc_spriteHotIcon: 'Image',
-    cc_spritebtnHotBg: 'Image',
-    cc_buttonSwitchRole: 'UIButton',
-    cc_spriteSwitchRole: 'Image',
-    cc_buttonDanceDraw: 'UIButton',
-    cc_spriteDanceDraw: 'Image',
-    cc_buttonClassRoom: 'UIButton',
-    cc_spriteClassRoom: 'Image',
-    cc_buttonBox: 'UIButton',
-    cc_spriteBox: 'Image',
-    cc_buttonFree: 'UIButton',
-    cc_spriteFree: 'Image',
-    cc_buttonPlay: 'UIButton',
-    cc_spritePlay: 'Image',
-    cc_buttonDream: 'UIButton',
-    cc_spriteDream: 'Image',
-    cc_buttonEntrust: 'UIButton',
-    cc_spriteEntrust: 'Image',
-    cc_boxMagic: 'Sprite',
-    cc_barMask1: 'UIBarMask',
-    cc_barMask2: 'UIBarMask',
-    cc_barMask3: 'UIBarMask',
-    cc_buttonMagic: 'UIButton',
-  }
   declare context: ContractArrivalContext | undefined
-  declare touchNode: Node
-  declare topNode: Node
-  declare barLevel: UIBarMask
-  declare labelLevel: Label
-  declare buttonCoin: UIButton
-  declare coinBar: UIBarMask
-  declare coinCount: Label
-  declare settingBox: Node
-  declare imageSettingBg: Node
-  declare buttonSettingBox: UIButton
-  declare buttonSign: UIButton
-  declare buttonSetting: UIButton
-  declare buttonMainQuest: UIButton
-  declare buttonPlay: UIButton
-  declare buttonDream: UIButton
-  declare spriteHotIcon: Image
-  declare spriteBubble: Node
-  declare boxMagic: Node
-  declare barMask1: UIBarMask
-  declare barMask2: UIBarMask
-  declare barMask3: UIBarMask
-  declare buttonMagic: UIButton
 
   protected nodeOf(field: string): Node {
     const bound = (this as unknown as Record<string, Node | UIButton>)[field]!

@@ -2,27 +2,25 @@ import type { Image } from '../../engine/2d/Image'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { PanelBase } from '../../ui/PanelBase'
+import { withScene } from '../../ui/withScene'
 
 /** Where the game's picture stands on the drawing of each channel. */
 const PLACES: Record<string, number[]> = { weixin: [4, 5, 6], baidu: [], toutiao: [2, 3], douyin: [1] }
 
 /** Shows how to find the game again in the app around it. */
-export class PanelFind extends PanelBase {
-  override resourceName = 'res/ui/PanelFind.json'
+export class PanelFind extends withScene(PanelBase, 'res/ui/PanelFind.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_spriteIcon1: 'Image',
+  cc_spriteIcon2: 'Image',
+  cc_spriteIcon3: 'Image',
+  cc_spriteIcon4: 'Image',
+  cc_spriteIcon5: 'Image',
+  cc_spriteIcon6: 'Image',
+  cc_otherSprite: 'Image',
+  cc_buttonClose: 'UIButton',
+}) {
   protected override openAndCloseAnimEnabled = true
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_spriteIcon1: 'Image',
-    cc_spriteIcon2: 'Image',
-    cc_spriteIcon3: 'Image',
-    cc_spriteIcon4: 'Image',
-    cc_spriteIcon5: 'Image',
-    cc_spriteIcon6: 'Image',
-    cc_otherSprite: 'Image',
-    cc_buttonClose: 'UIButton',
-  }
-  declare otherSprite: Image
   private instOrBanner = new InstOrBanner('', 'banner_find')
 
   override buildUi(): void {

@@ -1,4 +1,3 @@
-import type { Label } from '../../engine/2d/Label'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/mgrI18n'
 import { Timer } from '../../core/Timer'
@@ -7,7 +6,6 @@ import { DataManagerHub } from '../../data/DataManagerHub'
 import { db } from '../../data/db'
 import { Msg } from '../../data/Msg'
 import type { FollowRewardRow } from '../../data/tables/items'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import type { ItemCount } from '../../sdk/gameLink'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -15,6 +13,7 @@ import { mgrAlert } from '../../ui/mgrAlert'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelLayer } from '../../ui/PanelLayer'
 import { TweenUtil } from '../../ui/TweenUtil'
+import { withScene } from '../../ui/withScene'
 
 /** Owned once the reward was taken, so that it comes once for each save record. */
 const TAKEN = '1026'
@@ -25,30 +24,25 @@ const REASON = 10
 const Statistic = { FOLLOWED: 9001, OPENED: 9002, CLICKED: 9003 } as const
 
 /** Invites the player to follow the official account, for a reward. */
-export class PanelFollow extends Panel3D {
-  override resourceName = 'res/ui/PanelFollow.json'
+export class PanelFollow extends withScene(Panel3D, 'res/ui/PanelFollow.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_rewardIcon1: 'Image',
+  cc_rewardIcon2: 'Image',
+  cc_rewardIcon3: 'Image',
+  cc_rewardIcon4: 'Image',
+  cc_rewardIcon5: 'Image',
+  cc_label_reward1: 'Label',
+  cc_label_reward2: 'Label',
+  cc_label_reward3: 'Label',
+  cc_label_reward4: 'Label',
+  cc_label_reward5: 'Label',
+  cc_buttonFollow: 'UIButton',
+  cc_labelFollow: 'Label',
+  cc_buttonThank: 'UIButton',
+}) {
   override panelLayer: PanelLayer = PanelLayer.DIALOG
   protected override openAndCloseAnimEnabled = true
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_rewardIcon1: 'Image',
-    cc_rewardIcon2: 'Image',
-    cc_rewardIcon3: 'Image',
-    cc_rewardIcon4: 'Image',
-    cc_rewardIcon5: 'Image',
-    cc_label_reward1: 'Label',
-    cc_label_reward2: 'Label',
-    cc_label_reward3: 'Label',
-    cc_label_reward4: 'Label',
-    cc_label_reward5: 'Label',
-    cc_buttonFollow: 'UIButton',
-    cc_labelFollow: 'Label',
-    cc_buttonThank: 'UIButton',
-  }
-  declare buttonFollow: UIButton
-  declare labelFollow: Label
-  declare buttonThank: UIButton
   private rewards: ItemCount[] = []
 
   override buildUi(): void {

@@ -1,17 +1,16 @@
 import { Msg } from '../../data/Msg'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { PanelBase } from '../../ui/PanelBase'
+import { withScene } from '../../ui/withScene'
 
 /** Asks the player to put the game on the home screen. */
-export class PanelInstall extends PanelBase {
-  override resourceName = 'res/ui/PanelInstall.json'
+export class PanelInstall extends withScene(PanelBase, 'res/ui/PanelInstall.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
   protected override openAndCloseAnimEnabled = true
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_buttonOk: 'UIButton',
-    cc_buttonClose: 'UIButton',
-  }
 
   override buildUi(): void {
     this.registerMsg({ [Msg.SDK_INSTALL_SHORTCUT_SUC]: () => this.close() })

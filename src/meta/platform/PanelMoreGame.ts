@@ -1,13 +1,12 @@
-import type { Node } from '../../engine/2d/Node'
 import type { Prefab } from '../../engine/2d/Prefab'
 import { mgrRes } from '../../core/mgrRes'
 import { Msg } from '../../data/Msg'
-import type { ReuseScrollList } from '../../script/extensions/component/ReuseScrollList'
 import type { JumpInfoEntry } from '../../sdk/qx/channel/QXChannelInfo'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { PanelBase } from '../../ui/PanelBase'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { MoreGameIcon } from './MoreGameIcon'
+import { withScene } from '../../ui/withScene'
 
 /** Where the list waits outside the screen. */
 const OUTSIDE = -600
@@ -16,17 +15,12 @@ const SCROLL = 6
 const REST = 0.3
 
 /** A list of the maker's other games that slides in from the left and leafs through itself. */
-export class PanelMoreGame extends PanelBase {
-  override resourceName = 'res/ui/PanelMoreGame.json'
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_leftNode: 'Sprite',
-    cc_buttonClose: 'UIButton',
-    cc_scroll: 'ReuseScrollList',
-  }
-  declare mask: Node
-  declare leftNode: Node
-  declare scroll: ReuseScrollList
+export class PanelMoreGame extends withScene(PanelBase, 'res/ui/PanelMoreGame.json', {
+  cc_mask: 'Sprite',
+  cc_leftNode: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_scroll: 'ReuseScrollList',
+}) {
   private games: JumpInfoEntry[] = []
   private isClosing = false
 

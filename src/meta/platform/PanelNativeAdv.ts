@@ -1,47 +1,35 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
-import type { Node } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { Timer } from '../../core/Timer'
 import { cop } from '../../data/cop'
 import { Msg } from '../../data/Msg'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { PanelBase } from '../../ui/PanelBase'
 import { PanelLayer } from '../../ui/PanelLayer'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { NativeAdvertContent } from './NativeAdvertContent'
+import { withScene } from '../../ui/withScene'
 
 /** What besides the button counts as a tap on the advert; the remote configuration chooses. */
 const ClickMode = { BIG_AREA: 2, MASK: 3, SMALL_AREA: 4 } as const
 
 /** An advert over the whole screen whose content the game lays out itself. */
-export class PanelNativeAdv extends PanelBase {
-  override resourceName = 'res/ui/PanelNativeAdv.json'
+export class PanelNativeAdv extends withScene(PanelBase, 'res/ui/PanelNativeAdv.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonPnlBig: 'UIButton',
+  cc_buttonPnlSmall: 'UIButton',
+  cc_title: 'Label',
+  cc_desc: 'Label',
+  cc_icon: 'Image',
+  cc_buttonClick: 'UIButton',
+  cc_textBtn: 'Label',
+  cc_buttonClose: 'UIButton',
+}) {
   override panelLayer: PanelLayer = PanelLayer.FUNCTION
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
-  protected override _exportNodeInfo = {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_buttonPnlBig: 'UIButton',
-    cc_buttonPnlSmall: 'UIButton',
-    cc_title: 'Label',
-    cc_desc: 'Label',
-    cc_icon: 'Image',
-    cc_buttonClick: 'UIButton',
-    cc_textBtn: 'Label',
-    cc_buttonClose: 'UIButton',
-  }
   declare context: NativeAdvert
-  declare buttonPnlBig: UIButton
-  declare buttonPnlSmall: UIButton
-  declare title: Label
-  declare desc: Label
-  declare icon: Image
-  declare textBtn: Label
-  declare mask: Node
   private content: NativeAdvertContent | undefined
 
   private get userData(): AdvUserData {

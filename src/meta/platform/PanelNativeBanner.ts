@@ -1,34 +1,25 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
 import { Timer } from '../../core/Timer'
 import { Msg } from '../../data/Msg'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { PanelBase } from '../../ui/PanelBase'
 import { PanelLayer } from '../../ui/PanelLayer'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { NativeAdvertContent } from './NativeAdvertContent'
+import { withScene } from '../../ui/withScene'
 
 /** An advert along the bottom edge. It opens with its request and shows when the content comes. */
-export class PanelNativeBanner extends PanelBase {
-  override resourceName = 'res/ui/PanelNativeBanner.json'
+export class PanelNativeBanner extends withScene(PanelBase, 'res/ui/PanelNativeBanner.json', {
+  cc_buttonBg: 'UIButton',
+  cc_title: 'Label',
+  cc_desc: 'Label',
+  cc_icon: 'Image',
+  cc_textBtn: 'Label',
+  cc_buttonClose: 'UIButton',
+}) {
   override panelLayer: PanelLayer = PanelLayer.FUNCTION
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
-  protected override _exportNodeInfo = {
-    cc_buttonBg: 'UIButton',
-    cc_title: 'Label',
-    cc_desc: 'Label',
-    cc_icon: 'Image',
-    cc_textBtn: 'Label',
-    cc_buttonClose: 'UIButton',
-  }
   declare context: { userData: AdvUserData }
-  declare buttonBg: UIButton
-  declare title: Label
-  declare desc: Label
-  declare icon: Image
-  declare textBtn: Label
   private content: NativeAdvertContent | undefined
 
   private get userData(): AdvUserData {

@@ -5,4 +5,5 @@ import type { RoomType } from '../../data/RoomType'
 export interface RoomContext {
   type: RoomType
   parts: Outfit
+  data?: unknown
 }

@@ -1,15 +1,11 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
 import type { Node, Point } from '../../engine/2d/Node'
-import type { ReuseScrollList } from '../../script/extensions/component/ReuseScrollList'
-import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrAlert } from '../../ui/mgrAlert'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
 import type { RoomContext } from './RoomContext'
+import { withScene } from '../../ui/withScene'
 
 const GOAL_SPARKS = '107'
 
@@ -19,68 +15,40 @@ function pop(node: Node): void {
 }
 
 /** The scene of the dress-up room: its nodes, and how they slide in and out of sight. */
-export abstract class RoomNodes extends Panel3D {
-  override resourceName = 'res/ui/PanelRoom.json'
+export abstract class RoomNodes extends withScene(Panel3D, 'res/ui/PanelRoom.json', {
+  cc_touchNode: 'Sprite',
+  cc_topNode: 'Sprite',
+  cc_topLeftNode: 'Sprite',
+  cc_topRightNode: 'Sprite',
+  cc_leftNode: 'Sprite',
+  cc_rightNode: 'Sprite',
+  cc_bottomNode: 'Sprite',
+  cc_btnBack: 'UIButton',
+  cc_scoreNode: 'Sprite',
+  cc_barScore: 'UIBarMask',
+  cc_scoreLabel: 'Label',
+  cc_goalStar: 'Image',
+  cc_tag1: 'Image',
+  cc_tag2: 'Image',
+  cc_buttonShopLvup: 'UIButton',
+  cc_buttonShop: 'UIButton',
+  cc_buttonColorEggClock: 'UIButton',
+  cc_btnReset: 'UIButton',
+  cc_btnOk: 'UIButton',
+  cc_brushAnimNode: 'Sprite',
+  cc_brushIcon: 'Image',
+  cc_brushHead: 'Image',
+  cc_hintHand: 'Sprite',
+  cc_hintBrush: 'Image',
+  cc_scrollMenu: 'ReuseScrollList',
+  cc_scrollBg: 'Image',
+  cc_scrollPart: 'ReuseScrollList',
+  cc_lockToucNode: 'Sprite',
+  cc_buttonEmpty1: 'UIButton',
+  cc_buttonEmpty2: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_touchNode: 'Sprite',
-    cc_topNode: 'Sprite',
-    cc_topLeftNode: 'Sprite',
-    cc_topRightNode: 'Sprite',
-    cc_leftNode: 'Sprite',
-    cc_rightNode: 'Sprite',
-    cc_bottomNode: 'Sprite',
-    cc_btnBack: 'UIButton',
-    cc_scoreNode: 'Sprite',
-    cc_barScore: 'UIBarMask',
-    cc_scoreLabel: 'Label',
-    cc_goalStar: 'Image',
-    cc_tag1: 'Image',
-    cc_tag2: 'Image',
-    cc_buttonShopLvup: 'UIButton',
-    cc_buttonShop: 'UIButton',
-    cc_buttonColorEggClock: 'UIButton',
-    cc_btnReset: 'UIButton',
-    cc_btnOk: 'UIButton',
-    cc_brushAnimNode: 'Sprite',
-    cc_brushIcon: 'Image',
-    cc_brushHead: 'Image',
-    cc_hintHand: 'Sprite',
-    cc_hintBrush: 'Image',
-    cc_scrollMenu: 'ReuseScrollList',
-    cc_scrollBg: 'Image',
-    cc_scrollPart: 'ReuseScrollList',
-    cc_lockToucNode: 'Sprite',
-    cc_buttonEmpty1: 'UIButton',
-    cc_buttonEmpty2: 'UIButton',
-  }
   declare context: RoomContext
-  declare touchNode: Node
-  declare topNode: Node
-  declare topLeftNode: Node
-  declare topRightNode: Node
-  declare leftNode: Node
-  declare rightNode: Node
-  declare bottomNode: Node
-  declare scoreNode: Node
-  declare barScore: UIBarMask
-  declare scoreLabel: Label
-  declare goalStar: Image
-  declare tag1: Image
-  declare tag2: Image
-  declare buttonShopLvup: UIButton
-  declare buttonShop: UIButton
-  declare buttonColorEggClock: UIButton
-  declare btnOk: UIButton
-  declare brushAnimNode: Node
-  declare brushIcon: Image
-  declare brushHead: Image
-  declare hintHand: Node
-  declare hintBrush: Image
-  declare scrollMenu: ReuseScrollList
-  declare scrollBg: Image
-  declare scrollPart: ReuseScrollList
-  declare lockToucNode: Node
   private isGoodEnough: boolean | undefined
 
   /** The star on the bar sparkles when the outfit becomes good enough. */

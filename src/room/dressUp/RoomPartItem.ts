@@ -1,11 +1,8 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Node } from '../../engine/2d/Node'
 import { timer } from '../../engine/frame'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/mgrI18n'
 import { db } from '../../data/db'
 import type { ItemRow } from '../../data/tables/items'
-import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrAlert } from '../../ui/mgrAlert'
 import { UIHelper } from '../../ui/UIHelper'
@@ -13,37 +10,25 @@ import { UIView } from '../../ui/UIView'
 import { above } from '../above'
 import type { PartNode } from './PartMenus'
 import { TRY_ADVERT } from './TrialParts'
+import { withScene } from '../../ui/withScene'
 
 const State = { WORN: 0, PAINTING: 1, UNUSED: 2 } as const
 const STARS = 5
 const GUIDE_PARTS = new Set(['18024', '19011', '23003'])
 
 /** A part in the dress-up room's list. It tells the room by messages when it is put on, painted or taken off. */
-export class RoomPartItem extends UIView {
-  override resourceName = 'res/prefab/RoomPartItem.json'
-  protected override _exportNodeInfo = {
-    cc_cell: 'Image',
-    cc_rim: 'Image',
-    cc_icon: 'Image',
-    cc_used: 'Image',
-    cc_lock: 'Image',
-    cc_tag1: 'Image',
-    cc_tag2: 'Image',
-    cc_stars: 'UIHVLayout',
-    cc_adv: 'Sprite',
-    cc_tuijian: 'Image',
-  }
-  declare cell: Image
-  declare rim: Image
-  declare icon: Image
-  declare used: Image
-  declare lock: Image
-  declare tag1: Image
-  declare tag2: Image
-  declare stars: UIHVLayout
-  declare adv: Node
-  declare tuijian: Image
-
+export class RoomPartItem extends withScene(UIView, 'res/prefab/RoomPartItem.json', {
+  cc_cell: 'Image',
+  cc_rim: 'Image',
+  cc_icon: 'Image',
+  cc_used: 'Image',
+  cc_lock: 'Image',
+  cc_tag1: 'Image',
+  cc_tag2: 'Image',
+  cc_stars: 'UIHVLayout',
+  cc_adv: 'Sprite',
+  cc_tuijian: 'Image',
+}) {
   menu: PartNode | undefined
   state: (typeof State)[keyof typeof State] = State.UNUSED
 

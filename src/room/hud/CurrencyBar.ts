@@ -1,5 +1,3 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
 import type { Node } from '../../engine/2d/Node'
 import { GameUtility } from '../../core/GameUtility'
 import { hasModule } from '../../core/requireModule'
@@ -12,6 +10,7 @@ import { mgrPanel } from '../../ui/mgrPanel'
 import { PanelLayer } from '../../ui/PanelLayer'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIView } from '../../ui/UIView'
+import { withScene } from '../../ui/withScene'
 
 const SLIDE = 0.3
 const HIDDEN = -150
@@ -19,25 +18,16 @@ const HIDDEN = -150
 const SETTLED = 2.5
 
 /** The counters of coins and diamonds, to which rewards fly. */
-export class CurrencyBar extends UIView {
-  override resourceName = 'res/prefab/CurrencyBar.json'
-  protected override _exportNodeInfo = {
-    cc_buttonCoin: 'UIButton',
-    cc_coinIcon: 'Image',
-    cc_coinCount: 'Label',
-    cc_coinAdd: 'Image',
-    cc_buttonDiamon: 'UIButton',
-    cc_diamondIcon: 'Image',
-    cc_diamondCount: 'Label',
-    cc_diamondAdd: 'Image',
-  }
-  declare coinIcon: Image
-  declare coinCount: Label
-  declare coinAdd: Image
-  declare diamondIcon: Image
-  declare diamondCount: Label
-  declare diamondAdd: Image
-
+export class CurrencyBar extends withScene(UIView, 'res/prefab/CurrencyBar.json', {
+  cc_buttonCoin: 'UIButton',
+  cc_coinIcon: 'Image',
+  cc_coinCount: 'Label',
+  cc_coinAdd: 'Image',
+  cc_buttonDiamon: 'UIButton',
+  cc_diamondIcon: 'Image',
+  cc_diamondCount: 'Label',
+  cc_diamondAdd: 'Image',
+}) {
   constructor() {
     super()
     this.create()

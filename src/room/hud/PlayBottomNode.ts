@@ -1,4 +1,3 @@
-import type { Node } from '../../engine/2d/Node'
 import { hasModule } from '../../core/requireModule'
 import { DataManagerHub } from '../../data/DataManagerHub'
 import { ItemId } from '../../data/ItemId'
@@ -9,6 +8,7 @@ import { TweenUtil } from '../../ui/TweenUtil'
 import { UIView } from '../../ui/UIView'
 import { above } from '../above'
 import { PlayBottomEntry } from './PlayBottomEntry'
+import { withScene } from '../../ui/withScene'
 
 export interface PlayBottomContext {
   /** Runs when another area has opened; hosts close themselves there. */
@@ -30,17 +30,12 @@ const HIDDEN = 200
 const moodShare = () => DataManagerHub.mItem.getItemCount(ItemId.MOOD) / (mgrRole.curRoleUpDb?.xinQingMax || 1)
 
 /** The bar that leads from one play area to the others; that of skincare shows the doll's mood. */
-export class PlayBottomNode extends UIView {
-  override resourceName = 'res/prefab/PlayBottomNode.json'
-  protected override _exportNodeInfo = {
-    cc_skincareNode: 'Sprite',
-    cc_insideNode: 'Sprite',
-    cc_outsideNode: 'Sprite',
-  }
+export class PlayBottomNode extends withScene(UIView, 'res/prefab/PlayBottomNode.json', {
+  cc_skincareNode: 'Sprite',
+  cc_insideNode: 'Sprite',
+  cc_outsideNode: 'Sprite',
+}) {
   declare context: PlayBottomContext
-  declare skincareNode: Node
-  declare insideNode: Node
-  declare outsideNode: Node
   touchEnable = true
   private entries: PlayBottomEntry[] = []
 

@@ -3,13 +3,12 @@ import { ColorEggId, ColorEggStep } from '../../data/ColorEgg'
 import { game_cnf } from '../../data/game_cnf'
 import { mgrColorEgg } from '../../data/mgrColorEgg'
 import { mgrOutside } from '../../data/mgrOutside'
-import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrAlert } from '../../ui/mgrAlert'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
 import { UIView } from '../../ui/UIView'
 import { collectClue } from './collectClue'
+import { withScene } from '../../ui/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
 const SLIDE = 0.3
@@ -18,26 +17,16 @@ const STARS = { count: 6, picture: 'res/icon/star.png', first: 0.7, step: 0.05 }
 const BOX_OPENS = '115'
 
 /** The gauge of a small game: stars fly in and fill it, and on its way up it opens three boxes. */
-export class ScoreBar extends UIView {
-  override resourceName = 'res/prefab/ScoreBar.json'
-  protected override _exportNodeInfo = {
-    cc_barMask: 'UIBarMask',
-    cc_box0: 'Image',
-    cc_box1: 'Image',
-    cc_box2: 'Image',
-    cc_icon0: 'Image',
-    cc_icon1: 'Image',
-    cc_icon2: 'Image',
-    cc_colorEggMianJu: 'UIButton',
-  }
-  declare barMask: UIBarMask
-  declare box0: Node
-  declare box1: Node
-  declare box2: Node
-  declare icon0: Node
-  declare icon1: Node
-  declare icon2: Node
-  declare colorEggMianJu: UIButton
+export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
+  cc_barMask: 'UIBarMask',
+  cc_box0: 'Image',
+  cc_box1: 'Image',
+  cc_box2: 'Image',
+  cc_icon0: 'Image',
+  cc_icon1: 'Image',
+  cc_icon2: 'Image',
+  cc_colorEggMianJu: 'UIButton',
+}) {
   value: number | undefined
   private opened = 0
 

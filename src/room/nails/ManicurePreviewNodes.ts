@@ -1,10 +1,8 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Node } from '../../engine/2d/Node'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
+import { withScene } from '../../ui/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
 const SLIDE = 0.3
@@ -12,37 +10,22 @@ const OUTSIDE = { top: -150, left: -150, bottom: 400 }
 const BECKON = '193'
 
 /** The scene of the nail shop's customer: its nodes, and how they slide in and out of sight. */
-export abstract class ManicurePreviewNodes extends Panel3D {
-  override resourceName = 'res/ui/PanelManicurePreview.json'
+export abstract class ManicurePreviewNodes extends withScene(Panel3D, 'res/ui/PanelManicurePreview.json', {
+  cc_topNode: 'Sprite',
+  cc_topLeftNode: 'Sprite',
+  cc_bottomNode: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_nodeButtons: 'Sprite',
+  cc_buttonChange: 'UIButton',
+  cc_buttonStart: 'UIButton',
+  cc_nodePreview: 'Sprite',
+  cc_spritePreviewMask: 'Image',
+  cc_nodePreviewAvatar: 'Sprite',
+  cc_nodeTips: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_nodeBubble: 'Image',
+}) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
-  protected override _exportNodeInfo = {
-    cc_topNode: 'Sprite',
-    cc_topLeftNode: 'Sprite',
-    cc_bottomNode: 'Sprite',
-    cc_buttonClose: 'UIButton',
-    cc_nodeButtons: 'Sprite',
-    cc_buttonChange: 'UIButton',
-    cc_buttonStart: 'UIButton',
-    cc_nodePreview: 'Sprite',
-    cc_spritePreviewMask: 'Image',
-    cc_nodePreviewAvatar: 'Sprite',
-    cc_nodeTips: 'Sprite',
-    cc_buttonOk: 'UIButton',
-    cc_nodeBubble: 'Image',
-  }
-  declare topNode: Node
-  declare topLeftNode: Node
-  declare bottomNode: Node
-  declare buttonClose: UIButton
-  declare nodeButtons: Node
-  declare buttonChange: UIButton
-  declare buttonStart: UIButton
-  declare nodePreview: Node
-  declare spritePreviewMask: Image
-  declare nodePreviewAvatar: Node
-  declare nodeTips: Node
-  declare buttonOk: UIButton
-  declare nodeBubble: Node
 
   protected hideControls(): void {
     this.nodeTips.visible = false

@@ -5,10 +5,7 @@ import type { ResLoader } from '../../core/ResLoader'
 import { db } from '../../data/db'
 import { mgrRole } from '../../data/mgrRole'
 import type { ManicurePartRow, ManicureStageRow } from '../../data/tables/manicure'
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
 import type { Node, Point } from '../../engine/2d/Node'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/mgrAlert'
@@ -22,6 +19,7 @@ import { HeldPart } from './HeldPart'
 import { FINGERS, ManicurePartType } from './ManicurePartType'
 import { brushReaches, countDesign, dropReaches } from './manicureRules'
 import { sparkle, type vAvatar } from './vAvatar'
+import { withScene } from '../../ui/withScene'
 
 export interface ManicureContext {
   stageData?: ManicureStageRow | undefined
@@ -41,33 +39,21 @@ const STATISTIC = { firstPart: 2586, done: 2589 }
 const nailPoint: Point = { x: 0, y: 0 }
 
 /** The customer's hand on the table: the player puts on the wished design, part by part. */
-export class PanelManicure extends PanelBase {
-  override resourceName = 'res/ui/PanelManicure.json'
+export class PanelManicure extends withScene(PanelBase, 'res/ui/PanelManicure.json', {
+  cc_nodeHand: 'Sprite',
+  cc_nodeOperate: 'Sprite',
+  cc_spritePreviewMask: 'Image',
+  cc_nodePreviewAvatar: 'Sprite',
+  cc_boxIcon: 'Image',
+  cc_imageIcon: 'Image',
+  cc_imageBrush: 'Image',
+  cc_imageFinger: 'Image',
+  cc_labelTip: 'Label',
+  cc_buttonOk: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_nodeHand: 'Sprite',
-    cc_nodeOperate: 'Sprite',
-    cc_spritePreviewMask: 'Image',
-    cc_nodePreviewAvatar: 'Sprite',
-    cc_boxIcon: 'Image',
-    cc_imageIcon: 'Image',
-    cc_imageBrush: 'Image',
-    cc_imageFinger: 'Image',
-    cc_labelTip: 'Label',
-    cc_buttonOk: 'UIButton',
-    cc_buttonClose: 'UIButton',
-  }
   declare context: ManicureContext | undefined
-  declare nodeHand: Node
-  declare nodeOperate: Node
-  declare spritePreviewMask: Image
-  declare nodePreviewAvatar: Node
-  declare boxIcon: Node
-  declare imageIcon: Image
-  declare imageBrush: Image
-  declare imageFinger: Node
-  declare labelTip: Label
-  declare buttonOk: UIButton
 
   /** The place in the design of the part that is put on now, and that part. */
   curIndex = 0

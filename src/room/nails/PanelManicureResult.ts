@@ -1,15 +1,13 @@
 import { mgrSound } from '../../core/mgrSound'
 import type { ResLoader } from '../../core/ResLoader'
 import type { ManicureStageRow } from '../../data/tables/manicure'
-import type { Image } from '../../engine/2d/Image'
-import type { Node } from '../../engine/2d/Node'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
 import { addHandRes, showHand } from './designs'
 import type { vAvatar } from './vAvatar'
+import { withScene } from '../../ui/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
 const GROW = 0.5
@@ -17,19 +15,14 @@ const HAND_SCALE = 0.65
 const RAYS = '197'
 
 /** A card with the finished hand. */
-export class PanelManicureResult extends Panel3D {
-  override resourceName = 'res/ui/PanelManicureResult.json'
+export class PanelManicureResult extends withScene(Panel3D, 'res/ui/PanelManicureResult.json', {
+  cc_mask: 'Image',
+  cc_imageBg: 'Image',
+  cc_nodeHand: 'Sprite',
+  cc_buttonOk: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
-  protected override _exportNodeInfo = {
-    cc_mask: 'Image',
-    cc_imageBg: 'Image',
-    cc_nodeHand: 'Sprite',
-    cc_buttonOk: 'UIButton',
-  }
   declare context: { stageData?: ManicureStageRow } | undefined
-  declare imageBg: Image
-  declare nodeHand: Node
-  declare buttonOk: UIButton
   private hand: vAvatar | undefined
 
   override addPreloadRes(loader: ResLoader): void {

@@ -4,8 +4,6 @@ import { ResLoader } from '../../core/ResLoader'
 import { mgrPart } from '../../data/mgrPart'
 import { Image } from '../../engine/2d/Image'
 import { Node } from '../../engine/2d/Node'
-import type { UIButton } from '../../script/extensions/component/UIButton'
-import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
 import { UIToggleGroup } from '../../script/extensions/component/UIToggleGroup'
 import { mgrAlert } from '../../ui/mgrAlert'
@@ -16,6 +14,7 @@ import { TweenUtil } from '../../ui/TweenUtil'
 import { UIHelper } from '../../ui/UIHelper'
 import { PhotoSession, SHOTS } from './PhotoSession'
 import { PHOTO, type Shot } from './PhotoStudio'
+import { withScene } from '../../ui/withScene'
 
 /** A print is this much larger than its holder, and stands so many pixels above the holder's middle. */
 const PRINT = { zoom: 1.5, raise: 20, border: 24 }
@@ -23,25 +22,16 @@ const PRINT = { zoom: 1.5, raise: 20, border: 24 }
 const ROW_Y = 228
 
 /** The photo shoot after an order: three pictures of the doll in her new look, of which the player keeps one. */
-export class PanelPhoto extends Panel3D {
-  override resourceName = 'res/ui/PanelPhoto.json'
+export class PanelPhoto extends withScene(Panel3D, 'res/ui/PanelPhoto.json', {
+  cc_bg: 'Image',
+  cc_buttonOk: 'UIButton',
+  cc_tip: 'Label',
+  cc_photoList: 'UIHVLayout',
+  cc_photo0: 'UIToggle',
+  cc_photo1: 'UIToggle',
+  cc_photo2: 'UIToggle',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_bg: 'Image',
-    cc_buttonOk: 'UIButton',
-    cc_tip: 'Label',
-    cc_photoList: 'UIHVLayout',
-    cc_photo0: 'UIToggle',
-    cc_photo1: 'UIToggle',
-    cc_photo2: 'UIToggle',
-  }
-  declare bg: Image
-  declare buttonOk: UIButton
-  declare tip: Node
-  declare photoList: UIHVLayout
-  declare photo0: UIToggle
-  declare photo1: UIToggle
-  declare photo2: UIToggle
 
   selectIndex: number | undefined
   private shots: Shot[] = []

@@ -1,6 +1,4 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
-import type { Node, Point } from '../../engine/2d/Node'
+import type { Point } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/mgrI18n'
 import { DataManagerHub } from '../../data/DataManagerHub'
@@ -18,6 +16,7 @@ import { UIHelper } from '../../ui/UIHelper'
 import { UIView } from '../../ui/UIView'
 import { mgrSkincare } from './mgrSkincare'
 import type { FaceStep } from './SkincareStep'
+import { withScene } from '../../ui/withScene'
 
 /** What "UI_SELECT_OPT_ITEM" carries. */
 export interface ProductChoice {
@@ -33,33 +32,20 @@ const CURRENCIES: readonly string[] = [ItemId.COIN, ItemId.DIAMOND]
 const PURCHASE_REASON = 27
 
 /** A product on the shelf: shows how it can be had, gets it, and hands it to the panel. */
-export class SkincareItem extends UIView {
+export class SkincareItem extends withScene(UIView, 'res/prefab/SkincareItem.json', {
+  cc_card: 'Image',
+  cc_icon: 'Image',
+  cc_chosen: 'Sprite',
+  cc_normalNode: 'Sprite',
+  cc_itemCount: 'Label',
+  cc_priceNode: 'Sprite',
+  cc_costIcon: 'Image',
+  cc_costCount: 'Label',
+  cc_advNode: 'Sprite',
+  cc_score: 'Label',
+}) {
   /** Products that adverts have given in this run. */
   static advCount = 0
-
-  override resourceName = 'res/prefab/SkincareItem.json'
-  protected override _exportNodeInfo = {
-    cc_card: 'Image',
-    cc_icon: 'Image',
-    cc_chosen: 'Sprite',
-    cc_normalNode: 'Sprite',
-    cc_itemCount: 'Label',
-    cc_priceNode: 'Sprite',
-    cc_costIcon: 'Image',
-    cc_costCount: 'Label',
-    cc_advNode: 'Sprite',
-    cc_score: 'Label',
-  }
-  declare card: Image
-  declare icon: Image
-  declare chosen: Node
-  declare normalNode: Node
-  declare itemCount: Label
-  declare priceNode: Node
-  declare costIcon: Image
-  declare costCount: Label
-  declare advNode: Node
-  declare score: Label
 
   itemDb: ItemRow | undefined
   optType: FaceStep = 0

@@ -1,9 +1,3 @@
-import type { Image } from '../../engine/2d/Image'
-import type { Label } from '../../engine/2d/Label'
-import type { Node } from '../../engine/2d/Node'
-import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
-import type { UIButton } from '../../script/extensions/component/UIButton'
-import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import { Panel3D } from '../../ui/Panel3D'
 import { PanelStyle } from '../../ui/PanelStyle'
 import { TweenUtil } from '../../ui/TweenUtil'
@@ -11,6 +5,7 @@ import { CurrencyBar } from '../hud/CurrencyBar'
 import { PlayBottomNode } from '../hud/PlayBottomNode'
 import { RoleLevelBar } from '../hud/RoleLevelBar'
 import { ScoreBar } from '../hud/ScoreBar'
+import { withScene } from '../../ui/withScene'
 
 const SLIDE = 0.3
 /** Seconds until the controls come in, while the camera draws near. */
@@ -21,48 +16,28 @@ export const AFTERGLOW = 2.5
 const { tween, OPTION } = TweenUtil
 
 /** The scene of skincare: its nodes and widgets, and how they make room for each other. */
-export abstract class SkincareNodes extends Panel3D {
-  override resourceName = 'res/ui/PanelSkincare.json'
+export abstract class SkincareNodes extends withScene(Panel3D, 'res/ui/PanelSkincare.json', {
+  cc_topNode: 'Sprite',
+  cc_topLeftNode: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_levelNode: 'Sprite',
+  cc_barLevel: 'UIBarMask',
+  cc_labelLevel: 'Label',
+  cc_buttonFree: 'UIButton',
+  cc_bottomNode: 'Sprite',
+  cc_skincareBottomNode: 'Sprite',
+  cc_trayNode: 'Sprite',
+  cc_skincareLayout: 'UIHVLayout',
+  cc_bottomLeftNode: 'Sprite',
+  cc_buttonStartSkincare: 'UIButton',
+  cc_optItemNode: 'Sprite',
+  cc_itemIcon: 'Image',
+  cc_finger: 'Image',
+  cc_lockNode: 'Sprite',
+  cc_buttonEmpty1: 'UIButton',
+  cc_buttonEmpty2: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
-    cc_topNode: 'Sprite',
-    cc_topLeftNode: 'Sprite',
-    cc_buttonClose: 'UIButton',
-    cc_levelNode: 'Sprite',
-    cc_barLevel: 'UIBarMask',
-    cc_labelLevel: 'Label',
-    cc_buttonFree: 'UIButton',
-    cc_bottomNode: 'Sprite',
-    cc_skincareBottomNode: 'Sprite',
-    cc_trayNode: 'Sprite',
-    cc_skincareLayout: 'UIHVLayout',
-    cc_bottomLeftNode: 'Sprite',
-    cc_buttonStartSkincare: 'UIButton',
-    cc_optItemNode: 'Sprite',
-    cc_itemIcon: 'Image',
-    cc_finger: 'Image',
-    cc_lockNode: 'Sprite',
-    cc_buttonEmpty1: 'UIButton',
-    cc_buttonEmpty2: 'UIButton',
-  }
-  declare topNode: Node
-  declare topLeftNode: Node
-  declare buttonClose: UIButton
-  declare levelNode: Node
-  declare barLevel: UIBarMask
-  declare labelLevel: Label
-  declare buttonFree: UIButton
-  declare bottomNode: Node
-  declare skincareBottomNode: Node
-  declare trayNode: Node
-  declare skincareLayout: UIHVLayout
-  declare bottomLeftNode: Node
-  declare buttonStartSkincare: UIButton
-  declare optItemNode: Node
-  declare itemIcon: Image
-  declare finger: Image
-  declare lockNode: Node
-  declare buttonEmpty1: UIButton
 
   scoreBar: ScoreBar | undefined
   playButtons: PlayBottomNode | undefined
