@@ -22,9 +22,9 @@ export async function startGame(store: TextStore, tables: Uint8Array | null = pa
   const { Timer } = await import('../src/core/Timer')
   const { FileRecord } = await import('../src/core/FileRecord')
   const { GameGlobal } = await import('../src/core/GameGlobal')
-  const { ConfigLoader } = await import('../src/data/ConfigLoader')
+  const { ConfigLoader } = await import('../src/data/config/ConfigLoader')
   const { MgrLoader } = await import('../src/data/MgrLoader')
-  const { DataManagerHub } = await import('../src/data/DataManagerHub')
+  const { DataManagerHub } = await import('../src/data/progress/DataManagerHub')
   const { dataMgrs } = await import('../src/data/dataMgrs')
 
   storage.useStore(store)

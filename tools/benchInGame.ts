@@ -1,15 +1,15 @@
-import { BaseOpt } from '../src/avatar/BaseOpt'
+import { BaseOpt } from '../src/avatar/models/BaseOpt'
 import { GameGlobal } from '../src/core/GameGlobal'
-import { db } from '../src/data/db'
-import { mgrPart } from '../src/data/mgrPart'
-import { mgrRole } from '../src/data/mgrRole'
+import { db } from '../src/data/config/db'
+import { mgrPart } from '../src/data/outfits/mgrPart'
+import { mgrRole } from '../src/data/role/mgrRole'
 import type { Point } from '../src/engine/2d/Node'
 import { graphics } from '../src/engine/2d/graphics'
 import { stage } from '../src/engine/2d/Stage'
 import { frame } from '../src/engine/frame'
 import type { PanelRoom } from '../src/room/dressUp/PanelRoom'
-import { mgrPanel } from '../src/ui/mgrPanel'
-import { findDoll, stride, undrawn } from '../tests/journeys/stepping'
+import { mgrPanel } from '../src/ui/panels/mgrPanel'
+import { findDoll, stride, undrawn } from '../tests/journeys/kit/stepping'
 
 /** What `npm run bench` does inside the served game, among its own modules. */
 

@@ -1,7 +1,7 @@
-import { AnimName } from '../src/avatar/AnimName'
-import { MainRoomScene } from '../src/avatar/MainRoomScene'
-import { RoleAvatar } from '../src/avatar/RoleAvatar'
-import { mgrRole } from '../src/data/mgrRole'
+import { AnimName } from '../src/avatar/models/AnimName'
+import { MainRoomScene } from '../src/avatar/rooms/MainRoomScene'
+import { RoleAvatar } from '../src/avatar/doll/RoleAvatar'
+import { mgrRole } from '../src/data/role/mgrRole'
 import { stage } from '../src/engine/2d/Stage'
 import { frame } from '../src/engine/frame'
 

@@ -1,4 +1,4 @@
-import { Tools } from '../../src/core/Tools'
+import { Tools } from '../../src/core/util/Tools'
 import { describeModel } from '../../src/engine/3d/files'
 import type { ShaderVariant } from '../../src/engine/3d/shaderVariants'
 import type { Recipe } from '../workshop/recipe'

@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { TextTable } from '../../src/core/i18n'
+import type { TextTable } from '../../src/core/texts/i18n'
 import type { PictureIndex } from '../../src/engine/2d/atlasFormat'
 
 /** The finished files under public/, seen as the game sees them. */

@@ -1,4 +1,4 @@
-import { JumpTarget } from '../../src/data/JumpTarget'
+import { JumpTarget } from '../../src/data/ids/JumpTarget'
 import type { TableSet } from '../../src/data/tables/index'
 import { KEYS, REFERENCES } from './references'
 import type { TableName, Target } from './references'

@@ -1,4 +1,4 @@
-import type { TextTable } from '../../src/core/i18n'
+import type { TextTable } from '../../src/core/texts/i18n'
 
 /** Entries that are meant to be empty or to be missing in a language. */
 const WANTED: RegExp[] = [/^\w+ panelClassReward\.5$/, /^hi SceneMain\.\d$/, /^hi item_db\.3$/]

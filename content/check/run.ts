@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gunzipSync } from 'node:zlib'
-import { mergeTables } from '../../src/data/mergeTables'
+import { mergeTables } from '../../src/data/config/mergeTables'
 import type { TableSet } from '../../src/data/tables/index'
 import { checkTables } from './checkTables'
 import { checkTexts, textOf } from './checkTexts'

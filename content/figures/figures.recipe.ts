@@ -1,4 +1,4 @@
-import { SPINE_DB_ID } from '../../src/data/SPINE_DB_ID'
+import { SPINE_DB_ID } from '../../src/data/ids/SPINE_DB_ID'
 import type { Recipe } from '../workshop/recipe'
 
 /** Draws, rigs and animates the 2D figures: a sheet of pictures and a skeleton for each. */

@@ -1,4 +1,4 @@
-import { AnimName } from '../../src/avatar/AnimName'
+import { AnimName } from '../../src/avatar/models/AnimName'
 import type {
   CaizhuangRow,
   DanceAnimRow,

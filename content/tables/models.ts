@@ -1,4 +1,4 @@
-import { MODEL_DB_ID } from '../../src/data/MODEL_DB_ID'
+import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import type { Keyed } from '../../src/data/tables/index'
 import type { ModelRow } from '../../src/data/tables/dressUp'
 import { FAMILIES } from '../head/makeup'

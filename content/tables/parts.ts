@@ -1,6 +1,6 @@
 import { FAMILIES } from '../head/makeup'
 import type { FamilyName } from '../head/makeup'
-import { expandIds } from '../../src/data/expandIds'
+import { expandIds } from '../../src/data/config/expandIds'
 import type { ItemRow } from '../../src/data/tables/items'
 import { photo } from './paths'
 import { models, SETS } from './sets'

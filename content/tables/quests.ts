@@ -1,5 +1,5 @@
-import { GameGoalAction as Do } from '../../src/data/GameGoalAction'
-import { GoalAction } from '../../src/data/GoalAction'
+import { GameGoalAction as Do } from '../../src/data/ids/GameGoalAction'
+import { GoalAction } from '../../src/data/ids/GoalAction'
 import type { ColorEggRow, GoalRow, QuestRow } from '../../src/data/tables/items'
 import type { Keyed } from '../../src/data/tables/index'
 import { readTexts } from '../texts/readTexts'

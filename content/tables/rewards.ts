@@ -1,5 +1,5 @@
 import type { ItemRow } from '../../src/data/tables/items'
-import { game_cnf } from '../../src/data/game_cnf'
+import { game_cnf } from '../../src/data/config/game_cnf'
 import { WISHES } from './levels'
 import { PARTS, STARTER } from './parts'
 import { role_db } from './roles'

@@ -1,5 +1,5 @@
-import { MODEL_DB_ID } from '../../src/data/MODEL_DB_ID'
-import { AnimName } from '../../src/avatar/AnimName'
+import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
+import { AnimName } from '../../src/avatar/models/AnimName'
 import type { RoleContractRow, RoleRow } from '../../src/data/tables/dressUp'
 import type { Keyed } from '../../src/data/tables/index'
 import { readTexts } from '../texts/readTexts'

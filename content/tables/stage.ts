@@ -1,5 +1,5 @@
-import { AnimName as Clip } from '../../src/avatar/AnimName'
-import { SPINE_DB_ID } from '../../src/data/SPINE_DB_ID'
+import { AnimName as Clip } from '../../src/avatar/models/AnimName'
+import { SPINE_DB_ID } from '../../src/data/ids/SPINE_DB_ID'
 import type {
   AnimationFaceRow,
   AnimationRow,

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { TextTable } from '../../src/core/i18n'
+import type { TextTable } from '../../src/core/texts/i18n'
 
 /** Languages in the order of the columns. */
 export const LANGUAGES = ['zhcn', 'en', 'id', 'pt', 'vi'] as const

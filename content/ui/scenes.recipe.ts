@@ -1,9 +1,13 @@
-import { readdirSync } from 'node:fs'
+import { basename, join } from 'node:path'
 import type { SceneFile } from '../../src/engine/2d/sceneFormat'
+import { listFiles } from '../workshop/files'
 import type { Recipe } from '../workshop/recipe'
 
-/** Each file in panels/ is the screen "res/ui/<name>.json", each in prefabs/ the part "res/prefab/<name>.json". */
+/** Each file below panels/ is the screen "res/ui/<name>.json", each in prefabs/ the part "res/prefab/<name>.json". */
 const folders = { panels: 'res/ui', prefabs: 'res/prefab' }
+
+/** A file whose name begins with a small letter holds what the scenes beside it share. */
+const isScene = (file: string) => /^[A-Z]/.test(basename(file))
 
 interface Source {
   module: string
@@ -13,14 +17,16 @@ interface Source {
 const recipe: Recipe<Source> = {
   jobs: () =>
     Object.entries(folders).flatMap(([folder, target]) =>
-      readdirSync(new URL(folder, import.meta.url)).map((file) => {
-        const name = file.replace('.ts', '')
-        return {
-          name: `ui/scene/${name}`,
-          data: { module: `./${folder}/${file}`, path: `${target}/${name}.json` },
-          sources: [`content/ui/${folder}/${file}`],
-        }
-      }),
+      listFiles(join(import.meta.dirname, folder))
+        .filter(isScene)
+        .map((file) => {
+          const name = basename(file, '.ts')
+          return {
+            name: `ui/scene/${name}`,
+            data: { module: `./${folder}/${file}`, path: `${target}/${name}.json` },
+            sources: [`content/ui/${folder}/${file}`],
+          }
+        }),
     ),
 
   async make({ data: { module, path } }) {

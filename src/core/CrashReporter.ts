@@ -1,7 +1,7 @@
 import { gzipSync, strToU8 } from 'fflate'
 import { build } from './build'
 import { canvasSize } from './canvasSize'
-import { toUrlBase64 } from './urlBase64'
+import { toUrlBase64 } from './util/urlBase64'
 
 interface Crash {
   message: string

@@ -1,9 +1,9 @@
 import { storage } from '../engine/host/storage'
-import { Base64 } from './Base64'
+import { Base64 } from './util/Base64'
 import { build } from './build'
 import { Logger } from './Logger'
 import { Timer } from './Timer'
-import { Tools } from './Tools'
+import { Tools } from './util/Tools'
 
 type SaveRecord = Record<string, any>
 

@@ -1,8 +1,8 @@
 import { build } from './build'
 import { canvasSize } from './canvasSize'
 import { MsgHandler } from './MsgHandler'
-import { Pool } from './Pool'
-import { PoolManager } from './PoolManager'
+import { Pool } from './pools/Pool'
+import { PoolManager } from './pools/PoolManager'
 import { requireModule } from './requireModule'
 
 /** What the whole game shares: the way onto the message bus, the pools, the canvas and the settings of the build. */

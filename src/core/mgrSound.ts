@@ -5,7 +5,7 @@ import { soundPlayer } from '../engine/sound/SoundPlayer'
 import { FileRecord } from './FileRecord'
 import { Logger } from './Logger'
 import { MgrBase } from './MgrBase'
-import { mgrRes } from './mgrRes'
+import { mgrRes } from './loading/mgrRes'
 import { Timer } from './Timer'
 
 const RECORD_KEY = 'sound'

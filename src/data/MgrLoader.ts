@@ -1,5 +1,5 @@
 import { Logger } from '../core/Logger'
-import { DataManagerHub } from './DataManagerHub'
+import { DataManagerHub } from './progress/DataManagerHub'
 
 /** What the boot asks of a manager: a class with static hooks. */
 export interface BootManager {

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { packTables, startGame } from '../../tests/startGame'
 import { smallTables } from '../../tests/smallTables'
 import { MemoryStore } from '../engine/host/storage'
-import { cycleWindow, FAR_FUTURE } from './switchWindow'
+import { cycleWindow, FAR_FUTURE } from './progress/switchWindow'
 import type { TableSet } from './tables/index'
 
 const at = (day: number, hour: number) => new Date(2024, 0, day, hour).getTime() / 1000

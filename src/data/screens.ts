@@ -1,6 +1,6 @@
 import type { Opening, PanelName } from '../core/PanelName'
-import { hub } from './hub'
-import type { ItemCount } from './ItemManager'
+import { hub } from './progress/hub'
+import type { ItemCount } from './progress/ItemManager'
 
 type Done = () => void
 

@@ -1,8 +1,8 @@
 import { frame } from '../engine/frame'
-import { mgrPanel } from '../ui/mgrPanel'
-import { PanelBase } from '../ui/PanelBase'
-import { PanelLayer } from '../ui/PanelLayer'
-import { PanelStyle } from '../ui/PanelStyle'
+import { mgrPanel } from '../ui/panels/mgrPanel'
+import { PanelBase } from '../ui/panels/PanelBase'
+import { PanelLayer } from '../ui/panels/PanelLayer'
+import { PanelStyle } from '../ui/panels/PanelStyle'
 
 /** All that screens are composed of, on one page. */
 class PanelKit extends PanelBase {

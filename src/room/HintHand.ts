@@ -1,8 +1,8 @@
 import type { Node, Point } from '../engine/2d/Node'
 import { timer } from '../engine/frame'
 import { GameGlobal } from '../core/GameGlobal'
-import { MathUtil } from '../core/MathUtil'
-import { TweenUtil } from '../ui/TweenUtil'
+import { MathUtil } from '../core/util/MathUtil'
+import { TweenUtil } from '../ui/toolkit/TweenUtil'
 
 /** Pixels a second, and the seconds of the shortest stroke. */
 const SPEED = 420

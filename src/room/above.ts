@@ -1,5 +1,5 @@
 import type { Node } from '../engine/2d/Node'
-import type { PartsMap } from '../data/partScore'
+import type { PartsMap } from '../data/outfits/partScore'
 import type { PvpRow } from '../data/tables/contests'
 
 /** The tutorial, as far as the rooms deal with it. */

@@ -1,7 +1,7 @@
 import { GameGlobal } from '../core/GameGlobal'
 import { MsgHandler } from '../core/MsgHandler'
-import { cop } from '../data/cop'
-import { Msg } from '../data/Msg'
+import { cop } from '../data/config/cop'
+import { Msg } from '../data/ids/Msg'
 import type { AdvUserData } from './AdvUserData'
 import { mgrAdv } from './mgrAdv'
 

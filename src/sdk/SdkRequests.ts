@@ -1,5 +1,5 @@
 import { MgrBase } from '../core/MgrBase'
-import { cop } from '../data/cop'
+import { cop } from '../data/config/cop'
 import { SDKBridge } from './SDKBridge'
 
 /** The platform's services that are one command each; `mgrSdk` has them all. */

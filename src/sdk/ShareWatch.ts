@@ -1,6 +1,6 @@
 import { GameGlobal } from '../core/GameGlobal'
 import { Timer } from '../core/Timer'
-import { Msg } from '../data/Msg'
+import { Msg } from '../data/ids/Msg'
 
 /** A share whose result never comes counts as done when the player was away for longer than this many seconds. */
 const SECONDS_AWAY = 4

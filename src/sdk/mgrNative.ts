@@ -1,4 +1,4 @@
-import { Base64 } from '../core/Base64'
+import { Base64 } from '../core/util/Base64'
 import { Timer } from '../core/Timer'
 import { getNativeShell } from '../engine/host/nativeShell'
 import type { NativeClass } from '../engine/host/nativeShell'

@@ -2,7 +2,7 @@ import { CrashReporter } from '../core/CrashReporter'
 import { FileRecord } from '../core/FileRecord'
 import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
-import { cop } from '../data/cop'
+import { cop } from '../data/config/cop'
 import { isDesktopBrowser } from '../engine/host/page'
 import { SDKBridge } from './SDKBridge'
 

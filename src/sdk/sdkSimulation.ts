@@ -1,6 +1,6 @@
 import { GameGlobal } from '../core/GameGlobal'
 import { Timer } from '../core/Timer'
-import { Msg } from '../data/Msg'
+import { Msg } from '../data/ids/Msg'
 
 export function tip(text: string): void {
   GameGlobal.sendMsg(Msg.UI_SHOW_TIP, text)

@@ -4,7 +4,7 @@ export default defineConfig({
   test: {
     root: new URL('../..', import.meta.url).pathname,
     include: ['tests/journeys/**/*.test.ts'],
-    globalSetup: ['tests/journeys/serve.ts'],
+    globalSetup: ['tests/journeys/kit/serve.ts'],
     testTimeout: 300_000,
     hookTimeout: 120_000,
     // A machine that is busy for a moment must not stop a change; a real fault fails every time.

@@ -1,9 +1,9 @@
 import { mgrSdk } from '../../sdk/mgrSdk'
-import { LoadingPanelBase } from '../../ui/LoadingPanelBase'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIHelper } from '../../ui/UIHelper'
-import { mgrI18n } from '../mgrI18n'
-import { withScene } from '../../ui/withScene'
+import { LoadingPanelBase } from '../../ui/loading/LoadingPanelBase'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { mgrI18n } from '../texts/mgrI18n'
+import { withScene } from '../../ui/views/withScene'
 
 const LOGO = { from: 1200, to: 723, delay: 0.1, seconds: 0.5 }
 

@@ -1,7 +1,7 @@
 import { timer } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { mgrNative } from '../../sdk/mgrNative'
-import { mgrPanel } from '../../ui/mgrPanel'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
 
 /** A file that failed so often is not coming without help. */
 const MANY_FAILURES = 10

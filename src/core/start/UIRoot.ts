@@ -1,7 +1,7 @@
 import { Component } from '../../engine/2d/Component'
 import { Node } from '../../engine/2d/Node'
 import { stage } from '../../engine/2d/Stage'
-import { layerRoot, type LayerRoot } from '../../ui/layerRoot'
+import { layerRoot, type LayerRoot } from '../../ui/panels/layerRoot'
 import { canvasSize } from '../canvasSize'
 import { Logger } from '../Logger'
 import { DESIGN, RATES, fitCanvas } from './fitCanvas'

@@ -1,9 +1,9 @@
 import { screens } from '../../data/screens'
 import { gameLink } from '../../sdk/gameLink'
-import { mgrAlert } from '../../ui/mgrAlert'
-import { mgrJumpPanel } from '../../ui/mgrJumpPanel'
-import { mgrPanel } from '../../ui/mgrPanel'
-import type { JumpTarget } from '../../data/JumpTarget'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { mgrJumpPanel } from '../../ui/panels/mgrJumpPanel'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
+import type { JumpTarget } from '../../data/ids/JumpTarget'
 
 /** Gives the rules and the platform their way to the screens, which stand above them. */
 export function connectScreens(): void {

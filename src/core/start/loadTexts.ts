@@ -1,7 +1,7 @@
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
-import { i18n } from '../i18n'
-import type { TextTable } from '../i18n'
+import { i18n } from '../texts/i18n'
+import type { TextTable } from '../texts/i18n'
 
 const LANGUAGES = ['en', 'hi', 'id', 'pt', 'vi', 'zhcn'] as const
 

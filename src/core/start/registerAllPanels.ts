@@ -1,8 +1,8 @@
-import { PanelDialog } from '../../meta/PanelDialog'
-import { PanelReconnectDialog } from '../../meta/PanelReconnectDialog'
+import { PanelDialog } from '../../meta/dialogs/PanelDialog'
+import { PanelReconnectDialog } from '../../meta/dialogs/PanelReconnectDialog'
 import { PanelContract } from '../../room/contract/PanelContract'
-import { PanelGameLoading1 } from '../../ui/PanelGameLoading1'
-import { Temp } from '../../ui/Temp'
+import { PanelGameLoading1 } from '../../ui/loading/PanelGameLoading1'
+import { Temp } from '../../ui/panels/Temp'
 import { announcePanels, registerPanels } from '../requireModule'
 import { PanelLoading } from './PanelLoading'
 
@@ -16,13 +16,13 @@ const later = {
   PanelManicureResult: () => import('../../room/nails/PanelManicureResult'),
   PanelFriends: () => import('../../meta/level/PanelFriends'),
   PanelOver: () => import('../../meta/level/PanelOver'),
-  PanelOverCommon: () => import('../../meta/PanelOverCommon'),
-  PanelItemGet: () => import('../../meta/PanelItemGet'),
-  PanelAdvDialog: () => import('../../meta/PanelAdvDialog'),
-  PanelMain: () => import('../../meta/PanelMain'),
-  PanelPhone: () => import('../../minigames/PanelPhone'),
-  PanelCpTestPreview: () => import('../../contests/PanelCpTestPreview'),
-  PanelShare: () => import('../../ui/PanelShare'),
+  PanelOverCommon: () => import('../../meta/dialogs/PanelOverCommon'),
+  PanelItemGet: () => import('../../meta/dialogs/PanelItemGet'),
+  PanelAdvDialog: () => import('../../meta/dialogs/PanelAdvDialog'),
+  PanelMain: () => import('../../meta/main/PanelMain'),
+  PanelPhone: () => import('../../minigames/stories/PanelPhone'),
+  PanelCpTestPreview: () => import('../../contests/partner/PanelCpTestPreview'),
+  PanelShare: () => import('../../ui/alerts/PanelShare'),
   PanelFind: () => import('../../meta/platform/PanelFind'),
   PanelFollow: () => import('../../meta/platform/PanelFollow'),
   PanelInstall: () => import('../../meta/platform/PanelInstall'),

@@ -1,12 +1,12 @@
-import { mgr3DConfig } from '../../avatar/mgr3DConfig'
+import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { dataMgrs } from '../../data/dataMgrs'
 import { MgrLoader } from '../../data/MgrLoader'
 import { mgrManicure } from '../../room/nails/mgrManicure'
 import { mgrSkincare } from '../../room/skincare/mgrSkincare'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { StatisDataHook } from '../../sdk/StatisDataHook'
-import { mgrAlert } from '../../ui/mgrAlert'
-import { mgrPanel } from '../../ui/mgrPanel'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { mgrSound } from '../mgrSound'
 
 /** Hands the managers to the boot, which knows their order. */

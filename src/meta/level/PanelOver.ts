@@ -1,12 +1,12 @@
 import { GameGlobal } from '../../core/GameGlobal'
-import { Msg } from '../../data/Msg'
+import { Msg } from '../../data/ids/Msg'
 import { PanelPhoto } from '../../room/photo/PanelPhoto'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import { Panel3D } from '../../ui/Panel3D'
-import { PanelStyle } from '../../ui/PanelStyle'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { PanelOverPhoto } from './PanelOverPhoto'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 const ADVERT = 'weituo_add_score'
 

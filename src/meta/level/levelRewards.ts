@@ -1,6 +1,6 @@
-import { ItemId } from '../../data/ItemId'
-import type { ItemCount } from '../../data/ItemManager'
-import { ItemReason } from '../../data/ItemReason'
+import { ItemId } from '../../data/ids/ItemId'
+import type { ItemCount } from '../../data/progress/ItemManager'
+import { ItemReason } from '../../data/ids/ItemReason'
 import type { LevelRow } from '../../data/tables/contests'
 
 export interface LevelReward extends ItemCount {

@@ -4,7 +4,7 @@ import { timer } from '../../engine/frame'
 import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrSdk } from '../../sdk/mgrSdk'
-import type { Effect3D } from '../../ui/Effect3D'
+import type { Effect3D } from '../../ui/effects/Effect3D'
 
 interface Host {
   boxMagic: Node

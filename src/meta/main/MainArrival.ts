@@ -1,12 +1,12 @@
 import { PerspectiveCamera, type Object3D } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
-import { db } from '../../data/db'
-import { mgrRole } from '../../data/mgrRole'
+import { db } from '../../data/config/db'
+import { mgrRole } from '../../data/role/mgrRole'
 import { placeLike } from '../../engine/3d/nodes'
-import { AnimatorFixedPlayer } from '../../avatar/AnimatorFixedPlayer'
-import { CartoonModel } from '../../avatar/CartoonModel'
+import { AnimatorFixedPlayer } from '../../avatar/models/AnimatorFixedPlayer'
+import { CartoonModel } from '../../avatar/models/CartoonModel'
 import type { ContractIntroData } from '../../room/contract/ContractIntroData'
-import { Effect3D } from '../../ui/Effect3D'
+import { Effect3D } from '../../ui/effects/Effect3D'
 import { lookup } from '../../ui/toolkit/lookup'
 
 interface Steps {

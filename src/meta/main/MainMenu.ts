@@ -1,8 +1,8 @@
 import type { Node } from '../../engine/2d/Node'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import type { UIButton } from '../../script/extensions/component/UIButton'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIHelper } from '../../ui/UIHelper'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { isOpen, type Door } from './doors'
 
 /** The menu's nodes on the main screen. */

@@ -1,14 +1,14 @@
 import type { Node } from '../../engine/2d/Node'
-import { mgrI18n } from '../../core/mgrI18n'
-import { cop } from '../../data/cop'
-import { db } from '../../data/db'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { cop } from '../../data/config/cop'
+import { db } from '../../data/config/db'
 import type { ContractArrivalContext } from '../../room/contract/ContractIntroData'
 import type { UIButton } from '../../script/extensions/component/UIButton'
-import { Panel3D } from '../../ui/Panel3D'
-import { PanelStyle } from '../../ui/PanelStyle'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIHelper } from '../../ui/UIHelper'
-import { withScene } from '../../ui/withScene'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
 
 /** Pictures with lettering, which are set anew for the player's language. */
 const LETTERED: Record<string, string> = {

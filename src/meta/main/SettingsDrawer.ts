@@ -1,7 +1,7 @@
 import type { Image } from '../../engine/2d/Image'
 import type { Node } from '../../engine/2d/Node'
 import type { UIButton } from '../../script/extensions/component/UIButton'
-import { TweenUtil } from '../../ui/TweenUtil'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 
 /** Pixels from the arrow to the first item, and from item to item. */
 const FIRST = 30

@@ -1,7 +1,7 @@
 import type { Object3D } from 'three'
 import { getComponentsIn } from '../../engine/3d/Component3D'
-import { DynamicBone } from '../../avatar/DynamicBone'
-import { DynamicBoneCollider } from '../../avatar/DynamicBoneCollider'
+import { DynamicBone } from '../../avatar/bones/DynamicBone'
+import { DynamicBoneCollider } from '../../avatar/bones/DynamicBoneCollider'
 
 /** Lets hair and clothes follow a wild movement closely: small spheres push little, bones swing far. */
 export function inactiveCol(doll: Object3D, radius: number): void {

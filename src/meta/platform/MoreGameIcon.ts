@@ -4,8 +4,8 @@ import { isBeingScrolled } from '../../script/extensions/component/isBeingScroll
 import { UIButton } from '../../script/extensions/component/UIButton'
 import type { JumpInfoEntry } from '../../sdk/qx/channel/QXChannelInfo'
 import { mgrSdk } from '../../sdk/mgrSdk'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIView } from '../../ui/UIView'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIView } from '../../ui/views/UIView'
 
 /** One of the maker's other games in the list; a tap leads there. */
 export class MoreGameIcon extends UIView {

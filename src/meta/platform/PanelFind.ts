@@ -1,8 +1,8 @@
 import type { Image } from '../../engine/2d/Image'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrSdk } from '../../sdk/mgrSdk'
-import { PanelBase } from '../../ui/PanelBase'
-import { withScene } from '../../ui/withScene'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { withScene } from '../../ui/views/withScene'
 
 /** Where the game's picture stands on the drawing of each channel. */
 const PLACES: Record<string, number[]> = { weixin: [4, 5, 6], baidu: [], toutiao: [2, 3], douyin: [1] }

@@ -1,7 +1,7 @@
-import { Msg } from '../../data/Msg'
+import { Msg } from '../../data/ids/Msg'
 import { mgrSdk } from '../../sdk/mgrSdk'
-import { PanelBase } from '../../ui/PanelBase'
-import { withScene } from '../../ui/withScene'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { withScene } from '../../ui/views/withScene'
 
 /** Asks the player to put the game on the home screen. */
 export class PanelInstall extends withScene(PanelBase, 'res/ui/PanelInstall.json', {

@@ -1,12 +1,12 @@
 import type { Prefab } from '../../engine/2d/Prefab'
-import { mgrRes } from '../../core/mgrRes'
-import { Msg } from '../../data/Msg'
+import { mgrRes } from '../../core/loading/mgrRes'
+import { Msg } from '../../data/ids/Msg'
 import type { JumpInfoEntry } from '../../sdk/qx/channel/QXChannelInfo'
 import { mgrSdk } from '../../sdk/mgrSdk'
-import { PanelBase } from '../../ui/PanelBase'
-import { TweenUtil } from '../../ui/TweenUtil'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { MoreGameIcon } from './MoreGameIcon'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 /** Where the list waits outside the screen. */
 const OUTSIDE = -600

@@ -1,14 +1,14 @@
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { Timer } from '../../core/Timer'
-import { cop } from '../../data/cop'
-import { Msg } from '../../data/Msg'
+import { cop } from '../../data/config/cop'
+import { Msg } from '../../data/ids/Msg'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import { PanelBase } from '../../ui/PanelBase'
-import { PanelLayer } from '../../ui/PanelLayer'
-import { PanelStyle } from '../../ui/PanelStyle'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { NativeAdvertContent } from './NativeAdvertContent'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 /** What besides the button counts as a tap on the advert; the remote configuration chooses. */
 const ClickMode = { BIG_AREA: 2, MASK: 3, SMALL_AREA: 4 } as const

@@ -1,12 +1,12 @@
 import { Timer } from '../../core/Timer'
-import { Msg } from '../../data/Msg'
+import { Msg } from '../../data/ids/Msg'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import { PanelBase } from '../../ui/PanelBase'
-import { PanelLayer } from '../../ui/PanelLayer'
-import { PanelStyle } from '../../ui/PanelStyle'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { NativeAdvertContent } from './NativeAdvertContent'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 /** An advert along the bottom edge. It opens with its request and shows when the content comes. */
 export class PanelNativeBanner extends withScene(PanelBase, 'res/ui/PanelNativeBanner.json', {

@@ -1,11 +1,11 @@
 import type { Image } from '../../engine/2d/Image'
 import type { Node } from '../../engine/2d/Node'
 import type { Text } from '../../engine/2d/Text'
-import { Msg } from '../../data/Msg'
+import { Msg } from '../../data/ids/Msg'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import { UIView } from '../../ui/UIView'
+import { UIView } from '../../ui/views/UIView'
 import { NativeAdvertContent } from './NativeAdvertContent'
 
 /**

@@ -1,7 +1,7 @@
-import type { CartoonModel } from '../../avatar/CartoonModel'
-import type { MainRoomScene } from '../../avatar/MainRoomScene'
-import type { RoleAvatar } from '../../avatar/RoleAvatar'
-import type { RoomType } from '../../data/RoomType'
+import type { CartoonModel } from '../../avatar/models/CartoonModel'
+import type { MainRoomScene } from '../../avatar/rooms/MainRoomScene'
+import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
+import type { RoomType } from '../../data/ids/RoomType'
 
 /** The stage on which a new doll has arrived, as the main screen takes it over. */
 export interface ContractIntroData {

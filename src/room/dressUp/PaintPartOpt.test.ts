@@ -21,7 +21,7 @@ async function takeBrush() {
   const game = await startGame(new MemoryStore(), packTables({ ...smallTables, item_db, model_db } as TableSet))
   const { PaintPartOpt } = await import('./PaintPartOpt')
   const { above } = await import('../above')
-  const { mgrAlert } = await import('../../ui/mgrAlert')
+  const { mgrAlert } = await import('../../ui/alerts/mgrAlert')
   const { mgrSound } = await import('../../core/mgrSound')
   const { MsgHandler } = await import('../../core/MsgHandler')
 

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { Node } from '../../engine/2d/Node'
 import { stage } from '../../engine/2d/Stage'
 import { frame } from '../../engine/frame'
-import type { RoleAvatar } from '../../avatar/RoleAvatar'
+import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { RoleRotateOpt } from './RoleRotateOpt'
 
 const { pointer } = stage

@@ -2,8 +2,8 @@ import { MathUtils } from 'three'
 import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
-import type { RoleAvatar } from '../../avatar/RoleAvatar'
-import { TweenUtil } from '../../ui/TweenUtil'
+import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 
 /** Pixels of the finger's way for a whole turn. */
 const WHOLE_TURN = 260

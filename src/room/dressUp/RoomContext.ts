@@ -1,5 +1,5 @@
-import type { Outfit } from '../../data/partScore'
-import type { RoomType } from '../../data/RoomType'
+import type { Outfit } from '../../data/outfits/partScore'
+import type { RoomType } from '../../data/ids/RoomType'
 
 /** What the dress-up room is opened for, and with which outfit. */
 export interface RoomContext {

@@ -1,8 +1,8 @@
 import { Image } from '../../engine/2d/Image'
 import { GameGlobal } from '../../core/GameGlobal'
-import { db } from '../../data/db'
-import { UIHelper } from '../../ui/UIHelper'
-import { UIView } from '../../ui/UIView'
+import { db } from '../../data/config/db'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
 import { above } from '../above'
 import type { TabNode } from './PartMenus'
 

@@ -1,11 +1,11 @@
 import type { Node, Point } from '../../engine/2d/Node'
-import { mgrAlert } from '../../ui/mgrAlert'
-import { Panel3D } from '../../ui/Panel3D'
-import { PanelStyle } from '../../ui/PanelStyle'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIHelper } from '../../ui/UIHelper'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 import type { RoomContext } from './RoomContext'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 const GOAL_SPARKS = '107'
 

@@ -1,16 +1,16 @@
 import { timer } from '../../engine/frame'
 import { GameGlobal } from '../../core/GameGlobal'
-import { mgrI18n } from '../../core/mgrI18n'
-import { db } from '../../data/db'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { db } from '../../data/config/db'
 import type { ItemRow } from '../../data/tables/items'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import { mgrAlert } from '../../ui/mgrAlert'
-import { UIHelper } from '../../ui/UIHelper'
-import { UIView } from '../../ui/UIView'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
 import { above } from '../above'
 import type { PartNode } from './PartMenus'
 import { TRY_ADVERT } from './TrialParts'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 const State = { WORN: 0, PAINTING: 1, UNUSED: 2 } as const
 const STARS = 5

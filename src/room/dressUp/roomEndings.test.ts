@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { smallTables } from '../../../tests/smallTables'
 import { packTables, startGame } from '../../../tests/startGame'
 import { MemoryStore } from '../../engine/host/storage'
-import { RoomType } from '../../data/RoomType'
+import { RoomType } from '../../data/ids/RoomType'
 import type { PvpRow } from '../../data/tables/contests'
 import type { TableSet } from '../../data/tables/index'
 
@@ -28,7 +28,7 @@ async function dressedFor(points: number) {
   )
   const { roomEndings } = await import('./roomEndings')
   const { above } = await import('../above')
-  const { mgrAlert } = await import('../../ui/mgrAlert')
+  const { mgrAlert } = await import('../../ui/alerts/mgrAlert')
   const opened = vi.spyOn(mgrAlert, 'openPanelLoading').mockImplementation(() => {})
   const toMain = vi.spyOn(game.mgrRole, 'tryEnterMain').mockImplementation((done) => done?.(true))
   game.mgrLevel.startLevel(0)

@@ -4,9 +4,9 @@ import type { Point } from '../../engine/2d/Node'
 import { worldPosition } from '../../engine/3d/nodes'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
-import type { CartoonModel } from '../../avatar/CartoonModel'
-import { mgrAlert } from '../../ui/mgrAlert'
-import { UIHelper } from '../../ui/UIHelper'
+import type { CartoonModel } from '../../avatar/models/CartoonModel'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 
 const SOUND = 'room_wear'
 /** Eyes and face paintings sparkle over the whole face. */

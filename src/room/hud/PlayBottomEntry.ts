@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/2d/Node'
 import { UIBarMask } from '../../script/extensions/component/UIBarMask'
-import { UIHelper } from '../../ui/UIHelper'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 
 export interface EntryOptions {
   onClick(progress: number): void

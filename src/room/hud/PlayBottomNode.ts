@@ -1,14 +1,14 @@
 import { hasModule } from '../../core/requireModule'
-import { DataManagerHub } from '../../data/DataManagerHub'
-import { ItemId } from '../../data/ItemId'
-import { mgrRole } from '../../data/mgrRole'
-import { Msg } from '../../data/Msg'
-import { mgrAlert } from '../../ui/mgrAlert'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIView } from '../../ui/UIView'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { ItemId } from '../../data/ids/ItemId'
+import { mgrRole } from '../../data/role/mgrRole'
+import { Msg } from '../../data/ids/Msg'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIView } from '../../ui/views/UIView'
 import { above } from '../above'
 import { PlayBottomEntry } from './PlayBottomEntry'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 export interface PlayBottomContext {
   /** Runs when another area has opened; hosts close themselves there. */

@@ -1,9 +1,9 @@
 import type { Text } from '../../engine/2d/Text'
 import { MsgHandler } from '../../core/MsgHandler'
-import { ItemId } from '../../data/ItemId'
-import { mgrRole } from '../../data/mgrRole'
-import { Msg } from '../../data/Msg'
-import type { UpChangeEvent } from '../../data/UpManager'
+import { ItemId } from '../../data/ids/ItemId'
+import { mgrRole } from '../../data/role/mgrRole'
+import { Msg } from '../../data/ids/Msg'
+import type { UpChangeEvent } from '../../data/progress/UpManager'
 import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 
 /** Keeps a label and a bar of its host at the doll's level. */

@@ -1,14 +1,14 @@
 import type { Node, Point } from '../../engine/2d/Node'
-import { ColorEggId, ColorEggStep } from '../../data/ColorEgg'
-import { game_cnf } from '../../data/game_cnf'
-import { mgrColorEgg } from '../../data/mgrColorEgg'
-import { mgrOutside } from '../../data/mgrOutside'
-import { mgrAlert } from '../../ui/mgrAlert'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIHelper } from '../../ui/UIHelper'
-import { UIView } from '../../ui/UIView'
+import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
+import { game_cnf } from '../../data/config/game_cnf'
+import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
+import { mgrOutside } from '../../data/activities/mgrOutside'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
 import { collectClue } from './collectClue'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
 const SLIDE = 0.3

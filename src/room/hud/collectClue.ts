@@ -1,8 +1,8 @@
 import { GameGlobal } from '../../core/GameGlobal'
-import { DataManagerHub } from '../../data/DataManagerHub'
-import { GameGoalAction } from '../../data/GameGoalAction'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import type { UIButton } from '../../script/extensions/component/UIButton'
-import { UIHelper } from '../../ui/UIHelper'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 
 /** The player has found the clue of a colour egg: it hops to the middle of the screen and counts, once. */
 export function collectClue(clue: UIButton, target: string): void {

@@ -18,8 +18,8 @@ async function start() {
   const { frame } = await import('../../engine/frame')
   const { UIBarMask } = await import('../../script/extensions/component/UIBarMask')
   const { UIButton } = await import('../../script/extensions/component/UIButton')
-  const { mgrAlert } = await import('../../ui/mgrAlert')
-  const { UIHelper } = await import('../../ui/UIHelper')
+  const { mgrAlert } = await import('../../ui/alerts/mgrAlert')
+  const { UIHelper } = await import('../../ui/toolkit/UIHelper')
   registerClass('script/extensions/component/UIBarMask', UIBarMask)
   registerClass('UIButton', UIButton)
   for (const [name, scene] of Object.entries({ ScoreBar: scoreBar, PlayBottomNode: playBar })) {

@@ -1,7 +1,7 @@
 import { GameGlobal } from '../../core/GameGlobal'
-import { MathUtil } from '../../core/MathUtil'
+import { MathUtil } from '../../core/util/MathUtil'
 import { Node, type Point } from '../../engine/2d/Node'
-import { TweenUtil } from '../../ui/TweenUtil'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 
 /** Shows its children only where dots have been drawn. */
 export class DrawClipper extends Node {

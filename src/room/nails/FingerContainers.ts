@@ -1,5 +1,5 @@
-import { MathUtil } from '../../core/MathUtil'
-import { db } from '../../data/db'
+import { MathUtil } from '../../core/util/MathUtil'
+import { db } from '../../data/config/db'
 import type { ManicureContainerLayout, ManicurePartLayout } from '../../data/tables/manicure'
 import type { Node, Point } from '../../engine/2d/Node'
 import { HAND_PART_TYPES, ManicurePartType, NAIL_PART_TYPES, slotsOf } from './ManicurePartType'

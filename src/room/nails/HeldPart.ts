@@ -3,8 +3,8 @@ import type { Image } from '../../engine/2d/Image'
 import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIHelper } from '../../ui/UIHelper'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 
 export interface HeldPartOptions {
   /** The plate on which the part lies, with its icon and its brush in it. */

@@ -1,8 +1,8 @@
-import { Panel3D } from '../../ui/Panel3D'
-import { PanelStyle } from '../../ui/PanelStyle'
-import { TweenUtil } from '../../ui/TweenUtil'
-import { UIHelper } from '../../ui/UIHelper'
-import { withScene } from '../../ui/withScene'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
 const SLIDE = 0.3

@@ -1,13 +1,13 @@
 import { mgrSound } from '../../core/mgrSound'
-import type { ResLoader } from '../../core/ResLoader'
+import type { ResLoader } from '../../core/loading/ResLoader'
 import type { ManicureStageRow } from '../../data/tables/manicure'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
-import { Panel3D } from '../../ui/Panel3D'
-import { PanelStyle } from '../../ui/PanelStyle'
-import { TweenUtil } from '../../ui/TweenUtil'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { addHandRes, showHand } from './designs'
 import type { vAvatar } from './vAvatar'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
 const GROW = 0.5

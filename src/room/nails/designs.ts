@@ -1,5 +1,5 @@
-import type { ResLoader } from '../../core/ResLoader'
-import { db } from '../../data/db'
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { db } from '../../data/config/db'
 import type { ManicureStageRow } from '../../data/tables/manicure'
 import { Image } from '../../engine/2d/Image'
 import type { Node } from '../../engine/2d/Node'

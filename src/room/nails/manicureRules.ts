@@ -1,5 +1,5 @@
 import { FileRecord } from '../../core/FileRecord'
-import { MathUtil } from '../../core/MathUtil'
+import { MathUtil } from '../../core/util/MathUtil'
 import type { ManicureStageRow } from '../../data/tables/manicure'
 import type { Point } from '../../engine/2d/Node'
 

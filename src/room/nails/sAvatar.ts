@@ -1,6 +1,6 @@
-import { format } from '../../core/format'
+import { format } from '../../core/texts/format'
 import { Logger } from '../../core/Logger'
-import { db } from '../../data/db'
+import { db } from '../../data/config/db'
 import type { AvatarCommands, CommandName, Handlers, Slot } from './avatarCommands'
 import { ManicurePartType, slotsOf } from './ManicurePartType'
 

@@ -1,17 +1,17 @@
 import { MeshBasicMaterial, type PerspectiveCamera, type Texture } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
-import { MathUtil } from '../../core/MathUtil'
-import { mgrRes } from '../../core/mgrRes'
+import { MathUtil } from '../../core/util/MathUtil'
+import { mgrRes } from '../../core/loading/mgrRes'
 import { mgrSound } from '../../core/mgrSound'
-import type { ResLoader } from '../../core/ResLoader'
-import { mgrPart } from '../../data/mgrPart'
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { mgrPart } from '../../data/outfits/mgrPart'
 import { stage } from '../../engine/2d/Stage'
 import { SunLight } from '../../engine/3d/lighting'
 import { makePlane } from '../../engine/3d/makePlane'
 import { destroyNode, setAngles } from '../../engine/3d/nodes'
 import type { Photo } from '../../engine/3d/Photo'
-import { Panel3D } from '../../ui/Panel3D'
-import { UIHelper } from '../../ui/UIHelper'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 
 /** The piece in the middle of the screen that becomes the doll's photo, in pixels of the stage. */
 export const PHOTO = { width: 5 * mgrPart.photoWidth, height: 5 * mgrPart.photoHeight }

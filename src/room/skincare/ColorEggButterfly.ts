@@ -3,10 +3,10 @@ import type { Ray } from 'three'
 import { worldPosition } from '../../engine/3d/nodes'
 import { timer } from '../../engine/frame'
 import { GameGlobal } from '../../core/GameGlobal'
-import { AnimName } from '../../avatar/AnimName'
-import { CartoonModel } from '../../avatar/CartoonModel'
-import type { CatmullRomCurve } from '../../avatar/CatmullRomCurve'
-import { Effect3D } from '../../ui/Effect3D'
+import { AnimName } from '../../avatar/models/AnimName'
+import { CartoonModel } from '../../avatar/models/CartoonModel'
+import type { CatmullRomCurve } from '../../avatar/rooms/CatmullRomCurve'
+import { Effect3D } from '../../ui/effects/Effect3D'
 
 const SIZE = 0.5
 const YAW = 20

@@ -1,7 +1,7 @@
 import type { Node, Point } from '../../engine/2d/Node'
 import { timer } from '../../engine/frame'
 import { GameGlobal } from '../../core/GameGlobal'
-import { UIHelper } from '../../ui/UIHelper'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { above } from '../above'
 import { HintHand } from '../HintHand'
 import type { Gesture } from './SkincareStep'

@@ -1,11 +1,11 @@
-import { Panel3D } from '../../ui/Panel3D'
-import { PanelStyle } from '../../ui/PanelStyle'
-import { TweenUtil } from '../../ui/TweenUtil'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { CurrencyBar } from '../hud/CurrencyBar'
 import { PlayBottomNode } from '../hud/PlayBottomNode'
 import { RoleLevelBar } from '../hud/RoleLevelBar'
 import { ScoreBar } from '../hud/ScoreBar'
-import { withScene } from '../../ui/withScene'
+import { withScene } from '../../ui/views/withScene'
 
 const SLIDE = 0.3
 /** Seconds until the controls come in, while the camera draws near. */

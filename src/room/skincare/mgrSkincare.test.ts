@@ -33,7 +33,7 @@ async function start(mood = 0) {
   const game = await startGame(new MemoryStore(), tables)
   game.hub.mItem.setItem(MOOD, mood)
   const { mgrSkincare } = await import('./mgrSkincare')
-  const { mgrAlert } = await import('../../ui/mgrAlert')
+  const { mgrAlert } = await import('../../ui/alerts/mgrAlert')
   const { mgrAdv } = await import('../../sdk/mgrAdv')
   const count = (id: string) => game.hub.mItem.getItemCount(id)
   return { ...game, mgrSkincare, mgrAlert, mgrAdv, count }

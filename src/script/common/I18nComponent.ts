@@ -1,4 +1,4 @@
-import { mgrI18n } from '../../core/mgrI18n'
+import { mgrI18n } from '../../core/texts/mgrI18n'
 import { Image } from '../../engine/2d/Image'
 import { Text } from '../../engine/2d/Text'
 import { MsgScript } from './MsgScript'

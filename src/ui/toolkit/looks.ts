@@ -6,9 +6,9 @@ import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { Text } from '../../engine/2d/Text'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Timer } from '../../core/Timer'
-import { Tools } from '../../core/Tools'
-import { db } from '../../data/db'
-import { ItemDbFields } from '../../data/ItemDbFields'
+import { Tools } from '../../core/util/Tools'
+import { db } from '../../data/config/db'
+import { ItemDbFields } from '../../data/config/ItemDbFields'
 
 let maskFilter: ColorFilter | undefined
 let maskFilter2: ColorFilter | undefined

@@ -4,7 +4,7 @@ import type { Node } from '../../engine/2d/Node'
 import { getComponent } from '../../engine/3d/Component3D'
 import { ParticleSystem } from '../../engine/3d/effects/ParticleSystem'
 import { setLayer } from '../../engine/3d/nodes'
-import { getChild } from '../getChild'
+import { getChild } from '../views/getChild'
 
 /** Adds those below the node that match, each before its own children. */
 function collect<T extends Object3D>(

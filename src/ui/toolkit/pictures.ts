@@ -6,9 +6,9 @@ import { DebugLines } from '../../engine/3d/DebugLines'
 import { type Photo, photograph } from '../../engine/3d/Photo'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
-import { mgrPanel } from '../mgrPanel'
-import { PanelLayer } from '../PanelLayer'
-import { TweenUtil } from '../TweenUtil'
+import { mgrPanel } from '../panels/mgrPanel'
+import { PanelLayer } from '../panels/PanelLayer'
+import { TweenUtil } from './TweenUtil'
 
 type Picture = NonNullable<Image['texture']>
 

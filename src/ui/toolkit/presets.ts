@@ -3,10 +3,10 @@ import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { motion } from '../../engine/tween/motion'
 import { GameGlobal } from '../../core/GameGlobal'
-import { MathUtil } from '../../core/MathUtil'
-import { mgrPanel } from '../mgrPanel'
-import { PanelLayer } from '../PanelLayer'
-import { TweenUtil } from '../TweenUtil'
+import { MathUtil } from '../../core/util/MathUtil'
+import { mgrPanel } from '../panels/mgrPanel'
+import { PanelLayer } from '../panels/PanelLayer'
+import { TweenUtil } from './TweenUtil'
 
 type Done = (() => void) | undefined
 

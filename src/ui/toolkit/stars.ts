@@ -2,7 +2,7 @@ import type { Node } from '../../engine/2d/Node'
 import { motion } from '../../engine/tween/motion'
 import { Logger } from '../../core/Logger'
 import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
-import { TweenUtil } from '../TweenUtil'
+import { TweenUtil } from './TweenUtil'
 
 /** Time between two stars that come or go, and the time of each, in seconds. */
 const STEP = 0.15

@@ -1,6 +1,6 @@
 import { type Object3D, type PerspectiveCamera, Quaternion, Vector3 } from 'three'
 import type { Easing } from '../../engine/tween/easing'
-import { TweenUtil } from '../TweenUtil'
+import { TweenUtil } from './TweenUtil'
 import { spaces } from './spaces'
 
 type Done = (() => void) | undefined

@@ -1,5 +1,5 @@
 import { Logger } from '../../../src/core/Logger'
-import { db } from '../../../src/data/db'
+import { db } from '../../../src/data/config/db'
 import { stage } from '../../../src/engine/2d/Stage'
 import { makePerspectiveCamera } from '../../../src/engine/3d/cameras'
 import { SunLight } from '../../../src/engine/3d/lighting'
@@ -8,8 +8,8 @@ import { Scene3D } from '../../../src/engine/3d/Scene3D'
 import { loader } from '../../../src/engine/loader/Loader'
 import { ResType } from '../../../src/engine/loader/ResType'
 import '../../../src/engine/3d/prefabs'
-import { CartoonModel } from '../../../src/avatar/CartoonModel'
-import { mgr3DConfig } from '../../../src/avatar/mgr3DConfig'
+import { CartoonModel } from '../../../src/avatar/models/CartoonModel'
+import { mgr3DConfig } from '../../../src/avatar/config/mgr3DConfig'
 import { loadTables } from './loadTables'
 
 /** Body and face of the doll with some makeup, as far as their files are made. */

@@ -6,7 +6,7 @@ import { makeOrthographicCamera } from '../../../src/engine/3d/cameras'
 import { ParticleSystem } from '../../../src/engine/3d/effects/ParticleSystem'
 import { Scene3D } from '../../../src/engine/3d/Scene3D'
 import '../../../src/engine/3d/prefabs'
-import { Effect3D } from '../../../src/ui/Effect3D'
+import { Effect3D } from '../../../src/ui/effects/Effect3D'
 import { loadTables } from './loadTables'
 
 /**

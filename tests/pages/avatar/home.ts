@@ -1,5 +1,5 @@
-import { MainRoomScene } from '../../../src/avatar/MainRoomScene'
-import type { RoleAvatar } from '../../../src/avatar/RoleAvatar'
+import { MainRoomScene } from '../../../src/avatar/rooms/MainRoomScene'
+import type { RoleAvatar } from '../../../src/avatar/doll/RoleAvatar'
 import { stage } from '../../../src/engine/2d/Stage'
 import type { Scene3D } from '../../../src/engine/3d/Scene3D'
 import { show as showDoll } from './dressed'

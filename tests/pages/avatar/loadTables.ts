@@ -1,5 +1,5 @@
-import { Tools } from '../../../src/core/Tools'
-import { db } from '../../../src/data/db'
+import { Tools } from '../../../src/core/util/Tools'
+import { db } from '../../../src/data/config/db'
 import { loader } from '../../../src/engine/loader/Loader'
 import { ResType } from '../../../src/engine/loader/ResType'
 

@@ -1,5 +1,5 @@
-import { CartoonModel } from '../../../src/avatar/CartoonModel'
-import { mgr3DConfig } from '../../../src/avatar/mgr3DConfig'
+import { CartoonModel } from '../../../src/avatar/models/CartoonModel'
+import { mgr3DConfig } from '../../../src/avatar/config/mgr3DConfig'
 import { stage } from '../../../src/engine/2d/Stage'
 import { makePerspectiveCamera } from '../../../src/engine/3d/cameras'
 import { SunLight } from '../../../src/engine/3d/lighting'

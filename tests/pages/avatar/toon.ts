@@ -12,7 +12,7 @@ import {
 } from 'three'
 import { Node } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
-import { CartoonMaterial } from '../../../src/avatar/CartoonMaterial'
+import { CartoonMaterial } from '../../../src/avatar/materials/CartoonMaterial'
 import { Animator } from '../../../src/engine/3d/Animator'
 import { addComponent } from '../../../src/engine/3d/Component3D'
 import { makePerspectiveCamera } from '../../../src/engine/3d/cameras'

@@ -2,7 +2,7 @@ import { Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { worldPosition } from '../../../engine/3d/nodes'
 import { GameGlobal } from '../../../core/GameGlobal'
-import { CartoonModel } from '../../../avatar/CartoonModel'
+import { CartoonModel } from '../../../avatar/models/CartoonModel'
 
 const place = new Vector3()
 

@@ -1,6 +1,6 @@
 import type { Object3D } from 'three'
-import { PaintState } from '../../../avatar/PaintState'
-import { TweenUtil } from '../../../ui/TweenUtil'
+import { PaintState } from '../../../avatar/paint/PaintState'
+import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 import { FaceProp } from './FaceProp'
 
 /** A flat picture on a marked point of her skin that goes by fading. */

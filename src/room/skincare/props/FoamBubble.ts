@@ -1,7 +1,7 @@
 import type { Object3D, Vector3 } from 'three'
 import type { Point } from '../../../engine/2d/Node'
-import { MathUtil } from '../../../core/MathUtil'
-import { TweenUtil } from '../../../ui/TweenUtil'
+import { MathUtil } from '../../../core/util/MathUtil'
+import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 import { FaceProp } from './FaceProp'
 
 const SWELL = 0.2

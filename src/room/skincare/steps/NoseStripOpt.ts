@@ -1,4 +1,4 @@
-import { AnimName } from '../../../avatar/AnimName'
+import { AnimName } from '../../../avatar/models/AnimName'
 import { type Sheet, SheetOpt } from './SheetOpt'
 
 /** Putting on the nose strip. */

@@ -1,6 +1,6 @@
-import { AnimName } from '../../../avatar/AnimName'
-import { PaintState } from '../../../avatar/PaintState'
-import { TweenUtil } from '../../../ui/TweenUtil'
+import { AnimName } from '../../../avatar/models/AnimName'
+import { PaintState } from '../../../avatar/paint/PaintState'
+import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 import { PeelOpt } from './PeelOpt'
 
 /** Peeling the face mask, which then fades in the air. */

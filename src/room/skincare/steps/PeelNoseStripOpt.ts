@@ -1,4 +1,4 @@
-import { AnimName } from '../../../avatar/AnimName'
+import { AnimName } from '../../../avatar/models/AnimName'
 import { PeelOpt } from './PeelOpt'
 
 /** Peeling the nose strip; the blackheads go with it. */

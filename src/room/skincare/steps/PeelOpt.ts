@@ -1,7 +1,7 @@
 import type { Point } from '../../../engine/2d/Node'
 import { stage } from '../../../engine/2d/Stage'
-import { MathUtil } from '../../../core/MathUtil'
-import type { CartoonModel } from '../../../avatar/CartoonModel'
+import { MathUtil } from '../../../core/util/MathUtil'
+import type { CartoonModel } from '../../../avatar/models/CartoonModel'
 import { CareSound } from '../senses'
 import { CareOpt } from './CareOpt'
 

@@ -1,5 +1,5 @@
-import { db } from '../../../data/db'
-import { BaseOpt } from '../../../avatar/BaseOpt'
+import { db } from '../../../data/config/db'
+import { BaseOpt } from '../../../avatar/models/BaseOpt'
 import { CareSound } from '../senses'
 import { CareOpt } from './CareOpt'
 

@@ -1,4 +1,4 @@
-import { AnimName } from '../../../avatar/AnimName'
+import { AnimName } from '../../../avatar/models/AnimName'
 import type { WaterDrop } from '../props/WaterDrop'
 import { CareEffect, CareSound } from '../senses'
 import { CareOpt } from './CareOpt'

@@ -1,7 +1,7 @@
 import { Image } from '../../../engine/2d/Image'
 import type { Node, Point } from '../../../engine/2d/Node'
 import { Logger } from '../../../core/Logger'
-import { MathUtil } from '../../../core/MathUtil'
+import { MathUtil } from '../../../core/util/MathUtil'
 import { ReuseScrollSlot } from './ReuseScrollSlot'
 import { UIScrollView } from './UIScrollView'
 

@@ -1,8 +1,8 @@
 import { Component } from '../../../engine/2d/Component'
 import { Node } from '../../../engine/2d/Node'
 import { NodeEvent } from '../../../engine/2d/NodeEvent'
-import { MathUtil } from '../../../core/MathUtil'
-import { TweenUtil } from '../../../ui/TweenUtil'
+import { MathUtil } from '../../../core/util/MathUtil'
+import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 
 const WHITE = '#ffffff'
 

@@ -1,7 +1,7 @@
 import { Component } from '../../../engine/2d/Component'
 import type { TouchEvent } from '../../../engine/2d/TouchEvent'
 import { timer } from '../../../engine/frame'
-import { TweenUtil } from '../../../ui/TweenUtil'
+import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 import { isBeingScrolled } from './isBeingScrolled'
 
 /** Seconds of each half of the press animation. */

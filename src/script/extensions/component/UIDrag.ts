@@ -3,8 +3,8 @@ import type { Node, Point } from '../../../engine/2d/Node'
 import { NodeEvent } from '../../../engine/2d/NodeEvent'
 import { stage } from '../../../engine/2d/Stage'
 import { timer } from '../../../engine/frame'
-import { MathUtil } from '../../../core/MathUtil'
-import { TweenUtil } from '../../../ui/TweenUtil'
+import { MathUtil } from '../../../core/util/MathUtil'
+import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 
 /** Seconds between two samples of the finger, and the time for which `lerpRatio` is meant. */
 const STEP = 0.02

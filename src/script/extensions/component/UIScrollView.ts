@@ -4,7 +4,7 @@ import { NodeEvent } from '../../../engine/2d/NodeEvent'
 import { stage } from '../../../engine/2d/Stage'
 import type { TouchEvent } from '../../../engine/2d/TouchEvent'
 import { timer } from '../../../engine/frame'
-import { MathUtil } from '../../../core/MathUtil'
+import { MathUtil } from '../../../core/util/MathUtil'
 import { glideOf } from './glide'
 import { ReleaseSpeed } from './ReleaseSpeed'
 

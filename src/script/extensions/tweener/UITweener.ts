@@ -1,7 +1,7 @@
 import { Component } from '../../../engine/2d/Component'
 import { Ease } from '../../../engine/tween/easing'
 import { GameGlobal } from '../../../core/GameGlobal'
-import { MathUtil } from '../../../core/MathUtil'
+import { MathUtil } from '../../../core/util/MathUtil'
 import { Timer } from '../../../core/Timer'
 
 const easeIn = (t: number) => 1 - Math.sin(0.5 * Math.PI * (1 - t))

@@ -1,4 +1,4 @@
-export { format } from '../../../core/format'
+export { format } from '../../../core/texts/format'
 
 /** Clock text: "%h", "%m", "%s" as plain digits, "%H", "%M", "%S" with at least two. Seconds are rounded up. */
 export function formatTime(seconds: number, pattern: string): string {

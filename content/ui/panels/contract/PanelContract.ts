@@ -1,0 +1,93 @@
+import { portrait } from '../../../tables/paths'
+import {
+  backButton,
+  backdrop,
+  button,
+  card,
+  circling,
+  component,
+  group,
+  image,
+  panel,
+  ribbon,
+  words,
+} from '../../compose'
+
+/** Roles of the dolls in the order of their contracts, and what leads to those that cannot be chosen at first. */
+const DOLLS: { role: number; source?: string }[] = [
+  { role: 1 },
+  { role: 2 },
+  { role: 7 },
+  { role: 24 },
+  { role: 9 },
+  { role: 25 },
+  { role: 26 },
+  { role: 3, source: 'panelContract.16' },
+  { role: 27, source: 'panelContract.16' },
+  { role: 28, source: 'panelContract.17' },
+  { role: 29, source: 'panelContract.18' },
+  { role: 30, source: 'panelDancePreview.1' },
+]
+
+/** Three in a row, the last one alone in the middle; code finds other places for all twelve. */
+const place = (index: number) => ({
+  x: index === 6 ? 0 : ((index % 3) - 1) * 168,
+  y: -279 + Math.floor(index / 3) * 242,
+})
+
+const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
+  group(
+    {
+      name: `cc_toggleContract${index}`,
+      ...place(index),
+      width: 170,
+      height: 274,
+      scaleX: 0.8,
+      scaleY: 0.8,
+      visible: !source,
+      scripts: [component('UIToggle')],
+    },
+    [
+      card({ name: 'off', width: 170, height: 274 }),
+      card({ name: 'on', width: 170, height: 274, visible: false }, [], true),
+      image('kit/well', { y: -34, width: 150, height: 186 }),
+      image('kit/halo', { y: -52, width: 150, height: 150 }),
+      group({ y: -34, width: 150, height: 186, clip: true }, [
+        image(portrait(role), { name: 'icon', y: -3, width: 192, height: 192 }),
+      ]),
+      words('head', { name: 'name', key: `role_db.${role}`, y: source ? 79 : 93, width: 152, fontSize: 28 }),
+      ...(source
+        ? [
+            image('icons/lock', { name: 'spriteLockFateTest', x: 54, y: 30, width: 48, height: 48 }),
+            words('note', { name: 'spriteFateTest', key: source, y: 110, width: 152, height: 28, fontSize: 18 }),
+          ]
+        : [
+            image('kit/film-badge', { name: 'adv', x: 58, y: -122, width: 54, height: 42, visible: false }),
+            image('icons/lock', { name: 'lock', x: 54, y: 30, width: 48, height: 48, visible: false }),
+          ]),
+    ],
+  )
+
+export default panel([
+  backdrop('res/ui/bg/contract_bg.jpg', [ribbon({ key: 'panelContract.19', fontSize: 32 }, { y: -460 })]),
+  group(
+    {
+      name: 'cc_contractNode',
+      centerX: 0,
+      centerY: 0,
+      scripts: [component('UIToggleGroup', { allowSwitchOff: true })],
+    },
+    DOLLS.map(doll),
+  ),
+  group({ name: 'cc_layoutBtn', bottom: 78, centerX: 0, scripts: [component('UIHVLayout', { space: 10 })] }, [
+    image('kit/film-badge', { name: 'cc_spriteBtnAdvFlag', width: 66, height: 51, visible: false }),
+    button({ name: 'cc_buttonOk', key: 'panelContract.1', width: 280, height: 84 }),
+  ]),
+  // Taps that open the doll's box and wake her gem.
+  group({ name: 'cc_buttonBox', y: 20, width: 480, height: 520 }),
+  // The game moves it onto the gem; it reaches over the doll, too.
+  group({ name: 'cc_buttonCircle', width: 620, height: 720 }, [
+    circling({}, [image('kit/ring', { width: 150, height: 150 })], 12),
+  ]),
+  backButton({ left: 14, top: 22 }),
+])

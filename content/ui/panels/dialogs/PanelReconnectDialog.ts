@@ -1,0 +1,13 @@
+import { button, dialog, words } from '../../compose'
+
+export default dialog({ height: 400, title: { key: 'schoolYearbookItem.2' }, close: false }, [
+  words('body', {
+    name: 'cc_descLabel',
+    key: 'panelReconnectDialog.1',
+    y: -38,
+    width: 384,
+    height: 190,
+    wordWrap: true,
+  }),
+  button({ name: 'cc_buttonYes', key: 'panelAdvCostDialog.2', y: 112 }),
+])

@@ -1,0 +1,82 @@
+import { Object3D, Vector3 } from 'three'
+import { beforeEach, expect, test } from 'vitest'
+import { addComponent } from '../../engine/3d/Component3D'
+import { worldPosition } from '../../engine/3d/nodes'
+import { frame } from '../../engine/frame'
+import { DynamicBone } from './DynamicBone'
+
+let scene: Object3D
+let root: Object3D
+
+function chain(parent: Object3D, ...names: string[]): Object3D[] {
+  let above = parent
+  return names.map((name) => {
+    const bone = new Object3D()
+    bone.name = name
+    bone.position.y = -0.1
+    above.add(bone)
+    return (above = bone)
+  })
+}
+const run = (frames: number) => {
+  for (let count = 0; count < frames; count++) frame.run(16)
+}
+const place = (node: Object3D) => worldPosition(node, new Vector3())
+
+beforeEach(() => {
+  scene = new Object3D()
+  scene.userData.view = { shown: true }
+  root = new Object3D()
+  root.name = 'waist'
+  scene.add(root)
+})
+
+test('the tips of a chain lag behind, keep to their parents and come to rest', () => {
+  const [anchor, middle, tip] = chain(root, 'qunbai_0', 'qunbai_1', 'qunbai_2') as [Object3D, Object3D, Object3D]
+  addComponent(root, new DynamicBone((bone) => bone.setGravity({ x: 0, y: 0, z: 0 })))
+  run(2)
+  root.position.x = 0.05
+  run(1)
+  expect(place(anchor).x).toBeCloseTo(0.05)
+  expect(place(tip).x).toBeLessThan(0.03)
+  expect(place(middle).distanceTo(place(tip))).toBeLessThanOrEqual(0.1001)
+  run(200)
+  expect(place(tip).x).toBeCloseTo(0.05, 4)
+  expect(place(tip).y).toBeCloseTo(-0.3, 4)
+})
+
+test('nothing swings where a chain forks, nor above it', () => {
+  const [, middle] = chain(root, 'qunbai_0', 'qunbai_1')
+  const [left] = chain(middle!, 'qunbai_l')
+  chain(middle!, 'qunbai_r')
+  chain(middle!, 'qunbai_s')
+  addComponent(root, new DynamicBone())
+  run(3)
+  root.position.x = 0.05
+  run(1)
+  expect(place(left!).x).toBeCloseTo(0.05)
+  expect(place(middle!).x).toBeCloseTo(0.05)
+})
+
+test('a sphere pushes bones out', () => {
+  const [, tip] = chain(root, 'qunbai_0', 'qunbai_1') as [Object3D, Object3D]
+  const ball = new Object3D()
+  ball.name = 'PZD_7'
+  ball.position.set(0.01, -0.2, 0)
+  root.add(ball)
+  addComponent(root, new DynamicBone((bone) => bone.setColliderRidus(0.04)))
+  run(60)
+  expect(place(tip).distanceTo(place(ball))).toBeGreaterThan(0.06)
+})
+
+test('put on another place at once, she does not drag her skirt along', () => {
+  const [, tip] = chain(root, 'qunbai_0', 'qunbai_1') as [Object3D, Object3D]
+  addComponent(root, new DynamicBone())
+  run(5)
+  root.visible = false
+  run(1)
+  root.position.x = 5
+  root.visible = true
+  run(1)
+  expect(place(tip).x).toBeCloseTo(5, 3)
+})

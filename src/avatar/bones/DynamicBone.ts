@@ -1,0 +1,186 @@
+import { Vector3 } from 'three'
+import type { Object3D } from 'three'
+import { Component3D, addComponent, getComponent, getComponentsIn } from '../../engine/3d/Component3D'
+import { setWorldPosition } from '../../engine/3d/nodes'
+import { DynamicBoneCollider } from './DynamicBoneCollider'
+import { DynamicBoneNode } from './DynamicBoneNode'
+import { DynamicBonePart } from './DynamicBonePart'
+
+const COLLIDER_REPXS_DRESS = 'PZD_'
+const COLLIDER_REPXS_HAIR = 'PZH_'
+const BONE_REPXS_DRESS =
+  /qb_|pd_|qunbai_|mianshi_|toushi_|tfhudiejie_|ershi_|beibu_|jiansui_|cb_|Bone_beishi_|shouchi_|weiba_|beibu01_|beibu02|Bnone_|pb_|piaodai_|yifu|qp|yw_|shoushi_/
+const BONE_REPXS_HAIR = /tf_|toufa_/
+
+/** Nodes from a hair's root up to the one whose subtree holds the spheres for hair. */
+const HAIR_LEVELS = 7
+
+/** Spheres between the legs: each lies in the middle of the two with another digit. */
+const BETWEEN_LEGS = [
+  { from: '1', to: '4' },
+  { from: '2', to: '5' },
+  { from: '3', to: '6' },
+]
+
+const middle = new Vector3()
+const parse = (value: number | string) => (typeof value === 'number' ? value : parseFloat(value))
+
+/** Lets the bones below its node swing: the tips of hair, ribbons and skirts. */
+export class DynamicBone extends Component3D {
+  part: DynamicBonePart = DynamicBonePart.DOWN
+  bones: DynamicBoneNode[] = []
+  /** By part. */
+  allColliders: DynamicBoneCollider[][] = []
+  displacementFactor = 0.3
+  isRefresh = false
+  /** Worn parts that have asked for it. */
+  users = 1
+  /** Runs last in the start, when there is something to tune. */
+  onStarted: ((bone: DynamicBone) => void) | undefined
+
+  private dressColliders: DynamicBoneCollider[] = []
+
+  constructor(onStarted?: (bone: DynamicBone) => void) {
+    super()
+    this.onStarted = onStarted
+  }
+
+  override onAwake(): void {
+    const { owner } = this
+    let search: Object3D | null = owner
+    if (owner.name.includes('toufa')) {
+      this.part = DynamicBonePart.UP
+      for (let level = 0; level < HAIR_LEVELS && search; level++) search = search.parent
+    }
+    const mark = this.part === DynamicBonePart.UP ? COLLIDER_REPXS_HAIR : COLLIDER_REPXS_DRESS
+    if (search) {
+      eachBelow(search, (node) => {
+        if (!node.name.includes(mark) || getComponent(node, DynamicBoneCollider)) return
+        addComponent(node, new DynamicBoneCollider(this.part))
+      })
+    }
+    this.addBones()
+    const colliders = search ? getComponentsIn(search, DynamicBoneCollider) : []
+    for (const collider of colliders) (this.allColliders[collider.part] ??= []).push(collider)
+    this.dressColliders = colliders.filter((collider) => collider.owner.name.includes(COLLIDER_REPXS_DRESS))
+  }
+
+  private addBones(): void {
+    eachBelow(this.owner, (node) => {
+      if (!BONE_REPXS_DRESS.test(node.name) && !BONE_REPXS_HAIR.test(node.name)) return
+      if (getComponent(node, DynamicBoneNode)) return
+      addComponent(node, new DynamicBoneNode(this.part))
+    })
+  }
+
+  /** Takes in the bones that another worn part has brought. */
+  extend(): void {
+    this.addBones()
+    this.Refresh()
+  }
+
+  override onStart(): void {
+    this.collect()
+    this.onStarted?.(this)
+  }
+
+  override onDisable(): void {
+    // Back on the screen she may stand elsewhere.
+    this.settling = true
+  }
+  private settling = true
+
+  private collect(): void {
+    this.bones = getComponentsIn(this.owner, DynamicBoneNode).filter((bone) => bone.owner !== this.owner)
+    for (const bone of this.bones) {
+      bone.colliders = this.allColliders[bone.part] ?? []
+      bone.gravity.set(0, bone.part === DynamicBonePart.UP ? 0 : -0.01, 0)
+    }
+  }
+
+  override onLateUpdate(): void {
+    const { owner, bones, allColliders } = this
+    owner.updateWorldMatrix(true, true)
+    if (this.settling) {
+      this.settling = false
+      for (let index = 0; index < bones.length; index++) bones[index]!.settle()
+    }
+    const colliders = allColliders[this.part]
+    for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate()
+    if (this.dressColliders.length) this.fillBetweenLegs()
+    for (let index = 0; index < bones.length; index++) if (!bones[index]!.destroyed) bones[index]!.follow()
+    if (this.isRefresh) {
+      this.isRefresh = false
+      this.collect()
+      this.onStarted?.(this)
+    }
+  }
+
+  private fillBetweenLegs(): void {
+    for (const { from, to } of BETWEEN_LEGS) {
+      middle.set(0, 0, 0)
+      for (const { owner, center } of this.dressColliders) if (owner.name.includes(from)) middle.add(center)
+      middle.multiplyScalar(0.5)
+      for (const { owner, center } of this.dressColliders) {
+        if (!owner.name.includes(to)) continue
+        setWorldPosition(owner, middle)
+        center.copy(middle)
+      }
+    }
+  }
+
+  /** Collects the bones again after the next frame. */
+  Refresh(): void {
+    this.isRefresh = true
+  }
+
+  setDisplacementFactor(value: number | string): void {
+    this.displacementFactor = parse(value)
+    for (const bone of this.bones) bone.displacementFactor = this.displacementFactor
+  }
+  setMaxDisplacement(value: number | string): void {
+    for (const bone of this.bones) bone.maxDisplacement = parse(value)
+  }
+  setGravity(gravity?: { x: number; y: number; z: number }): void {
+    if (gravity) for (const bone of this.bones) bone.gravity.copy(gravity)
+  }
+
+  setCollider1Size(value: number | string): void {
+    this.resize('1', parse(value))
+  }
+  setCollider2Size(value: number | string): void {
+    this.resize('2', parse(value))
+  }
+  setCollider3Size(value: number | string): void {
+    this.resize('3', parse(value))
+  }
+  setCollider4Size(value: number | string): void {
+    this.resize('4', parse(value))
+  }
+  setCollider5Size(value: number | string): void {
+    this.resize('5', parse(value))
+  }
+  setCollider6Size(value: number | string): void {
+    this.resize('6', parse(value))
+  }
+  setColliderHair(value: number | string): void {
+    this.resize('PZH', parse(value))
+  }
+  setColliderRidus(value: number): void {
+    this.resize('', value)
+  }
+
+  private resize(mark: string, radius: number): void {
+    for (const colliders of this.allColliders) {
+      for (const collider of colliders ?? []) if (collider.owner.name.includes(mark)) collider.radius = radius
+    }
+  }
+}
+
+/** All nodes below one, each before its children. */
+function eachBelow(node: Object3D, visit: (node: Object3D) => void): void {
+  for (const child of node.children) {
+    visit(child)
+    eachBelow(child, visit)
+  }
+}

@@ -1,0 +1,198 @@
+import { GameGlobal } from '../../core/GameGlobal'
+import { Logger } from '../../core/Logger'
+import { mgrRes } from '../../core/loading/mgrRes'
+import { ResLoader } from '../../core/loading/ResLoader'
+import { db } from '../../data/config/db'
+import { mgrPart } from '../../data/outfits/mgrPart'
+import { ownFace } from '../../data/role/ownFace'
+import { childByName, isMesh } from '../../engine/3d/nodes'
+import { timer } from '../../engine/frame'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
+import { PanelWait } from '../../ui/loading/PanelWait'
+import { above } from '../above'
+import { AnimName } from '../models/AnimName'
+import type { CartoonModel } from '../models/CartoonModel'
+import { MovingDoll } from './MovingDoll'
+import { PartView } from './PartView'
+import { SkinCover } from './SkinCover'
+import { wardrobe } from './wardrobe'
+
+/** Items by part type; an empty one names a type to take off. */
+export type PartsMap = Record<string, string | null | undefined>
+export type Parts = string[] | PartsMap
+
+export interface WornPart {
+  partId: string
+  views: PartView[]
+}
+
+/** A doll that puts on and takes off parts: each item of the wardrobe shows as one or more views on her. */
+export abstract class DressedDoll extends MovingDoll {
+  /** By part type. */
+  viewMap = new Map<number, WornPart>()
+  /** Whose natural face she has: that of the doll under contract, unless told otherwise. */
+  contract = ownFace.contract
+  protected loader: ResLoader | undefined
+
+  /**
+   * Puts parts on when their files are there. `replace` takes off what is not among them; `autoAnim` lets her move as
+   * fits the first part that has a clip.
+   */
+  setParts(parts: Parts, autoAnim = false, done?: (() => void) | null, replace = false): void {
+    if (!this.isInit) {
+      Logger.error('Avatar尚未加载完成.')
+      return
+    }
+    this.loadParts(parts, (items, removed) => {
+      if (replace) this.clearAll(items)
+      for (const type of removed) this.takeOff(type)
+      this.createViews(items)
+      if (autoAnim) this.playChangeClip(items)
+      done?.()
+    })
+  }
+
+  setPart(itemId: string, autoAnim = false): void {
+    this.setParts([itemId], autoAnim)
+  }
+
+  /** Loads the files of the parts behind the wait overlay; the newest request wins. */
+  protected loadParts(parts: Parts, done: (items: string[], removed: number[]) => void): void {
+    this.loader?.dispose()
+    const loader = (this.loader = new ResLoader('RoleAvatar.loadParts'))
+    const removed: number[] = []
+    let items: string[]
+    if (Array.isArray(parts)) items = parts
+    else {
+      items = []
+      for (const [type, item] of Object.entries(parts)) {
+        if (item) items.push(item)
+        else removed.push(Number(type))
+      }
+    }
+    items.sort(byFirstView)
+    wardrobe.want(this.viewsOf(items))
+    mgrPart.addPartResList(items, loader, false, this.contract)
+    let ended = false
+    const endWait = () => GameGlobal.sendMsg('RES_LOAD_END')
+    if (!this.isLoaded(items)) {
+      // The overlay may open only after the files have come; then it must close again.
+      mgrPanel.openPanelWithSingleton(PanelWait, undefined, () => timer.frameOnce(1, loader, () => ended && endWait()))
+    }
+    loader.setLoadingCallback((ok) => {
+      ended = true
+      endWait()
+      if (!ok || this.destroyed) return
+      above.fashionShow?.setLoadedParts(items)
+      done(items, removed)
+    })
+    loader.loadAll()
+  }
+
+  private viewsOf(items: readonly string[]): string[] {
+    return items.flatMap((id) => ownFace.viewsOf(id, this.contract))
+  }
+
+  private isLoaded(items: readonly string[]): boolean {
+    const paths = this.viewsOf(items).map((id) => db.get_model_db(id)?.resPath)
+    return paths.every((path) => !path || mgrRes.tryLoadRes(path) !== undefined)
+  }
+
+  protected createViews(items: string[]): void {
+    for (const id of items) {
+      const type = db.get_item_db(id)?.gid
+      if (type === undefined) continue
+      if (this.viewMap.get(type)?.partId === id) continue
+      this.takeOff(type)
+      const worn: WornPart = { partId: id, views: [] }
+      this.viewMap.set(type, worn)
+      for (const viewId of ownFace.viewsOf(id, this.contract)) {
+        const view = GameGlobal.pool.get(PartView)
+        worn.views.push(view)
+        view.create(type, viewId, this)
+      }
+    }
+    this.coverSkin()
+  }
+
+  /** Leaves out what her clothes hide: skin, and the fringe under a headband. */
+  protected coverSkin(): void {
+    const models = [...this.viewMap.values()].flatMap(({ views }) =>
+      views.flatMap(({ model }) => (model?.callable ? [model] : [])),
+    )
+    const tucked = models.some((model) => model.renderer?.userData.holdsFringe)
+    for (const model of models) model.tuckFringe(tucked)
+    const skin = this.baseBody && childByName(this.baseBody.node, 'body')
+    if (!skin || !isMesh(skin)) return
+    SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))
+  }
+
+  private playChangeClip(items: string[]): void {
+    for (const id of items) {
+      const type = db.get_item_db(id)?.gid
+      const clip = type === undefined ? undefined : db.get_part_type_db(type)?.changeAnimId
+      if (!clip) continue
+      this.playAnimation(clip, false, AnimName.MAIN_IDLE)
+      return
+    }
+  }
+
+  removePart(itemId: string): void {
+    const type = db.get_item_db(itemId)?.gid
+    if (type !== undefined) this.removePartType(type)
+  }
+
+  removePartType(type: number): void {
+    this.takeOff(type)
+    this.coverSkin()
+  }
+
+  protected takeOff(type: number): void {
+    const worn = this.viewMap.get(type)
+    if (!worn) return
+    this.viewMap.delete(type)
+    for (const view of worn.views) {
+      Logger.debug('移除部件: ', view.viewId)
+      view.clear()
+      GameGlobal.pool.put(view)
+    }
+  }
+
+  /** Takes off all but these; what stays is cleaned of half-painted colour. */
+  clearAll(keep: readonly string[] = []): void {
+    for (const [type, { partId, views }] of this.viewMap) {
+      if (!keep.includes(partId)) this.takeOff(type)
+      else for (const view of views) view.clearMaterialMask()
+    }
+    this.coverSkin()
+  }
+
+  getPartByType(type: number): WornPart | undefined {
+    return this.viewMap.get(type)
+  }
+
+  /** The piece that shows this model or picture. */
+  getView(modelId: string): PartView | null {
+    for (const type of [...this.viewMap.keys()].sort((a, b) => a - b)) {
+      const view = this.viewMap.get(type)!.views.find((other) => other.viewId === modelId)
+      if (view) return view
+    }
+    return null
+  }
+
+  getModelByModelId(modelId: string): CartoonModel | null {
+    return this.getView(modelId)?.model ?? null
+  }
+
+  getWearParts(): Record<string, string> {
+    return Object.fromEntries([...this.viewMap].map(([type, { partId }]) => [type, partId]))
+  }
+}
+
+/** Pictures come after the models that they are put on. */
+function byFirstView(a: string, b: string): number {
+  const first = (id: string) => db.get_item_db(id)?.viewList?.[0] ?? ''
+  const [viewA, viewB] = [first(a), first(b)]
+  const isPicture = (view: string) => (view && db.get_model_db(view)?.type !== 0 ? 1 : 0)
+  return isPicture(viewA) - isPicture(viewB) || (viewA < viewB ? -1 : viewA > viewB ? 1 : 0)
+}

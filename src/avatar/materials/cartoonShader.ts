@@ -1,0 +1,94 @@
+import { COLOR_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
+
+export const cartoonVertex = /* glsl */ `
+${VERTEX_PARTS}
+varying vec2 vUv;
+varying vec3 vNormal, vView, vWorld;
+varying vec4 vTint;
+${SHINE_VARYINGS}
+void main() {
+  vec3 objectNormal = normal;
+  ${MOVED_VERTEX}
+  #include <skinnormal_vertex>
+  vec4 world = modelMatrix * vec4(transformed, 1.0);
+  vUv = uv;
+  vNormal = mat3(modelMatrix) * objectNormal;
+  vWorld = world.xyz;
+  vView = cameraPosition - world.xyz;
+  vTint = vec4(1.0);
+  #ifdef USE_COLOR_ALPHA
+    vTint = color;
+  #endif
+  ${SHINE_VERTEX}
+  gl_Position = projectionMatrix * viewMatrix * world;
+}`
+
+export const cartoonFragment = /* glsl */ `
+${COLOR_PARTS}
+uniform sampler2D albedoTexture;
+uniform vec4 albedoColor, shadowColor, specularColor, secondShadowColor, EdgeHightColor;
+uniform float albedoIdentity, alpha, alphaTestValue;
+uniform float shadowRange, shadowIntensity, shadowBoundary, specularRange, specularIntensity;
+uniform float secondShadowRange, secondShadowIntensity, secondShadowBoundary;
+uniform float EdgeHightRange, EdgeHightIntensity, EdgeHightBoundary;
+uniform vec3 sunDirection, sunColor, spotColor, spotPosition;
+uniform float spotRange;
+varying vec2 vUv;
+varying vec3 vNormal, vView, vWorld;
+varying vec4 vTint;
+
+${SHINE_VARYINGS}
+${SHINE_FRAGMENT}
+
+/** 0 below the limit, 1 above it, with a soft step of this width. */
+float band(float value, float limit, float width) {
+  return clamp((value - limit) / width + 0.5, 0.0, 1.0);
+}
+
+void main() {
+  #ifdef DEF_PAINT_NONE
+    gl_FragColor = vec4(0.0);
+  #else
+    vec4 texel = vTint;
+    #ifdef ALBEDOTEXTURE
+      texel *= plain(texture2D(albedoTexture, vUv));
+    #endif
+    #ifdef ALPHATEST
+      if (texel.a <= alphaTestValue) discard;
+    #endif
+    #ifdef SHINE
+      vec4 shiny = shining(vUv);
+      vec3 color = shiny.rgb;
+      texel.a *= shiny.a;
+    #else
+      vec3 surface = texel.rgb;
+      vec3 normal = normalize(gl_FrontFacing ? vNormal : -vNormal);
+      vec3 view = normalize(vView);
+      float lit = max(dot(normal, -sunDirection), 0.0);
+
+      float shade = (1.0 - band(lit, shadowRange, shadowBoundary + 0.01)) * shadowIntensity;
+      vec3 color = (1.0 - shade) * surface * (1.0 + specularIntensity * pow(lit, specularRange * 10.0) * specularColor.rgb);
+      color += shade * surface * shadowColor.rgb;
+
+      float away = max(dot(normal, sunDirection), 0.0);
+      float fill = band(away, 1.0 - secondShadowRange, secondShadowBoundary + 0.01);
+      color += fill * surface * secondShadowColor.rgb * secondShadowIntensity;
+
+      float rim = (1.0 - abs(dot(normal, view))) * lit;
+      float edge = band(rim, 1.0 - EdgeHightRange, EdgeHightBoundary + 0.01);
+      color += edge * surface * EdgeHightColor.rgb * EdgeHightIntensity * 2.0;
+    #endif
+
+    vec4 result = vec4(color, texel.a);
+    #ifdef WHOLE_ALPHA
+      result.a *= alpha;
+    #endif
+    #ifdef ALBEDO_COLOR
+      result *= albedoColor * (albedoIdentity + 0.5);
+    #endif
+    float spot = 1.0 - clamp((distance(vWorld.xz, spotPosition.xz) - spotRange) / 0.01, 0.0, 1.0);
+    result.rgb *= sunColor + spotColor * spot;
+    gl_FragColor = multiplied(result);
+  #endif
+}`

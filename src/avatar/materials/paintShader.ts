@@ -1,0 +1,105 @@
+import { COLOR_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
+
+export const paintVertex = /* glsl */ `
+${VERTEX_PARTS}
+varying vec2 vUv, vScreen;
+varying vec4 vTint;
+${SHINE_VARYINGS}
+void main() {
+  ${MOVED_VERTEX}
+  ${SHINE_VERTEX}
+  vUv = uv;
+  vTint = vec4(1.0);
+  #ifdef USE_COLOR_ALPHA
+    vTint = color;
+  #endif
+  gl_Position = projectionMatrix * modelViewMatrix * vec4(transformed, 1.0);
+  vScreen = gl_Position.xy / gl_Position.w * 0.5 + 0.5;
+}`
+
+/**
+ * Works on colours multiplied by their opacity throughout, so that mixing a picture with an empty one leaves no dark
+ * fringe. Row 0 of the mask is its upper edge, as in all pictures.
+ */
+export const paintFragment = /* glsl */ `
+${COLOR_PARTS}
+uniform sampler2D albedoTexture, maskTexture, newTexture, noiseTexture;
+uniform vec4 albedoColor;
+uniform vec3 sunColor;
+uniform float transition, alphaTestValue;
+varying vec2 vUv, vScreen;
+varying vec4 vTint;
+
+${SHINE_VARYINGS}
+${SHINE_FRAGMENT}
+
+vec4 surface() {
+  vec4 color = vec4(albedoColor.rgb * albedoColor.a, albedoColor.a);
+  #ifdef ALBEDOTEXTURE
+    color *= texture2D(albedoTexture, vUv);
+  #endif
+  #ifdef SHINE
+    vec4 shiny = shining(vUv);
+    return color * vec4(shiny.rgb * shiny.a, shiny.a);
+  #else
+    return color * vec4(vTint.rgb * vTint.a, vTint.a);
+  #endif
+}
+
+vec4 finished(vec4 color) {
+  #ifdef SUNLIT
+    color.rgb *= sunColor;
+  #endif
+  #ifdef OPAQUE
+    return plain(color) * vec4(1.0, 1.0, 1.0, 0.0) + vec4(0.0, 0.0, 0.0, 1.0);
+  #else
+    return color;
+  #endif
+}
+
+void main() {
+  #if defined(DEF_PAINT_UV)
+    gl_FragColor = vec4(1.0, vUv, 1.0);
+
+  #elif defined(DEF_PAINT_NONE)
+    gl_FragColor = vec4(0.0);
+
+  #elif defined(DEF_PAINT_MASK)
+    vec4 fresh = texture2D(newTexture, vUv);
+    vec4 color = mix(surface(), fresh, texture2D(maskTexture, vUv).r);
+    #ifdef DEF_TRANSITION_COLOR
+      color = mix(color, fresh, transition);
+    #endif
+    #ifdef DEF_TRANSITION_ALPHA
+      color *= 1.0 - transition;
+    #endif
+    gl_FragColor = finished(color);
+
+  #elif defined(DEF_TRANSITION_DISSOLVE_DIR)
+    float noise = texture2D(noiseTexture, vUv * 2.0).r;
+    float radius = distance(vScreen, vec2(0.5)) * 1.414 * 6.0;
+    float gap = (radius - noise) / 6.0 - transition;
+    if (gap <= 0.0) discard;
+    vec4 color = surface();
+    if (gap <= 0.05) color += vec4(0.84, 0.58, 1.0, 1.0);
+    if (gap >= 0.05 && gap <= 0.1) color += vec4(0.8, 0.3, 0.5, 1.0);
+    gl_FragColor = finished(min(color, 1.0));
+
+  #else
+    #ifdef DEF_TRANSITION_DISSOLVE
+      float noise = texture2D(noiseTexture, vUv).r;
+      if (noise <= transition) discard;
+    #endif
+    vec4 color = surface();
+    #ifdef ALPHATEST
+      if (color.a <= alphaTestValue) discard;
+    #endif
+    #ifdef DEF_TRANSITION_DISSOLVE
+      float burnt = transition / noise;
+      if (burnt >= 0.95) color = vec4(0.83, 1.0, 1.0, 1.0) * color.a;
+      else if (burnt >= 0.9) color = vec4(0.28, 0.36, 0.96, 1.0) * color.a;
+    #endif
+    gl_FragColor = finished(color);
+  #endif
+}`

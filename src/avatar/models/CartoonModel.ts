@@ -1,0 +1,153 @@
+import { Mesh, SkinnedMesh } from 'three'
+import type { Material, Object3D } from 'three'
+import { Logger } from '../../core/Logger'
+import { childByName, findChild, findSkinnedMesh, materialsOf, setMaterials } from '../../engine/3d/nodes'
+import { BoneBinder } from '../bones/BoneBinder'
+import type { CartoonMaterial } from '../materials/CartoonMaterial'
+import { mgr3DConfig } from '../config/mgr3DConfig'
+import { Model } from './Model'
+import type { PaintMaterial } from '../materials/PaintMaterial'
+
+const SKELETON = 'Bip001'
+const FACE_MESH = 'ty_lian00'
+/** The one shaded part of the face; the others are layers of makeup. */
+const SKIN_INDEX = 8
+
+/** The look of a toon or a painted model: who asks for it knows which of the two it has set up. */
+export type SharedMaterial = Omit<CartoonMaterial, keyof PaintMaterial> & PaintMaterial
+
+/** A model with the game's own looks, which can be worn: then its meshes move with the bones of the wearer. */
+export class CartoonModel extends Model {
+  private static bodyChecked = false
+
+  /** One for each part of its meshes, since the set-up. */
+  sharedMaterials: Material[] = []
+  /** The mesh that can be painted on. */
+  skinnedMeshSprite: SkinnedMesh | null = null
+  boneBinder: BoneBinder | undefined
+  private _bInit = false
+  private swings = false
+
+  get sharedMaterial(): SharedMaterial | undefined {
+    return this._bInit ? (this.sharedMaterials[0] as unknown as SharedMaterial | undefined) : undefined
+  }
+
+  get renderer(): Mesh | null {
+    return (this.node?.children.find((child) => child instanceof Mesh) as Mesh | undefined) ?? null
+  }
+
+  /** Toon look; with `bind` also on the skeleton of the body that wears it. */
+  initPart(bind = false, body?: CartoonModel): void {
+    if (!this.callable) {
+      this.safeCall('initPart', bind, body)
+      return
+    }
+    this.initBone(bind, body)
+    if (!this._bInit) {
+      this._bInit = true
+      this.skinnedMeshSprite = findSkinnedMesh(this.resNode!)
+      this.sharedMaterials = mgr3DConfig.setCartonShader(this.resNode!, this.modelId)
+    }
+    // Each time anew: what swings is pushed by the body that wears it now.
+    if (!this.swings) this.swings = mgr3DConfig.useDynamicBone(this.resNode!, this.modelId)
+  }
+
+  /** The doll's own body. */
+  initBody(): void {
+    if (!CartoonModel.bodyChecked && this.callable) {
+      CartoonModel.bodyChecked = true
+      reportTwins(this.resNode!.children[0], new Set())
+    }
+    this.initPart(true)
+  }
+
+  /** The doll's face: shaded skin under ten layers of makeup. */
+  initFace(): void {
+    if (this._bInit) return
+    this._bInit = true
+    const mesh = childByName(this.node, FACE_MESH) as SkinnedMesh
+    this.skinnedMeshSprite = mesh
+    this.sharedMaterials = materialsOf(mesh).map((source, index) => {
+      if (index === SKIN_INDEX) {
+        return mgr3DConfig.createCartoonShader(mgr3DConfig.getMaterial(this.modelId, FACE_MESH, index), source)
+      }
+      const layer = mgr3DConfig.createPaintShader(source)
+      layer.sunlit = true
+      return layer
+    })
+    setMaterials(mesh, this.sharedMaterials)
+  }
+
+  /** Paint look for the whole model: it can be painted on, dissolved and faded. */
+  initPaint(): void {
+    if (!this.callable) {
+      this.safeCall('initPaint')
+      return
+    }
+    if (this._bInit) return
+    this._bInit = true
+    this.skinnedMeshSprite = findSkinnedMesh(this.resNode!)
+    this.sharedMaterials = mgr3DConfig.setDrawShader(this.resNode!)
+  }
+
+  private initBone(bind: boolean, body: CartoonModel | undefined): void {
+    if (!bind || !body || this.boneBinder) return
+    const bodySkeleton = childByName(body.node, SKELETON)
+    const partSkeleton = childByName(this.resNode!, SKELETON)
+    const meshes = this.resNode!.children.filter((child): child is SkinnedMesh => child instanceof SkinnedMesh)
+    if (!bodySkeleton || !partSkeleton || !meshes.length) return
+    this.boneBinder = new BoneBinder()
+    this.boneBinder.rebindBone(bodySkeleton, partSkeleton, meshes)
+    this.boneBinder.useDyBone(body.node, this.modelId)
+  }
+
+  /** Hangs something on the node of that name, wherever it is below this model. */
+  addToChild(nodeName: string, child: Model | Object3D): void {
+    if (!this.callable) {
+      this.safeCall('addToChild', nodeName, child)
+      return
+    }
+    let node = findChild(this.resNode!, nodeName)
+    if (!node) {
+      Logger.error('找不到子节点：', nodeName)
+      node = this.resNode!
+    }
+    if (child instanceof Model) child.setParent(node)
+    else node.add(child)
+  }
+
+  /** Of hair: leaves out the locks over her face. Its triangles are shared with others, so only while it is drawn. */
+  tuckFringe(tucked: boolean): void {
+    const mesh = this.skinnedMeshSprite
+    const start = mesh?.userData.fringeStart as number | undefined
+    if (!mesh || !start) return
+    mesh.onBeforeRender = () => mesh.geometry.setDrawRange(0, tucked ? start : Infinity)
+    mesh.onAfterRender = () => mesh.geometry.setDrawRange(0, Infinity)
+  }
+
+  override unuse(): void {
+    this.tuckFringe(false)
+    if (this.boneBinder) {
+      this.boneBinder.unbindBone()
+      this.boneBinder.unuseDyBone()
+      this.boneBinder = undefined
+    }
+    if (this.swings) mgr3DConfig.unuseDynamicBone(this.resNode!, this.modelId)
+    this.swings = false
+    super.unuse()
+  }
+
+  /** For the editors: takes the toon look from the configuration again. */
+  debug_reset_shader(): void {
+    if (!this.callable) this.safeCall('debug_reset_shader')
+    else this.sharedMaterials = mgr3DConfig.setCartonShader(this.resNode!, this.modelId, false)
+  }
+}
+
+function reportTwins(node: Object3D | undefined, names: Set<string>): void {
+  for (const child of node?.children ?? []) {
+    if (names.has(child.name)) Logger.error('骨骼重复!', child.name)
+    names.add(child.name)
+    reportTwins(child, names)
+  }
+}

@@ -1,0 +1,102 @@
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { DataManager } from './DataManager'
+import { db } from '../config/db'
+import { GoalAction } from '../ids/GoalAction'
+import { hub } from './hub'
+import type { ItemCount } from './ItemManager'
+import { ItemReason } from '../ids/ItemReason'
+import { Msg } from '../ids/Msg'
+import type { PayRow } from '../tables/items'
+
+/** A price in this item is paid through the platform. */
+const REAL_MONEY = '1003'
+
+type BuyCallback = (success: boolean, items?: ItemCount[]) => void
+
+/** The shop: sells goods for items or for real money, and grants purchases that the platform restores. */
+export class PayManager extends DataManager {
+  onload(): void {
+    this.registerMsg({ [Msg.SDK_PRE_PAY]: (payId) => this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE) })
+  }
+
+  /** The good is offered now. */
+  getActive(payId: string): boolean {
+    const row = db.get_pay_db(payId)
+    return row !== undefined && hub.mSwitch.check(row.switchId)
+  }
+
+  isCostEnough(payId: string): boolean {
+    const row = db.get_pay_db(payId)
+    if (!row) return false
+    if (row.costItemId === REAL_MONEY) return true
+    return row.firstCostItemId
+      ? hub.mItem.enoughItem(row.firstCostItemId, row.firstCostCount ?? 0)
+      : hub.mItem.enoughItem(row.costItemId, row.costCount)
+  }
+
+  /** The callback runs once; with real money when the platform has answered. */
+  buyGoods(payId: string, callback: BuyCallback, reason?: number, free = false): void {
+    const row = db.get_pay_db(payId)
+    if (!row) {
+      callback(false)
+    } else if (free || this.payFirstPrice(row, reason)) {
+      callback(true, this._onGetGoods(payId, reason))
+    } else if (row.costItemId === REAL_MONEY) {
+      this.payWithMoney(payId, row, callback)
+    } else if (hub.mItem.subItem(row.costItemId, row.costCount, reason)) {
+      callback(true, this._onGetGoods(payId, reason))
+    } else {
+      callback(false)
+    }
+  }
+
+  /** Goods of a group that are offered now, in their order. */
+  getPays(gid: number): string[] {
+    return this.getAllPays(gid)
+      .filter((id) => this.getActive(id))
+      .sort(this.sort_pay_id_by_order)
+  }
+
+  getAllPays(gid: number): string[] {
+    const rows = Object.entries(db.get_pay_db_map() ?? {})
+    return rows.filter(([, row]) => row.gid === gid).map(([id]) => id)
+  }
+
+  sort_pay_id_by_order = (a: string, b: string): number => {
+    return (db.get_pay_db(a)?.order ?? 0) - (db.get_pay_db(b)?.order ?? 0)
+  }
+
+  /** Goods that are offered come first. */
+  sort_pay_id_by_switch = (a: string, b: string): number => {
+    return Number(this.getActive(b)) - Number(this.getActive(a)) || this.sort_pay_id_by_order(a, b)
+  }
+
+  private payFirstPrice(row: PayRow, reason: number | undefined): boolean {
+    return Boolean(row.firstCostItemId) && hub.mItem.subItem(row.firstCostItemId!, row.firstCostCount ?? 0, reason)
+  }
+
+  private payWithMoney(payId: string, row: PayRow, callback: BuyCallback): void {
+    mgrSdk.openPay(row.payCode ?? '', payId, (success, message, isPending) => {
+      if (success) {
+        callback(true, this._onGetGoods(payId))
+      } else if (!isPending) {
+        GameGlobal.sendMsg(Msg.UI_SHOW_TIP, message)
+        callback(false)
+      }
+    })
+  }
+
+  private _onGetGoods(payId: string, reason?: number): ItemCount[] {
+    const row = db.get_pay_db(payId)
+    if (!row) return []
+    hub.mSwitch.active(row.switchId)
+    if (!row.getItemId) return []
+    if (row.statistics) mgrStatistics.statisOnItemBought(row.statistics, 1)
+    const items = hub.mItem.addWrapItemToList(row.getItemId, row.getCount ?? 1, reason)
+    hub.mGoal.commit(GoalAction.PAY_SUC, 1, payId)
+    GameGlobal.sendMsg(Msg.PAY_SUC, payId)
+    return items
+  }
+}

@@ -1,0 +1,54 @@
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import type { DialogContext } from '../../ui/alerts/DialogContext'
+import { AdvertDialogBase } from './AdvertDialogBase'
+import { withScene } from '../../ui/views/withScene'
+
+/** The confirm dialog: a message with OK, and with Cancel and a close button when somebody waits for them. */
+export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_titleLabel: 'Label',
+  cc_descLabel: 'Label',
+  cc_buttonNo: 'UIButton',
+  cc_noLabel: 'Label',
+  cc_buttonYes: 'UIButton',
+  cc_yesLabel: 'Label',
+}) {
+  declare context: DialogContext
+  protected override adverts = new InstOrBanner('enter_dialog', 'banner_dialog')
+
+  override buildUi(): void {
+    const { desc, title, confirmText, cancelText, cancel, close, closeMsg } = this.context
+    this.descLabel.text = desc || ' '
+    this.titleLabel.text = title || mgrI18n.getText('schoolYearbookItem.2')
+    this.yesLabel.text = confirmText || mgrI18n.getText('panelAdvCostDialog.2')
+    this.noLabel.text = cancelText || mgrI18n.getText('panelAdvCostDialog.3')
+    this.buttonNo.owner.setVisible(!!cancel)
+    this.buttonClose.owner.visible = !!close
+    if (!closeMsg) return
+    this.registerMsg({ [closeMsg]: () => this.closeByMessage() })
+    this.startProcMsg()
+  }
+
+  private closeByMessage(): void {
+    this.stopProcMsg()
+    this.close()
+  }
+
+  on_click_buttonYes(): void {
+    this.answer(this.context.confirm)
+  }
+  on_click_buttonNo(): void {
+    this.answer(this.context.cancel)
+  }
+  on_click_buttonClose(): void {
+    this.answer(this.context.close)
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    super.dispose()
+  }
+}

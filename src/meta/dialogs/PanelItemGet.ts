@@ -1,0 +1,199 @@
+import { GameUtility } from '../../core/util/GameUtility'
+import { MathUtil } from '../../core/util/MathUtil'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { mgrSound } from '../../core/mgrSound'
+import { cop } from '../../data/config/cop'
+import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
+import { ItemId } from '../../data/ids/ItemId'
+import { mgrOffline } from '../../data/activities/mgrOffline'
+import { Msg } from '../../data/ids/Msg'
+import type { AdvUserData } from '../../sdk/AdvUserData'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import type { ItemGetContext } from '../../ui/alerts/ItemGetContext'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+
+const MORE_AWARD = 'more_award'
+/** Why the coins of the film are in the bag. */
+const REASON = 40
+const EFFECT = { id: '115', seconds: 2 }
+const SOUND = 'vmrsd_14'
+
+/** Shows one item that the player has got, and may offer coins for a film. The bag has the item already. */
+export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_spriteTitle: 'Image',
+  cc_itemIcon: 'Image',
+  cc_tag1: 'Image',
+  cc_tag2: 'Image',
+  cc_stars: 'UIHVLayout',
+  cc_buttonClose: 'UIButton',
+  cc_spriteOkParent: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_shareLayout: 'Sprite',
+  cc_buttonNoTks: 'UIButton',
+  cc_buttonAdv: 'UIButton',
+  cc_textButtonAdvText: 'Label',
+  cc_spriteButtonAdvAdFlag: 'Image',
+  cc_moreCount: 'Label',
+  cc_buttonAdvThank: 'UIButton',
+  cc_spriteRewardLayout: 'Sprite',
+  cc_buttonRewardBox: 'UIButton',
+  cc_spriteRewardConfirm: 'Image',
+  cc_labelRewardHint: 'Label',
+  cc_buttonFullScreenShare: 'Sprite',
+}) {
+  override panelLayer: PanelLayer = PanelLayer.DIALOG
+  override panelStyle: PanelStyle = PanelStyle.OVERLAY
+  protected override openAndCloseAnimEnabled = true
+  declare context: ItemGetContext
+
+  private moreAwardCount = 0
+  /** The player's choice about the film no longer matters: there is none, or she has seen it. */
+  private advFlag = true
+  private rewardHit = false
+  private adverts = new InstOrBanner('enter_item_get', 'banner_item_get')
+
+  override buildUi(): void {
+    this.buttonNoTks.owner.visible = false
+    mgrI18n.trySetI18nImage(this.spriteTitle, 'pnl_item_get_01.png')
+    this.buttonFullScreenShare.visible = false
+    this.spriteRewardLayout.visible = false
+    this.buttonAdvThank.owner.visible = false
+    this.showItem()
+    mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon), EFFECT.seconds)
+    mgrSound.playSound(SOUND)
+    if (this.context.bAdv && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
+    else this.showOnlyOk()
+    this.tryHideFilmMark()
+  }
+
+  private showItem(): void {
+    const { itemId } = this.context.item
+    const row = db.get_item_db(itemId)
+    this.itemIcon.skin = row?.icon
+    const isPart = row?.type === 2 && row.subType === 1
+    if (isPart) UIHelper.loadTagIconWithPart(itemId, this.tag1, this.tag2)
+    this.tag1.visible = this.tag2.visible = this.stars.owner.visible = isPart
+    if (isPart) UIHelper.setStars(this.stars, row.quality ?? 0, 5)
+  }
+
+  /** A film mark that is not there makes some players curious. */
+  private tryHideFilmMark(): void {
+    const hide = MathUtil.randomEnable(cop.ad_flag_hide_ratios[1] ?? 0)
+    this.spriteButtonAdvAdFlag.visible = !hide
+    if (hide) this.textButtonAdvText.x -= this.spriteButtonAdvAdFlag.width / 2
+  }
+
+  private showOnlyOk(): void {
+    for (const node of [this.shareLayout, this.buttonClose.owner, this.buttonAdv.owner]) node.visible = false
+  }
+
+  private offerMore(): void {
+    mgrAdv.statisVideoShow(MORE_AWARD)
+    this.shareLayout.visible = false
+    this.spriteOkParent.visible = false
+    this.moreAwardCount = Math.floor(mgrOffline.offlinePerSecond) * game_cnf.free_coin_time
+    this.moreCount.text = GameUtility.convertCoinString(this.moreAwardCount, false)
+    if (cop.b_adv_reward_confirm) this.askForChoice()
+    else if (cop.b_adv_delay) this.delayThanks()
+    this.registerMsg({ [Msg.ADV_SHOW_SUC]: (userData: AdvUserData) => this.onFilmSeen(userData) })
+    this.startProcMsg()
+  }
+
+  private askForChoice(): void {
+    this.spriteRewardLayout.visible = true
+    this.buttonClose.owner.visible = false
+    this.advFlag = false
+    this.rewardHit = Math.random() > 0.5
+    this.spriteRewardConfirm.visible = Math.random() > 0.5
+    this.buttonAdv.owner.x += 100
+    this.spriteOkParent.visible = true
+    this.spriteOkParent.x -= 100
+    this.spriteOkParent.scale(0.8)
+    this.labelRewardHint.text = mgrI18n.getText(this.rewardHit ? 'panelItemGet.5' : 'panelItemGet.6')
+  }
+
+  private delayThanks(): void {
+    this.buttonClose.owner.visible = false
+    this.scheduleOnce(cop.adv_thank_delay_time || 0.1, () => (this.buttonAdvThank.owner.visible = true))
+  }
+
+  private onFilmSeen({ advName }: AdvUserData): void {
+    // With several of these dialogs open the reward belongs to the one on top.
+    if (advName !== MORE_AWARD || mgrPanel.peekStack(this.panelLayer) !== this) return
+    this.advFlag = true
+    this.buttonAdv.interactable = false
+    const coins = { itemId: ItemId.COIN, count: this.moreAwardCount }
+    mgrAlert.addAndAlert(coins, REASON, () => this.confirm(), false)
+  }
+
+  private confirm(): void {
+    if (this.destroyed) return
+    if (cop.b_adv_reward_confirm && !this.advFlag && this.spriteRewardConfirm.visible !== this.rewardHit) {
+      this.claimMore()
+      return
+    }
+    this.close()
+    mgrAlert.alertItemFromBtn(this.context.item, this.itemIcon)
+  }
+
+  private claimMore(): void {
+    mgrAdv.statisVideoClick(MORE_AWARD)
+    if (mgrAdv.dispatchAdv(MORE_AWARD, null, true)) return
+    mgrAlert.alertText(mgrI18n.getText('panelSign.8'))
+    this.close()
+  }
+
+  on_click_buttonOk(): void {
+    this.confirm()
+  }
+  on_click_buttonClose(): void {
+    this.confirm()
+  }
+  on_click_buttonAdv(): void {
+    this.claimMore()
+  }
+  on_click_buttonNoTks(): void {
+    this.close()
+  }
+  on_click_buttonRewardBox(): void {
+    this.spriteRewardConfirm.visible = !this.spriteRewardConfirm.visible
+  }
+  on_click_buttonAdvThank(): void {
+    if (!cop.b_adv_thank_prompt) {
+      this.confirm()
+      return
+    }
+    const asked = {
+      desc: mgrI18n.getText('panelItemGet.7'),
+      confirmText: mgrI18n.getText('panelItemGet.8'),
+      confirm: () => this.claimMore(),
+    }
+    const leave = () => this.confirm()
+    if (cop.b_adv_thank_prompt_tag) mgrAlert.alertAdvDialog({ ...asked, cancel: leave })
+    else mgrAlert.alertDialog({ ...asked, close: leave })
+  }
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.adverts.onFocus(focused)
+  }
+
+  override dispose(): void {
+    // No interstitial right after the reward.
+    mgrAdv.updateCdByType('enter_item_get')
+    this.stopProcMsg()
+    this.adverts.dispose()
+    super.dispose()
+    this.context.onClose?.()
+  }
+}

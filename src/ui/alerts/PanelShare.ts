@@ -1,0 +1,90 @@
+import { cop } from '../../data/config/cop'
+import { Msg } from '../../data/ids/Msg'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { Panel3D } from '../panels/Panel3D'
+import { PanelLayer } from '../panels/PanelLayer'
+import { ShareButton, ShareMode } from '../widgets/ShareButton'
+import { withScene } from '../views/withScene'
+
+interface ShareContext {
+  /** Place of the offer in the remote configuration. */
+  shareIdx?: number
+  desc?: string
+  descWithoutShare?: string
+  shareSucCallback?: () => void
+  closeCallback?: () => void
+}
+
+const DEFAULT_PLACE = 5
+const POINTING_HAND = '135'
+
+/** Asks whether the player wants to share the moment. */
+export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_buttonFullScreenShare: 'UIButton',
+  cc_buttonClose: 'UIButton',
+  cc_titleLabel: 'Label',
+  cc_descLabel: 'Label',
+  cc_buttonOk: 'UIButton',
+  cc_shareLayout: 'Sprite',
+}) {
+  override panelLayer: PanelLayer = PanelLayer.DIALOG
+  protected override openAndCloseAnimEnabled = true
+  declare context: ShareContext | undefined
+  private adverts = new InstOrBanner('enter_share', 'banner_share')
+  private shareBtn: ShareButton | undefined
+
+  override buildUi(): void {
+    const { shareIdx, desc, descWithoutShare } = this.context ?? {}
+    if (desc) this.descLabel.text = desc
+    const refuse = () => this.on_click_buttonOk()
+    this.shareBtn = new ShareButton(this.shareLayout, shareIdx || DEFAULT_PLACE, refuse, this.buttonFullScreenShare)
+    const { shareMode } = this.shareBtn
+    if (shareMode === ShareMode.None) {
+      this.buttonClose.node.visible = true
+      if (descWithoutShare) this.descLabel.text = descWithoutShare
+    } else if (shareMode === ShareMode.Normal) {
+      this.buttonOk.node.visible = false
+    } else {
+      this.buttonClose.node.visible = false
+      if (cop.b_video_share_finger) this.pointAtOk()
+    }
+    const succeeded = () => {
+      this.stopProcMsg()
+      this.context?.shareSucCallback?.()
+      this.close()
+    }
+    this.registerMsg({ [Msg.SDK_SHARE_SUC]: succeeded, [Msg.SDK_VIDEO_SHARE_SUC]: succeeded })
+    this.startProcMsg()
+  }
+
+  private pointAtOk(): void {
+    const hand = this.addEffect(POINTING_HAND)
+    hand.setScale(1, 1, 1)
+    hand.followTarget(this.buttonOk.node, this.cameraEffect, this.buttonOk.node.width / 2)
+    hand.play()
+  }
+
+  on_click_buttonOk(): void {
+    this.context?.closeCallback?.()
+    this.close()
+  }
+  on_click_buttonClose(): void {
+    this.on_click_buttonOk()
+  }
+  /** The share row hears this button itself. */
+  on_click_buttonFullScreenShare(): void {}
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.adverts.onFocus(focused)
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    this.adverts.dispose()
+    this.shareBtn?.dispose()
+    super.dispose()
+  }
+}

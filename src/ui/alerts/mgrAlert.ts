@@ -1,0 +1,337 @@
+import type { Vector3 } from 'three'
+import type { Node, Point } from '../../engine/2d/Node'
+import type { ResType } from '../../engine/loader/ResType'
+import { format } from '../../core/texts/format'
+import { GameGlobal } from '../../core/GameGlobal'
+import type { Opening, PanelName } from '../../core/PanelName'
+import { Logger } from '../../core/Logger'
+import { MgrBase } from '../../core/MgrBase'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { mgrRes } from '../../core/loading/mgrRes'
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { ColorEggGroup } from '../../data/activities/ColorEgg'
+import { cop } from '../../data/config/cop'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { db } from '../../data/config/db'
+import { ItemId } from '../../data/ids/ItemId'
+import { Msg } from '../../data/ids/Msg'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import type { DialogContext } from './DialogContext'
+import type { Effect3D } from '../effects/Effect3D'
+import type { FlyItem } from '../effects/FlyItem'
+import { frontEffects } from '../effects/frontEffects'
+import type { ItemGetContext, ItemRecord } from './ItemGetContext'
+import { mgrPanel, type PanelClass } from '../panels/mgrPanel'
+import { PanelFadeIn } from '../loading/PanelFadeIn'
+import { PanelGameLoading1 } from '../loading/PanelGameLoading1'
+import { PanelPanelLoading } from '../loading/PanelPanelLoading'
+import { PanelSPELoading } from '../loading/PanelSPELoading'
+import { PanelWait } from '../loading/PanelWait'
+import { flyIcons, rewardFlight, showCount } from '../effects/rewardFlights'
+import { spaces } from '../toolkit/spaces'
+
+type Panel = PanelClass | PanelName
+type Done = (() => void) | undefined
+
+const BUBBLES = ['lemon', 'green', 'blue', 'purple', 'orange'].map(
+  (color) => `2d/anim_node/68_bubble_${color}/68_bubble_${color}`,
+)
+const asList = <Item>(itemOrList: Item | Item[]): Item[] => (Array.isArray(itemOrList) ? itemOrList : [itemOrList])
+
+/** Tells the player things: dialogs, toasts, what she got or lacks, waiting, and flying rewards. */
+export class mgrAlert extends MgrBase {
+  static override onload(): void {
+    frontEffects.create()
+  }
+
+  // ---- dialogs
+
+  /** A text with its buttons' actions, or a whole context. */
+  static alertDialog(
+    descOrContext: string | DialogContext,
+    title?: string,
+    confirm?: Done,
+    cancel?: Done,
+    confirmText?: string,
+    cancelText?: string,
+    closeMsg?: string,
+  ): void {
+    const context =
+      typeof descOrContext === 'string'
+        ? { desc: descOrContext, title, confirm, cancel, confirmText, cancelText, closeMsg }
+        : descOrContext
+    this.openPanelLoading('PanelDialog', context)
+  }
+
+  static alertAdvDialog(
+    descOrContext: string | DialogContext,
+    title?: string,
+    confirm?: Done,
+    confirmText?: string,
+    cancel: Done = GameGlobal.EMPTY_FUN,
+  ): void {
+    const context =
+      typeof descOrContext === 'string' ? { desc: descOrContext, title, confirm, cancel, confirmText } : descOrContext
+    this.openPanelLoading('PanelAdvDialog', context)
+  }
+
+  static alertColorEggTip(group: ColorEggGroup): void {
+    const showEggs = () => {
+      if (group === ColorEggGroup.CLASS) this.openPanelLoading('PanelClassColorEggs')
+    }
+    this.alertDialog(mgrI18n.getText('mgrAlert.1'), mgrI18n.getText('schoolYearbookItem.2'), showEggs)
+  }
+
+  static alertQuickBuy(itemId: string, buyCount: number, costItemId: string, costCount: number, onBought?: Done): void {
+    const words = [
+      mgrI18n.getText('mgrAlert.4'),
+      costCount,
+      db.get_item_db(costItemId)?.name,
+      format(mgrI18n.getText('mgrAlert.5'), buyCount),
+      db.get_item_db(itemId)?.name,
+    ]
+    const buy = () => {
+      if (DataManagerHub.mItem.subItem(costItemId, costCount)) onBought?.()
+      else this.alertNotEnough(costItemId)
+    }
+    const desc = words.map((word) => `${word} `).join('')
+    this.alertDialog(desc, mgrI18n.getText('schoolYearbookItem.2'), buy, GameGlobal.EMPTY_FUN)
+  }
+
+  static alertInput(): void {}
+
+  // ---- overlays
+
+  /** Behind the small spinner; the callback comes when the panel is loaded, before it shows. */
+  static openPanelLoading<Key extends Panel>(
+    panelClass: Key,
+    ...[context, callback]: Opening<Key, [callback: (ok: boolean) => void]>
+  ): void {
+    mgrPanel.openPanel(PanelPanelLoading, { panelClass, context, callback })
+  }
+
+  static openCustLoading(
+    loadingClass: PanelClass,
+    loader: ResLoader | undefined,
+    panel: Panel,
+    context?: unknown,
+    callback?: (ok: boolean) => void,
+    onOpenBefore?: Done,
+  ): void {
+    mgrPanel.openPanel(loadingClass, { loader, panel, context, onOpenBefore }, false, callback)
+  }
+
+  /** Behind the transition screen; `onOpenBefore` runs when it covers everything. */
+  static openGameLoading<Key extends Panel>(
+    panel: Key,
+    ...[context, onOpenBefore]: Opening<Key, [onOpenBefore: Done]>
+  ): void {
+    this.openCustLoading(PanelGameLoading1, undefined, panel, context, undefined, onOpenBefore)
+  }
+
+  static openSPELoading(loader: ResLoader, panel: Panel, context?: unknown, callback?: (ok: boolean) => void): void {
+    this.openCustLoading(PanelSPELoading, loader, panel, context, callback)
+  }
+
+  static alertFadeIn(
+    panelClass?: Panel,
+    callbackBeforOpen?: () => Promise<unknown> | void,
+    context?: unknown,
+    tip?: string,
+    maskColor?: string,
+    fadinTime?: number,
+  ): void {
+    mgrPanel.openPanel(PanelFadeIn, { panelClass, callbackBeforOpen, context, tip, maskColor, fadinTime })
+  }
+
+  /** Shows the spinner while the loader runs. */
+  static openWait(loader: ResLoader, callback?: (ok: boolean) => void): void {
+    mgrPanel.openPanelWithSingleton(PanelWait)
+    loader.setLoadingCallback((ok) => {
+      GameGlobal.sendMsg(Msg.RES_LOAD_END)
+      callback?.(ok)
+    })
+    loader.loadAll()
+  }
+
+  static openResWait(url: string, kind: ResType, callback?: (resource: any) => void): void {
+    if (mgrRes.tryLoadRes(url)) {
+      mgrRes.loadRes(url, kind, callback)
+      return
+    }
+    mgrPanel.openPanelWithSingleton(PanelWait)
+    mgrRes.loadRes(url, kind, (resource) => {
+      GameGlobal.sendMsg(Msg.RES_LOAD_END)
+      callback?.(resource)
+    })
+  }
+
+  // ---- texts and items
+
+  static alertText(text: string): void {
+    Logger.debug('alert:', text)
+    GameGlobal.sendMsg(Msg.UI_SHOW_TIP, text)
+  }
+
+  /** Several items, currencies and parts get a dialog each, one after another; any other single item a toast. */
+  static alertItems(itemOrList: ItemRecord | ItemRecord[], bAdv = true, onDone?: Done): void {
+    const items = asList(itemOrList)
+    if (!items.length) return
+    const type = db.get_item_db(items[0]!.itemId)?.type ?? 0
+    if (items.length === 1 && type !== 1 && type !== 2) {
+      this.alertItemsByText(items, onDone)
+      return
+    }
+    inTurn(items, (item, next) => this.alertSingleItem(item, bAdv, next), onDone)
+  }
+
+  static alertItemsByText(itemOrList: ItemRecord | ItemRecord[], onDone?: Done): void {
+    const got = mgrI18n.getText('mgrAlert.2')
+    const words = asList(itemOrList).map(({ itemId, count }) => `${got}${db.get_item_db(itemId)?.name}x${count}`)
+    this.alertText(words.join(', '))
+    onDone?.()
+  }
+
+  static alertSingleItem(item: ItemRecord, bAdv = true, onClose?: Done, shareIdx?: number, count?: number): void {
+    const context: ItemGetContext = { item, bAdv, onClose, shareIdx, count }
+    this.openPanelLoading('PanelItemGet', context)
+  }
+
+  static addAndAlert(item: ItemRecord, reason?: number, onClose?: Done, bAdv = true, shareIdx?: number): void {
+    DataManagerHub.mItem.addItem(item.itemId, item.count, reason)
+    this.alertSingleItem(item, bAdv, onClose, shareIdx)
+  }
+
+  /** Each item enters the bag when its own dialog opens. */
+  static addAndAlertItems(items: ItemRecord[], reason?: number, onDone?: Done): void {
+    inTurn(items, (item, next) => this.addAndAlert(item, reason, next), onDone)
+  }
+
+  /** A single item's icons fly from a button to their counter. */
+  static alertItemFromBtn(itemOrList: ItemRecord | ItemRecord[], node: Node): FlyItem | undefined {
+    const items = asList(itemOrList)
+    if (items.length !== 1) return undefined
+    return this.playItemToCurrency(items[0]!.itemId, spaces.getSelfGlobalPos(node), 10)
+  }
+
+  /** Says so, and leads to where coins and diamonds come from. */
+  static alertNotEnough(itemId: string, showTip = true): void {
+    if (showTip) {
+      const name = mgrI18n.getText(db.get_item_db(itemId)?.tlite ?? '')
+      this.alertText(`${name} ${mgrI18n.getText('mgrAlert.3')} `)
+    }
+    if (itemId === ItemId.COIN) this.openPanelLoading('PanelCoinGift')
+    else if (itemId === ItemId.DIAMOND && this.isDiamondGiftEnable) this.openPanelLoading('PanelDiamondGift')
+  }
+  static get isCoinGiftEnable(): boolean {
+    return true
+  }
+  static get isDiamondGiftEnable(): boolean {
+    return mgrAdv.getActive('shop_item')
+  }
+
+  // ---- effects above all panels
+
+  static get scene3dfont() {
+    return frontEffects.scene
+  }
+  static get camerafont() {
+    return frontEffects.camera
+  }
+
+  static global2camera(point: Readonly<Point>, out?: Vector3): Vector3 {
+    return frontEffects.global2camera(point, out)
+  }
+
+  static playParticleEffect(
+    effectId: string,
+    screenPoint?: Readonly<Point> | null,
+    duration?: number,
+    delay?: number,
+    scale?: number,
+  ): Effect3D | undefined {
+    return frontEffects.playParticleEffect(effectId, screenPoint, duration, delay, scale)
+  }
+
+  /** Only particle effects can be played this way. */
+  static playEffectId(effectId: string, point?: Readonly<Point>, a?: number, b?: number): Effect3D | undefined {
+    return db.get_effect_db(effectId)?.type === 0 ? this.playParticleEffect(effectId, point, a, b) : undefined
+  }
+
+  /** A bubble bursts; levels 1 to 5 have their colours. */
+  static playHitEffect(point: Readonly<Point>, level = 1): void {
+    const bubble = BUBBLES[level - 1]
+    if (bubble) this.playParticleEffect(bubble, point, 0.3, 0.4)
+  }
+
+  // ---- rewards that fly to their counters
+
+  /** Stage points of the counters; without one, its rewards do not fly. */
+  static get uiCoinPos(): Point | undefined {
+    return rewardFlight.uiCoinPos
+  }
+  static get uiDiamondPos(): Point | undefined {
+    return rewardFlight.uiDiamondPos
+  }
+  static get uiVitPos(): Point | undefined {
+    return rewardFlight.uiVitPos
+  }
+  static get uiShuijingPos(): Point | undefined {
+    return rewardFlight.uiShuijingPos
+  }
+  static set uiShuijingPos(point: Point | undefined) {
+    rewardFlight.uiShuijingPos = point
+  }
+
+  static initCurrencyIconPosition(coinPos?: Point, diamondPos?: Point, vitPos?: Point): void {
+    Object.assign(rewardFlight, { uiCoinPos: coinPos, uiDiamondPos: diamondPos, uiVitPos: vitPos })
+  }
+
+  static playIconTo(
+    from: Readonly<Point>,
+    count = 2,
+    icon = '',
+    to?: Readonly<Point>,
+    scale = 0.5,
+  ): FlyItem | undefined {
+    return to && flyIcons(from, count, icon, to, scale)
+  }
+
+  static playItemToCurrency(itemId: string, from: Readonly<Point>, count?: number): FlyItem | undefined {
+    const { uiCoinPos, uiDiamondPos, uiVitPos, uiShuijingPos } = rewardFlight
+    const goals: Record<string, [Point | undefined, number]> = {
+      [ItemId.COIN]: [uiCoinPos, 0.42],
+      [ItemId.DIAMOND]: [uiDiamondPos, 0.42],
+      [ItemId.ROLE_EXP]: [uiVitPos, 0.42],
+      '1006': [uiShuijingPos, 0.5],
+    }
+    const goal = goals[itemId]
+    return goal && this.playIconTo(from, count, db.get_item_db(itemId)?.icon, ...goal)
+  }
+
+  static playCoinCount(point: Readonly<Point>, count: number): void {
+    showCount(point, count)
+  }
+
+  // ---- others
+
+  /** Offers a shortcut on the home screen, through the platform's own question where it has one. */
+  static tryOpenInstall(): void {
+    if (!cop.isSupportInstallShortcut || mgrSdk.isInstallShortcut) return
+    if (mgrSdk.isInstallShortcutHasPrompt) mgrSdk.installShortcut()
+    else mgrPanel.openPanel('PanelInstall')
+  }
+
+  static saveRecord(): void {}
+}
+
+/** Shows items one after another; each `show` goes on with the next. */
+function inTurn(items: ItemRecord[], show: (item: ItemRecord, next: () => void) => void, onDone: Done): void {
+  const from = (index: number): void => {
+    const item = items[index]
+    if (item) show(item, () => from(index + 1))
+    else if (index > 0) onDone?.()
+  }
+  from(0)
+}

@@ -1,0 +1,141 @@
+import { ResType } from '../../engine/loader/ResType'
+import { GameGlobal } from '../../core/GameGlobal'
+import { MathUtil } from '../../core/util/MathUtil'
+import { mgrRes } from '../../core/loading/mgrRes'
+import { fetchPanel, isComing } from '../../core/requireModule'
+import { ResLoader } from '../../core/loading/ResLoader'
+import { Timer } from '../../core/Timer'
+import { mgrRole } from '../../data/role/mgrRole'
+import { SPINE_DB_ID } from '../../data/ids/SPINE_DB_ID'
+import { frontEffects } from '../effects/frontEffects'
+import { LoaderPanelBase } from './LoaderPanelBase'
+import { mgrPanel, type PanelClass } from '../panels/mgrPanel'
+import type { PanelBase } from '../panels/PanelBase'
+import { Spine } from '../effects/Spine'
+import { spaces } from '../toolkit/spaces'
+import { TweenUtil } from '../toolkit/TweenUtil'
+import { withScene } from '../views/withScene'
+
+interface GameLoadingContext {
+  loader?: ResLoader
+  panel?: PanelClass | string
+  context?: unknown
+  /** The screen is covered: old panels can go. */
+  onOpenBefore?: () => void
+}
+
+const FADE = 0.5
+/** Seconds for which the screen stands at least, so that it does not flicker past. */
+const SHORTEST = 2.5
+const PICTURES = 3
+const pictureOf = (index: number) => `res/ui/pnl_loading/role${index}.png`
+
+/** The transition into another part of the game. */
+export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelGameLoading1.json', {
+  cc_bg: 'Image',
+  cc_roleSprite: 'Image',
+  cc_animNode: 'Sprite',
+  cc_followTarget: 'Sprite',
+  cc_kouHong: 'Sprite',
+  cc_button: 'UIButton',
+}) {
+  private static nextRoleIdx = 0
+
+  // It keeps further taps off the old screen from the first moment.
+  protected override waitsForPictures = false
+  declare context: GameLoadingContext
+  private anim: Spine | undefined
+  private panelInstance: PanelBase | undefined
+  private shownAt = 0
+
+  on_click_button(): void {}
+
+  override buildUi(): void {
+    const { tween, PROP } = TweenUtil
+    const bg = this.bg!
+    this.anim = GameGlobal.poolManager.get(Spine, SPINE_DB_ID.qieping)
+    this.anim?.setParent(this.animNode)
+    this.anim?.setPosition(0, 0)
+    this.anim?.setAlpha(0)
+    bg.alpha = 0
+    this.roleSprite.alpha = 0
+    this.shownAt = Timer.time
+    this.roleSprite.skin = pictureOf(PanelGameLoading1.nextRoleIdx)
+    this.playSparks('129')
+    tween(bg)
+      .to(FADE, PROP.ALPHA1)
+      .call(() => this.onCovered())
+      .start()
+    this.chooseNextPicture()
+    const go = () => {
+      this.prepareTarget()
+      this.scheduleOnce(FADE, this.startLoader)
+    }
+    if (isComing(this.context.panel)) void fetchPanel(this.context.panel).then(go)
+    else go()
+  }
+
+  private playSparks(effectId: string): void {
+    frontEffects.playParticleEffect(effectId, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 1.5, 0.5)
+  }
+
+  private onCovered(): void {
+    this.anim?.setAlpha(1)
+    this.anim?.play(`idle${MathUtil.random(2)}`, false)
+    this.context.onOpenBefore?.()
+    TweenUtil.tween(this.roleSprite).delay(0.2).to(0.4, { alpha: 0.4 }).delay(0.6).to(0.4, { alpha: 1 }).start()
+  }
+
+  /** Never the same picture twice in a row. */
+  private chooseNextPicture(): void {
+    PanelGameLoading1.nextRoleIdx = (PanelGameLoading1.nextRoleIdx + MathUtil.random(2)) % PICTURES
+    mgrRes.loadRes(pictureOf(PanelGameLoading1.nextRoleIdx), ResType.IMAGE)
+  }
+
+  private prepareTarget(): void {
+    const { panel, context } = this.context
+    const panelClass = panel && mgrPanel.getPanelClass(panel)
+    if (!panelClass) return
+    const loader = (this.context.loader ??= new ResLoader('PanelGameLoading1'))
+    const target = (this.panelInstance = new panelClass(context))
+    if (target.resourceName.endsWith('.json')) loader.addPrefab2D(target.resourceName)
+    target.addPreloadRes(loader)
+  }
+
+  override update(): void {
+    super.update()
+    const { x, y } = spaces.local2local(this.followTarget, this.bg!)
+    this.kouHong.pos(x, y)
+  }
+
+  protected override onLoadProgress(): void {}
+
+  protected override onLoadComplete(): boolean {
+    const left = this.shownAt + SHORTEST - Timer.time
+    if (left > 0) this.scheduleOnce(left, this.openTarget)
+    else this.openTarget()
+    return false
+  }
+
+  private openTarget(): void {
+    const { panelInstance, context } = this
+    if (panelInstance) {
+      mgrPanel.openPanelInstance(panelInstance, context.panel!, false, (ok) => {
+        // The old screens are gone by now: without a new one the player would stand before nothing.
+        if (!ok) mgrRole.tryEnterMain()
+      })
+    }
+    this.playSparks('128')
+    TweenUtil.tween(this.bg!)
+      .delay(0.5)
+      .to(FADE, TweenUtil.PROP.ALPHA0)
+      .call(() => this.close())
+      .start()
+  }
+
+  override dispose(): void {
+    if (this.anim) GameGlobal.poolManager.put(this.anim)
+    this.anim = undefined
+    super.dispose()
+  }
+}

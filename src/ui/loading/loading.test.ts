@@ -1,0 +1,128 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Node } from '../../engine/2d/Node'
+import { Prefab } from '../../engine/2d/Prefab'
+import { Stage } from '../../engine/2d/Stage'
+import { frame } from '../../engine/frame'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
+import { GameGlobal } from '../../core/GameGlobal'
+import { registerPanels } from '../../core/requireModule'
+import { Timer } from '../../core/Timer'
+import { JumpTarget } from '../../data/ids/JumpTarget'
+import { layerRoot } from '../panels/layerRoot'
+import { LoadingPanelBase } from './LoadingPanelBase'
+import { mgrAlert } from '../alerts/mgrAlert'
+import { mgrJumpPanel } from '../panels/mgrJumpPanel'
+import { mgrPanel } from '../panels/mgrPanel'
+import { PanelBase } from '../panels/PanelBase'
+import { PanelFadeIn } from './PanelFadeIn'
+import { PanelLayer } from '../panels/PanelLayer'
+import { TweenSystem } from '../toolkit/TweenSystem'
+
+const SCENE = 'res/ui/PanelTest.json'
+
+class Screen extends PanelBase {
+  override resourceName = SCENE
+  override buildUi(): void {}
+}
+
+/** Frames of 20 ms, with the answers of the loader in between. */
+async function run(seconds: number): Promise<void> {
+  for (let time = 0; time < seconds - 0.001; time += 0.02) {
+    vi.advanceTimersByTime(20)
+    Timer.updateTime()
+    frame.run(20)
+    await Promise.resolve()
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  Timer.initTime()
+  TweenSystem.create()
+  const owner = new Stage().addChild(new Node())
+  const layers = Array.from({ length: 6 }, () => owner.addChild(new Node()))
+  layerRoot.instance = { owner, createLayerNode: () => {}, getLayerNode: (index) => layers[index] }
+  loader.cacheRes(SCENE, ResType.PREFAB2D, new Prefab(SCENE, {}))
+  mgrPanel.onload()
+})
+afterEach(() => {
+  mgrPanel.disposeAllPanel()
+  mgrPanel.onDestory()
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
+
+test('a loading bar follows the reported progress, jumps near its end, and closes its screen', () => {
+  const shown: number[] = []
+  class Bar extends LoadingPanelBase {
+    override resourceName = SCENE
+    protected override onLoadProgress(fraction: number): void {
+      shown.push(Math.round(fraction * 100))
+    }
+  }
+  mgrPanel.openPanel(Bar)
+  const completed = vi.spyOn(GameGlobal, 'sendMsg')
+  for (const progress of [0.05, 0.03]) GameGlobal.sendMsg('RES_LOAD_PROGRESS', progress)
+  for (let count = 0; count < 4; count++) frame.run(20)
+  GameGlobal.sendMsg('RES_LOAD_END')
+  for (let count = 0; count < 3; count++) frame.run(20)
+  expect(shown).toEqual([0, 2, 4, 5, 5, 97, 99, 100])
+  expect(mgrPanel.view_stack.flat()).toHaveLength(1)
+  frame.run(20)
+  expect(completed).toHaveBeenLastCalledWith('LOADING_COMPLETED')
+  expect(mgrPanel.view_stack.flat()).toEqual([])
+})
+
+test('a fade-in stays clear for quick panels and darkens for slow ones', async () => {
+  let finish = () => {}
+  class Slow extends Screen {
+    override addPreloadRes(files: Parameters<PanelBase['addPreloadRes']>[0]): void {
+      files.addCall((next) => (finish = next))
+    }
+  }
+  mgrPanel.openPanelWithFadeIn(Slow)
+  const overlay = mgrPanel.findPanel(PanelFadeIn)!
+  await run(0.9)
+  expect(overlay.mask.alpha).toBe(0)
+  await run(0.5)
+  expect([overlay.mask.alpha, PanelFadeIn.isWorking]).toEqual([1, true])
+  finish()
+  await run(0.3)
+  expect([overlay.isDisposed, PanelFadeIn.isWorking, !!mgrPanel.findPanel(Slow)]).toEqual([true, false, true])
+})
+
+test('the way into another part of the game lies over the old screen at once, pictures or not', () => {
+  loader.fetchBytes = () => new Promise(() => {})
+  const file = 'res/ui/PanelGameLoading1.json'
+  const children = ['cc_bg', 'cc_roleSprite', 'cc_animNode', 'cc_followTarget', 'cc_kouHong', 'cc_button']
+  const scene = new Prefab(file, {
+    children: children.map((name) => ({ name, type: 'Image', props: { skin: 'res/ui/late.png' } })),
+  })
+  loader.cacheRes(file, ResType.PREFAB2D, scene)
+  mgrPanel.openPanel(Screen)
+  mgrAlert.openGameLoading(Screen)
+  expect(mgrPanel.view_stack[PanelLayer.FUNCTION]).toHaveLength(1)
+})
+
+test.each([
+  ['replaces the screens', Screen, [false, true, 1]],
+  ['leaves them when the activity cannot be loaded', undefined, [true, false, 0]],
+])('a jump %s', async (_name, target, expected) => {
+  class Home extends Screen {}
+  class Activity extends Screen {
+    override resourceName = target ? SCENE : 'res/ui/PanelMissing.json'
+  }
+  loader.fetchBytes = async () => {
+    throw new Error('offline')
+  }
+  registerPanels({ PanelClassRoom: Activity })
+  mgrPanel.openPanel(Home)
+  const before = vi.fn()
+  mgrJumpPanel.jumpTo(JumpTarget.CLASS_ROOM, before)
+  await run(1.5)
+  expect([!!mgrPanel.findPanel(Home), !!mgrPanel.findPanel(Activity), before.mock.calls.length]).toEqual(expected)
+  expect(mgrPanel.view_stack[PanelLayer.FUNCTION]).toEqual([])
+})

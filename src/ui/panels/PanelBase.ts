@@ -1,0 +1,141 @@
+import type { Node } from '../../engine/2d/Node'
+import type { Prefab } from '../../engine/2d/Prefab'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
+import { Ease } from '../../engine/tween/easing'
+import { motion } from '../../engine/tween/motion'
+import { GameGlobal } from '../../core/GameGlobal'
+import { ResLoader } from '../../core/loading/ResLoader'
+import { Msg } from '../../data/ids/Msg'
+import { mgrPanel } from './mgrPanel'
+import { PanelLayer } from './PanelLayer'
+import { PanelStyle } from './PanelStyle'
+import { UIView } from '../views/UIView'
+
+/** Milliseconds of the dialogs' animations. */
+const OPENING = { mask: 300, bg: 400 }
+const CLOSING = { mask: 150, bg: 200 }
+
+/**
+ * Base of all screens and dialogs. A panel is opened through `mgrPanel`: its scene file and its preloads come first,
+ * then it is stacked on its layer, fitted to the canvas and built.
+ */
+export abstract class PanelBase extends UIView {
+  static readonly OPEN_PROP = { scaleX: 1, scaleY: 1, alpha: 1 }
+  static readonly CLOSE_PROP = { scaleX: 1.4, scaleY: 0, alpha: 0 }
+
+  panelLayer: PanelLayer = PanelLayer.UI
+  panelStyle: PanelStyle = PanelStyle.DIALOG
+  /** On top of its layer. */
+  isFocus = false
+  /** Tells everybody when it closes; set by who opens it. */
+  bCloseMsg = false
+  protected bResetRootNode = true
+  protected openAndCloseAnimEnabled = false
+  protected fCreateCallback: ((ok: boolean) => void) | undefined
+  /** Shows the panel when the pictures of its scene are there, instead of letting them pop in one by one. */
+  protected waitsForPictures = true
+  private pictures: readonly string[] = []
+  private closing = false
+  /** The dark sheet behind a dialog and the dialog itself, where the scene has "cc_mask" and "cc_bg". */
+  declare mask: Node | undefined
+  declare bg: Node | undefined
+
+  /** Adds what must be there before the panel shows. */
+  addPreloadRes(_loader: ResLoader): void {}
+
+  /** The panel's own set-up; all nodes are bound and the panel stands on its layer. */
+  abstract buildUi(): void
+
+  onOpenComplete(): void {
+    this.regGuide()
+  }
+  /** Reports nodes to the tutorial. */
+  regGuide(): void {}
+
+  onFocus(focused: boolean): void {
+    this.isFocus = focused
+  }
+
+  protected override onLoadEnd(resource: unknown, callback?: (ok: boolean) => void): void {
+    if (!resource || this._isDisposed) {
+      super.onLoadEnd(resource, callback)
+      return
+    }
+    // The opener hears of the panel when its preloads are done, too.
+    this.fCreateCallback = callback
+    super.onLoadEnd(resource)
+  }
+
+  override onResourceLoaded(prefab: Prefab): void {
+    if (this.waitsForPictures) this.pictures = prefab.pictures
+    super.onResourceLoaded(prefab)
+  }
+
+  override onCreateComplete(): void {
+    // A missing picture is no reason to leave out the panel's own preloads.
+    loader.load([...this.pictures], ResType.IMAGE, () => this.preload())
+  }
+
+  private preload(): void {
+    const preloads = new ResLoader(this.resourceName)
+    this.addPreloadRes(preloads)
+    preloads.setLoadingCallback(() => this.onPreloaded())
+    preloads.loadAll()
+  }
+
+  private onPreloaded(): void {
+    this.fCreateCallback?.(true)
+    this.fCreateCallback = undefined
+    mgrPanel.addPanel(this)
+    if (this._isDisposed) return
+    this.fitToCanvas()
+    if (this.openAndCloseAnimEnabled) this.playOpen()
+    this.buildUi()
+    if (!this.openAndCloseAnimEnabled && !this._isDisposed) this.onOpenComplete()
+  }
+
+  private fitToCanvas(): void {
+    const { canvasFitWidth, canvasFitHeight, canvasWidth, canvasHeight, left, top } = GameGlobal
+    if (this.bResetRootNode) this.resNode!.size(canvasFitWidth, canvasFitHeight).pos(left, top)
+    // Over the whole canvas, wherever the root stands.
+    this.mask?.size(canvasWidth, canvasHeight).pos(-this.resNode!.x, -this.resNode!.y)
+  }
+
+  private playOpen(): void {
+    if (this.mask) {
+      this.mask.alpha = 0
+      motion.to(this.mask, { alpha: 1 }, OPENING.mask)
+    }
+    if (this.bg) {
+      this.bg.scale(0, 1.4).alpha = 0
+      motion.to(this.bg, PanelBase.OPEN_PROP, OPENING.bg, Ease.backOut)
+    }
+    this.scheduleOnce(OPENING.bg / 1000, this.onOpenComplete)
+  }
+
+  close(immediate = false): void {
+    if (immediate || !this.openAndCloseAnimEnabled || !this.callable) {
+      this.closeNow()
+      return
+    }
+    if (this.closing) return
+    this.closing = true
+    if (this.mask) {
+      motion.clearAll(this.mask)
+      motion.to(this.mask, { alpha: 0 }, CLOSING.mask)
+    }
+    if (this.bg) {
+      motion.clearAll(this.bg)
+      motion.to(this.bg, PanelBase.CLOSE_PROP, CLOSING.bg, Ease.backIn)
+    }
+    this.scheduleOnce(CLOSING.bg / 1000, this.closeNow)
+  }
+
+  private closeNow(): void {
+    if (this._isDisposed) return
+    if (this._isLoaded) mgrPanel.closePanel(this)
+    else this.dispose()
+    if (this.bCloseMsg) GameGlobal.sendMsg(Msg.UI_PANEL_CLOSED, this)
+  }
+}

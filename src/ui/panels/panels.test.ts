@@ -1,0 +1,202 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Component } from '../../engine/2d/Component'
+import { Node } from '../../engine/2d/Node'
+import { Prefab } from '../../engine/2d/Prefab'
+import { Stage } from '../../engine/2d/Stage'
+import { registerClass } from '../../engine/classes'
+import { frame } from '../../engine/frame'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
+import { GameGlobal } from '../../core/GameGlobal'
+import { MsgHandler } from '../../core/MsgHandler'
+import { layerRoot } from './layerRoot'
+import { mgrPanel, type PanelClass } from './mgrPanel'
+import { PanelBase } from './PanelBase'
+import { PanelLayer } from './PanelLayer'
+import type { PanelStyle } from './PanelStyle'
+
+class UIButton extends Component {}
+registerClass('script/extensions/component/UIButton', UIButton)
+
+const SCENE = 'res/ui/PanelTest.json'
+const node = (name: string, type: 'Image' | 'Sprite' = 'Sprite') => ({ name, type })
+const scene = new Prefab(SCENE, { children: [node('cc_mask'), node('cc_bg'), node('cc_buttonOk', 'Image')] })
+
+let log: string[]
+
+class PanelTest extends PanelBase {
+  override resourceName = SCENE
+  protected override _exportNodeInfo = { cc_mask: 'Sprite', cc_bg: 'Sprite', cc_buttonOk: 'UIButton' }
+  declare buttonOk: UIButton
+
+  override buildUi(): void {
+    log.push('build')
+  }
+  override onOpenComplete(): void {
+    log.push('opened')
+  }
+  on_click_buttonOk(): void {
+    log.push('clicked')
+  }
+}
+
+/** Panels of one class each, so that they can be told apart in the stacks. */
+function open(panelStyle: PanelStyle, panelLayer: PanelLayer = PanelLayer.UI): PanelBase {
+  class Styled extends PanelTest {
+    override panelStyle = panelStyle
+    override panelLayer = panelLayer
+  }
+  return mgrPanel.openPanel(Styled)!
+}
+const state = (...panels: PanelBase[]) =>
+  panels.map((panel) => (panel.enable ? 'shown' : 'hidden') + (panel.isFocus ? '*' : '')).join(' ')
+
+beforeEach(() => {
+  log = []
+  const stage = new Stage()
+  const owner = stage.addChild(new Node())
+  const layers: Node[] = []
+  layerRoot.instance = {
+    owner,
+    createLayerNode: (count) => {
+      while (layers.length < count) layers.push(owner.addChild(new Node()))
+    },
+    getLayerNode: (index) => layers[index],
+  }
+  loader.cacheRes(SCENE, ResType.PREFAB2D, scene)
+  mgrPanel.onload()
+})
+afterEach(() => {
+  mgrPanel.disposeAllPanel()
+  mgrPanel.onDestory()
+  loader.clearRes(SCENE)
+  vi.restoreAllMocks()
+})
+
+test('a panel hides the one below by their styles, and gives back sight and focus when it closes', () => {
+  const screen = open(1)
+  const dialog = open(2)
+  expect(state(screen, dialog)).toBe('shown shown*')
+  const overlay = open(0)
+  expect(state(screen, dialog, overlay)).toBe('shown shown shown*')
+  overlay.close()
+  const nextScreen = open(1)
+  expect(state(screen, dialog, nextScreen)).toBe('shown hidden shown*')
+  const second = open(2, PanelLayer.DIALOG)
+  const third = open(2, PanelLayer.DIALOG)
+  expect(state(nextScreen, second, third)).toBe('shown* hidden shown*')
+  third.close()
+  nextScreen.close()
+  expect(state(screen, dialog, second)).toBe('shown shown* shown*')
+  mgrPanel.closeTop()
+  expect(second.isDisposed).toBe(true)
+  mgrPanel.closeLayer(PanelLayer.UI)
+  expect(mgrPanel.view_stack.flat()).toEqual([])
+})
+
+test('closing a panel in the middle leaves the focus where it is', () => {
+  const [low, middle, top] = [open(2), open(0), open(0)]
+  middle.close()
+  expect(state(low, top)).toBe('shown shown*')
+})
+
+test('binds nodes and clicks, and tells the opener before it is built', () => {
+  const panel = mgrPanel.openPanel(PanelTest, undefined, false, () => log.push('callback')) as PanelTest
+  expect(panel.buttonOk).toBeInstanceOf(UIButton)
+  panel.buttonOk.owner.event('uibutton_click', panel.buttonOk)
+  expect(log).toEqual(['callback', 'build', 'opened', 'clicked'])
+})
+
+test('an animated dialog closed at once shrinks away, closes once and says so', () => {
+  class Animated extends PanelTest {
+    protected override openAndCloseAnimEnabled = true
+    override buildUi(): void {
+      this.close()
+    }
+  }
+  const closed = vi.fn()
+  const messages = new MsgHandler()
+  messages.registerListeners({ UI_PANEL_CLOSED: closed })
+  messages.startProcMsg()
+  const panel = mgrPanel.openPanel(Animated, undefined, true)!
+  frame.run(150)
+  expect(panel.isDisposed).toBe(false)
+  panel.close()
+  frame.run(60)
+  frame.run(1000)
+  messages.stopProcMsg()
+  expect(panel.isDisposed).toBe(true)
+  expect(closed.mock.calls).toEqual([[panel]])
+  expect(log).toEqual([])
+})
+
+test('a singleton opens once, also while it loads, and comes to the top with its new context', () => {
+  loader.clearRes(SCENE)
+  const wait = vi.spyOn(loader, 'load').mockImplementation(() => {})
+  mgrPanel.openPanelWithSingleton(PanelTest, 'first')
+  mgrPanel.openPanelWithSingleton(PanelTest, 'second')
+  expect(wait).toHaveBeenCalledTimes(1)
+  const deliver = wait.mock.calls[0]![2] as unknown as (prefab: Prefab) => void
+  wait.mockRestore()
+  deliver(scene)
+  loader.cacheRes(SCENE, ResType.PREFAB2D, scene)
+  const panel = mgrPanel.findPanel(PanelTest)!
+  const above = open(2)
+  mgrPanel.openPanelWithSingleton(PanelTest, 'third')
+  expect([panel.context, state(panel, above), log]).toEqual([
+    'third',
+    'shown shown*',
+    ['build', 'opened', 'build', 'opened'],
+  ])
+  expect(mgrPanel.peekStack(PanelLayer.UI)).toBe(panel)
+  above.close()
+  expect(state(panel)).toBe('shown*')
+})
+
+test('queued panels open by priority, each after the one before has closed', () => {
+  const make = (name: string): PanelClass => {
+    class Queued extends PanelTest {
+      override buildUi(): void {
+        log.push(name)
+      }
+      override onOpenComplete(): void {}
+    }
+    return Queued
+  }
+  for (const [name, priority] of [
+    ['low', 1],
+    ['A', 5],
+    ['B', 5],
+  ] as const) {
+    mgrPanel.openPanelWithPriority(make(name), undefined, priority)
+  }
+  for (let count = 0; count < 3; count++) {
+    frame.run(16)
+    frame.run(16)
+    mgrPanel.closeTop()
+  }
+  frame.run(16)
+  expect(log).toEqual(['B', 'A', 'low'])
+})
+
+test('a panel that is closed while it preloads never shows', () => {
+  let finish = () => {}
+  class Slow extends PanelTest {
+    override addPreloadRes(resLoader: Parameters<PanelBase['addPreloadRes']>[0]): void {
+      resLoader.addCall((next) => (finish = next))
+    }
+  }
+  const opened = vi.fn()
+  const panel = mgrPanel.openPanel(Slow, undefined, false, opened)!
+  expect(opened).not.toHaveBeenCalled()
+  panel.close()
+  finish()
+  frame.run(16)
+  expect(opened.mock.calls).toEqual([[true]])
+  expect([log, mgrPanel.view_stack.flat()]).toEqual([[], []])
+})
+
+test('an unknown key opens nothing', () => {
+  expect(mgrPanel.openPanel('PanelNowhere')).toBeUndefined()
+  expect(GameGlobal.requireModule('PanelNowhere')).toBeUndefined()
+})

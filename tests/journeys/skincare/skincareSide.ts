@@ -1,0 +1,31 @@
+import { Mesh } from 'three'
+import type { PaintMaterial } from '../../../src/avatar/materials/PaintMaterial'
+import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
+import { db } from '../../../src/data/config/db'
+import { mgrColorEgg } from '../../../src/data/activities/mgrColorEgg'
+
+import { findDoll } from '../kit/stepping'
+
+/** What the skincare journeys look at and arrange inside the served game. */
+
+export const counts = (...ids: string[]): number[] => ids.map((id) => DataManagerHub.mItem.getItemCount(id))
+
+/** Opens the hidden quest of the butterfly, and lets it show for sure. */
+export function hideButterfly(): void {
+  mgrColorEgg.accept('6000')
+  db.get_color_egg_db('6000')!.colorEggRate = 100
+}
+export const isButterflyFound = (): boolean => mgrColorEgg.isAward('6000')
+
+/** All that hangs on the face of the doll on the screen, and the state of each layer of paint. */
+export function lookAtFace(): string[] | undefined {
+  const face = findDoll()?.baseFace?.node
+  const seen: string[] = []
+  face?.traverse((node) => {
+    if (!(node instanceof Mesh)) return
+    for (const { state, transition, visible } of [node.material].flat() as PaintMaterial[]) {
+      seen.push(`${node.name} ${state} ${transition} ${visible}`)
+    }
+  })
+  return face && seen
+}

@@ -1,0 +1,45 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+
+let player: Player
+afterEach(() => player.close())
+
+test('a new player bonds with a doll, who comes in her box and shows herself; a reload brings her back', async () => {
+  player = await Player.open({ width: 288, height: 512 })
+  await player.bond(2)
+  expect((await player.ask('save')).KEY_ROLE_DATA).toMatchObject({ contract: 2 })
+  // The record is written every five seconds.
+  await player.page.waitForTimeout(6000)
+
+  await player.start()
+  await player.sees('PanelMain')
+  await player.settled('PanelMain.buttonFree')
+  expect((await player.ask('save')).KEY_ROLE_DATA).toMatchObject({ contract: 2 })
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('a damaged save record is reset without a word to the player', async () => {
+  player = await Player.open()
+  await player.page.addInitScript(() => {
+    if (!localStorage.length) localStorage.setItem('record_game_varen1224', 'no record at all')
+  })
+  await player.start()
+  await player.sees('PanelContract')
+  expect(await player.ask('panels')).not.toContain('PanelDialog')
+  expect(await player.ask('errors')).toEqual([expect.stringContaining('FileRecord._decodeData')])
+})
+
+test.each([
+  ['720 x 1600', 720, 1600, [576, 1252]],
+  ['1600 x 1600', 1600, 1600, [1024, 1024]],
+])('the canvas fits a screen of %s', async (_name, width, height, [stageWidth, stageHeight]) => {
+  player = await Player.open({ width: width / 2, height: height / 2 })
+  await player.start()
+  await player.sees('PanelContract')
+  const button = await player.settled('PanelContract.buttonOk')
+  const scale = Math.min(width / 2 / stageWidth!, height / 2 / stageHeight!)
+  // In the middle, and whole on the screen.
+  expect(button.x + button.width / 2).toBeCloseTo(width / 4, 0)
+  expect(button.width).toBeCloseTo(276 * scale, -1)
+  expect(button.y + button.height).toBeLessThan(height / 2)
+})
