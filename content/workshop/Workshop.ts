@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import {
   copyFileSync,
   existsSync,
+  lstatSync,
   mkdirSync,
   readFileSync,
   readdirSync,
@@ -200,7 +201,8 @@ export class Workshop {
       delete this.ledger[name]
       this.touched.add(name)
     }
-    if (!existsSync(this.store)) return
+    // A link leads to a store that several checkouts share: what the others use is not known here.
+    if (!existsSync(this.store) || lstatSync(this.store).isSymbolicLink()) return
     const used = new Set(Object.values(this.ledger).map(({ key }) => key))
     const former = readdirSync(this.store)
       .filter((key) => !used.has(key))

@@ -49,8 +49,9 @@ async function make(order: Order): Promise<Answer> {
   for (const name of names) {
     const path = join(folder, name)
     mkdirSync(dirname(path), { recursive: true })
-    writeFileSync(`${path}.part`, files[name]!)
-    renameSync(`${path}.part`, path)
+    const part = `${path}.${process.pid}.part`
+    writeFileSync(part, files[name]!)
+    renameSync(part, path)
   }
   return { files: names, seconds: (performance.now() - start) / 1000 }
 }
