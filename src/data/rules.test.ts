@@ -166,7 +166,7 @@ test('wishes go on group by group', async () => {
 
 test('a shoe egg shows its clues, then counts down to its reward, also while the game is closed', async () => {
   const egg = { order: 1, gid: 1, goals: ['steps'], dropId: 'reward', colorEggRate: 100, colorEggGetTime: 600 }
-  const goal_db = { steps: { actionId: 'EGG_STEP', targetId: 'x', value: 4, type: 'min' } }
+  const goal_db = { steps: { actionId: 'EGG_STEP', targetId: 'huaibiao', value: 4, type: 'min' } }
   const tables = withRows({ color_egg_db: { 6010: { id: '6010', ...egg } }, goal_db })
   const store = new MemoryStore()
   let game = await startGame(store, tables)
@@ -175,11 +175,13 @@ test('a shoe egg shows its clues, then counts down to its reward, also while the
   game.mgrColorEgg.accept('6010')
   for (let step = 0; step < 3; step++) {
     expect(game.mgrColorEgg.isStepEnable('6010', step as 0)).toBe(true)
-    game.hub.mGoal.commit('EGG_STEP', 1, 'x')
+    // A second tap on the same clue does not count.
+    for (let tap = 0; tap < 2; tap++) game.mgrColorEgg.findClue('6010', step as 0)
     game.wait(1)
   }
   const panels = ['PanelShoeColorEggTip', 'PanelShoeColorEggTip', 'PanelColorEggGet']
   expect(open.mock.calls.map(([panel]) => panel)).toEqual(panels)
+  expect(game.mgrColorEgg.commit('6010')).toBeUndefined()
   expect([game.mgrColorEgg.isOpened('6010'), game.mgrColorEgg.getLeftTime('6010')]).toEqual([true, 599])
 
   vi.setSystemTime(Date.now() + 600_000)

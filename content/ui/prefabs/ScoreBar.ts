@@ -21,7 +21,7 @@ export default group({}, [
       scripts: [component('UIBarMask', { style: 'vertical' })],
     }),
     ...[50, 100, 150].map(prize),
-    image('res/texture/color_eggs/mianju.png', {
+    image('res/texture/color_eggs/mianju1.png', {
       name: 'cc_colorEggMianJu',
       y: 206,
       width: 64,

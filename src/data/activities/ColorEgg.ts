@@ -11,6 +11,11 @@ export const ColorEggId = {
   ZOLVENNA: '6012',
 } as const
 
+export type ShoeEggId = (typeof ColorEggId)['HUAI_BIAO' | 'MIAN_JU' | 'ZOLVENNA']
+
+/** Targets of the goal action `EGG_STEP`, one for each shoe egg. */
+export const ColorEggTarget = { huai_biao: 'huaibiao', mian_ju: 'mianju', zolvenna: 'zolvenna' } as const
+
 export const ColorEggState = { NEW: 0, OPENED: 1, AWARD: 2, FINISHED: 3 } as const
 export type ColorEggState = (typeof ColorEggState)[keyof typeof ColorEggState]
 

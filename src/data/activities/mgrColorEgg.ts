@@ -3,11 +3,12 @@ import { Logger } from '../../core/Logger'
 import { MathUtil } from '../../core/util/MathUtil'
 import { MgrBase } from '../../core/MgrBase'
 import { Timer } from '../../core/Timer'
-import { ColorEggGroup, ColorEggId, ColorEggState } from './ColorEgg'
-import type { ColorEggStep } from './ColorEgg'
+import { ColorEggGroup, ColorEggId, ColorEggState, ColorEggTarget } from './ColorEgg'
+import type { ColorEggStep, ShoeEggId } from './ColorEgg'
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
 import type { DropResult } from '../progress/DropManager'
+import { GameGoalAction } from '../ids/GameGoalAction'
 import type { GoalStateChangeEvent } from '../progress/GoalManager'
 import { GoalUserType } from '../ids/GoalUserType'
 import { JumpTarget } from '../ids/JumpTarget'
@@ -30,6 +31,12 @@ const CLUES: Record<string, JumpTarget[]> = {
   [ColorEggId.ZOLVENNA]: [JumpTarget.SZZ, JumpTarget.DREAM, JumpTarget.CP_TEST],
 }
 
+const TARGETS: Record<ShoeEggId, string> = {
+  [ColorEggId.HUAI_BIAO]: ColorEggTarget.huai_biao,
+  [ColorEggId.MIAN_JU]: ColorEggTarget.mian_ju,
+  [ColorEggId.ZOLVENNA]: ColorEggTarget.zolvenna,
+}
+
 /** Hidden quests that the player comes upon in other activities. */
 export class mgrColorEgg extends MgrBase {
   /** By egg: when its reward is ready. */
@@ -49,7 +56,10 @@ export class mgrColorEgg extends MgrBase {
     if (!DataManagerHub.mQuest.isAccept(id)) DataManagerHub.mQuest.accept(id)
   }
 
+  /** Gives the reward that is ready; with `force`, also that of an egg that still runs. */
   static commit(id: string, force = false): DropResult[] | undefined {
+    // A quest that is committed too early fails for good.
+    if (!force && !this.isAward(id)) return undefined
     const items = DataManagerHub.mQuest.commit(id, force)
     if (items?.length) screens.alertItems(items)
     return items
@@ -84,6 +94,12 @@ export class mgrColorEgg extends MgrBase {
 
   static isStepEnable(id: string, step: ColorEggStep): boolean {
     return this.isEnable(id) && DataManagerHub.mQuest.getCurValue(id) === step
+  }
+
+  /** Moves a shoe egg on, if that clue is the one that it waits for. */
+  static findClue(id: ShoeEggId, step: ColorEggStep): void {
+    const { mQuest, mGoal } = DataManagerHub
+    if (mQuest.getCurValue(id) === step) mGoal.commit(GameGoalAction.EGG_STEP, 1, TARGETS[id])
   }
 
   static hasAwardEgg(group: ColorEggGroup): boolean {

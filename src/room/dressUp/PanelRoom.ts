@@ -7,7 +7,6 @@ import type { ResLoader } from '../../core/loading/ResLoader'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { db } from '../../data/config/db'
-import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import type { Outfit, PartsMap } from '../../data/outfits/partScore'
@@ -24,7 +23,7 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { above } from '../above'
-import { collectClue } from '../hud/collectClue'
+import { placeClue } from '../hud/placeClue'
 import { PaintPartOpt } from './PaintPartOpt'
 import { PartMenus, type TabNode, type Visit } from './PartMenus'
 import { RoleRotateOpt } from './RoleRotateOpt'
@@ -92,7 +91,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     this.brush = new RoomBrush(this)
     const room = (this.room = new MainRoomScene())
     room.load(() => this.onSceneReady(room))
-    this.buttonColorEggClock.owner.visible = mgrColorEgg.isStepEnable(ColorEggId.HUAI_BIAO, ColorEggStep.FIRST)
+    placeClue(this.buttonColorEggClock, ColorEggId.HUAI_BIAO, ColorEggStep.FIRST)
     this.registerMsg({
       UI_SELECT_MENU: (tab: TabNode) => tab !== this.menus.subMenu && this.selectTab(tab),
       SET_PART: (cell: RoomPartItem) => this.setPart(cell.partId),
@@ -283,10 +282,6 @@ export class PanelRoom extends RoomNodes implements Visit {
 
   on_click_buttonShopLvup(): void {
     mgrAlert.openPanelLoading('PanelShopLvup')
-  }
-
-  on_click_buttonColorEggClock(): void {
-    collectClue(this.buttonColorEggClock, 'huaibiao')
   }
 
   /** They only keep touches from what lies below. */

@@ -1,13 +1,12 @@
 import type { Node, Point } from '../../engine/2d/Node'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { game_cnf } from '../../data/config/game_cnf'
-import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
 import { mgrOutside } from '../../data/activities/mgrOutside'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { UIView } from '../../ui/views/UIView'
-import { collectClue } from './collectClue'
+import { placeClue } from './placeClue'
 import { withScene } from '../../ui/views/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
@@ -102,12 +101,7 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
   }
 
   checkColorEggMianJu(): void {
-    this.callIfLoaded(() => {
-      this.colorEggMianJu.owner.visible = mgrColorEgg.isStepEnable(ColorEggId.MIAN_JU, ColorEggStep.FIRST)
-    })
-  }
-  on_click_colorEggMianJu(): void {
-    collectClue(this.colorEggMianJu, 'mianju')
+    this.callIfLoaded(() => placeClue(this.colorEggMianJu, ColorEggId.MIAN_JU, ColorEggStep.FIRST))
   }
 }
 
