@@ -1,6 +1,16 @@
-import type { Node } from '../engine/2d/Node'
+import type { Node, Point } from '../engine/2d/Node'
 import type { PartsMap } from '../data/outfits/partScore'
 import type { PvpRow } from '../data/tables/contests'
+
+/** What the tutorial asks of the rooms that it leads through. All points are points of the stage. */
+export interface RoomHosts {
+  skincare: {
+    getBrushPos(): Point
+  }
+  room: {
+    getBrushPos(): Point
+  }
+}
 
 /** The tutorial, as far as the rooms deal with it. */
 export interface Guide {

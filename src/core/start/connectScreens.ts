@@ -1,4 +1,6 @@
 import { screens } from '../../data/screens'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { above } from '../../room/above'
 import { gameLink } from '../../sdk/gameLink'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrJumpPanel } from '../../ui/panels/mgrJumpPanel'
@@ -20,6 +22,8 @@ export function connectScreens(): void {
     addAndAlert: (item, reason) => mgrAlert.addAndAlert(item, reason),
     addAndAlertItems: (items, reason) => mgrAlert.addAndAlertItems(items, reason),
   } satisfies Partial<typeof screens>)
+
+  above.guide = mgrGuide
 
   gameLink.openPanel = (panel, context, single) => {
     if (single) mgrPanel.openPanelWithSingleton(panel, context)

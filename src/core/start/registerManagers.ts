@@ -1,6 +1,7 @@
 import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { dataMgrs } from '../../data/dataMgrs'
 import { MgrLoader } from '../../data/MgrLoader'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { mgrManicure } from '../../room/nails/mgrManicure'
 import { mgrSkincare } from '../../room/skincare/mgrSkincare'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -18,6 +19,7 @@ export function registerManagers(): void {
     mgrSound,
     StatisDataHook,
     ...dataMgrs,
+    mgrGuide,
     mgr3DConfig,
     mgrSkincare,
     mgrManicure,
