@@ -1,0 +1,26 @@
+import { MsgHandler } from '../../core/MsgHandler'
+import { mgrRole } from '../../data/role/mgrRole'
+
+/** Leads back to the main screen when an activity closes, unless a jump to another one has closed it. */
+export class WayHome {
+  private open = true
+  private readonly messages = new MsgHandler()
+
+  constructor() {
+    this.messages.registerListeners({ JUMP_PANEL_BEFORE: () => this.cancel() })
+    this.messages.startProcMsg()
+  }
+
+  /** Something else takes over the screen. */
+  cancel(): void {
+    this.open = false
+    this.messages.stopProcMsg()
+  }
+
+  /** For the panel's `dispose`. */
+  take(): void {
+    const { open } = this
+    this.cancel()
+    if (open) mgrRole.tryEnterMain()
+  }
+}
