@@ -1,36 +1,48 @@
-import { Graphics, type Texture } from 'pixi.js'
+import { Container, Graphics, type Texture } from 'pixi.js'
 import { paintOf } from './color'
 
 const DEGREES = Math.PI / 180
+/** A layer is built anew with each shape that it gets, so a long drawing goes on in further layers. */
+const SHAPES_PER_LAYER = 48
 
 /** Vector drawing of a node: shapes collect until `clear`. Colours are "#rrggbb" or "#rrggbbaa". */
 export class Drawing {
-  readonly display = new Graphics()
+  readonly display = new Container()
+  private layers = [this.display.addChild(new Graphics())]
+
+  /** The layer for the next shape. */
+  private pen(): Graphics {
+    const { layers } = this
+    if (layers.at(-1)!.context.instructions.length >= SHAPES_PER_LAYER)
+      layers.push(this.display.addChild(new Graphics()))
+    return layers.at(-1)!
+  }
 
   clear(): this {
-    this.display.clear()
+    while (this.layers.length > 1) this.layers.pop()!.destroy()
+    this.layers[0]!.clear()
     return this
   }
 
   drawRect(x: number, y: number, width: number, height: number, fill: string): this {
-    this.display.rect(x, y, width, height).fill(paintOf(fill))
+    this.pen().rect(x, y, width, height).fill(paintOf(fill))
     return this
   }
 
   drawRoundRect(x: number, y: number, width: number, height: number, radius: number, fill: string): this {
-    this.display.roundRect(x, y, width, height, radius).fill(paintOf(fill))
+    this.pen().roundRect(x, y, width, height, radius).fill(paintOf(fill))
     return this
   }
 
   drawCircle(x: number, y: number, radius: number, fill: string): this {
-    this.display.circle(x, y, radius).fill(paintOf(fill))
+    this.pen().circle(x, y, radius).fill(paintOf(fill))
     return this
   }
 
   /** A sector between two angles in degrees: 0 is right, clockwise, -90 is up. */
   drawPie(x: number, y: number, radius: number, start: number, end: number, fill: string): this {
     if (end - start >= 360) return this.drawCircle(x, y, radius, fill)
-    this.display
+    this.pen()
       .moveTo(x, y)
       .arc(x, y, radius, start * DEGREES, end * DEGREES)
       .lineTo(x, y)
@@ -39,7 +51,7 @@ export class Drawing {
   }
 
   drawLine(fromX: number, fromY: number, toX: number, toY: number, color: string, width = 1): this {
-    this.display
+    this.pen()
       .moveTo(fromX, fromY)
       .lineTo(toX, toY)
       .stroke({ ...paintOf(color), width, cap: 'round' })
@@ -48,22 +60,23 @@ export class Drawing {
 
   /** A line through points given as x, y, x, y, ... */
   drawLines(points: readonly number[], color: string, width = 1): this {
-    this.display.moveTo(points[0]!, points[1]!)
-    for (let index = 2; index < points.length; index += 2) this.display.lineTo(points[index]!, points[index + 1]!)
-    this.display.stroke({ ...paintOf(color), width, cap: 'round', join: 'round' })
+    const pen = this.pen().moveTo(points[0]!, points[1]!)
+    for (let index = 2; index < points.length; index += 2) pen.lineTo(points[index]!, points[index + 1]!)
+    pen.stroke({ ...paintOf(color), width, cap: 'round', join: 'round' })
     return this
   }
 
   drawTexture(texture: Texture, x = 0, y = 0, width: number = texture.width, height: number = texture.height): this {
-    this.display.texture(texture, 0xffffff, x, y, width, height)
+    this.pen().texture(texture, 0xffffff, x, y, width, height)
     return this
   }
 
   contains(x: number, y: number): boolean {
-    return this.display.context.bounds.isValid && this.display.containsPoint({ x, y } as never)
+    return this.layers.some((layer) => layer.context.bounds.isValid && layer.containsPoint({ x, y }))
   }
 
   destroy(): void {
+    for (const layer of this.layers) layer.destroy()
     this.display.destroy()
   }
 }

@@ -1,13 +1,12 @@
-import { MeshBasicMaterial, type PerspectiveCamera, type Texture } from 'three'
+import type { PerspectiveCamera } from 'three'
+import { CameraBackdrop } from '../../avatar/rooms/CameraBackdrop'
 import { GameGlobal } from '../../core/GameGlobal'
 import { MathUtil } from '../../core/util/MathUtil'
-import { mgrRes } from '../../core/loading/mgrRes'
 import { mgrSound } from '../../core/mgrSound'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { stage } from '../../engine/2d/Stage'
 import { SunLight } from '../../engine/3d/lighting'
-import { makePlane } from '../../engine/3d/makePlane'
 import { destroyNode, setAngles } from '../../engine/3d/nodes'
 import type { Photo } from '../../engine/3d/Photo'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -18,8 +17,7 @@ export const PHOTO = { width: 5 * mgrPart.photoWidth, height: 5 * mgrPart.photoH
 
 /** Height of the canvas for which cameras are set up. */
 const DESIGN_HEIGHT = 1024
-/** Its size on the stage, and metres from the camera. */
-const BACKDROP = { file: 'res/ui/bg/over_bg.jpg', width: 768, height: 1252, distance: 12 }
+const BACKDROP = 'res/ui/bg/over_bg.jpg'
 /** Pixels of a shot for one of the stage, at most: sharp on a phone, and three of them fit into its memory. */
 const DENSEST = 1.5
 
@@ -32,11 +30,10 @@ export interface Shot {
 export class PhotoStudio {
   private camera: PerspectiveCamera
   private sun = new SunLight()
-  private paper = new MeshBasicMaterial({ color: '#f3c6ee', depthWrite: false })
-  private backdrop = makePlane(BACKDROP.width, BACKDROP.height, this.paper)
+  private backdrop: CameraBackdrop
 
   static addPreloadRes(loader: ResLoader): void {
-    loader.addTexture2D(BACKDROP.file)
+    loader.addTexture2D(BACKDROP)
   }
 
   constructor(camera: PerspectiveCamera) {
@@ -45,30 +42,8 @@ export class PhotoStudio {
     camera.zoom = DESIGN_HEIGHT / GameGlobal.canvasHeight
     const { x, y, z } = Panel3D.defaultLightEular
     setAngles(this.sun, x, y, z)
-    this.hangBackdrop()
-    camera.add(this.sun, this.backdrop)
-  }
-
-  private hangBackdrop(): void {
-    const { backdrop, paper, camera } = this
-    const picture = mgrRes.tryLoadRes<Texture>(BACKDROP.file)
-    if (picture) {
-      paper.map = picture
-      paper.color.setScalar(1)
-    }
-    // On wide windows it goes on to both sides, mirrored.
-    const pairs = Math.ceil((GameGlobal.canvasWidth / BACKDROP.width - 1) / 2)
-    const sheet = backdrop.clone()
-    for (let step = 1; step <= pairs; step++) {
-      for (const side of [-1, 1]) {
-        const copy = sheet.clone()
-        copy.position.x = side * step * BACKDROP.width
-        copy.scale.x = step % 2 ? -1 : 1
-        backdrop.add(copy)
-      }
-    }
-    backdrop.position.z = -BACKDROP.distance
-    backdrop.scale.setScalar((2 * BACKDROP.distance * Math.tan((camera.fov * Math.PI) / 360)) / DESIGN_HEIGHT)
+    this.backdrop = new CameraBackdrop(camera, BACKDROP)
+    camera.add(this.sun)
   }
 
   /** Who takes a shot destroys both of its pictures. */
@@ -84,8 +59,6 @@ export class PhotoStudio {
   /** The camera may be one of a pool. */
   dispose(): void {
     destroyNode(this.sun)
-    destroyNode(this.backdrop)
-    this.backdrop.geometry.dispose()
-    this.paper.dispose()
+    this.backdrop.dispose()
   }
 }
