@@ -5,7 +5,7 @@
 export const above: {
   classRoom?: {
     /** The armband that her role in the class room gives her. */
-    getXiuBiaoModelData(): { bYouXiu?: boolean; yxModelId?: string; wxModelId?: string }
+    getXiuBiaoModelData(): { bYouXiu: boolean | null; yxModelId: string | null; wxModelId: string | null }
     /** The certificate on the wall. */
     getJiangZhuangModelId(): string | null | undefined
   }

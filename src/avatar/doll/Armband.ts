@@ -4,27 +4,27 @@ import { CartoonModel } from '../models/CartoonModel'
 
 const SOCKET = 'Guadian_zuobi1'
 
-/** The armband that tells of her role in the class room: one kind for excellent pupils, one for all others. */
+/** The armband that tells of her role in the class room: a wide one over a sleeve, a narrow one on the bare arm. */
 export class Armband {
-  private excellent: CartoonModel | undefined
-  private plain: CartoonModel | undefined
+  private sleeved: CartoonModel | undefined
+  private bare: CartoonModel | undefined
 
   show(body: CartoonModel): void {
     const { bYouXiu, yxModelId, wxModelId } = above.classRoom?.getXiuBiaoModelData() ?? {}
-    if (bYouXiu && yxModelId) this.excellent ??= hang(yxModelId, body)
-    else if (!bYouXiu && wxModelId) this.plain ??= hang(wxModelId, body)
-    if (this.excellent) this.excellent.enable = !!bYouXiu
-    if (this.plain) this.plain.enable = !bYouXiu
+    if (bYouXiu && yxModelId) this.sleeved ??= hang(yxModelId, body)
+    else if (!bYouXiu && wxModelId) this.bare ??= hang(wxModelId, body)
+    if (this.sleeved) this.sleeved.enable = !!bYouXiu
+    if (this.bare) this.bare.enable = !bYouXiu
   }
 
   hide(): void {
-    this.excellent?.hide()
-    this.plain?.hide()
+    this.sleeved?.hide()
+    this.bare?.hide()
   }
 
   giveBack(): void {
-    for (const model of [this.excellent, this.plain]) if (model) GameGlobal.poolManager.put(model)
-    this.excellent = this.plain = undefined
+    for (const model of [this.sleeved, this.bare]) if (model) GameGlobal.poolManager.put(model)
+    this.sleeved = this.bare = undefined
   }
 }
 

@@ -1,3 +1,5 @@
+import { above as aboveDoll } from '../../avatar/above'
+import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { screens } from '../../data/screens'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { above } from '../../room/above'
@@ -21,7 +23,9 @@ export function connectScreens(): void {
     alertSingleItem: (item) => mgrAlert.alertSingleItem(item),
     addAndAlert: (item, reason) => mgrAlert.addAndAlert(item, reason),
     addAndAlertItems: (items, reason) => mgrAlert.addAndAlertItems(items, reason),
+    getClassRoomLevel: (roleId) => mgrClassRoom.getRoleLevel(Number(roleId)),
   } satisfies Partial<typeof screens>)
+  aboveDoll.classRoom = mgrClassRoom
 
   above.guide = mgrGuide
 

@@ -1,4 +1,5 @@
 import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
+import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { dataMgrs } from '../../data/dataMgrs'
 import { MgrLoader } from '../../data/MgrLoader'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
@@ -21,6 +22,7 @@ export function registerManagers(): void {
     ...dataMgrs,
     mgrGuide,
     mgr3DConfig,
+    mgrClassRoom,
     mgrSkincare,
     mgrManicure,
   })
