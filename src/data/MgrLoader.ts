@@ -24,6 +24,7 @@ const SECOND = [
   'mgrOutside',
   'mgrPart',
   'mgrGift',
+  'mgrEgg',
   'mgrSzz',
   'mgrMangHe',
   'mgrSuit',

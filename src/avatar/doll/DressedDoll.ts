@@ -52,12 +52,23 @@ export abstract class DressedDoll extends MovingDoll {
     })
   }
 
+  /** Becomes somebody else, with that doll's natural face; she stays who she is when the files cannot be had. */
+  changeInto(parts: Parts, contract: number | null, done?: (ok: boolean) => void): void {
+    this.contract = contract
+    const change = (items: string[]) => {
+      this.clearAll()
+      this.createViews(items)
+      done?.(true)
+    }
+    this.loadParts(parts, change, () => done?.(false))
+  }
+
   setPart(itemId: string, autoAnim = false): void {
     this.setParts([itemId], autoAnim)
   }
 
   /** Loads the files of the parts behind the wait overlay; the newest request wins. */
-  protected loadParts(parts: Parts, done: (items: string[], removed: number[]) => void): void {
+  protected loadParts(parts: Parts, done: (items: string[], removed: number[]) => void, failed?: () => void): void {
     this.loader?.dispose()
     const loader = (this.loader = new ResLoader('RoleAvatar.loadParts'))
     const removed: number[] = []
@@ -82,7 +93,8 @@ export abstract class DressedDoll extends MovingDoll {
     loader.setLoadingCallback((ok) => {
       ended = true
       endWait()
-      if (!ok || this.destroyed) return
+      if (this.destroyed) return
+      if (!ok) return failed?.()
       above.fashionShow?.setLoadedParts(items)
       done(items, removed)
     })

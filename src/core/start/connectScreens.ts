@@ -1,5 +1,6 @@
 import { above as aboveDoll } from '../../avatar/above'
 import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
+import { mgrSzz } from '../../contests/mirror/mgrSzz'
 import { screens } from '../../data/screens'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { above } from '../../room/above'
@@ -28,6 +29,7 @@ export function connectScreens(): void {
   aboveDoll.classRoom = mgrClassRoom
 
   above.guide = mgrGuide
+  above.fashionShow = aboveDoll.fashionShow = mgrSzz
 
   gameLink.openPanel = (panel, context, single) => {
     if (single) mgrPanel.openPanelWithSingleton(panel, context)

@@ -1,5 +1,9 @@
 import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
+import { mgrSzz } from '../../contests/mirror/mgrSzz'
+import { mgrPvp } from '../../contests/pvp/mgrPvp'
+import { mgrEgg } from '../../minigames/egg/mgrEgg'
+import { mgrGift } from '../../minigames/egg/mgrGift'
 import { dataMgrs } from '../../data/dataMgrs'
 import { MgrLoader } from '../../data/MgrLoader'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
@@ -22,6 +26,10 @@ export function registerManagers(): void {
     ...dataMgrs,
     mgrGuide,
     mgr3DConfig,
+    mgrGift,
+    mgrEgg,
+    mgrSzz,
+    mgrPvp,
     mgrClassRoom,
     mgrSkincare,
     mgrManicure,

@@ -83,7 +83,9 @@ export class mgrRank extends MgrBase {
     this.scores[board] = offered
     FileRecord.setData(SCORE_KEY, this.scores)
     this.playerRankData[board] = undefined
+    if (!this.rankDatas[board]?.length) return
     this.rankDatas[board] = []
+    FileRecord.setDataToFile(FILE, this.rankDatas)
   }
 
   static getPlayerScore(board: number): number {

@@ -1,4 +1,7 @@
+import { MathUtil } from '../../core/util/MathUtil'
 import { db } from '../config/db'
+
+const DOLLS = 12
 
 /**
  * Each doll has a face of her own. Where nobody has painted her, her own eyes, brows and lips ("meitong_3" of the third
@@ -7,6 +10,11 @@ import { db } from '../config/db'
 export class ownFace {
   /** Index of the doll under contract, kept by `mgrRole`; null before the first contract. */
   static contract: number | null = null
+
+  /** Any doll but the one under contract: rivals and contestants do not have the player's face. */
+  static ofStranger(): number {
+    return ((this.contract ?? 0) + MathUtil.random(DOLLS - 1)) % DOLLS
+  }
 
   /** Models and pictures that show an item on a doll. */
   static viewsOf(itemId: string, contract = this.contract): string[] {

@@ -1,0 +1,79 @@
+import { ResLoader } from '../../core/loading/ResLoader'
+import { MathUtil } from '../../core/util/MathUtil'
+import { db } from '../../data/config/db'
+import { mgrPart } from '../../data/outfits/mgrPart'
+import type { Outfit } from '../../data/outfits/partScore'
+
+const PART = 2
+const OUTFIT_PART = 1
+const DRESS = 12
+/** How often a part of each type is the next to be loaded. */
+const WEIGHTS = [1, 1, 1, 1, 1, 2, 3, 3, 5, 2, 1, 1, 20, 0, 0]
+const TYPE_DRAWS = 11
+const REDRAWS = 15
+
+/** The type of a part that a contestant may wear. */
+function typeOf(partId: string): number | undefined {
+  const { type, subType, gid } = db.get_item_db(partId) ?? {}
+  return type === PART && subType === OUTFIT_PART && gid !== undefined && gid < WEIGHTS.length ? gid : undefined
+}
+
+/** What the mirror's contestants are dressed from: the parts that have been loaded in this run, by type. */
+export class PartPool {
+  private weights = [...WEIGHTS]
+  private loaded = WEIGHTS.map((): string[] => [])
+  private unloaded = WEIGHTS.map((): string[] => [])
+
+  constructor() {
+    for (const id of Object.keys(db.get_item_db_map() ?? {})) this.unloaded[typeOf(id) ?? -1]?.push(id)
+  }
+
+  add(parts: Readonly<Outfit>): void {
+    for (const id of Object.values(parts)) {
+      const type = typeOf(id)
+      if (type === undefined || this.loaded[type]!.includes(id)) continue
+      this.loaded[type]!.push(id)
+      this.unloaded[type] = this.unloaded[type]!.filter((other) => other !== id)
+    }
+  }
+
+  /** Always with a dress, and if possible another outfit than the one before. */
+  drawOutfit(previous?: readonly string[]): string[] {
+    const draw = () => {
+      const parts = this.loaded.flatMap(
+        (ids, type) => ids[MathUtil.random(ids.length + (type === DRESS ? 0 : 1)) - 1] ?? [],
+      )
+      return mgrPart.checkDefaultParts(parts)
+    }
+    let outfit = draw()
+    for (let again = 0; again < REDRAWS && outfit.join() === previous?.join(); again++) outfit = draw()
+    return outfit
+  }
+
+  drawUnloaded(): string | undefined {
+    for (let draw = 0; draw < TYPE_DRAWS; draw++) {
+      const type = MathUtil.arrCircleRandom(this.weights)
+      const parts = this.unloaded[type]
+      if (!parts) return undefined
+      if (parts.length) return MathUtil.randomFromArray(parts)!
+      this.weights[type] = 0
+    }
+    return undefined
+  }
+
+  /** Loads up to so many more parts; those that cannot be had stay out. */
+  grow(count: number, done?: () => void): void {
+    const parts = new Set(Array.from({ length: count }, () => this.drawUnloaded() ?? []).flat())
+    let waiting = parts.size
+    if (!waiting) done?.()
+    for (const part of parts) {
+      const files = new ResLoader('PartPool')
+      mgrPart.addPartResList([part], files)
+      files.setLoadingCallback((ok) => {
+        if (ok) this.add([part])
+        if (--waiting === 0) done?.()
+      })
+      files.loadAll()
+    }
+  }
+}

@@ -1,0 +1,226 @@
+import { FileRecord } from '../../core/FileRecord'
+import { GameGlobal } from '../../core/GameGlobal'
+import { MgrBase } from '../../core/MgrBase'
+import { Timer } from '../../core/Timer'
+import { MathUtil } from '../../core/util/MathUtil'
+import { mgrRank } from '../../data/activities/mgrRank'
+import { db } from '../../data/config/db'
+import { GameGoalAction } from '../../data/ids/GameGoalAction'
+import { contestAwards } from '../../data/outfits/contestAwards'
+import type { PartsMap } from '../../data/outfits/partScore'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { CommitMode } from '../../data/progress/GoalManager'
+import { ownFace } from '../../data/role/ownFace'
+import { screens } from '../../data/screens'
+import type { PvpRow } from '../../data/tables/contests'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { GameState, afterGame, gameTier, realTier, starsInTier, type Standing } from './ladder'
+import { championOutfit, rivalOutfit } from './rivalOutfit'
+
+export const TICKET = '1011'
+export const CRYSTALS = '1006'
+export const TICKET_ADVERT = 'pvp_count'
+
+const RECORD_KEY = 'KEY_PVP'
+const OPEN_GAME_KEY = 'KEY_PVP_OPEN_GAME'
+const DAILY_TICKETS = 2
+const HEADS = 5
+const BOARD = 0
+const HIGHEST_SCORE = 10000
+const WIN_REASON = 32
+/** Seconds in which she sees that she has won, before the reward covers it. */
+const REWARD_DELAY = 2
+
+interface PvpData extends Standing {
+  bJoin: boolean
+  winCount: number
+  award: never[]
+  /** Wins in a row. */
+  sucCount: number
+  /** The champion's outfit. */
+  rankParts: string[]
+}
+
+export interface PvpOpponent {
+  parts: string[]
+  name: string
+  headIdx: number
+  /** The doll whose natural face she has. */
+  face: number
+}
+
+/** The makeup contest: a ladder of five tiers, climbed in series of up to nine games against rivals drawn by chance. */
+export class mgrPvp extends MgrBase {
+  static otherData: PvpOpponent | undefined
+  /** Her outfit in the game that is being played. */
+  static myParts: PartsMap | undefined
+  /** Until then the rival cannot be changed. */
+  static nextChangeTime = 0
+  static allPvpPartAward: string[] = []
+  private static data: PvpData
+
+  static override onload(): void {
+    const awards = Object.values(db.get_pvp_part_award_db_map() ?? {}).sort((a, b) => a.order - b.order)
+    this.allPvpPartAward = awards.map(({ partId }) => partId)
+    const saved = FileRecord.getData<PvpData>(RECORD_KEY)
+    if (saved) this.data = saved
+    else {
+      const standing = { star: 1, levelStates: [GameState.NEXT] }
+      this.data = { ...standing, bJoin: false, winCount: 0, award: [], sucCount: 0, rankParts: championOutfit() }
+      this.saveData()
+      mgrRank.commit(1, BOARD)
+      for (const { goalId } of awards) DataManagerHub.mGoal.register(goalId)
+    }
+    if (!DataManagerHub.mSwitch.dailyActive) return
+    DataManagerHub.mItem.setItem(TICKET, DAILY_TICKETS)
+    this.saveData()
+  }
+
+  static override start(): void {
+    DataManagerHub.mGoal.commit(GameGoalAction.JIN_JI, 1, undefined, CommitMode.MAX)
+    this.decideOpenGame(true)
+  }
+
+  static saveData(): void {
+    FileRecord.setData(RECORD_KEY, this.data)
+  }
+
+  static get isJoin(): boolean {
+    return this.data.bJoin
+  }
+  static join(): void {
+    this.data.bJoin = true
+    this.saveData()
+  }
+
+  // ---- the ladder
+
+  static calcRealDuamwei = realTier
+  static calcGameDuamwei = gameTier
+
+  static get duanwei(): number {
+    return gameTier(this.data.star)
+  }
+  static get star(): number {
+    return starsInTier(this.data.star)
+  }
+  static get totalStar(): number {
+    return this.data.star
+  }
+  static get curLevelStates(): GameState[] {
+    return this.data.levelStates
+  }
+  static get curLevelIdx(): number {
+    return this.data.levelStates.indexOf(GameState.NEXT)
+  }
+  static get curLevelDb(): PvpRow | undefined {
+    return db.get_pvp_db(this.duanwei, this.curLevelIdx)
+  }
+
+  // ---- rivals
+
+  static randomPlayer(): PvpOpponent {
+    return (this.otherData = {
+      parts: this.randomParts(this.duanwei, this.curLevelIdx),
+      name: mgrRank.getRandomName(),
+      headIdx: MathUtil.random(0, HEADS - 1),
+      face: ownFace.ofStranger(),
+    })
+  }
+  /** The one of the next game; she is drawn when she is first asked for. */
+  static get rival(): PvpOpponent {
+    return this.otherData ?? this.randomPlayer()
+  }
+  static get rivalScore(): number {
+    return Math.floor(this.curLevelDb?.score ?? 0)
+  }
+
+  static randomParts(tier: number, gameIndex: number): string[] {
+    const game = db.get_pvp_db(tier, gameIndex)
+    return game ? rivalOutfit(game) : []
+  }
+
+  static get rankParts(): string[] {
+    return this.data.rankParts
+  }
+
+  // ---- a game
+
+  static get curFreeTicket(): number {
+    return DataManagerHub.mItem.getItemCount(TICKET)
+  }
+  /** With those that films would give; asking rolls the advert's chance anew. */
+  static get curTicket(): number {
+    return this.curFreeTicket + (mgrAdv.checkActive(TICKET_ADVERT) ? mgrAdv.getLeftCount(TICKET_ADVERT) : 0)
+  }
+
+  static startPvp(): void {
+    this.saveData()
+  }
+
+  /** Her score in the game that is paid for and not yet decided. It is saved, so that no ticket is ever lost. */
+  static get openScore(): number | undefined {
+    return FileRecord.getData<{ score: number } | null>(OPEN_GAME_KEY)?.score
+  }
+  static setOpenScore(score: number): void {
+    FileRecord.setData(OPEN_GAME_KEY, { score: MathUtil.clamp(score, 0, HIGHEST_SCORE) })
+  }
+
+  /** Reports the open game as it stands, a tie as her win; tells whether she has won, or nothing without a game. */
+  static decideOpenGame(unseen = false): boolean | undefined {
+    const score = this.openScore
+    if (score === undefined) return undefined
+    FileRecord.setData(OPEN_GAME_KEY, null)
+    const won = score >= this.rivalScore
+    this.finishPvp(won, unseen)
+    return won
+  }
+
+  /** True when she now plays in a higher tier. */
+  static finishPvp(win: boolean, unseen = false): boolean {
+    const { data } = this
+    const { mGoal } = DataManagerHub
+    const before = this.duanwei
+    Object.assign(data, afterGame(data, win))
+    const tier = this.duanwei + 1
+    data.sucCount = win ? data.sucCount + 1 : 0
+    if (win) {
+      data.winCount++
+      mGoal.commit(GameGoalAction.PVP_SUC, 1, tier)
+      mGoal.commit(GameGoalAction.PVP_ALWAYS_SUC, data.sucCount, tier, CommitMode.MAX)
+      this.getWinAward(unseen)
+    }
+    // At the start of the game there are no names yet.
+    if (!unseen) this.randomPlayer()
+    this.saveData()
+    mGoal.commit(GameGoalAction.JIN_JI, tier, undefined, CommitMode.MAX)
+    mgrRank.commit(data.star, BOARD)
+    GameGlobal.sendMsg('PVP_STAR_UPDATE')
+    return this.duanwei > before
+  }
+
+  // ---- rewards
+
+  static getWinAward(unseen = false): void {
+    const items = db.get_pvp_base_award_db(this.duanwei)?.items ?? []
+    Timer.callLater(unseen ? 0 : REWARD_DELAY, () => screens.addAndAlertItems(items, WIN_REASON))
+  }
+
+  /** What she has to do for an award part; null once it is done. */
+  static getPartFrom(partId: string): string | null {
+    return contestAwards.getPartFrom(partId)
+  }
+  static canReceive(partId: string): boolean {
+    return !DataManagerHub.mItem.isOwned(partId) && this.getPartFrom(partId) === null
+  }
+  static get isAllPartsGetted(): boolean {
+    return this.allPvpPartAward.every((partId) => DataManagerHub.mItem.isOwned(partId))
+  }
+  static isPvpAwardCanReceive(): boolean {
+    return this.allPvpPartAward.some((partId) => this.canReceive(partId))
+  }
+
+  static openPanelPvpAward(): void {
+    screens.openPanelLoading('PanelPvpReward')
+  }
+}
