@@ -1,4 +1,4 @@
 import { Main } from './core/start/Main'
 
+if (import.meta.env.DEV) (await import('./debug/probe')).installProbe()
 new Main(document.getElementById('game') as HTMLCanvasElement)
-if (import.meta.env.DEV) void import('./debug/probe').then(({ installProbe }) => installProbe())

@@ -9,7 +9,7 @@ import { stage } from '../src/engine/2d/Stage'
 import { frame } from '../src/engine/frame'
 import type { PanelRoom } from '../src/room/dressUp/PanelRoom'
 import { mgrPanel } from '../src/ui/panels/mgrPanel'
-import { findDoll, stride, undrawn } from '../tests/journeys/kit/stepping'
+import { findDoll } from '../tests/journeys/kit/stepping'
 
 /** What `npm run bench` does inside the served game, among its own modules. */
 
@@ -52,7 +52,10 @@ export function runFrames(count: number): void {
 
 /** The same frames without the part of the two drawing libraries. */
 export function runUndrawn(count: number): void {
-  undrawn(() => runFrames(count))
+  const { draw } = graphics
+  graphics.draw = () => {}
+  runFrames(count)
+  graphics.draw = draw
 }
 
 /** Wears one whole set after another, then the first one again; what lives on the card afterwards was left behind. */
@@ -121,7 +124,7 @@ export function stroke(points: number): number {
       const share = point / points
       stage.pointer.move(from.x + (to.x - from.x) * share + 40 * Math.sin(point / 4), from.y + (to.y - from.y) * share)
     }
-    stride(FRAME)
+    frame.run(FRAME)
   }
   return BaseOpt.renderMask!.fillPercent
 }

@@ -1,6 +1,6 @@
 import { build } from './build'
 import { canvasSize } from './canvasSize'
-import { MsgHandler } from './MsgHandler'
+import { MsgHandler, type MsgName, type Payload } from './MsgHandler'
 import { Pool } from './pools/Pool'
 import { PoolManager } from './pools/PoolManager'
 import { requireModule } from './requireModule'
@@ -68,7 +68,7 @@ export class GameGlobal {
   }
 
   /** Returns when every listener has run; of a list, listeners get the first element. */
-  static sendMsg(name: string, payload?: unknown): void {
-    this.m_MsgHandler.sendMsg(name, payload)
+  static sendMsg<Name extends MsgName>(name: Name, ...payload: Payload<Name>): void {
+    this.m_MsgHandler.sendMsg(name, ...payload)
   }
 }

@@ -3,6 +3,13 @@ import { CrashReporter } from './CrashReporter'
 import { MgrBase } from './MgrBase'
 import { MsgHandler } from './MsgHandler'
 
+declare module './MsgHandler' {
+  interface Messages {
+    A: unknown
+    B: unknown
+  }
+}
+
 let handler: MsgHandler
 let heard: unknown[]
 

@@ -1,8 +1,37 @@
 import { EventDispatcher } from '../engine/EventDispatcher'
 import { Logger } from './Logger'
+import type { KeyEvent } from '../engine/2d/Stage'
 
-export type MsgListener = (payload?: any) => unknown
-export type MsgMap = Record<string, MsgListener>
+/**
+ * What each message carries. A folder adds the messages that it sends in a `messages.ts` of its own, for the type
+ * checker only.
+ */
+export interface Messages {
+  [MADE_AT_RUN_TIME]: any
+  SYS_SHOW: void
+  SYS_HIDE: void
+  SYS_KEY_DOWN: KeyEvent
+  SYS_KEY_UP: KeyEvent
+  VIEW_RESIZE: void
+  MSG_I18N_REFRESH: void
+  /** With the words that the loading screen shows meanwhile. */
+  RES_LOAD_START: string | undefined
+  RES_LOAD_PROGRESS: number
+  RES_LOAD_END: unknown
+  UI_SHOW_TIP: string
+}
+export type MsgName = keyof Messages
+export type MsgMap = { [Name in MsgName]?: (payload: Messages[Name]) => unknown }
+/** What follows the name when a message is sent. */
+export type Payload<Name extends MsgName> = undefined extends Messages[Name]
+  ? [payload?: Wrapped<Messages[Name]>]
+  : [payload: Wrapped<Messages[Name]>]
+type Wrapped<Value> = Value extends unknown[] ? [Value] : Value
+type MsgListener = (payload?: any) => unknown
+
+declare const MADE_AT_RUN_TIME: 'made at run time'
+/** The one way to a message whose name is not known before the game runs; nothing checks what it carries. */
+export const runtimeMsg = (name: string) => name as typeof MADE_AT_RUN_TIME
 
 /** All messages of the game travel here. */
 const bus = new EventDispatcher()
@@ -44,7 +73,7 @@ export class MsgHandler {
   }
 
   /** Returns when every listener has run. One that throws ends this message, not the sender. */
-  sendMsg(name: string, payload?: unknown): void {
+  sendMsg<Name extends MsgName>(name: Name, ...[payload]: Payload<Name>): void {
     try {
       this._eventTarget.event(name, payload)
     } catch (error) {

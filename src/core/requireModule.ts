@@ -1,32 +1,43 @@
 import { Logger } from './Logger'
 import type { PanelName } from './PanelName'
 
+type Fetch = () => Promise<Record<string, unknown>>
+
 const classes = new Map<string, unknown>()
+const announced = new Map<string, Fetch>()
+let fetching = 0
 
 /** Makes panel classes known under their keys; the start-up does it, so that no panel imports another. */
 export function registerPanels(panels: { [name in PanelName]?: unknown }): void {
   for (const [key, panel] of Object.entries(panels)) classes.set(key, panel)
 }
 
-type Fetch = () => Promise<Record<string, unknown>>
-const coming = new Map<string, Fetch>()
-
+/** Tells where the code of panels lies that the first package leaves out. */
 export function announcePanels(panels: { [name in PanelName]?: Fetch }): void {
-  for (const [key, fetch] of Object.entries(panels)) coming.set(key, fetch)
+  for (const [key, fetch] of Object.entries(panels)) announced.set(key, fetch)
 }
-export const isComing = (key: unknown): key is string => typeof key === 'string' && coming.has(key) && !classes.has(key)
 
-/** Never rejects: a panel whose code has not come is then an unknown key for this one opening. */
+/** A key whose code is still to be fetched. */
+export const isComing = (key: unknown): key is PanelName =>
+  typeof key === 'string' && announced.has(key) && !classes.has(key)
+
+export const isFetchingCode = (): boolean => fetching > 0
+
+/** Never rejects: false when the code cannot be had this time. */
 export async function fetchPanel(key: string): Promise<boolean> {
+  fetching++
   try {
-    classes.set(key, (await coming.get(key)!())[key])
+    classes.set(key, (await announced.get(key)!())[key])
     return true
   } catch (error) {
     Logger.error('the code of a panel has not come:', key, error)
     return false
+  } finally {
+    fetching--
   }
 }
-export const fetchAllPanels = () => Promise.all([...coming.keys()].map(fetchPanel))
+
+export const fetchAllPanels = () => Promise.all([...announced.keys()].filter(isComing).map(fetchPanel))
 
 /** The panel class of a key. */
 export function requireModule(key: string): any {
@@ -37,5 +48,5 @@ export function requireModule(key: string): any {
 
 /** Whether a panel of that key is a part of this game: what leads nowhere is not shown. */
 export function hasModule(key: PanelName): boolean {
-  return classes.has(key) || coming.has(key)
+  return classes.has(key) || announced.has(key)
 }

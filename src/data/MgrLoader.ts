@@ -1,5 +1,6 @@
 import { Logger } from '../core/Logger'
 import { DataManagerHub } from './progress/DataManagerHub'
+import { owed } from './progress/owed'
 
 /** What the boot asks of a manager: a class with static hooks. */
 export interface BootManager {
@@ -74,6 +75,7 @@ export class MgrLoader {
     this.loadMgrs(FIRST)
     DataManagerHub.onLoad()
     this.loadMgrs(SECOND)
+    owed.payAll()
     this.state = DONE
     callback(true)
   }

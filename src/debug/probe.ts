@@ -14,6 +14,8 @@ import type { PanelBase } from '../ui/panels/PanelBase'
 import { spaces } from '../ui/toolkit/spaces'
 import { DrawCounter } from './drawCounter'
 import { showKit } from './showKit'
+import { installSamples } from './samples/installSamples'
+import { steppedClock } from './steppedClock'
 
 interface Box {
   x: number
@@ -125,8 +127,9 @@ function countNodes(): { nodes2d: number; nodes3d: number } {
 /** Shows tests and developers the running game as `window.probe`; the published game has none. */
 export function installProbe(): void {
   if (getQuery('kit') !== null) showKit()
+  steppedClock.install()
+  installSamples()
   window.addEventListener('error', (event) => report(event.error ?? event.message))
-  window.addEventListener('unhandledrejection', (event) => report(event.reason))
   const catchError = Logger.catchError
   Logger.catchError = (location, error) => {
     errors.push(`${location} ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`)
@@ -148,7 +151,12 @@ export function installProbe(): void {
       spot,
       texts,
       errors: () => [...errors],
-      setBlind: (on: boolean) => void (blind = on),
+      clock: steppedClock,
+      isSaved: () => !FileRecord.bNeedFlush,
+      setBlind: (on: boolean) => {
+        blind = on
+        if (counter) counter.blind = on
+      },
       save: () => FileRecord.record,
       stats: () => ({ ...counter?.last, ...countNodes() }),
     },

@@ -72,7 +72,7 @@ export class InstOrBanner extends MsgHandler {
     if (this.bFocus) this.showBanner(true)
   }
 
-  private onOtherBanner({ bannerAdvName }: { bannerAdvName: string }): void {
+  private onOtherBanner({ bannerAdvName }: { bannerAdvName: string | undefined }): void {
     if (bannerAdvName !== this.bannerAdvName) this.onFocus(false)
   }
 

@@ -16,7 +16,7 @@ const pick = <T>(...values: T[]): T => values[MathUtil.random(values.length) - 1
 
 /** Test builds: every advert succeeds after a second, with content to lay out. */
 export function simulateAdvert(row: AdvRow, userData: string, receiver: Receiver): void {
-  if (row.advType === 'banner' && GameGlobal.H5_TEST) gameLink.openPanel('DebugBanner', undefined)
+  if (row.advType === 'banner' && GameGlobal.H5_TEST) gameLink.openTestBanner()
   Timer.callLater(1, () => {
     GameGlobal.sendMsg(Msg.UI_SHOW_TIP, `[debug]:弹出[${row.desc}]成功`)
     receiver.onAdvShowResult_V6({ code: 1, userData })

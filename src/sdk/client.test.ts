@@ -49,7 +49,7 @@ beforeAll(() => {
   mgrSdk.setVersion({})
   pass(0.1)
   const names = ['ADV_SHOW_SUC', 'ADV_SHOW_FAIL', 'SDK_VIDEO_VISIBLE', 'SDK_SHARE_SUC', 'ITEM_ADD', 'UI_SHOW_TIP']
-  bus.registerListeners(Object.fromEntries(names.map((name) => [name, (data) => heard.push([name, data])])))
+  bus.registerListeners(Object.fromEntries(names.map((name) => [name, (data: unknown) => heard.push([name, data])])))
   bus.startProcMsg()
 })
 

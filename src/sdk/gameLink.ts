@@ -1,3 +1,5 @@
+import type { PanelName } from '../core/PanelName'
+
 export interface ItemCount {
   itemId: string
   count: number
@@ -6,7 +8,9 @@ export interface ItemCount {
 /** What the platform's clients ask of the floors above them. */
 export interface GameLink {
   /** Opens a panel by its key; a single one is brought to the front when it is open already. */
-  openPanel(panel: string, context: unknown, single?: boolean): void
+  openPanel(panel: PanelName, context: unknown, single?: boolean): void
+  /** In test mode a white strip stands where a banner would. */
+  openTestBanner(): void
   /** Unpacks an item into the bag and tells what came out. */
   addWrapItemToList(itemId: string, count: number, reason: number): ItemCount[]
   /** Advances the goals of an action. */
@@ -16,6 +20,7 @@ export interface GameLink {
 /** The start-up connects it; until then nothing opens and nothing is added. */
 export const gameLink: GameLink = {
   openPanel: () => {},
+  openTestBanner: () => {},
   addWrapItemToList: () => [],
   commitGoal: () => {},
 }

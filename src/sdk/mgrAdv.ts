@@ -16,6 +16,7 @@ import { gameLink } from './gameLink'
 import { mgrStatistics } from './mgrStatistics'
 import { SDKBridge } from './SDKBridge'
 import { simulated } from './sdkSimulation'
+import type { PanelName } from '../core/PanelName'
 
 interface AdvResult {
   code: number | string
@@ -49,9 +50,9 @@ export class mgrAdv extends MgrBase {
   static advData: Record<string, number> = {}
   static bSoundPaused = false
 
-  private static panelNativeAdv: string | undefined
-  private static panelAdvLoading: string | undefined
-  private static panelNativeBanner: string | undefined
+  private static panelNativeAdv: PanelName | undefined
+  private static panelAdvLoading: PanelName | undefined
+  private static panelNativeBanner: PanelName | undefined
   /** What came for a placement whose view was not built yet. */
   private static nativeAdverts = new Map<string, NativeAdvert>()
 
@@ -67,7 +68,7 @@ export class mgrAdv extends MgrBase {
   }
 
   /** Keys of the panels that show native adverts and cover a waiting time. */
-  static setNativeUi(nativeAdvPanel?: string, loadingPanel?: string, nativeBannerPanel?: string): void {
+  static setNativeUi(nativeAdvPanel?: PanelName, loadingPanel?: PanelName, nativeBannerPanel?: PanelName): void {
     this.panelNativeAdv = nativeAdvPanel
     this.panelAdvLoading = loadingPanel
     this.panelNativeBanner = nativeBannerPanel

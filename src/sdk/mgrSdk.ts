@@ -17,6 +17,7 @@ import { SDKBridge } from './SDKBridge'
 import { SdkRecorder } from './SdkRecorder'
 import { isPlatformSimulated, simulate, simulated, tip } from './sdkSimulation'
 import { ShareWatch } from './ShareWatch'
+import type { MsgName, Payload } from '../core/MsgHandler'
 
 interface Result {
   code: number | string
@@ -76,7 +77,7 @@ export class mgrSdk extends SdkRecorder {
   private static payCallbacks = new PayCallbacks()
   private static shareWatch = new ShareWatch()
   /** Messages for the data managers, which start after the platform. */
-  private static allMgrLoadedMsgs: [string, unknown][] | undefined = []
+  private static allMgrLoadedMsgs: (() => void)[] | undefined = []
   private static _testJumpInfo: JumpInfoEntry[] = []
 
   static override onload(): void {
@@ -185,15 +186,16 @@ export class mgrSdk extends SdkRecorder {
     this.sendWhenLoaded(Msg.ITEM_ADD, { itemId, count, reason })
   }
 
-  private static sendWhenLoaded(name: string, payload: unknown): void {
-    if (this.allMgrLoadedMsgs) this.allMgrLoadedMsgs.push([name, payload])
-    else GameGlobal.sendMsg(name, payload)
+  private static sendWhenLoaded<Name extends MsgName>(name: Name, ...payload: Payload<Name>): void {
+    const send = () => GameGlobal.sendMsg(name, ...payload)
+    if (this.allMgrLoadedMsgs) this.allMgrLoadedMsgs.push(send)
+    else send()
   }
 
   private static releaseMessages(): void {
     const held = this.allMgrLoadedMsgs ?? []
     this.allMgrLoadedMsgs = undefined
-    for (const [name, payload] of held) GameGlobal.sendMsg(name, payload)
+    for (const send of held) send()
   }
 
   // ---- payments and gift codes
@@ -366,7 +368,7 @@ export class mgrSdk extends SdkRecorder {
     simulate(0.5, () => this.onUserLogin({ code: 1 }, Msg.SDK_LOGIN_RESULT), GameGlobal.H5_TEST)
   }
 
-  private static onUserLogin(result: Result, message: string): void {
+  private static onUserLogin(result: Result, message: 'SDK_LOGIN_STATE' | 'SDK_LOGIN_RESULT'): void {
     this.isUserLogin = isDone(result)
     GameGlobal.sendMsg(message, this.isUserLogin)
   }

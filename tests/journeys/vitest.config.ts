@@ -7,8 +7,7 @@ export default defineConfig({
     globalSetup: ['tests/journeys/kit/serve.ts'],
     testTimeout: 300_000,
     hookTimeout: 120_000,
-    // A machine that is busy for a moment must not stop a change; a real fault fails every time.
-    retry: 2,
+    setupFiles: ['tests/journeys/kit/nameSeed.ts'],
     // Each journey draws without a graphics card: more at a time would only make all of them late.
     maxWorkers: 2,
   },

@@ -8,10 +8,12 @@ import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameConfig } from './GameConfig'
 import { loadTexts } from './loadTexts'
+import { hearFaults } from './hearFaults'
 
 /** Starts the engine on the page's canvas and opens the start scene. */
 export class Main {
   constructor(canvas: HTMLCanvasElement) {
+    hearFaults()
     GameConfig.init()
     void this.start(canvas)
   }

@@ -67,7 +67,7 @@ export class mgrDailyQuest extends MgrBase {
     mgrStatistics.statisCommonEvent(7008, byAdvert ? 1 : 0)
     screens.addAndAlert({ itemId: ItemId.DIAMOND, count }, byAdvert ? Reason.AWARD_BY_ADVERT : Reason.AWARD)
     // Nothing changed about the quest: this lets the screens look at their marks again.
-    const questDb = db.get_quest_db(this.getCurQuests()[0] ?? '')
+    const questDb = db.get_quest_db(this.getCurQuests()[0] ?? '')!
     GameGlobal.sendMsg(Msg.QUEST_STATE_CHANGE, { state: QuestState.FINISHED, questDb })
     return true
   }

@@ -1,5 +1,5 @@
 import { Logger } from '../../core/Logger'
-import type { MsgHandler, MsgMap } from '../../core/MsgHandler'
+import type { MsgHandler, MsgMap, MsgName, Payload } from '../../core/MsgHandler'
 
 /** Base of the eight managers that hold the player's progress; reached through `DataManagerHub`. */
 export abstract class DataManager {
@@ -32,7 +32,7 @@ export abstract class DataManager {
     this.m_MsgHandler?.stopProcMsg()
   }
 
-  sendMsg(name: string, payload?: unknown): void {
-    this.m_MsgHandler?.sendMsg(name, payload)
+  sendMsg<Name extends MsgName>(name: Name, ...payload: Payload<Name>): void {
+    this.m_MsgHandler?.sendMsg(name, ...payload)
   }
 }

@@ -137,7 +137,7 @@ export class ItemManager extends DataManager {
     this.m_data[id] = n
     this.saveData()
     const changeCount = n - lastCount
-    const itemDb = db.get_item_db(id)
+    const itemDb = db.get_item_db(id)!
     this.sendMsg(Msg.ITEM_CHANGE, { uid: this.uid, itemId: id, count: n, lastCount, changeCount, itemDb })
   }
 

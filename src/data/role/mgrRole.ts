@@ -228,7 +228,8 @@ export class mgrRole extends RolePrompts {
     if (level <= 1 || !row.itemId) return
     const reward = { itemId: row.itemId, count: row.itemCount ?? 1 }
     DataManagerHub.mItem.addItem(reward.itemId, reward.count, LEVEL_UP_REASON)
-    timer.once(LEVEL_UP_SHOW_DELAY, {}, () => screens.openLevelUpShow(reward))
+    const { openLevelUpShow } = screens
+    timer.once(LEVEL_UP_SHOW_DELAY, {}, () => openLevelUpShow(reward))
   }
 }
 

@@ -4,6 +4,7 @@ import { NodeEvent } from './NodeEvent'
 import { Pointer } from './Pointer'
 import { graphics } from './graphics'
 import { layOutTexts } from './Text'
+import { FramePace } from '../FramePace'
 
 export interface KeyEvent {
   keyCode: number
@@ -11,9 +12,6 @@ export interface KeyEvent {
   altKey: boolean
   shiftKey: boolean
 }
-
-/** A tab that was asleep wakes with one long frame; longer steps than this would tear animations apart. */
-const LONGEST_FRAME = 250
 
 /**
  * The root of the 2D tree and its window to the screen: fits the canvas, runs the frames, and brings in touches,
@@ -23,7 +21,9 @@ export class Stage extends Node {
   readonly pointer = new Pointer(this)
   /** The game is on the screen. */
   isVisible = true
-  private last = 0
+  /** False while somebody else steps the frames. */
+  runsFrames = true
+  private pace = new FramePace()
 
   constructor() {
     super()
@@ -64,10 +64,8 @@ export class Stage extends Node {
     this.listen(canvas)
     frame.add('draw', () => this.draw())
     const step = (now: number) => {
-      const delta = this.last ? Math.min(now - this.last, LONGEST_FRAME) : 0
-      this.last = now
-      frame.run(delta)
       requestAnimationFrame(step)
+      if (this.runsFrames && this.pace.isDue(now)) frame.run(this.pace.delta)
     }
     requestAnimationFrame(step)
   }

@@ -48,3 +48,8 @@ export function addScript(url: string, { onLoad, onEnd, anonymous }: ScriptOptio
   document.head.append(script)
   return () => script.remove()
 }
+
+/** Tells of promises that fail with nobody to hear it. */
+export function watchRejections(listener: (reason: unknown) => void): void {
+  if (hasPage()) window.addEventListener('unhandledrejection', (event) => listener(event.reason))
+}

@@ -1,4 +1,4 @@
-import { timer } from '../frame'
+import { frame, timer } from '../frame'
 import { MissingFile, download } from './download'
 import { ResType } from './ResType'
 
@@ -36,6 +36,14 @@ export class Loader {
   /** One file can be wanted as two kinds: as a picture on a screen and as a texture in a room. */
   private cache = new Map<string, Map<ResType, unknown>>()
   private pending = new Map<string, Done[]>()
+
+  /** Loads that wait for their next attempt. */
+  private resting = 0
+
+  /** Something is on its way, and needs no frame to arrive. */
+  get isBusy(): boolean {
+    return this.pending.size > 0 && this.resting === 0
+  }
 
   register(kind: ResType, decode: DecodeBytes): void
   register(kind: ResType, decode: DecodeAddress, from: 'address'): void
@@ -123,7 +131,7 @@ export class Loader {
         try {
           callback(resource)
         } catch (error) {
-          console.error(`Loader: the receiver of "${url}" failed`, error)
+          frame.onError(error)
         }
       }
     })
@@ -166,7 +174,9 @@ export class Loader {
         if (!failures) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
         if (isFinal(error) || attempt >= this.retryCount) return null
       }
+      this.resting++
       await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
+      this.resting--
     }
   }
 

@@ -16,6 +16,7 @@ export class Tween<Target = any> {
   private readonly target: Target | undefined
   private readonly manager: ActionManager
   private readonly actions: Action[] = []
+  private started: Action | undefined
 
   constructor(manager: ActionManager, target?: Target) {
     this.manager = manager
@@ -74,8 +75,13 @@ export class Tween<Target = any> {
 
   start(): this {
     if (this.target === undefined || this.target === null) console.error('Tween.start: this tween has no target')
-    else this.manager.addAction(this.build(), this.target)
+    else this.manager.addAction((this.started = this.build()), this.target)
     return this
+  }
+
+  /** Ends this one animation; others of the same target go on. */
+  stop(): void {
+    if (this.started) this.manager.removeAction(this.started)
   }
 
   private build(): Action {

@@ -3,6 +3,7 @@ import { InstOrBanner } from '../../sdk/InstOrBanner'
 import type { DialogContext } from '../../ui/alerts/DialogContext'
 import { AdvertDialogBase } from './AdvertDialogBase'
 import { withScene } from '../../ui/views/withScene'
+import { runtimeMsg } from '../../core/MsgHandler'
 
 /** The confirm dialog: a message with OK, and with Cancel and a close button when somebody waits for them. */
 export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog.json', {
@@ -28,7 +29,7 @@ export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog
     this.buttonNo.owner.setVisible(!!cancel)
     this.buttonClose.owner.visible = !!close
     if (!closeMsg) return
-    this.registerMsg({ [closeMsg]: () => this.closeByMessage() })
+    this.registerMsg({ [runtimeMsg(closeMsg)]: () => this.closeByMessage() })
     this.startProcMsg()
   }
 

@@ -76,7 +76,7 @@ afterEach(() => {
 })
 
 test('an interstitial takes taps once it has content, and a second advert fills the open panel again', () => {
-  mgrPanel.openPanelWithSingleton(PanelNativeAdv, { ...advert('enter_a', 'first'), nativeData: undefined })
+  mgrPanel.openPanelWithSingleton(PanelNativeAdv, { ...advert('enter_a', 'first'), nativeData: undefined as never })
   const panel = mgrPanel.findPanel(PanelNativeAdv)!
   panel.on_click_buttonClick()
   expect(sent).toEqual([])

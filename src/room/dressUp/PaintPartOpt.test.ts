@@ -36,7 +36,7 @@ async function takeBrush() {
   })
   above.guide.sendMsgKey = (key) => told.push(key)
   const room = new MsgHandler()
-  room.registerListeners({ PAINT_FINISH: (id: string) => told.push(`wears ${id}`) })
+  room.registerListeners({ PAINT_FINISH: (id) => told.push(`wears ${id}`) })
   room.startProcMsg()
 
   const doll = { getPartByType: () => ({ views: [{ model: {} }] }) }

@@ -96,7 +96,7 @@ export class PanelRoom extends RoomNodes implements Visit {
       UI_SELECT_MENU: (tab: TabNode) => tab !== this.menus.subMenu && this.selectTab(tab),
       SET_PART: (cell: RoomPartItem) => this.setPart(cell.partId),
       REMOVE_PART: (cell: RoomPartItem) => this.removePart(cell.partId),
-      SET_BRUSH: (cell: RoomPartItem) => this.brush?.set(cell.partId),
+      SET_BRUSH: (cell) => this.brush?.set(cell.partId),
       REMOVE_BRUSH: () => this.brush?.set(),
       CLOSE_ROOM: () => this.close(),
       PLAY_ZANTONG_ANIM: () => this.brush?.praise(),
@@ -243,7 +243,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     const listed = tab?.data.count
     if (!this.menus.tryPart(params as string)) return
     if (tab!.data.count !== listed) this.scrollPart.updateList(tab!.data.count)
-    GameGlobal.sendMsg('UI_SELECT_PART', params)
+    GameGlobal.sendMsg('UI_SELECT_PART', params as string)
   }
 
   // ---- buttons

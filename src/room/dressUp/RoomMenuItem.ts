@@ -60,7 +60,7 @@ export class RoomMenuItem extends UIView {
 
   private click(): void {
     RoomMenuItem.selectType = this.partType
-    GameGlobal.sendMsg('UI_SELECT_MENU', this.menu)
+    GameGlobal.sendMsg('UI_SELECT_MENU', this.menu!)
   }
 
   override dispose(): void {

@@ -52,7 +52,7 @@ async function showCells(parts: Record<string, number>, wears: Record<string, st
     return cell
   })
   return {
-    say: (name: string, partId: string) => GameGlobal.sendMsg(name, partId),
+    say: (name: 'UI_SELECT_PART' | 'PAINT_FINISH', partId: string) => GameGlobal.sendMsg(name, partId),
     endFrame: () => frame.run(16),
     ticks: () => cells.filter((cell) => cell.used.visible).map((cell) => cell.partId),
     sent: () => sent.splice(0),

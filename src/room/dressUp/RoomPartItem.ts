@@ -55,7 +55,7 @@ export class RoomPartItem extends withScene(UIView, 'res/prefab/RoomPartItem.jso
     this.registerMsg({
       // A cell beyond the list's end may still hold a part that another one shows now.
       UI_SELECT_PART: (partId: string) => this.enable && this.updateState(partId),
-      PAINT_FINISH: (partId: string) => this.enable && partId === this.partId && this.onPainted(),
+      PAINT_FINISH: (partId) => this.enable && partId === this.partId && this.onPainted(),
       UPDATE_UNUSED: () => this.state === State.UNUSED && this.isWorn && this.setState(State.WORN),
     })
     this.startProcMsg()

@@ -1,5 +1,5 @@
 import { MsgHandler } from '../../core/MsgHandler'
-import type { MsgMap } from '../../core/MsgHandler'
+import type { MsgMap, MsgName, Payload } from '../../core/MsgHandler'
 import { Component } from '../../engine/2d/Component'
 
 /** A component that hears messages for as long as its node lives. */
@@ -15,13 +15,13 @@ export class MsgScript extends Component {
     this._msgHander.stopProcMsg()
   }
 
-  sendMsg(name: string, payload?: unknown): void {
-    this._msgHander.sendMsg(name, payload)
+  sendMsg<Name extends MsgName>(name: Name, ...payload: Payload<Name>): void {
+    this._msgHander.sendMsg(name, ...payload)
   }
 
   /** The listeners run with the component as `this`. */
   registerListeners(map: MsgMap): void {
-    for (const [name, listener] of Object.entries(map)) map[name] = listener.bind(this)
-    this._msgHander.registerListeners(map)
+    const bound = Object.entries(map).map(([name, listener]) => [name, listener.bind(this)])
+    this._msgHander.registerListeners(Object.fromEntries(bound))
   }
 }

@@ -3,7 +3,7 @@ import type { Node, Point } from '../../engine/2d/Node'
 import type { ResType } from '../../engine/loader/ResType'
 import { format } from '../../core/texts/format'
 import { GameGlobal } from '../../core/GameGlobal'
-import type { Opening, PanelName } from '../../core/PanelName'
+import type { Opening } from '../../core/PanelName'
 import { Logger } from '../../core/Logger'
 import { MgrBase } from '../../core/MgrBase'
 import { mgrI18n } from '../../core/texts/mgrI18n'
@@ -22,7 +22,7 @@ import type { Effect3D } from '../effects/Effect3D'
 import type { FlyItem } from '../effects/FlyItem'
 import { frontEffects } from '../effects/frontEffects'
 import type { ItemGetContext, ItemRecord } from './ItemGetContext'
-import { mgrPanel, type PanelClass } from '../panels/mgrPanel'
+import { mgrPanel, type PanelClass, type PanelRef } from '../panels/mgrPanel'
 import { PanelFadeIn } from '../loading/PanelFadeIn'
 import { PanelGameLoading1 } from '../loading/PanelGameLoading1'
 import { PanelPanelLoading } from '../loading/PanelPanelLoading'
@@ -31,7 +31,6 @@ import { PanelWait } from '../loading/PanelWait'
 import { flyIcons, rewardFlight, showCount } from '../effects/rewardFlights'
 import { spaces } from '../toolkit/spaces'
 
-type Panel = PanelClass | PanelName
 type Done = (() => void) | undefined
 
 const BUBBLES = ['lemon', 'green', 'blue', 'purple', 'orange'].map(
@@ -104,7 +103,7 @@ export class mgrAlert extends MgrBase {
   // ---- overlays
 
   /** Behind the small spinner; the callback comes when the panel is loaded, before it shows. */
-  static openPanelLoading<Key extends Panel>(
+  static openPanelLoading<Key extends PanelRef>(
     panelClass: Key,
     ...[context, callback]: Opening<Key, [callback: (ok: boolean) => void]>
   ): void {
@@ -114,7 +113,7 @@ export class mgrAlert extends MgrBase {
   static openCustLoading(
     loadingClass: PanelClass,
     loader: ResLoader | undefined,
-    panel: Panel,
+    panel: PanelRef,
     context?: unknown,
     callback?: (ok: boolean) => void,
     onOpenBefore?: Done,
@@ -123,19 +122,22 @@ export class mgrAlert extends MgrBase {
   }
 
   /** Behind the transition screen; `onOpenBefore` runs when it covers everything. */
-  static openGameLoading<Key extends Panel>(
+  static openGameLoading<Key extends PanelRef>(
     panel: Key,
     ...[context, onOpenBefore]: Opening<Key, [onOpenBefore: Done]>
   ): void {
-    this.openCustLoading(PanelGameLoading1, undefined, panel, context, undefined, onOpenBefore)
+    // Before anything closes: without its target the transition would leave the player before nothing.
+    mgrPanel.withClass(panel, (panelClass) => {
+      if (panelClass) this.openCustLoading(PanelGameLoading1, undefined, panelClass, context, undefined, onOpenBefore)
+    })
   }
 
-  static openSPELoading(loader: ResLoader, panel: Panel, context?: unknown, callback?: (ok: boolean) => void): void {
+  static openSPELoading(loader: ResLoader, panel: PanelRef, context?: unknown, callback?: (ok: boolean) => void): void {
     this.openCustLoading(PanelSPELoading, loader, panel, context, callback)
   }
 
   static alertFadeIn(
-    panelClass?: Panel,
+    panelClass?: PanelRef,
     callbackBeforOpen?: () => Promise<unknown> | void,
     context?: unknown,
     tip?: string,

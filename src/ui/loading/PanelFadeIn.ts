@@ -5,14 +5,14 @@ import { GameGlobal } from '../../core/GameGlobal'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { Timer } from '../../core/Timer'
 import { makeCover } from './makeCover'
-import { mgrPanel, type PanelClass } from '../panels/mgrPanel'
+import { mgrPanel, type PanelRef } from '../panels/mgrPanel'
 import { PanelBase } from '../panels/PanelBase'
 import { PanelLayer } from '../panels/PanelLayer'
 import { PanelStyle } from '../panels/PanelStyle'
 import { TweenUtil } from '../toolkit/TweenUtil'
 
 export interface FadeInContext {
-  panelClass?: PanelClass | string | undefined
+  panelClass?: PanelRef | undefined
   context?: unknown
   tip?: string | undefined
   /** The target opens when what this returns has resolved. */

@@ -2,14 +2,13 @@ import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrRes } from '../../core/loading/mgrRes'
-import { fetchPanel, isComing } from '../../core/requireModule'
 import { ResLoader } from '../../core/loading/ResLoader'
 import { Timer } from '../../core/Timer'
 import { mgrRole } from '../../data/role/mgrRole'
 import { SPINE_DB_ID } from '../../data/ids/SPINE_DB_ID'
 import { frontEffects } from '../effects/frontEffects'
 import { LoaderPanelBase } from './LoaderPanelBase'
-import { mgrPanel, type PanelClass } from '../panels/mgrPanel'
+import { mgrPanel, type PanelRef } from '../panels/mgrPanel'
 import type { PanelBase } from '../panels/PanelBase'
 import { Spine } from '../effects/Spine'
 import { spaces } from '../toolkit/spaces'
@@ -18,7 +17,7 @@ import { withScene } from '../views/withScene'
 
 interface GameLoadingContext {
   loader?: ResLoader
-  panel?: PanelClass | string
+  panel?: PanelRef
   context?: unknown
   /** The screen is covered: old panels can go. */
   onOpenBefore?: () => void
@@ -67,12 +66,8 @@ export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelG
       .call(() => this.onCovered())
       .start()
     this.chooseNextPicture()
-    const go = () => {
-      this.prepareTarget()
-      this.scheduleOnce(FADE, this.startLoader)
-    }
-    if (isComing(this.context.panel)) void fetchPanel(this.context.panel).then(go)
-    else go()
+    this.prepareTarget()
+    this.scheduleOnce(FADE, this.startLoader)
   }
 
   private playSparks(effectId: string): void {

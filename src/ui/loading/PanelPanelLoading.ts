@@ -3,19 +3,18 @@ import { Label } from '../../engine/2d/Label'
 import { Node } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/texts/mgrI18n'
-import { fetchPanel, isComing } from '../../core/requireModule'
 import { ResLoader } from '../../core/loading/ResLoader'
 import { Timer } from '../../core/Timer'
 import { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import { makeCover } from './makeCover'
-import { mgrPanel, type PanelClass } from '../panels/mgrPanel'
+import { mgrPanel, type PanelRef, type PanelClass } from '../panels/mgrPanel'
 import { PanelBase } from '../panels/PanelBase'
 import { PanelLayer } from '../panels/PanelLayer'
 import { PanelStyle } from '../panels/PanelStyle'
 import { TweenUtil } from '../toolkit/TweenUtil'
 
 export interface PanelLoadingContext {
-  panelClass: PanelClass | string
+  panelClass: PanelRef
   context?: unknown
   /** The target is loaded and about to show. */
   callback?: ((ok: boolean) => void) | undefined
@@ -81,14 +80,11 @@ export class PanelPanelLoading extends PanelBase {
   }
 
   override buildUi(): void {
-    const key = this.context!.panelClass
-    if (isComing(key)) void fetchPanel(key).then(() => this.loadTarget())
-    else this.loadTarget()
+    mgrPanel.withClass(this.context!.panelClass, (targetClass) => this.loadTarget(targetClass))
   }
 
-  private loadTarget(): void {
-    const { panelClass, context, callback, bCloseMsg } = this.context!
-    const targetClass = mgrPanel.getPanelClass(panelClass)
+  private loadTarget(targetClass: PanelClass | undefined): void {
+    const { context, callback, bCloseMsg } = this.context!
     if (!targetClass) {
       callback?.(false)
       this.fadeOut()

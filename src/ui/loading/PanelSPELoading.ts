@@ -3,7 +3,7 @@ import { Node } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { LoaderPanelBase } from './LoaderPanelBase'
-import { mgrPanel, type PanelClass } from '../panels/mgrPanel'
+import { mgrPanel, type PanelRef } from '../panels/mgrPanel'
 import { PanelLayer } from '../panels/PanelLayer'
 import { ShatterEffect } from '../effects/ShatterEffect'
 
@@ -11,7 +11,7 @@ import { ShatterEffect } from '../effects/ShatterEffect'
 export class PanelSPELoading extends LoaderPanelBase {
   override resourceName = 'PanelSPELoading'
   protected override bResetRootNode = false
-  declare context: { loader?: ResLoader; panel: PanelClass | string; context?: unknown; callback?: () => void }
+  declare context: { loader?: ResLoader; panel: PanelRef; context?: unknown; callback?: () => void }
   private label = new Label()
   private effect: ShatterEffect | undefined
 

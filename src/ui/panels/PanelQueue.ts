@@ -1,10 +1,10 @@
 import { Component } from '../../engine/2d/Component'
 import { MsgHandler } from '../../core/MsgHandler'
 import { Msg } from '../../data/ids/Msg'
-import type { PanelClass } from './mgrPanel'
+import type { PanelRef } from './mgrPanel'
 
 interface Entry {
-  panel: PanelClass | string
+  panel: PanelRef
   context: unknown
   priority: number
 }
@@ -12,7 +12,7 @@ interface Entry {
 /** Panels that wait for their turn: the next one opens in the frame after one has closed that announced it. */
 export class PanelQueue extends Component {
   /** Opens an entry's panel; the flag asks it to announce its closing. */
-  open!: (panel: PanelClass | string, context: unknown, bCloseMsg: boolean) => void
+  open!: (panel: PanelRef, context: unknown, bCloseMsg: boolean) => void
   /** The lowest priority first; the last one opens next. */
   private m_panelQueue: Entry[] = []
   private m_Dirty = false
@@ -27,7 +27,7 @@ export class PanelQueue extends Component {
     this.m_MsgHandler.stopProcMsg()
   }
 
-  openPanelWithPriority(panel: PanelClass | string, context?: unknown, priority = 0, now = true): void {
+  openPanelWithPriority(panel: PanelRef, context?: unknown, priority = 0, now = true): void {
     if (now) this.m_Dirty = true
     const behind = this.m_panelQueue.findIndex((entry) => entry.priority > priority)
     this.m_panelQueue.splice(behind < 0 ? this.m_panelQueue.length : behind, 0, { panel, context, priority })

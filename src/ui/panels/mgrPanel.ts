@@ -8,8 +8,11 @@ import type { PanelBase } from './PanelBase'
 import { PANEL_LAYERS, PanelLayer } from './PanelLayer'
 import { PanelQueue } from './PanelQueue'
 import { hides } from './PanelStyle'
+import type { Opening, PanelName } from '../../core/PanelName'
 
 export type PanelClass<Panel extends PanelBase = PanelBase> = new (context?: any) => Panel
+/** A panel is asked for by its key or by its class. */
+export type PanelRef = PanelClass | PanelName
 type OpenCallback = (ok: boolean) => void
 
 /** The overlay that covers a panel's loading, as far as this manager deals with it; it makes itself known here. */
@@ -45,7 +48,7 @@ export class mgrPanel extends MgrBase {
       return
     }
     this.panelQueue = root.owner.addComponent(PanelQueue)
-    this.panelQueue.open = (panel, context, bCloseMsg) => this.openPanel(panel, context, bCloseMsg)
+    this.panelQueue.open = (panel, context, bCloseMsg) => this.open(panel, context, bCloseMsg)
     root.createLayerNode(PANEL_LAYERS)
     this.view_stack = emptyStacks()
     this.isLoaded = true
@@ -60,41 +63,37 @@ export class mgrPanel extends MgrBase {
     return layerRoot.instance?.getLayerNode(layer) as Node
   }
 
-  static getPanelClass(classOrKey: PanelClass | string): PanelClass | undefined {
+  static getPanelClass(classOrKey: PanelRef): PanelClass | undefined {
     return typeof classOrKey === 'string' ? GameGlobal.requireModule(classOrKey) : classOrKey
   }
 
   // ---- opening
 
   /** Opens one more panel of the class. `callback` comes when it is loaded, just before it shows. */
-  static openPanel(
-    classOrKey: PanelClass | string,
-    context?: unknown,
-    bCloseMsg = false,
-    callback?: OpenCallback,
+  static openPanel<Ref extends PanelRef>(
+    classOrKey: Ref,
+    ...[context, bCloseMsg, callback]: Opening<Ref, [bCloseMsg: boolean, callback: OpenCallback]>
   ): PanelBase | undefined {
-    if (isComing(classOrKey)) {
-      void fetchPanel(classOrKey).then((ok) =>
-        ok ? this.openPanel(classOrKey, context, bCloseMsg, callback) : callback?.(false),
-      )
-      return undefined
-    }
-    const panelClass = this.getPanelClass(classOrKey)
-    if (!panelClass) {
-      callback?.(false)
-      return undefined
-    }
-    const panel = new panelClass(context)
-    this.openPanelInstance(panel, panelClass, bCloseMsg, callback)
+    return this.open(classOrKey, context, bCloseMsg, callback)
+  }
+
+  /** The class of a panel: inside the call when its code is there, else when that has come; none when it cannot. */
+  static withClass(classOrKey: PanelRef, use: (panelClass: PanelClass | undefined) => void): void {
+    if (isComing(classOrKey)) void fetchPanel(classOrKey).then(() => use(this.getPanelClass(classOrKey)))
+    else use(this.getPanelClass(classOrKey))
+  }
+
+  private static open(classOrKey: PanelRef, context: unknown, bCloseMsg = false, callback?: OpenCallback) {
+    let panel: PanelBase | undefined
+    this.withClass(classOrKey, (panelClass) => {
+      if (!panelClass) return callback?.(false)
+      panel = new panelClass(context)
+      this.openPanelInstance(panel, panelClass, bCloseMsg, callback)
+    })
     return panel
   }
 
-  static openPanelInstance(
-    panel: PanelBase,
-    classOrKey: PanelClass | string,
-    bCloseMsg = false,
-    callback?: OpenCallback,
-  ): void {
+  static openPanelInstance(panel: PanelBase, classOrKey: PanelRef, bCloseMsg = false, callback?: OpenCallback): void {
     const panelClass = this.getPanelClass(classOrKey)!
     this.classOf.set(panel, panelClass)
     panel.bCloseMsg = bCloseMsg
@@ -106,18 +105,16 @@ export class mgrPanel extends MgrBase {
   }
 
   /** An open panel of the class comes to the top with the new context; it is not built again. */
-  static openPanelWithSingleton(classOrKey: PanelClass | string, context?: unknown, callback?: OpenCallback): void {
-    if (isComing(classOrKey)) {
-      void fetchPanel(classOrKey).then((ok) =>
-        ok ? this.openPanelWithSingleton(classOrKey, context, callback) : callback?.(false),
-      )
-      return
-    }
-    const panelClass = this.getPanelClass(classOrKey)
-    if (!panelClass) {
-      callback?.(false)
-      return
-    }
+  static openPanelWithSingleton<Ref extends PanelRef>(
+    classOrKey: Ref,
+    ...[context, callback]: Opening<Ref, [callback: OpenCallback]>
+  ): void {
+    this.withClass(classOrKey, (panelClass) =>
+      panelClass ? this.openSingle(panelClass, context, callback) : callback?.(false),
+    )
+  }
+
+  private static openSingle(panelClass: PanelClass, context: unknown, callback?: OpenCallback): void {
     const open = this.findPanel(panelClass)
     if (open) {
       callback?.(true)
@@ -133,18 +130,26 @@ export class mgrPanel extends MgrBase {
       return
     }
     this.opening.add(panelClass)
-    this.openPanel(panelClass, context, false, (ok) => {
+    this.open(panelClass, context, false, (ok) => {
       this.opening.delete(panelClass)
       callback?.(ok)
     })
   }
 
   /** Covers a panel's first load; one whose files are there opens at once. */
-  static openPanelWithFadeIn(classOrKey: PanelClass | string, context?: unknown, callback?: OpenCallback): void {
-    const panelClass = this.getPanelClass(classOrKey)
+  static openPanelWithFadeIn<Ref extends PanelRef>(
+    classOrKey: Ref,
+    ...[context, callback]: Opening<Ref, [callback: OpenCallback]>
+  ): void {
+    this.withClass(classOrKey, (panelClass) =>
+      panelClass ? this.fadeInto(panelClass, context, callback) : callback?.(false),
+    )
+  }
+
+  private static fadeInto(panelClass: PanelClass, context: unknown, callback?: OpenCallback): void {
     const overlay = this.fadeInClass
-    if (!panelClass || !overlay || this.hasLoaded(panelClass)) {
-      this.openPanel(classOrKey, context, false, callback)
+    if (!overlay || this.hasLoaded(panelClass)) {
+      this.open(panelClass, context, false, callback)
       return
     }
     const fadeIn = {
@@ -154,19 +159,22 @@ export class mgrPanel extends MgrBase {
       ...(callback && { callbackBeforOpen: async () => callback(true) }),
     }
     if (!overlay.isWorking) {
-      this.openPanel(overlay, fadeIn)
+      this.open(overlay, fadeIn)
     } else if (overlay.isOpening) {
       Logger.error('PanelFadeIn.isOpening.')
-      this.openPanel(panelClass, context, false, callback)
+      this.open(panelClass, context, false, callback)
     } else {
       overlay.bCloseMsg = true
-      this.openPanelWithPriority(overlay, fadeIn, 0, false)
+      this.panelQueue.openPanelWithPriority(overlay, fadeIn, 0, false)
       Logger.warn('mgrPanel.openPanelWithFadeIn: PanelFadeIn is opening.')
     }
   }
 
   /** Opens panels one after another, the highest priority first. */
-  static openPanelWithPriority(panel: PanelClass | string, context?: unknown, priority = 0, now = true): void {
+  static openPanelWithPriority<Ref extends PanelRef>(
+    panel: Ref,
+    ...[context, priority = 0, now = true]: Opening<Ref, [priority: number, now: boolean]>
+  ): void {
     this.panelQueue.openPanelWithPriority(panel, context, priority, now)
   }
 
@@ -198,7 +206,7 @@ export class mgrPanel extends MgrBase {
     return undefined
   }
 
-  static findViewByName(classOrKey: PanelClass | string): PanelBase | undefined {
+  static findViewByName(classOrKey: PanelRef): PanelBase | undefined {
     if (isComing(classOrKey)) return undefined
     const panelClass = this.getPanelClass(classOrKey)
     return panelClass && this.findPanel(panelClass)

@@ -14,6 +14,7 @@ import { mgrPanel, type PanelClass } from './mgrPanel'
 import { PanelBase } from './PanelBase'
 import { PanelLayer } from './PanelLayer'
 import type { PanelStyle } from './PanelStyle'
+import type { PanelName } from '../../core/PanelName'
 
 class UIButton extends Component {}
 registerClass('script/extensions/component/UIButton', UIButton)
@@ -197,6 +198,6 @@ test('a panel that is closed while it preloads never shows', () => {
 })
 
 test('an unknown key opens nothing', () => {
-  expect(mgrPanel.openPanel('PanelNowhere')).toBeUndefined()
+  expect(mgrPanel.openPanel('PanelNowhere' as PanelName)).toBeUndefined()
   expect(GameGlobal.requireModule('PanelNowhere')).toBeUndefined()
 })

@@ -10,7 +10,7 @@ afterEach(() => player.close())
 
 async function pick(doll: number): Promise<void> {
   await player.tapWhenStill(`PanelContract.toggleContract${doll}`)
-  await player.page.waitForFunction((index) => window.probe!.value('PanelContract.selectIndex') === index, doll)
+  await player.until((index) => window.probe!.value('PanelContract.selectIndex') === index, doll)
 }
 
 async function openChoice(): Promise<void> {
@@ -27,7 +27,7 @@ async function welcome(): Promise<void> {
 
 test('a film brings another doll, a hidden one stays hidden, and the first one comes back for nothing', async () => {
   player = await Player.open({ width: 288, height: 512 })
-  await player.bondQuickly(0)
+  await player.startPrepared({ doll: 0 })
   const firstOutfit = (await player.ask('save')).KEY_PART_WEAR
 
   await openChoice()
@@ -46,7 +46,7 @@ test('a film brings another doll, a hidden one stays hidden, and the first one c
   await player.tap('PanelContract.buttonOk')
   await player.tapWhenStill('PanelDialog.buttonYes')
   // Too late to turn back.
-  await player.page.waitForFunction(() => window.probe!.value('PanelContract.arrival') !== undefined)
+  await player.until(() => window.probe!.value('PanelContract.arrival') !== undefined)
   await player.touch({ x: 23, y: 27 })
   await welcome()
   expect(await inside(player.page, 'dolls')).toEqual({ bonded: 0, unlocked: [0, 5] })

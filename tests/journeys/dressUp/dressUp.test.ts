@@ -17,7 +17,11 @@ let player: Player
 afterEach(() => player.close())
 
 const room = (path: string) => player.ask('value', `PanelRoom.${path}`)
-const comesTo = (path: string) => expect.poll(() => room(path), { timeout: 60_000, message: path })
+const comesTo = (path: string) =>
+  expect.poll(
+    player.watching(() => room(path)),
+    { timeout: 60_000, message: path },
+  )
 const saved = async () => (await player.ask('save')).KEY_PART_WEAR as Record<number, string>
 const cell = (index: number) => `scrollPart.m_items.${index}.item`
 
@@ -28,7 +32,7 @@ async function enter(open = () => player.tap('PanelMain.buttonFree')): Promise<v
 
 async function begin(open?: () => Promise<void>): Promise<void> {
   player = await Player.open({ width: 576 * SCALE, height: 1024 * SCALE })
-  await player.bondQuickly(2)
+  await player.startPrepared({ doll: 2 })
   await enter(open)
 }
 
@@ -55,7 +59,7 @@ async function chooseOther(): Promise<string> {
 async function wears(type: number, partId: string | undefined): Promise<void> {
   await comesTo(`wearParts.${type}`).toBe(partId)
   const onDoll = () => player.page.evaluate(`probe.value('PanelRoom.avatar').getWearParts()[${type}]`)
-  await expect.poll(onDoll, { timeout: 60_000 }).toBe(partId)
+  await expect.poll(player.watching(onDoll), { timeout: 60_000 }).toBe(partId)
 }
 
 /** Takes the brush, rubs it over a mark of her moving face until the halves that are done change, and lets go. */

@@ -7,7 +7,8 @@ import type { PanelRoom } from '../../../src/room/dressUp/PanelRoom'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
 import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
 import { BaseOpt } from '../../../src/avatar/models/BaseOpt'
-import { pass, stride, undrawn, until } from '../kit/stepping'
+import { pass, until } from '../kit/stepping'
+import { steppedClock } from '../../../src/debug/steppedClock'
 
 /** What the dress-up journeys do inside the served game. */
 
@@ -45,25 +46,25 @@ export async function paintEverything(): Promise<Record<string, boolean>> {
     GameGlobal.sendMsg('SET_BRUSH', { partId: id })
     await until('the brush', () => BaseOpt.renderMask?.maskRtx && BaseOpt.renderMask.brush)
     await pass(0.5)
-    undrawn(() => (finished[id] = rub(room, ...RUBBING[gid!]!)))
+    finished[id] = await rub(room, ...RUBBING[gid!]!)
   }
   return finished
 }
 
-function rub(room: PanelRoom, marks: string[], across: number, up: number): boolean {
+async function rub(room: PanelRoom, marks: string[], across: number, up: number): Promise<boolean> {
   const paint = room.operatePaint!
   const grip = room.brushIcon.localToGlobal({ x: 100, y: 100 })
   stage.pointer.down(grip.x, grip.y)
   const tip = paint.getBrushOffset()!
-  marks.forEach((mark, half) => {
+  for (const [half, mark] of marks.entries()) {
     const isDone = () => paint.isFinish || (marks.length > 1 && half === 0 && paint.checkState & 1)
     for (let step = 0; step < MOST_RUBS * RUB && !isDone(); step++) {
       const { x, y } = room.findOnFace(mark)!
       const turn = (2 * Math.PI * step) / RUB
       stage.pointer.move(x - tip.x + across * Math.sin(turn), y - tip.y + up * Math.sin(turn * 0.37))
-      stride(1000 / 30)
+      await steppedClock.pass(1 / 30)
     }
-  })
+  }
   stage.pointer.up(stage.mouseX, stage.mouseY)
   return paint.isFinish
 }

@@ -1,5 +1,9 @@
 import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from 'playwright-core'
 import { CHROMIUM_ARGS, chromiumPath } from '../../../tools/chromium'
+import type { PanelName } from '../../../src/core/PanelName'
+import type { PlayerWishes } from '../../../src/debug/samples/preparePlayer'
+import type { steppedClock } from '../../../src/debug/steppedClock'
+import serve from './serve'
 
 export interface Point {
   x: number
@@ -14,6 +18,8 @@ export interface Box extends Point {
 export interface Probe {
   panels(): string[]
   value(path: string): any
+  clock: typeof steppedClock
+  isSaved(): boolean
   setBlind(on: boolean): void
   rect(path: string): Box | null
   spot(name: string): Point | null
@@ -33,63 +39,160 @@ export interface PlayerOptions {
   height?: number
   /** Pixels of the screen for one of the page. */
   density?: number
-  /** Draws nothing onto the screen but for `picture`: without a graphics card the game runs at full speed only so. */
-  blind?: boolean
+  /** Time passes while files are on their way; else they take none. */
+  slowLine?: boolean
+  /** When she first plays, as a date in UTC. */
+  at?: string
 }
+
+export interface ReturningOptions extends PlayerOptions, PlayerWishes {
+  /** The panel that she looks at, opened by its sample. */
+  open?: PanelName
+}
+
+/** Decides all chance in the game; `SEED=7 npm test` plays other games. */
+export const SEED = Number(process.env.SEED ?? 1)
+const A_TUESDAY_MORNING = '2027-01-12T10:00'
+const FRAME = 1 / 30
 
 export const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 })
 
-/** Somebody who plays the game in a real browser: touches what can be seen, and waits for what should come. */
+/**
+ * Somebody who plays the game in a real browser: touches what can be seen, and waits for what should come. The game's
+ * time passes only while she waits or moves her finger, and all her seconds are the game's.
+ */
 export class Player {
   readonly page: Page
   readonly context: BrowserContext
   readonly cdp: CDPSession
   private browser: Browser
-  private blind: boolean
+  private slowLine: boolean
+  /** Milliseconds at which the next start finds the clock. */
+  private startTime: number
   private finger: Point = { x: 0, y: 0 }
+  private stopServer: (() => Promise<void>) | undefined
 
-  private constructor(browser: Browser, page: Page, cdp: CDPSession, blind: boolean) {
+  private constructor(browser: Browser, page: Page, cdp: CDPSession, options: PlayerOptions) {
     this.browser = browser
     this.context = page.context()
     this.page = page
     this.cdp = cdp
-    this.blind = blind
+    this.slowLine = options.slowLine ?? false
+    this.startTime = Date.parse(`${options.at ?? A_TUESDAY_MORNING}Z`)
   }
 
-  static async open({ width = 576, height = 1024, density = 1, blind = true }: PlayerOptions = {}): Promise<Player> {
+  /** A browser with an empty storage; `start` opens the game. */
+  static async open(options: PlayerOptions = {}): Promise<Player> {
+    const { width = 390, height = 844, density = 1 } = options
+    const stopServer = process.env.GAME_ADDRESS ? undefined : await serve()
     const browser = await chromium.launch({ executablePath: chromiumPath(), args: CHROMIUM_ARGS })
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: density,
       hasTouch: true,
+      timezoneId: 'UTC',
     })
+    context.setDefaultTimeout(180_000)
+    // Functions that a script hands to the page carry a call of the script runner's own.
+    await context.addInitScript('window.__name = (run) => run')
     const page = await context.newPage()
-    return new Player(browser, page, await context.newCDPSession(page), blind)
+    return Object.assign(new Player(browser, page, await context.newCDPSession(page), options), { stopServer })
   }
 
-  async start(): Promise<void> {
-    await this.page.goto(`${process.env.GAME_ADDRESS}${this.blind ? '?blind' : ''}`)
+  /** One who has her doll and is past the tutorial, on the main screen or on the panel that `open` names. */
+  static async returning(options: ReturningOptions = {}): Promise<Player> {
+    const player = await Player.open(options)
+    try {
+      await player.startPrepared(options)
+    } catch (error) {
+      await player.close()
+      throw error
+    }
+    return player
+  }
+
+  async startPrepared({ open = 'PanelMain', ...wishes }: ReturningOptions = {}): Promise<void> {
+    await this.start({ open, player: JSON.stringify(wishes) })
+    await this.sees(open)
+    await this.seesNo('PanelLoading')
+  }
+
+  /** Forgets all progress and starts as another prepared player. */
+  async startAnew(options: ReturningOptions): Promise<void> {
+    await this.page.evaluate(() => window.probe && localStorage.clear())
+    await this.startPrepared(options)
+  }
+
+  /** Loads the page; what the game has not stored by now is lost. */
+  async start(query: Record<string, string> = {}, secondsAway = 1): Promise<void> {
+    const lastTime = await this.page.evaluate(() => window.probe && Date.now())
+    if (lastTime) this.startTime = lastTime + secondsAway * 1000
+    const clock = { stepped: String(this.startTime), seed: String(SEED), ...(this.slowLine && { slowLine: '' }) }
+    await this.page.goto(`${process.env.GAME_ADDRESS}?${new URLSearchParams({ blind: '', ...clock, ...query })}`)
     await this.page.waitForFunction(() => window.probe)
   }
 
-  /** Comes back to the main screen on another day, so to speak; the record is written every five seconds. */
-  async reload(): Promise<void> {
-    await this.page.waitForTimeout(6000)
-    await this.start()
+  /** Waits for the record's next write, which comes every five seconds. */
+  async saved(): Promise<void> {
+    await this.until(() => window.probe!.isSaved(), undefined, 6)
+  }
+
+  /** Leaves when the record is written, and comes back to the main screen so many seconds later. */
+  async reload(secondsAway = 1): Promise<void> {
+    await this.saved()
+    await this.start({}, secondsAway)
     await this.sees('PanelMain')
+    await this.seesNo('PanelLoading')
   }
 
   /** What the screen shows, as a PNG. */
   async picture(path?: string): Promise<Buffer> {
-    await this.ask('setBlind', false)
-    await this.frames(2)
-    const picture = await this.page.screenshot({ path })
-    await this.ask('setBlind', this.blind)
-    return picture
+    await this.page.evaluate(() => {
+      window.probe!.setBlind(false)
+      window.probe!.clock.draw()
+      window.probe!.setBlind(true)
+    })
+    return this.page.screenshot({ path })
   }
 
-  async frames(count: number): Promise<void> {
-    for (let index = 0; index < count; index++) await this.page.evaluate(() => new Promise(requestAnimationFrame))
+  // ---- her time
+
+  pass(seconds: number): Promise<void> {
+    return this.page.evaluate((time) => window.probe!.clock.pass(time), seconds)
+  }
+  frames(count: number): Promise<void> {
+    return this.pass(count * FRAME)
+  }
+  /** The wall clock moves on while the page stays open: to the next day, say. */
+  async skip(seconds: number): Promise<void> {
+    await this.page.evaluate((time) => window.probe!.clock.skip(time), seconds)
+    await this.frames(1)
+  }
+
+  /** Lets time pass until a function, which runs in the page and sees nothing but `given`, finds something. */
+  async until<Found, Given = undefined>(
+    look: (given: Given) => Found,
+    given?: Given,
+    seconds = 60,
+  ): Promise<NonNullable<Found>> {
+    const call = `(${look})(${JSON.stringify(given)})`
+    const found = await this.page.evaluate<Found>(`probe.clock.until(() => ${call}, ${seconds})`)
+    if (found) return found
+    throw new Error(`Not after ${seconds} s: ${call}\n${await this.situation()}`)
+  }
+
+  /** Lets time pass until a field of a panel ("PanelRoom.curIndex") has a value. */
+  async untilValue(path: string, wanted: unknown, seconds = 60): Promise<void> {
+    await this.until((wish) => window.probe!.value(wish.path) === wish.wanted, { path, wanted }, seconds)
+  }
+
+  /** For `expect.poll`, under which no time would pass: lets a moment go by before each look. */
+  watching<Seen>(look: () => Promise<Seen>): () => Promise<Seen> {
+    return () => this.pass(0.3).then(look)
+  }
+
+  private async situation(): Promise<string> {
+    return [`Open: ${(await this.ask('panels')).join(', ')}`, ...(await this.ask('errors')).slice(0, 3)].join('\n')
   }
 
   // ---- her finger
@@ -97,59 +200,62 @@ export class Player {
   async press(point: Point): Promise<void> {
     this.finger = point
     await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] })
+    await this.frames(1)
   }
   async slide(to: Point, steps = 4): Promise<void> {
     const from = this.finger
     for (let step = 1; step <= steps; step++) {
       this.finger = { x: from.x + ((to.x - from.x) * step) / steps, y: from.y + ((to.y - from.y) * step) / steps }
       await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [this.finger] })
+      await this.frames(1)
     }
   }
   async lift(): Promise<void> {
     await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await this.frames(1)
   }
   async touch(point: Point): Promise<void> {
     await this.press(point)
-    await this.page.waitForTimeout(50)
     await this.lift()
   }
 
   // ---- her eyes
 
   /** Asks the game's probe. */
-  ask<K extends keyof Probe>(what: K, ...args: Parameters<Probe[K]>): Promise<ReturnType<Probe[K]>> {
+  ask<K extends Exclude<keyof Probe, 'clock'>>(what: K, ...args: Parameters<Probe[K]>): Promise<ReturnType<Probe[K]>> {
     return this.page.evaluate(([name, values]) => (window.probe as any)[name as string](...(values as [])), [
       what,
       args,
     ] as const)
   }
 
-  async sees(panel: string, seconds = 100): Promise<void> {
-    await this.page.waitForFunction((key) => window.probe!.panels().includes(key), panel, { timeout: seconds * 1000 })
+  async sees(panel: string, seconds = 60): Promise<void> {
+    await this.until((key) => window.probe!.panels().includes(key), panel, seconds)
+    // What cannot be drawn shows only when it is.
+    await this.page.evaluate(() => window.probe!.clock.draw())
   }
-  async seesNo(panel: string, seconds = 100): Promise<void> {
-    await this.page.waitForFunction((key) => !window.probe!.panels().includes(key), panel, { timeout: seconds * 1000 })
+  async seesNo(panel: string, seconds = 60): Promise<void> {
+    await this.until((key) => !window.probe!.panels().includes(key), panel, seconds)
   }
 
   /** Taps a panel's node ("PanelMain.buttonPlay") as soon as it can be touched. */
-  async tap(path: string, seconds = 15): Promise<void> {
-    const handle = await this.page.waitForFunction((key) => window.probe!.rect(key), path, { timeout: seconds * 1000 })
-    await this.touch(middleOf((await handle.jsonValue()) as Box))
+  async tap(path: string, seconds = 30): Promise<void> {
+    await this.touch(middleOf(await this.until((key) => window.probe!.rect(key), path, seconds)))
   }
 
   async tapWhenStill(path: string): Promise<void> {
     await this.touch(middleOf(await this.settled(path)))
   }
 
-  /** Waits until a panel's controls stand still on the screen. */
+  /** Waits until a node can be touched and its middle stands still; it may breathe. */
   async settled(path: string, seconds = 60): Promise<Box> {
-    const end = Date.now() + seconds * 1000
-    let last: Box | null = null
-    while (Date.now() < end) {
-      const box = await this.ask('rect', path)
-      if (box && last && last.x === box.x && last.y === box.y) return box
-      last = box
-      await this.page.waitForTimeout(300)
+    let last: Point | undefined
+    for (let time = 0; time < seconds; time += 0.3) {
+      const box = await this.until((key) => window.probe!.rect(key), path, seconds)
+      const middle = middleOf(box)
+      if (last && Math.hypot(middle.x - last.x, middle.y - last.y) < 0.5) return box
+      last = middle
+      await this.pass(0.3)
     }
     throw new Error(`"${path}" does not come to rest on the screen`)
   }
@@ -164,16 +270,6 @@ export class Player {
     await this.settled('PanelMain.buttonFree')
   }
 
-  /** The same without the show, which is left out when one of its files is missing. */
-  async bondQuickly(doll: number): Promise<void> {
-    await this.page.route('**/wawahe.mdl', (route) => route.abort())
-    await this.start()
-    await this.choose(doll)
-    await this.sees('PanelMain')
-    await this.page.unroute('**/wawahe.mdl')
-    await this.settled('PanelMain.buttonFree')
-  }
-
   private async choose(doll: number): Promise<void> {
     await this.sees('PanelContract')
     await this.settled('PanelContract.buttonOk')
@@ -181,7 +277,8 @@ export class Player {
     await this.tap('PanelContract.buttonOk')
   }
 
-  close(): Promise<void> {
-    return this.browser.close()
+  async close(): Promise<void> {
+    await this.browser.close()
+    await this.stopServer?.()
   }
 }

@@ -6,7 +6,7 @@ export const inShop = sideOf<typeof nailSide>('tests/journeys/nails/nailSide.ts'
 
 /** Waits until a field of a panel has a value. */
 export const until = (player: Player, path: string, wanted: unknown) =>
-  player.page.waitForFunction(([key, value]) => window.probe!.value(key as string) === value, [path, wanted])
+  player.until(([key, value]) => window.probe!.value(key as string) === value, [path, wanted])
 
 export async function startWork(player: Player): Promise<void> {
   await until(player, 'PanelManicurePreview.buttonStart.interactable', true)

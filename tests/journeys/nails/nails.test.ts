@@ -13,7 +13,7 @@ test('a customer is changed, given up, and served; the doll wears the design, al
   const { page } = player
   const value = (path: string) => player.ask('value', path)
   const rooms = () => inShop(page, 'rooms')
-  await player.bondQuickly(1)
+  await player.startPrepared({ doll: 1 })
   await player.tapWhenStill('PanelMain.buttonCpTest')
   await player.tapWhenStill('PanelCpTestPreview.buttonGo')
   await player.settled('PanelManicurePreview.buttonChange')
@@ -23,7 +23,12 @@ test('a customer is changed, given up, and served; the doll wears the design, al
   const first = await value('PanelManicurePreview.stageData.id')
   const firstBody = await value('PanelManicurePreview.customer.body.modelId')
   await player.tap('PanelManicurePreview.buttonChange')
-  await expect.poll(() => value('PanelManicurePreview.stageData.id'), PATIENT).not.toBe(first)
+  await expect
+    .poll(
+      player.watching(() => value('PanelManicurePreview.stageData.id')),
+      PATIENT,
+    )
+    .not.toBe(first)
   await player.settled('PanelManicurePreview.buttonStart')
   const stage = await value('PanelManicurePreview.stageData')
   expect(await value('PanelManicurePreview.customer.body.modelId')).not.toBe(firstBody)
@@ -47,7 +52,12 @@ test('a customer is changed, given up, and served; the doll wears the design, al
   await takePart(player)
   await brushNails(player, [1, 2, 3])
   await player.lift()
-  await expect.poll(() => inShop(page, 'drawn', VARNISH), PATIENT).toEqual([color, color, color, bare, bare])
+  await expect
+    .poll(
+      player.watching(() => inShop(page, 'drawn', VARNISH)),
+      PATIENT,
+    )
+    .toEqual([color, color, color, bare, bare])
   await takePart(player)
   await brushNails(player, [4, 5])
   await until(player, 'PanelManicure.curIndex', 2)
@@ -59,14 +69,14 @@ test('a customer is changed, given up, and served; the doll wears the design, al
   await player.seesNo('PanelManicureResult')
   const nails = Object.values(stage.modelMaps)
   expect(nails).toHaveLength(10)
-  await expect.poll(rooms, PATIENT).toEqual({ shop: nails })
+  await expect.poll(player.watching(rooms), PATIENT).toEqual({ shop: nails })
   await player.tap('PanelManicurePreview.buttonOk')
   await player.tap('PanelCpTestPreview.buttonClose')
-  await expect.poll(rooms, PATIENT).toEqual({ home: nails })
+  await expect.poll(player.watching(rooms), PATIENT).toEqual({ home: nails })
   await player.settled('PanelMain.buttonFree')
   expect(await player.ask('errors')).toEqual([])
 
   await player.reload()
-  await expect.poll(rooms, PATIENT).toEqual({ home: nails })
+  await expect.poll(player.watching(rooms), PATIENT).toEqual({ home: nails })
   expect(await player.ask('save')).toMatchObject({ meijiaCount: 1, MANICURE_STAGE_DATA: stage })
 })

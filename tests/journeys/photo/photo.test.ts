@@ -35,7 +35,7 @@ async function middleOfScreen(lower = 0): Promise<Buffer> {
 /** The picture that a panel holds as the doll's photo, small. */
 async function photoOf(panel: string): Promise<Buffer> {
   const path = `${panel}.photoSprite.texture.source`
-  await player.page.waitForFunction((key) => window.probe!.value(key) !== undefined, path)
+  await player.until((key) => window.probe!.value(key) !== undefined, path)
   const { pixels, width, height } = await player.page.evaluate((key) => {
     const source = window.probe!.value(key)
     return { pixels: source.resource as Uint8Array, width: source.width as number, height: source.height as number }
@@ -52,7 +52,7 @@ const gap = (a: Buffer, b: Buffer) => a.reduce((sum, value, at) => sum + Math.ab
 
 test('a film wins an order; of three photos the chosen one is cut from the middle and outlasts a reload', async () => {
   player = await Player.open({ width: 261, height: 563, density: 3 })
-  await player.bondQuickly(4)
+  await player.startPrepared({ doll: 4 })
   await inside(player.page, 'askFor', 10)
   const before = await inside(player.page, 'bag')
   await doOrder()
@@ -61,7 +61,7 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   await player.sees('PanelPhoto')
   await player.tapWhenStill('PanelPhoto.photo2')
   await player.settled('PanelPhoto.buttonOk')
-  await player.page.waitForFunction(() => window.probe!.value('PanelPhoto.photo2.owner.children.0.scaleX') < 0.201)
+  await player.until(() => window.probe!.value('PanelPhoto.photo2.owner.children.0.scaleX') < 0.201)
   const other = await middleOfScreen()
   await player.tap('PanelPhoto.photo0')
   // The sparks of her touch are no part of the photo.
@@ -74,7 +74,7 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   expect(gap(photo, chosen)).toBeLessThan(2)
   expect(Math.min(gap(photo, other), gap(photo, shifted))).toBeGreaterThan(4)
   await player.tapWhenStill('PanelItemGet.buttonOk')
-  await player.page.waitForFunction(() => window.probe!.value('PanelItemGet.context.item.itemId') === '1000')
+  await player.until(() => window.probe!.value('PanelItemGet.context.item.itemId') === '1000')
   await player.tapWhenStill('PanelItemGet.buttonOk')
   await player.tapWhenStill('PanelFriends.buttonOk')
   await player.sees('PanelMain')
@@ -91,7 +91,7 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
 test('a damaged photo is no harm; an order that is left costs nothing, a lost one its ticket', async () => {
   player = await Player.open({ width: 288, height: 512 })
   await player.page.addInitScript(() => localStorage.setItem('FILE_ROLE_PHOTO', '/9j/4AAQ no picture'))
-  await player.bondQuickly(0)
+  await player.startPrepared({ doll: 0 })
   await inside(player.page, 'askFor', 1)
   const before = await inside(player.page, 'bag')
   await doOrder()

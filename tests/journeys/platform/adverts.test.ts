@@ -13,7 +13,7 @@ test('a film gives its coins once, however often it is tapped; they fly to their
     const change = /^(暂停|恢复)背景音/.exec(message.text())
     if (change) music.push(change[1]!)
   })
-  await player.bondQuickly(0)
+  await player.startPrepared({ doll: 0 })
   await inGame(page, 'giveCoins', 5)
   await player.settled('PanelItemGet.buttonAdv')
   const before = await inGame(page, 'coins')
@@ -22,14 +22,14 @@ test('a film gives its coins once, however often it is tapped; they fly to their
   for (let tap = 0; tap < 4; tap++) await page.mouse.click(button.x + button.width / 2, button.y + button.height / 2)
 
   // A second dialog shows what the film gave.
-  await page.waitForFunction(() => window.probe!.panels().filter((key) => key === 'PanelItemGet').length === 2)
+  await player.until(() => window.probe!.panels().filter((key) => key === 'PanelItemGet').length === 2)
   await player.tapWhenStill('PanelItemGet.buttonOk')
   await player.seesNo('PanelItemGet')
   const after = await inGame(page, 'coins')
   expect(after).toBeGreaterThan(before)
   expect(music).toEqual(['暂停', '恢复'])
   expect(await player.ask('save')).toMatchObject({ sound: { musicVolume: 1 } })
-  await page.waitForTimeout(3000)
+  await player.pass(3)
   expect(await inGame(page, 'coins')).toBe(after)
   const flights = await inGame(page, 'flyCoins')
   expect(flights).toHaveLength(5)
@@ -39,7 +39,7 @@ test('a film gives its coins once, however often it is tapped; they fly to their
   const left = await inGame(page, 'viewsLeft', 'shop_item')
   expect(await inGame(page, 'showAdvert', 'shop_item')).toBe(true)
   // The record is written every few seconds.
-  await page.waitForFunction(() => Object.values(localStorage).some((text) => text.includes('"shop_item":1')))
+  await player.until(() => Object.values(localStorage).some((text) => text.includes('"shop_item":1')))
   await player.start()
   await player.sees('PanelMain')
   expect(await inGame(page, 'viewsLeft', 'shop_item')).toBe(left - 1)
@@ -64,6 +64,6 @@ test('adverts that the game draws itself show and close: over the screen, along 
   const title = '原生标题'
   expect(await player.ask('texts')).not.toContain(title)
   await inGame(page, 'embedAdvert', 'emb_shop')
-  await page.waitForFunction((words) => window.probe!.texts().includes(words), title)
+  await player.until((words) => window.probe!.texts().includes(words), title)
   expect(await player.ask('errors')).toEqual([])
 })

@@ -20,7 +20,7 @@ test('the debug tool opens at its taps and no others, and hides the values of se
   const head = '小游戏模块调试器'
   await enter('rrrrrrrr')
   expect(await player.ask('texts')).not.toContain(head)
-  await page.waitForTimeout(2100)
+  await player.pass(2.1)
   await enter('rrrrlrrr')
   expect(await player.ask('texts')).toContain(head)
 

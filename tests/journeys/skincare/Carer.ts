@@ -31,7 +31,7 @@ export class Carer {
     await this.player.tap(`${PANEL}.buttonStartSkincare`)
     await this.answer('PanelAdvDialog', 'buttonNo')
     await this.answer('PanelDialog', 'buttonYes')
-    await this.player.page.waitForFunction((path) => window.probe!.value(path) === 0, `${PANEL}.curOptType`)
+    await this.player.until((path) => window.probe!.value(path) === 0, `${PANEL}.curOptType`)
   }
 
   async answer(dialog: string, button: string): Promise<void> {
@@ -42,7 +42,7 @@ export class Carer {
   /** 0 for coins, 1 for diamonds, 2 for an advert. */
   async choose(place: number): Promise<void> {
     await this.player.tapWhenStill(`${PANEL}.shelf.skincareItems.${place}`)
-    await this.player.page.waitForFunction((path) => window.probe!.value(path), `${PANEL}.itemIcon.skin`)
+    await this.player.until((path) => Boolean(window.probe!.value(path)), `${PANEL}.itemIcon.skin`)
   }
 
   /** Works until the present step is over. */
@@ -68,7 +68,7 @@ export class Carer {
         await moveTo(await this.spot(`mei_${stroke % 12 < 6 ? 'l' : 'r'}_0${(stroke % 6) + 1}`), 4)
       } else if (step === MARKS) {
         await moveTo(await this.spot(await player.ask('value', `${PANEL}.face.douYinList.${stroke % 3}.nodeName`)))
-        await player.page.waitForTimeout(80)
+        await player.pass(0.08)
       } else {
         await moveTo(onFace(0.7 * side, 0.6 - 0.2 * (stroke % 9)))
       }
@@ -81,7 +81,7 @@ export class Carer {
   private async takeProduct(): Promise<Point> {
     const holder = await this.player.settled(`${PANEL}.itemIcon`)
     await this.player.press(middleOf(holder))
-    await this.player.page.waitForFunction((path) => window.probe!.value(path), `${PANEL}.curOpt.isTouched`)
+    await this.player.until((path) => window.probe!.value(path), `${PANEL}.curOpt.isTouched`)
     return this.player.page.evaluate(
       ([panel, width]) => {
         const { curOpt, itemIcon } = window.probe!.value(panel)

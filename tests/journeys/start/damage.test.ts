@@ -50,7 +50,7 @@ test('with tables that are cut off the game starts, and keeps the stored progres
   await player.start()
   await player.sees('PanelMain')
   // Longer than the time between two writes.
-  await page.waitForTimeout(7000)
+  await player.pass(7)
   expect(log.filter((line) => line.includes('allCfgDb.txt'))).not.toEqual([])
   expect(await page.evaluate((name) => localStorage.getItem(name), key)).toBe(record)
 })

@@ -33,7 +33,7 @@ test('on each of the six layers panels stack, hide one another by their styles, 
     const steps = [['screen A', 'dialog B'], ['screen A', 'dialog A'], ['screen A'], []]
     for (const names of steps) {
       await player.tap('PanelShare.buttonOk')
-      await expect.poll(seen).toEqual([...rest, ...names.map((name) => `${name} ${layer}`)])
+      await expect.poll(player.watching(seen)).toEqual([...rest, ...names.map((name) => `${name} ${layer}`)])
     }
   }
   expect(await player.ask('errors')).toEqual([])

@@ -9,7 +9,7 @@ test('a new player bonds with a doll, who comes in her box and shows herself; a 
   await player.bond(2)
   expect((await player.ask('save')).KEY_ROLE_DATA).toMatchObject({ contract: 2 })
   // The record is written every five seconds.
-  await player.page.waitForTimeout(6000)
+  await player.pass(6)
 
   await player.start()
   await player.sees('PanelMain')

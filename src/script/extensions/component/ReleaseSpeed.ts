@@ -13,11 +13,11 @@ export class ReleaseSpeed {
 
   clear(): void {
     this.count = 0
-    this.clock = performance.now()
+    this.clock = Date.now()
   }
 
   add(move: Readonly<Point>): void {
-    const now = performance.now()
+    const now = Date.now()
     const sample = this.samples[this.count % SAMPLES]!
     sample.x = move.x
     sample.y = move.y

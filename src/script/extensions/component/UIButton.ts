@@ -31,6 +31,7 @@ export class UIButton extends Component {
   private _transitionFinished = true
   private _fromScale = { scaleX: 1, scaleY: 1 }
   private _toScale = { scaleX: 1, scaleY: 1 }
+  private press: { stop(): unknown } | undefined
 
   get node(): this['owner'] {
     return this.owner
@@ -74,7 +75,7 @@ export class UIButton extends Component {
     this._pressed = true
     this._transitionFinished = false
     if (this.transition !== UIButton.TRANSITION_SCALE) return
-    TweenUtil.tween(this.owner, true).to(PRESS, this._toScale).to(PRESS, this._fromScale).start()
+    this.press = TweenUtil.tween(this.owner, true).to(PRESS, this._toScale).to(PRESS, this._fromScale).start()
   }
 
   override onMouseMove(event: TouchEvent): void {
@@ -95,13 +96,13 @@ export class UIButton extends Component {
     if (clicked) this.click()
   }
 
-  override onClick(event: TouchEvent): void {
-    event.stopPropagation()
+  override onClick(event?: TouchEvent): void {
+    event?.stopPropagation()
   }
 
   override onDisable(): void {
     if (!this.owner.destroyed) this.owner.scale(this._fromScale.scaleX, this._fromScale.scaleY)
-    TweenUtil.clearTween(this.owner)
+    this.press?.stop()
     this.stopTransition()
   }
 

@@ -124,8 +124,8 @@ export class UIToggle extends GroupMember {
     this._pressed = false
   }
 
-  override onClick(event: TouchEvent): void {
-    event.stopPropagation()
+  override onClick(event?: TouchEvent): void {
+    event?.stopPropagation()
     const pressed = this._pressed && !isBeingScrolled(this.owner)
     this._pressed = false
     if (pressed) this.toggle()

@@ -1,0 +1,7 @@
+export {}
+
+declare module '../../core/MsgHandler' {
+  interface Messages {
+    STUDENT_SEAT_DATA_REPLACE: { seatIdx: number }
+  }
+}

@@ -1,0 +1,7 @@
+export {}
+
+declare module '../../core/MsgHandler' {
+  interface Messages {
+    SZZ_PARTS_CHANGE: void
+  }
+}

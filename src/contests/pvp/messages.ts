@@ -1,0 +1,7 @@
+export {}
+
+declare module '../../core/MsgHandler' {
+  interface Messages {
+    PVP_STAR_UPDATE: void
+  }
+}

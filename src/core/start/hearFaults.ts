@@ -1,0 +1,12 @@
+import { frame } from '../../engine/frame'
+import { watchRejections } from '../../engine/host/page'
+import { CrashReporter } from '../CrashReporter'
+import { Logger } from '../Logger'
+
+/** Whatever throws, in a touch, a frame, a timer, a load or a promise, ends in a crash report. */
+export function hearFaults(): void {
+  // It listens to the page's own errors from its first moment.
+  CrashReporter.getInstance()
+  frame.onError = (error) => Logger.catchError('frame', error)
+  watchRejections((reason) => Logger.catchError('promise', reason))
+}

@@ -1,0 +1,30 @@
+import type { PanelName } from '../../core/PanelName'
+import { MgrLoader } from '../../data/MgrLoader'
+import { frame } from '../../engine/frame'
+import { getQuery } from '../../engine/host/page'
+import { MemoryStore, storage } from '../../engine/host/storage'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { openSample, samples } from './openSample'
+import { type PlayerWishes, preparePlayer } from './preparePlayer'
+
+/** `?open=<key>` goes straight to that panel; `&player=<JSON>` says who plays. */
+export function installSamples(): void {
+  const key = getQuery('open') as PanelName | null
+  if (!key) return
+  // A developer's own progress stays as it is; a journey wants to reload.
+  if (getQuery('stepped') === null) storage.useStore(new MemoryStore())
+  const wishes: PlayerWishes = { ...samples[key]?.player, ...JSON.parse(getQuery('player') ?? '{}') }
+  const { onload } = MgrLoader
+  MgrLoader.onload = (done) =>
+    onload.call(MgrLoader, (ok) => {
+      preparePlayer(wishes)
+      done(ok)
+    })
+  if (key === 'PanelMain') return
+  const stop = frame.add('end', () => {
+    if (!mgrPanel.isLoaded || !mgrPanel.peekStack(PanelLayer.UI) || mgrPanel.findViewByName('PanelLoading')) return
+    stop()
+    void openSample(key)
+  })
+}

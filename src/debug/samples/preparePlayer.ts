@@ -1,0 +1,45 @@
+import { FileRecord } from '../../core/FileRecord'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { cop } from '../../data/config/cop'
+import { ItemId } from '../../data/ids/ItemId'
+import { hub } from '../../data/progress/hub'
+import { mgrRole } from '../../data/role/mgrRole'
+import { screens } from '../../data/screens'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { Language, type LanguageCode } from '../../core/texts/Language'
+
+/** What sets a prepared player apart from a new one who has just got her doll. */
+export interface PlayerWishes {
+  doll?: number
+  level?: number
+  /** Counts in the bag, by item id. */
+  items?: Record<string, number>
+  language?: LanguageCode
+  /** Values of the remote configuration, for this run. */
+  cop?: Partial<typeof cop>
+}
+
+/** Makes a player who is past her first minutes, when the managers have booted and before the first screen. */
+export function preparePlayer(wishes: PlayerWishes): void {
+  const { doll = 0, level = 1, items = {}, language } = wishes
+  FileRecord.setData('bNewRecord', true)
+  if (mgrRole.contractIndex !== doll) mgrRole.contractIndex = doll
+  if (language) mgrI18n.setLanguage(Language[language])
+  riseTo(level)
+  for (const [itemId, count] of Object.entries(items)) {
+    const lack = count - hub.mItem.getItemCount(itemId)
+    if (lack > 0) hub.mItem.addItem(itemId, lack)
+    else hub.mItem.setItem(itemId, count)
+  }
+  if (wishes.cop) {
+    Object.assign(cop, wishes.cop)
+    mgrAdv.hotfixCop()
+  }
+}
+
+function riseTo(level: number): void {
+  const { openLevelUpShow } = screens
+  screens.openLevelUpShow = () => {}
+  while (mgrRole.getRoleLevel() < level && hub.mUp.lvupAttr(ItemId.ROLE_LEVEL, undefined, true));
+  screens.openLevelUpShow = openLevelUpShow
+}

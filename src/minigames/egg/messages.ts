@@ -1,0 +1,7 @@
+export {}
+
+declare module '../../core/MsgHandler' {
+  interface Messages {
+    EGG_FINISH: void
+  }
+}
