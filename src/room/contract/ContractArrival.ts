@@ -1,75 +1,50 @@
-import { Vector3, type OrthographicCamera } from 'three'
+import { Vector3 } from 'three'
 import { AnimName } from '../../avatar/models/AnimName'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { GameGlobal } from '../../core/GameGlobal'
-import { mgrRes } from '../../core/loading/mgrRes'
 import { mgrSound } from '../../core/mgrSound'
-import type { ResLoader } from '../../core/loading/ResLoader'
-import { db } from '../../data/config/db'
+import { ResLoader } from '../../core/loading/ResLoader'
+import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
 import type { PartsMap } from '../../data/outfits/partScore'
 import { RoomType } from '../../data/ids/RoomType'
-import type { Node } from '../../engine/2d/Node'
+import type { Node, Point } from '../../engine/2d/Node'
 import { worldPosition } from '../../engine/3d/nodes'
-import type { UIButton } from '../../script/extensions/component/UIButton'
-import type { Effect3D } from '../../ui/effects/Effect3D'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
-import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { above } from '../above'
+import { addArrivalFiles, addGemFile, LEAVING_RIG, RIG } from './arrivalFiles'
+import type { ArrivalTaps } from './ArrivalTaps'
+import { type ArrivalButtons, ButtonTaps } from './ButtonTaps'
 import type { ContractIntroData } from './ContractIntroData'
-import { BOX, ContractStage } from './ContractStage'
+import { ContractStage } from './ContractStage'
 
-interface Host {
-  resNode?: Node | undefined
-  isDisposed: boolean
-  /** Opens the doll's box. */
-  buttonBox: UIButton
-  /** Wakes her gem. */
-  buttonCircle: UIButton
-  cameraEffect?: OrthographicCamera | undefined
-  getEffect(effectId: string): Effect3D
-  removeEffect(effectId: string): void
+interface Options {
+  /** Of the doll who comes. */
+  contract: number
+  /** The show stands behind everything else in this node. */
+  parent: Node
+  taps: ArrivalTaps
+  /** The player's very first doll: nobody leaves for her. */
+  isFirst?: boolean
+  /** Bonded again, she changes back into the outfit that she came in. */
+  resetsOutfit?: boolean
+  /** The spinner shows while her files load. */
+  showsWait?: boolean
+  /** The main screen is about to be opened. */
+  onHandOver?(): void
+  /** The main screen is there. */
+  onEnd(): void
+}
+interface Host extends ArrivalButtons {
+  resNode: Node | undefined
   close(): void
 }
-interface Plan {
-  /** Another doll has to leave first. */
-  old?: { contract: number; parts: PartsMap } | undefined
-  bSwitch: boolean
-  onHandOver?: (() => void) | undefined
+interface Doll {
+  contract: number
+  parts: PartsMap
 }
-
-const RIG = 'shexiangji_come'
-const LEAVING_RIG = 'shexiangji_jiechu'
-const CLIPS = [
-  AnimName.FACE_COME,
-  AnimName.SHENTI_COME,
-  AnimName.COME_ZHANSHI,
-  AnimName.COME_ZHANSHI_TOMBERIL,
-  AnimName.SHEXIANGJI_ZHANSHI,
-  AnimName.SHEXIANGJI_ZHANSHI_TOMBERIL,
-  AnimName.FACE_ZHANSHI,
-  AnimName.FACE_ZHANSHI_TOMBERIL,
-  AnimName.SHENTI_IDLE,
-  AnimName.FACE_IDLE,
-  AnimName.GEMSTONE_COME,
-  AnimName.GEMSTONE_IDLE,
-  AnimName.GEMSTONE_ZHANSHI,
-  AnimName.WAWAHE_COME01,
-  AnimName.WAWAHE_COME02,
-  AnimName.WAWAHE_COME03,
-  AnimName.SHEXIANGJI_COME01,
-  AnimName.SHEXIANGJI_COME02,
-  AnimName.SHEXIANGJI_COME03,
-]
-const LEAVING_CLIPS = [
-  AnimName.WAWAHE_JIECHU,
-  AnimName.SHEXIANGJI_JIECHU,
-  AnimName.GEMSTONE_JIECHU,
-  AnimName.SHENTI_JIECHU,
-  AnimName.FACE_JIECHU,
-]
 
 /** Seconds in the clips at which boxes and stones come and go. */
 const BOX_SHOWS = 110 / 30
@@ -78,53 +53,82 @@ const LID_OPENS = 1.15
 const STONE_COMES = 3
 /** Share of the farewell at which the screen turns black. */
 const FAREWELL = 0.78
-const FADE = 0.2
-const FINGER = '135'
-
-const pathsOf = (clips: readonly string[]) => clips.map((id) => db.get_animation_db(id)?.path)
-const modelsOf = (ids: readonly string[]) => ids.map((id) => db.get_model_db(id)?.resPath)
 
 /**
  * The arrival of a doll in her box: the one before her says goodbye, the box flies in, a tap opens it, a tap on her gem
  * lets her show herself on the main screen.
  */
 export class ContractArrival {
-  private host: Host
-  private plan: Plan
+  private options: Options
+  private old: Doll | undefined
   private stage = new ContractStage()
+  private hasFiles = false
   private handedOver = false
+  private isDisposed = false
 
-  static addPreloadRes(loader: ResLoader, withFarewell: boolean): void {
-    loader.addAnimationClip(pathsOf(CLIPS) as string[])
-    loader.addModel(modelsOf([RIG, 'come', BOX]) as string[])
-    if (!withFarewell) return
-    loader.addModel(modelsOf([LEAVING_RIG]) as string[])
-    loader.addAnimationClip(pathsOf(LEAVING_CLIPS) as string[])
+  static readonly addPreloadRes = addArrivalFiles
+
+  /** Asks whether the player wants to bond with this doll again, or to give up her present one for her. */
+  static ask(contract: number, confirm: () => void, cancel: () => void = GameGlobal.EMPTY_FUN): void {
+    const question = mgrI18n.getText(contract === mgrRole.contractIndex ? 'panelContract.11' : 'panelContract.12')
+    mgrAlert.alertDialog(question, mgrI18n.getText('schoolYearbookItem.2'), confirm, cancel)
   }
 
-  constructor(host: Host, plan: Plan) {
-    this.host = host
-    this.plan = plan
-    host.buttonBox.owner.visible = host.buttonCircle.owner.visible = false
-    // Areas of the screen, which do not swell like buttons.
-    host.buttonBox.transition = host.buttonCircle.transition = 'NONE'
+  /** An arrival behind the nodes of a panel, which has its two buttons and closes at the end. */
+  static inPanel(host: Host, contract: number, options: Partial<Options> = {}): ContractArrival {
+    const taps = new ButtonTaps(host)
+    return new ContractArrival({ contract, parent: host.resNode!, taps, onEnd: () => host.close(), ...options })
   }
 
-  /** The show needs all of its files, her outfit and gem among them; without them she is simply there. */
-  start(hasHerFiles = true): void {
-    const { old } = this.plan
-    const files = [...pathsOf(CLIPS), ...modelsOf([RIG, BOX])]
-    if (old) files.push(...pathsOf(LEAVING_CLIPS), ...modelsOf([LEAVING_RIG]))
-    if (!hasHerFiles || !files.every((path) => path && mgrRes.tryLoadRes(path))) this.openMain(undefined)
-    else if (old) this.leave(old)
+  constructor(options: Options) {
+    this.options = options
+  }
+
+  /** Bonds, loads and plays; `onLoaded` is the moment for the host to get out of the picture. */
+  start(onLoaded?: () => void): void {
+    this.bond(() => {
+      onLoaded?.()
+      this.play()
+    })
+  }
+
+  /** Makes her the player's doll, at once and for good, and fetches all that the show needs. */
+  bond(onLoaded: () => void): void {
+    const { contract, isFirst, resetsOutfit, showsWait } = this.options
+    const before = mgrRole.contractIndex
+    if (!isFirst && before !== null && before !== contract) this.old = { contract: before, parts: { ...mgrPart.partsWear } }
+    if (resetsOutfit || before !== contract) mgrRole.contractIndex = contract
+
+    const loader = new ResLoader('ContractArrival')
+    addArrivalFiles(loader, this.old !== undefined)
+    mgrPart.addPartResList(mgrPart.partsWear, loader, true)
+    addGemFile(loader, contract)
+    if (this.old) addGemFile(loader, this.old.contract)
+    const done = (ok: boolean): void => {
+      this.hasFiles = ok
+      if (!this.isDisposed) onLoaded()
+    }
+    if (showsWait) mgrAlert.openWait(loader, done)
+    else {
+      loader.setLoadingCallback(done)
+      loader.loadAll()
+    }
+  }
+
+  /** The show needs all of its files; without them she is simply there. */
+  play(): void {
+    // A main screen that is still open makes way for the new one.
+    GameGlobal.sendMsg('START_CONTRACT')
+    if (!this.hasFiles) this.openMain(undefined)
+    else if (this.old) this.leave(this.old)
     else this.arrive()
   }
 
   // ---- the old doll leaves
 
-  private leave({ contract, parts }: NonNullable<Plan['old']>): void {
+  private leave({ contract, parts }: Doll): void {
     const { stage } = this
-    stage.open(this.host.resNode!, LEAVING_RIG, () => {
+    stage.open(this.options.parent, LEAVING_RIG, () => {
       const { box, rig, camera } = stage
       box!.hide()
       if (camera) camera.fov = 60
@@ -149,7 +153,7 @@ export class ContractArrival {
   }
 
   private endFarewell(): void {
-    if (this.host.isDisposed) return
+    if (this.isDisposed) return
     this.stage.dispose()
     this.stage = new ContractStage()
     this.arrive()
@@ -158,10 +162,10 @@ export class ContractArrival {
   // ---- the new doll comes
 
   private arrive(): void {
-    this.stage.open(this.host.resNode!, RIG, () => {
+    this.stage.open(this.options.parent, RIG, () => {
       this.showBoxLight(false)
       this.playBox(AnimName.WAWAHE_COME01, AnimName.SHEXIANGJI_COME01, () =>
-        this.playBox(AnimName.WAWAHE_COME02, AnimName.SHEXIANGJI_COME02, () => this.offerBox()),
+        this.playBox(AnimName.WAWAHE_COME02, AnimName.SHEXIANGJI_COME02, () => this.options.taps.offerBox(() => this.openBox())),
       )
     })
   }
@@ -183,26 +187,9 @@ export class ContractArrival {
     if (light) light.visible = shown
   }
 
-  private offerBox(): void {
-    const { owner } = this.host.buttonBox
-    owner.visible = true
-    if (!above.guide.dispatchGuide('START_CONTRACT')) this.pointAt(owner)
-    above.guide.registerGuideNode('PanelContract.buttonBox', owner)
-  }
-
-  /** A finger shows where to tap; the tutorial has its own. */
-  private pointAt(node: Node): void {
-    const finger = this.host.getEffect(FINGER)
-    finger.followTarget(node, this.host.cameraEffect, 10, 24)
-    finger.play()
-  }
-
-  onBoxTap(): void {
-    const { stage, host } = this
-    if (!stage.box || stage.avatar) return
-    const contract = mgrRole.contractIndex ?? 0
-    host.removeEffect(FINGER)
-    host.buttonBox.owner.visible = false
+  private openBox(): void {
+    const { stage } = this
+    const { contract } = this.options
     this.showBoxLight(true)
     this.playBox(AnimName.WAWAHE_COME03, AnimName.SHEXIANGJI_COME03, () => stage.removeBox(), [
       [LID_OPENS, () => mgrSound.playSound('vmrsd_14')],
@@ -214,7 +201,7 @@ export class ContractArrival {
           [avatar.baseBody, AnimName.SHENTI_COME],
           [avatar.baseFace, AnimName.FACE_COME],
         ],
-        () => this.offerCircle(avatar),
+        () => this.offerGem(avatar),
       )
     })
   }
@@ -224,57 +211,39 @@ export class ContractArrival {
     mgrSound.playSound('vmrsd_26')
   }
 
-  private offerCircle(avatar: RoleAvatar): void {
+  private offerGem(avatar: RoleAvatar): void {
     avatar.playBodyAnim(AnimName.SHENTI_IDLE, 0, true)
-    const { owner } = this.host.buttonCircle
-    this.moveToGem(owner)
-    owner.visible = true
-    if (!GameGlobal.isGuiding) this.pointAt(owner)
-    above.guide.registerGuideNode('PanelContract.buttonCircle', owner)
+    this.options.taps.offerGem(this.gemOnStage(), () => {
+      this.showBoxLight(false)
+      this.openMain(this.stage.introData)
+    })
   }
 
   /** Where the gem is seen depends on the shape of the screen. */
-  private moveToGem(node: Node): void {
+  private gemOnStage(): Point | undefined {
     const { camera, gemstone } = this.stage
     const gem = gemstone?.findChild('gemstone')
-    if (!camera || !gem) return
-    const onStage = UIHelper.worldToScreen(camera, worldPosition(gem, new Vector3()), { x: 0, y: 0 })
-    const { x, y } = node.parent!.globalToLocal(onStage)
-    node.pos(x, y)
-  }
-
-  onCircleTap(): void {
-    const data = this.stage.introData
-    if (!data) return
-    const { buttonCircle } = this.host
-    this.host.removeEffect(FINGER)
-    buttonCircle.interactable = false
-    TweenUtil.tween(buttonCircle.owner)
-      .to(FADE, TweenUtil.PROP.ALPHA0)
-      .call(() => {
-        this.showBoxLight(false)
-        this.openMain(data)
-      })
-      .start()
+    return camera && gem ? UIHelper.worldToScreen(camera, worldPosition(gem, new Vector3()), { x: 0, y: 0 }) : undefined
   }
 
   /** With the staged scene the main screen goes on where this one ends. */
   private openMain(data: ContractIntroData | undefined): void {
-    this.plan.onHandOver?.()
-    const context = data && { type: RoomType.NORMAL, parts: null, data, bSwitch: this.plan.bSwitch }
-    if (data) GameGlobal.isGuiding = true
+    const { parent, isFirst, onHandOver, onEnd } = this.options
+    onHandOver?.()
+    const context = data && { type: RoomType.NORMAL, parts: null, data, bSwitch: !isFirst }
     mgrPanel.openPanel('PanelMain', context, false, (ok) => {
       if (!ok) return
       this.handedOver = data !== undefined
       const scene = data?.room.scene
-      if (scene?.parent === this.host.resNode) scene?.removeSelf()
-      this.host.close()
+      if (scene?.parent === parent) scene.removeSelf()
+      onEnd()
     })
   }
 
   dispose(): void {
+    if (this.isDisposed) return
+    this.isDisposed = true
+    this.options.taps.dispose()
     this.stage.dispose(this.handedOver)
-    above.guide.unregisterGuideNode('PanelContract.buttonBox')
-    above.guide.unregisterGuideNode('PanelContract.buttonCircle')
   }
 }

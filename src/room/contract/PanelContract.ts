@@ -7,11 +7,8 @@ import { mgrSound } from '../../core/mgrSound'
 import { hasModule } from '../../core/requireModule'
 import { ResLoader } from '../../core/loading/ResLoader'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
-import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
-import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
-import type { PartsMap } from '../../data/outfits/partScore'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -73,12 +70,10 @@ export class PanelContract extends Panel3D {
 
   selectIndex = 0
   private oldContractIdx: number | null = null
-  private oldParts: PartsMap = {}
   private bClickOk = false
   /** The doll whose advert runs; others may be tapped meanwhile. */
   private advertIndex: number | undefined
   private loadState = 0
-  private hasHerFiles = false
   /** A doll is chosen, or the player is on her way back. */
   private isDecided = false
   private arrival: ContractArrival | undefined
@@ -124,11 +119,10 @@ export class PanelContract extends Panel3D {
     if (!FileRecord.getData('bNewRecord') && hasModule('PanelLanguageDialog')) {
       mgrAlert.openPanelLoading('PanelLanguageDialog')
     }
-    this.buttonOk.owner.visible = this.buttonBox.owner.visible = this.buttonCircle.owner.visible = false
+    this.buttonOk.owner.visible = false
     this.spriteBtnAdvFlag.visible = false
     this.buttonClose.owner.visible = bSwitch
     this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
-    this.oldParts = { ...mgrPart.partsWear }
     this.showMarks(mgrAdv.checkActive(ADVERT))
     this.flyIn()
     this.scheduleOnce(CHOICE_DELAY, this.offerChoice)
@@ -247,11 +241,8 @@ export class PanelContract extends Panel3D {
     if (!offer) this.choose(index)
     else if (offer === 'film') this.askAdvert(index)
     else if (offer === 'source') this.showSource(index, sources[index]!.okButton)
-    else if ('tip' in offer) mgrAlert.alertText(mgrI18n.getText(offer.tip))
-    else {
-      const title = mgrI18n.getText('schoolYearbookItem.2')
-      mgrAlert.alertDialog(mgrI18n.getText(offer.ask), title, () => this.choose(index), GameGlobal.EMPTY_FUN)
-    }
+    else if (offer === 'ask') ContractArrival.ask(index, () => this.choose(index))
+    else mgrAlert.alertText(mgrI18n.getText(offer.tip))
   }
 
   private askAdvert(index: number): void {
@@ -287,28 +278,13 @@ export class PanelContract extends Panel3D {
       mgrStatistics.statisOnStageStart(10003)
     }
     this.removeEffect(CHOSEN)
-    mgrRole.contractIndex = index
-    const isNew = old !== null && old !== index
-    this.arrival = new ContractArrival(this, {
-      old: isNew ? { contract: old, parts: this.oldParts } : undefined,
-      bSwitch,
+    this.arrival = ContractArrival.inPanel(this, index, {
+      isFirst: !bSwitch,
+      resetsOutfit: true,
       onHandOver: () => bSwitch && DataManagerHub.mGoal.commit(GameGoalAction.SWITCH_ROLE, 1),
     })
-    this.load(isNew ? [index, old] : [index])
+    this.arrival.bond(() => this.onReady())
     this.showChosen(index)
-  }
-
-  private load(contracts: number[]): void {
-    const loader = new ResLoader('PanelContract.onSelect')
-    mgrPart.addPartResList(mgrPart.partsWear, loader, true)
-    for (const contract of contracts) {
-      loader.addModel(db.get_model_db(db.get_role_contract_db(contract)?.gemstoneModelId ?? '')?.resPath)
-    }
-    loader.setLoadingCallback((ok) => {
-      this.hasHerFiles = ok
-      this.onReady()
-    })
-    loader.loadAll()
   }
 
   private showChosen(index: number): void {
@@ -333,15 +309,9 @@ export class PanelContract extends Panel3D {
     if (++this.loadState < 2 || this.isDisposed) return
     this.buttonClose.owner.visible = false
     TweenUtil.tween(this.bg).to(0.1, TweenUtil.PROP.ALPHA0).hide().start()
-    this.arrival!.start(this.hasHerFiles)
+    this.arrival!.play()
   }
 
-  on_click_buttonBox(): void {
-    this.arrival?.onBoxTap()
-  }
-  on_click_buttonCircle(): void {
-    this.arrival?.onCircleTap()
-  }
   on_click_buttonClose(): void {
     if (this.isDecided) return
     this.isDecided = true

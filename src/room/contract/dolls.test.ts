@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { firstChoiceEvent, offerFor } from './dolls'
 
 test.each([
-  ['her own doll', 2, true, false, { ask: 'panelContract.11' }],
-  ['one that she has had', 8, true, false, { ask: 'panelContract.12' }],
+  ['her own doll', 2, true, false, 'ask'],
+  ['one that she has had', 8, true, false, 'ask'],
   ['a first doll with a film', 6, false, true, 'film'],
   ['a first doll without one', 6, false, false, { tip: 'panelContract.15' }],
   ['a hidden doll', 7, false, true, 'source'],

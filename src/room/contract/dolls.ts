@@ -54,8 +54,8 @@ export const sources: Partial<Record<number, Source>> = {
   },
 }
 
-/** What the big button does while the player looks for another doll; questions and tips by their text keys. */
-export type Offer = { ask: string } | { tip: string } | 'film' | 'source'
+/** What the big button does while the player looks for another doll; tips by their text keys. */
+export type Offer = { tip: string } | 'ask' | 'film' | 'source'
 
 export interface Chances {
   current: number | null
@@ -65,8 +65,7 @@ export interface Chances {
 }
 
 export function offerFor(index: number, { current, isUnlocked, hasWay }: Chances): Offer {
-  if (index === current) return { ask: 'panelContract.11' }
-  if (isUnlocked) return { ask: 'panelContract.12' }
+  if (index === current || isUnlocked) return 'ask'
   if (!hasWay) return { tip: sources[index]?.closed ?? 'panelContract.15' }
   return index < FIRST_DOLLS ? 'film' : 'source'
 }

@@ -50,10 +50,10 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
     await until('the old doll', findDoll)
     if (end < 3) return pass(end === 1 ? 3 : 7)
     await until('the box', () => panel.buttonBox.owner.visible)
-    panel.on_click_buttonBox()
+    panel.buttonBox.owner.event('uibutton_click')
     await until('the gem', () => panel.buttonCircle.owner.visible)
     if (end === 3) return
-    panel.on_click_buttonCircle()
+    panel.buttonCircle.owner.event('uibutton_click')
     await until('the main screen', () => mgrPanel.findViewByName('PanelMain'))
     await pass(10)
   },

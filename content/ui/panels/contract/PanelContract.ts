@@ -4,7 +4,6 @@ import {
   backdrop,
   button,
   card,
-  circling,
   component,
   group,
   image,
@@ -12,6 +11,7 @@ import {
   ribbon,
   words,
 } from '../../compose'
+import { arrivalButtons } from './arrivalButtons'
 
 /** Roles of the dolls in the order of their contracts, and what leads to those that cannot be chosen at first. */
 const DOLLS: { role: number; source?: string }[] = [
@@ -83,11 +83,6 @@ export default panel([
     image('kit/film-badge', { name: 'cc_spriteBtnAdvFlag', width: 66, height: 51, visible: false }),
     button({ name: 'cc_buttonOk', key: 'panelContract.1', width: 280, height: 84 }),
   ]),
-  // Taps that open the doll's box and wake her gem.
-  group({ name: 'cc_buttonBox', y: 20, width: 480, height: 520 }),
-  // The game moves it onto the gem; it reaches over the doll, too.
-  group({ name: 'cc_buttonCircle', width: 620, height: 720 }, [
-    circling({}, [image('kit/ring', { width: 150, height: 150 })], 12),
-  ]),
+  ...arrivalButtons(),
   backButton({ left: 14, top: 22 }),
 ])
