@@ -18,6 +18,7 @@ declare module '../core/MsgHandler' {
     GM_LEVEL_SUC: void
     OPT_FINISH: void
     MANICURE_STAGE_FINISH: void
+    START_CONTRACT: void
     GUIDE_SELECT_ROLE: void
     GUIDE_FORCE_CLOSE: void
   }

@@ -96,7 +96,8 @@ export class ContractArrival {
   bond(onLoaded: () => void): void {
     const { contract, isFirst, resetsOutfit, showsWait } = this.options
     const before = mgrRole.contractIndex
-    if (!isFirst && before !== null && before !== contract) this.old = { contract: before, parts: { ...mgrPart.partsWear } }
+    if (!isFirst && before !== null && before !== contract)
+      this.old = { contract: before, parts: { ...mgrPart.partsWear } }
     if (resetsOutfit || before !== contract) mgrRole.contractIndex = contract
 
     const loader = new ResLoader('ContractArrival')
@@ -165,7 +166,9 @@ export class ContractArrival {
     this.stage.open(this.options.parent, RIG, () => {
       this.showBoxLight(false)
       this.playBox(AnimName.WAWAHE_COME01, AnimName.SHEXIANGJI_COME01, () =>
-        this.playBox(AnimName.WAWAHE_COME02, AnimName.SHEXIANGJI_COME02, () => this.options.taps.offerBox(() => this.openBox())),
+        this.playBox(AnimName.WAWAHE_COME02, AnimName.SHEXIANGJI_COME02, () =>
+          this.options.taps.offerBox(() => this.openBox()),
+        ),
       )
     })
   }

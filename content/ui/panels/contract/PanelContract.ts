@@ -1,16 +1,5 @@
 import { portrait } from '../../../tables/paths'
-import {
-  backButton,
-  backdrop,
-  button,
-  card,
-  component,
-  group,
-  image,
-  panel,
-  ribbon,
-  words,
-} from '../../compose'
+import { backButton, backdrop, button, card, component, group, image, panel, ribbon, words } from '../../compose'
 import { arrivalButtons } from './arrivalButtons'
 
 /** Roles of the dolls in the order of their contracts, and what leads to those that cannot be chosen at first. */
