@@ -65,7 +65,7 @@ export const PEOPLE: Person[] = [
   { role: 0, name: 'A stranger', set: 'zqk_018', skin: 'fair', makeup: face(7, 1, 1, 1, 1, 1), mood: 'rest' },
   { role: 4, name: 'Corvanthe', set: 'vmr_001', skin: 'fair', makeup: face(15, 9, 22, 4, 5, 12), mood: 'rest' },
   { role: 5, name: 'Ebrithe', set: 'vmr_ip010', skin: 'fair', makeup: face(8, 30, 11, 3, 10, 8), mood: 'laugh' },
-  { role: 6, name: 'Kavendor', set: 'vmr_005', skin: 'honey', makeup: face(3, 9, 14, 7, 9, 6, 32), mood: 'happy' },
+  { role: 6, name: 'Kavendor', set: 'zqk_010', skin: 'honey', makeup: face(3, 9, 14, 7, 9, 6, 32), mood: 'happy' },
   { role: 17, name: 'Bella the Baker', set: 'vmr_002', skin: 'rose', makeup: face(24, 3, 1, 2, 4, 1), mood: 'laugh' },
   { role: 18, name: 'Granny Pearl', set: 'vmr_006', skin: 'fair', makeup: face(7, 1, 1, 1, 13, 20), mood: 'happy', ornament: 'ty_mianshi01', hairColor: 'silver' },
   { role: 19, name: 'Captain Coco', set: 'vmr_003', skin: 'cocoa', makeup: face(6, 9, 6, 7, 8, 11), mood: 'wink', hairColor: 'ink' },

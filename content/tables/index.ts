@@ -13,14 +13,13 @@ import { hot_activity_db } from './news'
 import { PARTS } from './parts'
 import * as partners from './partners'
 import { color_egg_db, goal_db, pvp_part_award_db, quest_db } from './quests'
-import { REWARDS } from './rewards'
+import { REWARDS, suitsWithPrizes } from './rewards'
 import { role_contract_db, role_db } from './roles'
 import { follow_rewards_db, pay_db, switch_db } from './shop'
 import { shoe_config_data, shoe_part_db, shoe_suit_db } from './shoes'
 import * as stage from './stage'
 import { talk_db } from './stories'
 import { tag_type_db } from './styles'
-import { suit_db } from './suits'
 
 /** Tables that the game has getters for, but whose content comes from elsewhere or is not needed yet. */
 const unused = {
@@ -62,7 +61,7 @@ export const tables: TableSet = {
   hot_activity_db,
   model_db,
   part_type_db: stage.part_type_db,
-  suit_db,
+  suit_db: suitsWithPrizes,
   role_db,
   role_contract_db,
   brush_db,

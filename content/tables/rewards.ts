@@ -1,3 +1,5 @@
+import type { SuitRow } from '../../src/data/tables/dressUp'
+import type { Keyed } from '../../src/data/tables/index'
 import type { ItemRow } from '../../src/data/tables/items'
 import { game_cnf } from '../../src/data/config/game_cnf'
 import { WISHES } from './levels'
@@ -31,6 +33,7 @@ const PLACES = {
   shop: 24,
   mirror: 12,
   ball: 12,
+  blindBox: 30,
   classEggs: 6,
   ballEggs: 6,
 }
@@ -57,3 +60,11 @@ function deal(): Record<Place, ItemRow[]> {
 }
 
 export const REWARDS = deal()
+
+/** The suits as the game gets them: beside their own pieces, those of the blind boxes bring weeks of further prizes. */
+export const suitsWithPrizes: Keyed<SuitRow> = { ...suit_db }
+BLIND_BOX_SUITS.forEach((id, turn, { length }) => {
+  const suit = suit_db[id]!
+  const prizes = REWARDS.blindBox.filter((_, i) => i % length === turn).map((row) => row.id)
+  suitsWithPrizes[id] = { ...suit, lotteryParts: [...suit.parts, ...prizes] }
+})

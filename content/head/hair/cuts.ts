@@ -12,7 +12,7 @@ const CUTS: Record<string, { fringe?: Fringe; dye?: string }> = {
   zqk_030: { dye: '#3fd0e0' },
   vmr_001: { fringe: 'sweep', dye: '#6f7cf0' },
   vmr_004: { fringe: 'curtain' },
-  vmr_005: { dye: '#1fa58c' },
+  vmr_005: { fringe: 'blunt', dye: '#e82f4a' },
   vmr_006: { fringe: 'curtain' },
   vmr_008: { fringe: 'hime', dye: '#ff8fd0' },
   vmr_ip001: { fringe: 'blunt' },
@@ -26,7 +26,7 @@ const CUTS: Record<string, { fringe?: Fringe; dye?: string }> = {
   vmr_ip010: { fringe: 'wisps', dye: '#ffb04a' },
   vmr_ip011: { fringe: 'wisps', dye: '#ff9ad0' },
   vmr_ip012: { fringe: 'curtain' },
-  vmr_ip013: { fringe: 'blunt', dye: '#e82f4a' },
+  vmr_ip013: { dye: '#1fa58c' },
   vmr_ip014: { fringe: 'blunt', dye: '#ff9ab8' },
   vmr_ip016: { dye: '#a8dcff' },
 }
