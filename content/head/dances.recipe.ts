@@ -1,6 +1,5 @@
 import sharp from 'sharp'
-import { Vector3 } from 'three'
-import type { AnimationClip, Group } from 'three'
+import { dances as moves } from '../doll/clips/dances'
 import { DOLLS } from '../dolls'
 import { decodeClip, icon, savePicture } from '../model'
 import { dance_anim_db } from '../tables/minigames'
@@ -14,28 +13,16 @@ const GROUNDS = ['#ffe3f0 #ffa3cb', '#ece4ff #b79cf8', '#fff6cf #ffd05a', '#dcfb
 
 type Picture = { dance: string; number: number } | { ground: number }
 
-/** The moment at which her hands are farthest from each other and highest: that is what a dance looks like. */
-function bestMoment(doll: Group, clip: AnimationClip): number {
-  const [left, right] = ['Guadian_handl', 'Guadian_handr'].map((name) => doll.getObjectByName(name)!)
-  const [a, b] = [new Vector3(), new Vector3()]
-  let best = { score: -Infinity, time: 0 }
-  for (let i = 1; i < 24; i++) {
-    const time = (i / 24) * clip.duration
-    strike(doll, clip, time)
-    left!.getWorldPosition(a)
-    right!.getWorldPosition(b)
-    const score = a.distanceTo(b) + 0.6 * Math.max(a.y, b.y)
-    if (score > best.score) best = { score, time }
-  }
-  return best.time
-}
+/** Dolls in short skirts show the steps; the last dance is the peacock, and Halcyria's own. */
+const DANCERS = [0, 1, 7, 5, 10, 6]
+const dancerOf = (number: number) => DOLLS[number === 19 ? 9 : DANCERS[number % DANCERS.length]!]!
 
 /** Pictures of the dances that the player draws: a doll in the middle of each, and the grounds behind her. */
 const dances: Recipe<Picture> = {
   stage: 1,
   jobs(): Job<Picture>[] {
     const figures = Object.keys(dance_anim_db).map((dance, number): Job<Picture> => {
-      const { set } = DOLLS[number % DOLLS.length]!
+      const { set } = dancerOf(number)
       const needs = [clipPath(dance), `${MODELS}body.`, `${MODELS}${set}_`]
       return { name: `head/dances/${number + 1}`, data: { dance, number }, needs, limit: 300 }
     })
@@ -49,12 +36,12 @@ const dances: Recipe<Picture> = {
         [`res/texture/dance/bg_${data.ground}.webp`]: await sharp(Buffer.from(svg)).webp({ quality: 85 }).toBuffer(),
       }
     }
-    const person = DOLLS[data.number % DOLLS.length]!
+    const person = dancerOf(data.number)
     const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
     const pieces = theme(person.set).pieces.filter((piece) => !['toufa', 'toushi', 'ershi', 'jingshi'].includes(piece))
     const doll = await dressed({ ...person, mood: 'laugh' }, find, { pieces })
     const clip = decodeClip(desk.read(clipPath(data.dance)), data.dance)
-    strike(doll, clip, bestMoment(doll, clip))
+    strike(doll, clip, moves[data.dance]!.highlight)
     const picture = icon(doll, {
       size: 320,
       samples: 2,

@@ -1,4 +1,3 @@
-import { AnimName } from '../../src/avatar/models/AnimName'
 import type {
   CaizhuangRow,
   DanceAnimRow,
@@ -11,6 +10,7 @@ import type {
   PaishouRow,
 } from '../../src/data/tables/minigames'
 import type { Keyed } from '../../src/data/tables/index'
+import { dances } from '../doll/clips/dances'
 import { icon } from './paths'
 import { tag } from './styles'
 
@@ -105,13 +105,7 @@ export const laji_db: LajiRow[] = WASTE.map(([picture, type, tlite], i) => ({
 
 const PEACOCK = 'kongquewu-kongquewu'
 /** Twenty dances; the hint texts have the same order and go round the nine cells of the drawing grid. */
-const DANCES = [
-  ...Array.from({ length: 16 }, (_, i) => `dance_xiandai-dance_xiandai${String(i + 1).padStart(2, '0')}`),
-  AnimName.SHOW02,
-  AnimName.SHENGJI,
-  AnimName.WIN,
-  PEACOCK,
-]
+const DANCES = Object.keys(dances)
 const CELLS = 9
 
 export const dance_anim_db: Keyed<DanceAnimRow> = Object.fromEntries(
@@ -120,6 +114,7 @@ export const dance_anim_db: Keyed<DanceAnimRow> = Object.fromEntries(
     {
       iconTexture: `res/texture/dance/${i + 1}.webp`,
       bgTexture: `res/texture/dance/bg_${i % 4}.webp`,
+      faceAnimId: id === PEACOCK ? 'face_dance-proud' : `face_dance-${i % 2 ? 'cheeky' : 'merry'}`,
       tlite: `dance_anim_db.${i + 1}`,
       tipPos: (i % CELLS) + 1,
       star: id === PEACOCK ? 5 : 1 + Math.floor(i / 5),
@@ -127,8 +122,12 @@ export const dance_anim_db: Keyed<DanceAnimRow> = Object.fromEntries(
   ]),
 )
 
+/** The peacock stands twice in its cell: who follows the hint draws it every second time. */
+const dancesOf = (cell: number) =>
+  DANCES.filter((_, i) => i % CELLS === cell).flatMap((id) => (id === PEACOCK ? [id, id] : [id]))
+
 export const dance_box_animation: Keyed<DanceBoxRow> = Object.fromEntries(
-  Array.from({ length: CELLS }, (_, cell) => [cell, { animationIds: DANCES.filter((_, i) => i % CELLS === cell) }]),
+  Array.from({ length: CELLS }, (_, cell) => [cell, { animationIds: dancesOf(cell) }]),
 )
 
 /** Colours of the magic circle and the dolls that each can call. */

@@ -10,7 +10,8 @@ export const DOLLS = [1, 2, 7, 24, 9, 25, 26, 3, 27, 28, 29, 30]
 
 /** The suits whose memories a role keeps: the player wins them from the goldfish pond. */
 const SUITS: Record<number, number[]> = {
-  1: [26, 14, 5],
+  // The tutorial fishes for the very first suit, so it is one that no new player has whole.
+  1: [5, 26, 14],
   2: [23, 6, 17],
   7: [27, 1, 8],
   24: [29, 3, 24],

@@ -27,6 +27,8 @@ export const animation_face_db: Keyed<AnimationFaceRow> = {
   [Clip.MAIN_HUDONG1]: own('face_zjm-face_dianji01'),
   [Clip.MAIN_HUDONG2]: own('face_zjm-face_dianji02'),
   [Clip.MAIN_HUDONG3]: own('face_zjm-face_dianji03'),
+  [Clip.LAOYU_IDLE]: own('face_laoyu-idle'),
+  [Clip.LAOYU_LOOK]: own('face_laoyu-look'),
   [Clip.PIJUAN01]: own('face_pijuan-pijuan01'),
   [Clip.PIJUAN03]: own('face_pijuan-pijuan03'),
   [Clip.PIJUAN_IDLE]: own('face_pijuan-pijuan_idle'),

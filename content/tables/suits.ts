@@ -3,7 +3,7 @@ import type { Keyed } from '../../src/data/tables/index'
 import { partsOfSet } from './parts'
 import { suitIcon, suitImage } from './paths'
 import { SETS } from './sets'
-import { MEMORIES } from './stories'
+import { MEMORIES } from './memories'
 
 /** Parts that no player can get; they belong to dolls, and no set may wait for them. */
 export const NEVER = new Set(

@@ -1,70 +1,18 @@
+import { steps } from '../motion/danceSteps'
+import type { Step } from '../motion/danceSteps'
+import { arm } from '../motion/gestures'
+import type { Key, Move } from '../motion/Move'
 import { mirrored, pose } from '../motion/Pose'
 import type { Arm, Pose } from '../motion/Pose'
-import type { Key, Move } from '../motion/Move'
-import { arm, stance } from '../motion/gestures'
 
 /**
- * Dances of six beats, half a second each. The feet and hips keep a groove, the arms tell one dance from the other. Each
- * starts and ends in the same easy stance, so that they follow one another in any order.
+ * Dances of two bars of the ball's music. Each starts and ends in the same easy stance, so that it can be danced again
+ * and again.
  */
-const BEAT = 0.5
-
-/** What hips and feet do on one beat; `side` is 1 when the weight goes to her left. */
-type Groove = (side: number, beat: number) => Pose
-
-const sway: Groove = (side) => ({
-  body: [side * 5, -2.5, 0],
-  hips: [2, side * 6, side * 11],
-  waist: [-2, -side * 4, -side * 9],
-  chest: [-3, -side * 4, -side * 5],
-  leftFoot: side > 0 ? { x: 2 } : { x: 2, heel: 26, yaw: 20 },
-  rightFoot: side > 0 ? { x: 2, heel: 26, yaw: 20 } : { x: 2 },
-})
-const step: Groove = (side) => ({
-  body: [side * 9, -3, 0],
-  hips: [0, side * 4, side * 6],
-  waist: [0, 0, -side * 6],
-  chest: [-3, -side * 6, -side * 4],
-  leftFoot: side > 0 ? { x: 9, yaw: 12 } : { x: -8, z: 1, heel: 30 },
-  rightFoot: side > 0 ? { x: -8, z: 1, heel: 30 } : { x: 9, yaw: 12 },
-})
-const bounce: Groove = (side, beat) => ({
-  body: [side * 1.5, beat % 2 ? -8 : 1, 0],
-  hips: [beat % 2 ? 8 : 0, 0, side * 4],
-  waist: [beat % 2 ? 4 : 0, 0, -side * 4],
-  chest: [-3, 0, 0],
-  feet: beat % 2 ? { x: 3, yaw: 16 } : { x: 3, yaw: 16, heel: 22 },
-})
-const twist: Groove = (side) => ({
-  body: [0, -6, 0],
-  hips: [4, side * 26, 0],
-  waist: [0, -side * 14, 0],
-  chest: [-2, -side * 16, 0],
-  leftFoot: { yaw: side > 0 ? 30 : -16, heel: 14 },
-  rightFoot: { yaw: side > 0 ? -16 : 30, heel: 14 },
-})
-const kicks: Groove = (side) => ({
-  body: [-side * 4, -1, 0],
-  hips: [-3, 0, -side * 6],
-  waist: [0, 0, side * 7],
-  chest: [-3, side * 6, side * 4],
-  leftFoot: side > 0 ? { x: 8, z: 16, up: 15, heel: 12 } : { x: -2 },
-  rightFoot: side > 0 ? { x: -2 } : { x: 8, z: 16, up: 15, heel: 12 },
-})
-
-const easy = pose(stance.wide, { arms: { upper: [14, 0, 24], fore: [60, 0, 0], wrist: [0, 0, 12] }, head: [-2, 0, 0] })
-
-/** One pair of arms a beat: [left, right], or one for both. */
-type Beat = Arm | [Arm, Arm]
-
-function dance(groove: Groove, beats: Beat[], more: (beat: number) => Pose = () => ({})): Move {
-  const keys = beats.map((arms, i): Key => {
-    const side = i % 2 ? -1 : 1
-    const hands = Array.isArray(arms) ? { left: arms[0], right: arms[1] } : { arms }
-    return [(i + 0.9) * BEAT, pose(easy, { head: [-2, side * 5, side * 7] }, groove(side, i), hands, more(i))]
-  })
-  return { duration: 6 * BEAT, energy: 2, life: 0.4, keys: [[0, easy], ...keys.slice(0, 5), [6 * BEAT - 0.12, easy]] }
-}
+const BEAT = 60 / 150
+const BEATS = 8
+/** Her joints follow a little late, so they are told a little early. */
+const LEAD = 0.05
 
 /** Arms of the modern dances. */
 const up: Arm = { upper: [24, 62, 142], fore: [18, 0, 0], hand: 'open' }
@@ -79,7 +27,7 @@ const elbowOut: Arm = {
   reach: { to: [8, 122, 14], fingers: [-1, 0, 0.1], palm: [0, -1, 0.1], elbow: [1, 0.35, -0.1] },
   hand: 'flat',
 }
-const wide: Arm = { upper: [8, 20, 84], fore: [4, 0, 0], hand: 'open' }
+const wide: Arm = { upper: [22, 30, 58], fore: [34, 0, 0], wrist: [0, 0, 20], hand: 'dainty' }
 const halo: Arm = arm.crown
 const roll = (turn: number): Arm => ({
   reach: {
@@ -97,116 +45,62 @@ const hair: Arm = {
 const beak: Arm = { upper: [30, 40, 150], fore: [46, 0, 0], wrist: [0, 0, -50], hand: 'pinch' }
 const tail: Arm = { upper: [-34, 0, 40], fore: [6, 0, 0], wrist: [0, 0, 40], hand: 'fan' }
 
-const both = (a: Arm, b: Arm): [Arm, Arm] => [a, b]
+const { hip, skirt, heart, wing, wave, cheek, victory, offer, high, round, pray, mouth, towards, back } = arm
 
-export const dances: Record<string, Move> = {
-  'dance_xiandai-dance_xiandai01': dance(sway, [arm.hip, both(up, arm.hip), arm.hip, both(arm.hip, up), up, up]),
-  'dance_xiandai-dance_xiandai02': dance(step, [
-    both(low, disco),
-    both(disco, low),
-    both(low, disco),
-    both(disco, low),
-    both(low, disco),
-    disco,
-  ]),
-  'dance_xiandai-dance_xiandai03': dance(bounce, [guard, up, guard, up, guard, up]),
-  'dance_xiandai-dance_xiandai04': dance(twist, [
-    both(roll(0), roll(1)),
-    both(roll(1), roll(0)),
-    both(roll(0), roll(1)),
-    both(roll(1), roll(0)),
-    wide,
-    wide,
-  ]),
-  'dance_xiandai-dance_xiandai05': dance(kicks, [wide, elbowOut, wide, elbowOut, wide, elbowOut]),
-  'dance_xiandai-dance_xiandai06': dance(sway, [
-    arm.wave,
-    both(arm.wave, arm.hip),
-    arm.wave,
-    both(arm.hip, arm.wave),
-    arm.heart,
-    arm.heart,
-  ]),
-  'dance_xiandai-dance_xiandai07': dance(step, [
-    both(punch, guard),
-    both(guard, punch),
-    both(punch, guard),
-    both(guard, punch),
-    punch,
-    guard,
-  ]),
-  'dance_xiandai-dance_xiandai08': dance(sway, [hair, hair, both(hair, wide), both(wide, hair), arm.hip, arm.hip]),
-  'dance_xiandai-dance_xiandai09': dance(bounce, [arm.cheek, arm.wing, arm.cheek, arm.wing, arm.cheek, arm.wing]),
-  'dance_xiandai-dance_xiandai10': dance(step, [wide, halo, wide, halo, wide, halo], (beat) => ({
-    whole: [0, beat * 72, 0],
-  })),
-  'dance_xiandai-dance_xiandai11': dance(twist, [
-    both(arm.offer, arm.hip),
-    both(arm.hip, arm.offer),
-    both(arm.offer, arm.hip),
-    both(arm.hip, arm.offer),
-    arm.offer,
-    arm.heart,
-  ]),
-  'dance_xiandai-dance_xiandai12': dance(kicks, [
-    arm.hip,
-    both(arm.victory, arm.hip),
-    arm.hip,
-    both(arm.hip, arm.victory),
-    arm.victory,
-    arm.victory,
-  ]),
-  'dance_xiandai-dance_xiandai13': dance(sway, [
-    elbowOut,
-    both(elbowOut, wide),
-    elbowOut,
-    both(wide, elbowOut),
-    wide,
-    elbowOut,
-  ]),
-  'dance_xiandai-dance_xiandai14': dance(bounce, [arm.back, up, arm.back, up, arm.pray, up]),
-  'dance_xiandai-dance_xiandai15': dance(step, [
-    both(up, low),
-    both(low, up),
-    both(up, low),
-    both(low, up),
-    halo,
-    halo,
-  ]),
-  'dance_xiandai-dance_xiandai16': dance(twist, [
-    arm.mouth,
-    arm.towards,
-    arm.mouth,
-    arm.towards,
-    arm.heart,
-    arm.towards,
-  ]),
+const easy: Pose = { body: [0, -5, 0], chest: [-3, 0, 0], head: [-2, 0, 0], arms: skirt, feet: { x: 1, yaw: 12 } }
 
-  /** The peacock: one hand is its head, the other arm spreads the tail. */
-  'kongquewu-kongquewu': {
-    duration: 3,
-    energy: 1.3,
-    keys: [
-      [0, pose(stance.neat, { left: beak, right: tail, head: [-4, 12, 6] })],
-      [0.7, peacock(1)],
-      [1.3, pose(stance.tiptoe, { arms: halo, whole: [0, 120, 0], head: [-6, 20, 0] }), 'even'],
-      [1.75, pose(stance.tiptoe, { arms: wide, whole: [0, 290, 0], head: [-6, 20, 0] }), 'even'],
-      [2.2, pose(mirrored(peacock(1)), { whole: [0, 360, 0] })],
-      [2.85, pose(stance.neat, { left: beak, right: tail, whole: [0, 360, 0], head: [-4, 12, 6] })],
-    ],
-  },
+/**
+ * One beat: a step, then the arm on its side and, if it differs, the other one. A step goes to her left, with "~" to her
+ * right; "*" marks the beat that the dance's picture shows.
+ */
+type Beat = [step: `${keyof typeof steps}${'' | '~'}${'' | '*'}`, near: Arm, far?: Arm]
+
+export interface Dance extends Move {
+  /** Seconds at which it looks most like itself. */
+  highlight: number
 }
 
-function peacock(low: number): Pose {
-  return {
-    body: [4, -9 * low, 0],
-    hips: [3, -12, 9],
-    waist: [-4, 8, -12],
-    chest: [-7, 10, -8],
-    head: [-6, 10, 8],
-    left: beak,
-    right: tail,
-    leftFoot: { x: 1, yaw: 30 },
-    rightFoot: { x: 17, z: 3, heel: 42, yaw: 40 },
-  }
+function dance(...beats: Beat[]): Dance {
+  const keys: Key[] = [[0, easy]]
+  let highlight = 0
+  beats.forEach(([name, left, right = left], i) => {
+    const step: Step = steps[name.replace(/[~*]/g, '') as keyof typeof steps]
+    const whole = (legs: Pose) => (name.includes('~') ? mirrored : pose)(pose(legs, { left, right }))
+    const easing = step.flows ? 'even' : 'soft'
+    keys.push([(i + 0.5) * BEAT - LEAD, whole(step.way), easing], [(i + 1) * BEAT - LEAD, whole(step.beat), easing])
+    const isJump = (step.way.body?.[1] ?? 0) > 8
+    if (name.includes('*')) highlight = (i + (isJump ? 0.6 : 1.05)) * BEAT
+  })
+  keys.push([(BEATS - 0.5) * BEAT - LEAD, pose(easy, { body: [0, 0, 0] })], [BEATS * BEAT - 2 * LEAD, easy])
+  return { duration: BEATS * BEAT, energy: 2.2, life: 0.3, keys, highlight }
+}
+
+// prettier-ignore
+const modern = [
+  dance(['out', wave, hip], ['close*', up, hip], ['back', hip], ['home', hip, up], ['dip', guard], ['hop', high], ['sway', hip]),
+  dance(['point*', low, disco], ['cross', hip, low], ['point', low, disco], ['point~', low, disco], ['cross~', hip, low], ['turn', guard], ['land', hip, disco]),
+  dance(['dip', guard], ['astride', wide], ['hop', guard], ['star*', up], ['knee', guard], ['knee~', guard], ['point', up, hip]),
+  dance(['twist', roll(0), roll(1)], ['twist~', roll(0), roll(1)], ['twist', roll(0), roll(1)], ['twist~', roll(0), roll(1)], ['whirl', guard], ['about', guard], ['heel*', offer, up]),
+  dance(['knee', hip], ['kick*', hip, up], ['knee~', hip], ['kick~', hip, up], ['turn', skirt], ['land', skirt], ['curtsy', skirt]),
+  dance(['out~', wave], ['close~', wave, hip], ['back~', wave], ['home~', hip, wave], ['flick*', wave, heart], ['dip', heart], ['hop', wave]),
+  dance(['forth', guard, punch], ['retire', guard], ['forth~', guard, punch], ['retire~', guard], ['kick*', guard, up], ['dip', guard], ['star', up]),
+  dance(['sway', hair, hip], ['sway~', hair, hip], ['forth', hair], ['retire', hip], ['turn', hair], ['land', hair], ['point*', hip, hair]),
+  dance(['dip', cheek], ['hop*', cheek], ['hop', wing], ['flick', wing], ['flick~', wing], ['whirl', wing], ['about', cheek]),
+  dance(['point', wide, round], ['turn', halo], ['land*', wide, halo], ['dip', round], ['leap', wide, high], ['turn~', halo], ['land~', wide, halo]),
+  dance(['heel*', offer, hip], ['cross', heart, hip], ['heel~', offer, hip], ['cross~', heart, hip], ['turn', skirt], ['land', offer], ['curtsy', heart, skirt]),
+  dance(['knee*', hip, victory], ['point', victory, hip], ['knee~', hip, victory], ['point~', victory, hip], ['dip', guard], ['star', up], ['flick', victory]),
+  dance(['out', elbowOut], ['close', wide, elbowOut], ['back', elbowOut], ['home*', elbowOut, disco], ['whirl~', elbowOut], ['about~', elbowOut], ['astride', low]),
+  dance(['dip', back], ['leap*', high, back], ['leap~', high, back], ['forth', pray], ['retire', pray], ['turn', high], ['land', high]),
+  dance(['out~', up, low], ['close~*', halo, low], ['back~', low, up], ['home~', low, halo], ['turn~', halo], ['land~', halo], ['kick', wide, halo]),
+  dance(['forth', mouth, hip], ['retire', towards, hip], ['twist', mouth], ['twist~', towards], ['hop', heart], ['flick~*', wide, mouth], ['sway', heart]),
+  dance(['cross', skirt], ['point', skirt], ['cross~', skirt], ['point~', skirt], ['turn', wide], ['land', wide], ['curtsy*', skirt]),
+  dance(['astride', wing], ['whirl', guard], ['about', guard], ['kick', low, disco], ['kick~*', low, disco], ['dip', back], ['star', disco]),
+  dance(['turn', round], ['land', wide], ['dip', round], ['leap~*', wide, halo], ['turn~', halo], ['land~', wide], ['curtsy~', wide, heart]),
+]
+
+// prettier-ignore
+export const dances: Record<string, Dance> = {
+  ...Object.fromEntries(modern.map((move, i) => [`dance_xiandai-dance_xiandai${String(i + 1).padStart(2, '0')}`, move])),
+  /** The peacock: one hand is its head, the other arm spreads the tail. */
+  'kongquewu-kongquewu': dance(['preen*', beak, tail], ['preen~', beak, tail], ['glide', halo], ['round', tail], ['face', tail], ['hop', beak], ['preen', beak, tail]),
 }

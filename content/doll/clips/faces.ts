@@ -4,6 +4,7 @@ import { durationOf } from '../motion/Move'
 import type { Move } from '../motion/Move'
 import type { FaceKey, FaceMove } from '../motion/faceClip'
 import { arrival } from './arrival'
+import { dances } from './dances'
 import { games } from './games'
 import { home } from './home'
 import { partners } from './partners'
@@ -31,7 +32,33 @@ const wearing = (face: Weights, duration: number, loop = true): FaceMove => ({
   ],
 })
 
+const dancing = (first: Weights, second: Weights) =>
+  beside(dances['kongquewu-kongquewu']!, [
+    [0, happy],
+    [0.15, first],
+    [0.45, first],
+    [0.6, second],
+    [0.8, second],
+    [1, happy],
+  ])
+
 export const faces: Record<string, FaceMove> = {
+  'face_dance-merry': dancing(open, laugh),
+  'face_dance-cheeky': dancing(open, wink),
+  'face_dance-proud': dancing({ smile: 0.7, browsUp: 0.5, blink: 0.25 }, happy),
+  'face_laoyu-idle': beside(games['laoyu-idle']!, [
+    [0, happy],
+    [0.4, { smile: 0.6, lookLeft: 0.4 }],
+    [0.7, { smile: 0.6, lookRight: 0.3 }],
+    [1, happy],
+  ]),
+  'face_laoyu-look': beside(games['laoyu-look']!, [
+    [0, happy],
+    [0.2, surprise],
+    [0.55, surprise],
+    [0.75, open],
+    [1, happy],
+  ]),
   'face_hufu-face_zhayan': {
     duration: 0.35,
     keys: [

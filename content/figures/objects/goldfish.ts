@@ -4,8 +4,8 @@ import type { Weigh } from '../Layer'
 import { hum } from '../motion/keys'
 
 /**
- * A goldfish seen from above, about 150 long, its middle at 0, 0. It swims to the left: the pond turns it by its heading
- * plus half a turn.
+ * A goldfish seen from above, about 150 long, its middle at 0, 0. It is drawn head right and turned head up, from where the
+ * pond turns it to its heading.
  */
 
 /** Bones along the back and where they stand; a point between two follows both. */
@@ -83,7 +83,7 @@ function fin(s: number, color: string, veil: string): string {
 
 export function goldfish(color = '#FF8A3D', veil = '#FFF1E2'): FigureDrawing {
   const t = tones(color)
-  const figure = new FigureDrawing().bone('turn', undefined, 0, 0, 180).bone('root', 'turn', 0, 0)
+  const figure = new FigureDrawing().bone('turn', undefined, 0, 0, -90).bone('root', 'turn', 0, 0)
   SPINE.forEach(([name, x], i) => figure.bone(name, SPINE[i - 1]?.[0] ?? 'root', x, 0))
   figure.bone('finL', 's2', 24, -22).bone('finR', 's2', 24, 22).bone('shade', 'root', 8, 26)
 

@@ -1,4 +1,5 @@
 import type { Song } from '../score/Song'
+import { ball } from './ball'
 import { dressing } from './dressing'
 import { home } from './home'
 
@@ -6,4 +7,5 @@ import { home } from './home'
 export const songs: Record<string, Song> = {
   bj_001: home,
   bj_002: dressing,
+  bj_003: ball,
 }
