@@ -6,6 +6,7 @@ import { Msg } from '../data/ids/Msg'
 import { SDKBridge } from './SDKBridge'
 import { SdkRequests } from './SdkRequests'
 import { simulate, tip } from './sdkSimulation'
+import { mgrI18n } from '../core/texts/mgrI18n'
 
 const RECORD_KEY = 'RecordVideioEnabled'
 /** Seconds after which the host ends a recording itself. */
@@ -81,7 +82,7 @@ export class SdkRecorder extends SdkRequests {
   static shareVideo(userData = '', videoTag = ''): void {
     if (!cop.isSupportRecordShare || this._isVideoRecording) return
     if (this._videoRecordTime < this.min_record_time) {
-      tip('视频分享失败')
+      tip(mgrI18n.getText('prompts.9'))
       console.log('录屏时长不够!')
       return
     }

@@ -1,6 +1,7 @@
 import { MgrBase } from '../core/MgrBase'
 import { cop } from '../data/config/cop'
 import { SDKBridge } from './SDKBridge'
+import { mgrI18n } from '../core/texts/mgrI18n'
 
 /** The platform's services that are one command each; `mgrSdk` has them all. */
 export class SdkRequests extends MgrBase {
@@ -8,7 +9,7 @@ export class SdkRequests extends MgrBase {
     SDKBridge.sendToSdk('/c/addSubscribe', { userData: '', templateIds, isNotFromClick })
   }
 
-  static addGameToMyFavorite(typeId = 0, content = '一键添加到我的小程序', userData = ''): void {
+  static addGameToMyFavorite(typeId = 0, content = mgrI18n.getText('prompts.20'), userData = ''): void {
     SDKBridge.sendToSdk('/c/addGameToMyFavorite', { typeId, content, userData })
   }
 

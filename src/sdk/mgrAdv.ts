@@ -17,6 +17,7 @@ import { mgrStatistics } from './mgrStatistics'
 import { SDKBridge } from './SDKBridge'
 import { simulated } from './sdkSimulation'
 import type { PanelName } from '../core/PanelName'
+import { mgrI18n } from '../core/texts/mgrI18n'
 
 interface AdvResult {
   code: number | string
@@ -53,6 +54,8 @@ export class mgrAdv extends MgrBase {
   private static panelNativeAdv: PanelName | undefined
   private static panelAdvLoading: PanelName | undefined
   private static panelNativeBanner: PanelName | undefined
+  /** Kinds of films whose last one was seen to its end: their cool-down holds back the next request, but hides no button. */
+  private static justShown = new Set<string>()
   /** What came for a placement whose view was not built yet. */
   private static nativeAdverts = new Map<string, NativeAdvert>()
 
@@ -129,7 +132,11 @@ export class mgrAdv extends MgrBase {
 
   static checkTypeActive(advType: string): boolean {
     const type = this.advCnf[advType]
-    return type !== undefined && type.enable && type.nextTime <= Timer.time
+    return type !== undefined && type.enable && (this.justShown.has(advType) || !this.isResting(advType))
+  }
+
+  private static isResting(advType: string): boolean {
+    return (this.advCnf[advType]?.nextTime ?? 0) > Timer.time
   }
 
   static checkCd(advName: string): boolean {
@@ -209,7 +216,9 @@ export class mgrAdv extends MgrBase {
     const row = advName ? this.getAdvDb(advName) : undefined
     if (!row) return false
     Logger.log('调用广告', advName)
+    if (!skipCheck && !simulated.adverts && this.isResting(row.advType)) return refuse('广告无次数或广告类型CD中', advName)
     if (!skipCheck && !this.checkActive(advName)) return false
+    this.justShown.delete(row.advType)
     if (showLoading) {
       if (this.panelAdvLoading) gameLink.openPanel(this.panelAdvLoading, { advName, params })
       else Logger.error('mgrAdv.dispatchAdv 找不到panelAdvLoading.')
@@ -298,6 +307,7 @@ export class mgrAdv extends MgrBase {
     this.resumeSound(row)
     this.addCount(advName)
     if (row.advType === 'video') {
+      this.justShown.add(row.advType)
       GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, false)
       gameLink.commitGoal(GoalAction.VIDEO_SHOW_SUC, 1, advName)
     }
@@ -315,16 +325,16 @@ export class mgrAdv extends MgrBase {
       if (cop.b_ad_video_replay_prompt === 1) this.offerReplay(userData)
     }
     GameGlobal.sendMsg(Msg.ADV_SHOW_FAIL, userData)
-    if (isVideo && message) GameGlobal.sendMsg(Msg.UI_SHOW_TIP, 'no ads')
+    if (isVideo && message) GameGlobal.sendMsg(Msg.UI_SHOW_TIP, mgrI18n.getText('prompts.21'))
     Logger.log('广告弹出失败:', advName)
   }
 
   private static offerReplay({ advName, params }: AdvUserData): void {
     gameLink.openPanel('PanelDialog', {
-      desc: '需要观看完整视频才能获得奖励',
-      title: '提示',
-      confirmText: '确定',
-      cancelText: '取消',
+      desc: mgrI18n.getText('prompts.1'),
+      title: mgrI18n.getText('prompts.2'),
+      confirmText: mgrI18n.getText('prompts.3'),
+      cancelText: mgrI18n.getText('prompts.4'),
       closeMsg: 'UI_CLOSE_DIALOG',
       confirm: () => this.dispatchAdv(advName, params, true, true),
       cancel: () => {},

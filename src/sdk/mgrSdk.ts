@@ -229,7 +229,7 @@ export class mgrSdk extends SdkRecorder {
 
   static sendCDK(code: string): void {
     Logger.log('请求验证码:', code)
-    if (!code) return tip('请输入兑换码!')
+    if (!code) return tip(mgrI18n.getText('prompts.10'))
     SDKBridge.sendToSdk('/c/useCdkey', { userId: this.uuid, cdkStr: code, channelId: '0' })
     const goods = ['1001', DIAMONDS].map((goodsid) => ({ goodsid, count: 1 }))
     simulate(1, () => this.onUseCDKResult({ code: 1, data: goods }))
@@ -237,14 +237,14 @@ export class mgrSdk extends SdkRecorder {
 
   static onUseCDKResult({ code, data }: { code: number | string; data?: unknown }): void {
     if (Number(code) === 1) {
-      tip('兑换码兑换成功！')
+      tip(mgrI18n.getText('prompts.11'))
       for (const { goodsid, count } of data as { goodsid: string | number; count: number }[]) {
         const items = gameLink.addWrapItemToList(String(goodsid), count, Reason.GIFT_CODE)
         // The bus gives listeners the first element of a list.
         GameGlobal.sendMsg(Msg.UI_SHOW_ITEMS, [items])
       }
     } else if (Number(code) === -1 && data !== '兑换码不在有效使用期') tip(String(data))
-    else tip('兑换码兑换失败')
+    else tip(mgrI18n.getText('prompts.12'))
   }
 
   /** A present of the channel, once for each save record. */
@@ -374,7 +374,7 @@ export class mgrSdk extends SdkRecorder {
   }
 
   static onFollowOfficialAccountResult(result: Result): void {
-    if (!isDone(result)) return tip(result.msg || '暂时无法跳转，请重试')
+    if (!isDone(result)) return tip(result.msg || mgrI18n.getText('prompts.13'))
     this.followState = 1
     GameGlobal.sendMsg(Msg.SDK_FOLLOW_OFFICIAL_ACCOUNT_SUC, result)
   }
@@ -389,7 +389,7 @@ export class mgrSdk extends SdkRecorder {
     const { successTempleteIds, msg } = result
     if (isDone(result)) GameGlobal.sendMsg(Msg.MSG_ON_ADD_SUBSCRIBE_RESULT, { successTempleteIds, msg })
     else {
-      tip('订阅失败')
+      tip(mgrI18n.getText('prompts.14'))
       Logger.error('onAddSubscribeResult:', msg)
     }
   }

@@ -77,8 +77,7 @@ export abstract class MovingDoll extends Node3D {
    * all others go on unless told otherwise. False when she is not built yet and will play it then.
    */
   playAnimation(clip: string, loop?: boolean, next?: string, fade?: number): boolean | undefined {
-    const loops = loop ?? !clipRules[clip]
-    this._loop = loops
+    this._loop = loop
     if (!this.isInit) {
       this._animationId = clip
       return false
@@ -87,8 +86,8 @@ export abstract class MovingDoll extends Node3D {
     this.stopAnimation()
     Logger.debug('RoleAvatar playAnimation: ', clip)
     if (next) this.baseBody!.playAnims(fade, [clip, next], false)
-    else this.baseBody!.playAnim(clip, fade, loops)
-    this.playFaceOf(clip, loops)
+    else this.baseBody!.playAnim(clip, fade, loop)
+    this.playFaceOf(clip, loop)
     return true
   }
 

@@ -37,6 +37,8 @@ export class Model extends ModelObject {
   private _lastAnimId = ''
   private _animPlayList: string[] | undefined
   private _loop: boolean | undefined
+  /** Of the clip asked for last. */
+  private _start!: Start
 
   constructor(modelId: string) {
     super()
@@ -177,14 +179,15 @@ export class Model extends ModelObject {
     if (!this.animator) return
     this._curAnimId = clipId
     this._lastAnimId = clipId
+    this._start = start
     timer.clear(this, this.endUnplayable)
     const state = this._animStates.get(clipId) ?? ClipLoadState.Empty
     if (this.unplayable.has(clipId)) this.giveUp(clipId)
     else if (state === ClipLoadState.Loaded || !clipId) this.startClip(clipId, start)
-    else if (state === ClipLoadState.Empty) this.loadClip(clipId, start)
+    else if (state === ClipLoadState.Empty) this.loadClip(clipId)
   }
 
-  private loadClip(clipId: string, start: Start): void {
+  private loadClip(clipId: string): void {
     const row = db.get_animation_db(clipId)
     if (!row) {
       this.giveUp(clipId)
@@ -194,8 +197,9 @@ export class Model extends ModelObject {
     mgrRes.loadRes<AnimationClip>(row.path, ResType.ANIMATIONCLIP, (clip) => {
       if (this.isDisposed) return
       this.addAnimatorState(clipId, clip)
-      if (clip) this.startClip(clipId, start)
-      else this.giveUp(clipId)
+      if (!clip) this.giveUp(clipId)
+      // One that comes late must not take the place of a newer one.
+      else if (clipId === this._curAnimId) this.startClip(clipId, this._start)
     })
   }
 

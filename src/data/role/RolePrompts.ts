@@ -9,6 +9,7 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { db } from '../config/db'
 import { RoleRewards } from './RoleRewards'
 import { screens } from '../screens'
+import { mgrI18n } from '../../core/texts/mgrI18n'
 
 const REVIEW_KEY = 'KEY_PREVIEW_DATA'
 const FOLLOW_KEY = 'showPanelFollow'
@@ -95,10 +96,10 @@ export class RolePrompts extends RoleRewards {
     if (getNativeShell()?.os !== 'ios' || !db.cop.pop_review_ratio || !review?.enabled || !review.today) return false
     FileRecord.setData(REVIEW_KEY, { enabled: true, today: false })
     screens.alertDialog({
-      desc: '喜欢我们的游戏吗？喜欢就给游戏5星好评吧！',
-      title: '温馨提示',
-      confirmText: '好的',
-      cancelText: '以后',
+      desc: mgrI18n.getText('prompts.5'),
+      title: mgrI18n.getText('prompts.6'),
+      confirmText: mgrI18n.getText('prompts.7'),
+      cancelText: mgrI18n.getText('prompts.8'),
       confirm: () => {
         FileRecord.setData(REVIEW_KEY, { enabled: false, today: false })
         mgrSdk.openReview()

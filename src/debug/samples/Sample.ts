@@ -12,6 +12,8 @@ export interface Sample<Key extends PanelName = PanelName> {
   open?(): void | Promise<void>
   /** The screen that stands behind it; by default the main screen. */
   over?: PanelName
+  /** The game closes all other screens for it. */
+  alone?: boolean
 }
 
 /** The default export of each file in this folder that is named after an activity. */

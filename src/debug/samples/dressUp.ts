@@ -3,5 +3,5 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import type { Samples } from './Sample'
 
 export default {
-  PanelRoom: { context: () => ({ type: RoomType.NORMAL, parts: mgrPart.partsWear }) },
+  PanelRoom: { alone: true, context: () => ({ type: RoomType.NORMAL, parts: mgrPart.partsWear }) },
 } satisfies Samples

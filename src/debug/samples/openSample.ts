@@ -3,6 +3,7 @@ import { fetchAllPanels } from '../../core/requireModule'
 import { timer } from '../../engine/frame'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import type { Sample, Samples } from './Sample'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
 
 const files = import.meta.glob<{ default?: Samples }>(
   ['./*.ts', '!./{installSamples,openSample,preparePlayer,Sample}.ts'],
@@ -23,7 +24,8 @@ export async function openSample(key: PanelName): Promise<void> {
   if (!sample) throw new Error(`src/debug/samples has no entry for "${key}"`)
   await fetchAllPanels()
   const over = sample.over ?? 'PanelMain'
-  if (over !== key && !mgrPanel.findViewByName(over)) {
+  if (sample.alone) mgrPanel.closeLayer(PanelLayer.UI)
+  else if (over !== key && !mgrPanel.findViewByName(over)) {
     await openSample(over)
     while (!mgrPanel.findViewByName(over)) await new Promise<void>((done) => timer.once(50, {}, () => done()))
   }

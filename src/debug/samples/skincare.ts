@@ -1,3 +1,3 @@
 import type { Samples } from './Sample'
 
-export default { PanelSkincare: {} } satisfies Samples
+export default { PanelSkincare: { alone: true } } satisfies Samples

@@ -33,10 +33,18 @@ export function makePerspectiveCamera(fieldOfView: number, near = 0.01, far = 10
   return camera
 }
 
-/** Gives a camera the shape of the canvas, or of the picture that it draws. */
+/** Width to height of the screen for which all fields of view are meant. */
+const DESIGN_ASPECT = 576 / 1024
+
+/**
+ * Gives a camera the shape of the canvas, or of the picture that it draws. A taller one than designed for shows more
+ * above and below, instead of less to the sides.
+ */
 export function fitCamera(camera: Camera, aspect = viewport.width / viewport.height): void {
-  if (camera instanceof PerspectiveCamera) camera.aspect = aspect
-  else if (camera instanceof OrthographicCamera) {
+  if (camera instanceof PerspectiveCamera) {
+    camera.aspect = aspect
+    camera.zoom = Math.min(1, aspect / DESIGN_ASPECT)
+  } else if (camera instanceof OrthographicCamera) {
     camera.top = (sizes.get(camera) ?? DEFAULT_VERTICAL_SIZE) / 2
     camera.bottom = -camera.top
     camera.right = camera.top * aspect

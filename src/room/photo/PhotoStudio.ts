@@ -15,8 +15,6 @@ import { UIHelper } from '../../ui/toolkit/UIHelper'
 /** The piece in the middle of the screen that becomes the doll's photo, in pixels of the stage. */
 export const PHOTO = { width: 5 * mgrPart.photoWidth, height: 5 * mgrPart.photoHeight }
 
-/** Height of the canvas for which cameras are set up. */
-const DESIGN_HEIGHT = 1024
 const BACKDROP = 'res/ui/bg/over_bg.jpg'
 /** Pixels of a shot for one of the stage, at most: sharp on a phone, and three of them fit into its memory. */
 const DENSEST = 1.5
@@ -38,8 +36,6 @@ export class PhotoStudio {
 
   constructor(camera: PerspectiveCamera) {
     this.camera = camera
-    // A taller screen shows more round her instead of showing her larger.
-    camera.zoom = DESIGN_HEIGHT / GameGlobal.canvasHeight
     const { x, y, z } = Panel3D.defaultLightEular
     setAngles(this.sun, x, y, z)
     this.backdrop = new CameraBackdrop(camera, BACKDROP)

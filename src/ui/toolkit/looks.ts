@@ -9,6 +9,8 @@ import { Timer } from '../../core/Timer'
 import { Tools } from '../../core/util/Tools'
 import { db } from '../../data/config/db'
 import { ItemDbFields } from '../../data/config/ItemDbFields'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { format } from '../../core/texts/format'
 
 let maskFilter: ColorFilter | undefined
 let maskFilter2: ColorFilter | undefined
@@ -115,7 +117,7 @@ export const looks = {
   formatLastTime(ms: number): string {
     const hours = (Timer.now * 1000 - ms) / 3_600_000
     if (hours > 24) return Tools.formatDate(ms)
-    if (hours >= 1) return `${Math.round(hours)}小时前`
-    return hours * 60 >= 1 ? `${Math.round(hours * 60)}分钟前` : '刚刚'
+    if (hours >= 1) return format(mgrI18n.getText('prompts.15'), Math.round(hours))
+    return hours * 60 >= 1 ? format(mgrI18n.getText('prompts.16'), Math.round(hours * 60)) : mgrI18n.getText('prompts.17')
   },
 }

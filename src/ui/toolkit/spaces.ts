@@ -3,6 +3,8 @@ import type { Node, Point } from '../../engine/2d/Node'
 import { stage } from '../../engine/2d/Stage'
 import { viewportPointToRay, viewportToOrthographic, worldToViewport } from '../../engine/3d/cameras'
 import { temporaries } from './temporaries'
+import type { Vec3Prop } from './vec3Props'
+import { vec3Props } from './vec3Props'
 
 /** Points between the spaces of nodes, the stage, the canvas and cameras. "Global" is the stage. */
 export const spaces = {
@@ -54,9 +56,7 @@ export const spaces = {
     return scale
   },
 
-  /** Sets a vector of a 3D node by the name of the property. */
-  setTransformVec3Prop(transform: Object3D, propName: string, x: number, y: number, z: number): void {
-    const vector = (transform as unknown as Record<string, Vector3 | undefined>)[propName]
-    vector?.set(x, y, z)
+  setTransformVec3Prop(transform: Object3D, propName: Vec3Prop, x: number, y: number, z: number): void {
+    vec3Props[propName].set(transform, x, y, z)
   },
 }

@@ -2,6 +2,8 @@ import { type Object3D, type PerspectiveCamera, Quaternion, Vector3 } from 'thre
 import type { Easing } from '../../engine/tween/easing'
 import { TweenUtil } from './TweenUtil'
 import { spaces } from './spaces'
+import type { Vec3Prop } from './vec3Props'
+import { vec3Props } from './vec3Props'
 
 type Done = (() => void) | undefined
 
@@ -44,13 +46,13 @@ export const tweens3D = {
 
   tweenTransformVec3Prop(
     transform: Object3D,
-    propName: string,
+    propName: Vec3Prop,
     duration: number,
     x: number,
     y: number,
     z: number,
   ): void {
-    const from = ((transform as unknown as Record<string, Vector3>)[propName] ?? between).clone()
+    const from = vec3Props[propName].get(transform, new Vector3())
     const to = new Vector3(x, y, z)
     const onUpdate = (_node: unknown, ratio: number) => {
       between.lerpVectors(from, to, ratio)

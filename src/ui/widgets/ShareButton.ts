@@ -11,6 +11,7 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { clicks } from '../toolkit/clicks'
 import { TweenUtil } from '../toolkit/TweenUtil'
+import { mgrI18n } from '../../core/texts/mgrI18n'
 
 /** What the remote configuration offers at a share place. */
 export const ShareMode = { None: 0, Normal: 1, Video: 2 } as const
@@ -60,7 +61,7 @@ export class ShareButton extends MsgHandler {
   }
 
   private offerShare(): void {
-    this.setLabel('分 享')
+    this.setLabel(mgrI18n.getText('prompts.18'))
     this.child('buttonNoTks').visible = false
     clicks.addClickEvent(this.child('buttonShare'), () => this.share(), undefined, 0.5, true)
     if (this.copIdx < NORMAL_PLACES) this.statistics = NORMAL_EVENTS
@@ -75,7 +76,7 @@ export class ShareButton extends MsgHandler {
   }
 
   private offerVideo(onNoThanks?: () => void, fullScreenButton?: UIButton | null): void {
-    this.setLabel('分享上热门')
+    this.setLabel(mgrI18n.getText('prompts.19'))
     const noThanks = this.child('buttonNoTks')
     if (!noThanks.getComponent(UIButton)) noThanks.addComponent(UIButton)
     clicks.addUIButtonClick(noThanks, () => onNoThanks?.())
