@@ -216,7 +216,8 @@ export class mgrAdv extends MgrBase {
     const row = advName ? this.getAdvDb(advName) : undefined
     if (!row) return false
     Logger.log('调用广告', advName)
-    if (!skipCheck && !simulated.adverts && this.isResting(row.advType)) return refuse('广告无次数或广告类型CD中', advName)
+    if (!skipCheck && !simulated.adverts && this.isResting(row.advType))
+      return refuse('广告无次数或广告类型CD中', advName)
     if (!skipCheck && !this.checkActive(advName)) return false
     this.justShown.delete(row.advType)
     if (showLoading) {

@@ -154,7 +154,11 @@ export const flights = {
       image.texture = texture
       image.anchor(0.5).pos(point.x, point.y).scale(0)
       tween(image)
-        .parallel(tween().to(0.3, PROP.SCALE1, OPTION.BACK_OUT), tween().by(1, { y: -100 }), tween().delay(0.5).to(0.2, PROP.ALPHA0))
+        .parallel(
+          tween().to(0.3, PROP.SCALE1, OPTION.BACK_OUT),
+          tween().by(1, { y: -100 }),
+          tween().delay(0.5).to(0.2, PROP.ALPHA0),
+        )
         .removeSelf()
         .start()
     })

@@ -117,7 +117,9 @@ export const looks = {
   formatLastTime(ms: number): string {
     const hours = (Timer.now * 1000 - ms) / 3_600_000
     if (hours > 24) return Tools.formatDate(ms)
-    if (hours >= 1) return format(mgrI18n.getText('prompts.15'), Math.round(hours))
-    return hours * 60 >= 1 ? format(mgrI18n.getText('prompts.16'), Math.round(hours * 60)) : mgrI18n.getText('prompts.17')
+    if (hours >= 1) return format(mgrI18n.getText('prompts.15'), Math.round(hours))!
+    return hours * 60 >= 1
+      ? format(mgrI18n.getText('prompts.16'), Math.round(hours * 60))!
+      : mgrI18n.getText('prompts.17')
   },
 }
