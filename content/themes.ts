@@ -96,7 +96,7 @@ export const THEMES: Theme[] = [
   set('vmr_002', 'Birthday Cake', '生日蛋糕', 'layers of cream, candles and one cherry on top', 'fff0d2 ff9fc0 e8354f ffffff c9785a ffd27a', 'cake', 'tiers', 'knee', 'drills lemon tophat', 'TSEJYXWHB'),
   set('vmr_003', 'Pirate Captain', '海盗船长', 'a bold hat, a map and the wind behind her', 'b3283c 2c2a3a ffc84a fff2df 5e1422 ffc84a', 'wave', 'jacket', 'short', 'braid chestnut tricorn', 'TSEJYXH'),
   set('vmr_004', 'Little Angel', '小天使', 'cloud soft, feather light, a ring of gold', 'ffffff ffe9b8 9fd6ff fffdf4 c9a860 ffdf7e', 'cloud', 'gown', 'long', 'curls lemon halo', 'TSEYXB'),
-  set('vmr_005', 'Cherry Pop', '樱桃波普', 'dots, gum bubbles and a shiny diner counter', 'e82f4a ffffff 3fb8a8 fff0f0 8e1028 e8ecf4', 'cherry', 'pinafore', 'short', 'pony ink bow', 'TSEJYXB'),
+  set('vmr_005', 'Cherry Pop', '樱桃波普', 'dots, gum bubbles and a shiny diner counter', 'e82f4a ffffff 3fb8a8 fff0f0 8e1028 e8ecf4', 'cherry', 'pinafore', 'short', 'pony ink bow', 'TSJYXHB'),
   set('vmr_006', 'Lavender Tea', '薰衣草茶会', 'a purple field, a warm cup, an old fashioned bow', 'b79cec f1e8ff 7fae7a fbf8ff 6a4fb0 e8cf9a', 'lavender', 'princess', 'knee', 'lowtwins lilac strawhat', 'TSEJYXH'),
   set('vmr_008', 'Galaxy Pilot', '银河领航员', 'rings of planets and boots for the moon', 'f4f6ff 7a5cff ff6fae ffffff 3a2f7e c8d4ff', 'planet', 'bubble', 'short', 'bob violet planets', 'TSEJYXWHB'),
   set('vmr_098', 'Rainbow Wings', '彩虹之翼', 'wings in all colours after the rain', 'ff9ab8 ffe27a 7ad8ff ffffff a070e0 ffe9a0', 'rainbow', 'petals', 'short', 'loose peach none', 'B'),
@@ -114,7 +114,7 @@ export const THEMES: Theme[] = [
   set('vmr_ip010', 'Little Dragon', '小火龙', 'tiny horns, warm scales, a spark when she laughs', 'ff6a3a 7a2f8f ffd24a fff0dc a02818 ffc84a', 'flame', 'jacket', 'short', 'twins cherry horns', 'TSEJYX'),
   set('vmr_ip011', 'Rainbow Unicorn', '彩虹独角兽', 'pastel mane, one bright horn, sugar clouds', 'ffffff ffb8e0 8fd8ff fff6ff b080e0 ffe08a', 'rainbow', 'tutu', 'short', 'pony lilac rainbow', 'TSEYXHB'),
   set('vmr_ip012', 'Spring Bride', '春日新娘', 'lace, tulips and bells on a bright morning', 'fffdfa ffd6e2 b6e0a0 ffffff c8a0a8 ffe6b0', 'tulip', 'gown', 'long', 'halfup chestnut veil', 'TSEJYXB'),
-  set('vmr_ip013', 'Peacock Dance', '孔雀舞', 'emerald eyes open in a fan of feathers', '1fa58c 2a5fc0 ffc23c d8fff0 0c5a5c ffcf5a', 'peacock', 'mermaid', 'long', 'topbun ink plume', 'TSJYXHB'),
+  set('vmr_ip013', 'Peacock Dance', '孔雀舞', 'emerald eyes open in a fan of feathers', '1fa58c 2a5fc0 ffc23c d8fff0 0c5a5c ffcf5a', 'peacock', 'mermaid', 'long', 'topbun ink plume', 'TSEJYXB'),
   set('vmr_ip014', 'Sweetheart Maid', '甜心女仆', 'a silver tray, black satin, one red heart', '2f2a3e ffffff ff4f7a fff4f8 15121f ffd98a', 'heart', 'maid', 'short', 'twins silver maidcap', 'TSEJYXB'),
   set('vmr_ip016', 'Snow Queen', '冰雪女王', 'a palace of ice that glitters at noon', '8fd8ff e8faff 4a9df0 ffffff 2f6fb8 e4f4ff', 'snowflake', 'cape', 'long', 'loose snow icecrown', 'TSEJYX'),
 

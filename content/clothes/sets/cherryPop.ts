@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  belt, blend, bodice, bow, button, charm, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onBack, onBody,
-  onToe, pair, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, tinted, toe, under,
+  bangle, belt, blend, bodice, bow, button, charm, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onArm, onBack, onBody,
+  onToe, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -124,6 +124,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [[pair(shoes.surface, ...laces(main, 0.0065), charm(onToe(0.006, 0.062), 'cherry', palette, 0.8)), SOLID]],
+    },
+    shoushi: {
+      parts: [
+        [
+          pair(
+            piping(bangle(0.345, 0.003), 0.006, main),
+            piping(bangle(0.33, 0.003), 0.005, second),
+            charm(onArm(0.352, 0, 0.009), 'cherry', palette, 0.9),
+          ),
+          SOLID,
+        ],
+      ],
     },
     beibu: {
       parts: [

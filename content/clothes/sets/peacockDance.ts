@@ -2,7 +2,7 @@ import { grid, join, mix } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, belt, blend, bodice, button, charm, fabric, LIGHT, MOTIFS, NECKS, onArm, onBack, onBody, onSkirt,
+  ball, belt, blend, bodice, button, charm, fabric, LIGHT, MOTIFS, NECKS, onBack, onBody, onSkirt,
   onToe, pair, petals, piping, rgb, shift, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -79,7 +79,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
-  const rings = [0.33, 0.345, 0.36, 0.375]
   const root = onBack(1.02, 0.09, WAIST)
   const tall = Array.from({ length: 15 }, (_, i) => {
     const turn = (i - 7) * 9.8
@@ -135,17 +134,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(slippers.surface, charm(onToe(0.004, 0.055), 'peacock', palette, 0.95)), SOLID]] },
-    shoushi: {
-      parts: [
-        [
-          pair(
-            ...rings.map((down, i) => piping(bangle(down, 0.0022), 0.0034, i % 2 ? accent : metal)),
-            charm(onArm(0.352, 0, 0.007), 'peacock', palette, 0.9),
-          ),
-          SOLID,
-        ],
-      ],
-    },
     beibu: { parts: [[join(...tall), LIGHT]] },
   }
 }
