@@ -6,7 +6,6 @@ import type { Keyed } from '../../src/data/tables/index'
  * only. The number is the place of the daily limit in `ad_video_counts`.
  */
 const VIDEOS: Record<string, number | undefined> = {
-  ad_icon_hud: undefined,
   change_manicure_stage: undefined,
   class_appraise: undefined,
   class_role_enter: undefined,
@@ -90,15 +89,39 @@ function onScreens(kind: Kind): AdvRow[] {
   }))
 }
 
+/** The icon that the host lays over the main screen. */
+const floatingIcon: AdvRow = {
+  advName: 'ad_icon_hud',
+  advType: 'url',
+  advId: '5',
+  copKey: 'ad_icon_hud_ratio',
+  copIndex: 0,
+  defaultRate: 0,
+  desc: 'floating icon',
+}
+
 export const adv_db: Keyed<AdvRow> = Object.fromEntries(
-  [...Object.entries(VIDEOS).map(video), ...onScreens('enter'), ...onScreens('banner'), ...onScreens('emb')].map(
-    (row) => [row.advName, row],
-  ),
+  [
+    ...Object.entries(VIDEOS).map(video),
+    ...onScreens('enter'),
+    ...onScreens('banner'),
+    ...onScreens('emb'),
+    floatingIcon,
+  ].map((row) => [row.advName, row]),
 )
 
-/** Features that the remote configuration can switch off, one place of a list for each. */
+/**
+ * Features that the remote configuration switches, by their place in a list. The platform's default fills six places,
+ * so the more-games features behind them are off until a channel that has other games switches them on.
+ */
+const SWITCHES = {
+  b_cdkey_enabled: 4,
+  b_more_game_banner: 6,
+  b_more_game_icon: 7,
+  b_more_game_list: 8,
+  b_more_game_box: 9,
+}
+
 export const sub_cop: Keyed<SubCopRow> = Object.fromEntries(
-  ['b_more_game_banner', 'b_more_game_icon', 'b_more_game_list', 'b_more_game_box', 'b_cdkey_enabled'].map(
-    (name, idx) => [name, { copKey: 'some_function', idx }],
-  ),
+  Object.entries(SWITCHES).map(([name, idx]) => [name, { copKey: 'some_function', idx }]),
 )

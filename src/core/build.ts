@@ -9,6 +9,8 @@ const environment = (import.meta as { env?: Record<string, string | undefined> }
 export const build = {
   /** Test build: the platform answers its own requests, and nothing is sent out. */
   H5_TEST: environment['VITE_H5_TEST'] === '1',
+  /** Three characters that begin the code of the developers' menu in the settings; without them it has no way in. */
+  DEVELOPER_PREFIX: environment['VITE_DEVELOPER_PREFIX'] ?? '',
   /** Part of the save record's storage key: two games on one address keep apart. */
   GAME_ID: '1224',
   GAME_VERSION: 'v1224.2002',

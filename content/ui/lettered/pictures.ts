@@ -8,7 +8,6 @@ export const letterings: Record<string, Lettering> = {
   pnl_main_19: menu('quest'),
   hallowmas_main_02: menu('ranking'),
   pnl_main_06: menu('polish'),
-  pnl_main_23: menu('calendar'),
   pnl_main_27: menu('hanger'),
   pnl_main_29: menu('ball'),
   pnl_main_28: menu('swap'),

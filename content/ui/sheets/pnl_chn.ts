@@ -77,6 +77,12 @@ const icons = (isRound: boolean) =>
 
 export default {
   ...inFolder('res/ui/pnl_chn', ways),
+  'res/ui/pnl_chn/more_game_banner_bg.png': {
+    width: 96,
+    height: 96,
+    grid: [40, 30, 40, 30],
+    body: box(0, 0, 96, 96, 26, '#6C4AAE') + box(3, 3, 90, 90, 23, fade('#FFFFFF', '#E6DAFF')),
+  },
   ...inFolder('res/ui/pnl_chn/games1', icons(false)),
   ...inFolder('res/ui/pnl_chn/games2', icons(true)),
   /** The plain look of the developers' prompts. */

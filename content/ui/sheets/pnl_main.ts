@@ -16,6 +16,17 @@ export default inFolder('res/ui/pnl_main', {
       path(heartPath(33, 32, 31), fade('#FFB3CF', '#EC4584'), 'stroke="#8A1A54" stroke-width="4"') +
       line('M14 30Q14 21 22 19.5', '#fff', 4, 'stroke-linecap="round" opacity=".85"'),
   },
+  /** News beside a button; its tip points left. */
+  bubble: {
+    width: 112,
+    height: 58,
+    air: 2,
+    body: path(
+      'M28 2H92Q110 2 110 20V38Q110 56 92 56H28Q11 56 11 38L1 29L11 20Q11 2 28 2Z',
+      fade('#FFFFFF', '#FFF1F6'),
+      'stroke="#DB3B7C" stroke-width="3" stroke-linejoin="round"',
+    ),
+  },
   /** Band of the main quest; both colours of its second line read on it. */
   quest: { width: 120, height: 74, air: 12, grid: [0, 44, 0, 44], body: candy(120, 74, 37, 'lilac', false) },
 })

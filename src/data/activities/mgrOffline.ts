@@ -19,6 +19,7 @@ const Reason = { INCOME: 22, INCOME_BY_ADVERT: 23 } as const
 /** Coins that the doll earns while the player is away. */
 export class mgrOffline extends MgrBase {
   static readonly MAX_OFFLINE_TIME = MAX_OFFLINE_TIME
+  static readonly ADVERT_FACTOR = ADVERT_FACTOR
   /** The first play, with nothing to be paid for. */
   static firstPlayGame = false
   private static record = { lastTime: 0 }
@@ -37,9 +38,14 @@ export class mgrOffline extends MgrBase {
     return mgrRole.curRoleUpDb?.offlineProfit ?? 0
   }
 
+  /** Whole coins that she earns in so many seconds; gifts of coins are measured by it, too. */
+  static incomeOf(seconds: number): number {
+    return Math.floor(seconds * this.offlinePerSecond)
+  }
+
   static get offlineProfit(): number {
     const time = this.offlineTime
-    return time > MIN_OFFLINE_TIME ? Math.floor(time * this.offlinePerSecond) : 0
+    return time > MIN_OFFLINE_TIME ? this.incomeOf(time) : 0
   }
 
   static tryGetOfflineProfit(byAdvert = false): ItemCount | undefined {

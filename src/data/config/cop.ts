@@ -34,7 +34,7 @@ export const cop = {
   native_insert_mode: 1,
   /** During the tutorial: 1 interstitials only, 0 no panel adverts. */
   b_inst_in_guide: 0,
-  /** Not read yet. */
+  /** Switches of single features; the table `sub_cop` names their places. */
   some_function: zeros(6),
   /** Non-zero: gains and spends of counted goods are sent as statistics. */
   b_open_statics_item: 0,
@@ -124,7 +124,7 @@ export const cop = {
   /** Hot activities shown, in order; the first is the main screen's featured one. */
   hot_activity_list_v2: [0, 1, 2, 3, 4, 5],
   /** Chance of each advert icon on the main screen, by the icon's index. */
-  ad_icon_hud_ratio: 0,
+  ad_icon_hud_ratio: [0],
   /** Leaving the game goes through the platform's own exit instead of the game's confirm dialog. */
   isThirdExit: false,
   /** Channel flag, not read yet. */

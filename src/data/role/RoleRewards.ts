@@ -20,6 +20,11 @@ const SHARES_A_DAY = 3
 const VIDEOS_A_DAY = 1
 const SHARE_REASON = 43
 
+export const SUBSCRIBE_REWARDS = [
+  { itemId: ItemId.DIAMOND, count: 10 },
+  { itemId: ItemId.COIN, count: 2000 },
+] as const
+
 /** Rewards for sharing and for subscribing, counted by day. */
 export class RoleRewards extends RoleRecords {
   static get shareAwardCount(): number {
@@ -75,12 +80,13 @@ export class RoleRewards extends RoleRecords {
     mgrStatistics.statisCommonEvent(9308 + index, force ? 2 : 1)
   }
 
+  static get hasSubscribeReward(): boolean {
+    return Boolean(FileRecord.getData<number>(SUBSCRIBE_COUNT_KEY))
+  }
+
   protected static onSubscribed(): void {
-    if (!FileRecord.getData<number>(SUBSCRIBE_COUNT_KEY)) return
-    for (const item of [
-      { itemId: ItemId.DIAMOND, count: 10 },
-      { itemId: ItemId.COIN, count: 2000 },
-    ]) {
+    if (!this.hasSubscribeReward) return
+    for (const item of SUBSCRIBE_REWARDS) {
       DataManagerHub.mItem.addItem(item.itemId, item.count)
       screens.alertSingleItem(item)
     }

@@ -6,25 +6,30 @@ import { MemoryStore, storage } from '../../engine/host/storage'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { openSample, samples } from './openSample'
-import { type PlayerWishes, preparePlayer } from './preparePlayer'
+import { keepMainScreenQuiet, type PlayerWishes, preparePlayer } from './preparePlayer'
 
 /** `?open=<key>` goes straight to that panel; `&player=<JSON>` says who plays. */
 export function installSamples(): void {
   const key = getQuery('open') as PanelName | null
-  if (!key) return
+  if (!key) return afterBoot(keepMainScreenQuiet)
   // A developer's own progress stays as it is; a journey wants to reload.
   if (getQuery('stepped') === null) storage.useStore(new MemoryStore())
   const wishes: PlayerWishes = { ...samples[key]?.player, ...JSON.parse(getQuery('player') ?? '{}') }
-  const { onload } = MgrLoader
-  MgrLoader.onload = (done) =>
-    onload.call(MgrLoader, (ok) => {
-      preparePlayer(wishes)
-      done(ok)
-    })
+  afterBoot(() => preparePlayer(wishes))
+  afterBoot(keepMainScreenQuiet)
   if (key === 'PanelMain') return
   const stop = frame.add('end', () => {
     if (!mgrPanel.isLoaded || !mgrPanel.peekStack(PanelLayer.UI) || mgrPanel.findViewByName('PanelLoading')) return
     stop()
     void openSample(key)
   })
+}
+
+function afterBoot(run: () => void): void {
+  const { onload } = MgrLoader
+  MgrLoader.onload = (done) =>
+    onload.call(MgrLoader, (ok) => {
+      run()
+      done(ok)
+    })
 }

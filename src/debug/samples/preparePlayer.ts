@@ -5,6 +5,8 @@ import { ItemId } from '../../data/ids/ItemId'
 import { hub } from '../../data/progress/hub'
 import { mgrRole } from '../../data/role/mgrRole'
 import { screens } from '../../data/screens'
+import { autoOpen } from '../../meta/main/autoOpen'
+import { MainDoll } from '../../meta/main/MainDoll'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { Language, type LanguageCode } from '../../core/texts/Language'
 
@@ -17,12 +19,24 @@ export interface PlayerWishes {
   language?: LanguageCode
   /** Values of the remote configuration, for this run. */
   cop?: Partial<typeof cop>
+  /** The main screen greets her as it does every player, with offline income and the daily dialogs. */
+  greeted?: boolean
+}
+
+const QUIET_KEY = 'quiet_main_screen'
+
+/** Keeps offline income and daily dialogs from a prepared player who has not asked for them, also after a reload. */
+export function keepMainScreenQuiet(): void {
+  if (!FileRecord.getData(QUIET_KEY)) return
+  MainDoll.offlineShowed = true
+  autoOpen.openDailyDialog = () => {}
 }
 
 /** Makes a player who is past her first minutes, when the managers have booted and before the first screen. */
 export function preparePlayer(wishes: PlayerWishes): void {
   const { doll = 0, level = 1, items = {}, language } = wishes
   FileRecord.setData('bNewRecord', true)
+  FileRecord.setData(QUIET_KEY, !wishes.greeted)
   if (mgrRole.contractIndex !== doll) mgrRole.contractIndex = doll
   if (language) mgrI18n.setLanguage(Language[language])
   riseTo(level)

@@ -2,12 +2,16 @@ import type { Label } from '../../engine/2d/Label'
 import type { InstOrBanner } from '../../sdk/InstOrBanner'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { MoreGameBanner } from '../platform/MoreGameBanner'
 
 /** A small dialog: opens and closes with its animation, and passes its focus to the adverts that it owns. */
 export abstract class AdvertDialogBase extends PanelBase {
   override panelLayer: PanelLayer = PanelLayer.DIALOG
   protected override openAndCloseAnimEnabled = true
   protected adverts: InstOrBanner | undefined
+  /** Its buttons can still be hit while it fades, but only the first answer counts. */
+  protected isAnswered = false
+  private releaseStrip: (() => void) | undefined
   declare titleLabel: Label
   declare descLabel: Label
 
@@ -17,13 +21,22 @@ export abstract class AdvertDialogBase extends PanelBase {
   }
 
   /** The answer runs while the dialog fades: one that opens the next dialog leaves no gap. */
-  protected answer(callback: (() => void) | undefined): void {
+  protected answer(callback?: () => void): void {
+    if (this.isAnswered) return
+    this.isAnswered = true
     this.close()
     callback?.()
   }
 
+  protected holdMoreGames(): void {
+    this.releaseStrip = MoreGameBanner.holdBelow(this.bg!)
+  }
+
   override dispose(): void {
+    this.stopProcMsg()
     this.adverts?.dispose()
+    this.releaseStrip?.()
+    this.releaseStrip = undefined
     super.dispose()
   }
 }

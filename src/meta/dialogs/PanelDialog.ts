@@ -28,14 +28,10 @@ export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog
     this.noLabel.text = cancelText || mgrI18n.getText('panelAdvCostDialog.3')
     this.buttonNo.owner.setVisible(!!cancel)
     this.buttonClose.owner.visible = !!close
+    this.holdMoreGames()
     if (!closeMsg) return
-    this.registerMsg({ [runtimeMsg(closeMsg)]: () => this.closeByMessage() })
+    this.registerMsg({ [runtimeMsg(closeMsg)]: () => this.answer() })
     this.startProcMsg()
-  }
-
-  private closeByMessage(): void {
-    this.stopProcMsg()
-    this.close()
   }
 
   on_click_buttonYes(): void {
@@ -46,10 +42,5 @@ export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog
   }
   on_click_buttonClose(): void {
     this.answer(this.context.close)
-  }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
   }
 }

@@ -1,5 +1,4 @@
 import { GameUtility } from '../../core/util/GameUtility'
-import { MathUtil } from '../../core/util/MathUtil'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
 import { cop } from '../../data/config/cop'
@@ -19,6 +18,9 @@ import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
+import { tryHideFilmMark } from '../../ui/widgets/tryHideFilmMark'
+import { MoreGameBanner } from '../platform/MoreGameBanner'
+import { CatMoment, PanelCatDialog } from './PanelCatDialog'
 
 const MORE_AWARD = 'more_award'
 /** Why the coins of the film are in the bag. */
@@ -32,6 +34,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   cc_bg: 'Sprite',
   cc_spriteTitle: 'Image',
   cc_itemIcon: 'Image',
+  cc_itemName: 'Label',
   cc_tag1: 'Image',
   cc_tag2: 'Image',
   cc_stars: 'UIHVLayout',
@@ -60,6 +63,8 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   /** The player's choice about the film no longer matters: there is none, or she has seen it. */
   private advFlag = true
   private rewardHit = false
+  private isLeaving = false
+  private releaseStrip: (() => void) | undefined
   private adverts = new InstOrBanner('enter_item_get', 'banner_item_get')
 
   override buildUi(): void {
@@ -73,24 +78,20 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     mgrSound.playSound(SOUND)
     if (this.context.bAdv && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
     else this.showOnlyOk()
-    this.tryHideFilmMark()
+    this.releaseStrip = MoreGameBanner.holdBelow(this.bg)
+    tryHideFilmMark(1, this.spriteButtonAdvAdFlag, this.textButtonAdvText)
   }
 
   private showItem(): void {
-    const { itemId } = this.context.item
+    const { itemId, count } = this.context.item
     const row = db.get_item_db(itemId)
     this.itemIcon.skin = row?.icon
     const isPart = row?.type === 2 && row.subType === 1
+    const name = row?.tlite ? mgrI18n.getText(row.tlite) : ''
+    this.itemName.text = isPart ? '' : `${name} x${GameUtility.convertCoinString(count, false)}`
     if (isPart) UIHelper.loadTagIconWithPart(itemId, this.tag1, this.tag2)
     this.tag1.visible = this.tag2.visible = this.stars.owner.visible = isPart
     if (isPart) UIHelper.setStars(this.stars, row.quality ?? 0, 5)
-  }
-
-  /** A film mark that is not there makes some players curious. */
-  private tryHideFilmMark(): void {
-    const hide = MathUtil.randomEnable(cop.ad_flag_hide_ratios[1] ?? 0)
-    this.spriteButtonAdvAdFlag.visible = !hide
-    if (hide) this.textButtonAdvText.x -= this.spriteButtonAdvAdFlag.width / 2
   }
 
   private showOnlyOk(): void {
@@ -101,7 +102,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     mgrAdv.statisVideoShow(MORE_AWARD)
     this.shareLayout.visible = false
     this.spriteOkParent.visible = false
-    this.moreAwardCount = Math.floor(mgrOffline.offlinePerSecond) * game_cnf.free_coin_time
+    this.moreAwardCount = mgrOffline.incomeOf(game_cnf.free_coin_time)
     this.moreCount.text = GameUtility.convertCoinString(this.moreAwardCount, false)
     if (cop.b_adv_reward_confirm) this.askForChoice()
     else if (cop.b_adv_delay) this.delayThanks()
@@ -130,6 +131,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   private onFilmSeen({ advName }: AdvUserData): void {
     // With several of these dialogs open the reward belongs to the one on top.
     if (advName !== MORE_AWARD || mgrPanel.peekStack(this.panelLayer) !== this) return
+    this.stopProcMsg()
     this.advFlag = true
     this.buttonAdv.interactable = false
     const coins = { itemId: ItemId.COIN, count: this.moreAwardCount }
@@ -137,16 +139,18 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   }
 
   private confirm(): void {
-    if (this.destroyed) return
+    if (this.destroyed || this.isLeaving) return
     if (cop.b_adv_reward_confirm && !this.advFlag && this.spriteRewardConfirm.visible !== this.rewardHit) {
       this.claimMore()
       return
     }
+    this.isLeaving = true
     this.close()
     mgrAlert.alertItemFromBtn(this.context.item, this.itemIcon)
   }
 
   private claimMore(): void {
+    if (this.isLeaving) return
     mgrAdv.statisVideoClick(MORE_AWARD)
     if (mgrAdv.dispatchAdv(MORE_AWARD, null, true)) return
     mgrAlert.alertText(mgrI18n.getText('panelSign.8'))
@@ -169,7 +173,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.spriteRewardConfirm.visible = !this.spriteRewardConfirm.visible
   }
   on_click_buttonAdvThank(): void {
-    if (!cop.b_adv_thank_prompt) {
+    if (cop.b_adv_thank_prompt !== 1) {
       this.confirm()
       return
     }
@@ -179,7 +183,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
       confirm: () => this.claimMore(),
     }
     const leave = () => this.confirm()
-    if (cop.b_adv_thank_prompt_tag) mgrAlert.alertAdvDialog({ ...asked, cancel: leave })
+    if (cop.b_adv_thank_prompt_tag === 1) mgrAlert.alertAdvDialog({ ...asked, cancel: leave })
     else mgrAlert.alertDialog({ ...asked, close: leave })
   }
 
@@ -193,7 +197,10 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     mgrAdv.updateCdByType('enter_item_get')
     this.stopProcMsg()
     this.adverts.dispose()
+    this.releaseStrip?.()
+    this.releaseStrip = undefined
     super.dispose()
     this.context.onClose?.()
+    PanelCatDialog.tryOpenPanel(CatMoment.ITEM_GOT)
   }
 }

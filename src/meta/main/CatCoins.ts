@@ -5,13 +5,14 @@ import { mgrSound } from '../../core/mgrSound'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrCat } from '../../data/activities/mgrCat'
-import { above } from '../../room/above'
 import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
+import { mgrGuide } from '../guide/mgrGuide'
 
 interface Host {
   isFocus: boolean
@@ -53,10 +54,9 @@ export class CatCoins {
     }
     this.wasFull = isFull
     if (!host.isFocus) return
-    const { guide } = above
-    if (isFull && guide.dispatchGuide('GOTO_CAT_COIN')) guide.registerGuideNode('PanelMain.buttonCoin', button)
-    if (DataManagerHub.mItem.enoughItem(ItemId.COIN, DREAM_COINS) && guide.dispatchGuide('GOTO_DREAM')) {
-      guide.registerGuideNode('PanelMain.buttonDream', host.buttonDream.owner)
+    if (isFull && mgrGuide.dispatchGuide('GOTO_CAT_COIN')) mgrGuide.registerGuideNode('PanelMain.buttonCoin', button)
+    if (DataManagerHub.mItem.enoughItem(ItemId.COIN, DREAM_COINS) && mgrGuide.dispatchGuide('GOTO_DREAM')) {
+      mgrGuide.registerGuideNode('PanelMain.buttonDream', host.buttonDream.owner)
     }
   }
 
@@ -74,5 +74,6 @@ export class CatCoins {
     mgrCat.getCoin()
     this.refresh()
     mgrSound.playTalk('vmrsd_21')
+    PanelCatDialog.tryOpenPanel(CatMoment.CAT_COINS)
   }
 }

@@ -1,6 +1,5 @@
 import { Vector3 } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
-import { hasModule } from '../../core/requireModule'
 import { ResLoader } from '../../core/loading/ResLoader'
 import { db } from '../../data/config/db'
 import { mgrOffline } from '../../data/activities/mgrOffline'
@@ -16,10 +15,11 @@ import { AnimName } from '../../avatar/models/AnimName'
 import { CartoonModel } from '../../avatar/models/CartoonModel'
 import { MainRoomScene } from '../../avatar/rooms/MainRoomScene'
 import { RoleAvatar } from '../../avatar/doll/RoleAvatar'
-import { above } from '../../room/above'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { Effect3D } from '../../ui/effects/Effect3D'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { mgrGuide } from '../guide/mgrGuide'
 import { activeCol, inactiveCol } from './swinging'
 
 interface Host {
@@ -33,8 +33,6 @@ interface Host {
   global2camer(point: Readonly<Point>): Vector3
   /** She is awake: the menu may come. */
   onAwake(): void
-  /** The coins that she has earned in her sleep. */
-  showOfflineProfit(): void
 }
 
 /** Vertical view in degrees; wings and other big back pieces need more room. */
@@ -58,6 +56,11 @@ const place = new Vector3()
 export class MainDoll {
   /** The coins earned offline were shown in this run, or there can be none. */
   static offlineShowed = false
+
+  /** Coins that she has earned in her sleep wait to be shown. */
+  static get hasIncome(): boolean {
+    return !this.offlineShowed && mgrOffline.offlineProfit > 0
+  }
 
   room: MainRoomScene | undefined
   avatar: RoleAvatar | undefined
@@ -91,7 +94,7 @@ export class MainDoll {
     avatar.on('Exit', this, (clip: string) => {
       if (clip === AnimName.MAIN_IDLE && !this.host.destroyed) mgrRole.playRandomAnim(avatar, 'panelmain')
     })
-    if (this.hasNews) mgrRole.roleState = RoleState.ASLEEP
+    if (MainDoll.hasIncome && !GameGlobal.isGuiding) mgrRole.roleState = RoleState.ASLEEP
     if (mgrRole.roleState === RoleState.ASLEEP) this.sleep(room, avatar)
     else {
       mgrRole.roleState = RoleState.AWAKE
@@ -99,14 +102,8 @@ export class MainDoll {
       this.host.onAwake()
     }
     this.initTouch()
-    above.guide.sendMsgKey('START_MAIN')
+    mgrGuide.sendMsgKey('START_MAIN')
     avatar.tryShowXiuBiao()
-  }
-
-  /** Coins that she has earned in her sleep, and a screen that gives them. */
-  private get hasNews(): boolean {
-    if (MainDoll.offlineShowed || GameGlobal.isGuiding || !hasModule('PanelOffline')) return false
-    return mgrOffline.offlineProfit > 0
   }
 
   playRoleAnim(): void {
@@ -241,7 +238,7 @@ export class MainDoll {
     avatar.baseBody?.setSpeed(1)
     if (mgrOffline.offlineProfit > 0) {
       MainDoll.offlineShowed = true
-      this.host.showOfflineProfit()
+      mgrAlert.openPanelLoading('PanelOffline')
     }
     this.playRoleAnim()
     this.host.onAwake()
@@ -260,5 +257,6 @@ export class MainDoll {
     this.avatar?.baseBody?.findChild(ROOT_BONE)?.scale.set(1, 1, 1)
     this.avatar?.destroy()
     this.room?.dispose()
+    this.avatar = this.room = undefined
   }
 }

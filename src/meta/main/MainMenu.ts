@@ -1,109 +1,108 @@
 import type { Node } from '../../engine/2d/Node'
+import { cop } from '../../data/config/cop'
+import { db } from '../../data/config/db'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import type { UIButton } from '../../script/extensions/component/UIButton'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { isOpen, type Door } from './doors'
+import type { MainScene } from './MainScene'
 
-/** The menu's nodes on the main screen. */
-export type MenuNodes = Record<Door, UIButton> & {
-  topLeftNode: Node
-  topRightNode: Node
-  bottomNode: Node
-  buttonPlay: UIButton
-  settingBox: Node
-  buttonCoin: UIButton
-  labelLevel: Node
-}
+/** A node that waits beside the screen, at `from`, and then so many seconds more before it slides to 0. */
+type Slide = [node: Node, from: number, delay: number]
 
-/** Seconds that each button of a column waits before it slides in; those with an advert's name need its consent. */
-const COLUMNS: [door: Door, delay: number, advert?: string][] = [
-  ['buttonShopLvup', 0.3],
-  ['buttonDaily', 0.4],
-  ['buttonChallenge', 0.5],
-  ['buttonCpTest', 0.8, 'cp_test_show'],
-  ['buttonSuit', 0.6],
-  ['buttonSwitchRole', 0.4],
-  ['buttonClassRoom', 0.6],
-  ['buttonHotActive', 0.6],
-  ['buttonDanceDraw', 0.6, 'draw_dance'],
-  ['buttonRoleTest', 0.4, 'role_test'],
-]
-const BOTTOM: Door[] = ['buttonFree', 'buttonBox', 'buttonDream', 'buttonEntrust']
-/** The first row's middle from the top, and the way to the next. */
-const ROWS = { first: 178, step: 114 }
-/** Widths in the bottom row with the gap between neighbours. */
-const PLATE = 102
-const PLAY = 154
-const HIDDEN = 170
 const FLOOR = 200
+/** Seconds for which a bubble of news shows, and between two of the destiny test's. */
+const BUBBLE = { shown: 3, pause: 3 }
 
-/** The buttons round the doll: those that lead somewhere, in two columns of like length and a row at the bottom. */
+const { tween, PROP, OPTION } = TweenUtil
+
+/** The buttons round the doll: which of them show, how they come in, and how they stir while nothing happens. */
 export class MainMenu {
-  private nodes: MenuNodes
-  private shown: { node: Node; delay: number }[] = []
+  private scene: MainScene
+  private slides: Slide[]
 
-  constructor(nodes: MenuNodes) {
-    this.nodes = nodes
-    this.arrangeColumns()
-    this.arrangeBottom()
-    nodes.settingBox.visible = isOpen('buttonSetting') || isOpen('buttonSign')
-    nodes.settingBox.x = HIDDEN
-    nodes.bottomNode.y = FLOOR
-    for (const node of this.resting) node.alpha = 0
+  /** After an arrival even the channel's buttons wait for the menu. */
+  constructor(scene: MainScene, firstGame: boolean) {
+    this.scene = scene
+    scene.buttonRank.owner.visible = false
+    scene.buttonRoleTest.owner.visible = mgrAdv.checkActive('role_test')
+    scene.buttonDanceDraw.owner.visible = mgrAdv.checkActive('draw_dance')
+    scene.buttonCpTest.owner.visible = mgrAdv.checkActive('cp_test_show')
+    // Each button slides in a row of its own; the last of the left column moves up into a gap.
+    if (!scene.buttonRoleTest.owner.visible) scene.buttonCpTest.owner.parent!.y = scene.buttonRoleTest.owner.parent!.y
+    this.slides = [...menuSlides(scene), ...(firstGame ? arrivalSlides(scene) : [])]
+    for (const [node, from] of this.slides) node.x = from
+    scene.bottomNode.y = FLOOR
+    for (const node of this.resting) node.visible = false
+    const hot = db.get_hot_activity_db_map()?.[cop.hot_activity_list_v2[0]!]
+    if (hot) scene.spriteHotIcon.skin = hot.main_icon
   }
 
   /** They stay where they are, and only fade in. */
   private get resting(): Node[] {
-    const { buttonCoin, labelLevel } = this.nodes
-    return [buttonCoin.owner, labelLevel.parent!.parent!]
-  }
-
-  private arrangeColumns(): void {
-    const { topLeftNode, topRightNode } = this.nodes
-    const columns: Node[][] = [[], []]
-    for (const [door, delay, advert] of COLUMNS) {
-      const node = this.nodes[door].owner
-      // A row is a place that stays; the button in it slides.
-      const row = node.parent!
-      row.visible = isOpen(door) && (!advert || mgrAdv.checkActive(advert))
-      if (!row.visible) continue
-      columns[topLeftNode.contains(row) ? 0 : 1]!.push(row)
-      this.shown.push({ node, delay })
-    }
-    const [left, right] = columns as [Node[], Node[]]
-    while (Math.abs(left.length - right.length) > 1) {
-      if (left.length > right.length) right.push(topRightNode.addChild(left.pop()!))
-      else left.push(topLeftNode.addChild(right.pop()!))
-    }
-    for (const column of columns) column.forEach((row, index) => (row.y = ROWS.first + index * ROWS.step))
-    for (const { node } of this.shown) node.x = topLeftNode.contains(node) ? -HIDDEN : HIDDEN
-  }
-
-  private arrangeBottom(): void {
-    const { buttonPlay } = this.nodes
-    for (const door of BOTTOM) this.nodes[door].owner.visible = isOpen(door)
-    const row = BOTTOM.filter(isOpen).map((door) => ({ node: this.nodes[door].owner, width: PLATE }))
-    // A single button in the columns would look lost: it stands better at the other side of "Play".
-    if (this.shown.length === 1 && row.length % 2) {
-      const place = this.nodes.bottomNode.addChild(this.shown.pop()!.node.parent!)
-      place.children[0]!.x = 0
-      place.y = row[0]!.node.y
-      row.push({ node: place, width: PLATE })
-    }
-    row.splice(Math.ceil(row.length / 2), 0, { node: buttonPlay.owner, width: PLAY })
-    let x = -row.reduce((sum, { width }) => sum + width, 0) / 2
-    for (const { node, width } of row) {
-      node.x = x + width / 2
-      x += width
-    }
+    return [this.scene.buttonCoin.owner, this.scene.levelNode]
   }
 
   /** Brings everything in from the edges. */
   show(): void {
-    for (const node of this.resting) UIHelper.playFadein(node)
-    for (const { node, delay } of this.shown) UIHelper.playMoveIn(node, 0, undefined, delay)
-    if (this.nodes.settingBox.visible) UIHelper.playMoveIn(this.nodes.settingBox, 0, undefined, 0.3)
-    TweenUtil.tween(this.nodes.bottomNode, true).to(0.3, { y: 0 }, TweenUtil.OPTION.BACK_OUT).start()
+    for (const node of this.resting) {
+      node.visible = true
+      UIHelper.playFadein(node)
+    }
+    for (const [node, , delay] of this.slides) tween(node).delay(delay).to(0.3, { x: 0 }, OPTION.BACK_OUT).start()
+    tween(this.scene.bottomNode, true).to(0.3, { y: 0 }, OPTION.BACK_OUT).start()
   }
+
+  playIdleAnims(): void {
+    const { scene } = this
+    for (const node of [scene.spriteSwitchRole, scene.spriteClassRoom, scene.spriteDanceDraw]) bob(node)
+    UIHelper.playRotCycle(scene.spriteCpTest)
+    pop(scene.spriteBubble, 0, BUBBLE.pause)
+    // The other news take turns in that bubble's pauses, so that there is never more than one beside the doll.
+    const round = BUBBLE.shown + BUBBLE.pause
+    const others = [scene.bubbleCpTest, scene.bubbleClassRoom, scene.bubbleDanceDraw]
+    others.forEach((node, turn) => pop(node, BUBBLE.shown + turn * round, others.length * round - BUBBLE.shown))
+  }
+}
+
+const menuSlides = (scene: MainScene): Slide[] => [
+  [scene.buttonShopLvup.owner, -170, 0.3],
+  [scene.buttonDaily.owner, -150, 0.4],
+  [scene.buttonChallenge.owner, -150, 0.5],
+  [scene.buttonRoleTest.owner, -260, 0.4],
+  [scene.buttonCpTest.owner, -260, 0.8],
+  [scene.settingBox, 150, 0.3],
+  [scene.buttonSuit.owner, 150, 0.6],
+  [scene.buttonSwitchRole.owner, 260, 0.4],
+  [scene.buttonClassRoom.owner, 260, 0.6],
+  [scene.buttonHotActive.owner, 260, 0.6],
+  [scene.buttonDanceDraw.owner, 260, 0.6],
+  [scene.buttonVideoRank.owner, 260, 0.7],
+  [scene.buttonSubscribe.owner, 260, 0.7],
+  [scene.buttonMoreGameBox.owner, 260, 0.7],
+]
+
+const arrivalSlides = (scene: MainScene): Slide[] => [
+  [scene.buttonMoreGame.owner, -320, 0.6],
+  [scene.buttonInstall.owner, -320, 0.7],
+  [scene.gameIcon, -320, 0.7],
+]
+
+function bob(node: Node): void {
+  const { y } = node
+  const round = tween()
+    .to(0.3, { y: y + 5 })
+    .to(0.6, { y: y - 5 })
+    .to(0.3, { y })
+  tween(node).repeatForever(round).start()
+}
+
+function pop(bubble: Node, delay: number, pause: number): void {
+  const wobble = tween().to(0.1, { rotation: 20 }).to(0.2, { rotation: -20 }).to(0.1, { rotation: 0 })
+  const round = tween()
+    .to(0.1, PROP.SCALE1)
+    .repeat(2, wobble)
+    .delay(2)
+    .to(0.1, PROP.SCALE0, OPTION.BACK_IN)
+    .delay(pause)
+  tween(bubble.scale(0)).delay(delay).repeatForever(round).start()
 }

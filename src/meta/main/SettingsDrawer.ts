@@ -12,7 +12,7 @@ const RIM = 10
 const GROWTH = 0.067
 const POP = 0.08
 
-/** A drawer beside an arrow: its items come out one after another. */
+/** A drawer below an arrow: its items come out one after another. */
 export class SettingsDrawer {
   isOpen = false
   private arrow: UIButton

@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/2d/Node'
 import { ColorEggGroup } from '../../data/activities/ColorEgg'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { db } from '../../data/config/db'
@@ -7,35 +8,35 @@ import { mgrDailyQuest } from '../../data/activities/mgrDailyQuest'
 import { mgrSign } from '../../data/activities/mgrSign'
 import { mgrSuit } from '../../data/outfits/mgrSuit'
 import { mgrAdv } from '../../sdk/mgrAdv'
+import { UITip } from '../../ui/alerts/UITip'
+import { contestWaits, mirrorWaits } from '../hubs/challenges'
+import type { MainScene } from './MainScene'
 
 /** Activities with rules of their own say here whether something waits in them. */
-export const waiting: { contests?: () => boolean; dream?: () => boolean; blindBox?: () => boolean } = {}
-
-const VOTE = '1014'
-const has = (itemId: string) => DataManagerHub.mItem.enoughItem(itemId, 1)
-const isActive = (advName: string) => mgrAdv.getActive(advName)
-
-function hasQuestReward(): boolean {
-  if (mgrDailyQuest.hasCommitQuest()) return true
-  return !mgrDailyQuest.isDailyAward && mgrDailyQuest.getCompleteCount() >= db.game_cnf.daily_quest_count
-}
+export const waiting: { boxParts?: () => boolean; dream?: () => boolean; blindBox?: () => boolean } = {}
 
 /** Seconds after which the sign-in is looked at again. */
 const SIGN_PAUSE = 60
 
-/** The red dots of the main screen: by the node that carries one, what it tells, and how often it is asked again. */
-export const badges: Record<string, { isShown: () => boolean; interval?: number }> = {
-  buttonDaily: { isShown: hasQuestReward },
-  buttonSign: { isShown: () => mgrSign.canGetAward(), interval: SIGN_PAUSE },
-  settingBox: { isShown: () => mgrSign.canGetAward(), interval: SIGN_PAUSE },
-  buttonChallenge: {
-    isShown: () => has(VOTE) || isActive('free_like') || isActive('pvp') || (waiting.contests?.() ?? false),
-  },
-  buttonEntrust: { isShown: () => has(ItemId.ENTRUST_TICKET) || isActive('weituo') },
-  buttonDream: { isShown: () => waiting.dream?.() ?? false },
-  buttonBox: { isShown: () => waiting.blindBox?.() ?? false },
-  buttonSuit: { isShown: () => mgrSuit.hasAwardSuit() },
-  spriteClassRoom: {
-    isShown: () => mgrColorEgg.getAllQuest(ColorEggGroup.CLASS).some((id) => mgrColorEgg.isAward(id)),
-  },
+export function hasQuestReward(): boolean {
+  if (mgrDailyQuest.hasCommitQuest()) return true
+  return !mgrDailyQuest.isDailyAward && mgrDailyQuest.getCompleteCount() >= db.game_cnf.daily_quest_count
 }
+const canTakeOrder = () => DataManagerHub.mItem.enoughItem(ItemId.ENTRUST_TICKET, 1) || mgrAdv.getActive('weituo')
+
+const dot = (node: Node, isShown: () => boolean, interval?: number) =>
+  new UITip(node, () => (isShown() ? 0 : -1), interval)
+
+/** The red dots of the main screen. */
+export const makeBadges = (scene: MainScene) => ({
+  questTip: dot(scene.buttonDaily.owner, hasQuestReward),
+  signTip: dot(scene.buttonSign.owner, () => mgrSign.canGetAward(), SIGN_PAUSE),
+  settingBoxTip: dot(scene.settingBox, () => mgrSign.canGetAward(), SIGN_PAUSE),
+  challengeTip: dot(scene.buttonChallenge.owner, () => mirrorWaits() || contestWaits()),
+  levelTip: dot(scene.buttonEntrust.owner, canTakeOrder),
+  dreamTip: dot(scene.buttonDream.owner, () => waiting.dream?.() ?? false),
+  boxTip: dot(scene.buttonBox.owner, () => waiting.blindBox?.() ?? false),
+  suitTip: dot(scene.buttonSuit.owner, () => mgrSuit.hasAwardSuit()),
+  classTip: dot(scene.spriteClassRoom, () => mgrColorEgg.hasAwardEgg(ColorEggGroup.CLASS)),
+})
+export type Badges = ReturnType<typeof makeBadges>

@@ -116,7 +116,7 @@ export class PanelContract extends Panel3D {
 
   override buildUi(): void {
     const { bSwitch } = this
-    if (!FileRecord.getData('bNewRecord') && hasModule('PanelLanguageDialog')) {
+    if (!FileRecord.getData('bNewRecord')) {
       mgrAlert.openPanelLoading('PanelLanguageDialog')
     }
     this.buttonOk.owner.visible = false

@@ -1,6 +1,5 @@
 import type { Node } from '../../engine/2d/Node'
 import { GameUtility } from '../../core/util/GameUtility'
-import { hasModule } from '../../core/requireModule'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { ItemId } from '../../data/ids/ItemId'
 import type { ItemChangeEvent } from '../../data/progress/ItemManager'
@@ -56,8 +55,8 @@ export class CurrencyBar extends withScene(UIView, 'res/prefab/CurrencyBar.json'
   }
 
   private showGifts(): void {
-    this.coinAdd.visible = mgrAlert.isCoinGiftEnable && hasModule('PanelCoinGift')
-    this.diamondAdd.visible = mgrAlert.isDiamondGiftEnable && hasModule('PanelDiamondGift')
+    this.coinAdd.visible = mgrAlert.isCoinGiftEnable
+    this.diamondAdd.visible = mgrAlert.isDiamondGiftEnable
   }
 
   private publishPlaces(): void {

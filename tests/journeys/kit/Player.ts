@@ -271,7 +271,7 @@ export class Player {
   }
 
   private async choose(doll: number): Promise<void> {
-    await this.sees('PanelContract')
+    await this.tap('PanelLanguageDialog.buttonClose', 60)
     await this.settled('PanelContract.buttonOk')
     await this.tap(`PanelContract.toggleContract${doll}`)
     await this.tap('PanelContract.buttonOk')

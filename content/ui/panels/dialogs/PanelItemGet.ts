@@ -18,6 +18,7 @@ export default dialog({ height: 580, close: {} }, [
   image('', { name: 'cc_tag1', x: 150, y: -160, width: 44, height: 44 }),
   image('', { name: 'cc_tag2', x: 150, y: -110, width: 44, height: 44 }),
   stars({ y: 24 }, 38),
+  words('head', { name: 'cc_itemName', y: 22, width: 380, fontSize: 32 }),
   image('kit/btn-advert-72', { name: 'cc_buttonAdv', y: 168, width: 224, height: 72 }, [
     image('kit/strip', { y: -72, width: 224, height: 58 }, [
       words('note', { key: 'panelItemGet.3', x: -64, width: 88, height: 50 }),
@@ -41,8 +42,8 @@ export default dialog({ height: 580, close: {} }, [
   ]),
   textButton('cc_buttonAdvThank', { key: 'panelItemGet.4', y: 232 }),
   group({ name: 'cc_spriteRewardLayout', y: 232 }, [
-    image('kit/check-off', { name: 'cc_buttonRewardBox', x: -110, width: 40, height: 40 }, [
-      image('icons/tick', { name: 'cc_spriteRewardConfirm', x: 2, y: -4, width: 38, height: 38 }),
+    image('kit/check-off', { name: 'cc_buttonRewardBox', x: -110, width: 48, height: 48 }, [
+      image('kit/tick', { name: 'cc_spriteRewardConfirm', width: 38, height: 38 }),
     ]),
     words('note', { name: 'cc_labelRewardHint', x: 26, width: 220, height: 40, fontSize: 20 }),
   ]),

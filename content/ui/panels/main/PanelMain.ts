@@ -1,5 +1,6 @@
 import type { SceneNode } from '../../../../src/engine/2d/sceneFormat'
-import { bar, group, image, languageImage, menuButton, panel, redDot, tray, words, type Spec } from '../../compose'
+import type { IconName } from '../../icons'
+import { bar, component, group, image, languageImage, panel, redDot, tray, words, type Spec } from '../../compose'
 
 const size = { width: 108, height: 112 }
 
@@ -10,19 +11,22 @@ const plate = (picture: string, spec: Spec, children: SceneNode[] = []) =>
 /** The dot that says that something waits, at the corner of a plate. */
 const dot = redDot({ x: 36, y: -46 })
 
-/** Says on a plate's upper edge what is new behind it. */
-const news = (name: string, key: string) =>
-  image('kit/pill', { name, y: -50, width: 108, height: 26 }, [words('head', { key, y: -1, width: 92, fontSize: 15 })])
+/** Tells what is new behind a plate; it pops up beside it, on the side of the doll. */
+const news = (name: string, key: string, side: 1 | -1) =>
+  group({ name, x: side * 46, y: -22, mouseEnabled: false }, [
+    image('pnl_main/bubble', { x: side * 56, width: 112, height: 58, scaleX: side }),
+    words('link', { key, x: side * 61, y: -1, width: 92, height: 52, fontSize: 18, leading: -5, wordWrap: true }),
+  ])
 
 /** A button whose picture moves by itself. */
 const framed = (name: string, sprite: SceneNode, spec: Spec = {}, more: SceneNode[] = []) =>
   group({ name, ...size, ...spec }, [sprite, ...more])
 
-/** Each plate slides in along x, so it rests at 0 of a place of its own; code closes the gaps between those that show. */
-const row = (index: number, ...buttons: SceneNode[]) => group({ y: 178 + index * 114 }, buttons)
+/** Each plate slides in along x, so it rests at 0 of a place of its own. */
+const row = (index: number, ...buttons: SceneNode[]) => group({ y: 190 + index * 112 }, buttons)
 
 const left = group({ name: 'cc_topLeftNode', left: 60, top: 0 }, [
-  group({ x: -2, y: 52 }, [
+  group({ name: 'cc_levelNode', x: -2, y: 52 }, [
     bar('cc_barLevel', 'rose', { x: 46, width: 112, height: 26 }),
     image('pnl_main/heart', { x: -14, width: 66, height: 62 }, [
       words('count', { name: 'cc_labelLevel', y: -3, width: 48, fontSize: 26 }),
@@ -31,61 +35,85 @@ const left = group({ name: 'cc_topLeftNode', left: 60, top: 0 }, [
   row(0, plate('pnl_main_22.png', { name: 'cc_buttonShopLvup' })),
   row(1, plate('pnl_main_19.png', { name: 'cc_buttonDaily' }, [dot])),
   row(2, plate('hallowmas_main_02.png', { name: 'cc_buttonChallenge' }, [dot])),
+  row(2, plate('pnl_main_20.png', { name: 'cc_buttonRank', x: 100, visible: false })),
   row(
-    3.2,
-    framed('cc_buttonCpTest', plate('pnl_main_06.png', { name: 'cc_spriteCpTest' }), {}, [news('', 'panelMain.1')]),
-  ),
-  row(
-    4.2,
-    group({ name: 'cc_nodeButtonInstall', visible: false }, [menuButton('phone', { name: 'cc_buttonInstall' })]),
-    group({ x: 100 }, [image('', { name: 'cc_gameIcon', visible: false, width: 86, height: 86 })]),
-  ),
-  row(
-    5,
-    group({ name: 'cc_nodeMoreGame', visible: false }, [menuButton('gift', { name: 'cc_buttonMoreGame' })]),
-    group({ name: 'cc_nodeButtonQxMoreGame', visible: false, x: 100 }, [
-      menuButton('gift', { name: 'cc_buttonQxMoreGame' }),
+    3,
+    framed('cc_buttonRoleTest', plate('pnl_main_29.png', { name: 'cc_spriteRoleTest' }), {}, [
+      news('cc_spriteBubble', 'panelMain.2', 1),
     ]),
   ),
-  row(2, group({ x: 100 }, [plate('pnl_main_20.png', { name: 'cc_buttonRank', visible: false })])),
+  row(
+    4,
+    framed('cc_buttonCpTest', plate('pnl_main_06.png', { name: 'cc_spriteCpTest' }), {}, [
+      news('cc_bubbleCpTest', 'panelMain.1', 1),
+    ]),
+  ),
 ])
 
-/** The drawer opens to the left, over the counters. */
+/** The drawer opens below its arrow, clear of the counters. */
 const drawer = group({ name: 'cc_settingBox' }, [
-  image('kit/pill', { name: 'cc_imageSettingBg', visible: false, x: 4, width: 48, height: 62, anchorX: 1 }),
-  image('kit/round-settings', { name: 'cc_buttonSetting', visible: false, x: -30, width: 52, height: 52 }),
-  image('kit/round-calendar', { name: 'cc_buttonSign', visible: false, x: -90, width: 52, height: 52 }, [
-    redDot({ x: 18, y: -18 }),
+  group({ x: 52, y: 58 }, [
+    image('kit/pill', { name: 'cc_imageSettingBg', visible: false, x: 5, width: 48, height: 64, anchorX: 1 }),
+    image('kit/round-settings', { name: 'cc_buttonSetting', visible: false, width: 56, height: 56 }),
+    image('kit/round-calendar', { name: 'cc_buttonSign', visible: false, width: 56, height: 56 }, [
+      redDot({ x: -20, y: 18 }),
+    ]),
   ]),
-  image('pnl_main/arrow_left', { name: 'cc_buttonSettingBox', x: 26, width: 54, height: 54 }),
+  image('pnl_main/arrow_left', { name: 'cc_buttonSettingBox', x: 26, width: 56, height: 56 }),
   redDot({ x: 46, y: -20 }),
 ])
 
 const right = group({ name: 'cc_topRightNode', right: 60, top: 0 }, [
   row(0, plate('pnl_main_27.png', { name: 'cc_buttonSuit' }, [dot])),
   row(1, framed('cc_buttonSwitchRole', plate('pnl_main_28.png', { name: 'cc_spriteSwitchRole' }))),
-  row(2, framed('cc_buttonClassRoom', plate('pnl_main_05.png', { name: 'cc_spriteClassRoom' }, [dot]))),
+  row(
+    2,
+    framed('cc_buttonClassRoom', plate('pnl_main_05.png', { name: 'cc_spriteClassRoom' }, [dot]), {}, [
+      news('cc_bubbleClassRoom', 'panelMain.6', -1),
+    ]),
+  ),
   row(
     3,
     framed('cc_buttonHotActive', plate('pnl_main_hot.png', { name: 'cc_spritebtnHotBg' }), {}, [
-      image('icons/flame', { name: 'cc_spriteHotIcon', y: -20, width: 66, height: 66 }),
+      image('icons/flame', { name: 'cc_spriteHotIcon', y: -20, width: 68, height: 68 }),
     ]),
   ),
-  row(4, framed('cc_buttonDanceDraw', plate('pnl_main_07.png', { name: 'cc_spriteDanceDraw' }))),
   row(
-    5,
-    framed('cc_buttonRoleTest', plate('pnl_main_29.png', { name: 'cc_spriteRoleTest' }), {}, [
-      news('cc_spriteBubble', 'panelMain.2'),
+    4,
+    framed('cc_buttonDanceDraw', plate('pnl_main_07.png', { name: 'cc_spriteDanceDraw' }), {}, [
+      news('cc_bubbleDanceDraw', 'panelMain.5', -1),
     ]),
   ),
-  group({ x: -104, y: 172 }, [
-    group({ name: 'cc_nodeButtonVideoRank', visible: false }, [menuButton('film', { name: 'cc_buttonVideoRank' })]),
-    group({ name: 'cc_nodeSubscribe', visible: false }, [menuButton('heart', { name: 'cc_buttonSubscribe' })]),
-    group({ name: 'cc_nodeMoreGameBox', visible: false }, [menuButton('box', { name: 'cc_buttonMoreGameBox' })]),
-    group({ name: 'cc_cross1', y: 106 }),
-    group({ name: 'cc_cross2', y: 212 }),
-  ]),
 ])
+
+const small = { width: 60, height: 60 }
+
+/** One of a channel's buttons in a place that code shows or hides. */
+const offer = (place: string, name: string, sign: IconName) =>
+  group({ name: place, visible: false }, [
+    image('kit/plate', { name, ...small }, [image(`icons/${sign}`, { y: -3, width: 44, height: 44 })]),
+  ])
+
+/** A channel's buttons stand in a row between the columns and the purse, and close their gaps. */
+const offers = (align: 'head' | 'tail', spec: Spec, places: SceneNode[]) =>
+  group({ ...spec, bottom: 296, scripts: [component('UIHVLayout', { align, itemSize: 66 })] }, places)
+
+const channel = [
+  offers('head', { left: 47 }, [
+    offer('cc_nodeButtonInstall', 'cc_buttonInstall', 'phone'),
+    offer('cc_nodeMoreGame', 'cc_buttonMoreGame', 'gift'),
+    offer('cc_nodeButtonQxMoreGame', 'cc_buttonQxMoreGame', 'star'),
+    group({}, [image('', { name: 'cc_gameIcon', visible: false, ...small })]),
+  ]),
+  offers('tail', { right: 47 }, [
+    offer('cc_nodeMoreGameBox', 'cc_buttonMoreGameBox', 'box'),
+    offer('cc_nodeSubscribe', 'cc_buttonSubscribe', 'heart'),
+    offer('cc_nodeButtonVideoRank', 'cc_buttonVideoRank', 'film'),
+  ]),
+  // What the host draws by itself.
+  group({ right: 190, top: 150 }, [group({ name: 'cc_cross1' }), group({ name: 'cc_cross2', y: 106 })]),
+  group({ name: 'cc_leftAnimNode', left: 120, top: 150 }, [group({ name: 'cc_spriteAdcIcon' })]),
+]
 
 /** The next goal of the story. */
 const quest = group({ right: 152, bottom: 224 }, [
@@ -153,7 +181,7 @@ const magic = group({ name: 'cc_boxMagic', visible: false, y: 250 }, [
 
 export default panel([
   group({ name: 'cc_touchNode', left: 0, right: 0, top: 0, bottom: 0, anchorX: 0, anchorY: 0 }),
-  group({ name: 'cc_leftAnimNode', left: 60, top: 700 }, [group({ name: 'cc_spriteAdcIcon' })]),
+  ...channel,
   left,
   right,
   cat,

@@ -1,0 +1,10 @@
+import { button, dialog, image, words } from '../../compose'
+
+export default dialog({ height: 500, title: { key: 'schoolYearbookItem.2' }, close: false }, [
+  image('kit/halo', { y: -96, width: 230, height: 230 }),
+  image('icons/wings', { x: -50, y: -106, width: 170, height: 170 }),
+  image('icons/mood', { x: -50, y: -100, width: 76, height: 76 }),
+  image('pnl_gift/coins', { x: 92, y: -84, width: 126, height: 119 }),
+  words('body', { key: 'panelNotice.1', y: 54, width: 384, height: 100, wordWrap: true, leading: 3 }),
+  button({ name: 'cc_btnOk', key: 'panelNotice.2', y: 160, width: 220 }),
+])

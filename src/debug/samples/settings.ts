@@ -1,0 +1,3 @@
+import type { Samples } from './Sample'
+
+export default { PanelSetting: {}, PanelLanguageDialog: {}, PanelSubscribe: {} } satisfies Samples

@@ -1,0 +1,36 @@
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { Timer } from '../../core/Timer'
+import { MathUtil } from '../../core/util/MathUtil'
+import { cop } from '../../data/config/cop'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { PanelDialog } from './PanelDialog'
+
+/** Moments after which the cat may come; the number is the place of the chance in the remote configuration. */
+export const CatMoment = { CAT_COINS: 0, MOOD: 1, ITEM_GOT: 2, NEW_DOLL: 3, DESTINY: 4, PARTNER: 5 } as const
+export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
+
+/** Seconds from one invitation to the next. */
+const PAUSE = 60
+
+/** Invites the player to a round of shaking the lucky cat. */
+export class PanelCatDialog extends PanelDialog {
+  /** No invitation comes before this time of the game's clock; a round of the cat moves it, too. */
+  static nextTime = 0
+
+  protected override adverts = new InstOrBanner('', 'banner_cat_dialog')
+
+  static tryOpenPanel(moment: CatMoment): void {
+    if (GameGlobal.isGuiding || PanelCatDialog.nextTime > Timer.time) return
+    if (!MathUtil.randomEnable(cop.cat_ratios[moment] ?? 0)) return
+    PanelCatDialog.nextTime = Timer.time + PAUSE
+    mgrAlert.openPanelLoading(PanelCatDialog, {
+      desc: mgrI18n.getText('panelCat.4'),
+      title: mgrI18n.getText('panelAdvCostDialog.1'),
+      confirm: () => mgrAlert.openPanelLoading('PanelCat'),
+    })
+    mgrStatistics.statisCommonEvent(7911, 0)
+  }
+}

@@ -1,0 +1,53 @@
+import { FileRecord } from '../../core/FileRecord'
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrSign } from '../../data/activities/mgrSign'
+import { cop } from '../../data/config/cop'
+import { mgrRole } from '../../data/role/mgrRole'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
+import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
+import { hasQuestReward } from './badges'
+
+/** What the main screen opens without being asked, at each of the moments at which it does. */
+export const autoOpen = {
+  /** An arrival has its own moment, and a sleeping doll brings her coins in place of the daily dialogs. */
+  onEntry({ arrives, sleeps }: { arrives: boolean; sleeps: boolean }): void {
+    if (!arrives && !sleeps) greet()
+    if (!arrives) offerSubscription()
+    if (cop.isSupportFavoriteGuide) mgrSdk.addGameToMyFavorite()
+  },
+
+  afterSwitch(): void {
+    greet()
+    offerSubscription()
+    PanelCatDialog.tryOpenPanel(CatMoment.NEW_DOLL)
+  },
+
+  afterSkippedTutorial(callWhenFocus: (call: () => void) => void): void {
+    if (mgrSign.isTodayFinish) return promptForChannel()
+    callWhenFocus(promptForChannel)
+    mgrAlert.openPanelLoading('PanelSign')
+  },
+
+  openDailyDialog(): void {
+    if (mgrSign.canGetAward()) mgrPanel.openPanel('PanelSign')
+    else if (hasQuestReward()) mgrPanel.openPanel('PanelQuest')
+  },
+}
+
+function greet(): void {
+  if (!mgrRole.tryOpenAdvertisingTips()) autoOpen.openDailyDialog()
+  mgrRole.tryShowPanelFollow()
+}
+
+function offerSubscription(): void {
+  if (mgrRole.isSupportSubscribe() && !GameGlobal.isGuiding && mgrRole.isSubScrbeCd()) {
+    mgrAlert.openPanelLoading('PanelSubscribe')
+  }
+}
+
+function promptForChannel(): void {
+  if (cop.isSupportInstallShortcut && !mgrSdk.isInstallShortcut) mgrAlert.tryOpenInstall()
+  else if (cop.isSupportFindMinigames) FileRecord.setData('findme_opened', true)
+}
