@@ -16,6 +16,7 @@ import { DrawCounter } from './drawCounter'
 import { showKit } from './showKit'
 import { installSamples } from './samples/installSamples'
 import { steppedClock } from './steppedClock'
+import { MemoryCounter } from './MemoryCounter'
 
 interface Box {
   x: number
@@ -135,6 +136,7 @@ export function installProbe(): void {
     errors.push(`${location} ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`)
     catchError.call(Logger, location, error)
   }
+  const memory = new MemoryCounter()
   let counter: DrawCounter | undefined
   let blind = getQuery('blind') !== null
   frame.add('draw', () => {
@@ -157,6 +159,7 @@ export function installProbe(): void {
         blind = on
         if (counter) counter.blind = on
       },
+      memory: () => ({ megabytes: memory.megabytes, largest: memory.largest }),
       save: () => FileRecord.record,
       stats: () => ({ ...counter?.last, ...countNodes() }),
     },

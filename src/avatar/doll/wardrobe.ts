@@ -1,10 +1,11 @@
 import { Mesh, Texture } from 'three'
-import type { Material, Object3D } from 'three'
+import type { Object3D } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
 import { db } from '../../data/config/db'
 import { timer } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { CartoonModel } from '../models/CartoonModel'
+import { KeptPicture } from '../../engine/loader/KeptPicture'
 
 /**
  * Remembers which models and pictures of parts nobody wears any more. Many outfits tried on would fill a phone's memory,
@@ -54,13 +55,8 @@ class Wardrobe {
 
 /** Gives the graphics card's memory back. Who still shows the file keeps it: it is then brought to the card again. */
 function free(file: Texture | Object3D | undefined): void {
-  if (file instanceof Texture) file.dispose()
-  else
-    file?.traverse((node) => {
-      if (!(node instanceof Mesh)) return
-      node.geometry.dispose()
-      for (const material of [node.material].flat() as (Material & { map?: Texture | null })[]) material.map?.dispose()
-    })
+  for (const picture of KeptPicture.of(file)) picture.sleep()
+  if (!(file instanceof Texture)) file?.traverse((node) => node instanceof Mesh && node.geometry.dispose())
 }
 
 export const wardrobe = new Wardrobe()

@@ -21,6 +21,7 @@ import { mgr3DConfig } from '../config/mgr3DConfig'
 import type { PaintMaterial } from '../materials/PaintMaterial'
 import { PaintState } from './PaintState'
 import { PointPicker } from './PointPicker'
+import { sizeOf } from '../../engine/3d/textures'
 
 /** Canvas pixels that the finger goes from one stamp to the next. */
 const SPACING = 10
@@ -92,7 +93,7 @@ export class RenderMask {
     texture: Texture3D,
     scale: number,
   ): void {
-    const { width, height } = texture.image as { width: number; height: number }
+    const { width, height } = sizeOf(texture)
     this.maskRtx?.destroy()
     const mask = (this.maskRtx = new PaintCanvas(Math.floor(width * scale), Math.floor(height * scale)))
     mgrRes.loadRes<Texture>(GameConst.img_alpha_mask, ResType.IMAGE, (picture) => {

@@ -136,7 +136,7 @@ export class ResLoader {
         return false
       }
       const key = `${entry.type} ${entry.url}`
-      if (known.has(key) || loader.getRes(entry.url, entry.type) !== undefined) return false
+      if (known.has(key) || loader.getReady(entry.url, entry.type) !== undefined) return false
       known.add(key)
       return true
     })

@@ -30,7 +30,7 @@ export class mgrRes {
 
   /** A loaded resource comes inside the call; null says that it cannot be had. */
   static loadRes<Resource = any>(url: string, kind: ResType, callback: Callback<Resource> = () => {}): void {
-    const cached = loader.getRes<Resource>(url, kind)
+    const cached = loader.getReady<Resource>(url, kind)
     if (cached !== undefined) {
       callback(cached)
       return

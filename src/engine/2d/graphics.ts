@@ -1,5 +1,7 @@
 import { type Container, WebGLRenderer as PixiRenderer } from 'pixi.js'
 import 'pixi.js/filters'
+// The renderer takes over its way of uploading when it is made.
+import './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
 
 /** Texels reach the shaders as they are: the toon formulas are written for that, and 2D and 3D look alike. */

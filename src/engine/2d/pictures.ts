@@ -1,8 +1,10 @@
-import { ImageSource, Rectangle, Texture } from 'pixi.js'
+import { Rectangle, Texture } from 'pixi.js'
 import { MissingFile } from '../loader/download'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
 import { PICTURE_SCALE, type PictureIndex, type PictureShape } from './atlasFormat'
+import { KeptPicture } from '../loader/KeptPicture'
+import { PictureSource } from './PictureSource'
 
 /** How a loaded picture is to be shown: its visible size excludes the air around it, which holds shadow and glow. */
 export interface PictureInfo {
@@ -40,17 +42,11 @@ export const decoding = {
   },
 }
 
-function sourceOf(bitmap: ImageBitmap, scale: number): ImageSource {
-  return new ImageSource({
-    resource: bitmap,
-    resolution: scale,
-    alphaMode: 'premultiplied-alpha',
-    // Drawn for sharp screens: on others, fine lines would flicker and break without smaller copies.
-    autoGenerateMipmaps: true,
-  })
+async function sourceOf(bytes: Uint8Array, scale: number): Promise<PictureSource> {
+  return new PictureSource(await KeptPicture.from(() => decoding.bitmap(bytes)), scale)
 }
 
-function textureOf(source: ImageSource, place: Rectangle, shape: PictureShape): Texture {
+function textureOf(source: PictureSource, place: Rectangle, shape: PictureShape): Texture {
   const air = shape.air ?? 0
   const width = place.width - 2 * air
   const height = place.height - 2 * air
@@ -61,18 +57,18 @@ function textureOf(source: ImageSource, place: Rectangle, shape: PictureShape): 
     ...(air ? { trim: new Rectangle(-air, -air, place.width, place.height) } : {}),
   })
   infos.set(texture, { air, grid: shape.grid })
-  return texture
+  return KeptPicture.link(texture, [source.picture])
 }
 
-async function loadSheet(sheet: string): Promise<ImageSource> {
-  const known = await loader.loadAsync<ImageSource>(sheet, ResType.ATLAS)
+async function loadSheet(sheet: string): Promise<PictureSource> {
+  const known = await loader.loadAsync<PictureSource>(sheet, ResType.ATLAS)
   if (!known) throw new MissingFile(`its sheet "${sheet}" is missing`)
   return known
 }
 
 loader.register(ResType.ATLAS, async (url, bytes) => {
   const scale = Object.values(index.sheets[url] ?? {})[0]?.scale ?? PICTURE_SCALE
-  return sourceOf(await decoding.bitmap(bytes), scale)
+  return sourceOf(bytes, scale)
 })
 
 loader.register(
@@ -87,7 +83,7 @@ loader.register(
     }
     const shape = index.files[url] ?? {}
     const scale = shape.scale ?? PICTURE_SCALE
-    const source = sourceOf(await decoding.bitmap(await loader.fetchBytes(address)), scale)
+    const source = await sourceOf(await loader.fetchBytes(address), scale)
     return textureOf(source, new Rectangle(0, 0, source.width, source.height), shape)
   },
   'address',

@@ -8,7 +8,8 @@ import { loadSheets, readEffect } from './effects/effectNodes'
 import { decodeClip, readModel } from './files'
 import type { ModelData } from './files'
 import { Scene3D } from './Scene3D'
-import { decodePicture } from './textures'
+import { keptTexture, picturesIn } from './textures'
+import { KeptPicture } from '../loader/KeptPicture'
 
 /**
  * The scene of an ".ls" file: everybody who loads the file gets this one. Its clips belong to the nodes whose names they
@@ -29,16 +30,17 @@ function sceneOf(room: Group): Scene3D {
 
 async function readPrefab(url: string, bytes: Uint8Array): Promise<Object3D | Scene3D> {
   if (url.endsWith('.fx')) return readEffect(bytes)
-  const model = await readModel(bytes, (picture) => decodePicture.bitmap(picture))
+  const model = await readModel(bytes, keptTexture)
   model.traverse((node) => {
     if (node instanceof Camera) node.layers.enableAll()
   })
   await loadSheets(model)
-  return url.endsWith('.ls') ? sceneOf(model) : model
+  const pictures = picturesIn(model)
+  return KeptPicture.link(url.endsWith('.ls') ? sceneOf(model) : model, pictures)
 }
 
 async function firstMesh(bytes: Uint8Array): Promise<Mesh | null> {
-  const model = await readModel(bytes, (picture) => decodePicture.bitmap(picture))
+  const model = await readModel(bytes, keptTexture)
   const meshes: Mesh[] = []
   model.traverse((node) => {
     if (node instanceof Mesh) meshes.push(node)

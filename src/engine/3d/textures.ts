@@ -1,12 +1,13 @@
 import { DataTexture, LinearFilter, LinearMipmapLinearFilter, NoColorSpace, RepeatWrapping, Texture } from 'three'
-import type { Wrapping } from 'three'
+import type { Mesh, MeshBasicMaterial, Object3D, ShaderMaterial, Wrapping } from 'three'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
+import { KeptPicture } from '../loader/KeptPicture'
 
 /** Decodes picture bytes; replaceable where there is no browser. */
 export const decodePicture = {
   // Always multiplied by the opacity, as the game's shaders expect it.
-  bitmap: (bytes: Uint8Array): Promise<TexImageSource> =>
+  bitmap: (bytes: Uint8Array): Promise<ImageBitmap> =>
     createImageBitmap(new Blob([bytes as BlobPart]), { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' }),
 }
 
@@ -22,8 +23,45 @@ export function makeTexture(pixels: Uint8Array, width: number, height: number): 
 /** One transparent pixel, for the slots of shaders that show nothing. Never disposed. */
 export const noTexture = makeTexture(new Uint8Array(4), 1, 1)
 
-export function textureOfBitmap(bitmap: TexImageSource, wrapping?: Wrapping): Texture {
-  const texture = new Texture(bitmap)
+/** What a texture holds while its picture is on the card or asleep. */
+const blank = typeof ImageData === 'undefined' ? null : new ImageData(1, 1)
+
+/** The texture of a picture file; see `KeptPicture` for where the picture is at any time. */
+export async function keptTexture(bytes: Uint8Array): Promise<Texture> {
+  const picture = await KeptPicture.from(() => decodePicture.bitmap(bytes))
+  const texture = new Texture<ImageBitmap | ImageData | null>(picture.bitmap)
+  picture.onChange = () => {
+    // Its size on the card is fixed for good.
+    texture.dispose()
+    texture.image = picture.bitmap ?? blank
+    texture.needsUpdate = true
+  }
+  texture.onUpdate = () => {
+    picture.onUploaded()
+    texture.image = blank
+  }
+  return KeptPicture.link(texture, [picture])
+}
+
+/** In pixels, also while the picture is not at hand. */
+export function sizeOf(texture: Texture): { width: number; height: number } {
+  return KeptPicture.of(texture)[0] ?? (texture.image as { width: number; height: number })
+}
+
+/** The kept pictures that the materials of a model or a scene show. */
+export function picturesIn(root: Object3D): KeptPicture[] {
+  const found = new Set<KeptPicture>()
+  root.traverse((node) => {
+    const { material = [] } = node as Partial<Mesh>
+    for (const one of [material].flat() as Partial<ShaderMaterial & MeshBasicMaterial>[]) {
+      const values = [one.map, ...Object.values(one.uniforms ?? {}).map(({ value }) => value)]
+      for (const value of values) for (const picture of KeptPicture.of(value)) found.add(picture)
+    }
+  })
+  return [...found]
+}
+
+function setUp(texture: Texture, wrapping?: Wrapping): Texture {
   texture.flipY = false
   texture.colorSpace = NoColorSpace
   texture.minFilter = LinearMipmapLinearFilter
@@ -36,7 +74,7 @@ export function textureOfBitmap(bitmap: TexImageSource, wrapping?: Wrapping): Te
 loader.register(ResType.TEXTURE2D, async (url, bytes) => {
   // Noise is the one picture that goes on beyond its edge.
   const wrapping = url.includes('noise') ? RepeatWrapping : undefined
-  const texture = textureOfBitmap(await decodePicture.bitmap(bytes), wrapping)
+  const texture = setUp(await keptTexture(bytes), wrapping)
   texture.name = url
   return texture
 })

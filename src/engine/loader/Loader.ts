@@ -1,6 +1,7 @@
 import { frame, timer } from '../frame'
 import { MissingFile, download } from './download'
 import { ResType } from './ResType'
+import { KeptPicture } from './KeptPicture'
 
 export interface ResEntry {
   url: string
@@ -42,7 +43,7 @@ export class Loader {
 
   /** Something is on its way, and needs no frame to arrive. */
   get isBusy(): boolean {
-    return this.pending.size > 0 && this.resting === 0
+    return (this.pending.size > 0 && this.resting === 0) || KeptPicture.waking > 0
   }
 
   register(kind: ResType, decode: DecodeBytes): void
@@ -55,7 +56,15 @@ export class Loader {
   getRes<T = any>(url: string, kind?: ResType): T | undefined {
     const kinds = this.cache.get(url)
     if (!kinds) return undefined
-    return (kind ? kinds.get(kind) : kinds.values().next().value) as T | undefined
+    const resource = (kind ? kinds.get(kind) : kinds.values().next().value) as T | undefined
+    for (const picture of KeptPicture.of(resource)) void picture.ask()
+    return resource
+  }
+
+  /** The same, but only when its pictures can be drawn at once. */
+  getReady<T = any>(url: string, kind: ResType): T | undefined {
+    const resource = this.getRes<T>(url, kind)
+    return KeptPicture.of(resource).every((picture) => picture.isAwake) ? resource : undefined
   }
 
   /** Puts a resource in place of a file, as if it had been loaded. */
@@ -112,7 +121,7 @@ export class Loader {
   }
 
   private loadOne(url: string, kind: ResType, done: Done): void {
-    const cached = this.getRes(url, kind)
+    const cached = this.getReady(url, kind)
     if (cached !== undefined) {
       done(cached)
       return
@@ -157,6 +166,11 @@ export class Loader {
   }
 
   private async attempts(url: string, kind: ResType): Promise<unknown> {
+    const asleep = this.getRes(url, kind)
+    if (asleep !== undefined) {
+      await Promise.all(KeptPicture.of(asleep).map((picture) => picture.ask()))
+      return asleep
+    }
     const decoder = this.decoders.get(kind)
     if (!decoder) {
       console.error(`Loader: nothing is registered for the kind ${kind}, asked for by "${url}"`)

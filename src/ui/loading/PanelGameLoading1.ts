@@ -14,6 +14,7 @@ import { Spine } from '../effects/Spine'
 import { spaces } from '../toolkit/spaces'
 import { TweenUtil } from '../toolkit/TweenUtil'
 import { withScene } from '../views/withScene'
+import { loader } from '../../engine/loader/Loader'
 
 interface GameLoadingContext {
   loader?: ResLoader
@@ -50,23 +51,28 @@ export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelG
   on_click_button(): void {}
 
   override buildUi(): void {
-    const { tween, PROP } = TweenUtil
-    const bg = this.bg!
     this.anim = GameGlobal.poolManager.get(Spine, SPINE_DB_ID.qieping)
     this.anim?.setParent(this.animNode)
     this.anim?.setPosition(0, 0)
     this.anim?.setAlpha(0)
-    bg.alpha = 0
+    this.bg!.alpha = 0
     this.roleSprite.alpha = 0
-    this.shownAt = Timer.time
     this.roleSprite.skin = pictureOf(PanelGameLoading1.nextRoleIdx)
+    this.prepareTarget()
+    // Without its pictures it would cover nothing: until they have come the old screen stays.
+    loader.load([...this.prefab!.pictures], ResType.IMAGE, () => this.cover())
+  }
+
+  private cover(): void {
+    if (this.isDisposed) return
+    const { tween, PROP } = TweenUtil
+    this.shownAt = Timer.time
     this.playSparks('129')
-    tween(bg)
+    tween(this.bg!)
       .to(FADE, PROP.ALPHA1)
       .call(() => this.onCovered())
       .start()
     this.chooseNextPicture()
-    this.prepareTarget()
     this.scheduleOnce(FADE, this.startLoader)
   }
 
@@ -91,10 +97,10 @@ export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelG
     const { panel, context } = this.context
     const panelClass = panel && mgrPanel.getPanelClass(panel)
     if (!panelClass) return
-    const loader = (this.context.loader ??= new ResLoader('PanelGameLoading1'))
+    const files = (this.context.loader ??= new ResLoader('PanelGameLoading1'))
     const target = (this.panelInstance = new panelClass(context))
-    if (target.resourceName.endsWith('.json')) loader.addPrefab2D(target.resourceName)
-    target.addPreloadRes(loader)
+    if (target.resourceName.endsWith('.json')) files.addPrefab2D(target.resourceName)
+    target.addPreloadRes(files)
   }
 
   override update(): void {
@@ -112,14 +118,19 @@ export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelG
     return false
   }
 
+  /** The cover stays until the target has its pictures, too. */
   private openTarget(): void {
     const { panelInstance, context } = this
-    if (panelInstance) {
-      mgrPanel.openPanelInstance(panelInstance, context.panel!, false, (ok) => {
-        // The old screens are gone by now: without a new one the player would stand before nothing.
-        if (!ok) mgrRole.tryEnterMain()
-      })
-    }
+    if (!panelInstance) return this.uncover()
+    mgrPanel.openPanelInstance(panelInstance, context.panel!, false, (ok) => {
+      this.uncover()
+      // The old screens are gone by now: without a new one the player would stand before nothing.
+      if (!ok) mgrRole.tryEnterMain()
+    })
+  }
+
+  private uncover(): void {
+    if (this.isDisposed) return
     this.playSparks('128')
     TweenUtil.tween(this.bg!)
       .delay(0.5)

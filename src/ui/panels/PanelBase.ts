@@ -11,6 +11,7 @@ import { mgrPanel } from './mgrPanel'
 import { PanelLayer } from './PanelLayer'
 import { PanelStyle } from './PanelStyle'
 import { UIView } from '../views/UIView'
+import { pictureKeepers } from './pictureKeepers'
 
 /** Milliseconds of the dialogs' animations. */
 const OPENING = { mask: 300, bg: 400 }
@@ -35,7 +36,7 @@ export abstract class PanelBase extends UIView {
   protected fCreateCallback: ((ok: boolean) => void) | undefined
   /** Shows the panel when the pictures of its scene are there, instead of letting them pop in one by one. */
   protected waitsForPictures = true
-  private pictures: readonly string[] = []
+  protected prefab: Prefab | undefined
   private closing = false
   /** The dark sheet behind a dialog and the dialog itself, where the scene has "cc_mask" and "cc_bg". */
   declare mask: Node | undefined
@@ -68,13 +69,15 @@ export abstract class PanelBase extends UIView {
   }
 
   override onResourceLoaded(prefab: Prefab): void {
-    if (this.waitsForPictures) this.pictures = prefab.pictures
+    if (this.panelLayer <= PanelLayer.DIALOG) pictureKeepers.add(this)
+    this.prefab = prefab
     super.onResourceLoaded(prefab)
   }
 
   override onCreateComplete(): void {
     // A missing picture is no reason to leave out the panel's own preloads.
-    loader.load([...this.pictures], ResType.IMAGE, () => this.preload())
+    const pictures = (this.waitsForPictures && this.prefab?.pictures) || []
+    loader.load([...pictures], ResType.IMAGE, () => this.preload())
   }
 
   private preload(): void {
@@ -130,6 +133,11 @@ export abstract class PanelBase extends UIView {
       motion.to(this.bg, PanelBase.CLOSE_PROP, CLOSING.bg, Ease.backIn)
     }
     this.scheduleOnce(CLOSING.bg / 1000, this.closeNow)
+  }
+
+  override dispose(): void {
+    pictureKeepers.remove(this)
+    super.dispose()
   }
 
   private closeNow(): void {

@@ -9,6 +9,7 @@ import { PANEL_LAYERS, PanelLayer } from './PanelLayer'
 import { PanelQueue } from './PanelQueue'
 import { hides } from './PanelStyle'
 import type { Opening, PanelName } from '../../core/PanelName'
+import { pictureKeepers } from './pictureKeepers'
 
 export type PanelClass<Panel extends PanelBase = PanelBase> = new (context?: any) => Panel
 /** A panel is asked for by its key or by its class. */
@@ -50,6 +51,7 @@ export class mgrPanel extends MgrBase {
     this.panelQueue = root.owner.addComponent(PanelQueue)
     this.panelQueue.open = (panel, context, bCloseMsg) => this.open(panel, context, bCloseMsg)
     root.createLayerNode(PANEL_LAYERS)
+    pictureKeepers.start()
     this.view_stack = emptyStacks()
     this.isLoaded = true
   }

@@ -20,6 +20,7 @@ export interface Probe {
   value(path: string): any
   clock: typeof steppedClock
   isSaved(): boolean
+  memory(): { megabytes: number; largest: string[] }
   setBlind(on: boolean): void
   rect(path: string): Box | null
   spot(name: string): Point | null
@@ -147,7 +148,10 @@ export class Player {
 
   /** What the screen shows, as a PNG. */
   async picture(path?: string): Promise<Buffer> {
-    await this.page.evaluate(() => {
+    await this.page.evaluate(async () => {
+      // Pictures that were asleep wake at the first drawing.
+      window.probe!.clock.draw()
+      await window.probe!.clock.pass(0)
       window.probe!.setBlind(false)
       window.probe!.clock.draw()
       window.probe!.setBlind(true)

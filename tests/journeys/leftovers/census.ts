@@ -1,5 +1,5 @@
-import { CanvasTextMetrics, Texture as Picture } from 'pixi.js'
-import { Object3D, Texture } from 'three'
+import { CanvasTextMetrics } from 'pixi.js'
+import { Object3D } from 'three'
 import { GameGlobal } from '../../../src/core/GameGlobal'
 import { mgrRole } from '../../../src/data/role/mgrRole'
 import { graphics } from '../../../src/engine/2d/graphics'
@@ -8,13 +8,13 @@ import { Node } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
 import type { EventDispatcher } from '../../../src/engine/EventDispatcher'
 import { timer } from '../../../src/engine/frame'
-import { loader } from '../../../src/engine/loader/Loader'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
 import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
 import { TweenSystem } from '../../../src/ui/toolkit/TweenSystem'
 import type { Screen } from './leftovers.test'
 import { pass } from '../kit/stepping'
 import { visits } from './visits'
+import { KeptPicture } from '../../../src/engine/loader/KeptPicture'
 
 /** Counts, inside the served game, what closed screens could leave behind. */
 
@@ -46,12 +46,7 @@ const listenersOf = (source: EventDispatcher) => [...(source['listeners']?.value
  * they return when they are wanted: what is still there then was made by the game.
  */
 function unloadPictures(): void {
-  for (const kinds of loader['cache'].values()) {
-    for (const file of kinds.values()) {
-      if (file instanceof Picture) file.source.unload()
-      else if (file instanceof Texture) file.dispose()
-    }
-  }
+  for (const picture of KeptPicture.allAwake) picture.sleep()
 }
 
 export async function count(): Promise<Record<string, number>> {

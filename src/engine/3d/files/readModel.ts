@@ -23,8 +23,8 @@ import type { GlbJson, GlbMaterial, GlbMesh, GlbNode, GlbPrimitive } from './Glb
 import { unpackModel } from './packing'
 import type { AnimationClip } from 'three'
 
-/** Turns the bytes of a WebP picture into what a texture can hold; `premultiply` is asked for layers that blend. */
-export type ImageDecoder = (webp: Uint8Array, premultiply: boolean) => Promise<TexImageSource>
+/** Turns the bytes of a WebP picture into a texture, or into what one can hold; `premultiply` is asked for layers that blend. */
+export type ImageDecoder = (webp: Uint8Array, premultiply: boolean) => Promise<TexImageSource | Texture>
 
 const decodeInBrowser: ImageDecoder = (webp, premultiply) =>
   createImageBitmap(new Blob([webp as Uint8Array<ArrayBuffer>], { type: 'image/webp' }), {
@@ -86,7 +86,8 @@ function readTextures(json: GlbJson, bin: Uint8Array, decodeImage: ImageDecoder)
   return Promise.all(
     (json.textures ?? []).map(async ({ sampler, extensions }, i) => {
       const image = json.images![extensions.EXT_texture_webp.source]!
-      const texture = new Texture(await decodeImage(viewBytes(json, bin, image.bufferView), blended.has(i)))
+      const decoded = await decodeImage(viewBytes(json, bin, image.bufferView), blended.has(i))
+      const texture = decoded instanceof Texture ? decoded : new Texture(decoded)
       const { wrapS, wrapT } = json.samplers![sampler]!
       texture.wrapS = wrapS === 10497 ? RepeatWrapping : ClampToEdgeWrapping
       texture.wrapT = wrapT === 10497 ? RepeatWrapping : ClampToEdgeWrapping

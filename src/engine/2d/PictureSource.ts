@@ -1,0 +1,35 @@
+import { GlTextureSystem, TextureSource } from 'pixi.js'
+import { KeptPicture } from '../loader/KeptPicture'
+
+const METHOD = 'keptPicture'
+const NOTHING = new Uint8Array(4)
+
+/** A kept picture as PixiJS draws it. */
+export class PictureSource extends TextureSource {
+  override uploadMethodId = METHOD
+  readonly picture: KeptPicture
+
+  constructor(picture: KeptPicture, scale: number) {
+    super({
+      width: picture.width / scale,
+      height: picture.height / scale,
+      resolution: scale,
+      alphaMode: 'premultiplied-alpha',
+      // Drawn for sharp screens: on others, fine lines would flicker and break without smaller copies.
+      autoGenerateMipmaps: true,
+    })
+    this.picture = picture
+    picture.onChange = () => this.unload()
+    KeptPicture.link(this, [picture])
+  }
+}
+
+GlTextureSystem.uploadExtensions[METHOD] = {
+  id: METHOD,
+  upload(source, { target, internalFormat, format, type }, gl) {
+    const { picture } = source as PictureSource
+    if (picture.bitmap) gl.texImage2D(target, 0, internalFormat, format, type, picture.bitmap)
+    else gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, NOTHING)
+    picture.onUploaded()
+  },
+}
