@@ -51,7 +51,7 @@ export const cp_npc: Keyed<CpNpcRow> = Object.fromEntries(
       bodyModelId: `body_npc${figure}`,
       faceModelId: `face_npc${figure}`,
       hairModelId: `toufa_npc${figure}`,
-      effectId: '171',
+      effectId: '175',
       npcBodyAnimationIds: scenes('you'),
       npcFaceAnimationIds: faces,
       roleBodyAnimationIds: scenes('zuo'),
@@ -78,7 +78,7 @@ export const cp_npc_fixed: Keyed<CpNpcFixedRow> = Object.fromEntries(
         nvBodyModelId: `body_npc${nv}`,
         nvFaceModelId: `face_npc${nv}`,
         nvHairModelId: `toufa_npc${nv}`,
-        effectId: '171',
+        effectId: '175',
         nanBodyAnimationIds: scenes('zuo'),
         nanFaceAnimationIds: faces,
         nvBodyAnimationIds: scenes('you'),
@@ -88,26 +88,40 @@ export const cp_npc_fixed: Keyed<CpNpcFixedRow> = Object.fromEntries(
   }),
 )
 
-/** Three groups of three things; one of each is chosen. */
-const THINGS = ['music', 'ball', 'camera', 'heart', 'crown', 'flame', 'moon', 'star', 'gift']
-export const cp_items: Keyed<CpItemRow> = Object.fromEntries(THINGS.map((name, i) => [i, { iconUrl: icon(name) }]))
+/** Three groups of three things, one of each to be chosen, with the guest whom each belongs to. */
+export const KEEPSAKES = [
+  ['crown', 0],
+  ['wreath', 3],
+  ['hat', 7],
+  ['harp', 1],
+  ['book', 2],
+  ['fan', 5],
+  ['globe', 4],
+  ['violin', 6],
+  ['letter', 1],
+] as const
+export type Keepsake = (typeof KEEPSAKES)[number][0]
+export const cp_items: Keyed<CpItemRow> = Object.fromEntries(
+  KEEPSAKES.map(([name], i) => [i, { iconUrl: `res/ui/pnl_cp/${name}.png` }]),
+)
 export const cp_animations: Keyed<CpAnimationRow> = Object.fromEntries(
   ['heart', 'music', 'star', 'moon', 'ball'].map((name, i) => [i, { iconUrl: icon(name) }]),
 )
 
 const choices = Array.from({ length: 27 }, (_, i) => [Math.floor(i / 9), 3 + (Math.floor(i / 3) % 3), 6 + (i % 3)])
 
-/** Every choice leads to three guests, so one is left whoever the player's doll is. */
+const owners = (items: number[]) => items.map((item) => KEEPSAKES[item]![1])
+const distinct = (numbers: number[]) => [...new Set(numbers)].map(String)
+const coupleOf = (guest: number) => COUPLES.findIndex((couple) => couple.some((one) => one === guest))
+
+/** One of the things' owners comes; they are at least two, so one is left whoever the player's doll is. */
 export const cp_test: Keyed<CpTestRow> = Object.fromEntries(
-  choices.map((selectedItemIds, i) => [
-    i + 1,
-    { selectedItemIds, npcIds: [0, 3, 6].map((step) => String((i + step) % GUESTS.length)) },
-  ]),
+  choices.map((selectedItemIds, i) => [i + 1, { selectedItemIds, npcIds: distinct(owners(selectedItemIds)) }]),
 )
 export const cp_test_npc: Keyed<CpTestNpcRow> = Object.fromEntries(
   choices.map((selectedItemIds, i) => [
     i + 1,
-    { selectedItemIds, fixedNpcIds: [0, 1].map((step) => String((i + step) % COUPLES.length)) },
+    { selectedItemIds, fixedNpcIds: distinct(owners(selectedItemIds).map(coupleOf)) },
   ]),
 )
 

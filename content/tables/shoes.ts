@@ -1,40 +1,56 @@
 import type { ShoeConfigRow, ShoePartRow, ShoeSuitRow } from '../../src/data/tables/dressUp'
 import type { Keyed } from '../../src/data/tables/index'
-import { head } from './paths'
-import { DOLLS } from './roles'
+import type { Gem } from './nailArt'
 
-/** Princesses of the ball, by contract, with the colours of skirt, shoe and trim. */
-export const PRINCESSES: [contract: number, skirt: string, shoe: string, trim: string][] = [
-  [0, '#5fb56a', '#d8f2a0', '#ff9ac4'],
-  [1, '#7a5cff', '#c8d4ff', '#ff6fae'],
-  [2, '#c81e3e', '#ffcf5a', '#ffffff'],
-  [3, '#9fe0c4', '#f7a8c6', '#f0d070'],
-  [4, '#fffaf4', '#e2432e', '#ffb54a'],
-  [5, '#4a6b52', '#e9d9b8', '#b0503a'],
-  [6, '#a8744a', '#3f9c9a', '#e0a850'],
-  [11, '#5fd8e8', '#eaf8ff', '#9fd0ff'],
+/** Light, full and deep tone of a crystal. */
+export type Crystal = readonly [light: string, full: string, deep: string]
+
+export interface Princess {
+  contract: number
+  /** Of her shoe, and of the tiara and the medal on which she is shown: that is how a player tells her shoe. */
+  crystal: Crystal
+  /** On her shoe and in her hair. */
+  gem: Gem
+}
+
+export const PRINCESSES: Princess[] = [
+  { contract: 0, crystal: ['#FFE3F1', '#FF8AC6', '#C2347F'], gem: 'flower' },
+  { contract: 1, crystal: ['#EBDDFF', '#A46CF7', '#5A2BB0'], gem: 'star' },
+  { contract: 2, crystal: ['#FFC9CC', '#F03648', '#961028'], gem: 'crown' },
+  { contract: 3, crystal: ['#DDFFE0', '#45D173', '#167A45'], gem: 'heart' },
+  { contract: 4, crystal: ['#FFE2C4', '#FF8A2E', '#B5480A'], gem: 'butterfly' },
+  { contract: 5, crystal: ['#FFFCD6', '#FFE23F', '#B0850A'], gem: 'bow' },
+  { contract: 6, crystal: ['#D2DEFF', '#3F68F2', '#1B2F9A'], gem: 'pearl' },
+  { contract: 11, crystal: ['#F2FFFF', '#86EAF5', '#238CAE'], gem: 'ruby' },
 ]
 
 const LAYERS = ['foot', 'skirt', 'sole', 'vamp', 'decoration'] as const
 type Layer = (typeof LAYERS)[number]
 const picture = (princess: number, layer: Layer) => `res/texture/shoe/${layer}_${princess}.png`
+export const princessHead = (princess: number) => `res/texture/shoe/head_${princess}.webp`
 
-/** The drawings are this much smaller than they are shown. */
-export const SHOE_SCALE = 0.7
+/** Pixels of a picture, and of the screen, for one unit of the drawings. */
+export const SHOE_SCALE = { drawn: 0.9, shown: 1.3 }
+/** Where the middle of the shoe lies in the node that carries the parts. */
+const MIDDLE = { x: -100, y: 650 }
+
 type Box = [left: number, top: number, width: number, height: number]
 /** Part of the shoe's space that each drawing shows; the shoe's middle is at 0, 0 and it points to the left. */
 export const SHOE_BOXES: Record<'leg' | Layer, Box> = {
-  leg: [-144, -300, 272, 386],
-  foot: [40, -130, 100, 50],
-  skirt: [-110, -330, 380, 170],
-  sole: [-146, -22, 286, 112],
-  vamp: [-146, -46, 286, 130],
-  decoration: [-140, -16, 90, 90],
+  leg: [-140, -230, 270, 320],
+  foot: [40, -130, 90, 70],
+  // Up beyond the edge of the tallest screen.
+  skirt: [-150, -600, 460, 470],
+  sole: [-150, -24, 280, 120],
+  vamp: [-150, -100, 300, 190],
+  decoration: [-126, -26, 90, 90],
 }
 
-const laid = ([left, top, width, height]: Box): ShoeConfigRow => ({
-  layoutList: [{ pos: { x: left + width / 2, y: top + height / 2 }, scl: 1 / SHOE_SCALE, rot: 0 }],
-})
+function laid([left, top, width, height]: Box): ShoeConfigRow {
+  const { drawn, shown } = SHOE_SCALE
+  const pos = { x: MIDDLE.x + (left + width / 2) * shown, y: MIDDLE.y + (top + height / 2) * shown }
+  return { layoutList: [{ pos, scl: shown / drawn, rot: 0 }] }
+}
 
 const FOOT = '100001'
 
@@ -67,12 +83,12 @@ export const shoe_config_data: Keyed<ShoeConfigRow> = {
 }
 
 export const shoe_suit_db: Keyed<ShoeSuitRow> = Object.fromEntries(
-  PRINCESSES.map(([contract], i) => {
+  PRINCESSES.map((_, i) => {
     const princess = i + 1
     return [
       princess,
       {
-        head: head(DOLLS[contract]!),
+        head: princessHead(princess),
         soleIcon: picture(princess, 'sole'),
         vampIcon: picture(princess, 'vamp'),
         decorationIcon: picture(princess, 'decoration'),

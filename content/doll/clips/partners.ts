@@ -1,3 +1,4 @@
+import { ANIM_IDX_TO_DATA, type CameraPreset } from '../../../src/contests/partner/cameraPresets'
 import { mirrored, pose } from '../motion/Pose'
 import type { Pose } from '../motion/Pose'
 import type { Key, Move } from '../motion/Move'
@@ -11,6 +12,8 @@ import { clapping } from './care'
 interface Duet {
   /** Metres from the middle. */
   apart: number
+  /** Metres behind the origin: as few as let both of them into their camera's picture. */
+  back?: number
   intro: Key[]
   idle: Key[]
   /** The other one's keys where they differ. */
@@ -47,7 +50,7 @@ const highFive = pose(stance.left, {
     reach: { to: [24, 136, 8], fingers: [0.1, 1, 0.1], palm: [1, 0, 0.1], elbow: [0.3, -1, -0.1] },
     hand: 'open',
   },
-  right: arm.wing,
+  right: arm.hip,
   head: [-4, 26, -5],
 })
 const hands = pose(stance.neat, {
@@ -79,6 +82,12 @@ const bow = pose(stance.neat, {
 })
 const cheer = pose(stance.kick, { left: arm.hip, right: arm.high, head: [-6, 8, -4] })
 const dreamy = pose(stance.shy, { arms: arm.cheek, head: [0, 10, -10] })
+const headsTogether = pose(stance.neat, {
+  whole: [0, 16, 0],
+  left: arm.hang,
+  right: arm.heart,
+  head: [0, -8, -8],
+})
 const waltz = (turn: number): Pose =>
   pose(stance.tiptoe, { whole: [0, 70 + turn, 0], left: arm.side, right: arm.round, head: [-3, 0, 4], body: [0, 1, 0] })
 const jump: Key[] = [
@@ -99,13 +108,14 @@ const DUETS: Record<number, Duet> = {
       [3.6, waltz(0)],
     ],
   },
-  1: { apart: 0.27, intro: into(halfHeart, [[0.7, pose(stance.neat, inner)]]), idle: hold(halfHeart) },
-  2: { apart: 0.3, intro: into(hands), idle: hold(hands) },
-  3: { apart: 0.22, intro: into(backToBack, jump), idle: hold(backToBack) },
-  4: { apart: 0.25, intro: into(linked), idle: hold(linked) },
-  5: { apart: 0.27, intro: into(halfHeart, jump), idle: hold(halfHeart) },
+  1: { apart: 0.27, back: 0.4, intro: into(halfHeart, [[0.7, pose(stance.neat, inner)]]), idle: hold(halfHeart) },
+  2: { apart: 0.25, back: 0.85, intro: into(hands), idle: hold(hands) },
+  3: { apart: 0.21, back: 0.65, intro: into(backToBack, jump), idle: hold(backToBack) },
+  4: { apart: 0.23, back: 0.5, intro: into(linked), idle: hold(linked) },
+  5: { apart: 0.27, back: 0.15, intro: into(halfHeart, jump), idle: hold(halfHeart) },
   6: {
-    apart: 0.3,
+    apart: 0.27,
+    back: 0.7,
     intro: into(highFive, [[0.6, pose(stance.neat, { arms: arm.fists, head: [0, 24, 0] })]]),
     idle: hold(highFive),
   },
@@ -115,29 +125,48 @@ const DUETS: Record<number, Duet> = {
     idle: hold(cheer),
     other: { idle: [[0, cheer], ...clapping(0.4, 9, pose(stance.neat, inner), 0.32), [3.6, cheer]] },
   },
-  8: { apart: 0.24, intro: into(dreamy), idle: hold(dreamy), other: { intro: into(linked), idle: hold(linked) } },
+  8: {
+    apart: 0.24,
+    back: 0.2,
+    intro: into(dreamy),
+    idle: hold(dreamy),
+    other: { intro: into(linked), idle: hold(linked) },
+  },
   9: {
-    apart: 0.3,
-    intro: into(cheer, [
+    apart: 0.19,
+    back: 0.3,
+    intro: into(headsTogether, [
       [0.7, bow],
       [1.1, bow],
     ]),
-    idle: hold(bow, 4),
+    idle: hold(headsTogether, 4),
   },
 }
 
-const placed = (keys: Key[], x: number, mirror: boolean): Key[] =>
-  keys.map(([time, p, easing]) => {
-    const at = pose(p, { place: [-x, p.place?.[1] ?? 0, p.place?.[2] ?? 0] })
-    return easing ? [time, mirror ? mirrored(at) : at, easing] : [time, mirror ? mirrored(at) : at]
+/** The two stand across their camera's line of sight, and face it. */
+function placed(keys: Key[], { apart, back = 0 }: Duet, camera: CameraPreset, mirror: boolean): Key[] {
+  const yaw = camera.cameraNodeEulerY
+  const [sin, cos] = [Math.sin((yaw * Math.PI) / 180), Math.cos((yaw * Math.PI) / 180)]
+  const across = camera.cameraX + (mirror ? apart : -apart)
+  return keys.map(([time, told, easing]) => {
+    const own = mirror ? mirrored(told) : told
+    const [pitch, turn, roll] = own.whole ?? [0, 0, 0]
+    const at = pose(own, {
+      place: [across * cos - back * sin, 0, -across * sin - back * cos],
+      whole: [pitch, turn + yaw, roll],
+    })
+    return easing ? [time, at, easing] : [time, at]
   })
+}
 
 export const partners: Record<string, Move> = {}
-for (const [number, { apart, intro, idle, other = {} }] of Object.entries(DUETS)) {
-  partners[`paidang-kaichang${number}_zuo`] = { energy: 1.6, keys: placed(intro, apart, false) }
-  partners[`paidang-kaichang${number}_you`] = { energy: 1.6, keys: placed(other.intro ?? intro, apart, true) }
-  partners[`paidang-idle${number}_zuo`] = { loop: true, keys: placed(idle, apart, false) }
-  partners[`paidang-idle${number}_you`] = { loop: true, keys: placed(other.idle ?? idle, apart, true) }
+for (const [number, duet] of Object.entries(DUETS)) {
+  const { intro, idle, other = {} } = duet
+  const keys = (own: Key[], mirror: boolean) => placed(own, duet, ANIM_IDX_TO_DATA[Number(number)]!, mirror)
+  partners[`paidang-kaichang${number}_zuo`] = { energy: 1.6, keys: keys(intro, false) }
+  partners[`paidang-kaichang${number}_you`] = { energy: 1.6, keys: keys(other.intro ?? intro, true) }
+  partners[`paidang-idle${number}_zuo`] = { loop: true, keys: keys(idle, false) }
+  partners[`paidang-idle${number}_you`] = { loop: true, keys: keys(other.idle ?? idle, true) }
 }
 
 /** Customers of the nail salon: waiting, showing off, and ready to begin. */

@@ -1,6 +1,8 @@
 import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { mgrSzz } from '../../contests/mirror/mgrSzz'
+import { mgrNpc } from '../../contests/partner/mgrNpc'
+import { mgrShoe } from '../../contests/shoe/mgrShoe'
 import { mgrPvp } from '../../contests/pvp/mgrPvp'
 import { mgrEgg } from '../../minigames/egg/mgrEgg'
 import { mgrGift } from '../../minigames/egg/mgrGift'
@@ -33,5 +35,7 @@ export function registerManagers(): void {
     mgrClassRoom,
     mgrSkincare,
     mgrManicure,
+    mgrNpc,
+    mgrShoe,
   })
 }

@@ -12,28 +12,36 @@ const SQUARE = { y: 60, reach: 200 }
 const FINGER = { x: 100, y: -50 }
 const GEM_KEY = 'CLICK_CONTRACT_CIRCLE'
 
-/** The taps of an arrival that lies over any panel: touches of the stage near its middle. */
+/** The taps of an arrival that lies over any panel: touches of the stage near the box, and near the gem. */
 export class StageTaps extends ArrivalTaps {
+  /** Middle of the square, while a tap is awaited. */
+  target: Point | undefined
   private onTap: (() => void) | undefined
 
   override offerBox(onTap: () => void): void {
-    this.onTap = onTap
-    stage.pointer.watch.on(NodeEvent.MOUSE_DOWN, this, this.onTouch)
-    this.pointAt({ x: GameGlobal.canvasWidth / 2 + FINGER.x, y: GameGlobal.canvasHeight / 2 + FINGER.y })
+    this.waitFor(undefined, onTap)
   }
 
-  override offerGem(_gem: Point | undefined, onTap: () => void): void {
-    this.offerBox(() => {
+  /** Where the gem is seen depends on the shape of the screen. */
+  override offerGem(gem: Point | undefined, onTap: () => void): void {
+    this.waitFor(gem, () => {
       above.guide.sendMsgKey(GEM_KEY)
       onTap()
     })
     above.guide.dispatchGuide('START_CONTRACT2')
   }
 
+  private waitFor(place: Point | undefined, onTap: () => void): void {
+    const { centerX, centerY } = GameGlobal
+    this.onTap = onTap
+    this.target = place ?? { x: centerX, y: centerY + SQUARE.y }
+    stage.pointer.watch.on(NodeEvent.MOUSE_DOWN, this, this.onTouch)
+    this.pointAt(place ?? { x: centerX + FINGER.x, y: centerY + FINGER.y })
+  }
+
   private onTouch({ stageX, stageY }: TouchEvent): void {
-    const across = Math.abs(stageX - GameGlobal.canvasWidth / 2)
-    const down = Math.abs(stageY - GameGlobal.canvasHeight / 2 - SQUARE.y)
-    if (Math.max(across, down) >= SQUARE.reach) return
+    const { target } = this
+    if (!target || Math.max(Math.abs(stageX - target.x), Math.abs(stageY - target.y)) >= SQUARE.reach) return
     UIView.playButtonClickSound()
     this.stopWaiting()
     this.onTap?.()
@@ -41,6 +49,7 @@ export class StageTaps extends ArrivalTaps {
 
   private stopWaiting(): void {
     stage.pointer.watch.off(NodeEvent.MOUSE_DOWN, this, this.onTouch)
+    this.target = undefined
     this.hideFinger()
   }
 

@@ -1,4 +1,5 @@
 import { AnimName } from '../../avatar/models/AnimName'
+import { Guest, type Act } from '../../avatar/doll/Guest'
 import { InsideRoomScene } from '../../avatar/rooms/InsideRoomScene'
 import { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { mgrI18n } from '../../core/texts/mgrI18n'
@@ -11,7 +12,7 @@ import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { Customer } from './Customer'
+import { customerActs } from './customers'
 import { addHandRes, maskByOwnImage, showHand } from './designs'
 import { ManicurePreviewNodes } from './ManicurePreviewNodes'
 import { drawOtherStage } from './manicureRules'
@@ -30,9 +31,10 @@ const StageEvent = { CHANGED: 0, STARTED: 1, SHOWN: 2, LEFT: 3 } as const
 export class PanelManicurePreview extends ManicurePreviewNodes {
   declare context: { fOnOpend?: () => void } | undefined
   stageData = mgrRole.manicureStage
-  customer: Customer | undefined
+  customer: Guest | undefined
   avatar: RoleAvatar | undefined
   private room = new InsideRoomScene()
+  private readyAct: Act | undefined
   private wish: vAvatar | undefined
   /** Drawn for an advert that has not been seen to its end yet. */
   private nextStage: ManicureStageRow | undefined
@@ -85,7 +87,10 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
     const row = stageData && db.get_cp_npc(stageData.npcId)
     if (row) {
       this.count(StageEvent.SHOWN)
-      this.customer = new Customer(row, room.root)
+      const { idle, showOff, ready } = customerActs(row)
+      this.readyAct = ready
+      this.customer = new Guest(row, room.root)
+      this.customer.wait(idle, showOff)
     }
     this.showButtons(true)
     this.wish!.context.structAvatar.fillByDesign(stageData?.partIds ?? [])
@@ -133,7 +138,7 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
     this.enableButtons(false)
     this.nodePreview.visible = false
     this.moveOut()
-    this.customer.getReady(() => {
+    this.customer.play(this.readyAct!, () => {
       this.count(StageEvent.STARTED)
       // No panel hides this one by its style, and the room would be drawn for nothing.
       mgrAlert.openPanelLoading('PanelManicure', context, (ok) => (ok ? this.hide() : this.onCancel()))
@@ -190,6 +195,7 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
 }
 
 function addStageRes(loader: ResLoader, stage: ManicureStageRow | undefined): void {
-  Customer.addRes(loader, stage?.npcId)
+  const guest = stage && db.get_cp_npc(stage.npcId)
+  if (guest) Guest.addRes(loader, guest, Object.values(customerActs(guest)))
   addHandRes(loader, stage)
 }

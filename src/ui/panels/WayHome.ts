@@ -1,13 +1,13 @@
 import { MsgHandler } from '../../core/MsgHandler'
 import { mgrRole } from '../../data/role/mgrRole'
 
-/** Leads back to the main screen when an activity closes, unless a jump to another one has closed it. */
+/** Leads back to the main screen when an activity closes, unless a jump or a doll's arrival has closed it. */
 export class WayHome {
   private open = true
   private readonly messages = new MsgHandler()
 
   constructor() {
-    this.messages.registerListeners({ JUMP_PANEL_BEFORE: () => this.cancel() })
+    this.messages.registerListeners({ JUMP_PANEL_BEFORE: () => this.cancel(), START_CONTRACT: () => this.cancel() })
     this.messages.startProcMsg()
   }
 

@@ -108,10 +108,9 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
 
   /** Ends with the customer, with a part in the hand, or with the card over the doll. */
   async nails(round) {
-    const hub = await open('PanelCpTestPreview')
+    await open('PanelCpTestPreview')
     mgrRole.manicureStage = db.get_manicure_stage_db(round % 2)!
-    hub.on_click_buttonGo()
-    const shop: any = await until('the shop', () => mgrPanel.findViewByName('PanelManicurePreview'))
+    const shop = await open('PanelManicurePreview')
     await pass(1)
     shop.on_click_buttonStart()
     if (round % 3 === 0) return

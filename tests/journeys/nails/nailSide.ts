@@ -1,5 +1,6 @@
 import type { Mesh, Object3D } from 'three'
 import type { CartoonMaterial } from '../../../src/avatar/materials/CartoonMaterial'
+import { mgrNpc } from '../../../src/contests/partner/mgrNpc'
 import { db } from '../../../src/data/config/db'
 import { mgrRole } from '../../../src/data/role/mgrRole'
 import type { Node } from '../../../src/engine/2d/Node'
@@ -12,6 +13,11 @@ import { UIHelper } from '../../../src/ui/toolkit/UIHelper'
 /** What the nail journey looks at inside the page. */
 
 const playPanel = (): PanelManicure => window.probe!.value('PanelManicure')
+
+/** The shop opens after three partner tests. */
+export function earnHearts(): void {
+  for (let heart = 0; heart < mgrNpc.HEARTS; heart++) mgrNpc.addTestCount()
+}
 
 /** Where the finger must be, in pixels of the page, for the tip of the brush to lie on each nail. */
 export function brushPlaces(): { x: number; y: number }[] {

@@ -14,8 +14,9 @@ test('a customer is changed, given up, and served; the doll wears the design, al
   const value = (path: string) => player.ask('value', path)
   const rooms = () => inShop(page, 'rooms')
   await player.startPrepared({ doll: 1 })
+  await inShop(page, 'earnHearts')
   await player.tapWhenStill('PanelMain.buttonCpTest')
-  await player.tapWhenStill('PanelCpTestPreview.buttonGo')
+  await player.tapWhenStill('PanelCpTestPreview.spriteManicure')
   await player.settled('PanelManicurePreview.buttonChange')
   expect(await rooms()).toEqual({ shop: [] })
 

@@ -1,11 +1,46 @@
-import { backButton, backdrop, button, image, panel, ribbon } from '../../compose'
+import type { SceneNode } from '../../../../src/engine/2d/sceneFormat'
+import { backButton, backdrop, button, buttonWords, group, image, languageImage, panel, words } from '../../compose'
+import { clueButton } from '../shoe/clueButton'
+
+const ART = 'pnl_cp_test_preview'
+
+const mode = (x: number, id: 'My' | 'Rz', heading: string, buttonName: string, pictures: SceneNode[]) =>
+  image(`${ART}/card_${id.toLowerCase()}`, { x, y: -120, width: 256, height: 390 }, [
+    group({ width: 250, height: 384, clip: true }, pictures),
+    image(`${ART}/clouds`, { y: 119, width: 251, height: 150 }),
+    languageImage(`${ART}_${heading}.png`, { name: `cc_sprite${id}`, y: -156, width: 236, height: 49 }),
+    button({ name: buttonName, key: 'panelCpTestPreview.1', y: 142, width: 210 }),
+  ])
+
+const heart = (number: number) => {
+  const place = { x: 118 + (number - 2) * 82, y: -8, width: 150, height: 130, scaleX: 0.5, scaleY: 0.5 }
+  return {
+    empty: image(`${ART}/heart`, { name: `cc_imageGrayHeart${number}`, ...place, gray: true, alpha: 0.55 }),
+    full: image(`${ART}/heart`, { name: `cc_spriteHeart${number}`, ...place, visible: false }),
+  }
+}
+const hearts = [1, 2, 3].map(heart)
 
 export default panel([
-  backdrop('res/ui/bg/contract_bg.jpg'),
-  image('kit/frame-petal', { y: -10, width: 488, height: 664 }, [
-    image('res/ui/pnl_cp_test_preview/pnl_nail.webp', { name: 'cc_spriteManicure', y: -50, width: 400, height: 440 }),
-    ribbon({ key: 'panelManicurePreview.1' }, { y: -328 }),
-    button({ name: 'cc_buttonGo', key: 'questItemDaily.3', y: 236, width: 260, height: 84 }),
+  backdrop('res/ui/bg/partner_bg.jpg'),
+  mode(-138, 'My', '06', 'cc_buttonRandom', [
+    image(`${ART}/stranger`, { x: 58, y: -4, width: 144, height: 192 }),
+    image('', { name: 'cc_spriteDoll', x: -50, y: -26, width: 190, height: 190 }),
   ]),
+  mode(138, 'Rz', '05', 'cc_buttonFixed', [image('res/texture/couple/0.webp', { y: -12, width: 244, height: 244 })]),
+  image(`${ART}/pnl_nail`, { name: 'cc_spriteManicure', y: 224, width: 528, height: 230 }, [
+    languageImage(`${ART}_04.png`, { name: 'cc_spriteHd', x: 118, y: -78, width: 270, height: 46 }),
+    image('btns/btn_blue2', { name: 'buttonGo', x: 118, y: 68, width: 190, height: 72 }, [
+      buttonWords('lilac', 30, { key: 'questItemDaily.3', y: -3, width: 140, height: 56 }),
+    ]),
+    ...hearts.map(({ empty }) => empty),
+    ...hearts.map(({ full }) => full),
+  ]),
+  clueButton('crown', { name: 'cc_buttonColorEggZolvenna', x: -226, y: -352 }),
+  group({ top: 0, centerX: 0 }, [
+    languageImage(`${ART}_03.png`, { name: 'cc_spriteTitle', y: 60, width: 320, height: 78 }),
+    words('over', { name: 'cc_labelTitle', key: 'panelCpTestPreview.2', y: 118, width: 260, fontSize: 24 }),
+  ]),
+  languageImage(`${ART}_01.png`, { name: 'cc_buttonCpBooks', right: 6, top: 18, width: 108, height: 112 }),
   backButton({ left: 14, top: 22 }),
 ])

@@ -1,0 +1,25 @@
+import { lilac, rose } from '../../draw/colors'
+import { menu, title } from '../art'
+import { heading } from '../heading'
+import type { LetteredSheet } from '../LetteredSheet'
+
+export const scale = 1.5
+
+/** The hub of the partner test and its album. */
+export default {
+  pnl_cp_test_preview_01: [menu('couple'), '图鉴 | Album | Album | Álbum | Album'],
+  pnl_cp_test_preview_02: [title(320), '拍档图鉴 | Album | Album | Álbum | Album'],
+  pnl_cp_test_preview_03: [title(320), '最佳拍档 | Partners | Pasangan | Parceiros | Bạn đôi'],
+  pnl_cp_test_preview_04: [
+    heading(270, 27, rose[5]),
+    '集心做美甲 | Hearts for nail art | Hati untuk cat kuku | Corações = unhas | Gom tim làm móng',
+  ],
+  pnl_cp_test_preview_05: [
+    heading(236, 29, rose[5]),
+    '认证拍档 | Dream couple | Pasangan impian | Par dos sonhos | Cặp đôi trong mơ',
+  ],
+  pnl_cp_test_preview_06: [
+    heading(236, 29, lilac[5]),
+    '我的拍档 | My partner | Pasanganku | Meu parceiro | Bạn đôi của tôi',
+  ],
+} satisfies LetteredSheet

@@ -1,0 +1,59 @@
+import sharp from 'sharp'
+import { DOLLS } from '../../dolls'
+import { portrait, suitImage } from '../../tables/paths'
+import { SETS } from '../../tables/sets'
+import { PRINCESSES, princessHead, type Princess } from '../../tables/shoes'
+import type { Files, Recipe } from '../../workshop/recipe'
+import { confetti, glow, sunburst } from '../draw/scenery'
+import { box, circle, clip, fade, group, place, rasterize, svgDocument } from '../draw/svg'
+import { cutGlass, tiara } from './crystal'
+
+/** The doll whom the four pieces show. */
+const PRIZE = DOLLS[11]!
+const PRIZE_SUIT = suitImage(SETS.find(({ theme }) => theme.id === PRIZE.set)!.number)
+const RING = 'M-96 0A96 96 0 1 0 96 0A96 96 0 1 0 -96 0ZM-82 0A82 82 0 1 1 82 0A82 82 0 1 1 -82 0Z'
+
+async function photo(file: Buffer, x: number, y: number, size: number): Promise<string> {
+  const png = (await sharp(file).png().toBuffer()).toString('base64')
+  return `<image x="${x}" y="${y}" width="${size}" height="${size}" href="data:image/png;base64,${png}"/>`
+}
+
+/** Her face in a ring of her crystal, under her tiara. */
+async function medal(princess: Princess, face: Buffer): Promise<Buffer> {
+  const [light, full] = princess.crystal
+  const body =
+    circle(0, 0, 90, fade(light, full)) +
+    group(`clip-path="${clip(circle(0, 0, 90, '#000'))}"`, await photo(face, -112, -106, 224)) +
+    cutGlass(RING, princess.crystal, 20, 2.6) +
+    place(0, -72, tiara(princess))
+  const { png } = rasterize(svgDocument(212, 212, body, 106, 108), 1.3)
+  return sharp(png).webp({ quality: 78, alphaQuality: 80 }).toBuffer()
+}
+
+/** Pictures of the shoe's screens that are made from the dolls' portraits. */
+export default {
+  stage: 2,
+  jobs: () => [
+    {
+      name: 'ui/princesses',
+      data: null,
+      needs: [PRIZE_SUIT, ...PRINCESSES.map(({ contract }) => portrait(DOLLS[contract]!.role))],
+    },
+  ],
+  async make(_, desk) {
+    const files: Files = {}
+    for (const [i, princess] of PRINCESSES.entries()) {
+      files[princessHead(i + 1)] = await medal(princess, desk.read(portrait(DOLLS[princess.contract]!.role)))
+    }
+    const ground = box(0, 0, 400, 400, 0, fade('#6F8CF0', '#D9C2FF')) + sunburst(200, 200, 300, 0.4)
+    const face = await photo(desk.read(portrait(PRIZE.role)), -10, -18, 420)
+    const board = ground + glow(200, 200, 200) + confetti(400, 400, 14, ['#FFFFFF', '#FFE9A6']) + face
+    files['res/ui/pnl_shoe_select/role_head.jpg'] = await sharp(rasterize(svgDocument(400, 400, board)).png)
+      .jpeg({ quality: 80, mozjpeg: true })
+      .toBuffer()
+    files['res/ui/pnl_shoe_select/role_full.png'] = await sharp(desk.read(PRIZE_SUIT))
+      .png({ palette: true, quality: 90, effort: 8 })
+      .toBuffer()
+    return files
+  },
+} satisfies Recipe<null>

@@ -1,0 +1,10 @@
+import type { Player } from '../kit/Player'
+
+/** One thing of each group, up to the buttons that pay. */
+export async function pickThings(player: Player, things: number[]): Promise<void> {
+  for (const [made, thing] of things.entries()) {
+    await player.untilValue('PanelCpTest.itemIdArr.length', made)
+    await player.tapWhenStill(`PanelCpTest.itemButtons.${thing}`)
+  }
+  await player.settled('PanelCpTest.buttonOk')
+}
