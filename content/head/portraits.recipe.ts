@@ -10,6 +10,7 @@ import { SETS } from '../tables/sets'
 import { theme } from '../themes'
 import type { Desk, Files, Job, Recipe } from '../workshop/recipe'
 import { dressed } from './dressed'
+import { MOODS, type Mood, type Weights } from './expressions'
 import { ownFaceOf } from './makeup/own'
 import type { ModelFinder } from './dressed'
 import { pairs } from './vector'
@@ -22,6 +23,9 @@ type Subject =
   | { kind: 'guest'; role: number; guest: number }
   | { kind: 'couple'; number: number; guests: [number, number] }
   | { kind: 'suit'; number: number; set: string }
+
+/** Somebody who has a portrait of her own. */
+export type Sitter = Extract<Subject, { role: number }>
 
 /** Numbers of the guests' names, in the order of the cast. */
 const GUEST_ROLES = [8, 10, 11, 12, 13, 14, 15, 16]
@@ -85,7 +89,7 @@ async function medal({ data, size }: Picture, number: number): Promise<Buffer> {
   return sharp(Buffer.from(ground)).composite(layers).png({ palette: true, quality: 90, effort: 8 }).toBuffer()
 }
 
-async function guestModel(index: number, find: ModelFinder) {
+async function guestModel(index: number, find: ModelFinder, expression: Weights = { smile: 0.7 }) {
   const { id } = GUESTS[index]!
   const [body, face, hair] = await Promise.all(
     ['body', 'face', 'toufa'].map((part) => loadModel(find(`${part}_npc${id}`)!)),
@@ -98,7 +102,10 @@ async function guestModel(index: number, find: ModelFinder) {
   })
   for (const mesh of face!.children) {
     if (!(mesh instanceof Mesh) || !mesh.morphTargetDictionary) continue
-    mesh.morphTargetInfluences![mesh.morphTargetDictionary.smile!] = 0.7
+    for (const [name, weight] of Object.entries(expression)) {
+      const target = mesh.morphTargetDictionary[name]
+      if (target !== undefined) mesh.morphTargetInfluences![target] = weight
+    }
   }
   socket.add(face!, hair!)
   return body!
@@ -129,6 +136,21 @@ async function suitCards(number: number, set: string, find: ModelFinder): Promis
   return { [suitIcon(number)]: await card(232, 332), [suitImage(number)]: await card(348, 498) }
 }
 
+function finderOf(desk: Desk): ModelFinder {
+  return (id) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
+}
+
+/** Without a mood, with her usual look. */
+function modelOf(sitter: Sitter, find: ModelFinder, mood?: Mood) {
+  if (sitter.kind === 'guest') return guestModel(sitter.guest, find, mood && MOODS[mood])
+  const person = { ...EVERYBODY.find(({ role }) => role === sitter.role)!, ...(mood && { mood }) }
+  return 'contract' in person ? dressed(asChosen(person as Doll), find, { jewels: false }) : dressed(person, find)
+}
+
+export async function headInMood(sitter: Sitter, mood: Mood, desk: Desk): Promise<Buffer> {
+  return medal(icon(await modelOf(sitter, finderOf(desk), mood), bust(sitter.role, { near: true })), sitter.role)
+}
+
 /** Portraits of everybody with a name, and of the doll in every outfit set. */
 const portraits: Recipe<Subject> = {
   stage: 1,
@@ -152,8 +174,7 @@ const portraits: Recipe<Subject> = {
     ]
   },
   async make({ data }, desk: Desk): Promise<Files> {
-    const find: ModelFinder = (id) =>
-      desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined
+    const find = finderOf(desk)
     if (data.kind === 'suit') return suitCards(data.number, data.set, find)
     if (data.kind === 'couple') {
       const pair = await Promise.all(data.guests.map((guest) => guestModel(guest, find)))
@@ -167,14 +188,8 @@ const portraits: Recipe<Subject> = {
       }
     }
     const { role } = data
-    const person = EVERYBODY.find((one) => one.role === role)!
-    const isDoll = data.kind === 'person' && 'contract' in person
-    const model =
-      data.kind === 'guest'
-        ? await guestModel(data.guest, find)
-        : isDoll
-          ? await dressed(asChosen(person as Doll), find, { jewels: false })
-          : await dressed(person, find)
+    const isDoll = data.kind === 'person' && DOLLS.some((doll) => doll.role === role)
+    const model = await modelOf(data, find)
     return {
       [portrait(role)]: await savePicture(icon(model, bust(role, isDoll ? CARD : {})), { quality: 80 }),
       [head(role)]: await medal(icon(model, bust(role, { near: true })), role),

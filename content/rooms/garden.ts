@@ -281,58 +281,45 @@ function addGrass(room: Room) {
 
 const MAIN: { at: Point; turn: Point } = { at: [0, 1.25, 4.44], turn: [-7.6, 0, 0] }
 
+type Pixel = [x: number, y: number]
+
+/** Paths of the butterflies over the screen of 576 x 1024; the last one waits at a path's middle, in free sight. */
+// prettier-ignore
+const WAYS: Pixel[][] = [
+  [[-110, 330], [130, 210], [290, 350], [450, 230], [690, 330]],
+  [[-110, 860], [140, 740], [270, 560], [440, 420], [690, 200]],
+  [[-110, 640], [130, 860], [260, 730], [450, 880], [690, 760]],
+  [[-110, 180], [170, 330], [220, 520], [420, 660], [690, 900]],
+  [[60, 1110], [190, 820], [370, 440], [210, 260], [330, -90]],
+]
+const FLIGHTS = [...WAYS, ...WAYS.map((way) => way.map(([x, y]): Pixel => [576 - x, y]))]
+
+/** The place that the main camera shows at a point of the screen, near enough to stay above the grass. */
+function seenAt([x, y]: Pixel): Point {
+  const depth = y > 900 ? 2.4 : 2.9
+  const perPixel = (depth * Math.tan((17.5 * Math.PI) / 180)) / 512
+  const pitch = (MAIN.turn[0] * Math.PI) / 180
+  const up = (512 - y) * perPixel
+  return [
+    (x - 288) * perPixel,
+    MAIN.at[1] + up * Math.cos(pitch) + depth * Math.sin(pitch),
+    MAIN.at[2] + up * Math.sin(pitch) - depth * Math.cos(pitch),
+  ]
+}
+
 function addPlaces(room: Room) {
   room.camera('MainCamera', 35, MAIN.at, MAIN.turn)
-  // Leaves the lower third of the picture to the bins.
-  room.camera('LaJiCamera', 35, [0, 1.3, 5.3], [-10.8, 0, 0])
+  // Her feet stand just above the bins, and the piece on her hand below the hint.
+  room.camera('LaJiCamera', 35, [0, 1.3, 5.3], [-4.8, 0, 0])
   room.camera('LingGanCamera1', 35, MAIN.at, MAIN.turn)
   room.node('MainNode', [0, DAIS, 0])
 
   const flight = room.node('HuDieNode')
-  // Each crosses the picture, with its middle well inside.
-  const curves: Point[][] = [
-    [
-      [-1.1, 0.9, 0.2],
-      [-0.5, 1.35, 0.5],
-      [0.05, 1.1, 0.6],
-      [0.5, 1.5, 0.4],
-      [1.1, 1.3, 0.1],
-    ],
-    [
-      [1.1, 1.1, 0.2],
-      [0.45, 0.75, 0.6],
-      [-0.1, 1.2, 0.7],
-      [-0.45, 1.6, 0.4],
-      [-1.1, 1.8, 0],
-    ],
-    [
-      [-1.1, 1.7, 0],
-      [-0.4, 1.55, 0.4],
-      [0.1, 1.75, 0.3],
-      [0.4, 1.2, 0.6],
-      [1.1, 0.8, 0.3],
-    ],
-    [
-      [1.1, 1.75, 0],
-      [0.4, 1.7, 0.3],
-      [0, 1.35, 0.6],
-      [-0.4, 0.95, 0.6],
-      [-1.1, 1, 0.2],
-    ],
-    [
-      [-1, 1.3, 0.3],
-      [-0.35, 0.85, 0.7],
-      [0.15, 0.9, 0.8],
-      [0.3, 1.45, 0.5],
-      [-0.2, 1.7, 0.3],
-      [-1.1, 1.5, 0],
-    ],
-  ]
-  curves.forEach((points, i) => {
+  FLIGHTS.forEach((points, i) => {
     const curve = room.node(`curve${i + 1}`, [0, 0, 0], [0, 0, 0], flight)
-    points.forEach((at, k) => room.node(`curve${i + 1}_${k}`, at, [0, 0, 0], curve))
+    points.forEach((point, k) => room.node(`curve${i + 1}_${k}`, seenAt(point), [0, 0, 0], curve))
   })
-  room.node('MoFaBang', [0.26, 0.32, 1.2], [-12, 0, 18], flight)
+  room.node('MoFaBang', seenAt([500, 985]), [-12, 0, 18], flight)
 }
 
 /** The camera goes round her while she turns her back and raises the wand to the sky. */

@@ -348,9 +348,10 @@ const HIGH = 2.98
 function addPlaces(room: Room) {
   room.camera('MainCamera', 35, [0, 1.25, 4.44], [-7.6, 0, 0])
   room.node('MainNode', [0, RUG, 0])
+  room.camera('ClapCamera', 35, [0, 1.36, 3.5], [-3, 0, 0])
   // The letter is 0.46 wide and fills most of the picture.
   room.node('LetterNode', [0.52, 1.28, -0.35], [-4, -6, 0])
-  room.camera('LetterCamera', 35, [0.47, 1.3, 1.05], [-2, -2, 0])
+  room.camera('LetterCamera', 35, [0.46, 1.48, 1.42], [-2, -2, 0])
   // A customer, then the finished nails: nearer, since hands are what matters.
   room.camera('MeijiaNpcCamera', 30, [0.15, 1.25, 3.1], [-2, 0, 0])
   room.node('MeijiaNpcNode', [0, RUG, 0], [0, 12, 0])

@@ -44,6 +44,9 @@ const VIDEOS: Record<string, number | undefined> = {
   weituo_add_score: undefined,
 }
 
+/** Percent. The offer to skip a game is a stroke of luck, not a question before every game. */
+const RATES: Record<string, number> = { one_click_interact: 20 }
+
 const SCREENS = {
   enter: `adv_dialog cat cat_shop class_room contract cp_preview cp_test dance_draw dance_pre dialog dream enter_play
     fish_game fish_get friend item_get lottery lvup main mohe mohe_open offline over over_common part_info phone pvp
@@ -69,7 +72,7 @@ const video = ([advName, countIndex]: [string, number | undefined]): AdvRow => (
   advType: 'video',
   advId: '4',
   tag: advName,
-  defaultRate: 100,
+  defaultRate: RATES[advName] ?? 100,
   copIndex: 0,
   ...(countIndex !== undefined && { copCountKey: 'ad_video_counts', copCountIndex: countIndex }),
   desc: advName.replaceAll('_', ' '),

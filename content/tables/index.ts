@@ -12,6 +12,7 @@ import * as nailArt from './nailArt'
 import { hot_activity_db } from './news'
 import { PARTS } from './parts'
 import * as partners from './partners'
+import * as playAreas from './playAreas'
 import { color_egg_db, goal_db, pvp_part_award_db, quest_db } from './quests'
 import { REWARDS, suitsWithPrizes } from './rewards'
 import { role_contract_db, role_db } from './roles'
@@ -79,11 +80,11 @@ export const tables: TableSet = {
   pvp_base_award_db,
   pvp_part_award_db,
   szz_db,
-  caizhuang_db: minigames.caizhuang_db,
-  paishou_db: minigames.paishou_db,
-  linggan_db: minigames.linggan_db,
-  laji_db: minigames.laji_db,
-  laji_level_db: minigames.laji_level_db,
+  caizhuang_db: playAreas.caizhuang_db,
+  paishou_db: playAreas.paishou_db,
+  linggan_db: playAreas.linggan_db,
+  laji_db: playAreas.laji_db,
+  laji_level_db: playAreas.laji_level_db,
   dance_anim_db: minigames.dance_anim_db,
   dance_box_animation: minigames.dance_box_animation,
   dance_draw_color: minigames.dance_draw_color,

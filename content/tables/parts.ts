@@ -63,6 +63,19 @@ interface Part {
   cover?: [left: number, right?: number]
 }
 
+/**
+ * Prices of the first parts of a type that a new player owns, as lowest price and spread: a dear, a cheap and a middling
+ * one make up every budget of the promotion with those of any other type, yet seldom by chance.
+ */
+const FIRST_PRICES = [[83, 3], [8, 5], [44, 4], [66, 7], [22, 7]] as const // prettier-ignore
+
+function promotionPrice(id: string, quality: number): number {
+  const scatter = Number(id.slice(0, 2)) + 7 * Number(id.slice(2))
+  const rank = [...STARTER].filter((other) => other.startsWith(id.slice(0, 2))).indexOf(id)
+  const [lowest, spread] = FIRST_PRICES[rank] ?? [20 * quality - 15, 19]
+  return lowest + (scatter % spread)
+}
+
 function part({ id, gid, name, styles, viewList, order, brush, cover, ...earned }: Part): ItemRow {
   const quality = STARTER.has(id) ? Math.min(earned.quality, 2) : earned.quality
   return {
@@ -77,7 +90,7 @@ function part({ id, gid, name, styles, viewList, order, brush, cover, ...earned 
     viewList,
     num0: tag(styles[0]),
     num1: tag(styles[1]),
-    num2: 20 * quality - ((order * 3) % 10),
+    num2: promotionPrice(id, quality),
     it: tagWeights(...styles, quality),
     ...(STARTER.has(id) && { initCount: 1 }),
     ...(brush && { p1: brush }),

@@ -33,6 +33,14 @@ export const animation_face_db: Keyed<AnimationFaceRow> = {
   [Clip.PIJUAN03]: own('face_pijuan-pijuan03'),
   [Clip.PIJUAN_IDLE]: own('face_pijuan-pijuan_idle'),
   [Clip.LOSE]: own('face_jiesuan-shibai'),
+  [Clip.LAJI_IDLE]: own(Clip.FACE_LAJI_IDLE),
+  [Clip.LAJI_1]: own(Clip.FACE_LAJI_DIU01),
+  [Clip.LAJI_2]: own(Clip.FACE_LAJI_DIU02),
+  [Clip.LAJI_CUO]: own(Clip.FACE_LAJI_CUO),
+  [Clip.LAJI_WANCHENG]: own(Clip.FACE_LAJI_WANCHENG),
+  [Clip.ZHUAN_SHEN]: smile,
+  [Clip.LIHE_IDLE]: calm,
+  [Clip.LIHE_CLOSE]: smile,
   [Clip.XING_LAI]: own('face_zjm_chenshui-xinglai'),
   ...Object.fromEntries(
     [

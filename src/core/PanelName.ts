@@ -91,6 +91,7 @@ export const PanelName = {
   PanelMangHe: 'PanelMangHe',
   PanelMangHeOpen: 'PanelMangHeOpen',
   PanelOrder: 'PanelOrder',
+  PanelOrderList: 'PanelOrderList',
   PanelOutside: 'PanelOutside',
   PanelPhone: 'PanelPhone',
   PanelStory: 'PanelStory',

@@ -3,8 +3,10 @@ import { mgrBadWord } from './activities/mgrBadWord'
 import { mgrCat } from './activities/mgrCat'
 import { mgrColorEgg } from './activities/mgrColorEgg'
 import { mgrDailyQuest } from './activities/mgrDailyQuest'
+import { mgrInside } from './activities/mgrInside'
 import { mgrLevel } from './activities/mgrLevel'
 import { mgrOffline } from './activities/mgrOffline'
+import { mgrOutside } from './activities/mgrOutside'
 import { mgrPart } from './outfits/mgrPart'
 import { mgrRank } from './activities/mgrRank'
 import { mgrRole } from './role/mgrRole'
@@ -19,6 +21,8 @@ export const dataMgrs = {
   mgrSign,
   mgrDailyQuest,
   mgrRole,
+  mgrInside,
+  mgrOutside,
   mgrPart,
   mgrSuit,
   mgrCat,

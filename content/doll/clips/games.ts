@@ -12,9 +12,9 @@ const palms: Arm = {
 }
 const ready = pose(stance.neat, { arms: palms, body: [0, -1, 0] })
 
-/** The right hand comes towards the player and goes back; her body gives its weight to it in a way of its own. */
-function clap(body: Pose, to: [number, number, number] = [12, 127, 33]): Move {
-  const forward: Arm = { reach: { to, fingers: [0, 1, 0.15], palm: [0, 0, 1], elbow: [0.6, -1, 0] }, hand: 'open' }
+/** The right hand goes out to the player, and back; her body gives its weight to it in a way of its own. */
+function clap(body: Pose, to: [number, number, number], fingers: [number, number, number] = [0.2, 1, 0.15]): Move {
+  const forward: Arm = { reach: { to, fingers, palm: [0, 0, 1], elbow: [0.6, -1, -0.2] }, hand: 'fan' }
   return {
     // Played slowly by the game: made at a third of its speed.
     duration: 1.5,
@@ -33,8 +33,8 @@ function clap(body: Pose, to: [number, number, number] = [12, 127, 33]): Move {
           },
         }),
       ],
-      [0.66, pose(ready, { chest: [3, 12, 0] }, body, { right: forward })],
-      [0.86, pose(ready, { chest: [3, 12, 0] }, body, { right: forward })],
+      [0.66, pose(ready, body, { right: forward })],
+      [0.86, pose(ready, body, { right: forward })],
       [1.3, ready],
     ],
   }
@@ -44,14 +44,27 @@ const otherHand = (move: Move): Move => ({
   keys: move.keys.map(([time, p, easing]): Key => [time, mirrored(p), easing]),
 })
 
+/** Each clap has a place of its own on the screen, well away from the others and from her face. */
+const claps = {
+  side: clap({ body: [-5, -2, 0], head: [0, -8, -6], left: arm.hip }, [33, 131, 22]),
+  high: clap(pose(stance.tiptoe, { body: [-3, 3, 0], head: [-9, -10, -7] }), [28, 165, 13]),
+  low: clap({ body: [-5, -7, 0], head: [6, -10, 4], left: arm.wing }, [31, 110, 19], [1, 0.1, 0.2]),
+  middle: clap({ body: [0, -3, 2], head: [3, 0, 6], left: arm.hip }, [1, 107, 27]),
+  down: clap(
+    { body: [-2, -25, -4], hips: [8, 0, 0], head: [-2, -6, -5], feet: { x: 1, yaw: 8 }, left: arm.wing },
+    [18, 108, 24],
+    [0.8, -0.4, 0.2],
+  ),
+}
+
 /** A piece of waste stands over her raised right hand. */
 const holding = (sway: number): Pose =>
   pose(stance.left, {
     head: [-6, -12, 3 + sway * 3],
     right: {
       reach: {
-        to: [20 + sway, 128 + sway, 15],
-        fingers: [0.55, 0.25, 0.6],
+        to: [36 + sway, 122 + sway, 13],
+        fingers: [0.9, 0.2, 0.4],
         palm: [-0.1, 1, 0.2],
         elbow: [0.5, -1, -0.1],
       },
@@ -127,15 +140,15 @@ export const games: Record<string, Move> = {
       [1.4, ready],
     ],
   },
-  'paishou-paishou01': clap({}),
-  'paishou-paishou02': otherHand(clap({ head: [-2, 0, 6] })),
-  'paishou-paishou03': otherHand(clap({ leftFoot: { z: -6, heel: 24 }, body: [0, -3, 2] }, [16, 133, 31])),
-  'paishou-paishou04': otherHand(clap({ body: [0, -7, 0], hips: [6, 0, 0], head: [-4, 0, 0] }, [10, 117, 33])),
-  'paishou-paishou05': clap({ head: [-4, 0, -8], body: [2, 0, 1] }, [18, 131, 30]),
-  'paishou-paishou06': clap({ leftFoot: { z: -14, up: 12, heel: 70 }, body: [-2, 0, 2] }, [12, 130, 33]),
-  'paishou-paishou07': clap({ left: arm.hip, head: [-2, 6, 6] }, [14, 122, 33]),
-  'paishou-paishou08': otherHand(clap({ left: arm.hip, head: [-2, 6, 6] }, [14, 122, 33])),
-  'paishou-paishou09': clap({ body: [0, 4, 1], feet: { heel: 30, x: -1 }, head: [-6, 0, 3] }, [13, 137, 29]),
+  'paishou-paishou01': claps.side,
+  'paishou-paishou02': otherHand(claps.low),
+  'paishou-paishou03': otherHand(claps.high),
+  'paishou-paishou04': otherHand(claps.down),
+  'paishou-paishou05': claps.high,
+  'paishou-paishou06': claps.low,
+  'paishou-paishou07': claps.middle,
+  'paishou-paishou08': otherHand(claps.side),
+  'paishou-paishou09': claps.down,
 
   'ljxyx-laji_idle': {
     loop: true,

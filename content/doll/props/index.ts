@@ -38,6 +38,11 @@ export const PROPS: Record<string, () => [model: Group, options?: ModelOptions]>
   jingzi: () => [makeMirror()],
   hudie: () => [makeButterfly(0.15, ['#8fb8ff', '#c9a0ff', '#5a55d8'])],
   hudie2: () => [makeButterfly(0.07, ['#ffb0d0', '#ffd79a', '#e0508f'])],
+  hudie_rose: () => [makeButterfly(0.145, ['#ff9cc4', '#ffd0a8', '#e0407f'])],
+  hudie_sky: () => [makeButterfly(0.145, ['#8fd8ff', '#b8c4ff', '#3a7fe0'])],
+  hudie_mint: () => [makeButterfly(0.135, ['#8ff0cf', '#e4ffa8', '#1faa88'])],
+  hudie_lilac: () => [makeButterfly(0.135, ['#d5b0ff', '#ffb8ec', '#8f55e0'])],
+  hudie_gold: () => [makeButterfly(0.18, ['#ffe66e', '#fff3b8', '#ff9a1f'])],
   paopao: () => [makeFoam()],
   ...Object.fromEntries(STONE_IDS.map((id) => [id, () => [makeStone(id)] as [Group]])),
 }

@@ -203,7 +203,7 @@ export const letterOpens = propClip(
       turn: [
         [0, [0, 0, 0]],
         [0.6, [0, 0, 0]],
-        [0.95, [-172, 0, 0], 'pop'],
+        [0.95, [-196, 0, 0]],
       ],
     },
     xinfeng_letter: {

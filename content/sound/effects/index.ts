@@ -1,4 +1,5 @@
 import { cared, clean, peel, pluck, soap, spread, stepDone, towel, water } from './care'
+import { binGulps, binRefuses } from './bins'
 import type { Effect } from './Effect'
 import { applause, butterfly, flowers, giftBoxCloses, highFive, kittenCoins, wand } from './games'
 import { hums, laughs, showsNails, wantsNails } from './lines'
@@ -28,6 +29,8 @@ export const effects: Record<string, Effect> = {
   vmrsd_24: applause,
   vmrsd_25: flowers,
   vmrsd_26: wand,
+  bin_gulps: binGulps,
+  bin_refuses: binRefuses,
   hf_01: water,
   hf_02: towel,
   hf_03: spread,

@@ -140,6 +140,108 @@ const drawings: Record<string, string[]> = {
     path('M24 32Q20 44 6 38Q2 32 6 26Q20 20 24 32Z', cream),
     circle(12, 30, 2.4, ink, bare),
   ],
+  spray: [
+    box(27, 5, 10, 9, 2, cream),
+    path('M19 24Q19 14 32 14T45 24V55Q45 59 41 59H23Q19 59 19 55Z', lilac),
+    path('M32 29L42 47H22Z', honey, 'stroke-width="2"'),
+    line('M32 36V41M32 44V44.2', ink, 2.4),
+    line('M43 7L52 3M44 10H55M43 13L52 17', '#56B5F3', 2),
+  ],
+  thermometer: [
+    path('M44 6Q50 2 55 7T55 18L27 46Q28 56 18 57T8 47Q9 38 18 37Z', '#EAF6FF'),
+    circle(18, 47, 5.5, deepRose, bare),
+    line('M19 46L40 24', '#E84C86', 3.6),
+    line('M29 27L32 30M35 21L38 24M41 15L44 18', ink, 1.8),
+  ],
+  paint: [
+    path('M12 24Q32 -8 52 24', 'none'),
+    path('M12 23V52Q32 62 52 52V23Z', '#D8D2E6'),
+    ellipse(32, 23, 20, 6, deepRose),
+    path('M17 27V38Q20 43 23 38V33Q27 31 28 35V45Q32 50 35 45V29Z', deepRose, 'stroke-width="2"'),
+    shine('M46 33V48'),
+  ],
+  pills: [
+    box(10, 10, 44, 44, 7, '#E4DFF0'),
+    ...[20, 32, 44].flatMap((y) => [
+      box(16, y - 4, 14, 8, 4, rose),
+      box(34, y - 4, 14, 8, 4, y > 40 ? '#CFC6DE' : sky),
+    ]),
+    line('M23 16V24M23 28V36M23 40V48M41 16V24M41 28V36', ink, 1.6),
+  ],
+  plaster: [
+    group(
+      'transform="rotate(-38 32 32)"',
+      box(2, 21, 60, 22, 11, '#FFCFA8'),
+      box(22, 21, 20, 22, 2, cream),
+      ...[10, 15, 49, 54].flatMap((x) => [28, 36].map((y) => circle(x, y, 1.2, brown, bare))),
+      path(heartPath(32, 32, 6), rose, bare),
+    ),
+  ],
+  toothbrush: [
+    path('M38 9L46 2L60 17L52 23Z', cream),
+    line('M42 12L49 6M46 16L53 10M49 19L56 14', '#56B5F3', 1.8),
+    path('M36 8L54 25Q53 30 48 28L42 25Q36 30 30 40L14 58Q4 60 5 50L24 34Q33 26 37 20L32 13Q31 8 36 8Z', mint),
+    shine('M11 52L22 42'),
+  ],
+  sponge: [
+    box(7, 18, 50, 32, 8, honey),
+    path('M7 29V24Q7 16 15 16H49Q57 16 57 24V29Z', green),
+    ...[[17, 38, 3], [28, 43, 2], [37, 36, 2.6], [47, 42, 3]].map(([x, y, r]) => circle(x!, y!, r!, '#E08E1E', bare)), // prettier-ignore
+  ],
+  balloon: [
+    path('M12 12L22 19L26 6L34 17L46 8L45 21L57 23Q50 42 34 44L37 50H27L30 44Q12 38 12 12Z', deepRose),
+    path('M32 50Q24 55 33 58T44 60', 'none', 'stroke-width="2"'),
+    shine('M19 26Q21 33 26 36'),
+  ],
+  newspaper: [
+    path('M14 9H57V49Q57 56 50 56H13Q6 56 6 49V20H14Z', cream),
+    line('M14 20V49Q14 54 11 55', ink, 2.2),
+    box(20, 15, 31, 7, 1, plum, bare),
+    box(20, 27, 14, 14, 1, sky, 'stroke-width="1.8"'),
+    line('M39 28H51M39 34H51M39 40H51M20 48H51', '#B79FDD', 2.4),
+  ],
+  carton: [
+    path('M11 26L32 18L53 26V50L32 59L11 50Z', '#E2AE76'),
+    path('M11 26L32 34L53 26L32 18Z', '#9A6238'),
+    path('M11 26L3 36L24 44L32 34ZM53 26L61 36L40 44L32 34Z', '#F5CE9E'),
+    path('M11 26L5 15L26 8L32 18ZM53 26L59 15L38 8L32 18Z', '#EDBF8A'),
+    line('M32 34V59'),
+  ],
+  envelope: [
+    box(5, 15, 54, 37, 4, cream),
+    path('M7 50L26 32M57 50L38 32', 'none', 'stroke-width="2"'),
+    path('M6 17L32 38L58 17', 'none'),
+    path(heartPath(32, 36, 7), deepRose, 'stroke-width="2"'),
+  ],
+  tin: [
+    path('M13 24V51Q32 62 51 51V24Z', '#D8D2E6'),
+    path('M13 31Q32 40 51 31V46Q32 55 13 46Z', sky, 'stroke-width="2"'),
+    ellipse(32, 24, 19, 6, '#7B6F96'),
+    ellipse(36, 13, 17, 8, '#F2EEF8', 'transform="rotate(-20 36 13)"'),
+    ellipse(32, 14, 5, 2.6, 'none', 'stroke-width="1.8" transform="rotate(-20 32 14)"'),
+  ],
+  banana: [
+    path('M29 6H36L38 24Q48 42 60 46Q46 54 35 38H29Q18 54 4 46Q18 42 27 24Z', honey),
+    path('M27 25Q32 21 38 25Q42 46 32 59Q23 46 27 25Z', '#FFF3B8'),
+    box(28, 4, 9, 6, 2, '#7A4A3A'),
+  ],
+  eggshell: [
+    path('M5 36L12 41L17 33L23 41L29 34L36 39Q35 58 20 58T5 36Z', '#FFEBD2'),
+    path('M29 20L37 21L38 29L46 27L48 35L56 34Q64 16 52 8T29 20Z', '#FFEBD2'),
+    shine('M11 47Q13 52 17 53'),
+    ellipse(48, 54, 9, 4, honey),
+  ],
+  melon: [
+    path('M4 22H60Q58 54 32 54T4 22Z', green),
+    path('M10 22H54Q52 47 32 47T10 22Z', '#F3FFE0', 'stroke-width="1.6"'),
+    path('M13 22H19Q20 31 26 29Q32 37 38 29Q44 31 45 22H51Q49 43 32 43T13 22Z', '#FF6B7F', bare),
+    ...[22, 32, 42].map((x) => ellipse(x, x === 32 ? 38 : 35, 1.4, 2.2, ink, bare)),
+  ],
+  carrot: [
+    path('M42 22Q38 8 45 3Q50 10 47 16Q54 10 61 15Q56 23 45 24Z', green),
+    path('M32 19Q41 15 47 24T44 36Q24 52 6 58Q14 36 32 19Z', '#FF9F45'),
+    line('M27 27L33 32M20 38L25 42M36 38L33 35', ink, 2),
+  ],
   leaf: [
     path('M54 8Q58 38 36 49Q22 55 14 44Q8 30 24 20Q38 11 54 8Z', green),
     line('M7 57Q20 40 46 18', ink, 2.6),
@@ -147,6 +249,8 @@ const drawings: Record<string, string[]> = {
     circle(40, 21, 2.6, '#FFF9F0'),
   ],
 }
+
+export const scale = 1.75
 
 /** Pieces of the waste game, drawn on 64 x 64. */
 export default inFolder(

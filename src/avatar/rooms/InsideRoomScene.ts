@@ -3,24 +3,20 @@ import { placeLike } from '../../engine/3d/nodes'
 import type { Scene3D } from '../../engine/3d/Scene3D'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { glideTo } from './glideTo'
-import { type Dimmed, RoomSceneBase } from './RoomSceneBase'
+import { PlayRoomScene } from './PlayRoomScene'
+import type { Dimmed } from './RoomSceneBase'
 import { toMapMaterials } from '../materials/toMapMaterials'
 
-const NIGHT = 0.2
 /** Seconds. */
-const DUSK = 0.5
 const TO_LETTER = 1.5
 const TO_HOME = 0.6
 
-const TEMPLATE_CAMERAS = ['MainCamera', 'LetterCamera', 'MeijiaCamera', 'MeijiaNpcCamera']
-
-/** The playroom: its main view, the view of the letter, and the two views of the nail shop. */
-export class InsideRoomScene extends RoomSceneBase {
+/** The playroom: its main view, those of the claps and of the letter, and the two views of the nail shop. */
+export class InsideRoomScene extends PlayRoomScene {
   static readonly FILE = 'res/_unity/Conventional/map_03.ls'
 
   resourceName = InsideRoomScene.FILE
-  /** The view that was chosen first. */
-  private home: Object3D | undefined
+  protected templateCameras = ['MainCamera', 'ClapCamera', 'LetterCamera', 'MeijiaCamera', 'MeijiaNpcCamera']
 
   protected prepareMaterials(scene: Scene3D): Dimmed[] {
     return toMapMaterials(scene.world, 'map_03_05')
@@ -32,20 +28,8 @@ export class InsideRoomScene extends RoomSceneBase {
 
   // ---- views
 
-  changeToMain(): void {
-    this.setUp('MainCamera', 'MainNode')
-  }
-
   changeToManicureNpc(): void {
     this.setUp('MeijiaNpcCamera', 'MeijiaNpcNode')
-  }
-
-  private setUp(cameraName: string, rootName: string): void {
-    if (this.camera) return
-    this.home = this.child(cameraName)
-    this.createCamera(this.home)
-    this.createRoot(this.child(rootName))
-    for (const name of TEMPLATE_CAMERAS) this.child(name).visible = false
   }
 
   /** At once: close to the hands of who stands at the root. */
@@ -58,37 +42,16 @@ export class InsideRoomScene extends RoomSceneBase {
     placeLike(this.root!, this.child('MeijiaNode'))
   }
 
+  /** So near that her hands reach all over the screen. */
+  moveToClaps(): void {
+    glideTo(this.camera!, this.child('ClapCamera'), TO_HOME)
+  }
+
   moveToXinFeng(done?: () => void): void {
     glideTo(this.camera!, this.child('LetterCamera'), TO_LETTER, done)
   }
 
   moveToMain(): void {
     glideTo(this.camera!, this.home!, TO_HOME)
-  }
-
-  // ---- day and night
-
-  switchToNight(): void {
-    this.dim(NIGHT, false)
-  }
-  switchToDay(immediate = false): void {
-    this.dim(1, immediate)
-  }
-
-  private dim(goal: number, immediate: boolean): void {
-    for (const material of this.allMaterial) {
-      const onUpdate = (_: unknown, share: number) => {
-        material.albedoIntensity += (goal - material.albedoIntensity) * share
-      }
-      TweenUtil.clearTween(material)
-      if (immediate) material.albedoIntensity = goal
-      else TweenUtil.tween(material).to(DUSK, {}, { onUpdate }).start()
-    }
-  }
-
-  override dispose(): void {
-    if (this.ownsScene) this.switchToDay(true)
-    this.home = undefined
-    super.dispose()
   }
 }

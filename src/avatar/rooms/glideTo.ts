@@ -1,10 +1,17 @@
 import { PerspectiveCamera } from 'three'
 import type { Object3D } from 'three'
 import { placeLike } from '../../engine/3d/nodes'
+import { Ease, type Easing } from '../../engine/tween/easing'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 
 /** Takes a node to where another stands, and a camera to its field of view. */
-export function glideTo(node: Object3D, goal: Object3D, seconds: number, done?: () => void): void {
+export function glideTo(
+  node: Object3D,
+  goal: Object3D,
+  seconds: number,
+  done?: () => void,
+  easing: Easing = Ease.sineInOut,
+): void {
   const camera = node as PerspectiveCamera
   const fov = goal instanceof PerspectiveCamera ? goal.fov : undefined
   const from = { position: node.position.clone(), turn: node.quaternion.clone(), fov: camera.fov }
@@ -19,8 +26,5 @@ export function glideTo(node: Object3D, goal: Object3D, seconds: number, done?: 
     if (fov !== undefined) camera.fov = from.fov + (fov - from.fov) * share
   }
   onUpdate(node, 0)
-  TweenUtil.tween(node, true)
-    .to(seconds, {}, { ...TweenUtil.OPTION.SINE_IN_OUT, onUpdate })
-    .call(done)
-    .start()
+  TweenUtil.tween(node, true).to(seconds, {}, { easing, onUpdate }).call(done).start()
 }

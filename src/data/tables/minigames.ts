@@ -38,9 +38,9 @@ export interface LingganRow extends MinigameRow {
   score: number
   lingGanScore: number
   lingGanIcon: string
-  tag1?: number
+  tag1: number
   tag1Weight: number
-  tag2?: number
+  tag2: number
   tag2Weight: number
 }
 

@@ -1,6 +1,7 @@
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { db } from '../../data/config/db'
 import { ItemId } from '../../data/ids/ItemId'
+import { owed } from '../../data/progress/owed'
 import type { Samples } from './Sample'
 
 const coins = { itemId: ItemId.COIN, count: 1200 }
@@ -13,6 +14,6 @@ export default {
   PanelReconnectDialog: {},
   PanelWaitTime: { context: () => 60 },
   PanelItemGet: { context: () => ({ item: coins, bAdv: true }) },
-  PanelOverCommon: { context: () => ({ score: 120, items: [coins] }) },
+  PanelOverCommon: { context: () => ({ score: 120, items: owed.note(coins) }) },
   PanelPartInfo: { context: () => ({ partId: db.get_suit_db('5')!.parts[1]! }) },
 } satisfies Samples

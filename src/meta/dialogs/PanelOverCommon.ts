@@ -6,8 +6,7 @@ import { db } from '../../data/config/db'
 import { mgrOutside } from '../../data/activities/mgrOutside'
 import { mgrRank } from '../../data/activities/mgrRank'
 import { Msg } from '../../data/ids/Msg'
-import type { ItemCount } from '../../data/progress/ItemManager'
-import { type Debt, owed } from '../../data/progress/owed'
+import type { Debt } from '../../data/progress/owed'
 import { mgrRole } from '../../data/role/mgrRole'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -23,13 +22,12 @@ import { CatMoment, PanelCatDialog } from './PanelCatDialog'
 export interface OverCommonContext {
   score: number
   /** The game's rewards; the result puts them into the bag, however it is left. */
-  items?: ItemCount[] | undefined
+  items?: Debt | undefined
   /** Mood that the doll has gained already; it is told in place of the ranking. */
   xinQing?: number | undefined
 }
 
 const CHEERED_FROM = 100
-const REASON = 35
 /** Pixels from one rival to the next. */
 const ROW = 40
 
@@ -58,7 +56,7 @@ export class PanelOverCommon extends withScene(AdvertDialogBase, 'res/ui/PanelOv
 
   override buildUi(): void {
     const { score, xinQing, items } = this.context ?? { score: 100 }
-    if (items?.length) this.rewards = owed.note(items, REASON)
+    this.rewards = items
     const roleId = db.get_role_contract_db(mgrRole.contractIndex ?? 0)?.roleId
     this.spriteRole.skin = roleId && db.get_role_db(roleId)?.head
     this.myScore.text = '0'

@@ -9,6 +9,7 @@ import { ItemDbFields } from '../../data/config/ItemDbFields'
 import { ItemId } from '../../data/ids/ItemId'
 import { ItemManager } from '../../data/progress/ItemManager'
 import { mgrOutside } from '../../data/activities/mgrOutside'
+import { ONE_TAP_ADVERT, ONE_TAP_SCORE } from '../../data/activities/PlayGame'
 import { mgrRole } from '../../data/role/mgrRole'
 import type { ItemRow } from '../../data/tables/items'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -25,9 +26,7 @@ const MOOD_SHARES = [0, 0.5, 0.75, 1]
 const PRODUCT = { type: 2, subType: 0 }
 
 export const SKINCARE_STAGE = 7508
-export const ONE_TAP_ADVERT = 'one_click_interact'
-/** What a run counts that an advert has completed, and a step that needs no product. */
-export const ONE_TAP_SCORE = 100
+/** What a step counts that needs no product. */
 export const BARE_HAND_SCORE = 20
 
 /** The rules of skincare: when it may start, what its products cost and score, and the mood that it gives. */

@@ -10,7 +10,7 @@ const POP = 0.2
 
 const { tween, PROP, OPTION } = TweenUtil
 
-function starsOf(layout: UIHVLayout, max: number): readonly Node[] | undefined {
+function starsOf(layout: { node: Node }, max: number): readonly Node[] | undefined {
   const { children } = layout.node
   if (max <= children.length) return children
   Logger.error('UIHelper.setStars error: max > numChildren.')
@@ -32,7 +32,7 @@ export const stars = {
   },
 
   /** New stars pop in from the first to the last, and those that go shrink from the last on. */
-  changeStars(layout: UIHVLayout, count: number, max: number, delay = 0): void {
+  changeStars(layout: { node: Node }, count: number, max: number, delay = 0): void {
     const nodes = starsOf(layout, max)
     if (!nodes) return
     let wait = delay

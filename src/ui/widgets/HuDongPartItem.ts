@@ -56,7 +56,6 @@ export class HuDongPartItem extends withScene(UIView, 'res/prefab/HuDongPartItem
     this.spriteCoin.visible = true
     this.tipText.x += this.spriteCoin.width / 2
     this.registerMsg({
-      UI_SELECT_ORDER_PART_ITEM: () => (this.select.visible = false),
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
     })
     this.startProcMsg()

@@ -1,0 +1,26 @@
+import sharp from 'sharp'
+import { head } from '../tables/paths'
+import type { Files, Recipe } from '../workshop/recipe'
+import portraits, { headInMood, type Sitter } from './portraits.recipe'
+
+const MOODS = { calm: 'rest', sad: 'sad', glad: 'laugh' } as const
+
+/** How everybody looks as a customer: waiting, let down and delighted. */
+export default {
+  stage: 1,
+  jobs: async () =>
+    (await portraits.jobs()).flatMap(({ data, ...job }) =>
+      'role' in data ? [{ ...job, name: `head/customers/${data.role}`, data }] : [],
+    ),
+  async make({ data }, desk) {
+    const files: Files = {}
+    for (const [name, mood] of Object.entries(MOODS)) {
+      const picture = sharp(await headInMood(data, mood, desk))
+      files[head(data.role).replace('.png', `_${name}.webp`)] = await picture
+        .resize(152)
+        .webp({ quality: 62, alphaQuality: 50 })
+        .toBuffer()
+    }
+    return files
+  },
+} satisfies Recipe<Sitter>

@@ -1,0 +1,112 @@
+import { expect } from 'vitest'
+import { sideOf } from '../kit/inGame'
+import { Player, type Point, type ReturningOptions } from '../kit/Player'
+import type * as playSide from './playSide'
+
+const side = sideOf<typeof playSide>('tests/journeys/playArea/playSide.ts')
+
+type Area = 'PanelInside' | 'PanelOutside'
+const [DIAMOND, COIN, MOOD] = ['1000', '1001', '1020']
+/** Enough for the main screen's button to lead indoors, and for several games. */
+const GOOD_MOOD = 150
+
+/** A player in the play areas: she finds her way there, starts games, and takes what they bring. */
+export class Playmate {
+  readonly player: Player
+  readonly area: Area
+  private seed = 7
+
+  private constructor(player: Player, area: Area) {
+    this.player = player
+    this.area = area
+  }
+
+  /** On the main screen, with the guides of the play areas still before her. */
+  static async comeFor(area: Area, options: ReturningOptions = {}): Promise<Playmate> {
+    const player = await Player.returning({ items: { [MOOD]: GOOD_MOOD }, ...options })
+    await side(player.page, 'bringBackGuides')
+    return new Playmate(player, area)
+  }
+
+  async walkThere(): Promise<void> {
+    await this.player.tapWhenStill('PanelMain.buttonPlay')
+    await this.arrive('PanelInside')
+    if (this.area === 'PanelInside') return
+    await this.player.tap('PanelInside.playButtons.outsideNode')
+    await this.arrive('PanelOutside')
+    await this.player.seesNo('PanelInside')
+  }
+
+  private async arrive(area: Area): Promise<void> {
+    await this.player.sees(area)
+    await this.player.seesNo('PanelGameLoading1')
+    await this.player.untilValue(`${area}.playButtons.touchEnable`, true)
+    await this.player.pass(1)
+  }
+
+  /** Taps a game's button and says yes; an offer to skip the game is declined. */
+  async start(button: string): Promise<void> {
+    const { player } = this
+    await player.tapWhenStill(`${this.area}.${button}`)
+    await player.pass(0.5)
+    if ((await player.ask('panels')).includes('PanelAdvDialog')) await player.tapWhenStill('PanelAdvDialog.buttonNo')
+    await this.confirm()
+  }
+
+  async confirm(): Promise<void> {
+    await this.player.tapWhenStill('PanelDialog.buttonYes')
+    await this.player.seesNo('PanelDialog')
+  }
+
+  /** Waits until the guide points at a node of the screen, and taps it there. */
+  async follow(target: string): Promise<void> {
+    const { player } = this
+    await player.until(() => window.probe!.panels().includes('PanelGuide'))
+    let place: Point | null = null
+    for (let waited = 0; !place && waited < 20; waited++) {
+      await player.pass(0.5)
+      place = await side(player.page, 'guideNodePlace', target)
+    }
+    expect(place, target).not.toBeNull()
+    await player.pass(1.5)
+    await player.touch(place!)
+  }
+
+  /** Waits for the result and tells its score. */
+  async score(): Promise<number> {
+    await this.player.sees('PanelOverCommon')
+    return this.player.ask('value', 'PanelOverCommon.context.score')
+  }
+
+  /** Leaves the result, and whatever tells her of her prizes. */
+  async takePrizes(): Promise<void> {
+    const { player } = this
+    await player.tapWhenStill('PanelOverCommon.buttonOk')
+    await player.pass(1)
+    while ((await player.ask('panels')).includes('PanelItemGet')) {
+      await side(player.page, 'closePanel', 'PanelItemGet')
+      await player.pass(1)
+    }
+  }
+
+  async purse(): Promise<{ coins: number; diamonds: number; mood: number }> {
+    const [coins, diamonds, mood] = await side(this.player.page, 'countsOf', [COIN, DIAMOND, MOOD])
+    return { coins: coins!, diamonds: diamonds!, mood: mood! }
+  }
+
+  butterflies(): Promise<Point[]> {
+    return side(this.player.page, 'butterflyPlaces')
+  }
+
+  /** From 0 to below 1, the same in every run. */
+  chance(): number {
+    return (this.seed = (this.seed * 48271) % 2147483647) / 2147483647
+  }
+
+  /** Somewhere between the top row and the lower edge, and then a child's pause. */
+  async tapAnywhere(): Promise<void> {
+    const { width, height } = this.player.page.viewportSize()!
+    await this.player.touch({ x: this.chance() * width, y: (0.15 + 0.8 * this.chance()) * height })
+    await this.player.pass(0.35)
+  }
+}
