@@ -17,6 +17,11 @@ test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she ow
   const { mgrPart, mgrRole, hub } = await startGame(new MemoryStore(), packTables(tables))
   mgrRole.contractIndex = doll
 
+  const first = tables.level_db[0]!
+  const wins = (taught: string[]) =>
+    mgrPart.calcLevelScore(mgrPart.checkDefaultParts([...first.parts!, ...taught]), first).suc
+  expect([wins([]), wins(['18024', '19011'])], 'before and after the tutorial').toEqual([false, true])
+
   for (const [index, level] of tables.level_db.slice(0, FIRST_ORDERS).entries()) {
     const best = (type: number, ownedOnly: boolean) => {
       const parts = PARTS.filter(({ id, gid }) => gid === type && (!ownedOnly || hub.mItem.isOwned(id)))

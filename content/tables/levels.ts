@@ -127,6 +127,9 @@ export const WISHES: Wish[] = [
   { role: 18, styles: ['elegant', 'lively'] },
 ]
 
+/** The tutorial's order: with any first doll, the two taught parts are just what it takes. */
+const FIRST = { score: 25, parts: ['11015', '12013'] }
+
 export function levels(rewards: ItemRow[]): LevelRow[] {
   return WISHES.map(({ role, styles: [first, second], talk }, level) => {
     const theme = { tag1: tag(first), tag1Weight: 1, tag2: second ? tag(second) : 0, tag2Weight: 1 }
@@ -141,6 +144,7 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       itemCount: 1,
       ...(talk && { talkId: `level${level}` }),
       parts: [everydayDress(theme)],
+      ...(level === 0 && FIRST),
     }
   })
 }

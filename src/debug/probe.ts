@@ -9,6 +9,7 @@ import { findChild, worldPosition } from '../engine/3d/nodes'
 import { Scene3D } from '../engine/3d/Scene3D'
 import { frame } from '../engine/frame'
 import { getQuery } from '../engine/host/page'
+import { PanelGuide } from '../meta/guide/PanelGuide'
 import { mgrPanel } from '../ui/panels/mgrPanel'
 import type { PanelBase } from '../ui/panels/PanelBase'
 import { spaces } from '../ui/toolkit/spaces'
@@ -102,6 +103,15 @@ function rect(path: string): Box | null {
   }
 }
 
+/** The tip of the guide's finger, in CSS pixels of the page. */
+function finger(): { x: number; y: number; moving: boolean } | null {
+  const tip = mgrPanel.findPanel(PanelGuide)?.fingerTip
+  if (!tip) return null
+  const page = graphics.canvas.getBoundingClientRect()
+  const scale = page.width / stage.width
+  return { x: page.left + tip.x * scale, y: page.top + tip.y * scale, moving: tip.moving }
+}
+
 function collect(node: Node, visit: (node: Node) => void): void {
   visit(node)
   for (const child of node.children) collect(child, visit)
@@ -151,6 +161,7 @@ export function installProbe(): void {
       value,
       rect,
       spot,
+      finger,
       texts,
       errors: () => [...errors],
       clock: steppedClock,

@@ -4,12 +4,27 @@ import type { PvpRow } from '../data/tables/contests'
 
 /** What the tutorial asks of the rooms that it leads through. All points are points of the stage. */
 export interface RoomHosts {
-  skincare: {
-    getBrushPos(): Point
+  skincare: Brushing & {
+    /** Locks the product, too. */
+    lockTouch1(lock: boolean): void
   }
-  room: {
-    getBrushPos(): Point
+  room: Brushing & {
+    /** -1 is the brow on the left of the screen. */
+    getBrowPos(side: -1 | 1): Point
+    /** No paint right of the screen's middle. */
+    lockRight(lock: boolean): void
+    /** The tutorial has ended: the tabs show other parts now. */
+    resetMenu(): void
   }
+}
+
+interface Brushing {
+  /** Where the finger takes the resting brush. */
+  getBrushPos(): Point
+  /** Where the finger belongs for the brush to work at that point. */
+  fingerFor(tip: Point): Point
+  /** Locks all but the brush. */
+  lockTouch(lock: boolean): void
 }
 
 /** The tutorial, as far as the rooms deal with it. */
@@ -21,6 +36,8 @@ export interface Guide {
   /** Makes a node known to the tutorial, which points at it. */
   registerGuideNode(key: string, node: Node, onlyWhileGuiding?: boolean): void
   unregisterGuideNode(key: string): void
+  /** A room answers the tutorial's questions for as long as it is open. */
+  setHost<Name extends keyof RoomHosts>(name: Name, owner: { destroyed: boolean }, host: RoomHosts[Name]): void
   /** Tells a running tutorial that the player has done something. */
   sendMsgKey(key: string): void
 }
@@ -48,6 +65,7 @@ export const above: { guide: Guide; pvp?: Pvp; fashionShow?: FashionShow } = {
     isRunning: () => false,
     registerGuideNode: nothing,
     unregisterGuideNode: nothing,
+    setHost: nothing,
     sendMsgKey: nothing,
   },
 }

@@ -27,10 +27,7 @@ export default {
     gou: { width: 26, height: 26, air: 1, body: tickBadge(26) },
   }),
   ...inFolder('res/ui/pnl_follow', { bg: piece('frame-petal') }),
-  ...inFolder('res/ui/pnl_guide', {
-    gud_col2: { width: 8, height: 8, body: box(0, 0, 8, 8, 0, '#2A0D38', 'opacity=".72"') },
-    msg_bg: piece('card'),
-  }),
+  ...inFolder('res/ui/pnl_guide', { msg_bg: piece('card') }),
   ...inFolder('res/icon', { gold: drawn('coin', 64), star: drawn('star', 64) }),
   ...inFolder('res/debug', {
     checkbox: piece('check-off'),

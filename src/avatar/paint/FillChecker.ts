@@ -1,7 +1,7 @@
 /** Columns of cells; those that are not 0 belong to what has to be painted. */
 export type PaintGrid = readonly (readonly number[])[]
 
-/** Counts how much of a mask has been painted, in coarse cells, each once. */
+/** Counts how much of a mask has been painted, in coarse cells; a cell that is full counts no more. */
 export class FillChecker {
   dataWidth: number
   dataHeight: number
@@ -11,7 +11,7 @@ export class FillChecker {
   fillCount = 0
   leftFillCount = 0
   rightFillCount = 0
-  private checkArr: Uint8Array
+  private checkArr: Float32Array
   private grid: PaintGrid | undefined
 
   /** With a grid only its cells count, else all cells, which are `1 / factor` pixels wide. */
@@ -29,7 +29,7 @@ export class FillChecker {
       this.scaleY = this.dataHeight / height
       this.totalCount = gridOrFactor.reduce((sum, column) => sum + column.filter(Boolean).length, 0)
     }
-    this.checkArr = new Uint8Array(this.dataWidth * this.dataHeight)
+    this.checkArr = new Float32Array(this.dataWidth * this.dataHeight)
   }
 
   get halfWidth(): number {
@@ -45,8 +45,8 @@ export class FillChecker {
     return this.rightFillCount / (this.totalCount / 2)
   }
 
-  /** Marks the cells under a stamp, given by its middle and half its size in pixels of the mask. */
-  fill(x: number, y: number, halfWidth: number, halfHeight: number): void {
+  /** Adds a share of a full coat to the cells under a stamp, given by its middle and half its size in pixels of the mask. */
+  fill(x: number, y: number, halfWidth: number, halfHeight: number, amount = 1): void {
     const column = Math.round(x * this.scaleX)
     const row = Math.round(y * this.scaleY)
     const columns = Math.ceil(halfWidth * this.scaleX)
@@ -54,22 +54,22 @@ export class FillChecker {
     const right = Math.min(column + columns, this.dataWidth)
     const bottom = Math.min(row + rows, this.dataHeight)
     for (let i = Math.max(column - columns, 0); i < right; i++) {
-      for (let j = Math.max(row - rows, 0); j < bottom; j++) this.mark(i, j)
+      for (let j = Math.max(row - rows, 0); j < bottom; j++) this.mark(i, j, amount)
     }
   }
 
-  private mark(column: number, row: number): void {
+  private mark(column: number, row: number, amount: number): void {
     const cell = column * this.dataHeight + row
-    if (this.checkArr[cell]) return
-    this.checkArr[cell] = 1
+    const added = Math.min(amount, 1 - this.checkArr[cell]!)
+    this.checkArr[cell]! += added
     if (this.grid && !this.grid[column]![row]) return
-    this.fillCount++
-    if (column < this.halfWidth) this.leftFillCount++
-    else this.rightFillCount++
+    this.fillCount += added
+    if (column < this.halfWidth) this.leftFillCount += added
+    else this.rightFillCount += added
   }
 
   dispose(): void {
-    this.checkArr = new Uint8Array(0)
+    this.checkArr = new Float32Array(0)
     this.grid = undefined
   }
 }

@@ -25,6 +25,8 @@ import { sizeOf } from '../../engine/3d/textures'
 
 /** Canvas pixels that the finger goes from one stamp to the next. */
 const SPACING = 10
+/** The same in pixels of the mask, for a brush that needs several coats; and how far one of its coats shows. */
+const COAT = { spacing: 4, shows: 4.5 }
 /** How far beside the painted part a touch may pass, in the room. */
 const REACH = 0.3
 /** Share of the mask's resolution at which its coverage is counted. */
@@ -64,6 +66,8 @@ export class RenderMask {
   private picker = new PointPicker(PAINT_LAYER)
   private outRay = new Ray()
   private stamps: number[] = []
+  /** Strokes over one place until it is covered. */
+  private coats = 1
   /** Grows with each wish, so that a picture that comes late finds out that it is not wanted any more. */
   private wish = 0
 
@@ -118,7 +122,8 @@ export class RenderMask {
       this.paintMat?.setToNormal()
       return
     }
-    const path = db.get_brush_db(brushId)?.resPath
+    const { resPath: path, coats = 1 } = db.get_brush_db(brushId) ?? {}
+    this.coats = coats
     if (!path) return
     mgrRes.loadRes<Texture>(path, ResType.IMAGE, (picture) => {
       if (picture && this.brushId === brushId) this.brush = picture
@@ -144,6 +149,25 @@ export class RenderMask {
     if (!this.brush || !this.meshSprite || !this.maskRtx) return
     const point = this.pickUVFromPicker()
     if (!point) return
+    if (this.coats > 1) this.addCoat(point)
+    else this.addStroke(point)
+    this.startPos = { x: this.screenPos.x, y: this.screenPos.y }
+    if (!this.bDirty) timer.frameOnce(1, this, this.drawStamps)
+    this.bDirty = true
+  }
+
+  /** Stamps at even steps, so that a stroke leaves as much paint whether it is quick or slow. */
+  private addCoat(point: Point): void {
+    if (!this.startPos) this.startUV = point
+    const { x, y } = this.startUV
+    const distance = Math.hypot(point.x - x, point.y - y)
+    for (let way = COAT.spacing; way <= distance; way += COAT.spacing) {
+      this.startUV = { x: x + ((point.x - x) * way) / distance, y: y + ((point.y - y) * way) / distance }
+      this.stamps.push(this.startUV.x, this.startUV.y)
+    }
+  }
+
+  private addStroke(point: Point): void {
     const { startPos, startUV, screenPos, stamps } = this
     if (startPos) {
       const distance = Math.hypot(screenPos.x - startPos.x, screenPos.y - startPos.y)
@@ -153,10 +177,7 @@ export class RenderMask {
       }
     }
     stamps.push(point.x, point.y)
-    this.startPos = { x: screenPos.x, y: screenPos.y }
     this.startUV = point
-    if (!this.bDirty) timer.frameOnce(1, this, this.drawStamps)
-    this.bDirty = true
   }
 
   private drawStamps(): void {
@@ -168,11 +189,12 @@ export class RenderMask {
     }
     const halfWidth = brush.width / 2
     const halfHeight = brush.height / 2
+    const amount = this.coats > 1 ? COAT.spacing / brush.width / this.coats : 1
     for (let index = 0; index < stamps.length; index += 2) {
       const x = stamps[index]!
       const y = stamps[index + 1]!
-      this.fillChecker?.fill(x, y, halfWidth, halfHeight)
-      maskRtx.stamp(brush, x - halfWidth, y - halfHeight)
+      this.fillChecker?.fill(x, y, halfWidth, halfHeight, amount)
+      maskRtx.stamp(brush, x - halfWidth, y - halfHeight, Math.min(1, amount * COAT.shows))
     }
     stamps.length = 0
   }

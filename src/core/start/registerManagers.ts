@@ -9,6 +9,7 @@ import { mgrGift } from '../../minigames/egg/mgrGift'
 import { dataMgrs } from '../../data/dataMgrs'
 import { MgrLoader } from '../../data/MgrLoader'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { guideScripts } from '../../meta/guide/scripts'
 import { mgrManicure } from '../../room/nails/mgrManicure'
 import { mgrSkincare } from '../../room/skincare/mgrSkincare'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -19,6 +20,7 @@ import { mgrSound } from '../mgrSound'
 
 /** Hands the managers to the boot, which knows their order. */
 export function registerManagers(): void {
+  for (const [id, steps] of guideScripts) mgrGuide.AddGuide(id, steps)
   MgrLoader.register({
     mgrPanel,
     mgrAdv,

@@ -78,6 +78,8 @@ export interface RoleContractRow {
 }
 
 export interface BrushRow {
+  /** Strokes over one place until it is covered; one when absent. */
+  coats?: number
   icon: string
   /** Picture of the tip, laid over the icon. */
   head?: string

@@ -7,6 +7,8 @@ import { mgrRole } from '../../data/role/mgrRole'
 import { screens } from '../../data/screens'
 import { autoOpen } from '../../meta/main/autoOpen'
 import { MainDoll } from '../../meta/main/MainDoll'
+import { type GuideId, GuideEvent } from '../../meta/guide/GuideEvent'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { Language, type LanguageCode } from '../../core/texts/Language'
 
@@ -17,6 +19,8 @@ export interface PlayerWishes {
   /** Counts in the bag, by item id. */
   items?: Record<string, number>
   language?: LanguageCode
+  /** Guides and idle hints that still come for her; she is past all others. */
+  guides?: GuideId[]
   /** Values of the remote configuration, for this run. */
   cop?: Partial<typeof cop>
   /** The main screen greets her as it does every player, with offline income and the daily dialogs. */
@@ -39,6 +43,7 @@ export function preparePlayer(wishes: PlayerWishes): void {
   FileRecord.setData(QUIET_KEY, !wishes.greeted)
   if (mgrRole.contractIndex !== doll) mgrRole.contractIndex = doll
   if (language) mgrI18n.setLanguage(Language[language])
+  passGuides(wishes.guides ?? [])
   riseTo(level)
   for (const [itemId, count] of Object.entries(items)) {
     const lack = count - hub.mItem.getItemCount(itemId)
@@ -48,6 +53,12 @@ export function preparePlayer(wishes: PlayerWishes): void {
   if (wishes.cop) {
     Object.assign(cop, wishes.cop)
     mgrAdv.hotfixCop()
+  }
+}
+
+function passGuides(except: GuideId[]): void {
+  for (const id of Object.values(GuideEvent)) {
+    if (!except.includes(id)) for (const phase of [0, 1]) mgrGuide.saveGuideStep(id, phase)
   }
 }
 

@@ -24,8 +24,9 @@ export class PaintCanvas {
   }
 
   /** Draws a picture with its upper left corner at a whole pixel. */
-  stamp(picture: Texture, x: number, y: number): void {
+  stamp(picture: Texture, x: number, y: number, alpha = 1): void {
     brush.texture = picture
+    brush.alpha = alpha
     brush.position.set(Math.trunc(x), Math.trunc(y))
     hand.addChild(brush)
     this.draw(hand)

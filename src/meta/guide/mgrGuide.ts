@@ -7,6 +7,7 @@ import { mgrPanel } from '../../ui/panels/mgrPanel'
 import type { GuideId } from './GuideEvent'
 import type { GuideHosts } from './GuideHosts'
 import type { GuideTarget } from './GuideTarget'
+import type { Step } from './PanelGuide'
 import type { ProgressKey } from './ProgressKey'
 
 const RECORD_KEY = 'key_guide_data'
@@ -17,8 +18,6 @@ export interface GuideRecord {
   unlocks: object
   skipAll: boolean
 }
-
-type Step = (overlay: any) => void
 
 interface Owner {
   destroyed: boolean

@@ -9,6 +9,7 @@ import { Msg } from '../../data/ids/Msg'
 import { RoomType } from '../../data/ids/RoomType'
 import type { LevelRow } from '../../data/tables/contests'
 import type { Node } from '../../engine/2d/Node'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -50,6 +51,8 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
   }
 
   override buildUi(): void {
+    mgrGuide.dispatchGuide('ENTER_PHONE')
+    mgrGuide.registerGuideNode('PanelPhone.buttonYes', this.buttonYes.owner, true)
     mgrStatistics.statisOnStageStart(7507)
     this.showWish()
     this.showTickets()

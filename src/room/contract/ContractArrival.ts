@@ -17,6 +17,7 @@ import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { addArrivalFiles, addGemFile, LEAVING_RIG, RIG } from './arrivalFiles'
 import type { ArrivalTaps } from './ArrivalTaps'
 import { type ArrivalButtons, ButtonTaps } from './ButtonTaps'
+import { above } from '../above'
 import type { ContractIntroData } from './ContractIntroData'
 import { ContractStage } from './ContractStage'
 
@@ -233,6 +234,8 @@ export class ContractArrival {
   private openMain(data: ContractIntroData | undefined): void {
     const { parent, isFirst, onHandOver, onEnd } = this.options
     onHandOver?.()
+    // Without the show, the tutorial would wait for a box that never comes.
+    if (!data && above.guide.isRunning('START_GAME')) GameGlobal.sendMsg('GUIDE_FORCE_CLOSE')
     const context = data && { type: RoomType.NORMAL, parts: null, data, bSwitch: !isFirst }
     mgrPanel.openPanel('PanelMain', context, false, (ok) => {
       if (!ok) return

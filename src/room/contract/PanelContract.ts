@@ -126,7 +126,7 @@ export class PanelContract extends Panel3D {
     this.showMarks(mgrAdv.checkActive(ADVERT))
     this.flyIn()
     this.scheduleOnce(CHOICE_DELAY, this.offerChoice)
-    above.guide.dispatchGuide('START_GAME')
+    if (!bSwitch) above.guide.dispatchGuide('START_GAME')
     mgrSound.playMusic('bj_002', true)
     mgrAlert.playParticleEffect(WELCOME, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 2, 1)
     if (bSwitch) {

@@ -20,7 +20,6 @@ import { AnimName } from '../../avatar/models/AnimName'
 import { MainRoomScene } from '../../avatar/rooms/MainRoomScene'
 import { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { above } from '../above'
 import { placeClue } from '../hud/placeClue'
@@ -81,7 +80,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     mgrI18n.trySetI18nImage(this.buttonShopLvup.owner, 'pnl_main_22.png')
     this.buttonShopLvup.owner.visible = hasModule('PanelShopLvup')
     this.buttonShop.owner.visible = false
-    this.lockToucNode.visible = above.guide.dispatchGuide('ENTER_ROOM')
+    this.meetGuide()
     this.hideControls()
     this.prepareLists()
     this.wearParts = this.takeOutfit()
@@ -290,41 +289,25 @@ export class PanelRoom extends RoomNodes implements Visit {
 
   // ---- for the tutorial
 
-  private static get open(): PanelRoom | undefined {
-    return mgrPanel.findPanel(PanelRoom)
+  private meetGuide(): void {
+    above.guide.setHost('room', this, {
+      getBrushPos: () => this.brush!.restingPlace,
+      fingerFor: (tip) => this.brush!.fingerFor(tip),
+      getBrowPos: (side) => this.findOnFace(side < 0 ? 'mei_r_03' : 'mei_l_03') ?? { x: 0, y: 0 },
+      lockRight: (lock) => this.operatePaint && (this.operatePaint.lockRight = lock),
+      lockTouch: (lock) => this.lockToucNode.setVisible(lock),
+      resetMenu: () => this.resetMenu(),
+    })
+    this.lockToucNode.visible = above.guide.dispatchGuide('ENTER_ROOM')
   }
 
-  static getBrushPos(): Point {
-    const point = { x: 100, y: 100 }
-    return this.open?.brushIcon.localToGlobal(point) ?? point
-  }
-  static getZuoMeiMao(): Point {
-    return this.open?.findOnFace('mei_r_03') ?? { x: 0, y: 0 }
-  }
-  static getYouMeiMao(): Point {
-    return this.open?.findOnFace('mei_l_03') ?? { x: 0, y: 0 }
-  }
-  static getXiaZuiChun(): Point {
-    return this.open?.findOnFace('xzc_m') ?? { x: 0, y: 0 }
-  }
-  static set lockRight(lock: boolean) {
-    const paint = this.open?.operatePaint
-    if (paint) paint.lockRight = lock
-  }
-  static set lockTouch(lock: boolean) {
-    const panel = this.open
-    if (panel) panel.lockToucNode.visible = lock
-  }
-  /** The tutorial has ended or begun: the tabs show other parts now. */
-  static resetMenu(): void {
-    const panel = this.open
-    if (!panel) return
-    const { menus } = panel
+  private resetMenu(): void {
+    const { menus } = this
     menus.resetFlag = {}
     if (!menus.subMenu) return
-    panel.trials.offer()
+    this.trials.offer()
     menus.resetPartsMenu(menus.subMenu)
-    panel.scrollPart.updateList(menus.subMenu.data.count)
+    this.scrollPart.updateList(menus.subMenu.data.count)
   }
 
   findOnFace(name: string): Point | undefined {

@@ -60,10 +60,12 @@ export class RoomBrush {
   private type: PartTypeRow | undefined
   private held = false
   private hint: BrushHint
+  private rest: Point
 
   constructor(room: BrushRoom) {
     this.room = room
     room.brushIcon.visible = false
+    this.rest = { x: room.brushIcon.x, y: room.brushIcon.y }
     this.hint = new BrushHint(room.hintHand, room.hintBrush, () => this.findWay())
     // The drag is started by hand, when the brush has been put to rest.
     this.drag.enabled = false
@@ -73,6 +75,20 @@ export class RoomBrush {
 
   private get drag(): UIDrag {
     return this.room.brushIcon.getComponent(UIDrag)!
+  }
+
+  /** The middle of the brush on the stage, when it lies ready. */
+  get restingPlace(): Point {
+    const { brushAnimNode, brushIcon } = this.room
+    const middle = { x: READY.x + this.rest.x + brushIcon.width / 2, y: this.rest.y + brushIcon.height / 2 }
+    return brushAnimNode.parent!.localToGlobal(middle)
+  }
+
+  /** Where the finger belongs for the tip to touch a point: it holds the handle. */
+  fingerFor({ x, y }: Point): Point {
+    const [holdX = 0, holdY = 0] = this.brushDb?.holdOffset ?? []
+    const [tipX = 0, tipY = 0] = this.brushDb?.anchor ?? []
+    return { x: x - holdX - tipX, y: y - holdY - tipY }
   }
 
   /** Brings the brush for a part, or puts it away. */

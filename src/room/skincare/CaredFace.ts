@@ -1,13 +1,13 @@
 import type { Camera } from 'three'
 import type { Node } from '../../engine/2d/Node'
 import type { Scene3D } from '../../engine/3d/Scene3D'
-import { GameGlobal } from '../../core/GameGlobal'
 import { MathUtil } from '../../core/util/MathUtil'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { db } from '../../data/config/db'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { BaseOpt } from '../../avatar/models/BaseOpt'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
+import { isGuidedRun } from './isGuidedRun'
 import { AcneMark } from './props/AcneMark'
 import { FoamBubble } from './props/FoamBubble'
 import { StrayHair } from './props/StrayHair'
@@ -41,7 +41,7 @@ export class CaredFace {
 
   /** What she wears before the run; the tutorial leaves the nose out. */
   static get outfit(): string[] {
-    return WORN.filter((id) => id !== NOSE_STRIP || !GameGlobal.isGuiding)
+    return WORN.filter((id) => id !== NOSE_STRIP || !isGuidedRun())
   }
 
   /** With these there, no step has to wait for a file. */
@@ -56,7 +56,7 @@ export class CaredFace {
     for (const sheet of [NOSE_STRIP, FACE_MASK]) showPeeled(avatar.getModelByModelId(sheet), 0)
     // Its outline shows where to rub, when its turn has come.
     avatar.getModelByModelId(FACE_MASK)?.hide()
-    if (GameGlobal.isGuiding) return
+    if (isGuidedRun()) return
     const nodeOf = (name = '') => avatar.baseFace!.findChild(name)!
     const points = MathUtil.shuffle(BaseOpt.FACE_ATTACH_NODE)
     this.douYinList = points.slice(0, AcneMark.COUNT).map((name) => new AcneMark(nodeOf(name)))

@@ -1,4 +1,3 @@
-import type { Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { GameGlobal } from '../../core/GameGlobal'
@@ -24,12 +23,11 @@ import { CatmullRomCurve } from '../../avatar/rooms/CatmullRomCurve'
 import { MainRoomScene } from '../../avatar/rooms/MainRoomScene'
 import { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { above } from '../above'
+import { isGuidedRun } from './isGuidedRun'
 import { CaredFace } from './CaredFace'
 import { ColorEggButterfly } from './ColorEggButterfly'
-import { GestureHint } from './GestureHint'
 import { BARE_HAND_SCORE, mgrSkincare, SKINCARE_STAGE } from './mgrSkincare'
 import { ProductShelf } from './ProductShelf'
 import { CareEffect, CareSound } from './senses'
@@ -39,6 +37,8 @@ import { type FaceStep, FULL_RUN, GUIDED_RUN, SkincareStep, STEPS } from './Skin
 
 /** Pixels round the holder in which a touch is meant for it. */
 const HOLDER_REACH = 100
+/** Seconds until the guide is asked for a hint: the one of the step before has ended by then. */
+const HINT_DELAY = 0.05
 /** What a step's statistic tells. */
 const Moment = { CHOSEN: 0, FINISHED: 1, LEFT: 2 } as const
 
@@ -55,7 +55,6 @@ export class PanelSkincare extends SkincareNodes {
   bFinishSkincare = false
   private _optSequence: SkincareStep[] | undefined
   private _bHold = false
-  private hint: GestureHint | undefined
   private instOrBanner = new InstOrBanner('enter_enter_play')
 
   override addPreloadRes(loader: ResLoader): void {
@@ -71,7 +70,6 @@ export class PanelSkincare extends SkincareNodes {
   }
 
   override regGuide(): void {
-    above.guide.registerGuideNode('PanelSkincare.buttonPlay', this.buttonStartSkincare.owner, true)
     above.guide.registerGuideNode('PanelSkincare.brush', this.itemIcon, true)
     above.guide.registerGuideNode('PanelSkincare.buttonClose', this.buttonClose.owner, true)
   }
@@ -84,10 +82,15 @@ export class PanelSkincare extends SkincareNodes {
   // ---- building
 
   override buildUi(): void {
+    above.guide.setHost('skincare', this, {
+      getBrushPos: () => this.shelf!.restingPlace,
+      fingerFor: (tip) => this.shelf!.fingerFor(tip),
+      lockTouch: (lock) => this.lockNode.setVisible(lock),
+      lockTouch1: (lock) => this.buttonEmpty1.owner.setVisible(lock),
+    })
     this.lockNode.visible = above.guide.dispatchGuide('ENTER_SKINCARE')
     this.buildControls()
     this.shelf = new ProductShelf(this)
-    this.hint = new GestureHint(this.finger)
     this.room.load(() => this.onSceneReady())
     this.optItemNode.on(NodeEvent.MOUSE_DOWN, this, () => (this._bHold = true))
     this.resNode!.on(NodeEvent.MOUSE_DOWN, this, this.onTouchDown)
@@ -108,12 +111,16 @@ export class PanelSkincare extends SkincareNodes {
     const { room } = this
     this.resNode!.addChildAt(room.scene!, 0)
     room.changeToSkincare()
-    const needsCare = GameGlobal.isGuiding || !mgrSkincare.isXinQingFull
+    const needsCare = isGuidedRun() || !mgrSkincare.isXinQingFull
     const avatar = (this.avatar = new RoleAvatar(needsCare ? CaredFace.outfit : mgrPart.partsWear))
     room.root!.add(avatar)
     avatar.playAnimation(AnimName.HUFU_IDLE)
     if (!needsCare) return
-    const prepare = () => (this.face = new CaredFace(avatar, room.scene!, room.camera!))
+    const prepare = () => {
+      this.face = new CaredFace(avatar, room.scene!, room.camera!)
+      // Not before a tap on it would begin the run.
+      above.guide.registerGuideNode('PanelSkincare.buttonPlay', this.buttonStartSkincare.owner, true)
+    }
     if (avatar.isInit) prepare()
     else avatar.once(NodeEvent.LOADED, this, prepare)
   }
@@ -121,7 +128,7 @@ export class PanelSkincare extends SkincareNodes {
   // ---- the run
 
   on_click_buttonStartSkincare(): void {
-    if (GameGlobal.isGuiding) {
+    if (isGuidedRun()) {
       this.startRun()
       return
     }
@@ -132,11 +139,11 @@ export class PanelSkincare extends SkincareNodes {
 
   private startRun(): void {
     if (!this.face || this._optSequence) return
-    this._optSequence = [...(GameGlobal.isGuiding ? GUIDED_RUN : FULL_RUN)]
+    this._optSequence = [...(isGuidedRun() ? GUIDED_RUN : FULL_RUN)]
     SkincareItem.advCount = 0
     mgrSkincare.startSkincare()
     this.enterPlayMode(() => {
-      if (!GameGlobal.isGuiding) this.tryButterfly()
+      if (!isGuidedRun()) this.tryButterfly()
       this.nextStep()
     })
   }
@@ -151,7 +158,11 @@ export class PanelSkincare extends SkincareNodes {
     this.curOptType = step
     this.curOpt = this.face!.begin(step, this.itemIcon)
     this.shelf!.offer(step)
-    if (!this.shelf!.bNeedItem) this.hint!.show(STEPS[step].gesture)
+    if (!this.shelf!.bNeedItem) this.scheduleOnce(HINT_DELAY, this.offerHint)
+  }
+
+  private offerHint(): void {
+    if (this.curOptType !== undefined) above.guide.dispatchGuide(STEPS[this.curOptType].gesture)
   }
 
   private onProductChosen(choice: ProductChoice): void {
@@ -160,7 +171,7 @@ export class PanelSkincare extends SkincareNodes {
     this.curOpt!.setBrush(ItemDbFields.getBrushId(itemDb))
     this.shelf!.choose(choice)
     this.report(Moment.CHOSEN)
-    this.hint!.show(STEPS[optType].gesture, this.itemIcon)
+    this.scheduleOnce(HINT_DELAY, this.offerHint)
   }
 
   private onStepFinished(): void {
@@ -177,7 +188,7 @@ export class PanelSkincare extends SkincareNodes {
   }
 
   private leaveStep(): void {
-    this.hint!.end()
+    this.unschedule(this.offerHint)
     this.shelf!.empty()
     this.onTouchUp()
     this.curOpt = this.curOptType = undefined
@@ -202,6 +213,7 @@ export class PanelSkincare extends SkincareNodes {
     // A slow advert may end when she has begun by hand.
     if (this._optSequence) {
       this.leaveStep()
+      above.guide.sendMsgKey('OPT_FINISH')
       this.enterIdleMode()
     }
     this._optSequence = []
@@ -215,7 +227,7 @@ export class PanelSkincare extends SkincareNodes {
   }
 
   private report(moment: number): void {
-    if (this.curOptType === undefined || GameGlobal.isGuiding) return
+    if (this.curOptType === undefined || isGuidedRun()) return
     mgrStatistics.statisCommonEvent(STEPS[this.curOptType].statistic, moment)
   }
 
@@ -235,14 +247,11 @@ export class PanelSkincare extends SkincareNodes {
     curOpt.setHoldState(this._bHold)
     curOpt.refreshBrushOffset(shelf.brushDb && this.itemIcon)
     curOpt.touchDown()
-    if (curOpt.isTouched) this.hint!.pause()
   }
 
   private onTouchUp(): void {
     this._bHold = false
-    if (!this.curOpt?.isTouched) return
-    this.curOpt.touchUp()
-    this.hint!.resume()
+    this.curOpt?.touchUp()
   }
 
   // ---- the hidden butterfly
@@ -260,28 +269,13 @@ export class PanelSkincare extends SkincareNodes {
     DataManagerHub.mGoal.commit(GameGoalAction.EGG_CLICK_BUTTERFLY)
   }
 
-  // ---- for the tutorial
-
-  private static get open(): PanelSkincare | undefined {
-    return mgrPanel.findPanel(PanelSkincare)
-  }
-
-  static getBrushPos(): Point {
-    const panel = this.open
-    return panel ? UIHelper.getSelfGlobalPos(panel.itemIcon) : { x: 0, y: 0 }
-  }
-  static set lockTouch(lock: boolean) {
-    this.open?.lockNode.setVisible(lock)
-  }
-  static set lockTouch1(lock: boolean) {
-    this.open?.buttonEmpty1.owner.setVisible(lock)
-  }
-
   // ---- leaving
 
   on_click_buttonClose(): void {
     if (this.curOpt) mgrStatistics.statisOnStageEnd(SKINCARE_STAGE)
     this.report(Moment.LEFT)
+    // A hint that still ran would keep the main screen from its own guide.
+    above.guide.sendMsgKey('OPT_FINISH')
     this.unscheduleAllCallbacks()
     // Not before the main screen is there, or the screen would be empty meanwhile.
     mgrAlert.openPanelLoading('PanelMain', undefined, (ok) => ok && this.close())
@@ -295,7 +289,6 @@ export class PanelSkincare extends SkincareNodes {
   override dispose(): void {
     this.stopProcMsg()
     stage.pointer.watch.offAllCaller(this)
-    this.hint?.end()
     this.shelf?.dispose()
     this.face?.dispose()
     this.face = undefined
@@ -312,4 +305,5 @@ export class PanelSkincare extends SkincareNodes {
 
 function showResult(score: number, xinQing: number): void {
   if (xinQing > 0) mgrAlert.openPanelLoading('PanelOverCommon', { score, xinQing })
+  else above.guide.sendMsgKey('SKINCARE_OVER')
 }

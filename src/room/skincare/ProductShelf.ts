@@ -1,6 +1,5 @@
 import type { Image } from '../../engine/2d/Image'
-import type { Node } from '../../engine/2d/Node'
-import { GameGlobal } from '../../core/GameGlobal'
+import type { Node, Point } from '../../engine/2d/Node'
 import { db } from '../../data/config/db'
 import { ItemDbFields } from '../../data/config/ItemDbFields'
 import type { BrushRow } from '../../data/tables/dressUp'
@@ -10,6 +9,7 @@ import type { EffectSprite } from '../../ui/effects/EffectSprite'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { above } from '../above'
+import { isGuidedRun } from './isGuidedRun'
 import { mgrSkincare } from './mgrSkincare'
 import { type ProductChoice, SkincareItem } from './SkincareItem'
 import type { FaceStep } from './SkincareStep'
@@ -38,15 +38,30 @@ export class ProductShelf {
   brushDb: BrushRow | undefined
   private nodes: ShelfNodes
   private flying: EffectSprite | undefined
+  private rest: Point
 
   constructor(nodes: ShelfNodes) {
     this.nodes = nodes
+    this.rest = { x: nodes.itemIcon.x, y: nodes.itemIcon.y }
     // A quick finger takes the product before it has landed.
     this.drag.onTouchStartCallback = () => this.land()
   }
 
   get drag(): UIDrag {
     return this.nodes.itemIcon.getComponent(UIDrag)!
+  }
+
+  /** The middle of the holder on the stage, wherever the product is. */
+  get restingPlace(): Point {
+    return this.nodes.optItemNode.localToGlobal({ ...this.rest })
+  }
+
+  /** Where the finger belongs for the chosen product to work at a point. */
+  fingerFor({ x, y }: Point): Point {
+    const { pivotX, pivotY, scaleX } = this.nodes.itemIcon
+    const [holdX = 0, holdY = 0] = this.brushDb?.holdOffset ?? []
+    const [tipX = pivotX, tipY = pivotY] = this.brushDb?.anchor ?? []
+    return { x: x - holdX - (tipX - pivotX) * scaleX, y: y - holdY - (tipY - pivotY) * scaleX }
   }
 
   offer(step: FaceStep): void {
@@ -69,7 +84,7 @@ export class ProductShelf {
         .setOptType(step)
         .popIn(0.2 * index)
     }
-    if (GameGlobal.isGuiding) above.guide.registerGuideNode(GUIDE_TARGET, this.skincareItems[0]!.node, true)
+    if (isGuidedRun()) above.guide.registerGuideNode(GUIDE_TARGET, this.skincareItems[0]!.node, true)
     row.mouseEnabled = undefined
     tween(row, true).show().to(0.2, PROP.ALPHA1).start()
   }

@@ -14,6 +14,7 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { UIView } from '../../ui/views/UIView'
+import { isGuidedRun } from './isGuidedRun'
 import { mgrSkincare } from './mgrSkincare'
 import type { FaceStep } from './SkincareStep'
 import { withScene } from '../../ui/views/withScene'
@@ -114,7 +115,7 @@ export class SkincareItem extends withScene(UIView, 'res/prefab/SkincareItem.jso
     const { mItem } = DataManagerHub
     const id = this.itemDb?.id
     if (!id) return
-    if (GameGlobal.isGuiding || mItem.isOwned(id)) {
+    if (isGuidedRun() || mItem.isOwned(id)) {
       this.select()
     } else if (!this._costItem) {
       mgrAdv.statisVideoClick(ADVERT)

@@ -32,7 +32,6 @@ export abstract class SkincareNodes extends withScene(Panel3D, 'res/ui/PanelSkin
   cc_buttonStartSkincare: 'UIButton',
   cc_optItemNode: 'Sprite',
   cc_itemIcon: 'Image',
-  cc_finger: 'Image',
   cc_lockNode: 'Sprite',
   cc_buttonEmpty1: 'UIButton',
   cc_buttonEmpty2: 'UIButton',

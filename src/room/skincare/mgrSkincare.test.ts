@@ -95,15 +95,18 @@ test('a product costs what the level says, else its own price; it is used up whe
 })
 
 test.each([
-  ['cannot pay', 0, false, []],
-  ['owns it', 1, false, ['30']],
-  ['is guided', 0, true, ['30']],
-])('who %s keeps her coins', async (_who, owned, guiding, handed) => {
+  ['cannot pay', 0, '', []],
+  ['cannot pay and is shown a hint', 0, 'OPT_IDLE_TU_LIAN', []],
+  ['owns it', 1, '', ['30']],
+  ['is guided', 0, 'ENTER_SKINCARE', ['30']],
+])('who %s keeps her coins', async (_who, owned, guide, handed) => {
   const { hub, GameGlobal, mgrAlert, tap, chosen, count } = await startShelf('30')
   const lacks = vi.spyOn(mgrAlert, 'alertNotEnough').mockImplementation(() => {})
   hub.mItem.setItem('1001', 59)
   hub.mItem.setItem('30', owned)
-  GameGlobal.isGuiding = guiding
+  const { above } = await import('../above')
+  GameGlobal.isGuiding = guide !== ''
+  above.guide.isRunning = (id) => id === guide
   tap(0)
   expect([chosen(), count('1001'), lacks.mock.calls.length]).toEqual([handed, 59, 1 - handed.length])
 })

@@ -24,6 +24,7 @@ export interface Probe {
   setBlind(on: boolean): void
   rect(path: string): Box | null
   spot(name: string): Point | null
+  finger(): (Point & { moving: boolean }) | null
   texts(): string[]
   errors(): string[]
   save(): Record<string, unknown>
@@ -264,14 +265,22 @@ export class Player {
     throw new Error(`"${path}" does not come to rest on the screen`)
   }
 
-  /** Bonds with a doll, from the first screen on. She comes in a box that is tapped open, and shows herself. */
+  /** Taps where the guide's finger taps, once that stands still. */
+  async tapFinger(seconds = 60): Promise<void> {
+    const look = () => this.until(() => window.probe!.finger()?.moving === false && window.probe!.finger(), undefined, seconds)
+    await look()
+    await this.pass(0.5)
+    await this.touch((await look()) as Point)
+  }
+
+  /** Bonds with a doll, from the first screen on, until the guide points at the main screen's first button. */
   async bond(doll: number): Promise<void> {
     await this.start()
     await this.choose(doll)
-    await this.tap('PanelContract.buttonBox', 90)
-    await this.tap('PanelContract.buttonCircle', 90)
+    await this.tapFinger(90)
+    await this.tapFinger(90)
     await this.sees('PanelMain')
-    await this.settled('PanelMain.buttonFree')
+    await this.until(() => window.probe!.finger())
   }
 
   private async choose(doll: number): Promise<void> {

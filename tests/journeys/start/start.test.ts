@@ -13,7 +13,8 @@ test('a new player bonds with a doll, who comes in her box and shows herself; a 
 
   await player.start()
   await player.sees('PanelMain')
-  await player.settled('PanelMain.buttonFree')
+  await player.tapFinger()
+  await player.sees('PanelSkincare')
   expect((await player.ask('save')).KEY_ROLE_DATA).toMatchObject({ contract: 2 })
   expect(await player.ask('errors')).toEqual([])
 })

@@ -60,15 +60,5 @@ export default panel([
   ]),
   node('Sprite', { name: 'cc_lockNode', visible: false, mouseEnabled: true, ...whole }),
   group({ right: 0, bottom: 304 }, [holder]),
-  image('pnl_guide/gud_finger', {
-    name: 'cc_finger',
-    visible: false,
-    width: 96,
-    height: 118,
-    anchorX: 0.12,
-    anchorY: 0.08,
-    left: 0,
-    top: 0,
-  }),
   group({ name: 'cc_buttonEmpty1', visible: false, ...whole, scripts: quiet }),
 ])

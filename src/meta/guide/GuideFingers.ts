@@ -1,0 +1,117 @@
+import type { Node, Point } from '../../engine/2d/Node'
+import { stage } from '../../engine/2d/Stage'
+import type { Tween } from '../../engine/tween/Tween'
+import { GameGlobal } from '../../core/GameGlobal'
+import { MathUtil } from '../../core/util/MathUtil'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import type { GuideNodes } from './GuideNodes'
+
+const TAPPING = '135'
+/** From the middle of the hole to the effect, so that the fingertip comes down on the middle. */
+const REACH = { x: 66, y: 10 }
+/** Nearer to the right edge than this, the hand comes from the left. */
+const MIRROR = 110
+const FADE = 0.2
+/** The moving hand is so pale while the player's own finger is at work, and counts as gone below the second alpha. */
+const PALE = 0.55
+const UNSEEN = 0.3
+
+const { tween, clearTween, PROP, OPTION } = TweenUtil
+
+/** The guide's two hands, of which one is shown at a time: one taps, the other shows a way. */
+export class GuideFingers {
+  private nodes: GuideNodes
+  private hole: Readonly<Point>
+  /** 1 while the tapping hand comes from the right, -1 from the left, 0 while it is hidden. */
+  private side = 0
+
+  constructor(nodes: GuideNodes, hole: Readonly<Point>) {
+    this.nodes = nodes
+    this.hole = hole
+    nodes.moveFinger.visible = false
+  }
+
+  /** Where the fingertip is on the stage, while one is seen. */
+  get tip(): (Point & { moving: boolean }) | undefined {
+    if (this.side) return { ...this.hole, moving: false }
+    const { x, y, visible, alpha } = this.nodes.moveFinger
+    return visible && alpha > UNSEEN ? { x, y, moving: true } : undefined
+  }
+
+  update(): void {
+    const { moveNode } = this.nodes
+    moveNode.alpha = MathUtil.lerp(moveNode.alpha, stage.pointer.touches.length ? PALE : 1, 0.2)
+    if (this.side) this.turn()
+  }
+
+  // ---- tapping
+
+  tap(): void {
+    this.hideMoving()
+    const isShown = this.side !== 0
+    this.turn()
+    if (isShown) return
+    const effect = this.nodes.getEffect(TAPPING)
+    effect.show()
+    effect.play()
+  }
+
+  private turn(): void {
+    const side = this.hole.x > GameGlobal.canvasWidth - MIRROR ? -1 : 1
+    if (side === this.side) return
+    this.side = side
+    const effect = this.nodes.getEffect(TAPPING)
+    effect.setScale(side, 1, 1)
+    effect.followTarget(this.nodes.fingerAnimNode, this.nodes.cameraEffect, side * REACH.x, REACH.y)
+  }
+
+  hideTapping(): void {
+    if (!this.side) return
+    this.side = 0
+    // Others take it from the pool as it is.
+    this.nodes.getEffect(TAPPING).setScale(1, 1, 1)
+    this.nodes.removeEffect(TAPPING)
+  }
+
+  // ---- moving
+
+  between(from: Point, to: Point, pingPong: boolean, seconds: number): void {
+    if (!pingPong) {
+      this.repeat(from, tween().to(seconds, { x: to.x, y: to.y }, OPTION.SINE_OUT), 0)
+      return
+    }
+    const legs = tween().to(seconds, { x: to.x, y: to.y }).to(seconds, { x: from.x, y: from.y })
+    this.begin(from, 1).repeatForever(legs).start()
+  }
+
+  /** `speed` in pixels a second. */
+  along(points: readonly Point[], speed: number, endDelay: number): void {
+    const way = tween()
+    points.slice(1).forEach(({ x, y }, index) => way.to(MathUtil.distance(points[index]!, { x, y }) / speed, { x, y }))
+    this.repeat(points[0]!, way, endDelay)
+  }
+
+  follow(sprite: Node): void {
+    const { moveFinger } = this.nodes
+    moveFinger.alpha = 1
+    const middle = { x: sprite.width / 2, y: sprite.height / 2 }
+    tween(moveFinger, true)
+      .then(TweenUtil.follow2d(sprite, 0, middle))
+      .start()
+  }
+
+  private repeat({ x, y }: Point, way: Tween, rest: number): void {
+    const round = tween().set({ x, y }).to(FADE, PROP.ALPHA1).then(way).to(FADE, PROP.ALPHA0).delay(rest)
+    this.begin({ x, y }, 0).repeatForever(round).start()
+  }
+
+  private begin({ x, y }: Point, alpha: number): Tween {
+    this.hideTapping()
+    return tween(Object.assign(this.nodes.moveFinger, { x, y, alpha, visible: true }), true)
+  }
+
+  hideMoving(): void {
+    clearTween(this.nodes.moveFinger)
+    this.nodes.moveFinger.visible = false
+  }
+}

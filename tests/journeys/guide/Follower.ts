@@ -1,0 +1,70 @@
+import { middleOf, type Player, type Point } from '../kit/Player'
+
+/** Buttons that just say "OK", or put a dialog away; of the topmost panel the first that can be touched is taken. */
+const PLAIN = ['buttonOk', 'btnOk', 'buttonNormal', 'buttonYes']
+/** Seconds without a finger until she looks for such a button. */
+const HESITATION = 1.5
+const GLANCE = 0.1
+/** Pixels of the page by which the hand jumps when it begins anew. */
+const JUMP = 110
+
+/** A child who cannot read: does what the guide's finger does, and otherwise taps the plain OK. */
+export class Follower {
+  /** Of her whole play, in the game's time. */
+  seconds = 0
+  private player: Player
+  private held: Point | undefined
+  private idle = 0
+
+  constructor(player: Player) {
+    this.player = player
+  }
+
+  /** `limit` in seconds. */
+  async playUntil(isDone: () => Promise<boolean>, limit = 300): Promise<void> {
+    const end = this.seconds + limit
+    while (!(await isDone())) {
+      if (this.seconds > end) throw new Error(`She is stuck on ${(await this.player.ask('panels')).join(', ')}`)
+      await this.act()
+      await this.pass(GLANCE)
+    }
+    await this.letGo()
+  }
+
+  private async act(): Promise<void> {
+    const { player, held } = this
+    const finger = await player.ask('finger')
+    const tip = finger && { x: finger.x, y: finger.y }
+    if (!finger?.moving || (held && Math.hypot(finger.x - held.x, finger.y - held.y) > JUMP)) await this.letGo()
+    if (finger?.moving) {
+      await (this.held ? player.slide(tip!, 2) : player.press(tip!))
+      this.held = tip!
+    } else if (finger) {
+      await this.pass(0.4)
+      await player.touch(tip!)
+    } else if (this.idle >= HESITATION) await this.tapOk()
+    this.idle = finger ? 0 : this.idle + GLANCE
+  }
+
+  private async tapOk(): Promise<void> {
+    const { player } = this
+    const top = (await player.ask('panels')).findLast((key) => key !== 'PanelGuide')
+    for (const name of top === 'PanelLanguageDialog' ? ['buttonClose'] : PLAIN) {
+      const box = await player.ask('rect', `${top}.${name}`)
+      if (!box) continue
+      await player.touch(middleOf(box))
+      break
+    }
+    this.idle = HESITATION - 0.5
+  }
+
+  private async letGo(): Promise<void> {
+    if (this.held) await this.player.lift()
+    this.held = undefined
+  }
+
+  private pass(seconds: number): Promise<void> {
+    this.seconds += seconds
+    return this.player.pass(seconds)
+  }
+}
