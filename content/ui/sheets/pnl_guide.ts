@@ -6,7 +6,11 @@ import { box, circle, clip, group, place, radial, sticker } from '../draw/svg'
 
 const DUSK = '#2E0F48'
 const fadingIn = radial([
-[0.56, DUSK, 0],[0.66, DUSK, 0.14],[0.88, DUSK, 0.88],[0.98, DUSK, 1]])
+  [0.56, DUSK, 0],
+  [0.66, DUSK, 0.14],
+  [0.88, DUSK, 0.88],
+  [0.98, DUSK, 1],
+])
 
 /** The fairy who leads through the first steps, down to her waist, and the hand that points. */
 export default inFolder('res/ui/pnl_guide', {

@@ -13,7 +13,7 @@ const REACH = { x: 66, y: 10 }
 const MIRROR = 110
 const FADE = 0.2
 /** The moving hand is so pale while the player's own finger is at work, and counts as gone below the second alpha. */
-const PALE = 0.55
+const PALE = 0.8
 const UNSEEN = 0.3
 
 const { tween, clearTween, PROP, OPTION } = TweenUtil

@@ -1,14 +1,7 @@
 import { Logger } from '../../core/Logger'
 
 export type GuideState =
-  | 'empty'
-  | 'update'
-  | 'wait_time'
-  | 'wait_click'
-  | 'wait_msg'
-  | 'wait_panel'
-  | 'wait_talk'
-  | 'wait_free'
+  'empty' | 'update' | 'wait_time' | 'wait_click' | 'wait_msg' | 'wait_panel' | 'wait_talk' | 'wait_free'
 
 type StepOf<Stage> = (stage: Stage) => void
 

@@ -34,9 +34,15 @@ export function TAG(name: string): Step {
 export const TAG_1 = TAG('1')
 export const TAG_END = TAG('END')
 
-export const gotoTag = (marker: Step): Step => (overlay) => overlay.runner.gotoTag(marker)
+export const gotoTag =
+  (marker: Step): Step =>
+  (overlay) =>
+    overlay.runner.gotoTag(marker)
 export const stop = (): Step => (overlay) => overlay.runner.stop()
-export const callFunc = (run?: Step): Step => (overlay) => run?.(overlay)
+export const callFunc =
+  (run?: Step): Step =>
+  (overlay) =>
+    run?.(overlay)
 
 // ---- taps
 
@@ -91,34 +97,56 @@ export const waitNode =
     else overlay.runner.waitForMsg(target, NODE_PATIENCE, undefined, then)
   }
 
-export const waitPanel = (panel?: PanelName): Step => (overlay) =>
-  overlay.runner.waitForPanel(() => !panel || mgrPanel.findViewByName(panel) !== undefined)
+export const waitPanel =
+  (panel?: PanelName): Step =>
+  (overlay) =>
+    overlay.runner.waitForPanel(() => !panel || mgrPanel.findViewByName(panel) !== undefined)
 
 /** Jumps to the marker when the key comes in time; else goes on behind this step. */
-export const waitForMsg = (key: ProgressKey, seconds = KEY_PATIENCE, marker?: Step): Step => (overlay) =>
-  overlay.runner.waitForMsg(key, seconds, marker)
+export const waitForMsg =
+  (key: ProgressKey, seconds = KEY_PATIENCE, marker?: Step): Step =>
+  (overlay) =>
+    overlay.runner.waitForMsg(key, seconds, marker)
 
-export const waitTime = (seconds: number): Step => (overlay) => overlay.runner.wait(seconds)
+export const waitTime =
+  (seconds: number): Step =>
+  (overlay) =>
+    overlay.runner.wait(seconds)
 export const setStateToWaitTalk = (): Step => (overlay) => overlay.runner.hold('wait_talk')
 
 // ---- mask and fingers
 
-export const moveMaskTo = (target: Target, offset?: Point): Step => (overlay) =>
-  withNode(overlay, target, (node) => overlay.moveTo(node, offset))
+export const moveMaskTo =
+  (target: Target, offset?: Point): Step =>
+  (overlay) =>
+    withNode(overlay, target, (node) => overlay.moveTo(node, offset))
 
 export const moveFingerTo = (target: Target | Point): Step =>
   typeof target === 'string' ? moveMaskTo(target) : (overlay) => overlay.moveTo(target)
 
-export const moveFingerBetween = (a: Target | Point, b: Target | Point, pingPong?: boolean, seconds?: number): Step => (overlay) =>
-  withPoint(overlay, a, (from) => withPoint(overlay, b, (to) => overlay.showFingerMoveAnim(from, to, pingPong, seconds)))
+export const moveFingerBetween =
+  (a: Target | Point, b: Target | Point, pingPong?: boolean, seconds?: number): Step =>
+  (overlay) =>
+    withPoint(overlay, a, (from) =>
+      withPoint(overlay, b, (to) => overlay.showFingerMoveAnim(from, to, pingPong, seconds)),
+    )
 
 export const hideMoveFinger = (): Step => (overlay) => overlay.hideMoveFinger()
-export const setMaskVisible = (show: boolean): Step => (overlay) => overlay.setMaskVisible(show)
+export const setMaskVisible =
+  (show: boolean): Step =>
+  (overlay) =>
+    overlay.setMaskVisible(show)
 export const showMaskAll = (): Step => (overlay) => overlay.setMaskStyle(GuideMaskStyle.All)
 export const showMaskExceptCenter = (): Step => (overlay) => overlay.setMaskStyle(GuideMaskStyle.ExceptCenter)
 export const showMaskNone = (): Step => (overlay) => overlay.setMaskStyle(GuideMaskStyle.None)
-export const setBlockEnabled = (on: boolean): Step => (overlay) => overlay.setBlockEnabled(on)
-export const setJumpEnable = (on: boolean): Step => (overlay) => overlay.setJumpEnable(on)
+export const setBlockEnabled =
+  (on: boolean): Step =>
+  (overlay) =>
+    overlay.setBlockEnabled(on)
+export const setJumpEnable =
+  (on: boolean): Step =>
+  (overlay) =>
+    overlay.setJumpEnable(on)
 
 /** The moving finger stays. */
 export const hideAll = (): Step => (overlay) => {
@@ -131,26 +159,46 @@ export const hideAll = (): Step => (overlay) => {
 
 const wordsLine = () => GameGlobal.canvasFitHeight / 2 - 80
 
-export const showMsg = (text: string, x = 0, y = 0, waitTap = false): Step => (overlay) =>
-  overlay.showMsg(text, x, wordsLine() + y, waitTap)
+export const showMsg =
+  (text: string, x = 0, y = 0, waitTap = false): Step =>
+  (overlay) =>
+    overlay.showMsg(text, x, wordsLine() + y, waitTap)
 
-export const showClickMsg = (text: string, x = 0, y = 0, delay = 0): Step => (overlay) => {
-  overlay.setMsgMaskVisible(true)
-  overlay.showClickMsg(text, x, wordsLine() + y, delay)
-}
+export const showClickMsg =
+  (text: string, x = 0, y = 0, delay = 0): Step =>
+  (overlay) => {
+    overlay.setMsgMaskVisible(true)
+    overlay.showClickMsg(text, x, wordsLine() + y, delay)
+  }
 
-export const setHead = (name: string, image: string | undefined, x: number, y: number): Step => (overlay) =>
-  overlay.setHead(name, image, x, y)
+export const setHead =
+  (name: string, image: string | undefined, x: number, y: number): Step =>
+  (overlay) =>
+    overlay.setHead(name, image, x, y)
 export const hideMsg = (): Step => (overlay) => overlay.hideMsg()
-export const setMsgMaskVisible = (show: boolean, alpha?: number, seconds?: number): Step => (overlay) =>
-  overlay.setMsgMaskVisible(show, alpha, seconds)
+export const setMsgMaskVisible =
+  (show: boolean, alpha?: number, seconds?: number): Step =>
+  (overlay) =>
+    overlay.setMsgMaskVisible(show, alpha, seconds)
 
 // ---- the game
 
-export const playTalk = (soundId: string): Step => () => mgrSound.playTalk(soundId)
-export const playSound = (soundId: string): Step => () => mgrSound.playSound(soundId)
-export const sendMsg = (name: 'GUIDE_SELECT_ROLE' | 'SHOW_YINDAO_EFFECT'): Step => () => GameGlobal.sendMsg(name)
-export const pointEvent = (id: number, value = 0): Step => () => mgrStatistics.statisCommonEvent(id, value)
+export const playTalk =
+  (soundId: string): Step =>
+  () =>
+    mgrSound.playTalk(soundId)
+export const playSound =
+  (soundId: string): Step =>
+  () =>
+    mgrSound.playSound(soundId)
+export const sendMsg =
+  (name: 'GUIDE_SELECT_ROLE' | 'SHOW_YINDAO_EFFECT'): Step =>
+  () =>
+    GameGlobal.sendMsg(name)
+export const pointEvent =
+  (id: number, value = 0): Step =>
+  () =>
+    mgrStatistics.statisCommonEvent(id, value)
 
 // ---- ends
 

@@ -48,7 +48,7 @@ export class Follower {
 
   private async tapOk(): Promise<void> {
     const { player } = this
-    const top = (await player.ask('panels')).findLast((key) => key !== 'PanelGuide')
+    const top = (await player.ask('panels')).findLast((key) => key !== 'PanelGuide' && key !== 'PanelTip')
     for (const name of top === 'PanelLanguageDialog' ? ['buttonClose'] : PLAIN) {
       const box = await player.ask('rect', `${top}.${name}`)
       if (!box) continue

@@ -267,7 +267,8 @@ export class Player {
 
   /** Taps where the guide's finger taps, once that stands still. */
   async tapFinger(seconds = 60): Promise<void> {
-    const look = () => this.until(() => window.probe!.finger()?.moving === false && window.probe!.finger(), undefined, seconds)
+    const look = () =>
+      this.until(() => window.probe!.finger()?.moving === false && window.probe!.finger(), undefined, seconds)
     await look()
     await this.pass(0.5)
     await this.touch((await look()) as Point)

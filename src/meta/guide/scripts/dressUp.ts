@@ -1,6 +1,20 @@
 import { GameGlobal } from '../../../core/GameGlobal'
 import { mgrStatistics } from '../../../sdk/mgrStatistics'
-import { callFunc, click, closeAndSave, hideAll, hideMoveFinger, moveMaskTo, setBlockEnabled, setMaskVisible, showMaskExceptCenter, waitAndClick, waitForMsg, waitNode, waitTime } from '../GuideStep'
+import {
+  callFunc,
+  click,
+  closeAndSave,
+  hideAll,
+  hideMoveFinger,
+  moveMaskTo,
+  setBlockEnabled,
+  setMaskVisible,
+  showMaskExceptCenter,
+  waitAndClick,
+  waitForMsg,
+  waitNode,
+  waitTime,
+} from '../GuideStep'
 import { mgrGuide } from '../mgrGuide'
 import { drag, NOWHERE, passed, path, type Scripts, shift } from './phrases'
 

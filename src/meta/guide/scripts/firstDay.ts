@@ -1,5 +1,19 @@
 import { mgrStatistics } from '../../../sdk/mgrStatistics'
-import { callFunc, click, close, closeAndSave, hideAll, pointEvent, sendMsg, setBlockEnabled, setJumpEnable, waitAndClick, waitForMsg, waitNode, waitTime } from '../GuideStep'
+import {
+  callFunc,
+  click,
+  close,
+  closeAndSave,
+  hideAll,
+  pointEvent,
+  sendMsg,
+  setBlockEnabled,
+  setJumpEnable,
+  waitAndClick,
+  waitForMsg,
+  waitNode,
+  waitTime,
+} from '../GuideStep'
 import { passed, type Scripts } from './phrases'
 
 const openBox = [waitNode('PanelContract.buttonBox'), setBlockEnabled(true), click('PanelContract.buttonBox')]

@@ -1,4 +1,21 @@
-import { callFunc, click, closeAndSave, hideAll, hideMoveFinger, moveMaskTo, pointEvent, sendMsg, setBlockEnabled, setMaskVisible, showMaskExceptCenter, showMaskNone, waitAndClick, waitForMsg, waitNode, waitTime } from '../GuideStep'
+import {
+  callFunc,
+  click,
+  closeAndSave,
+  hideAll,
+  hideMoveFinger,
+  moveMaskTo,
+  pointEvent,
+  sendMsg,
+  setBlockEnabled,
+  setMaskVisible,
+  showMaskExceptCenter,
+  showMaskNone,
+  waitAndClick,
+  waitForMsg,
+  waitNode,
+  waitTime,
+} from '../GuideStep'
 import { mgrGuide } from '../mgrGuide'
 import { drag, NOWHERE, type Scripts, shift } from './phrases'
 

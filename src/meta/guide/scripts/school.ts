@@ -39,7 +39,10 @@ export const school: Scripts = [
     'ENTER_CLASS_ROOM',
     [setBlockEnabled(false), click('PanelClassRoom.buttonStudent'), hideAll(), pointEvent(2516), closeAndSave()],
   ],
-  ['ENTER_STUDENT_STAGE', [setBlockEnabled(false), ...fitOnePhoto(2517, 2518), ...fitOnePhoto(2519, 2520), closeAndSave()]],
+  [
+    'ENTER_STUDENT_STAGE',
+    [setBlockEnabled(false), ...fitOnePhoto(2517, 2518), ...fitOnePhoto(2519, 2520), closeAndSave()],
+  ],
   [
     'PANEL_STUDENT_STAGE_ENTER_IDLE',
     idleHint({ key: 'PANEL_STUDENT_STAGE_START', patience: PATIENCE, show: dragPhoto, event: 2521 }),

@@ -1,5 +1,21 @@
 import { type GuideId, NEXT_PRODUCT } from '../GuideEvent'
-import { callFunc, close, closeAndSave, forwardClick, hideAll, hideMoveFinger, moveMaskTo, setBlockEnabled, setMaskVisible, showMaskExceptCenter, showMaskNone, TAG, waitAndClick, waitForMsg, waitTime } from '../GuideStep'
+import {
+  callFunc,
+  close,
+  closeAndSave,
+  forwardClick,
+  hideAll,
+  hideMoveFinger,
+  moveMaskTo,
+  setBlockEnabled,
+  setMaskVisible,
+  showMaskExceptCenter,
+  showMaskNone,
+  TAG,
+  waitAndClick,
+  waitForMsg,
+  waitTime,
+} from '../GuideStep'
 import { mgrGuide } from '../mgrGuide'
 import type { Step } from '../PanelGuide'
 import { center, drag, idleHint, NOWHERE, passed, path, type Scripts } from './phrases'
