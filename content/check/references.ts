@@ -118,6 +118,7 @@ export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
     iconUrl: 'file',
     tlite2: 'text',
     tlite3: 'text',
+    description: 'text',
   },
   class_room_seat_db: { roleIds: 'class_room_role_db' },
   student_stage_db: { pictureUrl1: 'file', pictureUrl2: 'file', pictureUrl3: 'file' },

@@ -27,7 +27,7 @@ export interface Hair {
   tip?: string
   fringe: Fringe
   back: BackHair
-  tails?: 'twin' | 'pony' | 'braid' | 'buns'
+  tails?: 'twin' | 'pony' | 'braid' | 'buns' | 'knot'
   /** Length of the locks before the ears. */
   lock: number
   /** Colour of what holds a tail. */

@@ -1,6 +1,6 @@
 import type { Character } from './Character'
 
-/** The students of the class room. */
+/** The drawn figures who are none of the dolls. */
 export const cast = {
   rosa: {
     pupil: 'heart',
@@ -243,6 +243,17 @@ export const cast = {
       socks: '#7E6BB5',
       sockTop: 'knee',
       sockTrim: '#FFFFFF',
+    },
+  },
+  teacher: {
+    skin: '#E9B48E',
+    eyes: '#8A5BD8',
+    hat: 'pin',
+    glasses: '#8A63C9',
+    hair: { color: '#A2587A', tip: '#8A4A86', fringe: 'swept', back: 'up', tails: 'knot', lock: 34 },
+    wear: {
+      top: '#FFFFFF', jacket: '#B897F7', sleeveColor: '#B897F7', skirt: '#7E62CC', trim: '#FFFFFF', cut: 'long', neck: 'jacket',
+      badge: 'heart', sleeve: 'long', shoes: '#8A3A76', socks: '#F3D3E3', sockTop: 'tights', belt: '#FFD75A', knot: 'none',
     },
   },
 } satisfies Record<string, Character>

@@ -1,3 +1,5 @@
+import { DOLLS } from '../dolls'
+import { asStudent } from './asStudent'
 import type { Character } from './Character'
 import { cast } from './cast'
 import { relativeBones } from './buildFigure'
@@ -12,6 +14,7 @@ import { goldfish } from './objects/goldfish'
 import { hand } from './objects/hand'
 import { bottles, potion } from './objects/potion'
 import { glitter, slipper } from './objects/slipper'
+import { STUDENTS } from './school/roll'
 import { student } from './student'
 
 function moving(character: Character, moves: Record<string, Move>): FigureDrawing {
@@ -20,7 +23,6 @@ function moving(character: Character, moves: Record<string, Move>): FigureDrawin
   figure.animations = Object.fromEntries(Object.entries(moves).map(([name, move]) => [name, bake(move, bones)]))
   return figure
 }
-const pupil = (character: Character) => () => moving(character, studentMoves)
 
 /** Every moving figure of the game by its id. */
 export const figures: Record<string, () => FigureDrawing> = {
@@ -44,17 +46,8 @@ export const figures: Record<string, () => FigureDrawing> = {
   ui_pingzi04: () => potion(bottles.ice),
   ui_pingzi05: () => potion(bottles.brave),
 
-  q_ilvaris: pupil(cast.minty),
-  q_quelvorn: pupil(cast.dance),
-  q_odrisca: pupil(cast.princess),
-  q_zolvenna: pupil(cast.rosa),
-  q_orvaldin: pupil(cast.kitty),
-  q_nimbrel: pupil(cast.scholar),
-  q_parvenne: pupil(cast.snowy),
-  q_corvanthe86: pupil(cast.sunny),
-  q_ebrithebs: pupil(cast.marina),
-  q_kavendor: pupil(cast.luna),
-  q_tomberil: pupil(cast.berry),
+  ...Object.fromEntries(STUDENTS.map(([id, contract]) => [id, () => moving(asStudent(DOLLS[contract]!), studentMoves)])),
+  q_teacher: () => moving(cast.teacher, hostessMoves),
   role_kavendor: () => moving(cast.luna, hostessMoves).enlarge(1.7),
 
   '110100': () => glitter('#FFD75A'),

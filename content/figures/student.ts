@@ -139,8 +139,9 @@ export function student(f: Character): FigureDrawing {
   addBody(figure, f)
 
   if (hat.under) figure.bone('ears', 'head', 0, -275).layer('ears', 'ears', hat.under, HEAD)
-  if (hair.tails === 'buns') {
-    const buns = put(38, -58, bun(hair, 19)) + put(-40, -55, bun(hair, 23))
+  if (hair.tails === 'buns' || hair.tails === 'knot') {
+    const pair = put(38, -58, bun(hair, 19)) + put(-40, -55, bun(hair, 23))
+    const buns = hair.tails === 'knot' ? put(-6, -72, bun(hair, 22)) : pair
     figure.bone('buns', 'head', 0, -275).layer('buns', 'buns', buns, HEAD)
   }
   figure.layer('head', 'head', head(f.skin) + (f.freckles ? FRECKLES : ''), HEAD)

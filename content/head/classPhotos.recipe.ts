@@ -1,67 +1,91 @@
 import sharp from 'sharp'
 import { Mesh } from 'three'
-import { DOLLS } from '../dolls'
+import type { Object3D } from 'three'
+import { DOLLS, PEOPLE } from '../dolls'
+import { PHOTOS, photoPiece } from '../figures/school/roll'
 import { icon } from '../model'
-import { student_stage_db } from '../tables/classRoom'
-import type { Files, Job, Recipe } from '../workshop/recipe'
+import { photograph } from '../model/photo/photograph'
+import type { CameraPlace } from '../model/photo/photograph'
+import { theme, type HairColor } from '../themes'
+import type { Files, Recipe } from '../workshop/recipe'
 import { dressed } from './dressed'
+import { HAIR_COLORS } from './hair/colors'
 
 const MODELS = 'res/_unity/Conventional/'
-/** The frame of a homework photo, twice as large as on the screen. */
+/** The frame of a homework photo, twice as large as on the screen, and the width of its files. */
 const WIDTH = 984
 const HEIGHT = 1240
+const SAVED_WIDTH = 600
+const CAMERA: CameraPlace = { at: [0, 1.52, 3], look: [0, 1.45, 0], fov: 15.4 }
+/** Rows of the picture between which her hairline runs. */
+const PARTING = 335
+const TEMPLES = 500
+const INK = [0x6b, 0x23, 0x57]
 
-/** Which meshes belong to the piece: dress and body, head, or headwear. */
-const HEADWEAR = ['toushi', 'veil']
-const HEAD = ['ty_lian00', 'hair', 'ershi']
-const PIECES: ((name: string) => boolean)[] = [
-  (name) => !HEAD.includes(name) && !HEADWEAR.includes(name),
-  (name) => HEAD.includes(name),
-  (name) => HEADWEAR.includes(name),
-]
+/** In the order in which they are laid on each other. */
+const PIECES = ['yifu', 'toufa', 'toushi'] as const
+const pieceOf = (mesh: string) => (mesh === 'hair' ? 1 : mesh === 'toushi' || mesh === 'veil' ? 2 : 0)
 
-/** Portraits cut into dress, head and headwear. Each piece fills the whole frame, so all fit together at one place. */
-const classPhotos: Recipe<string[]> = {
+function show(doll: Object3D, isShown: (piece: number) => boolean): Object3D {
+  doll.traverse((node) => {
+    if (node instanceof Mesh) node.visible = isShown(pieceOf(node.name))
+  })
+  return doll
+}
+const nearness = (doll: Object3D) => photograph(doll, CAMERA, { width: HEIGHT, samples: 1 }).depth.slice()
+
+/** Under the wig her own hair is combed flat, in the wig's colour: a bare skull would frighten. */
+function combBack(picture: Buffer, hairColor: HairColor): void {
+  const [root, main] = HAIR_COLORS[hairColor].map((hex) => [1, 3, 5].map((i) => parseInt(hex.slice(i, i + 2), 16)))
+  for (let y = 0; y < TEMPLES; y++) {
+    for (let x = 0; x < HEIGHT; x++) {
+      const aside = Math.abs(x - HEIGHT / 2)
+      const above = PARTING + (TEMPLES - PARTING) * (aside / 150) ** 1.25 - y
+      if (above < 0) continue
+      const light = 0.6 + 0.3 * Math.sin(above / 5) * Math.sin(above / 13)
+      const hair = root!.map((dark, k) => dark + (main![k]! - dark) * light)
+      picture.set(above < 3 || aside < 1.5 ? INK : hair, (y * HEIGHT + x) * 4)
+    }
+  }
+}
+
+/** What is seen of a piece while it is worn, with an outline: a wig has a hole for the face, and no back. */
+async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Promise<Buffer> {
+  const own = nearness(show(doll, (other) => other === piece))
+  const below = nearness(show(doll, (other) => other < piece))
+  const look = { depth: 0.012, lines: 1.2, strength: 0.5, vivid: 1.1, inside: null, gloss: 0, soft: 0, shadow: 0 }
+  const whole = show(doll, (other) => other <= piece)
+  const { data } = icon(whole, { ...look, size: HEIGHT, samples: 1, rim: 0, camera: { ...CAMERA, size: 0.8 } })
+  if (piece === 0) combBack(data, hairColor)
+  const seen = Uint8Array.from(own, (near, i) => (near > below[i]! ? 255 : 0))
+  const square = { width: HEIGHT, height: HEIGHT }
+  const around = await sharp(seen, { raw: { ...square, channels: 1 } }).blur(2.6).extractChannel(0).raw().toBuffer()
+  for (let i = 0; i < seen.length; i++) {
+    if (!seen[i]) data.set([...INK, Math.max(0, Math.min(255, (around[i]! - 16) * 12))], i * 4)
+  }
+  return sharp(data, { raw: { ...square, channels: 4 } })
+    .extract({ left: (HEIGHT - WIDTH) / 2, top: 0, width: WIDTH, height: HEIGHT })
+    .resize(SAVED_WIDTH)
+    .webp({ quality: 72, alphaQuality: 60 })
+    .toBuffer()
+}
+
+/** Portraits cut into doll, wig and headwear. Each piece fills the whole frame, so all fit together at one place. */
+const classPhotos: Recipe<(typeof PHOTOS)[number]> = {
   stage: 1,
   jobs: () =>
-    Object.values(student_stage_db).map(({ pictureUrl1, pictureUrl2, pictureUrl3 }, i): Job<string[]> => {
-      const set = /(\w+)_yifu/.exec(pictureUrl1)![1]!
-      return {
-        name: `head/classPhotos/${i + 1}`,
-        data: [set, pictureUrl1, pictureUrl2, pictureUrl3],
-        needs: [`${MODELS}body.`, `${MODELS}${set}_yifu`],
-        limit: 300,
-      }
-    }),
-  async make({ data: [set, ...paths] }, desk): Promise<Files> {
+    PHOTOS.map((photo, i) => ({
+      name: `head/classPhotos/${i + 1}`,
+      data: photo,
+      needs: [`${MODELS}body.`, `${MODELS}${photo.set}_yifu`],
+      limit: 300,
+    })),
+  async make({ data: { set, role } }, desk): Promise<Files> {
     const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
-    const doll = await dressed({ ...DOLLS[0]!, set: set! }, find)
+    const person = [...DOLLS, ...PEOPLE].find((one) => one.role === role)!
+    const doll = await dressed({ ...person, set, bareHead: false, hairColor: undefined }, find)
     const files: Files = {}
-    for (const [i, path] of paths.entries()) {
-      doll.traverse((node) => {
-        if (node instanceof Mesh) node.visible = PIECES[i]!(node.name)
-      })
-      const camera = { at: [0, 1.47, 3], look: [0, 1.4, 0], fov: 15.4, size: 0.8 } as const
-      const { data, size } = icon(doll, {
-        size: HEIGHT,
-        samples: 1,
-        rim: 9,
-        edge: 8,
-        shadow: 0.2,
-        depth: 0.012,
-        lines: 1.2,
-        strength: 0.5,
-        vivid: 1.1,
-        inside: null,
-        gloss: 0.2,
-        soft: 0,
-        camera: { ...camera, at: [...camera.at], look: [...camera.look] },
-      })
-      files[path] = await sharp(data, { raw: { width: size, height: size, channels: 4 } })
-        .extract({ left: (HEIGHT - WIDTH) / 2, top: 0, width: WIDTH, height: HEIGHT })
-        .webp({ quality: 62, alphaQuality: 50 })
-        .toBuffer()
-    }
+    for (const [i, piece] of PIECES.entries()) files[photoPiece(set, piece)] = await cutOut(doll, i, theme(set).hairColor)
     return files
   },
 }

@@ -11,6 +11,7 @@ import type {
   TeacherStageRow,
 } from '../../src/data/tables/classRoom'
 import type { Keyed } from '../../src/data/tables/index'
+import { PAIRS, PHOTOS, STUDENTS, matchingCard, photoPiece } from '../figures/school/roll'
 import { readTexts } from '../texts/readTexts'
 import { PART, PARTS } from './parts'
 import { head, icon } from './paths'
@@ -20,25 +21,11 @@ import { SETS } from './sets'
 
 const texts = readTexts().en
 
-/** The students: figure, the doll that she is (by contract), and what is told about her. */
-const STUDENTS: [figure: string, contract: number, about: string][] = [
-  ['q_ilvaris', 0, 'Finds four-leaf clovers even in winter.'],
-  ['q_quelvorn', 1, 'Builds rockets out of teapots.'],
-  ['q_odrisca', 2, 'Wears a crown to the swimming pool.'],
-  ['q_zolvenna', 3, 'Can hear flowers open.'],
-  ['q_orvaldin', 4, 'Has never eaten anybody else’s rice cake. Never.'],
-  ['q_nimbrel', 5, 'Has read the library twice.'],
-  ['q_parvenne', 6, 'Is always on time. To the second.'],
-  ['q_corvanthe86', 7, 'Paints rainbows on everything that holds still.'],
-  ['q_ebrithebs', 8, 'Cries at every wedding, most of all at those of strangers.'],
-  ['q_tomberil', 10, 'Brings tea for the whole class.'],
-  ['q_kavendor', 9, 'Dances instead of walking.'],
-]
 /** The first visit to class meets those who need no invitation. */
 const INVITED: Record<number, string> = Object.fromEntries([1, 3, 4, 8].map((id, i) => [id, CLASS_QUESTS[i]!]))
 
 export const class_room_role_db: Keyed<ClassRoomRoleRow> = Object.fromEntries(
-  STUDENTS.map(([spineId, contractIdx, description], i) => {
+  STUDENTS.map(([spineId, contractIdx], i) => {
     const id = i + 1
     return [
       id,
@@ -49,7 +36,7 @@ export const class_room_role_db: Keyed<ClassRoomRoleRow> = Object.fromEntries(
         spineId,
         iconUrl: head(DOLLS[contractIdx]!),
         name: texts.class_room_role_db2![id]!,
-        description,
+        description: `class_room_role_db4.${id}`,
         tlite2: `class_room_role_db2.${id}`,
         tlite3: `class_room_role_db3.${id}`,
       },
@@ -79,7 +66,7 @@ export const class_room_level_db: Keyed<ClassRoomLevelRow> = Object.fromEntries(
         tlite: `class_room_level_db.${id + 1}`,
         texture: id ? `res/icon_class_level/badge_0${id}.png` : '',
         icon: id ? `res/icon_class_level/icon_0${badge}.png` : '',
-        xbIcon: `res/icon_class_level/icon_0${badge || 1}.png`,
+        xbIcon: id ? `res/icon_class_level/icon_0${badge}.png` : '',
         wxModelId: id ? `duihui_0${badge}` : '',
         yxModelId: id ? `duihui_1${badge}` : '',
         yxPartIds: sleevedParts.map((part) => part.id),
@@ -89,23 +76,17 @@ export const class_room_level_db: Keyed<ClassRoomLevelRow> = Object.fromEntries(
   }),
 )
 
-/** Pictures of the matching lesson: dolls from 1 on, their masters from 101, their magics from 201. */
-const PAIRS = 8
-const MASTERS = [17, 18, 19, 20, 21, 22, 23, 12]
-const MAGICS = ['heart', 'flame', 'moon', 'star', 'music', 'crown', 'lipstick', 'diamond']
-
-const numbers = Array.from({ length: PAIRS }, (_, i) => i)
+const numbers = PAIRS.map((_, i) => i)
+/** Dolls from 1 on, their masters from 101, their magics from 201, and the dolls who hold them from 301. */
 export const class_matching_item_db: Keyed<ClassMatchingItemRow> = Object.fromEntries(
-  numbers.flatMap((i): [number, ClassMatchingItemRow][] => [
-    [1 + i, { icon: head(DOLLS[i]!) }],
-    [101 + i, { icon: head(MASTERS[i]!) }],
-    [201 + i, { icon: icon(MAGICS[i]!) }],
-  ]),
+  (['doll', 'master', 'magic', 'holder'] as const).flatMap((kind, hundreds) =>
+    numbers.map((i) => [100 * hundreds + 1 + i, { icon: matchingCard(kind, i) }]),
+  ),
 )
 export const class_matching_db: Keyed<ClassMatchingRow> = Object.fromEntries(
   numbers.flatMap((i): [number, ClassMatchingRow][] => [
     [1 + i, { id: 1 + i, gid: 1, itemId1: 1 + i, itemId2: 101 + i }],
-    [101 + i, { id: 101 + i, gid: 2, itemId1: 201 + i, itemId2: 1 + i }],
+    [101 + i, { id: 101 + i, gid: 2, itemId1: 201 + i, itemId2: 301 + i }],
   ]),
 )
 
@@ -135,29 +116,26 @@ export const class_math_stage_db: Keyed<ClassMathStageRow> = Object.fromEntries(
   }),
 )
 
-/** Long open hair would hide the dress when it is laid on it. */
-const OPEN_HAIR = ['waves', 'loose', 'straight', 'curls', 'halfup']
-/** Sets whose dress, hair and headwear are put together to a photo. */
-const PHOTOS = SETS.filter(
-  ({ theme }) => theme.pieces.includes('toushi') && theme.pieces.includes('toufa') && !OPEN_HAIR.includes(theme.hair),
-).slice(0, 5)
-const pieces = (id: string) => ({
-  pictureUrl1: `res/class/${id}_yifu.webp`,
-  pictureUrl2: `res/class/${id}_toufa.webp`,
-  pictureUrl3: `res/class/${id}_toushi.webp`,
+const pieces = (set: string) => ({
+  pictureUrl1: photoPiece(set, 'yifu'),
+  pictureUrl2: photoPiece(set, 'toufa'),
+  pictureUrl3: photoPiece(set, 'toushi'),
 })
 
 export const student_stage_db: Keyed<StudentStageRow> = Object.fromEntries(
-  PHOTOS.map(({ theme }, i) => [
+  PHOTOS.map(({ set }, i) => [
     i + 1,
     // Every piece fills the whole frame, so all of them belong to one place.
-    { id: i + 1, ...pieces(theme.id), picturePos1: [0, 0], picturePos2: [0, 0], picturePos3: [0, 0] },
+    { id: i + 1, ...pieces(set), picturePos1: [0, 0], picturePos2: [0, 0], picturePos3: [0, 0] },
   ]),
 )
+
+/** How far the pieces of a student's homework may lie off: she works neatly, in a hurry, or with her eyes shut. */
+const SLIPS = [3, 36, 80]
 export const teacher_stage_db: Keyed<TeacherStageRow> = Object.fromEntries(
-  PHOTOS.map(({ theme }, i) => [
+  PHOTOS.flatMap(({ set }) => SLIPS.map((slip) => ({ set, slip }))).map(({ set, slip }, i) => [
     i + 1,
-    { id: i + 1, ...pieces(theme.id), pictureOffsetX: [60, -60], pictureOffsetY: [60, -60] },
+    { id: i + 1, ...pieces(set), pictureOffsetX: [slip, -slip], pictureOffsetY: [slip, -slip] },
   ]),
 )
 
@@ -170,5 +148,6 @@ export const student_stage_offset_mapping_db: Keyed<StudentStageOffsetRow> = {
 export const student_stage_score_mapping_db: StudentStageScoreRow[] = [
   { score: 0, rating: 1 },
   { score: 60, rating: 2 },
-  { score: 90, rating: 3 },
+  // In the photo lesson this is a mean error of 20 px, half the width of a child's fingertip.
+  { score: 80, rating: 3 },
 ]

@@ -22,6 +22,7 @@ const ids = [
   'q_ebrithebs',
   'q_kavendor',
   'q_tomberil',
+  'q_teacher',
   'cj_heibanca',
   'cj_jinyuhei',
   '110100',

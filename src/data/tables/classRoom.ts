@@ -49,6 +49,7 @@ export interface ClassRoomRoleRow {
   spineId: string
   iconUrl: string
   name: string
+  /** Text keys: what is told about her, her name, her class. */
   description: string
   tlite2: string
   tlite3: string
