@@ -1,0 +1,3 @@
+import { markingSheet } from './markingSheet'
+
+export default markingSheet('math', 'game')

@@ -1,0 +1,52 @@
+import type { SceneNode } from '../../../../src/engine/2d/sceneFormat'
+import { backButton, backdrop, button, component, group, image, panel, words, type Spec } from '../../compose'
+
+export const THREE = [1, 2, 3]
+export const square = (size: number) => ({ width: size, height: size })
+export const place = (name: string) => `res/ui/pnl_class_room/${name}.jpg`
+export const row = (space: number, horizon = true) => [component('UIHVLayout', { space, horizon })]
+export const CLASS_FONT = 'res/font/num_class.fnt'
+export const MATH_FONT = 'res/font/num_math.fnt'
+
+export const filmBadge = (spec: Spec) => image('kit/film-badge', { width: 44, height: 34, ...spec })
+
+/** A button that plays a film where there is no room for the film's sign beside the words. */
+export const narrowFilmButton = (name: string, key: string, spec: Spec & { width: number }) =>
+  image('kit/btn-advert-56', { name, height: 56, ...spec }, [
+    words('over', { key, y: -2, width: spec.width - 16, height: 46, fontSize: 21, stroke: 4.4, strokeColor: '#0A6F61' }),
+    filmBadge({ x: spec.width / 2 - 14, y: -30, width: 38, height: 30 }),
+  ])
+
+/** A sheet of homework, taped to the desk. */
+export const paper = (spec: Spec & { width: number; height: number }, children: SceneNode[] = []) =>
+  image('pnl_class_stage/paper', spec, [
+    ...[-1, 1].map((side) =>
+      image('pnl_class_stage/tape', { x: side * (spec.width / 2 - 22), y: 8 - spec.height / 2, rotation: side * 32, scaleX: 0.7, scaleY: 0.7 }),
+    ),
+    ...children,
+  ])
+
+export const rule = (y: number) => image('pnl_class_stage/rule', { y, width: 480, height: 4 })
+
+/** Pieces of a photo, each as large as its frame. */
+export const PHOTO = { width: 492, height: 620 }
+export const photoPieces = (prefix: string) => THREE.map((n) => image('', { name: `cc_${prefix}${n}`, ...PHOTO }))
+
+export const submit = () =>
+  button({ name: 'cc_buttonFinished', key: 'panelClassStudentMatchingStage.3', y: 448, width: 280, height: 84, visible: false })
+
+/** The desk at which a student does her homework; `task` says what is asked. */
+export const lesson = (task: string | undefined, paperHeight: number, children: SceneNode[]) =>
+  panel([
+    backdrop(place('desk')),
+    paper({ y: paperHeight / 2 - 408, width: 540, height: paperHeight }),
+    words('head', { name: 'cc_labelTip', key: task, y: -368, width: 440, height: 56, fontSize: 23 }),
+    image('kit/pill', { x: 44, y: -460, width: 400, height: 54 }, [
+      image('', { name: 'cc_spriteRoleIcon', x: -186, ...square(80) }),
+      words('head', { name: 'cc_labelTitle', x: 22, y: -1, width: 316, height: 44, fontSize: 27 }),
+    ]),
+    ...children,
+    backButton({ left: 14, top: 20 }),
+  ])
+
+export const holder = (name: string, spec: Spec = {}) => group({ name, ...spec })

@@ -1,0 +1,43 @@
+import { drawPairs, drawSums, guessPairs, layOut } from '../../contests/classRoom/lessons/homework'
+import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
+import type { Samples } from './Sample'
+
+const over = 'PanelClassRoom'
+const seat = { seatIdx: 0 }
+const lesson = { over, context: () => seat } as const
+
+export default {
+  PanelClassRoom: {},
+  PanelClassOutSide: {
+    prepare() {
+      if (mgrClassRoom.getStandDatas().length) return
+      mgrClassRoom.setStudentStand(1)
+      mgrClassRoom.setStudentStand(2)
+    },
+    context: () => ({ crySeatIdx: 0 }),
+  },
+  PanelClassReward: { over, context: () => ({ roleId: 10 }) },
+  PanelSchoolYearbook: { over },
+  PanelClassRoleDetail: { over, context: () => ({ roleId: 9 }) },
+  PanelClassRoleGet: { over },
+  PanelClassColorEggs: { over },
+  PanelClassStudentStage: lesson,
+  PanelClassStudentMatchingStage: lesson,
+  PanelClassStudentMathStage: lesson,
+  PanelClassTeacherStage: lesson,
+  PanelClassTeacherMatchingStage: lesson,
+  PanelClassTeacherMathStage: lesson,
+  PanelClassTeacherChangeScore: { over: 'PanelClassTeacherMathStage', context: () => ({ score: 67 }) },
+  PanelClassStudenStageResult: {
+    over,
+    context: () => ({ ...seat, stageId: 2, photoPos: [[2, 4], [-10, 8], [50, -30]] }),
+  },
+  PanelClassStudenMatchingStageResult: {
+    over,
+    context() {
+      const { matchingIds } = drawPairs()
+      return { ...seat, matchingIds, ...guessPairs(layOut(matchingIds)!) }
+    },
+  },
+  PanelClassStudenMathStageResult: { over, context: () => ({ ...seat, stageIds: drawSums(), answers: [5, 8, 3] }) },
+} satisfies Samples
