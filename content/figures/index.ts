@@ -46,7 +46,9 @@ export const figures: Record<string, () => FigureDrawing> = {
   ui_pingzi04: () => potion(bottles.ice),
   ui_pingzi05: () => potion(bottles.brave),
 
-  ...Object.fromEntries(STUDENTS.map(([id, contract]) => [id, () => moving(asStudent(DOLLS[contract]!), studentMoves)])),
+  ...Object.fromEntries(
+    STUDENTS.map(([id, contract]) => [id, () => moving(asStudent(DOLLS[contract]!), studentMoves)]),
+  ),
   q_teacher: () => moving(cast.teacher, hostessMoves),
   role_kavendor: () => moving(cast.luna, hostessMoves).enlarge(1.7),
 

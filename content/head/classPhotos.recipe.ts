@@ -59,7 +59,11 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   if (piece === 0) combBack(data, hairColor)
   const seen = Uint8Array.from(own, (near, i) => (near > below[i]! ? 255 : 0))
   const square = { width: HEIGHT, height: HEIGHT }
-  const around = await sharp(seen, { raw: { ...square, channels: 1 } }).blur(2.6).extractChannel(0).raw().toBuffer()
+  const around = await sharp(seen, { raw: { ...square, channels: 1 } })
+    .blur(2.6)
+    .extractChannel(0)
+    .raw()
+    .toBuffer()
   for (let i = 0; i < seen.length; i++) {
     if (!seen[i]) data.set([...INK, Math.max(0, Math.min(255, (around[i]! - 16) * 12))], i * 4)
   }
@@ -85,7 +89,8 @@ const classPhotos: Recipe<(typeof PHOTOS)[number]> = {
     const person = [...DOLLS, ...PEOPLE].find((one) => one.role === role)!
     const doll = await dressed({ ...person, set, bareHead: false, hairColor: undefined }, find)
     const files: Files = {}
-    for (const [i, piece] of PIECES.entries()) files[photoPiece(set, piece)] = await cutOut(doll, i, theme(set).hairColor)
+    for (const [i, piece] of PIECES.entries())
+      files[photoPiece(set, piece)] = await cutOut(doll, i, theme(set).hairColor)
     return files
   },
 }

@@ -1,5 +1,23 @@
 /** The contests and the class room: where the code of each panel is fetched from. */
 export const contestPanels = {
+  PanelClassColorEggs: () => import('./classRoom/hall/PanelClassColorEggs'),
+  PanelClassOutSide: () => import('./classRoom/hall/PanelClassOutSide'),
+  PanelClassRoom: () => import('./classRoom/hall/PanelClassRoom'),
+  PanelClassStudentMatchingStage: () => import('./classRoom/lessons/PanelClassStudentMatchingStage'),
+  PanelClassStudentMathStage: () => import('./classRoom/lessons/PanelClassStudentMathStage'),
+  PanelClassStudentStage: () => import('./classRoom/lessons/PanelClassStudentStage'),
+  PanelClassStudenMatchingStageResult: () => import('./classRoom/marking/PanelClassStudenMatchingStageResult'),
+  PanelClassStudenMathStageResult: () => import('./classRoom/marking/PanelClassStudenMathStageResult'),
+  PanelClassStudenStageResult: () => import('./classRoom/marking/PanelClassStudenStageResult'),
+  PanelClassTeacherChangeScore: () => import('./classRoom/marking/PanelClassTeacherChangeScore'),
+  PanelClassTeacherMatchingStage: () => import('./classRoom/marking/PanelClassTeacherMatchingStage'),
+  PanelClassTeacherMathStage: () => import('./classRoom/marking/PanelClassTeacherMathStage'),
+  PanelClassTeacherStage: () => import('./classRoom/marking/PanelClassTeacherStage'),
+  PanelClassReward: () => import('./classRoom/students/PanelClassReward'),
+  PanelClassRoleDetail: () => import('./classRoom/students/PanelClassRoleDetail'),
+  PanelClassRoleGet: () => import('./classRoom/students/PanelClassRoleGet'),
+  PanelSchoolYearbook: () => import('./classRoom/students/PanelSchoolYearbook'),
+
   PanelCpTestPreview: () => import('./partner/PanelCpTestPreview'),
   PanelCpTest: () => import('./partner/PanelCpTest'),
   PanelCpBooks: () => import('./partner/PanelCpBooks'),

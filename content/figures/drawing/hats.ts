@@ -16,7 +16,16 @@ const leaf = (x: number, y: number, turn: number, c = '#7FD58F') =>
     }),
     turn,
   )
-const SEEDS = [[-7, -4], [1, -6], [8, -3], [-4, 4], [4, 4], [0, 11]].map(([x, y]) => dot(x!, y!, 1.2, '#FFF3B8')).join('')
+const SEEDS = [
+  [-7, -4],
+  [1, -6],
+  [8, -3],
+  [-4, 4],
+  [4, 4],
+  [0, 11],
+]
+  .map(([x, y]) => dot(x!, y!, 1.2, '#FFF3B8'))
+  .join('')
 const PLANET_RING = 'M-14 -3Q-34 6 0 6T14 -3'
 const BAND = 'M-52 -22Q-36 -55 -2 -55T48 -24'
 
@@ -137,35 +146,85 @@ export const hats = {
   }),
   berry: () => ({
     front:
-      put(-30, -44, piece(curve('0,19! -15,2 -11,-12 0,-13 11,-12 15,2'), fade('#FF8A9C', '#F0486A'), SEEDS, { w: 2.6 }) +
-        leaf(0, -13, 190) + leaf(0, -13, -10) + leaf(0, -12, -90), -20) + put(-8, -56, flower(8, '#FFFFFF')),
+      put(
+        -30,
+        -44,
+        piece(curve('0,19! -15,2 -11,-12 0,-13 11,-12 15,2'), fade('#FF8A9C', '#F0486A'), SEEDS, { w: 2.6 }) +
+          leaf(0, -13, 190) +
+          leaf(0, -13, -10) +
+          leaf(0, -12, -90),
+        -20,
+      ) + put(-8, -56, flower(8, '#FFFFFF')),
   }),
   planet: () => ({
     front:
-      put(-32, -46, piece(curve('-14,0 0,-14 14,0 0,14'), fade('#FFC3DC', '#FF6FAE'), '', { w: 2.6 }) +
-        stroke(PLANET_RING, INK, 7) + stroke(PLANET_RING, '#FFE38A', 3.2), -22) + put(-4, -58, star(8)) + put(38, -44, star(6, '#FFFFFF')),
+      put(
+        -32,
+        -46,
+        piece(curve('-14,0 0,-14 14,0 0,14'), fade('#FFC3DC', '#FF6FAE'), '', { w: 2.6 }) +
+          stroke(PLANET_RING, INK, 7) +
+          stroke(PLANET_RING, '#FFE38A', 3.2),
+        -22,
+      ) +
+      put(-4, -58, star(8)) +
+      put(38, -44, star(6, '#FFFFFF')),
   }),
   butterfly: () => {
-    const side = piece(curve('0,0! -10,-18 -23,-17 -21,-2 -12,2! -18,12 -8,16'), fade('#FFF3B8', '#FFB52E'), dot(-15, -10, 3.4, '#fff'), { w: 2.4 })
+    const side = piece(
+      curve('0,0! -10,-18 -23,-17 -21,-2 -12,2! -18,12 -8,16'),
+      fade('#FFF3B8', '#FFB52E'),
+      dot(-15, -10, 3.4, '#fff'),
+      { w: 2.4 },
+    )
     return { front: put(-30, -46, side + put(0, 0, side, 0, -1, 1) + stroke('M0 -8V10', INK, 4.4), -24) }
   },
   tophat: ({ wear }: Character) => ({
-    front: put(-20, -56,
+    front: put(
+      -20,
+      -56,
       piece(curve('-32,2 0,-7 32,2 0,10'), tones(wear.top).dark) +
-        piece(curve('-18,0! -21,-32! 0,-35 21,-32! 18,0! 0,4'), fade(tones(wear.top).light, wear.top), fill('M-24 -11Q0 -5 24 -11V8H-24Z', wear.bow ?? wear.trim)) +
-        put(-12, -6, flower(9, '#FFD75A', '#FFFFFF', 8)), -16),
+        piece(
+          curve('-18,0! -21,-32! 0,-35 21,-32! 18,0! 0,4'),
+          fade(tones(wear.top).light, wear.top),
+          fill('M-24 -11Q0 -5 24 -11V8H-24Z', wear.bow ?? wear.trim),
+        ) +
+        put(-12, -6, flower(9, '#FFD75A', '#FFFFFF', 8)),
+      -16,
+    ),
   }),
   horn: () => ({
     front:
-      put(6, -54, piece(curve('-9,0! 0,-38! 9,0! 0,3'), fade('#FFF8DC', '#FFC93C'), stroke('M-8 -6L7 -11M-6 -16L5 -21', '#EE8A17', 2), { w: 2.6 }), 8) +
-      put(-12, -53, flower(9, '#8FD8FF')) + put(22, -50, flower(8, '#FFB8E0')) + put(-27, -47, flower(7, '#FFFFFF')),
+      put(
+        6,
+        -54,
+        piece(
+          curve('-9,0! 0,-38! 9,0! 0,3'),
+          fade('#FFF8DC', '#FFC93C'),
+          stroke('M-8 -6L7 -11M-6 -16L5 -21', '#EE8A17', 2),
+          { w: 2.6 },
+        ),
+        8,
+      ) +
+      put(-12, -53, flower(9, '#8FD8FF')) +
+      put(22, -50, flower(8, '#FFB8E0')) +
+      put(-27, -47, flower(7, '#FFFFFF')),
   }),
   bow: ({ wear }: Character) => ({ front: put(-14, -60, bow(26, wear.top, 2.8), -12) }),
   frill: ({ wear }: Character) => ({
     front:
       [-62, -42, -21, 0, 21, 42, 60]
-        .map((turn) => put(-2, -2, piece(curve('-10,-52! -11,-66 0,-72 11,-66 10,-52!'), fade('#FFFFFF', '#EFE4FF'), '', { w: 2.4 }), turn))
-        .join('') + stroke(BAND, INK, 8) + stroke(BAND, wear.top, 4.4) + put(-48, -24, bow(11, wear.bow ?? wear.trim), -50),
+        .map((turn) =>
+          put(
+            -2,
+            -2,
+            piece(curve('-10,-52! -11,-66 0,-72 11,-66 10,-52!'), fade('#FFFFFF', '#EFE4FF'), '', { w: 2.4 }),
+            turn,
+          ),
+        )
+        .join('') +
+      stroke(BAND, INK, 8) +
+      stroke(BAND, wear.top, 4.4) +
+      put(-48, -24, bow(11, wear.bow ?? wear.trim), -50),
   }),
   tiara: () => ({
     front:

@@ -19,7 +19,10 @@ const card = (top: string, bottom: string, picture: string): Single => ({
   height: HEIGHT,
   scale: 1.7,
   quality: 74,
-  body: piece(slab(2, 2, WIDTH - 4, HEIGHT - 4, 20), fade(top, bottom), put(WIDTH / 2, HEIGHT / 2, picture), { w: 3.4, ink: '#6C4AAE' }),
+  body: piece(slab(2, 2, WIDTH - 4, HEIGHT - 4, 20), fade(top, bottom), put(WIDTH / 2, HEIGHT / 2, picture), {
+    w: 3.4,
+    ink: '#6C4AAE',
+  }),
 })
 
 const GROWN_UPS: Pick<Character, 'hair' | 'glasses' | 'freckles'>[] = [
@@ -45,8 +48,16 @@ export default Object.fromEntries(
   PAIRS.flatMap(([contract, sign], i) => {
     const doll = asStudent(DOLLS[contract]!)
     const stand = dot(0, 64, 36, '#F9669D', 1, 8) + dot(0, 62, 33, '#FFFFFF', 1, 6)
-    const wand = stroke(WAND, INK, 6) + stroke(WAND, '#FFD75A', 3) + glowSpot(30, -12, 40, 40, '#FFFFFF', 1) + icon(sign, 30, -12, 52)
-    const magic = glowSpot(0, 0, 62, 62, '#FFFFFF', 0.95) + icon(sign, 0, 0, 84) + spark(-38, -52, 1, '#FFE38A') + spark(38, 52, 1.2)
+    const wand =
+      stroke(WAND, INK, 6) +
+      stroke(WAND, '#FFD75A', 3) +
+      glowSpot(30, -12, 40, 40, '#FFFFFF', 1) +
+      icon(sign, 30, -12, 52)
+    const magic =
+      glowSpot(0, 0, 62, 62, '#FFFFFF', 0.95) +
+      icon(sign, 0, 0, 84) +
+      spark(-38, -52, 1, '#FFE38A') +
+      spark(38, 52, 1.2)
     return [
       [matchingCard('doll', i), card('#FFF1F6', '#FFD6E6', stand + put(0, 63, still(doll), 0, 0.4))],
       [matchingCard('master', i), card('#FFFDF0', '#FFEFB8', put(0, 102, still(masterOf(doll, i)), 0, -0.52, 0.52))],

@@ -30,7 +30,15 @@ export default {
   PanelClassTeacherChangeScore: { over: 'PanelClassTeacherMathStage', context: () => ({ score: 67 }) },
   PanelClassStudenStageResult: {
     over,
-    context: () => ({ ...seat, stageId: 2, photoPos: [[2, 4], [-10, 8], [50, -30]] }),
+    context: () => ({
+      ...seat,
+      stageId: 2,
+      photoPos: [
+        [2, 4],
+        [-10, 8],
+        [50, -30],
+      ],
+    }),
   },
   PanelClassStudenMatchingStageResult: {
     over,

@@ -8,10 +8,15 @@ import { square } from './school'
 const outfit = SETS.find(({ theme }) => theme.id === DOLLS[10]!.set)!
 
 /** Her face is the last to show. Each shard bears the badge that breaks it. */
-const CORNERS = [[-1, 1], [1, 1], [-1, -1], [1, -1]] as const
+const CORNERS = [
+  [-1, 1],
+  [1, 1],
+  [-1, -1],
+  [1, -1],
+] as const
 const shards = CORNERS.map(([x, y], i) =>
   group({ name: `cc_spriteChip${i + 1}`, x: x * 85, y: y * 120 }, [
-    image('pnl_class_room/shard', { scaleX: -x, scaleY: -y, alpha: 0.8 }),
+    image('pnl_class_room/shard', { scaleX: -x, scaleY: -y, alpha: 0.64 }),
     image(`res/icon_class_level/badge_0${i + 1}.png`, { x: x * 30, y: y * 56, ...square(76) }),
   ]),
 )
@@ -24,7 +29,9 @@ export default panel([
       image(suitImage(outfit.number), { width: 334, height: 478 }),
       ...shards,
     ]),
-    image('kit/ribbon-gold-400', { y: -346, width: 400, height: 70 }, [languageImage('pnl_class_role_get_01.png', { y: -2 })]),
+    image('kit/ribbon-gold-400', { y: -346, width: 400, height: 70 }, [
+      languageImage('pnl_class_role_get_01.png', { y: -2 }),
+    ]),
     group({ name: 'cc_nodeLayoutDesc', y: 218 }, [
       words('body', { name: 'cc_labelDescCankao', key: 'panelClassRoleGet.1', width: 390, visible: false }),
     ]),

@@ -1,7 +1,19 @@
 import type { SceneNode } from '../../../../src/engine/2d/sceneFormat'
 import { DOLLS } from '../../../dolls'
 import { head } from '../../../tables/paths'
-import { backButton, backdrop, component, group, image, languageImage, panel, redDot, tray, words, type Spec } from '../../compose'
+import {
+  backButton,
+  backdrop,
+  component,
+  group,
+  image,
+  languageImage,
+  panel,
+  redDot,
+  tray,
+  words,
+  type Spec,
+} from '../../compose'
 import { filmBadge, holder, place, row, square } from './school'
 
 const TOMBERIL = head(DOLLS[10]!.role)
@@ -28,7 +40,10 @@ export default panel([
     holder('cc_nodeTeacher', { x: 62, y: 102, scaleX: 0.84, scaleY: 0.84 }),
     group(
       { name: 'cc_nodeSeats' },
-      SEATS.flatMap(({ x, y }, i) => [holder(`cc_nodeSeat${i + 1}`, { x, y }), image(`pnl_class_room/desk${i + 1}`, { x, y: y - 36 })]),
+      SEATS.flatMap(({ x, y }, i) => [
+        holder(`cc_nodeSeat${i + 1}`, { x, y }),
+        image(`pnl_class_room/desk${i + 1}`, { x, y: y - 36 }),
+      ]),
     ),
   ]),
   group({ top: 0 }, [
@@ -36,7 +51,10 @@ export default panel([
       backButton({ x: -242, y: 54 }),
       plate('cc_buttonGraduation', '03', { x: -6, y: 62 }, [image('pnl_class_room/yearbook', { y: -6 })]),
       plate('cc_buttonTomberil', '08', { x: 110, y: 62 }, [image(TOMBERIL, { y: -5, ...square(70) })]),
-      plate('cc_buttonEgg', '09', { x: 226, y: 62 }, [image('pnl_class_color_eggs/egg', { y: -6, width: 56, height: 66 }), redDot({ x: 36, y: -36 })]),
+      plate('cc_buttonEgg', '09', { x: 226, y: 62 }, [
+        image('pnl_class_color_eggs/egg', { y: -6, width: 56, height: 66 }),
+        redDot({ x: 36, y: -36 }),
+      ]),
     ]),
   ]),
   group({}, [
@@ -50,11 +68,20 @@ export default panel([
     group({ name: 'cc_nodeLayout', y: -93, scripts: row(18) }, [
       big('cc_buttonStartStudent', 'study', [caption('07', 54)]),
       big('cc_buttonStartTeacher', 'teach', [caption('02', 54)]),
-      big('cc_buttonAdvTomberil', 'summon', [image(TOMBERIL, { y: -8, ...square(82) }), filmBadge({ x: 44, y: -48 }), caption('10', 54)]),
+      big('cc_buttonAdvTomberil', 'summon', [
+        image(TOMBERIL, { y: -8, ...square(82) }),
+        filmBadge({ x: 44, y: -48 }),
+        caption('10', 54),
+      ]),
       big('cc_buttonFind', 'waiting', [
         image('', { name: 'cc_findRoleIcon', y: -8, ...square(82) }),
         image('kit/bar-26', { y: 24, width: 104, height: 26 }, [
-          image('kit/bar-26-lilac', { name: 'cc_barMaskFind', width: 104, height: 26, scripts: [component('UIBarMask')] }),
+          image('kit/bar-26-lilac', {
+            name: 'cc_barMaskFind',
+            width: 104,
+            height: 26,
+            scripts: [component('UIBarMask')],
+          }),
           words('count', { name: 'cc_labelFindTime', y: -1, width: 96 }),
         ]),
         filmBadge({ name: 'cc_findAdv', x: 44, y: -48 }),

@@ -13,7 +13,11 @@ export default lesson('panelClassStudentStage.1', 706, [
     image('', { name: 'cc_spritePhoto0', ...PHOTO, alpha: 0.3 }),
     ...photoPieces('spritePhoto'),
     image('pnl_class_stage/ring', { name: 'cc_spriteTimePa', ...square(88), visible: false, mouseEnabled: false }, [
-      image('pnl_class_stage/ring_full', { name: 'cc_barMaskTime', ...square(88), scripts: [component('UIBarMask', { style: 'radial' })] }),
+      image('pnl_class_stage/ring_full', {
+        name: 'cc_barMaskTime',
+        ...square(88),
+        scripts: [component('UIBarMask', { style: 'radial' })],
+      }),
     ]),
   ]),
 ])

@@ -21,13 +21,17 @@ const HOMEWORK = {
     step: 200,
     names: ['panelClassStudenStageResult', 0],
     work: [
-      image('pnl_class_stage/ground', { name: 'cc_spriteMaskBg', x: WORK_X, ...PHOTO, scaleX: PHOTO_SCALE, scaleY: PHOTO_SCALE }, [
-        group({ width: PHOTO.width - 6, height: PHOTO.height - 6, clip: true }, [
-          // Pale, where the pieces belong.
-          group({ alpha: 0.24 }, photoPieces('sprite')),
-          group({ name: 'cc_nodePhotos' }, photoPieces('spritePhoto')),
-        ]),
-      ]),
+      image(
+        'pnl_class_stage/ground',
+        { name: 'cc_spriteMaskBg', x: WORK_X, ...PHOTO, scaleX: PHOTO_SCALE, scaleY: PHOTO_SCALE },
+        [
+          group({ width: PHOTO.width - 6, height: PHOTO.height - 6, clip: true }, [
+            // Pale, where the pieces belong.
+            group({ alpha: 0.24 }, photoPieces('sprite')),
+            group({ name: 'cc_nodePhotos' }, photoPieces('spritePhoto')),
+          ]),
+        ],
+      ),
     ],
   },
   matching: {
@@ -38,7 +42,11 @@ const HOMEWORK = {
   math: {
     step: 160,
     names: ['panelClassStudenMathStageResult', 0],
-    work: [...THREE.map((t) => holder(`cc_nodeTest${t}`, { x: WORK_X, y: FIRST_ROW + 160 * (t - 1) })), rule(-120), rule(40)],
+    work: [
+      ...THREE.map((t) => holder(`cc_nodeTest${t}`, { x: WORK_X, y: FIRST_ROW + 160 * (t - 1) })),
+      rule(-120),
+      rule(40),
+    ],
   },
 } satisfies Record<string, Homework>
 
@@ -51,11 +59,18 @@ const stamp = (name: string, sign: string, x: number) =>
 const marks = ({ step, names: [table, before] }: Homework, t: number) =>
   group({ x: MARKS_X, y: FIRST_ROW + step * (t - 1) }, [
     words('head', { name: `cc_labelTips${t}`, key: `${table}.${before + t}`, y: -42, width: 124, height: 36 }),
-    group({ name: `cc_nodeCheck${t}`, y: 16, visible: false }, [stamp(`cc_buttonOk${t}`, 'ok', -34), stamp(`cc_buttonNo${t}`, 'no', 34)]),
-    group({ name: `cc_nodeResult${t}`, y: 18, visible: false }, ['correct', 'wrong'].map((name) => image(`pnl_class_stage/${name}`, { name, visible: false }))),
+    group({ name: `cc_nodeCheck${t}`, y: 16, visible: false }, [
+      stamp(`cc_buttonOk${t}`, 'ok', -34),
+      stamp(`cc_buttonNo${t}`, 'no', 34),
+    ]),
+    group(
+      { name: `cc_nodeResult${t}`, y: 18, visible: false },
+      ['correct', 'wrong'].map((name) => image(`pnl_class_stage/${name}`, { name, visible: false })),
+    ),
   ])
 
-const score = (name: string) => words('over', { name, font: CLASS_FONT, fontSize: 62, width: 150, height: 80, visible: false })
+const score = (name: string) =>
+  words('over', { name, font: CLASS_FONT, fontSize: 62, width: 150, height: 80, visible: false })
 
 /** A homework on its paper, with the student beside it who waits for her marks. */
 export function markingSheet(kind: keyof typeof HOMEWORK, marker: 'teacher' | 'game') {
@@ -84,7 +99,16 @@ export function markingSheet(kind: keyof typeof HOMEWORK, marker: 'teacher' | 'g
       image('pnl_class_room/flower', { name: 'cc_spriteFlower', x: 50, y: 58, ...square(70), visible: false }),
     ]),
     group({ name: 'cc_nodeLayoutBtns', x: -96, y: 420, scripts: row(12, false) }, [
-      ...forTeacher(button({ name: 'cc_buttonChange', kind: 'secondary', key: 'panelClassTeacherMatchingStage.2', width: 240, height: 56, visible: false })),
+      ...forTeacher(
+        button({
+          name: 'cc_buttonChange',
+          kind: 'secondary',
+          key: 'panelClassTeacherMatchingStage.2',
+          width: 240,
+          height: 56,
+          visible: false,
+        }),
+      ),
       button({ name: 'cc_buttonSure', labelName: 'cc_labelSure', width: 300, height: 84, visible: false }),
     ]),
     ...forTeacher(backButton({ left: 10, top: 14 })),

@@ -13,15 +13,29 @@ export const filmBadge = (spec: Spec) => image('kit/film-badge', { width: 44, he
 /** A button that plays a film where there is no room for the film's sign beside the words. */
 export const narrowFilmButton = (name: string, key: string, spec: Spec & { width: number }) =>
   image('kit/btn-advert-56', { name, height: 56, ...spec }, [
-    words('over', { key, y: -2, width: spec.width - 16, height: 46, fontSize: 21, stroke: 4.4, strokeColor: '#0A6F61' }),
-    filmBadge({ x: spec.width / 2 - 14, y: -30, width: 38, height: 30 }),
+    words('over', {
+      key,
+      y: -2,
+      width: spec.width - 16,
+      height: 46,
+      fontSize: 21,
+      stroke: 4.4,
+      strokeColor: '#0A6F61',
+    }),
+    filmBadge({ x: spec.width / 2 - 12, y: -24, width: 36, height: 28 }),
   ])
 
 /** A sheet of homework, taped to the desk. */
 export const paper = (spec: Spec & { width: number; height: number }, children: SceneNode[] = []) =>
   image('pnl_class_stage/paper', spec, [
     ...[-1, 1].map((side) =>
-      image('pnl_class_stage/tape', { x: side * (spec.width / 2 - 22), y: 8 - spec.height / 2, rotation: side * 32, scaleX: 0.7, scaleY: 0.7 }),
+      image('pnl_class_stage/tape', {
+        x: side * (spec.width / 2 - 22),
+        y: 8 - spec.height / 2,
+        rotation: side * 32,
+        scaleX: 0.7,
+        scaleY: 0.7,
+      }),
     ),
     ...children,
   ])
@@ -33,7 +47,14 @@ export const PHOTO = { width: 492, height: 620 }
 export const photoPieces = (prefix: string) => THREE.map((n) => image('', { name: `cc_${prefix}${n}`, ...PHOTO }))
 
 export const submit = () =>
-  button({ name: 'cc_buttonFinished', key: 'panelClassStudentMatchingStage.3', y: 448, width: 280, height: 84, visible: false })
+  button({
+    name: 'cc_buttonFinished',
+    key: 'panelClassStudentMatchingStage.3',
+    y: 448,
+    width: 280,
+    height: 84,
+    visible: false,
+  })
 
 /** The desk at which a student does her homework; `task` says what is asked. */
 export const lesson = (task: string | undefined, paperHeight: number, children: SceneNode[]) =>

@@ -12,5 +12,15 @@ export default group({}, [
   words('head', { name: 'cc_labelState', x: 62, y: -32, width: 270, height: 70 }),
   button({ name: 'cc_buttonOpen', kind: 'advert', key: 'classColorEgg.1', ...BUTTON }),
   button({ name: 'cc_buttonGo', key: 'classColorEgg.3', ...BUTTON }),
-  button({ name: 'cc_buttonGet', kind: 'gold', key: 'classColorEgg.2', ...BUTTON, width: 250, height: 72, scaleX: 0.8, scaleY: 0.8, children: [redDot({ x: 114, y: -28 })] }),
+  button({
+    name: 'cc_buttonGet',
+    kind: 'gold',
+    key: 'classColorEgg.2',
+    ...BUTTON,
+    width: 250,
+    height: 72,
+    scaleX: 0.8,
+    scaleY: 0.8,
+    children: [redDot({ x: 114, y: -28 })],
+  }),
 ])

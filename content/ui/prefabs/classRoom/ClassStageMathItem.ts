@@ -1,15 +1,21 @@
 import { group, image, words } from '../../compose'
 import { MATH_FONT, THREE, row, square } from '../../panels/classRoom/school'
 
-const number = (name: string, fontSize: number, spec = {}) => words('over', { name, font: MATH_FONT, fontSize, width: 80, height: 56, ...spec })
+const number = (name: string, fontSize: number, spec = {}) =>
+  words('over', { name, font: MATH_FONT, fontSize, width: 80, height: 56, ...spec })
 const icons = (side: number, x: number) =>
   group({ x }, [
     image('kit/well', square(122)),
-    group({ name: `cc_nodeItemAll${side}`, scripts: row(0, false) }, THREE.map((n) => group({ name: `cc_nodeItem${side}${n}`, height: 37, anchorY: 0.5, scripts: row(0) }))),
+    group(
+      { name: `cc_nodeItemAll${side}`, scripts: row(0, false) },
+      THREE.map((n) => group({ name: `cc_nodeItem${side}${n}`, height: 37, anchorY: 0.5, scripts: row(0) })),
+    ),
   ])
 const answer = (n: number) =>
   group({ name: `cc_buttonAnswer${n}`, x: 112 * (n - 2), y: 108, width: 96, height: 66 }, [
-    ...['normal', 'correct', 'wrong'].map((name) => image(`pnl_class_stage_math/${name}`, { name, visible: name === 'normal' })),
+    ...['normal', 'correct', 'wrong'].map((name) =>
+      image(`pnl_class_stage_math/${name}`, { name, visible: name === 'normal' }),
+    ),
     number('answer', 38, { y: -3 }),
   ])
 

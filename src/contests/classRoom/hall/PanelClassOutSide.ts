@@ -54,7 +54,9 @@ export class PanelClassOutSide extends withScene(PanelBase, 'res/ui/PanelClassOu
     })
     this.nodeNobody.visible = !this.everybody.length
     if (failed) TweenUtil.tween(Object.assign(this.bg, AT_DOOR)).delay(1).to(2, AT_REST).start()
-    this.registerMsg({ ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT.sendHome && this.sendHome(roleOf(params)) })
+    this.registerMsg({
+      ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT.sendHome && this.sendHome(roleOf(params)),
+    })
     this.startProcMsg()
   }
 

@@ -142,7 +142,8 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
       this.labelFindTime.text = Tools.formatTime(left)
       this.barMaskFind.progress = left / ARRIVAL_WAIT
     }
-    const summons = mgrClassRoom.getRoleState(TOMBERIL) !== ClassRoomRoleState.STUDY && mgrAdv.checkActive(ADVERT.summon)
+    const summons =
+      mgrClassRoom.getRoleState(TOMBERIL) !== ClassRoomRoleState.STUDY && mgrAdv.checkActive(ADVERT.summon)
     this.buttonAdvTomberil.owner.visible = summons
     if (summons && !this.bStatistics) mgrAdv.statisVideoShow(ADVERT.summon)
     this.bStatistics ||= summons

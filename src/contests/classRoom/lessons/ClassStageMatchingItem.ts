@@ -63,7 +63,11 @@ export class ClassStageMatchingItem extends withScene(UIView, 'res/prefab/ClassS
   }
 
   fadeIn(): void {
-    this.callIfLoaded(() => TweenUtil.tween(Object.assign(this.node, { alpha: 0 })).to(0.5, { alpha: 1 }).start())
+    this.callIfLoaded(() =>
+      TweenUtil.tween(Object.assign(this.node, { alpha: 0 }))
+        .to(0.5, { alpha: 1 })
+        .start(),
+    )
   }
 
   private hang(slots: MatchingSlots, pictures: Image[]): void {

@@ -7,11 +7,15 @@ import { drawPairs } from './homework'
 import { LESSON_NODES, StudentLesson } from './StudentLesson'
 
 /** Three pairs are to be joined. */
-export class PanelClassStudentMatchingStage extends withScene(StudentLesson, 'res/ui/PanelClassStudentMatchingStage.json', {
-  ...LESSON_NODES,
-  cc_nodeTests: 'Sprite',
-  cc_buttonFinished: 'UIButton',
-}) {
+export class PanelClassStudentMatchingStage extends withScene(
+  StudentLesson,
+  'res/ui/PanelClassStudentMatchingStage.json',
+  {
+    ...LESSON_NODES,
+    cc_nodeTests: 'Sprite',
+    cc_buttonFinished: 'UIButton',
+  },
+) {
   item: ClassStageMatchingItem | undefined
   private matchingIds: number[] = []
 

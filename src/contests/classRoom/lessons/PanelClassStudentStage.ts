@@ -78,7 +78,11 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
     if (!photo) return
     showPhoto([this.sprite1, this.sprite2, this.sprite3], piecesOf(photo), placesOf(photo))
     showPhoto([this.spritePhoto0], piecesOf(photo))
-    showPhoto(this.pieces, piecesOf(photo), this.pieces.map(() => [AWAY * MathUtil.randomPlusOrMinus(), -AWAY]))
+    showPhoto(
+      this.pieces,
+      piecesOf(photo),
+      this.pieces.map(() => [AWAY * MathUtil.randomPlusOrMinus(), -AWAY]),
+    )
     for (const piece of this.pieces) piece.on(NodeEvent.MOUSE_DOWN, this, this.onDown).visible = false
     stage.on(NodeEvent.MOUSE_MOVE, this, this.onMove)
     stage.on(NodeEvent.MOUSE_UP, this, this.release)

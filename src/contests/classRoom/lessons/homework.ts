@@ -33,7 +33,8 @@ function draw<Item>(from: readonly Item[], count = from.length): Item[] {
 
 // ---- setting homework
 
-export const drawSums = (): number[] => draw(Object.values(db.get_class_math_stage_db_map() ?? {}), QUESTIONS).map(({ id }) => id)
+export const drawSums = (): number[] =>
+  draw(Object.values(db.get_class_math_stage_db_map() ?? {}), QUESTIONS).map(({ id }) => id)
 
 export const drawAnswers = (offered: readonly number[]): number[] => draw(offered, QUESTIONS)
 
@@ -43,7 +44,8 @@ export function drawPairs(): { group: number; matchingIds: number[] } {
   return { group, matchingIds: draw(rows, QUESTIONS).map(({ id }) => id) }
 }
 
-const pairsOf = (ids: readonly number[]) => ids.flatMap((id): ClassMatchingRow | [] => db.get_class_matching_db(id) ?? [])
+const pairsOf = (ids: readonly number[]) =>
+  ids.flatMap((id): ClassMatchingRow | [] => db.get_class_matching_db(id) ?? [])
 
 /** Both columns shuffled, nothing joined; no board without three pairs. */
 export function layOut(matchingIds: readonly number[]): MatchingBoard | undefined {
@@ -54,7 +56,11 @@ export function layOut(matchingIds: readonly number[]): MatchingBoard | undefine
   return { leftDatas: column('itemId1'), rightDatas: column('itemId2'), result: {} }
 }
 
-export const piecesOf = (row: StudentStageRow | TeacherStageRow): string[] => [row.pictureUrl1, row.pictureUrl2, row.pictureUrl3]
+export const piecesOf = (row: StudentStageRow | TeacherStageRow): string[] => [
+  row.pictureUrl1,
+  row.pictureUrl2,
+  row.pictureUrl3,
+]
 export const placesOf = (row: StudentStageRow): Place[] => [row.picturePos1, row.picturePos2, row.picturePos3]
 
 // ---- what a student makes of it when the player teaches

@@ -43,9 +43,24 @@ export const SHEET_NODES = {
 
 const { tween, PROP } = TweenUtil
 const VERDICTS: Record<number, { button: string; move: Move; says: string; sound: string }> = {
-  [Rating.SENT_OUT]: { button: 'panelClassStudenMatchingStageResult.2', move: 'cry', says: 'classTalk.5', sound: 'vmrsd_19' },
-  [Rating.PASSED]: { button: 'panelClassStudenMatchingStageResult.3', move: 'idle', says: 'classTalk.6', sound: 'vmrsd_07' },
-  [Rating.PRAISED]: { button: 'panelClassStudenMatchingStageResult.4', move: 'happy', says: 'classTalk.7', sound: 'vmrsd_24' },
+  [Rating.SENT_OUT]: {
+    button: 'panelClassStudenMatchingStageResult.2',
+    move: 'cry',
+    says: 'classTalk.5',
+    sound: 'vmrsd_19',
+  },
+  [Rating.PASSED]: {
+    button: 'panelClassStudenMatchingStageResult.3',
+    move: 'idle',
+    says: 'classTalk.6',
+    sound: 'vmrsd_07',
+  },
+  [Rating.PRAISED]: {
+    button: 'panelClassStudenMatchingStageResult.4',
+    move: 'happy',
+    says: 'classTalk.7',
+    sound: 'vmrsd_24',
+  },
 }
 const SPARKS = '132'
 /** Seconds from a mark to the next item. */
@@ -81,7 +96,8 @@ export abstract class MarkingSheet extends withScene(PanelBase, '', SHEET_NODES)
     this.figure = new StudentFigure(this.student, this.nodeSpine, -1)
     const onStamp = (isRight: boolean) => this.onStamp?.(isRight)
     this.rows = THREE.map(
-      (t) => new MarkRow(this[`nodeCheck${t}`], this[`nodeResult${t}`], this[`buttonOk${t}`], this[`buttonNo${t}`], onStamp),
+      (t) =>
+        new MarkRow(this[`nodeCheck${t}`], this[`nodeResult${t}`], this[`buttonOk${t}`], this[`buttonNo${t}`], onStamp),
     )
     this.onStart()
     this.checkNext()
@@ -143,7 +159,13 @@ export abstract class MarkingSheet extends withScene(PanelBase, '', SHEET_NODES)
   on_click_buttonSure(): void {
     this.resNode!.mouseEnabled = false
     const { seatIdx } = this.context
-    endLesson({ ...this.ending, seatIdx, roleId: this.student!.id, rating: this.rating, closeSheet: () => this.close() })
+    endLesson({
+      ...this.ending,
+      seatIdx,
+      roleId: this.student!.id,
+      rating: this.rating,
+      closeSheet: () => this.close(),
+    })
   }
 
   override dispose(): void {

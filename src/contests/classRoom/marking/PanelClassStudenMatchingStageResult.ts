@@ -8,7 +8,11 @@ import { StudentResult } from './StudentResult'
 import { MATCHING_NODES } from './workNodes'
 
 /** The player's lines are marked where they end. */
-export class PanelClassStudenMatchingStageResult extends withScene(StudentResult, 'res/ui/PanelClassStudenMatchingStageResult.json', { ...SHEET_NODES, ...MATCHING_NODES }) {
+export class PanelClassStudenMatchingStageResult extends withScene(
+  StudentResult,
+  'res/ui/PanelClassStudenMatchingStageResult.json',
+  { ...SHEET_NODES, ...MATCHING_NODES },
+) {
   declare context: { seatIdx: number; matchingIds: number[] } & MatchingBoard
   protected override readonly ending = { counted: STUDYING, offersShare: false }
 

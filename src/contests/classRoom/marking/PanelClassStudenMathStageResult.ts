@@ -8,7 +8,11 @@ import { StudentResult } from './StudentResult'
 import { MATH_NODES } from './workNodes'
 
 /** The player's sums are marked. */
-export class PanelClassStudenMathStageResult extends withScene(StudentResult, 'res/ui/PanelClassStudenMathStageResult.json', { ...SHEET_NODES, ...MATH_NODES }) {
+export class PanelClassStudenMathStageResult extends withScene(
+  StudentResult,
+  'res/ui/PanelClassStudenMathStageResult.json',
+  { ...SHEET_NODES, ...MATH_NODES },
+) {
   declare context: { seatIdx: number; stageIds: number[]; answers: number[] }
 
   override addPreloadRes(loader: ResLoader): void {
@@ -18,7 +22,9 @@ export class PanelClassStudenMathStageResult extends withScene(StudentResult, 'r
   protected override showHomework(): boolean {
     const { stageIds, answers } = this.context
     const places = [this.nodeTest1, this.nodeTest2, this.nodeTest3]
-    this.work = stageIds.map((stageId, i) => ClassStageMathItem.at(places[i]!, { stageId, bTeacher: true, answer: answers[i] }))
+    this.work = stageIds.map((stageId, i) =>
+      ClassStageMathItem.at(places[i]!, { stageId, bTeacher: true, answer: answers[i] }),
+    )
     return stageIds.length === places.length
   }
 

@@ -7,7 +7,10 @@ import { StudentResult } from './StudentResult'
 import { PHOTO_NODES } from './workNodes'
 
 /** The player's photo is marked from the top: headwear, wig, doll. */
-export class PanelClassStudenStageResult extends withScene(StudentResult, 'res/ui/PanelClassStudenStageResult.json', { ...SHEET_NODES, ...PHOTO_NODES }) {
+export class PanelClassStudenStageResult extends withScene(StudentResult, 'res/ui/PanelClassStudenStageResult.json', {
+  ...SHEET_NODES,
+  ...PHOTO_NODES,
+}) {
   declare context: { seatIdx: number; stageId: number; photoPos: Place[] }
   private homes: Place[] = []
 

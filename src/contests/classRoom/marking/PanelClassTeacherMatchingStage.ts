@@ -6,7 +6,11 @@ import { TEACHER_NODES, TeacherStage } from './TeacherStage'
 import { MATCHING_NODES } from './workNodes'
 
 /** A student's three lines. */
-export class PanelClassTeacherMatchingStage extends withScene(TeacherStage, 'res/ui/PanelClassTeacherMatchingStage.json', { ...TEACHER_NODES, ...MATCHING_NODES }) {
+export class PanelClassTeacherMatchingStage extends withScene(
+  TeacherStage,
+  'res/ui/PanelClassTeacherMatchingStage.json',
+  { ...TEACHER_NODES, ...MATCHING_NODES },
+) {
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D(MATCHING_PREFAB)
   }

@@ -6,7 +6,10 @@ import { TEACHER_NODES, TeacherStage } from './TeacherStage'
 import { MATH_NODES } from './workNodes'
 
 /** A student's three sums. */
-export class PanelClassTeacherMathStage extends withScene(TeacherStage, 'res/ui/PanelClassTeacherMathStage.json', { ...TEACHER_NODES, ...MATH_NODES }) {
+export class PanelClassTeacherMathStage extends withScene(TeacherStage, 'res/ui/PanelClassTeacherMathStage.json', {
+  ...TEACHER_NODES,
+  ...MATH_NODES,
+}) {
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D(MATH_PREFABS)
   }

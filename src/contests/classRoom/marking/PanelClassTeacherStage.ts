@@ -8,7 +8,10 @@ import { TEACHER_NODES, TeacherStage } from './TeacherStage'
 import { PHOTO_NODES } from './workNodes'
 
 /** A student's photo, over a pale one that shows where its pieces belong. */
-export class PanelClassTeacherStage extends withScene(TeacherStage, 'res/ui/PanelClassTeacherStage.json', { ...TEACHER_NODES, ...PHOTO_NODES }) {
+export class PanelClassTeacherStage extends withScene(TeacherStage, 'res/ui/PanelClassTeacherStage.json', {
+  ...TEACHER_NODES,
+  ...PHOTO_NODES,
+}) {
   private readonly photo = MathUtil.randomFromArray(Object.values(db.get_teacher_stage_db_map() ?? {}))
 
   override addPreloadRes(loader: ResLoader): void {

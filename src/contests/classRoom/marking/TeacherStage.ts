@@ -79,7 +79,10 @@ export abstract class TeacherStage extends MarkingSheet {
 
   on_click_buttonChange(): void {
     mgrStatistics.statisCommonEvent(2540)
-    mgrAlert.openPanelLoading('PanelClassTeacherChangeScore', { score: this.score, fOnChange: (score) => this.rescore(score) })
+    mgrAlert.openPanelLoading('PanelClassTeacherChangeScore', {
+      score: this.score,
+      fOnChange: (score) => this.rescore(score),
+    })
   }
 
   private rescore(score: number): void {
@@ -89,7 +92,10 @@ export abstract class TeacherStage extends MarkingSheet {
     const text = String(score)
     tween(this.labelScore, true).to(0.3, PROP.SCALE0).set({ text }).start()
     Object.assign(this.labelScoreChange, SLIDER_SCORE, { text, visible: true })
-    tween(this.labelScoreChange).to(0.4, { x: this.labelScore.x, y: this.labelScore.y }).then(swell(this.labelScoreChange, 1.3)).start()
+    tween(this.labelScoreChange)
+      .to(0.4, { x: this.labelScore.x, y: this.labelScore.y })
+      .then(swell(this.labelScoreChange, 1.3))
+      .start()
     this.rate(score)
   }
 

@@ -46,7 +46,8 @@ export function endLesson({ seatIdx, roleId, rating, counted, offersShare, close
 
   if (rating >= Rating.PRAISED) {
     const fOnRewardEnd = (): void => {
-      if (roleId === TOMBERIL && !mgrRole.isContractUnlock(TOMBERIL)) PanelClassRoleGet.openPanel(null, { bReward: true })
+      if (roleId === TOMBERIL && !mgrRole.isContractUnlock(TOMBERIL))
+        PanelClassRoleGet.openPanel(null, { bReward: true })
       leaveHappy()
     }
     mgrAlert.openPanelLoading('PanelClassReward', { roleId, fOnRewardEnd }, (ok) => {

@@ -63,7 +63,7 @@ export class PanelClassReward extends withScene(Panel3D, 'res/ui/PanelClassRewar
     if (canRise) mgrStatistics.statisCommonEvent(2568 + badge, roleId)
     if (hasFilm && level > 0 && level < TOP_LEVEL) mgrAdv.statisVideoShow(ADVERT.rate)
 
-    this.labelDesc.text = format(mgrI18n.getText('panelClassReward.2'), levelTitle(badge))
+    this.labelDesc.text = format(mgrI18n.getText('panelClassReward.2'), levelTitle(badge)) ?? ''
     this.labelDesc.visible = canRise
     this.labelLevel.text = canRise ? '' : levelTitle(level)
     this.buttonStart.owner.visible = offer === 'free'
@@ -72,7 +72,9 @@ export class PanelClassReward extends withScene(Panel3D, 'res/ui/PanelClassRewar
     const delay = animated ? 0.8 : 0
     tween(this.labelDesc).set(PROP.ALPHA0).delay(delay).to(0.3, PROP.ALPHA1).start()
     popIn(this.nodeBtns, delay)
-    this.registerMsg({ ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT.rate && roleOf(params) === roleId && this.rate() })
+    this.registerMsg({
+      ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT.rate && roleOf(params) === roleId && this.rate(),
+    })
     this.startProcMsg()
   }
 

@@ -43,7 +43,9 @@ export class PanelClassRoleGet extends withScene(Panel3D, 'res/ui/PanelClassRole
   }
 
   static openPanel(callback?: ((ok: boolean) => void) | null, context?: PanelClassRoleGet['context']): void {
-    mgrAlert.openWait(this.getResLoader(), () => mgrPanel.openPanelWithSingleton(PanelClassRoleGet, context, callback ?? undefined))
+    mgrAlert.openWait(this.getResLoader(), () =>
+      mgrPanel.openPanelWithSingleton(PanelClassRoleGet, context, callback ?? undefined),
+    )
   }
 
   override onFocus(focused: boolean): void {

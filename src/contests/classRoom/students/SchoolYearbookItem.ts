@@ -72,7 +72,8 @@ export class SchoolYearbookItem extends withScene(UIView, 'res/prefab/SchoolYear
       if (UNLOCK_EVENTS[roleId]) mgrStatistics.statisCommonEvent(UNLOCK_EVENTS[roleId], confirmed)
     }
     count(0)
-    if (mgrClassRoom.isUnlocked(roleId)) return mgrAlert.openPanelLoading('PanelClassReward', { roleId, bFromBook: true })
+    if (mgrClassRoom.isUnlocked(roleId))
+      return mgrAlert.openPanelLoading('PanelClassReward', { roleId, bFromBook: true })
     const row = db.get_class_room_role_db(roleId)!
     const quest = db.get_quest_db(row.unlockQuestId!)
     if (!quest?.jump) return

@@ -82,7 +82,12 @@ export class StudentItem extends withScene(UIView, 'res/prefab/StudentItem.json'
     this.playAnim(move)
     this.callIfLoaded(() => {
       tween(this.node, true)
-        .parallel(tween().to(WALK, { x: WAY * this.facing }), tween().delay(WALK - FADE).to(FADE, PROP.ALPHA0))
+        .parallel(
+          tween().to(WALK, { x: WAY * this.facing }),
+          tween()
+            .delay(WALK - FADE)
+            .to(FADE, PROP.ALPHA0),
+        )
         .call(done)
         .start()
     })
