@@ -6,36 +6,43 @@ import type { Recipe } from '../workshop/recipe'
 import { dressed, strike } from './dressed'
 
 const MODELS = 'res/_unity/Conventional/'
+/** What the makeup contest awards. */
+const AWARD_SET = 'vmr_099'
 
 interface Posing {
   file: string
   doll: number
+  /** She wears all of this set in place of her own, and is seen from head to foot. */
+  set?: string
   clip: string
   /** Pixels of the picture's side. */
   size: number
 }
 
 const POSES: Posing[] = [
-  ...[1, 2, 3].map((pose) => ({ file: `pnl_ssz/anim${pose}`, doll: 0, clip: `pt_jiesuan-ptjs0${pose}`, size: 240 })),
-  { file: 'bg/wawa_1', doll: 2, clip: 'pt_jiesuan-ptjs03', size: 400 },
-  { file: 'bg/wawa_2', doll: 4, clip: 'pt_jiesuan-ptjs01', size: 400 },
+  ...[1, 2, 3].map((pose) => ({ file: `pnl_ssz/anim${pose}.png`, doll: 0, clip: `pt_jiesuan-ptjs0${pose}`, size: 240 })),
+  { file: 'bg/wawa_1.png', doll: 2, clip: 'pt_jiesuan-ptjs03', size: 400 },
+  { file: 'bg/wawa_2.png', doll: 4, clip: 'pt_jiesuan-ptjs01', size: 400 },
+  { file: 'pnl_pvp/suit.webp', doll: 0, set: AWARD_SET, clip: 'pt_jiesuan-ptjs02', size: 560 },
 ]
 
-/** Half figures of the magic mirror: the poses of its closing show, and the hostesses of its wheel. */
+/** Figures of the contests: the poses of the closing show, the hostesses of the wheel, and the awarded suit. */
 export default {
   stage: 1,
   jobs: () =>
     POSES.map((data) => ({
       name: `head/contests/${data.file}`,
       data,
-      needs: [clipPath(data.clip), `${MODELS}body.`, `${MODELS}${DOLLS[data.doll]!.set}_yifu`],
+      needs: [clipPath(data.clip), `${MODELS}body.`, `${MODELS}${data.set ?? DOLLS[data.doll]!.set}_`],
       limit: 300,
     })),
   async make({ data }, desk) {
     const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
-    const doll = await dressed({ ...DOLLS[data.doll]!, mood: 'happy' }, find)
+    const person = DOLLS[data.doll]!
+    const { set = person.set } = data
+    const doll = await dressed({ ...person, set, mood: 'happy' }, find, data.set ? { pieces: ['yifu', 'xiezi', 'wazi'] } : {})
     strike(doll, decodeClip(desk.read(clipPath(data.clip)), data.clip), 1.5)
-    const [far, width, y] = [2.8, 0.92, 1.36]
+    const [far, width, y] = data.set ? [5, 1.95, 0.9] : [2.8, 0.92, 1.36]
     const fov = (2 * Math.atan(width / 2 / far) * 180) / Math.PI
     const { data: pixels, size } = icon(doll, {
       size: data.size,
@@ -52,6 +59,7 @@ export default {
       camera: { at: [0, y + 0.1, far], look: [0, y, 0], fov, size: width },
     })
     const picture = sharp(pixels, { raw: { width: size, height: size, channels: 4 } })
-    return { [`res/ui/${data.file}.png`]: await picture.png({ palette: true, quality: 80, effort: 8 }).toBuffer() }
+    const packed = data.file.endsWith('.png') ? picture.png({ palette: true, quality: 80 }) : picture.webp({ quality: 80 })
+    return { [`res/ui/${data.file}`]: await packed.toBuffer() }
   },
 } satisfies Recipe<Posing>

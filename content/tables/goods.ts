@@ -23,7 +23,7 @@ const counted: ItemRow[] = [
   good('1003', 'Cash', 5, 'bag'),
   good('1004', 'Video', 6, 'film'),
   good('1005', 'Experience', 7, 'star'),
-  good('1006', 'Crystals', 8, 'diamond'),
+  { ...good('1006', 'Crystals', 8, 'diamond'), icon: 'res/icon/crystal.png' },
   good('1010', 'Assist tickets', 9, 'ticket', 3),
   good('1011', 'Match tickets', 10, 'ticket', 2),
   good('1014', 'Votes', 12, 'heart', 5),

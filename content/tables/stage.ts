@@ -41,6 +41,9 @@ export const animation_face_db: Keyed<AnimationFaceRow> = {
   [Clip.ZHUAN_SHEN]: smile,
   [Clip.LIHE_IDLE]: calm,
   [Clip.LIHE_CLOSE]: smile,
+  [Clip.ZBS_BU_XI_HUAN]: own('face_jiesuan-shibai'),
+  [Clip.ZBS_XI_HUAN]: own('face_zjm-face_dianji01'),
+  ...Object.fromEntries([1, 2, 3].map((pose) => [`zbs-xuanze0${pose}`, calm])),
   [Clip.XING_LAI]: own('face_zjm_chenshui-xinglai'),
   ...Object.fromEntries(
     [

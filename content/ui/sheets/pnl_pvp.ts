@@ -52,6 +52,7 @@ export default inFolder('res/ui/pnl_pvp', {
   },
   frame_rival: photoFrame('#96DAFF', '#1A5596'),
   frame_own: photoFrame('#FFA3C6', '#8A1A54'),
+  ring: { width: 140, height: 140, air: 3, body: circle(70, 70, 70, GOLD, goldRim()) },
   crown: { width: 130, height: 130, body: icon('crown', 65, 65, 130) },
   cup: { width: 150, height: 150, body: icon('ranking', 75, 75, 150) },
   arrow: { width: 30, height: 24, air: 2, body: line('M2 12H26M17 3L27 12L17 21', '#DB3B7C', 5, 'stroke-linecap="round" stroke-linejoin="round"') },

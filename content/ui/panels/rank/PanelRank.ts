@@ -1,0 +1,41 @@
+import { backdrop, component, group, image, languageImage, list, panel, words } from '../../compose'
+import { backCorner } from '../pvp/shared'
+
+const TAB = { width: 172, height: 64 }
+
+const tab = (board: number, lit: number) =>
+  group({ name: `cc_toggle${board}`, x: (board - 1) * 176, ...TAB }, [
+    image('kit/tab-off', { name: 'off', ...TAB }, [words('head', { name: `cc_text${lit + 1}`, y: 4, width: 152, height: 50, fontSize: 23 })]),
+    image('kit/tab-on', { name: 'on', ...TAB }, [words('over', { name: `cc_text${lit}`, width: 152, height: 50, fontSize: 23 })]),
+  ])
+
+/** The number is painted on the stand. */
+function stand(place: number, x: number, height: number) {
+  const whole = height + 104
+  const top = whole / 2 - height
+  return group({ name: `cc_rank${place}`, x, y: -whole / 2, width: 172, height: whole }, [
+    image('pnl_rank/ring', { y: top - 52, width: 112, height: 112 }),
+    image('', { name: 'head', y: top - 52, width: 100, height: 100 }),
+    ...(place === 1 ? [image('icons/crown', { y: top - 122, width: 68, height: 68 })] : []),
+    image(`pnl_rank/stand${place}`, { y: top + height / 2, width: 172, height }),
+    words('head', { name: 'name', y: top + 19, width: 160, height: 34, fontSize: 20 }),
+    words('over', { name: 'desc', x: 26, y: top + (height + 38) / 2, width: 96, fontSize: 26 }),
+  ])
+}
+
+export default panel([
+  backdrop('res/ui/bg/rank_hall.jpg'),
+  group({ y: -176 }, [stand(2, -176, 112), stand(3, 176, 96), stand(1, 0, 140)]),
+  group({ y: -132, scripts: [component('UIToggleGroup')] }, [tab(0, 3), tab(1, 5), tab(2, 1)]),
+  image('kit/card', { y: 138, width: 548, height: 484 }, [
+    list('cc_scroll', { y: -2, width: 528, height: 460 }, { vertical: true, itemWidth: 528, itemHeight: 84, itemAnchorX: 0.5, itemAnchorY: 0.5 }),
+  ]),
+  image('kit/card-on', { name: 'cc_myRankItem', x: -92, y: 442, width: 364, height: 84 }, [
+    image('icons/heart', { x: -144, y: -2, width: 48, height: 48 }),
+    words('head', { name: 'name', x: 24, y: -2, width: 280, height: 64, fontSize: 27 }),
+  ]),
+  languageImage('pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 446, width: 108, height: 112 }, [
+    image('kit/pill', { y: -70, width: 180, height: 42 }, [words('link', { name: 'cc_text7', width: 160, height: 38, fontSize: 18 })]),
+  ]),
+  backCorner('cc_btnClose'),
+])
