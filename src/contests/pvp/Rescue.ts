@@ -1,0 +1,76 @@
+import { MsgHandler } from '../../core/MsgHandler'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { CRYSTALS, mgrPvp } from './mgrPvp'
+
+const ADVERT = 'pvp_add_score'
+const PRICE = 120
+const CRYSTAL_POINTS = 10
+
+export interface RescueEnds {
+  /** The open game has more points now. */
+  helped(by: 'crystals' | 'film'): void
+  declined(): void
+}
+
+/** The one offer to a player who is behind: points for crystals, or else for a film. */
+export class Rescue {
+  private messages = new MsgHandler()
+  private ends: RescueEnds | undefined
+
+  constructor(ends: RescueEnds) {
+    this.ends = ends
+  }
+
+  offer(): void {
+    const title = mgrI18n.getText('schoolYearbookItem.2')
+    const cancel = () => this.end()?.declined()
+    if (DataManagerHub.mItem.enoughItem(CRYSTALS, PRICE)) {
+      const desc = mgrI18n.getText('panelPvpOver.2')
+      mgrAlert.alertDialog({ desc, title, confirm: () => this.pay(), cancel, closeMsg: 'PVP_FINISH' })
+    } else if (mgrAdv.checkActive(ADVERT)) {
+      mgrAdv.statisVideoShow(ADVERT)
+      const [desc, confirmText] = [mgrI18n.getText('panelPvpOver.3'), mgrI18n.getText('panelPvpOver.4')]
+      mgrAlert.alertAdvDialog({ desc, title, confirmText, confirm: () => this.watch(), cancel })
+    } else cancel()
+  }
+
+  private pay(): void {
+    const ends = this.end()
+    if (!ends) return
+    if (!DataManagerHub.mItem.subItem(CRYSTALS, PRICE)) return ends.declined()
+    add(CRYSTAL_POINTS)
+    ends.helped('crystals')
+  }
+
+  private watch(): void {
+    if (!this.ends) return
+    this.messages.registerListeners({
+      ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onWatched(),
+      ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && this.end()?.declined(),
+    })
+    this.messages.startProcMsg()
+    mgrAdv.statisVideoClick(ADVERT)
+    if (!mgrAdv.dispatchAdv(ADVERT, null, true)) this.end()?.declined()
+  }
+
+  private onWatched(): void {
+    DataManagerHub.mItem.addItem(CRYSTALS, PRICE)
+    add(mgrPvp.rivalScore)
+    this.end()?.helped('film')
+  }
+
+  /** Later answers count for nothing. */
+  end(): RescueEnds | undefined {
+    const { ends } = this
+    this.ends = undefined
+    this.messages.stopProcMsg()
+    return ends
+  }
+}
+
+function add(points: number): void {
+  mgrPvp.setOpenScore((mgrPvp.openScore ?? 0) + points)
+}

@@ -1,0 +1,4 @@
+import { mgrSzz } from '../../contests/mirror/mgrSzz'
+import type { Samples } from './Sample'
+
+export default { PanelLottery: { prepare: () => mgrSzz.addLike() } } satisfies Samples

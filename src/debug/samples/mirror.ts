@@ -1,0 +1,3 @@
+import type { Samples } from './Sample'
+
+export default { PanelSzz: {}, PanelSzzShow: {}, PanelJoinSuc: {} } satisfies Samples

@@ -1,0 +1,33 @@
+import type { Object3D } from 'three'
+import { MathUtil } from '../../core/util/MathUtil'
+import { stage } from '../../engine/2d/Stage'
+
+/** Pixels by which two fingers spread to add her own size once more. */
+const REACH = 600
+/** Metres above her feet of what stays in its place: her face. */
+const CENTRE = 1.42
+
+/** Lets two fingers make a doll larger and smaller. While it lives, the stage hears a second finger. */
+export class PinchZoom {
+  private doll: Object3D
+  private distance: number | undefined
+
+  constructor(doll: Object3D) {
+    this.doll = doll
+    stage.pointer.multiTouch = true
+  }
+
+  update(): void {
+    const { touches } = stage.pointer
+    const last = this.distance
+    this.distance = touches.length > 1 ? MathUtil.distance(touches[0]!, touches[1]!) : undefined
+    if (last === undefined || this.distance === undefined) return
+    const size = MathUtil.clamp(this.doll.scale.x + MathUtil.clamp((this.distance - last) / REACH, -1, 1), 0.5, 2)
+    this.doll.scale.setScalar(size)
+    this.doll.position.y = CENTRE * (1 - size)
+  }
+
+  dispose(): void {
+    stage.pointer.multiTouch = false
+  }
+}
