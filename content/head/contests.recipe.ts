@@ -20,7 +20,12 @@ interface Posing {
 }
 
 const POSES: Posing[] = [
-  ...[1, 2, 3].map((pose) => ({ file: `pnl_ssz/anim${pose}.png`, doll: 0, clip: `pt_jiesuan-ptjs0${pose}`, size: 240 })),
+  ...[1, 2, 3].map((pose) => ({
+    file: `pnl_ssz/anim${pose}.png`,
+    doll: 0,
+    clip: `pt_jiesuan-ptjs0${pose}`,
+    size: 240,
+  })),
   { file: 'bg/wawa_1.png', doll: 2, clip: 'pt_jiesuan-ptjs03', size: 400 },
   { file: 'bg/wawa_2.png', doll: 4, clip: 'pt_jiesuan-ptjs01', size: 400 },
   { file: 'pnl_pvp/suit.webp', doll: 0, set: AWARD_SET, clip: 'pt_jiesuan-ptjs02', size: 560 },
@@ -40,7 +45,7 @@ export default {
     const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
     const person = DOLLS[data.doll]!
     const { set = person.set } = data
-    const doll = await dressed({ ...person, set, mood: 'happy' }, find, data.set ? { pieces: ['yifu', 'xiezi', 'wazi'] } : {})
+    const doll = await dressed({ ...person, set, mood: 'happy' }, find, data.set ? { pieces: ['yifu', 'xiezi'] } : {})
     strike(doll, decodeClip(desk.read(clipPath(data.clip)), data.clip), 1.5)
     const [far, width, y] = data.set ? [5, 1.95, 0.9] : [2.8, 0.92, 1.36]
     const fov = (2 * Math.atan(width / 2 / far) * 180) / Math.PI
@@ -59,7 +64,9 @@ export default {
       camera: { at: [0, y + 0.1, far], look: [0, y, 0], fov, size: width },
     })
     const picture = sharp(pixels, { raw: { width: size, height: size, channels: 4 } })
-    const packed = data.file.endsWith('.png') ? picture.png({ palette: true, quality: 80 }) : picture.webp({ quality: 80 })
+    const packed = data.file.endsWith('.png')
+      ? picture.png({ palette: true, quality: 80 })
+      : picture.webp({ quality: 80 })
     return { [`res/ui/${data.file}`]: await packed.toBuffer() }
   },
 } satisfies Recipe<Posing>

@@ -22,4 +22,6 @@ export const metaPanels = {
   PanelLanguageDialog: () => import('./settings/PanelLanguageDialog'),
   PanelSetting: () => import('./settings/PanelSetting'),
   PanelSubscribe: () => import('./settings/PanelSubscribe'),
+  PanelRank: () => import('./rank/PanelRank'),
+  PanelRankHuDong: () => import('./rank/PanelRankHuDong'),
 }

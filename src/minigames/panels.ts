@@ -7,4 +7,6 @@ export const minigamePanels = {
   PanelSuitSelect: () => import('./inspiration/PanelSuitSelect'),
   PanelOutside: () => import('./outside/PanelOutside'),
   PanelPhone: () => import('./stories/PanelPhone'),
+  PanelEgg: () => import('./egg/PanelEgg'),
+  PanelLottery: () => import('./lottery/PanelLottery'),
 }

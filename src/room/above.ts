@@ -47,6 +47,8 @@ export interface Pvp {
   duanwei: number
   curLevelIdx: number
   myParts: PartsMap | undefined
+  /** A ticket has been taken for a game that is not yet decided. */
+  readonly isPaidFor?: boolean
   startPvp(): void
   /** Photographs both outfits and shows who has won. */
   openResult(onFinish: () => void): void

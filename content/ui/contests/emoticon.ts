@@ -9,11 +9,19 @@ const sunny = fade('#FFF0A8', '#FFC23E')
 const cool = fade('#E3F4FF', '#96CDF8')
 
 const FACES = {
-  sad: [cool, dots + stroke('M-22 -12L-10 -17M22 -12L10 -17M-10 21Q0 12 10 21') + path('M21 2Q29 14 21 17Q13 14 21 2Z', '#2B86D6')],
+  sad: [
+    cool,
+    dots +
+      stroke('M-22 -12L-10 -17M22 -12L10 -17M-10 21Q0 12 10 21') +
+      path('M21 2Q29 14 21 17Q13 14 21 2Z', '#2B86D6'),
+  ],
   unsure: [cool, dots + stroke('M-22 -15H-9M9 -19L21 -14M-10 20L10 16')],
   pleased: [sunny, dots + stroke('M-13 12Q0 26 13 12')],
   happy: [sunny, stroke('M-22 -2Q-15 -13 -8 -2M22 -2Q15 -13 8 -2') + laugh],
-  inLove: [sunny, path(heartPath(-16, -6, 12) + heartPath(16, -6, 12), '#F0407F', `stroke="${ink}" stroke-width="2"`) + laugh],
+  inLove: [
+    sunny,
+    path(heartPath(-16, -6, 12) + heartPath(16, -6, 12), '#F0407F', `stroke="${ink}" stroke-width="2"`) + laugh,
+  ],
 } as const
 
 /** A round face in the square from 0, 0 to twice its radius. */

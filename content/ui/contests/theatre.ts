@@ -35,7 +35,8 @@ export function valance(y: number, light: string, deep: string): string {
     path(`${swag(140)}V0H-96Z`, fade(deep, light)) +
     [30, 80].map((depth) => line(swag(depth), deep, 5, 'opacity=".5"')).join('') +
     line(swag(140), honey[2], 8)
-  const tassel = line('M0 0V34', honey[2], 4) + path('M-5 36H5L11 68H-11Z', GOLD) + circle(0, 36, 8, GOLD) + circle(0, 0, 12, GOLD)
+  const tassel =
+    line('M0 0V34', honey[2], 4) + path('M-5 36H5L11 68H-11Z', GOLD) + circle(0, 36, 8, GOLD) + circle(0, 0, 12, GOLD)
   return many(5, (i) => place(i * 192, 0, one)) + many(4, (i) => place(i * 192 + 96, y - 70, tassel))
 }
 
@@ -64,9 +65,14 @@ export function crowd(y: number, color: string, seed = 0): string {
   return many(11, (i) => {
     const n = i + seed
     const sign = n % 2 ? heartPath(40, -74, 14) : starPath(40, -76, 16)
-    const wave = n % 3 ? '' : line('M22 44L38 -60', color, 7, 'stroke-linecap="round"') + path(sign, n % 2 ? '#FFA3C6' : '#FFE38A')
+    const wave =
+      n % 3 ? '' : line('M22 44L38 -60', color, 7, 'stroke-linecap="round"') + path(sign, n % 2 ? '#FFA3C6' : '#FFE38A')
     const buns = n % 4 === 1 ? circle(-22, -22, 12, color) + circle(22, -22, 12, color) : ''
-    return place(i * 76 + ((n * 29) % 20), y + ((n * 17) % 22), wave + buns + circle(0, 0, 27, color) + box(-42, 24, 84, 400, 34, color))
+    return place(
+      i * 76 + ((n * 29) % 20),
+      y + ((n * 17) % 22),
+      wave + buns + circle(0, 0, 27, color) + box(-42, 24, 84, 400, 34, color),
+    )
   })
 }
 
@@ -75,7 +81,13 @@ export function bunting(y: number, sag: number, colors: readonly string[]): stri
   const flag = (i: number) => {
     const t = (i + 0.5) / 14
     const pennant = path('M-22 0H22L0 50Z', colors[i % colors.length]!)
-    return place(t * 768, y + 4 * sag * t * (1 - t), pennant, 1, (Math.atan((4 * sag * (1 - 2 * t)) / 768) * 180) / Math.PI)
+    return place(
+      t * 768,
+      y + 4 * sag * t * (1 - t),
+      pennant,
+      1,
+      (Math.atan((4 * sag * (1 - 2 * t)) / 768) * 180) / Math.PI,
+    )
   }
   return many(14, flag) + line(`M0 ${y}Q384 ${y + 2 * sag} 768 ${y}`, '#FFFFFF', 3)
 }

@@ -1,9 +1,19 @@
-import { GOLD, beam, bothSides, bulbRing, bunting, column, crowd, drapes, floor, laurel, scene, valance, wall } from '../contests/theatre'
+import {
+  beam,
+  bothSides,
+  bulbRing,
+  bunting,
+  column,
+  crowd,
+  drapes,
+  floor,
+  laurel,
+  scene,
+  valance,
+  wall,
+} from '../contests/theatre'
 import { confetti, curtains, glow, sunburst } from '../draw/scenery'
-import { box, circle, ellipse, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
-import { icon } from '../icons'
-import { spark } from '../kit/marks'
-import { many } from '../nails/nail'
+import { circle, fade, heartPath, line, path, place, starPath } from '../draw/svg'
 import type { Singles } from './Single'
 
 const sparks = ['#FFFFFF', '#FFE9A6', '#FFD0E2']
@@ -20,8 +30,11 @@ const photoWall = (top: string, bottom: string, shape: (size: number) => string)
   )
 
 const arch = (x: number) =>
-  path(`M${x - 70} 470V250A70 70 0 0 1 ${x + 70} 250V470Z`, fade('#9FD3FF', '#FFE3F0'), 'stroke="#FFFFFF" stroke-width="9"') +
-  line(`M${x} 180V470M${x - 70} 290H${x + 70}`, '#FFFFFF', 5)
+  path(
+    `M${x - 70} 470V250A70 70 0 0 1 ${x + 70} 250V470Z`,
+    fade('#9FD3FF', '#FFE3F0'),
+    'stroke="#FFFFFF" stroke-width="9"',
+  ) + line(`M${x} 180V470M${x - 70} 290H${x + 70}`, '#FFFFFF', 5)
 
 /** The places of the makeup contest, the closing show, the rankings and the champion. */
 export default {
@@ -40,8 +53,16 @@ export default {
     beam(90, 0, -20, '#9FE3FF'),
     beam(678, 0, 20, '#FFB8E0'),
     glow(384, 560, 420, '#D9C6FF', 0.6),
-    path(starPath(384, 590, 370, 0.6), fade('#5DA9F2', '#8F6FE6'), 'stroke="#FFE38A" stroke-width="14" stroke-linejoin="round"'),
-    path(starPath(384, 590, 325, 0.6), 'none', 'stroke="#FFFDF0" stroke-width="12" stroke-dasharray="0 30" stroke-linecap="round"'),
+    path(
+      starPath(384, 590, 370, 0.6),
+      fade('#5DA9F2', '#8F6FE6'),
+      'stroke="#FFE38A" stroke-width="14" stroke-linejoin="round"',
+    ),
+    path(
+      starPath(384, 590, 325, 0.6),
+      'none',
+      'stroke="#FFFDF0" stroke-width="12" stroke-dasharray="0 30" stroke-linecap="round"',
+    ),
     glow(384, 540, 240, '#FFFFFF', 0.55),
     confetti(768, 900, 34, sparks),
     crowd(850, '#6A4BB8', 1),
@@ -63,7 +84,11 @@ export default {
     0.9,
     drapes('#7450CF', '#43288F'),
     glow(384, 560, 440, '#FFC6EC', 0.7),
-    place(384, 570, circle(0, 0, 268, fade('#FFD9F0', '#E98BD0'), 'stroke="#FFD75A" stroke-width="30"') + bulbRing(268, 268, 28)),
+    place(
+      384,
+      570,
+      circle(0, 0, 268, fade('#FFD9F0', '#E98BD0'), 'stroke="#FFD75A" stroke-width="30"') + bulbRing(268, 268, 28),
+    ),
     floor(900, '#D9A9F0', '#7E57D1'),
     beam(40, 0, -28),
     beam(728, 0, 28),

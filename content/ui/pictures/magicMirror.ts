@@ -1,7 +1,6 @@
-import { GOLD, bothSides, bulb, goldRim } from '../contests/theatre'
-import { glow } from '../draw/scenery'
+import { bothSides, goldRim } from '../contests/theatre'
 import { box, circle, clip, ellipse, fade, group, heartPath, line, path, place } from '../draw/svg'
-import { blossom, spark } from '../kit/marks'
+import { spark } from '../kit/marks'
 import { many } from '../nails/nail'
 import type { Singles } from './Single'
 
@@ -14,9 +13,13 @@ const onFrame = (angle: number, out: number) =>
 
 function rose(x: number, y: number, size: number): string {
   const rim = 'stroke="#9C1D5B" stroke-width="2"'
-  const leaves = [-60, 110].map((turn) => place(0, 0, path('M0 0Q-20 -28 0 -50Q20 -28 0 0Z', '#33CBA2', 'stroke="#0B665C" stroke-width="2"'), 1, turn))
+  const leaves = [-60, 110].map((turn) =>
+    place(0, 0, path('M0 0Q-20 -28 0 -50Q20 -28 0 0Z', '#33CBA2', 'stroke="#0B665C" stroke-width="2"'), 1, turn),
+  )
   const petals = many(6, (i) => place(0, 0, circle(0, -15, 13, '#F9669D', rim), 1, i * 60))
-  const heart = circle(0, 0, 16, '#FFA3C6', rim) + line('M-9 3Q-6 -11 6 -7Q12 2 2 7Q-5 5 -1 -1', '#C22A69', 2.4, 'stroke-linecap="round"')
+  const heart =
+    circle(0, 0, 16, '#FFA3C6', rim) +
+    line('M-9 3Q-6 -11 6 -7Q12 2 2 7Q-5 5 -1 -1', '#C22A69', 2.4, 'stroke-linecap="round"')
   return place(x, y, leaves.join('') + petals + heart, size)
 }
 
@@ -29,10 +32,15 @@ function mirror(): string {
     line('M-290 130L130 -420', '#FFFFFF', 20, 'opacity=".3"') +
     many(14, (i) => spark(...onFrame(i * 0.9 + 0.4, -34 - (i % 3) * 22), 0.8 + (i % 4) * 0.35))
   const scallops = many(40, (i) => circle(...onFrame((i * Math.PI) / 20, 30), 24, '#FFB52E', goldRim()))
-  const pearls = many(40, (i) => circle(...onFrame((i * Math.PI) / 20, 20), 7, i % 5 ? '#FFFDF0' : '#F9669D', goldRim(1.6)))
+  const pearls = many(40, (i) =>
+    circle(...onFrame((i * Math.PI) / 20, 20), 7, i % 5 ? '#FFFDF0' : '#F9669D', goldRim(1.6)),
+  )
   const curl = 'M0 0C-40 -8 -60 -50 -100 -30C-126 -14 -108 14 -90 4'
   const crest =
-    bothSides(line(curl, '#9A4B0A', 21, 'stroke-linecap="round"') + line(curl, '#FFD75A', 15, 'stroke-linecap="round"'), 0) +
+    bothSides(
+      line(curl, '#9A4B0A', 21, 'stroke-linecap="round"') + line(curl, '#FFD75A', 15, 'stroke-linecap="round"'),
+      0,
+    ) +
     path(heartPath(0, -8, 44), '#FFD75A', goldRim()) +
     path(heartPath(0, -8, 30), '#F9669D', 'stroke="#9C1D5B" stroke-width="3"') +
     spark(-12, -16, 0.9)
@@ -43,7 +51,10 @@ function mirror(): string {
     ellipse(0, 0, rx + 2, ry + 2, 'none', 'stroke="#EE8A17" stroke-width="7"') +
     pearls +
     place(0, -ry - 16, crest) +
-    bothSides(rose(...onFrame(-1.95, 26), 1.2) + rose(...onFrame(-2.13, 30), 0.85) + rose(...onFrame(-0.62, 28), 0.9), 0)
+    bothSides(
+      rose(...onFrame(-1.95, 26), 1.2) + rose(...onFrame(-2.13, 30), 0.85) + rose(...onFrame(-0.62, 28), 0.9),
+      0,
+    )
   )
 }
 
@@ -55,7 +66,17 @@ const wallpaper =
 /** The wheel of prizes; its eight places lie on a circle of 178. */
 function wheel(): string {
   const slice = (i: number) =>
-    place(0, 0, path('M0 0L-93 -224.5A243 243 0 0 1 93 -224.5Z', i % 2 ? '#CDB6FF' : '#FFC3DC', 'stroke="#FFFFFF" stroke-width="4"') + circle(0, -172, 57, '#FFFFFF', 'opacity=".8"'), 1, i * 45)
+    place(
+      0,
+      0,
+      path(
+        'M0 0L-93 -224.5A243 243 0 0 1 93 -224.5Z',
+        i % 2 ? '#CDB6FF' : '#FFC3DC',
+        'stroke="#FFFFFF" stroke-width="4"',
+      ) + circle(0, -172, 57, '#FFFFFF', 'opacity=".8"'),
+      1,
+      i * 45,
+    )
   return (
     circle(0, 0, 272, '#FFB52E', goldRim(4)) +
     circle(0, 0, 259, 'none', 'stroke="#FFD75A" stroke-width="14"') +
@@ -78,7 +99,10 @@ function crystals(): string {
   const rim = 'stroke="#6B2357" stroke-width="2" stroke-linejoin="round"'
   const outline = 'M-9 0L-11 -36L0 -50L11 -36L9 0L0 4Z'
   const one = (light: string, deep: string) =>
-    path(outline, deep) + path('M-9 0L-11 -36L0 -50V4Z', light) + path('M-11 -36L0 -50L11 -36L0 -31Z', '#FFFFFF', 'opacity=".6"') + path(outline, 'none', rim)
+    path(outline, deep) +
+    path('M-9 0L-11 -36L0 -50V4Z', light) +
+    path('M-11 -36L0 -50L11 -36L0 -31Z', '#FFFFFF', 'opacity=".6"') +
+    path(outline, 'none', rim)
   return (
     place(25, 55, one('#FFC3DC', '#F9669D'), 0.72, -32) +
     place(39, 55, one('#FFC3DC', '#F9669D'), 0.66, 34) +

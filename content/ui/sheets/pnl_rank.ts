@@ -2,8 +2,7 @@ import { GOLD, goldRim } from '../contests/theatre'
 import { honey, ink, lilac, rose, sky } from '../draw/colors'
 import { letters } from '../draw/letters'
 import { inFolder, type Picture } from '../draw/Picture'
-import { box, circle, fade, line, path } from '../draw/svg'
-import { candy } from '../kit/candy'
+import { box, circle, fade, path } from '../draw/svg'
 
 export const scale = 1.5
 
@@ -28,21 +27,33 @@ export default inFolder('res/ui/pnl_rank', {
   stand2: stand(2, 112, sky),
   stand3: stand(3, 96, rose),
   ring: { width: 112, height: 112, air: 3, body: circle(56, 56, 56, GOLD, goldRim()) },
-  text_item_bg: { width: 96, height: 42, grid: [0, 32, 0, 32], body: box(1, 1, 94, 40, 20, sky[0], `stroke="${sky[2]}" stroke-width="2"`) },
-  bullet_chat: { width: 80, height: 40, grid: [0, 26, 0, 26], body: box(1, 1, 78, 38, 19, lilac[5], `stroke="${honey[2]}" stroke-width="2"`) },
+  text_item_bg: {
+    width: 96,
+    height: 42,
+    grid: [0, 32, 0, 32],
+    body: box(1, 1, 94, 40, 20, sky[0], `stroke="${sky[2]}" stroke-width="2"`),
+  },
+  bullet_chat: {
+    width: 80,
+    height: 40,
+    grid: [0, 26, 0, 26],
+    body: box(1, 1, 78, 38, 19, lilac[5], `stroke="${honey[2]}" stroke-width="2"`),
+  },
   chat: {
     width: 64,
     height: 64,
     body:
-      path('M20 8H44Q58 8 58 22V32Q58 46 44 46H30L16 57L18 46Q6 44 6 32V22Q6 8 20 8Z', fade('#C6EEFF', '#56B5F3'), rim) +
-      [20, 32, 44].map((x) => circle(x, 27, 4, '#FFFFFF')).join(''),
+      path(
+        'M20 8H44Q58 8 58 22V32Q58 46 44 46H30L16 57L18 46Q6 44 6 32V22Q6 8 20 8Z',
+        fade('#C6EEFF', '#56B5F3'),
+        rim,
+      ) + [20, 32, 44].map((x) => circle(x, 27, 4, '#FFFFFF')).join(''),
   },
   /** Two fingers spread. */
   pinch: {
     width: 64,
     height: 64,
     air: 2,
-    body:
-      path('M4 60V40L10 46L22 34L30 42L18 54L24 60ZM60 4V24L54 18L42 30L34 22L46 10L40 4Z', '#FFFFFF', rim),
+    body: path('M4 60V40L10 46L22 34L30 42L18 54L24 60ZM60 4V24L54 18L42 30L34 22L46 10L40 4Z', '#FFFFFF', rim),
   },
 })

@@ -153,7 +153,14 @@ export class PanelSzz extends withScene(withAdverts(Panel3D, 'enter_szz'), 'res/
     const from = UIHelper.getSelfGlobalPos(this.voteButtons[vote - 1]!.owner)
     const to = bar.localToGlobal({ x: progressPosition, y: bar.height / 2 })
     for (const seconds of [1, 1.05, 1.1]) {
-      UIHelper.playBezierTo('res/icon/star.png', from, to, seconds, 1, () => this.isDisposed || this.refreshLottery(true))
+      UIHelper.playBezierTo(
+        'res/icon/star.png',
+        from,
+        to,
+        seconds,
+        1,
+        () => this.isDisposed || this.refreshLottery(true),
+      )
     }
   }
 
@@ -194,7 +201,9 @@ export class PanelSzz extends withScene(withAdverts(Panel3D, 'enter_szz'), 'res/
   private setAnimating(on: boolean): void {
     this.isAnimating = on
     for (const button of this.voteButtons) button.interactable = !on
-    tween(this.nodeBtn, true).to(0.2, { alpha: on ? 0.5 : 1 }).start()
+    tween(this.nodeBtn, true)
+      .to(0.2, { alpha: on ? 0.5 : 1 })
+      .start()
   }
 
   on_click_buttonYes1(): void {

@@ -41,7 +41,12 @@ export class PanelSzzShow extends withScene(Panel3D, 'res/ui/PanelSzzShow.json',
   }
 
   override buildUi(): void {
-    this.stage = new DollStage(this, { fov: 60, at: [0, 1.35, 1.1], turn: [-3, 0, 0], parts: mgrSzz.getMyParts() ?? undefined })
+    this.stage = new DollStage(this, {
+      fov: 60,
+      at: [0, 1.35, 1.1],
+      turn: [-3, 0, 0],
+      parts: mgrSzz.getMyParts() ?? undefined,
+    })
     this.stage.doll.playIdle()
     this.tipText.text = mgrI18n.getText('panelSzzShow.2')
     for (const button of this.buttons) button.transition = UIButton.TRANSITION_NONE
@@ -58,7 +63,8 @@ export class PanelSzzShow extends withScene(Panel3D, 'res/ui/PanelSzzShow.json',
     }
     tween(this.tipText).to(0.2, PROP.ALPHA0).hide().start()
     const loader = new ResLoader('PanelSzzShow')
-    for (const clip of [0, pose].flatMap((n) => [bodyClip(n), faceClip(n)])) loader.addAnimationClip(db.get_animation_db(clip)?.path)
+    for (const clip of [0, pose].flatMap((n) => [bodyClip(n), faceClip(n)]))
+      loader.addAnimationClip(db.get_animation_db(clip)?.path)
     for (const id of EFFECTS) loader.addModel(db.get_effect_db(id)?.res)
     mgrAlert.openWait(loader, () => this.isDisposed || this.perform(pose))
   }

@@ -81,9 +81,18 @@ export class PanelPvpOver extends withScene(PanelBase, 'res/ui/PanelPvpOver.json
   private comeIn(box: Node, label: Label, score: number, side: -1 | 1, counted?: () => void): void {
     box.x = side * GameGlobal.canvasWidth
     label.visible = false
-    const count = tween(label).show().then(numberTo(COUNTING, 0, score)).call(counted)
-    const bob = tween().to(0.3, { y: -5 * side }).to(0.6, { y: 5 * side }).to(0.3, { y: 0 })
-    tween(box).to(0.3, { x: 0 }, OPTION.BACK_OUT).call(() => count.start()).start()
+    const count = tween(label)
+      .show()
+      .then(numberTo(COUNTING, 0, score))
+      .call(counted)
+    const bob = tween()
+      .to(0.3, { y: -5 * side })
+      .to(0.6, { y: 5 * side })
+      .to(0.3, { y: 0 })
+    tween(box)
+      .to(0.3, { x: 0 }, OPTION.BACK_OUT)
+      .call(() => count.start())
+      .start()
     tween(box).repeatForever(bob).start()
   }
 
@@ -95,7 +104,11 @@ export class PanelPvpOver extends withScene(PanelBase, 'res/ui/PanelPvpOver.json
   private onHelped(by: 'crystals' | 'film'): void {
     const { scoreRight, myScore: before } = this
     const after = (this.myScore = mgrPvp.openScore ?? before)
-    const count = () => scoreRight.destroyed || tween(scoreRight).then(numberTo(0.1, before, after)).start()
+    const count = () =>
+      scoreRight.destroyed ||
+      tween(scoreRight)
+        .then(numberTo(0.1, before, after))
+        .start()
     if (by === 'crystals') count()
     else {
       const middle = { x: GameGlobal.centerX, y: GameGlobal.centerY }
@@ -138,8 +151,12 @@ export class PanelPvpOver extends withScene(PanelBase, 'res/ui/PanelPvpOver.json
     const [crown, joy] = won ? [this.crownRight, this.joyRight] : [this.crownLeft, this.joyLeft]
     const box = winner.parent!
     box.parent!.setChildIndex(box, -1)
-    tween(winner).to(0.3, { scaleX: 1.12, scaleY: 1.12, x: winner.x * 0.8 }, OPTION.BACK_OUT).start()
-    tween(loser).to(0.3, { scaleX: 0.78, scaleY: 0.78, x: loser.x * 1.16, y: 50 }).start()
+    tween(winner)
+      .to(0.3, { scaleX: 1.12, scaleY: 1.12, x: winner.x * 0.8 }, OPTION.BACK_OUT)
+      .start()
+    tween(loser)
+      .to(0.3, { scaleX: 0.78, scaleY: 0.78, x: loser.x * 1.16, y: 50 })
+      .start()
     loser.gray = true
     this.versus.visible = false
     this.wonRibbon.visible = won

@@ -15,18 +15,22 @@ import { mgrPvp } from './mgrPvp'
 import { PvpRewardItem, REWARD_ITEM } from './PvpRewardItem'
 
 /** The parts that the makeup contest awards; the next one stands on top, and is claimed there. */
-export class PanelPvpReward extends withScene(withAdverts(PanelBase, 'enter_pvp_reward'), 'res/ui/PanelPvpReward.json', {
-  cc_mask: 'Sprite',
-  cc_bg: 'Sprite',
-  cc_labelDesc: 'Label',
-  cc_barMaskReward: 'UIBarMask',
-  cc_spriteIconReward: 'Image',
-  cc_boxStars: 'UIHVLayout',
-  cc_labelState: 'Label',
-  cc_scrollPart: 'ReuseScrollList',
-  cc_buttonReceive: 'UIButton',
-  cc_buttonClose: 'UIButton',
-}) {
+export class PanelPvpReward extends withScene(
+  withAdverts(PanelBase, 'enter_pvp_reward'),
+  'res/ui/PanelPvpReward.json',
+  {
+    cc_mask: 'Sprite',
+    cc_bg: 'Sprite',
+    cc_labelDesc: 'Label',
+    cc_barMaskReward: 'UIBarMask',
+    cc_spriteIconReward: 'Image',
+    cc_boxStars: 'UIHVLayout',
+    cc_labelState: 'Label',
+    cc_scrollPart: 'ReuseScrollList',
+    cc_buttonReceive: 'UIButton',
+    cc_buttonClose: 'UIButton',
+  },
+) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
   private tip: UITip | undefined
@@ -60,7 +64,9 @@ export class PanelPvpReward extends withScene(withAdverts(PanelBase, 'enter_pvp_
     UIHelper.setStars(this.boxStars, part?.quality ?? 1, 5)
     this.buttonReceive.owner.visible = claimable
     this.labelState.visible = !claimable
-    this.labelState.text = mgrI18n.getText(DataManagerHub.mItem.isOwned(partId) ? 'panelPvpReward.1' : 'panelPvpReward.2')
+    this.labelState.text = mgrI18n.getText(
+      DataManagerHub.mItem.isOwned(partId) ? 'panelPvpReward.1' : 'panelPvpReward.2',
+    )
     this.scrollPart.updateList(mgrPvp.allPvpPartAward.length)
   }
 

@@ -33,7 +33,10 @@ export class PanelPvpRongYao extends withScene(PanelBase, 'res/ui/PanelPvpRongYa
   on_click_buttonClose(): void {
     this.buttonClose.interactable = false
     tween(this.mask).to(0.2, PROP.ALPHA0).start()
-    tween(this.bgNode, true).to(0.5, { y: AWAY }, OPTION.BACK_IN).call(() => this.close()).start()
+    tween(this.bgNode, true)
+      .to(0.5, { y: AWAY }, OPTION.BACK_IN)
+      .call(() => this.close())
+      .start()
   }
 
   override dispose(): void {

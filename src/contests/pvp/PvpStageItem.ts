@@ -28,6 +28,9 @@ export class PvpStageItem extends Image {
     this.skin = state ? 'res/ui/pnl_pvp/stage_on.png' : 'res/ui/pnl_pvp/stage_off.png'
     this.face.skin = (state && FACES[state]) ?? ''
     this.label.text = format(mgrI18n.getText('panelPvp.7'), index + 1)!
-    Object.assign(this.label, state ? { color: '#FFFFFF', stroke: 5, strokeColor: '#A01F5F' } : { color: '#6440A6', stroke: 0 })
+    Object.assign(
+      this.label,
+      state ? { color: '#FFFFFF', stroke: 5, strokeColor: '#A01F5F' } : { color: '#6440A6', stroke: 0 },
+    )
   }
 }

@@ -10,6 +10,7 @@ import { contestAwards } from '../../data/outfits/contestAwards'
 import type { PartsMap } from '../../data/outfits/partScore'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { CommitMode } from '../../data/progress/GoalManager'
+import { owed } from '../../data/progress/owed'
 import { ownFace } from '../../data/role/ownFace'
 import { screens } from '../../data/screens'
 import type { PvpRow } from '../../data/tables/contests'
@@ -155,6 +156,7 @@ export class mgrPvp extends MgrBase {
   }
 
   static startPvp(): void {
+    this.decideOpenGame()
     this.saveData()
   }
 
@@ -176,6 +178,12 @@ export class mgrPvp extends MgrBase {
     return won
   }
 
+  /** For a game whose result cannot be shown. */
+  static endUnseen(): void {
+    this.decideOpenGame()
+    GameGlobal.sendMsg('PVP_FINISH')
+  }
+
   /** True when she now plays in a higher tier. */
   static finishPvp(win: boolean, unseen = false): boolean {
     const { data } = this
@@ -190,8 +198,7 @@ export class mgrPvp extends MgrBase {
       mGoal.commit(GameGoalAction.PVP_ALWAYS_SUC, data.sucCount, tier, CommitMode.MAX)
       this.getWinAward(unseen)
     }
-    // At the start of the game there are no names yet.
-    if (!unseen) this.randomPlayer()
+    if (this.otherData) this.randomPlayer()
     this.saveData()
     mGoal.commit(GameGoalAction.JIN_JI, tier, undefined, CommitMode.MAX)
     mgrRank.commit(data.star, BOARD)
@@ -203,7 +210,9 @@ export class mgrPvp extends MgrBase {
 
   static getWinAward(unseen = false): void {
     const items = db.get_pvp_base_award_db(this.duanwei)?.items ?? []
-    Timer.callLater(unseen ? 0 : REWARD_DELAY, () => screens.addAndAlertItems(items, WIN_REASON))
+    const debt = owed.note(items, WIN_REASON)
+    if (unseen) debt.pay()
+    else Timer.callLater(REWARD_DELAY, () => debt.pay() && screens.alertItems(items))
   }
 
   /** What she has to do for an award part; null once it is done. */
@@ -214,7 +223,7 @@ export class mgrPvp extends MgrBase {
     return !DataManagerHub.mItem.isOwned(partId) && this.getPartFrom(partId) === null
   }
   static get isAllPartsGetted(): boolean {
-    return this.allPvpPartAward.every((partId) => DataManagerHub.mItem.isOwned(partId))
+    return contestAwards.allOwned
   }
   static isPvpAwardCanReceive(): boolean {
     return this.allPvpPartAward.some((partId) => this.canReceive(partId))

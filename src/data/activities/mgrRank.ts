@@ -34,6 +34,8 @@ export interface RankRow {
   uid: string
   headUrl: string
   selfFlag: boolean
+  /** Her outfit, once somebody has looked at it. */
+  data1?: string[]
 }
 
 /** Three leaderboards, each made around the player's best score with rivals drawn by chance. */

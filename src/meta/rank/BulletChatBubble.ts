@@ -14,7 +14,14 @@ export class BulletChatBubble extends Node {
     super()
     this.ground.size(WIDTH, HEIGHT).skin = 'res/ui/pnl_rank/bullet_chat.png'
     this.label.size(WIDTH - 20, HEIGHT).pos(10, 0)
-    Object.assign(this.label, { font: 'Display', fontSize: 20, align: 'center', valign: 'middle', minScale: 0.8, stroke: 5 })
+    Object.assign(this.label, {
+      font: 'Display',
+      fontSize: 20,
+      align: 'center',
+      valign: 'middle',
+      minScale: 0.8,
+      stroke: 5,
+    })
   }
 
   setText(text: string, color: string, edge: string, own: boolean): void {

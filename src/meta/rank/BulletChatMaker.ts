@@ -48,7 +48,8 @@ export class BulletChatMaker {
     const [color, edge] = this.next ? OWN : MathUtil.randomFromArray([...COLORS])!
     bubble.setText(this.next ?? MathUtil.randomFromArray(cheers())!, color, edge, !!this.next)
     this.next = undefined
-    this.lastOffset = this.lastOffset === undefined ? MathUtil.random(BAND) : (this.lastOffset + MathUtil.random(50, 95)) % BAND
+    this.lastOffset =
+      this.lastOffset === undefined ? MathUtil.random(BAND) : (this.lastOffset + MathUtil.random(50, 95)) % BAND
     const half = GameGlobal.canvasFitWidth / 2
     TweenUtil.tween(bubble.pos(half + 50, TOP + this.lastOffset))
       .show()

@@ -15,7 +15,14 @@ export class BulletChatOptionItem extends UIView {
     const row = new Image().size(280, 42)
     row.skin = 'res/ui/pnl_rank/text_item_bg.png'
     row.addChild(this.label).size(260, 42).pos(10, 0)
-    Object.assign(this.label, { font: 'Display', fontSize: 20, color: '#5697f0', align: 'center', valign: 'middle', minScale: 0.8 })
+    Object.assign(this.label, {
+      font: 'Display',
+      fontSize: 20,
+      color: '#5697f0',
+      align: 'center',
+      valign: 'middle',
+      minScale: 0.8,
+    })
     this.createFromNode(row)
     UIHelper.addScrollViewClick(row, () => this.call())
   }

@@ -72,7 +72,8 @@ export class PanelRank extends withScene(withAdverts(PanelBase, 'enter_rank', 'b
   private fillBoard(): void {
     if (this.rows.length) this.scroll.updateList(this.rows.length)
     else Logger.log('没有排行榜数据.')
-    for (const [place, row] of (mgrRank.headRankData[this.board] ?? []).entries()) this.stands[place]?.setData(row, this.board)
+    for (const [place, row] of (mgrRank.headRankData[this.board] ?? []).entries())
+      this.stands[place]?.setData(row, this.board)
   }
 
   private fillOwnRank(): void {
@@ -84,7 +85,7 @@ export class PanelRank extends withScene(withAdverts(PanelBase, 'enter_rank', 'b
 
   private centreOwnRow(): void {
     const index = this.rows.findIndex((row) => row.uid === mgrRank.uid)
-    if (index >= 0 && !this.scroll.isAutoScrolling()) this.scroll.centerTo(index, 0.5)
+    if (index >= 0 && !this.scroll.isAutoScrolling) this.scroll.centerTo(index, 0.5)
   }
 
   on_click_toggle0(): void {
@@ -111,7 +112,13 @@ export class PanelRank extends withScene(withAdverts(PanelBase, 'enter_rank', 'b
   }
 }
 
-function comeFrom(stand: Node, start: { x?: number; y?: number }, delay: number, seconds: number, ease: typeof OPTION.SINE_IN): void {
+function comeFrom(
+  stand: Node,
+  start: { x?: number; y?: number },
+  delay: number,
+  seconds: number,
+  ease: typeof OPTION.SINE_IN,
+): void {
   const place = { x: stand.x, y: stand.y, alpha: 1 }
   Object.assign(stand, start, { alpha: 0 })
   tween(stand).delay(delay).to(seconds, place, ease).start()

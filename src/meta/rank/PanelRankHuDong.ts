@@ -59,7 +59,8 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
     this.fillLists()
     Object.assign(this.inputOption, FOLDED, { visible: false })
     this.reuseScrollInput.owner.alpha = 0
-    for (const node of [this.partList, this.giftTip, this.giftTip2]) Object.assign(node, PROP.SCALE_ALPHA0, { visible: false })
+    for (const node of [this.partList, this.giftTip, this.giftTip2])
+      Object.assign(node, PROP.SCALE_ALPHA0, { visible: false })
     this.awardTip.visible = false
     this.scoreLabel.text = String(mgrRank._getMaxScore(this.context))
     const view = { fov: 60, at: [0.02, 1.35, 1.05], turn: [-8, 0, 0] } as const

@@ -28,7 +28,10 @@ export class RankItem extends UIView {
   }
 
   override onCreateComplete(): void {
-    UIHelper.addScrollViewClick(this.resNode!, () => this.row && mgrPart.openPanelSuitDetal(outfitOfRow(this.row, this.board)))
+    UIHelper.addScrollViewClick(
+      this.resNode!,
+      () => this.row && mgrPart.openPanelSuitDetal(outfitOfRow(this.row, this.board)),
+    )
     if (!this.inList) return
     this.label('rank')!.scale(0.9).font = GameConst.bmf_rank
     UIHelper.playFadein(this.resNode)

@@ -95,14 +95,21 @@ export class PanelEgg extends withScene(PanelBase, 'res/ui/PanelEgg.json', {
   private burst(): void {
     const prize = this.debt!.items[0]!
     mgrSound.playSound('vmrsd_25')
-    tween(this.eggNode, true).to(0.12, { ...PROP.SCALE1_2, alpha: 0 }).hide().start()
+    tween(this.eggNode, true)
+      .to(0.12, { ...PROP.SCALE1_2, alpha: 0 })
+      .hide()
+      .start()
     const inside = this.addPiece(db.get_item_db(prize.itemId)?.icon).size(150, 150)
     UIHelper.playScaleOnce(inside, 0, 0.3)
     for (let piece = 0; piece < SHARDS; piece++) {
       const angle = (piece * 2 * Math.PI) / SHARDS
       const [x, y] = [Math.cos(angle), Math.sin(angle)]
-      const shard = this.addPiece('res/ui/pnl_rank/shard.png').pos(100 * x, 130 * y).scale(1 + (piece % 3) / 3)
-      tween(shard).to(BURST, { x: 320 * x, y: 360 * y, rotation: 70 * piece, alpha: 0 }, OPTION.SINE_OUT).start()
+      const shard = this.addPiece('res/ui/pnl_rank/shard.png')
+        .pos(100 * x, 130 * y)
+        .scale(1 + (piece % 3) / 3)
+      tween(shard)
+        .to(BURST, { x: 320 * x, y: 360 * y, rotation: 70 * piece, alpha: 0 }, OPTION.SINE_OUT)
+        .start()
     }
     this.scheduleOnce(BURST, () => {
       this.debt!.pay()

@@ -27,15 +27,19 @@ const REASON = 41
 const DRAWING = 2
 
 /** The wheel of the magic mirror. Its prizes come in a fixed order, wherever they stand on it. */
-export class PanelLottery extends withScene(withAdverts(Panel3D, 'enter_lottery', 'banner_lottery'), 'res/ui/PanelLottery.json', {
-  cc_mask: 'Sprite',
-  cc_bg: 'Sprite',
-  cc_roleISprite: 'Image',
-  cc_itemNode: 'Sprite',
-  cc_tipLabel: 'Label',
-  cc_buttonLottery: 'UIButton',
-  cc_buttonClose: 'UIButton',
-}) {
+export class PanelLottery extends withScene(
+  withAdverts(Panel3D, 'enter_lottery', 'banner_lottery'),
+  'res/ui/PanelLottery.json',
+  {
+    cc_mask: 'Sprite',
+    cc_bg: 'Sprite',
+    cc_roleISprite: 'Image',
+    cc_itemNode: 'Sprite',
+    cc_tipLabel: 'Label',
+    cc_buttonLottery: 'UIButton',
+    cc_buttonClose: 'UIButton',
+  },
+) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
   /** By slot; `index` is a prize's turn in its group. */

@@ -70,7 +70,7 @@ export const roomEndings: Record<RoomType, Ending> = {
   [RoomType.PVP]: {
     commit(room) {
       const { pvp } = above
-      if (!pvp) return
+      if (!pvp || pvp.isPaidFor) return
       mgrStatistics.statisCommonEvent(6005)
       pvp.myParts = room.wearParts
       if (pvp.curLevelDb) mgrPart.calcLevelScore(room.wearParts, pvp.curLevelDb)

@@ -28,7 +28,7 @@ function copyByKind(node: Node): Node {
   if (!(node instanceof Text)) return new Node()
   const copy = new Label()
   const values = Object.fromEntries(TEXT_PROPERTIES.map((name) => [name, node[name]]))
-  return Object.assign(copy, values, { font: node.font, bold: node.bold, valign: node.valign })
+  return Object.assign(copy, values, { font: node.font, bold: node.bold, valign: node.valign, minScale: node.minScale })
 }
 
 /** Small changes of how nodes look and stand, copies of them, and texts about time. */

@@ -2,7 +2,14 @@ import { button, component, group, image, mask, panel, words } from '../../compo
 import { backCorner } from '../pvp/shared'
 
 const EGG = { width: 280, height: 360 }
-const swaying = { type: 'script/extensions/tweener/UITweener.ts', style: 'PingPong', method: 'EaseInOut', duration: 3, propName1: 'rotation', propValue1: 40 }
+const swaying = {
+  type: 'script/extensions/tweener/UITweener.ts',
+  style: 'PingPong',
+  method: 'EaseInOut',
+  duration: 3,
+  propName1: 'rotation',
+  propValue1: 40,
+}
 
 export default panel([
   mask(),
@@ -15,11 +22,17 @@ export default panel([
     // It stands on its origin, so that it is squashed towards the ground.
     group({ name: 'cc_eggNode', y: 180 }, [
       image('pnl_rank/gift_gray', { name: 'cc_buttonEgg', y: -180, ...EGG }, [
-        image('pnl_rank/gift_normal', { name: 'cc_timeBar', ...EGG, scripts: [component('UIBarMask', { style: 'vertical' })] }),
+        image('pnl_rank/gift_normal', {
+          name: 'cc_timeBar',
+          ...EGG,
+          scripts: [component('UIBarMask', { style: 'vertical' })],
+        }),
       ]),
     ]),
     group({ name: 'cc_shards' }),
-    group({ name: 'cc_bottomNode', y: 320 }, [button({ name: 'cc_buttonGet', kind: 'gold', key: 'panelEgg.1', width: 300, height: 84 })]),
+    group({ name: 'cc_bottomNode', y: 320 }, [
+      button({ name: 'cc_buttonGet', kind: 'gold', key: 'panelEgg.1', width: 300, height: 84 }),
+    ]),
   ]),
   backCorner(),
 ])

@@ -23,16 +23,22 @@ export default panel([
   group({ bottom: 0, centerX: 0 }, [
     group({ name: 'cc_bottomNode' }, [
       tray(190, { y: -190 }),
-      image('kit/toast', { y: -306, width: 340, height: 58 }, [words('over', { name: 'cc_roleName', width: 240, fontSize: 26 })]),
+      image('kit/toast', { y: -306, width: 340, height: 58 }, [
+        words('over', { name: 'cc_roleName', width: 240, fontSize: 26 }),
+      ]),
       group({ name: 'cc_nodeBtn', y: -204 }, [1, 2, 3].map(vote)),
       image('kit/pill', { x: -52, y: -106, width: 320, height: 42 }, [
         image('icons/heart', { x: -144, width: 52, height: 52 }),
         words('head', { name: 'cc_likeCount', x: -18, width: 196, fontSize: 22 }),
         words('link', { name: 'cc_likeTime', x: 114, width: 72 }),
       ]),
-      bar('cc_barMaskLike', 'honey', { x: -46, y: -48, width: 420, height: 34 }, [words('count', { name: 'cc_likeValue', width: 120, fontSize: 22 })]),
+      bar('cc_barMaskLike', 'honey', { x: -46, y: -48, width: 420, height: 34 }, [
+        words('count', { name: 'cc_likeValue', width: 120, fontSize: 22 }),
+      ]),
       image('icons/star', { x: -252, y: -50, width: 52, height: 52 }),
-      languageImage('pnl_ssz_04.png', { name: 'cc_buttonSzzAward', x: 212, y: -64, ...DOOR }, [redDot({ x: 36, y: -48 })]),
+      languageImage('pnl_ssz_04.png', { name: 'cc_buttonSzzAward', x: 212, y: -64, ...DOOR }, [
+        redDot({ x: 36, y: -48 }),
+      ]),
     ]),
   ]),
 ])

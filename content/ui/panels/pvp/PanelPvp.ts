@@ -1,4 +1,17 @@
-import { backButton, backdrop, bar, button, card, group, image, languageImage, panel, redDot, tray, words } from '../../compose'
+import {
+  backButton,
+  backdrop,
+  bar,
+  button,
+  card,
+  group,
+  image,
+  languageImage,
+  panel,
+  redDot,
+  tray,
+  words,
+} from '../../compose'
 import { clueButton } from '../shoe/clueButton'
 
 const STEP = 104
@@ -11,7 +24,14 @@ const tierMark = (tier: number) => {
   return image(medal, { name: `cc_sec${tier}`, x: (tier - 2) * STEP, y: -26, ...size }, [image(medal, size)])
 }
 
-const bobbing = { type: 'script/extensions/tweener/UITweener.ts', style: 'PingPong', method: 'EaseInOut', duration: 0.5, propName1: 'y', propValue1: 16 }
+const bobbing = {
+  type: 'script/extensions/tweener/UITweener.ts',
+  style: 'PingPong',
+  method: 'EaseInOut',
+  duration: 0.5,
+  propName1: 'y',
+  propValue1: 16,
+}
 
 export default panel([
   backdrop('res/ui/bg/pvp_hall.jpg'),
@@ -34,7 +54,9 @@ export default panel([
     ]),
   ]),
   clueButton('clock', { name: 'cc_buttonColorEggClock', x: -236, y: 296 }),
-  group({ top: 0, centerX: 0 }, [languageImage('pnl_pvp_06.png', { name: 'cc_spriteTitle', x: -22, y: 58, width: 360, height: 70 })]),
+  group({ top: 0, centerX: 0 }, [
+    languageImage('pnl_pvp_06.png', { name: 'cc_spriteTitle', x: -22, y: 58, width: 360, height: 70 }),
+  ]),
   backButton({ left: 14, top: 22 }),
   group({ right: 0, top: 0 }, [
     image('kit/pill', { name: 'cc_buttonShuiJing', x: -66, y: 56, width: 112, height: 56 }, [

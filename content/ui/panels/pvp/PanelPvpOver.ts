@@ -1,4 +1,15 @@
-import { backdrop, button, circling, closeButton, group, image, languageImage, panel, ribbon, words } from '../../compose'
+import {
+  backdrop,
+  button,
+  circling,
+  closeButton,
+  group,
+  image,
+  languageImage,
+  panel,
+  ribbon,
+  words,
+} from '../../compose'
 import { themeCard } from './shared'
 
 const PHOTO = { width: 252, height: 420 }
@@ -8,13 +19,28 @@ function side(which: 'Left' | 'Right') {
   const own = which === 'Right'
   return group({ name: `cc_box${which}` }, [
     group({ name: `cc_card${which}`, x: own ? 143 : -143, rotation: own ? 2 : -2 }, [
-      group({ name: `cc_joy${which}`, visible: false }, [circling({}, [image('kit/rays', { width: 640, height: 640 })], 24)]),
+      group({ name: `cc_joy${which}`, visible: false }, [
+        circling({}, [image('kit/rays', { width: 640, height: 640 })], 24),
+      ]),
       group({ name: `cc_spriteMask${which}`, ...PHOTO, clip: true }, [group({ name: `cc_spriteRole${which}` })]),
       image(own ? 'pnl_pvp/frame_own' : 'pnl_pvp/frame_rival', { width: PHOTO.width + 22, height: PHOTO.height + 22 }),
-      languageImage(own ? 'pnl_pvp_over_02.png' : 'pnl_pvp_over_01.png', { name: own ? 'cc_spriteMy' : 'cc_spriteEnemy', y: 140, width: 112, height: 42 }),
+      languageImage(own ? 'pnl_pvp_over_02.png' : 'pnl_pvp_over_01.png', {
+        name: own ? 'cc_spriteMy' : 'cc_spriteEnemy',
+        y: 140,
+        width: 112,
+        height: 42,
+      }),
       image('kit/card', { y: 218, width: 236, height: 128 }, [
         words('head', { name: `cc_roleName${which}`, y: -36, width: 210 }),
-        words('over', { name: `cc_score${which}`, text: '0', y: 16, width: 200, height: 70, fontSize: 66, font: 'res/font/num_over.fnt' }),
+        words('over', {
+          name: `cc_score${which}`,
+          text: '0',
+          y: 16,
+          width: 200,
+          height: 70,
+          fontSize: 66,
+          font: 'res/font/num_over.fnt',
+        }),
       ]),
       image('pnl_pvp/crown', { name: `cc_crown${which}`, y: -250, width: 130, height: 130, visible: false }),
     ]),
@@ -32,5 +58,7 @@ export default panel([
     words('over', { name: 'cc_promotion', y: 66, width: 540, fontSize: 27 }),
   ]),
   closeButton({ right: 18, top: 24 }),
-  group({ bottom: 0, centerX: 0 }, [button({ name: 'cc_buttonOk', key: 'panelItemGet.1', y: -76, width: 280, height: 84 })]),
+  group({ bottom: 0, centerX: 0 }, [
+    button({ name: 'cc_buttonOk', key: 'panelItemGet.1', y: -76, width: 280, height: 84 }),
+  ]),
 ])

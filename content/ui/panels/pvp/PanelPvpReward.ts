@@ -15,7 +15,18 @@ export default dialog({ width: 540, height: 880, y: 0, title: { key: 'panelPvpRe
     words('body', { name: 'cc_labelDesc', y: 22, width: 244, height: 88, fontSize: 20, wordWrap: true }),
     bar('cc_barMaskReward', 'honey', { y: 86, width: 230 }),
     words('note', { name: 'cc_labelState', y: 144, width: 230, fontSize: 24 }),
-    button({ name: 'cc_buttonReceive', kind: 'gold', key: 'classColorEgg.2', y: 146, width: 200, children: [redDot({ x: 88, y: -28 })] }),
+    button({
+      name: 'cc_buttonReceive',
+      kind: 'gold',
+      key: 'classColorEgg.2',
+      y: 146,
+      width: 200,
+      children: [redDot({ x: 88, y: -28 })],
+    }),
   ]),
-  list('cc_scrollPart', { y: 194, width: 472, height: 390 }, { vertical: true, eachCount: 4, itemWidth: 118, itemHeight: 130, itemAnchorX: 0.5, itemAnchorY: 0.5 }),
+  list(
+    'cc_scrollPart',
+    { y: 194, width: 472, height: 390 },
+    { vertical: true, eachCount: 4, itemWidth: 118, itemHeight: 130, itemAnchorX: 0.5, itemAnchorY: 0.5 },
+  ),
 ])

@@ -8,7 +8,11 @@ export default panel([
     // It hangs by its upper edge.
     group({ name: 'cc_bgNode', y: -500 }, [
       image('kit/frame-petal', { y: 514, width: 540, height: 910, mouseEnabled: true }, [
-        list('cc_scroll', { y: 12, width: 456, height: 790 }, { vertical: true, eachCount: 3, itemWidth: 152, itemHeight: 158, itemAnchorX: 0.5, itemAnchorY: 0.5 }),
+        list(
+          'cc_scroll',
+          { y: 12, width: 456, height: 790 },
+          { vertical: true, eachCount: 3, itemWidth: 152, itemHeight: 158, itemAnchorX: 0.5, itemAnchorY: 0.5 },
+        ),
         ribbon({ key: 'panelPvpRongYao.1' }, { y: -451 }, 400, 'gold-'),
         closeButton({ x: 250, y: -453 }),
       ]),

@@ -3,10 +3,10 @@ import { backCorner } from '../pvp/shared'
 
 const TAB = { width: 172, height: 64 }
 
-const tab = (board: number, lit: number) =>
+const tab = (board: number, key: string) =>
   group({ name: `cc_toggle${board}`, x: (board - 1) * 176, ...TAB }, [
-    image('kit/tab-off', { name: 'off', ...TAB }, [words('head', { name: `cc_text${lit + 1}`, y: 4, width: 152, height: 50, fontSize: 23 })]),
-    image('kit/tab-on', { name: 'on', ...TAB }, [words('over', { name: `cc_text${lit}`, width: 152, height: 50, fontSize: 23 })]),
+    image('kit/tab-off', { name: 'off', ...TAB }, [words('head', { key, y: 4, width: 152, height: 50, fontSize: 23 })]),
+    image('kit/tab-on', { name: 'on', ...TAB }, [words('over', { key, width: 152, height: 50, fontSize: 23 })]),
   ])
 
 /** The number is painted on the stand. */
@@ -26,16 +26,26 @@ function stand(place: number, x: number, height: number) {
 export default panel([
   backdrop('res/ui/bg/rank_hall.jpg'),
   group({ y: -176 }, [stand(2, -176, 112), stand(3, 176, 96), stand(1, 0, 140)]),
-  group({ y: -132, scripts: [component('UIToggleGroup')] }, [tab(0, 3), tab(1, 5), tab(2, 1)]),
+  group({ y: -132, scripts: [component('UIToggleGroup')] }, [
+    tab(0, 'panelRank.2'),
+    tab(1, 'panelRank.3'),
+    tab(2, 'panelRank.1'),
+  ]),
   image('kit/card', { y: 138, width: 548, height: 484 }, [
-    list('cc_scroll', { y: -2, width: 528, height: 460 }, { vertical: true, itemWidth: 528, itemHeight: 84, itemAnchorX: 0.5, itemAnchorY: 0.5 }),
+    list(
+      'cc_scroll',
+      { y: -2, width: 528, height: 460 },
+      { vertical: true, itemWidth: 528, itemHeight: 84, itemAnchorX: 0.5, itemAnchorY: 0.5 },
+    ),
   ]),
   image('kit/card-on', { name: 'cc_myRankItem', x: -92, y: 442, width: 364, height: 84 }, [
     image('icons/heart', { x: -144, y: -2, width: 48, height: 48 }),
     words('head', { name: 'name', x: 24, y: -2, width: 280, height: 64, fontSize: 27 }),
   ]),
   languageImage('pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 446, width: 108, height: 112 }, [
-    image('kit/pill', { y: -70, width: 180, height: 42 }, [words('link', { name: 'cc_text7', width: 160, height: 38, fontSize: 18 })]),
+    image('kit/pill', { y: -70, width: 180, height: 42 }, [
+      words('link', { name: 'cc_text7', key: 'panelRank.4', width: 160, height: 38, fontSize: 18 }),
+    ]),
   ]),
   backCorner('cc_btnClose'),
 ])

@@ -11,7 +11,7 @@ export default panel(
   [
     backdrop('res/ui/bg/rank_champion.jpg'),
     group({ name: 'cc_topNode', top: 0, centerX: 0 }, [
-      ribbon({ name: 'cc_text2', fontSize: 30 }, { y: 54 }, 400, 'gold-'),
+      ribbon({ name: 'cc_text2', key: 'panelRankHuDong.2', fontSize: 30 }, { y: 54 }, 400, 'gold-'),
       image('kit/pill', { y: 118, width: 170, height: 42 }, [
         image('icons/crown', { x: -72, y: -3, width: 54, height: 54 }),
         words('head', { name: 'cc_scoreLabel', x: 14, width: 112 }),
@@ -19,18 +19,30 @@ export default panel(
     ]),
     backCorner('cc_btnClose'),
     group({ name: 'cc_leftNode', left: 0, centerY: 190 }, [
-      group({ name: 'cc_buttonScale', x: 50, width: 64, height: 64 }, [image('pnl_rank/pinch', { name: 'cc_scaleIcon', width: 52, height: 52, alpha: 0.85 })]),
+      group({ name: 'cc_buttonScale', x: 50, width: 64, height: 64 }, [
+        image('pnl_rank/pinch', { name: 'cc_scaleIcon', width: 52, height: 52, alpha: 0.85 }),
+      ]),
     ]),
     group({ name: 'cc_bottomNode', bottom: 0, centerX: 0 }, [
       tray(96, { y: -96 }),
-      image('kit/toast', { name: 'cc_giftTip2', y: -226, width: 548, height: 64 }, [words('over', { name: 'cc_text1', width: 440, height: 56, fontSize: 22 })]),
+      image('kit/toast', { name: 'cc_giftTip2', y: -226, width: 548, height: 64 }, [
+        words('over', { name: 'cc_text1', key: 'panelRankHuDong.1', width: 440, height: 56, fontSize: 22 }),
+      ]),
       group({ x: -120, y: -140 }, [
         image('kit/card', { name: 'cc_inputOption', y: -184, width: 310, height: 350 }, [
-          list('cc_reuseScrollInput', { y: -2, width: 280, height: 320 }, { vertical: true, itemWidth: 280, itemHeight: 45 }),
+          list(
+            'cc_reuseScrollInput',
+            { y: -2, width: 280, height: 320 },
+            { vertical: true, itemWidth: 280, itemHeight: 45 },
+          ),
         ]),
       ]),
       image('kit/card', { name: 'cc_partList', y: -246, width: 552, height: 190 }, [
-        list('cc_reuseScrollParts', { y: -4, width: 532, height: 166 }, { vertical: false, itemWidth: 127, itemHeight: 160, itemAnchorX: 0.5, itemAnchorY: 0.5 }),
+        list(
+          'cc_reuseScrollParts',
+          { y: -4, width: 532, height: 166 },
+          { vertical: false, itemWidth: 127, itemHeight: 160, itemAnchorX: 0.5, itemAnchorY: 0.5 },
+        ),
       ]),
       door('cc_buttonChat', 'pnl_rank/chat', 'panelRankHuDong.7', -180),
       door('cc_buttonSee', 'icons/hanger', 'panelRankHuDong.8', 0),
@@ -40,7 +52,15 @@ export default panel(
         redDot({ name: 'cc_awardTip', x: 36, y: -36 }),
       ]),
       image('kit/btn-gold-56', { name: 'cc_giftTip', x: 180, y: -160, width: 180, height: 50, mouseEnabled: false }, [
-        words('over', { name: 'cc_text4', y: -2, width: 144, height: 40, strokeColor: '#A5590C', stroke: 4.5 }),
+        words('over', {
+          name: 'cc_text4',
+          key: 'panelRankHuDong.5',
+          y: -2,
+          width: 144,
+          height: 40,
+          strokeColor: '#A5590C',
+          stroke: 4.5,
+        }),
       ]),
     ]),
   ],
