@@ -19,6 +19,7 @@ export class RongYaoItem extends UIView {
     this.createFromNode(UIHelper.cloneSprite(template))
     UIHelper.addScrollViewClick(this.resNode!, () => this.explain())
     UIHelper.playFadein(this.resNode)
+    this.getChildImage('cc_spriteUngetted')!.skin = mgrI18n.getImage('pnl_pvp_07.png')
   }
 
   setData(questId: string): void {

@@ -15,7 +15,7 @@ const slot = (place: number) => {
 export default panel([
   mask(),
   group({ name: 'cc_bg', y: 64, width: 552, height: 552 }, [
-    image('', { name: 'cc_roleISprite', y: -380, width: 340, height: 340 }),
+    image('', { name: 'cc_roleISprite', y: -372, width: 400, height: 400 }),
     image('pnl_ssz/lottery_bg', { width: 552, height: 552 }),
     group({ name: 'cc_itemNode' }, [0, 1, 2, 3, 4, 5, 6, 7].map(slot)),
     image('pnl_ssz/draw', { name: 'cc_buttonLottery', width: 156, height: 156 }, [

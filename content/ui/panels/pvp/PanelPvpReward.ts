@@ -2,7 +2,7 @@ import { bar, button, dialog, group, image, list, redDot, stars, words } from '.
 
 const SUIT = { width: 200, height: 350 }
 
-export default dialog({ width: 540, height: 880, y: 0, title: { key: 'panelPvpReward.3' } }, [
+export default dialog({ width: 540, height: 880, y: 0, close: { x: 244 }, title: { key: 'panelPvpReward.3' } }, [
   image('kit/well', { x: -130, y: -200, ...SUIT }, [
     group({ name: 'cc_spriteMaskBg', ...SUIT, clip: true }, [
       image('kit/halo', { width: 300, height: 300 }),

@@ -14,7 +14,7 @@ export default panel([
           { vertical: true, eachCount: 3, itemWidth: 152, itemHeight: 158, itemAnchorX: 0.5, itemAnchorY: 0.5 },
         ),
         ribbon({ key: 'panelPvpRongYao.1' }, { y: -451 }, 400, 'gold-'),
-        closeButton({ x: 250, y: -453 }),
+        closeButton({ x: 244, y: -453 }),
       ]),
     ]),
   ]),
@@ -23,7 +23,7 @@ export default panel([
       image('kit/card', { name: 'card', width: 144, height: 150 }),
       image('', { name: 'icon', y: -24, width: 92, height: 92 }),
       words('head', { name: 'name', y: 44, width: 132, height: 48, fontSize: 18 }),
-      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', x: 14, y: -2, scaleX: 0.72, scaleY: 0.72 }),
+      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', x: 10, y: -4, width: 100, height: 60 }),
     ]),
   ]),
 ])
