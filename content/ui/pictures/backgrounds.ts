@@ -1,4 +1,4 @@
-import { castle, clouds, confetti, curtains, dusk, framed, glow, morning, sunburst } from '../draw/scenery'
+import { castle, clouds, confetti, curtains, dusk, framed, glow, sunburst } from '../draw/scenery'
 import { box, fade, group, heartPath, path, place } from '../draw/svg'
 import type { Single, Singles } from './Single'
 
@@ -30,14 +30,6 @@ export default {
     clouds(768, 1050, '#C3A3EA', 3, 88),
     clouds(768, 1140, '#F1DDF8', 8, 92),
     confetti(768, 1000, 64, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
-  ),
-  'res/ui/bg/dream_bg2.jpg': whole(
-    box(0, 0, 768, 1252, 0, morning),
-    sunburst(384, 560, 860, 0.5),
-    glow(384, 560, 430),
-    clouds(768, 1000, '#D0F0FF', 5, 76),
-    clouds(768, 1090, '#F0FBFF', 2, 86),
-    confetti(768, 940, 36, ['#FFFFFF', '#FFD75A', '#FF9BC0']),
   ),
   'res/ui/bg/over_bg.jpg': whole(
     // Deep enough for fair skin and white lace to stand out.
