@@ -1,0 +1,180 @@
+import type { PerspectiveCamera, Vector3 } from 'three'
+//IMPORTS
+const { tween, PROP } = TweenUtil
+const OPEN_EVENT = 3081
+/** Place of this panel among the chances that a film's mark is hidden. */
+const FLAG_INDEX = 2
+const PLAIN_BUTTON = { skin: 'res/ui/kit/btn-primary-84.png', outline: '#A01F5F' }
+
+/** A blind box comes from the shelf, and a line from star to star opens it. */
+export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.json', {
+  cc_mask: 'Image',
+  cc_centerNode: 'Sprite',
+  cc_circleNode: 'Image',
+  cc_labelHint: 'Label',
+  cc_buttonOpenBox: 'UIButton',
+  cc_spriteButtonOpenBoxAdFlag: 'Image',
+  cc_textButtonOpenBoxText: 'Label',
+  cc_buttonAdvThank: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
+  /** Places in the shelf's scene, and the camera that sees it. */
+  declare context: { from: Vector3; to: Vector3; camera: PerspectiveCamera }
+  seal: StarSeal | undefined
+  private adverts = new InstOrBanner('enter_mohe_open', 'banner_mohe_open')
+  private box: FlyingBox | undefined
+  private isFree = false
+  private isStarted = false
+
+  override buildUi(): void {
+    const { from, to, camera } = this.context
+    this.createScene3DBack(1, camera.fov)
+    camera.getWorldPosition(this.camera!.position)
+    camera.getWorldQuaternion(this.camera!.quaternion)
+    this.box = new FlyingBox(this.scene3DBack!.world, from)
+    this.box.fly(from, to, () => this.onLanded())
+    this.mask.alpha = 0
+    tween(this.mask).to(0.3, PROP.ALPHA1).start()
+    this.isFree = mgrMangHe.count === 0 || GameGlobal.isGuiding
+    this.offer()
+    this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === mgrMangHe.ADVERT && this.startCircle() })
+    this.startProcMsg()
+  }
+
+  private offer(): void {
+    const open = this.buttonOpenBox.owner as Image
+    const label = this.textButtonOpenBoxText
+    this.buttonAdvThank.owner.visible = false
+    UIHelper.playScaleOnce(open, 0.5)
+    if (this.isFree || MathUtil.randomEnable(cop.ad_flag_hide_ratios[FLAG_INDEX] ?? 0)) {
+      this.spriteButtonOpenBoxAdFlag.visible = false
+      label.x = open.width / 2
+    }
+    if (this.isFree) {
+      open.skin = PLAIN_BUTTON.skin
+      label.strokeColor = PLAIN_BUTTON.outline
+      return
+    }
+    mgrAdv.statisVideoShow(mgrMangHe.ADVERT)
+    if (!cop.b_adv_delay) return
+    this.buttonClose.owner.visible = false
+    this.scheduleOnce(cop.adv_thank_delay_time || 0.1, () => (this.buttonAdvThank.owner.visible = !this.isStarted))
+  }
+
+  private onLanded(): void {
+    if (this.isStarted) return
+    mgrGuide.setHost('blindBoxOpening', this, { point: (index) => this.seal?.pointOf(index) ?? { x: 0, y: 0 } })
+    if (mgrGuide.dispatchGuide('ENTER_MANGHE_OPEN')) {
+      mgrGuide.registerGuideNode('PanelMangHeOpen.buttonOpenBox', this.buttonOpenBox.owner)
+    }
+  }
+
+  on_click_buttonOpenBox(): void {
+    if (!mgrMangHe.canGetItem()) {
+      mgrAlert.alertDialog(mgrI18n.getText('panelMangHe.3'))
+    } else if (this.isFree) {
+      if (!GameGlobal.isGuiding) mgrStatistics.statisCommonEvent(OPEN_EVENT, 0)
+      this.startCircle()
+    } else {
+      mgrAdv.statisVideoClick(mgrMangHe.ADVERT)
+      mgrStatistics.statisCommonEvent(OPEN_EVENT, 1)
+      mgrAdv.dispatchAdv(mgrMangHe.ADVERT)
+    }
+  }
+
+  // ---- the seal
+
+  private startCircle(): void {
+    if (this.isStarted) return
+    this.isStarted = true
+    this.buttonOpenBox.interactable = this.buttonClose.interactable = false
+    this.buttonAdvThank.owner.visible = false
+    tween(this.buttonOpenBox.owner, true).to(0.1, PROP.ALPHA0).hide().start()
+    this.circleNode.visible = true
+    mgrSound.playSound('vmrsd_26')
+    UIHelper.playStampEffect(this.circleNode, () => this.showStars(), 0.2)
+  }
+
+  private showStars(): void {
+    tween(this.circleNode).repeatForever(tween().by(15, { rotation: 360 })).start()
+    const seal = (this.seal = new StarSeal(this.centerNode, () => this.openBox()))
+    const touch = (event: TouchEvent) => seal.touch(event)
+    const release = () => seal.release()
+    UIHelper.registerTouchEvent(this.resNode!, touch, touch, release, release)
+    this.buttonClose.interactable = true
+    this.labelHint.visible = true
+    UIHelper.playScaleOnce(this.labelHint)
+    this.box!.fidget()
+    mgrGuide.sendMsgKey('SHOW_FAZHEN')
+  }
+
+  private openBox(): void {
+    UIHelper.unregisterTouchEvent(this.resNode!)
+    tween(this.centerNode).to(0.3, { scaleX: 2, scaleY: 2, alpha: 0 }).start()
+    this.labelHint.visible = this.buttonClose.owner.visible = false
+    mgrSound.playSound('vmrsd_26')
+    this.box!.open(() => this.showPrize())
+  }
+
+  private showPrize(): void {
+    const prize = mgrMangHe.getRandomItem()
+    if (!prize) {
+      this.giveUp()
+      return
+    }
+    const from = UIHelper.worldToScreen(this.camera!, this.box!.prizePlace, { x: 0, y: 0 })
+    const to = { x: GameGlobal.centerX, y: GameGlobal.centerY + 100 }
+    UIHelper.playItemJumpFromTo(prize.itemId, from, to, () => this.callable && this.grant(prize))
+  }
+
+  /** The box, the goal and the prize all count in this one frame. */
+  private grant(prize: ItemRecord): void {
+    GameGlobal.sendMsg('OPEN_MANG_HE_SUC')
+    hub.mGoal.commit(GameGoalAction.OPEN_BOX, 1)
+    mgrSdk.miniGameTrackEvent(`magic_box${hub.mGoal.getCurValue('OPEN_BOX')}`)
+    mgrAlert.addAndAlert(prize)
+    this.close()
+  }
+
+  // ---- leaving it shut
+
+  on_click_buttonAdvThank(): void {
+    const leave = () => this.on_click_buttonClose()
+    if (cop.b_adv_thank_prompt !== 1) {
+      leave()
+      return
+    }
+    const confirm = () => {
+      if (!this.callable) return
+      this.buttonAdvThank.owner.visible = false
+      this.buttonClose.owner.visible = true
+      this.on_click_buttonOpenBox()
+    }
+    const asked = { desc: mgrI18n.getText('panelMangHeOpen.1'), confirmText: mgrI18n.getText('panelMangHeOpen.2'), confirm }
+    if (cop.b_adv_thank_prompt_tag === 1) mgrAlert.alertAdvDialog({ ...asked, cancel: leave })
+    else mgrAlert.alertDialog({ ...asked, close: leave })
+  }
+
+  on_click_buttonClose(): void {
+    if (!GameGlobal.isGuiding) this.giveUp()
+  }
+
+  private giveUp(): void {
+    GameGlobal.sendMsg('MANG_HE_RESET')
+    this.close()
+  }
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.adverts.onFocus(focused)
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    this.adverts.dispose()
+    this.box?.dispose()
+    mgrGuide.unregisterGuideNode('PanelMangHeOpen.buttonOpenBox')
+    super.dispose()
+    GameGlobal.sendMsg('OPEN_MANG_HE_FINISH')
+  }
+}

@@ -1,0 +1,109 @@
+import { takeHostess } from './hostess'
+//IMPORTS
+const { tween, PROP, OPTION } = TweenUtil
+/** Pixels by which the hostess and the board stand off the screen. */
+const AWAY = { npc: 500, board: 800 }
+const EFFECT = { sparkle: '156', summoning: '157', spotlights: '159' }
+
+/** The nodes of the ball's screen, and how they come and go. */
+export abstract class DanceDrawNodes extends withScene(Panel3D, 'res/ui/PanelDanceDraw.json', {
+  cc_nodeNpc: 'Sprite',
+  cc_nodeNpcSpine: 'Sprite',
+  cc_nodeNpcTalkBubble: 'Sprite',
+  cc_nodeDrawPanel: 'Sprite',
+  cc_nodeColors: 'Sprite',
+  cc_nodeSelected: 'Image',
+  cc_drawNode: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_nodeEffectDrawNodeRoot: 'Sprite',
+  cc_nodeResultPanel: 'Sprite',
+  cc_spriteDanceAnimIconBg: 'Image',
+  cc_spriteDanceAnimIcon: 'Image',
+  cc_buttonDance: 'UIButton',
+  cc_nodeButtonsInteraction: 'Sprite',
+  cc_buttonInteraction1: 'UIButton',
+  cc_buttonInteraction2: 'UIButton',
+  cc_buttonInteraction3: 'UIButton',
+  cc_nodeRecordVideo: 'Sprite',
+  cc_buttonClose: 'UIButton',
+}) {
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  protected override btnsClickSound = { buttonInteraction1: '', buttonInteraction2: '', buttonInteraction3: '' }
+  private hostess: Spine | undefined
+
+  protected slideIn(done: () => void): void {
+    this.hostess = takeHostess(this.nodeNpcSpine, 'yihuo')
+    this.nodeNpc.x = AWAY.npc
+    this.nodeDrawPanel.y = AWAY.board
+    tween(this.nodeNpc).to(0.5, { x: 0 }, OPTION.BACK_OUT).start()
+    UIHelper.playScaleOnce(this.nodeNpcTalkBubble, 0.5, 0.5)
+    tween(this.nodeDrawPanel).delay(0.6).to(0.5, { y: 0 }, OPTION.SINE_IN).delay(0.05).call(done).start()
+  }
+
+  /** Sparks follow the finger. */
+  protected startSparkle(): void {
+    const sparkle = this.getEffect(EFFECT.sparkle)
+    const follow = () => sparkle.setPosition(this.global2camer(stage.mousePoint))
+    const { watch } = stage.pointer
+    watch.on(NodeEvent.MOUSE_DOWN, this, () => {
+      follow()
+      sparkle.play()
+    })
+    watch.on(NodeEvent.MOUSE_MOVE, this, follow)
+    for (const type of [NodeEvent.MOUSE_UP, NodeEvent.MOUSE_OUT]) watch.on(type, this, () => sparkle.stop())
+  }
+
+  /** The board goes, and the drawing rises into the hall and dissolves. */
+  protected raiseDrawing(done: () => void): void {
+    const { drawNode, nodeEffectDrawNodeRoot: root } = this
+    stage.pointer.watch.offAllCaller(this)
+    this.removeEffect(EFFECT.sparkle)
+    const { x, y } = root.globalToLocal(UIHelper.getSelfGlobalPos(drawNode))
+    root.addChild(drawNode).pos(x, y)
+    const light = this.addEffect(EFFECT.summoning)
+    light.followTarget(drawNode, this.cameraEffect, 0, -280)
+    light.play()
+    mgrSound.playSound('vmrsd_26')
+    tween(drawNode)
+      .to(1.8, { x: 0, y: 0 }, OPTION.SINE_IN_OUT)
+      .delay(0.5)
+      .to(0.8, { scaleX: 1.5, scaleY: 1.5, alpha: 0 })
+      .call(() => light.stop())
+      .delay(0.7)
+      .hide()
+      .call(done)
+      .start()
+    tween(this.nodeDrawPanel, true).to(0.5, { y: AWAY.board }, OPTION.SINE_OUT).hide().start()
+    tween(this.nodeNpc, true).to(0.5, { x: AWAY.npc }, OPTION.SINE_OUT).hide().start()
+  }
+
+  protected showCard(danceId: string): void {
+    const row = db.get_dance_anim_db(danceId)
+    const card = this.nodeResultPanel
+    this.spriteDanceAnimIcon.skin = row?.iconTexture
+    this.spriteDanceAnimIconBg.skin = row?.bgTexture
+    this.nodeDrawPanel.visible = this.nodeNpc.visible = false
+    card.scale(1, 0).visible = true
+    tween(card).to(0.5, { scaleY: 1 }, OPTION.BACK_OUT).start()
+    tween(this.buttonDance.owner.scale(0)).delay(1).to(1, PROP.SCALE1, OPTION.BACK_OUT).start()
+    mgrAlert.playParticleEffect('141', { x: GameGlobal.centerX, y: GameGlobal.centerY }, 2, 1)
+    mgrSound.playSound('vmrsd_14')
+  }
+
+  protected showAudience(): void {
+    const buttons = this.nodeButtonsInteraction
+    this.nodeResultPanel.visible = false
+    buttons.visible = true
+    buttons.y = 200
+    tween(buttons).to(0.3, { y: -100 }, OPTION.BACK_OUT).start()
+    const lights = this.addEffect(EFFECT.spotlights)
+    lights.setScale(0.8, 0.8, 0.8)
+    lights.play()
+  }
+
+  override dispose(): void {
+    stage.pointer.watch.offAllCaller(this)
+    if (this.hostess) GameGlobal.poolManager.put(this.hostess)
+    super.dispose()
+  }
+}

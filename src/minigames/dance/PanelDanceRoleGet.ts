@@ -1,0 +1,52 @@
+//IMPORTS
+const STATISTIC = { opened: 2545, bonded: 2546 }
+
+/** Halcyria has been won; the player may bond with her now, or later among the contracts. */
+export class PanelDanceRoleGet extends withScene(PanelBase, 'res/ui/PanelDanceRoleGet.json', {
+  cc_mask: 'Image',
+  cc_nodeAll: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_buttonBox: 'UIButton',
+  cc_buttonCircle: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
+  private arrival: ContractArrival | undefined
+
+  override addPreloadRes(loader: ResLoader): void {
+    ContractArrival.addPreloadRes(loader, mgrRole.contractIndex !== DANCER.contract)
+  }
+
+  override buildUi(): void {
+    mgrRole.contractUnlock(DANCER.contract)
+    mgrStatistics.statisCommonEvent(STATISTIC.opened)
+    UIHelper.playScaleOnce(this.nodeAll, 0, 0.35)
+    mgrSound.playSound('vmrsd_20')
+  }
+
+  on_click_buttonOk(): void {
+    ContractArrival.ask(DANCER.contract, () => this.bond())
+  }
+
+  private bond(): void {
+    if (this.arrival || !this.callable) return
+    mgrStatistics.statisCommonEvent(STATISTIC.bonded, 1)
+    this.buttonOk.owner.visible = this.buttonClose.owner.visible = false
+    this.arrival = ContractArrival.inPanel(this, DANCER.contract)
+    this.arrival.start(() => {
+      // Only now, so that the hall stays behind her while the files come.
+      GameGlobal.sendMsg('DANCE_ROLE_START_ANIM')
+      this.nodeAll.visible = false
+      TweenUtil.tween(this.mask).to(0.1, TweenUtil.PROP.ALPHA0).hide().start()
+    })
+  }
+
+  on_click_buttonClose(): void {
+    mgrStatistics.statisCommonEvent(STATISTIC.bonded, 0)
+    this.close()
+  }
+
+  override dispose(): void {
+    this.arrival?.dispose()
+    super.dispose()
+  }
+}

@@ -1,0 +1,102 @@
+//IMPORTS
+const { tween, OPTION } = TweenUtil
+const STATISTIC = { visit: 7506, unguided: 7101 }
+
+/** The hall of dreams: the player picks somebody, and the suit whose pieces she wants to fish for. */
+export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
+  cc_topNode: 'Sprite',
+  cc_headNode: 'Sprite',
+  cc_suitNode: 'Sprite',
+  cc_roleNode: 'Sprite',
+  cc_roleSprite: 'Image',
+  cc_roleName: 'Label',
+  cc_headList: 'ReuseScrollList',
+  cc_suitList: 'ReuseScrollList',
+  cc_buttonColorEgg: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  firstSuit: DreamSuitItem | undefined
+  private adverts = new InstOrBanner('enter_dream')
+  private wayHome: WayHome | undefined
+  private roleIds = mgrDream.getAllRole().sort((a, b) => db.get_role_db(a)!.order - db.get_role_db(b)!.order)
+  private roleId = ''
+
+  override addPreloadRes(loader: ResLoader): void {
+    loader.addPrefab2D(DreamSuitItem.FILE)
+    loader.addImage(db.get_role_db(this.roleIds[0]!)?.image)
+  }
+
+  override buildUi(): void {
+    const { headList, suitList } = this
+    this.wayHome = new WayHome()
+    mgrStatistics.statisOnStageStart(STATISTIC.visit)
+    headList.onItemCreate = () => new HeadItem()
+    headList.onItemChange = (item: HeadItem, index) => item.setData(this.roleIds[index]!, this.roleIds[index] === this.roleId)
+    suitList.onItemCreate = () => new DreamSuitItem()
+    suitList.onItemChange = (item: DreamSuitItem, index) => item.setData(mgrDream.suitsOf(this.roleId)[index]!)
+    headList.updateList(this.roleIds.length, 0)
+    this.choose(this.roleIds[0]!)
+    placeClue(this.buttonColorEgg, ColorEggId.ZOLVENNA, ColorEggStep.SECOND)
+    this.slideIn()
+    this.registerMsg({ UI_CLICK_HEAD_ITEM: (roleId) => this.choose(roleId), ITEM_CHANGE: () => this.isFocus && this.refresh() })
+    this.startProcMsg()
+  }
+
+  private slideIn(): void {
+    this.topNode.y = -200
+    this.headNode.x = -150
+    this.suitNode.x = -650
+    tween(this.topNode).to(0.4, { y: 0 }, OPTION.BACK_OUT).start()
+    tween(this.headNode).delay(0.2).to(0.3, { x: 0 }, OPTION.SINE_IN).start()
+    tween(this.suitNode).delay(0.4).to(0.4, { x: 0 }, OPTION.SINE_OUT).call(() => this.guide()).start()
+  }
+
+  private guide(): void {
+    this.firstSuit = this.suitList.getItem<DreamSuitItem>(0) ?? undefined
+    mgrGuide.saveGuideStep('GOTO_DREAM', 0)
+    const cell = this.firstSuit?.resNode
+    if (cell) mgrGuide.registerGuideNode('PanelDream.suitItem0', cell)
+    if (!(cell && this.isFocus && mgrGuide.dispatchGuide('ENTER_DREAM'))) mgrStatistics.statisCommonEvent(STATISTIC.unguided)
+  }
+
+  private choose(roleId: string): void {
+    const row = db.get_role_db(roleId)
+    if (!row || roleId === this.roleId) return
+    this.roleId = roleId
+    this.roleName.text = mgrI18n.getText(row.tlite)
+    this.roleSprite.skin = row.image
+    UIHelper.playBigSmallOnce(this.roleNode, 1, 1.04)
+    this.suitList.updateList(row.suits.length, 0)
+    this.refresh()
+  }
+
+  /** Fills the cells again, wherever the lists are scrolled to. */
+  private refresh(): void {
+    this.headList.foreachItems((item?: HeadItem) => item?.setData(item.roleId, item.roleId === this.roleId))
+    this.suitList.foreachItemsByOrder((item: DreamSuitItem) => item.setData(item.suitId))
+  }
+
+  on_click_buttonClose(): void {
+    this.close()
+  }
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.adverts.onFocus(focused)
+    if (focused && this.roleId) this.refresh()
+  }
+
+  override dispose(): void {
+    this.stopProcMsg()
+    this.adverts.dispose()
+    mgrGuide.unregisterGuideNode('PanelDream.suitItem0')
+    if (this.wayHome) {
+      this.headList.clearAllItems()
+      this.suitList.clearAllItems()
+      mgrStatistics.statisOnStageEnd(STATISTIC.visit)
+    }
+    super.dispose()
+    this.wayHome?.take()
+  }
+}
