@@ -2,7 +2,6 @@ import sharp from 'sharp'
 import { dances as moves } from '../doll/clips/dances'
 import { DOLLS } from '../dolls'
 import { decodeClip, icon, savePicture } from '../model'
-import { dance_anim_db } from '../tables/minigames'
 import { clip as clipPath } from '../tables/paths'
 import { theme } from '../themes'
 import type { Files, Job, Recipe } from '../workshop/recipe'
@@ -21,7 +20,7 @@ const dancerOf = (number: number) => DOLLS[number === 19 ? 9 : DANCERS[number % 
 const dances: Recipe<Picture> = {
   stage: 1,
   jobs(): Job<Picture>[] {
-    const figures = Object.keys(dance_anim_db).map((dance, number): Job<Picture> => {
+    const figures = Object.keys(moves).map((dance, number): Job<Picture> => {
       const { set } = dancerOf(number)
       const needs = [clipPath(dance), `${MODELS}body.`, `${MODELS}${set}_`]
       return { name: `head/dances/${number + 1}`, data: { dance, number }, needs, limit: 300 }

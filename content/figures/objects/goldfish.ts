@@ -91,7 +91,10 @@ export function goldfish(color = '#FF8A3D', veil = '#FFF1E2'): FigureDrawing {
   figure.layer('tail', 's5', tail(color, veil), at(), { weigh: along, cells: [9, 4] })
   figure.layer('finL', 'finL', fin(-1, color, veil), at(24, -22))
   figure.layer('finR', 'finR', fin(1, color, veil), at(24, 22))
-  figure.layer('body', 's2', body(color, veil === '#FFF1E2'), at(), { weigh: along, cells: [9, 3] })
+  // In the pond each layer is faint by itself; three coats keep the colours from drowning in the water's blue.
+  for (const coat of ['coat1', 'coat2', 'body']) {
+    figure.layer(coat, 's2', body(color, veil === '#FFF1E2'), at(), { weigh: along, cells: [9, 3] })
+  }
   const ridge = piece(curve('24,0! 4,-3.6 -22,-4.4 -34,0! -22,4.4 4,3.6'), fade(t.light, color), '', { w: 2.2 })
   figure.layer('ridge', 's3', ridge, at(), { weigh: along, cells: [6, 2] })
 

@@ -1,12 +1,19 @@
-import { clouds, confetti, curtains, framed, glow, softly } from '../draw/scenery'
+import { clouds, confetti, curtains, glow, softly } from '../draw/scenery'
 import { box, circle, ellipse, fade, group, line, path, place } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { spark } from '../kit/marks'
 import type { Single, Singles } from './Single'
 
 const [WIDTH, HEIGHT] = [768, 1252]
-const scene = (...body: string[]): Single => ({ width: WIDTH, height: HEIGHT, scale: 1.1, quality: 76, body: framed(WIDTH, HEIGHT, ...body) })
-const times = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('')
+const scene = (...body: string[]): Single => ({
+  width: WIDTH,
+  height: HEIGHT,
+  scale: 1.25,
+  quality: 76,
+  body: body.join(''),
+})
+const times = (count: number, draw: (index: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('')
 const CANDY = ['#FF8FBF', '#FFD75A', '#7FEBCB', '#96DAFF', '#CDB6FF']
 
 /** Things on a string that sags across the whole picture. */
@@ -21,8 +28,10 @@ function strung(y: number, sag: number, count: number, cord: string, thing: (ind
 /** Boards or tiles that run away from the viewer. */
 const floor = (top: number, far: string, near: string, seam: string) =>
   box(0, top, WIDTH, HEIGHT - top, 0, fade(far, near)) +
-  times(17, (i) => line(`M${384 + (i - 8) * 60} ${top}L${384 + (i - 8) * 170} ${HEIGHT}`, seam, 2.5, 'opacity=".4"')) +
-  times(6, (i) => line(`M0 ${top + 14 * (i + 1) ** 1.85}H${WIDTH}`, seam, 2.5, 'opacity=".3"'))
+  times(17, (i) =>
+    line(`M${384 + (i - 8) * 60} ${top}L${384 + (i - 8) * 170} ${HEIGHT}`, seam, 2.5, 'stroke-opacity=".4"'),
+  ) +
+  times(6, (i) => line(`M0 ${top + 14 * (i + 1) ** 1.85}H${WIDTH}`, seam, 2.5, 'stroke-opacity=".3"'))
 
 // ---- the toy shop
 
@@ -30,12 +39,21 @@ const TOYS: IconName[] = ['gift', 'cat', 'crown', 'dress', 'star', 'bag']
 const toyShop = scene(
   box(0, 0, WIDTH, HEIGHT, 0, fade('#A98AF0', '#E9D2FF')),
   times(12, (i) => box(i * 64 + 16, 0, 32, 900, 0, '#fff', 'opacity=".16"')),
-  times(3, (row) => box(0, 420 + row * 170, WIDTH, 12, 0, '#FFF1F6') + [52, 716].map((x, side) => icon(TOYS[row * 2 + side]!, x, 384 + row * 170, 84)).join('')),
+  times(
+    3,
+    (row) =>
+      box(0, 420 + row * 170, WIDTH, 12, 0, '#FFF1F6') +
+      [52, 716].map((x, side) => icon(TOYS[row * 2 + side]!, x, 384 + row * 170, 84)).join(''),
+  ),
   glow(384, 560, 460, '#FFF6E6', 0.6),
   floor(900, '#F6BBD3', '#FFE0D4', '#C9789F'),
   box(0, 880, WIDTH, 26, 0, '#FFF1F6'),
   softly(10, ellipse(384, 972, 300, 26, '#8A3A78', 'opacity=".35"')),
-  ...[120, 205].map((y, row) => strung(y, 60, 11, '#FFFFFF', (i) => path('M-26 0H26L0 54Z', CANDY[(i + 2 * row) % 5]!, 'stroke="#fff" stroke-width="3" stroke-linejoin="round"'))),
+  ...[120, 205].map((y, row) =>
+    strung(y, 60, 11, '#FFFFFF', (i) =>
+      path('M-26 0H26L0 54Z', CANDY[(i + 2 * row) % 5]!, 'stroke="#fff" stroke-width="3" stroke-linejoin="round"'),
+    ),
+  ),
   confetti(WIDTH, 860, 26, ['#FFFFFF', '#FFE9A6']),
 )
 
@@ -49,7 +67,21 @@ const lantern = (color: string) =>
   box(-12, 64, 24, 7, 3, '#6B2357')
 
 const firework = (x: number, y: number, size: number, color: string) =>
-  place(x, y, glow(0, 0, 90, color, 0.3) + times(16, (i) => place(0, 0, line('M0 -26V-62', color, 3, 'stroke-linecap="round"') + circle(0, -76, 4, '#fff'), i % 2 ? 0.72 : 1, i * 22.5)), size)
+  place(
+    x,
+    y,
+    glow(0, 0, 90, color, 0.3) +
+      times(16, (i) =>
+        place(
+          0,
+          0,
+          line('M0 -26V-62', color, 3, 'stroke-linecap="round"') + circle(0, -76, 4, '#fff'),
+          i % 2 ? 0.72 : 1,
+          i * 22.5,
+        ),
+      ),
+    size,
+  )
 
 const stall = (x: number, color: string) =>
   place(
@@ -95,13 +127,20 @@ const chandelier =
   line('M0 -220V26', '#FFD75A', 6) +
   times(6, (i) => {
     const x = (i - 2.5) * 42
-    return line(`M0 10Q${x} 56 ${x} 0`, '#FFC13C', 5) + box(x - 4, -24, 8, 26, 3, '#fff') + ellipse(x, -33, 5, 9, '#FFF0A8') + path(`M${x * 0.8} 38l7 14l-7 14l-7 -14Z`, '#EFFAFF')
+    return (
+      line(`M0 10Q${x} 56 ${x} 0`, '#FFC13C', 5) +
+      box(x - 4, -24, 8, 26, 3, '#fff') +
+      ellipse(x, -33, 5, 9, '#FFF0A8') +
+      path(`M${x * 0.8} 38l7 14l-7 14l-7 -14Z`, '#EFFAFF')
+    )
   })
 
 const ballroom = scene(
   box(0, 0, WIDTH, 810, 0, fade('#5A3AA6', '#C48AD8')),
   ...[164, 384, 604].map(archedWindow),
-  ...[54, 274, 494, 714].map((x) => box(x - 16, 250, 32, 550, 0, fade('#B79AF5', '#F3DDF8')) + box(x - 24, 240, 48, 20, 6, '#FFE3A6')),
+  ...[54, 274, 494, 714].map(
+    (x) => box(x - 16, 250, 32, 550, 0, fade('#B79AF5', '#F3DDF8')) + box(x - 24, 240, 48, 20, 6, '#FFE3A6'),
+  ),
   box(0, 770, WIDTH, 36, 0, fade('#FFE9F3', '#D9A6DC')),
   floor(804, '#9A62C4', '#F2A6CE', '#FFF1F6'),
   softly(14, ellipse(384, 962, 250, 62, '#FFF6E6', 'opacity=".8"')),

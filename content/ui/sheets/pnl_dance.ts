@@ -11,7 +11,9 @@ export const scale = 1.5
 const paint = (color: string): Picture => ({
   width: 60,
   height: 60,
-  body: circle(30, 30, 27, color, `stroke="${ink}" stroke-width="3.5"`) + line('M15 25Q19 14 30 13', '#FFFFFF', 5, 'opacity=".8" stroke-linecap="round"'),
+  body:
+    circle(30, 30, 27, color, `stroke="${ink}" stroke-width="3.5"`) +
+    line('M15 25Q19 14 30 13', '#FFFFFF', 5, 'opacity=".8" stroke-linecap="round"'),
 })
 
 const ARCH = 'M8 332V150A142 142 0 0 1 292 150V332Z'
@@ -25,10 +27,21 @@ export default inFolder('res/ui/pnl_dance', {
     body:
       box(-4, -4, 428, 428, 22, fade('#2E1A66', '#4A2484'), `stroke="${honey[2]}" stroke-width="6"`) +
       group('opacity=".2"', place(210, 210, magicCircle(140, '#E3B8FF'))) +
-      line('M140 8V412M280 8V412M8 140H412M8 280H412', lilac[2], 3, 'opacity=".55" stroke-dasharray="2 10" stroke-linecap="round"'),
+      line(
+        'M140 8V412M280 8V412M8 140H412M8 280H412',
+        lilac[2],
+        3,
+        'opacity=".55" stroke-dasharray="2 10" stroke-linecap="round"',
+      ),
   },
   ...Object.fromEntries(Object.entries(dance_draw_color).map(([id, { color }]) => [`color${id}`, paint(color)])),
-  chosen: { width: 76, height: 76, body: circle(38, 38, 33, 'none', `stroke="${honey[4]}" stroke-width="9"`) + circle(38, 38, 33, 'none', `stroke="${honey[1]}" stroke-width="5"`) },
+  chosen: {
+    width: 76,
+    height: 76,
+    body:
+      circle(38, 38, 33, 'none', `stroke="${honey[4]}" stroke-width="9"`) +
+      circle(38, 38, 33, 'none', `stroke="${honey[1]}" stroke-width="5"`),
+  },
   arch: {
     width: 300,
     height: 340,
@@ -43,6 +56,14 @@ export default inFolder('res/ui/pnl_dance', {
   bouquet: {
     width: 64,
     height: 64,
-    body: path('M12 28L32 62L52 28Z', fade('#A9F3DB', '#34C9A0'), `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`) + blossom(17, 25, 1.7, rose[3]) + blossom(47, 25, 1.7, lilac[3]) + blossom(32, 17, 1.9, rose[2]),
+    body:
+      path(
+        'M12 28L32 62L52 28Z',
+        fade('#A9F3DB', '#34C9A0'),
+        `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`,
+      ) +
+      blossom(17, 25, 1.7, rose[3]) +
+      blossom(47, 25, 1.7, lilac[3]) +
+      blossom(32, 17, 1.9, rose[2]),
   },
 })

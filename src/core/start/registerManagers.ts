@@ -4,6 +4,8 @@ import { mgrSzz } from '../../contests/mirror/mgrSzz'
 import { mgrNpc } from '../../contests/partner/mgrNpc'
 import { mgrShoe } from '../../contests/shoe/mgrShoe'
 import { mgrPvp } from '../../contests/pvp/mgrPvp'
+import { mgrMangHe } from '../../minigames/blindBox/mgrMangHe'
+import { mgrDream } from '../../minigames/dream/mgrDream'
 import { mgrEgg } from '../../minigames/egg/mgrEgg'
 import { mgrGift } from '../../minigames/egg/mgrGift'
 import { dataMgrs } from '../../data/dataMgrs'
@@ -32,6 +34,8 @@ export function registerManagers(): void {
     mgr3DConfig,
     mgrGift,
     mgrEgg,
+    mgrMangHe,
+    mgrDream,
     mgrSzz,
     mgrPvp,
     mgrClassRoom,

@@ -1,5 +1,6 @@
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
+import { lotteryParts } from './lottery'
 import { SHARE_SUIT } from './shareSuit'
 
 type Source = [number: number, list: () => (string | undefined)[]]
@@ -9,14 +10,13 @@ const CANNOT_BE_HAD = 17
 
 const dropItems = (...dropIds: string[]) =>
   dropIds.flatMap((id) => DataManagerHub.mDrop.getAllDropItems(id).map((item) => item.itemId))
-const lotteryParts = (suitIds: string[]) => suitIds.flatMap((id) => db.get_suit_db(id)?.lotteryParts ?? [])
 
 /** These searches note every part that they pass. */
 const NOTING: Source[] = [
   // Fish catching, for the dolls that have suits.
-  [0, () => lotteryParts(Object.values(db.get_role_db_map() ?? {}).flatMap((role) => role.suits))],
+  [0, () => Object.values(db.get_role_db_map() ?? {}).flatMap((role) => role.suits.flatMap(lotteryParts))],
   // Blind boxes.
-  [1, () => lotteryParts(db.game_cnf.mang_he_show_suits ?? [])],
+  [1, () => (db.game_cnf.mang_he_show_suits ?? []).flatMap(lotteryParts)],
   // The fashion show's lottery.
   [2, () => dropItems(db.game_cnf.szz_lottery_drop_id)],
   // Contest awards.

@@ -1,9 +1,16 @@
-//IMPORTS
+import { MathUtil } from '../../core/util/MathUtil'
+import { db } from '../config/db'
+import { hub } from '../progress/hub'
+
 /** What goldfish or blind boxes can bring of a suit. */
-export const lotteryParts = (suitId: string | undefined): string[] => (suitId && db.get_suit_db(suitId)?.lotteryParts) || []
+export const lotteryParts = (suitId: string | undefined): string[] =>
+  (suitId && db.get_suit_db(suitId)?.lotteryParts) || []
 
 /** Goes once round a list from a random place, until `pick` finds something. */
-export function fromRandomStart<Entry, Found>(list: readonly Entry[], pick: (entry: Entry) => Found | undefined): Found | undefined {
+export function fromRandomStart<Entry, Found>(
+  list: readonly Entry[],
+  pick: (entry: Entry) => Found | undefined,
+): Found | undefined {
   const start = list.length && MathUtil.random(list.length)
   for (let step = 0; step < list.length; step++) {
     const found = pick(list[(start + step) % list.length]!)

@@ -10,7 +10,7 @@ import { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { waiting } from './badges'
+import { mgrMangHe } from '../../minigames/blindBox/mgrMangHe'
 import type { MainScene } from './MainScene'
 
 export const MAIN_QUEST = 0
@@ -112,5 +112,5 @@ export class MainQuestBar {
 
 /** A quest that wants a blind box opened would block the story once the boxes have nothing left to give. */
 function asksForEmptyBoxes({ goals }: QuestRow): boolean {
-  return goals.some((id) => db.get_goal_db(id)?.actionId === GameGoalAction.OPEN_BOX) && !(waiting.boxParts?.() ?? true)
+  return goals.some((id) => db.get_goal_db(id)?.actionId === GameGoalAction.OPEN_BOX) && !mgrMangHe.canGetItem()
 }

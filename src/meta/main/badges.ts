@@ -7,13 +7,12 @@ import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
 import { mgrDailyQuest } from '../../data/activities/mgrDailyQuest'
 import { mgrSign } from '../../data/activities/mgrSign'
 import { mgrSuit } from '../../data/outfits/mgrSuit'
+import { mgrMangHe } from '../../minigames/blindBox/mgrMangHe'
+import { mgrDream } from '../../minigames/dream/mgrDream'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { UITip } from '../../ui/alerts/UITip'
 import { contestWaits, mirrorWaits } from '../hubs/challenges'
 import type { MainScene } from './MainScene'
-
-/** Activities with rules of their own say here whether something waits in them. */
-export const waiting: { boxParts?: () => boolean; dream?: () => boolean; blindBox?: () => boolean } = {}
 
 /** Seconds after which the sign-in is looked at again. */
 const SIGN_PAUSE = 60
@@ -23,6 +22,7 @@ export function hasQuestReward(): boolean {
   return !mgrDailyQuest.isDailyAward && mgrDailyQuest.getCompleteCount() >= db.game_cnf.daily_quest_count
 }
 const canTakeOrder = () => DataManagerHub.mItem.enoughItem(ItemId.ENTRUST_TICKET, 1) || mgrAdv.getActive('weituo')
+const hasBlindBox = () => (mgrMangHe.count === 0 || mgrAdv.getActive(mgrMangHe.ADVERT)) && mgrMangHe.canGetItem()
 
 const dot = (node: Node, isShown: () => boolean, interval?: number) =>
   new UITip(node, () => (isShown() ? 0 : -1), interval)
@@ -34,8 +34,8 @@ export const makeBadges = (scene: MainScene) => ({
   settingBoxTip: dot(scene.settingBox, () => mgrSign.canGetAward(), SIGN_PAUSE),
   challengeTip: dot(scene.buttonChallenge.owner, () => mirrorWaits() || contestWaits()),
   levelTip: dot(scene.buttonEntrust.owner, canTakeOrder),
-  dreamTip: dot(scene.buttonDream.owner, () => waiting.dream?.() ?? false),
-  boxTip: dot(scene.buttonBox.owner, () => waiting.blindBox?.() ?? false),
+  dreamTip: dot(scene.buttonDream.owner, () => mgrDream.isTip),
+  boxTip: dot(scene.buttonBox.owner, hasBlindBox),
   suitTip: dot(scene.buttonSuit.owner, () => mgrSuit.hasAwardSuit()),
   classTip: dot(scene.spriteClassRoom, () => mgrColorEgg.hasAwardEgg(ColorEggGroup.CLASS)),
 })

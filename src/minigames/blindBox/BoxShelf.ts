@@ -1,5 +1,13 @@
 import { type Object3D, Vector3 } from 'three'
-//IMPORTS
+import { toMapMaterials } from '../../avatar/materials/toMapMaterials'
+import { type Dimmed, RoomSceneBase } from '../../avatar/rooms/RoomSceneBase'
+import { MathUtil } from '../../core/util/MathUtil'
+import type { Point } from '../../engine/2d/Node'
+import { worldPosition } from '../../engine/3d/nodes'
+import type { Scene3D } from '../../engine/3d/Scene3D'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+
 const SLOTS = [0, 1, 2, 3, 4, 5]
 /** Pixels from one board to the next. */
 const ROW_HEIGHT = 240

@@ -1,5 +1,11 @@
 import { type Object3D, Vector3 } from 'three'
-//IMPORTS
+import { AnimName } from '../../avatar/models/AnimName'
+import { CartoonModel } from '../../avatar/models/CartoonModel'
+import { GameGlobal } from '../../core/GameGlobal'
+import { worldPosition } from '../../engine/3d/nodes'
+import { Effect3D } from '../../ui/effects/Effect3D'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+
 const FLIGHT = { delay: 0.1, time: 0.5, height: 0.1, tilt: 15 }
 const CIRCLE = '133'
 const LIGHT = '134'

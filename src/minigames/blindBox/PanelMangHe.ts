@@ -1,4 +1,27 @@
-//IMPORTS
+import { AnimName } from '../../avatar/models/AnimName'
+import { GameGlobal } from '../../core/GameGlobal'
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { format } from '../../core/texts/format'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
+import { db } from '../../data/config/db'
+import { mgrPart } from '../../data/outfits/mgrPart'
+import type { Point } from '../../engine/2d/Node'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
+import type { TouchEvent } from '../../engine/2d/TouchEvent'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { placeClue } from '../../room/hud/placeClue'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { WayHome } from '../../ui/panels/WayHome'
+import { withScene } from '../../ui/views/withScene'
+import { BoxShelf } from './BoxShelf'
+import { mgrMangHe } from './mgrMangHe'
+
 const STATISTIC = { visit: 7501, unguided: 3080, firstSuit: 3076 }
 const BOX_CLIPS = [AnimName.MH_IDLE1, AnimName.MH_IDLE2, AnimName.MH_OPEN]
 /** Seconds between two boxes that rock. */
@@ -61,7 +84,10 @@ export class PanelMangHe extends withScene(PanelBase, 'res/ui/PanelMangHe.json',
   }
 
   private showLeftCount(): void {
-    this.labelRewardTip.text = format(mgrI18n.getText('panelMangHe.1'), `${mgrMangHe.leftCount}/${mgrMangHe.showMaxCount}`)
+    this.labelRewardTip.text = format(
+      mgrI18n.getText('panelMangHe.1'),
+      `${mgrMangHe.leftCount}/${mgrMangHe.showMaxCount}`,
+    )!
   }
 
   private onTap(point: Point): void {

@@ -1,5 +1,28 @@
 import type { PerspectiveCamera, Vector3 } from 'three'
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrSound } from '../../core/mgrSound'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { cop } from '../../data/config/cop'
+import { GameGoalAction } from '../../data/ids/GameGoalAction'
+import { hub } from '../../data/progress/hub'
+import type { Image } from '../../engine/2d/Image'
+import type { TouchEvent } from '../../engine/2d/TouchEvent'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import type { ItemRecord } from '../../ui/alerts/ItemGetContext'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+import { tryHideFilmMark } from '../../ui/widgets/tryHideFilmMark'
+import { FlyingBox } from './FlyingBox'
+import { mgrMangHe } from './mgrMangHe'
+import { StarSeal } from './StarSeal'
+
 const { tween, PROP } = TweenUtil
 const OPEN_EVENT = 3081
 /** Place of this panel among the chances that a film's mark is hidden. */
@@ -46,15 +69,14 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     const label = this.textButtonOpenBoxText
     this.buttonAdvThank.owner.visible = false
     UIHelper.playScaleOnce(open, 0.5)
-    if (this.isFree || MathUtil.randomEnable(cop.ad_flag_hide_ratios[FLAG_INDEX] ?? 0)) {
+    if (this.isFree) {
       this.spriteButtonOpenBoxAdFlag.visible = false
       label.x = open.width / 2
-    }
-    if (this.isFree) {
       open.skin = PLAIN_BUTTON.skin
       label.strokeColor = PLAIN_BUTTON.outline
       return
     }
+    tryHideFilmMark(FLAG_INDEX, this.spriteButtonOpenBoxAdFlag, label)
     mgrAdv.statisVideoShow(mgrMangHe.ADVERT)
     if (!cop.b_adv_delay) return
     this.buttonClose.owner.visible = false
@@ -96,7 +118,9 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
   }
 
   private showStars(): void {
-    tween(this.circleNode).repeatForever(tween().by(15, { rotation: 360 })).start()
+    tween(this.circleNode)
+      .repeatForever(tween().by(15, { rotation: 360 }))
+      .start()
     const seal = (this.seal = new StarSeal(this.centerNode, () => this.openBox()))
     const touch = (event: TouchEvent) => seal.touch(event)
     const release = () => seal.release()
@@ -150,7 +174,11 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
       this.buttonClose.owner.visible = true
       this.on_click_buttonOpenBox()
     }
-    const asked = { desc: mgrI18n.getText('panelMangHeOpen.1'), confirmText: mgrI18n.getText('panelMangHeOpen.2'), confirm }
+    const asked = {
+      desc: mgrI18n.getText('panelMangHeOpen.1'),
+      confirmText: mgrI18n.getText('panelMangHeOpen.2'),
+      confirm,
+    }
     if (cop.b_adv_thank_prompt_tag === 1) mgrAlert.alertAdvDialog({ ...asked, cancel: leave })
     else mgrAlert.alertDialog({ ...asked, close: leave })
   }

@@ -1,4 +1,15 @@
-//IMPORTS
+import { mgrSound } from '../../core/mgrSound'
+import { MathUtil } from '../../core/util/MathUtil'
+import { Image } from '../../engine/2d/Image'
+import type { Node, Point } from '../../engine/2d/Node'
+import type { TouchEvent } from '../../engine/2d/TouchEvent'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { PulledLine } from '../../ui/widgets/PulledLine'
+
 const RADIUS = 120
 /** Pixels within which a finger hits a star. */
 const REACH = 30

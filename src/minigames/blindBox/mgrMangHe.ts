@@ -1,5 +1,14 @@
 import { firstUnowned, fromRandomStart, lotteryParts } from '../../data/outfits/lottery'
-//IMPORTS
+import { FileRecord } from '../../core/FileRecord'
+import { MgrBase } from '../../core/MgrBase'
+import { Timer } from '../../core/Timer'
+import { MathUtil } from '../../core/util/MathUtil'
+import { Tools } from '../../core/util/Tools'
+import { db } from '../../data/config/db'
+import { hub } from '../../data/progress/hub'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import type { ItemRecord } from '../../ui/alerts/ItemGetContext'
+
 const RECORD_KEY = 'KEY_MANG_HE_DATA'
 
 interface Day {

@@ -1,5 +1,17 @@
 import { takeHostess } from './hostess'
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrSound } from '../../core/mgrSound'
+import { db } from '../../data/config/db'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { stage } from '../../engine/2d/Stage'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import type { Spine } from '../../ui/effects/Spine'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+
 const { tween, PROP, OPTION } = TweenUtil
 /** Pixels by which the hostess and the board stand off the screen. */
 const AWAY = { npc: 500, board: 800 }

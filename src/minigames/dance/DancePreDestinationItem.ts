@@ -1,4 +1,10 @@
-//IMPORTS
+import { db } from '../../data/config/db'
+import { mgrRole } from '../../data/role/mgrRole'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
+import { withScene } from '../../ui/views/withScene'
+import { buyHint, isHintOpen } from './hints'
+
 /** A page of the book of dances. */
 export class DancePreDestinationItem extends withScene(UIView, 'res/prefab/DancePreDestinationItem.json', {
   cc_imageGround: 'Image',

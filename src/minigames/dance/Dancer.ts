@@ -1,4 +1,14 @@
-//IMPORTS
+import { DollStage } from '../../avatar/doll/DollStage'
+import { AnimName } from '../../avatar/models/AnimName'
+import { GameGlobal } from '../../core/GameGlobal'
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { mgrSound } from '../../core/mgrSound'
+import { Timer } from '../../core/Timer'
+import { db } from '../../data/config/db'
+import { Effect3D } from '../../ui/effects/Effect3D'
+import type { Panel3D } from '../../ui/panels/Panel3D'
+import { type Summons, outfitOf } from './danceRules'
+
 /** From here she is seen whole, also in a jump. */
 const VIEW = { fov: 25, at: [0, 1.3, 5.6], turn: [-5, 0, 0] } as const
 const MUSIC = 'bj_003'

@@ -1,4 +1,12 @@
-//IMPORTS
+import { mgrSound } from '../../core/mgrSound'
+import { MathUtil } from '../../core/util/MathUtil'
+import { db } from '../../data/config/db'
+import type { Node, Point } from '../../engine/2d/Node'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { stage } from '../../engine/2d/Stage'
+import type { TouchEvent } from '../../engine/2d/TouchEvent'
+import { type Sketch, cellAt } from './danceRules'
+
 const WIDTH = 10
 /** Squared pixels that the finger moves before the line follows. */
 const LEAST_WAY = (WIDTH * WIDTH) / 2

@@ -1,8 +1,16 @@
-//IMPORTS
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { MathUtil } from '../../core/util/MathUtil'
+import { db } from '../../data/config/db'
+import { AdvertDialogBase } from '../../meta/dialogs/AdvertDialogBase'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+
 const PAINTS = { count: 7, first: 24, pitch: 48 }
 
 /** Shows where on the board a dance is drawn; any colour will do. */
-export class PanelDanceAnswer extends withScene(PanelBase, 'res/ui/PanelDanceAnswer.json', {
+export class PanelDanceAnswer extends withScene(AdvertDialogBase, 'res/ui/PanelDanceAnswer.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_labelHint: 'Label',
@@ -12,9 +20,9 @@ export class PanelDanceAnswer extends withScene(PanelBase, 'res/ui/PanelDanceAns
   cc_buttonSure: 'UIButton',
   cc_buttonClose: 'UIButton',
 }) {
-  protected override openAndCloseAnimEnabled = true
+  override panelLayer: PanelLayer = PanelLayer.UI
   declare context: { danceAnimId: string; fOnJump?: () => void }
-  private adverts = new InstOrBanner('', 'banner_dance_answer')
+  protected override adverts = new InstOrBanner('', 'banner_dance_answer')
 
   override buildUi(): void {
     const row = db.get_dance_anim_db(this.context.danceAnimId)
@@ -31,15 +39,5 @@ export class PanelDanceAnswer extends withScene(PanelBase, 'res/ui/PanelDanceAns
   }
   on_click_buttonClose(): void {
     this.close()
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
-  override dispose(): void {
-    this.adverts.dispose()
-    super.dispose()
   }
 }

@@ -1,4 +1,25 @@
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { ResLoader } from '../../core/loading/ResLoader'
+import { mgrSound } from '../../core/mgrSound'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { MathUtil } from '../../core/util/MathUtil'
+import { GameGoalAction } from '../../data/ids/GameGoalAction'
+import { hub } from '../../data/progress/hub'
+import { mgrRole } from '../../data/role/mgrRole'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import type { ItemRecord } from '../../ui/alerts/ItemGetContext'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { VideoOrDiamonds } from '../../ui/alerts/VideoOrDiamonds'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { DanceDrawNodes } from './DanceDrawNodes'
+import { Dancer } from './Dancer'
+import { DANCER, type Summons, drawSummons, isDancerDue, summoned } from './danceRules'
+import { DrawingBoard } from './DrawingBoard'
+
 const ADVERT = 'draw_dance'
 const STATISTIC = { ok: 2103, dance: 2104, diamonds: 2556 }
 const REWARD = { pack: '1032', reason: 11 }
@@ -137,13 +158,17 @@ export class PanelDanceDraw extends DanceDrawNodes {
       return
     }
     const goOn = () => this.callable && this.scheduleOnce(0.1, then)
-    mgrAlert.openPanelLoading('PanelShare', {
-      shareIdx: SHARE_INDEX,
-      desc: mgrI18n.getText('panelDanceDraw.11'),
-      descWithoutShare: mgrI18n.getText('panelDanceDraw.12'),
-      shareSucCallback: goOn,
-      closeCallback: goOn,
-    }, (ok) => ok || goOn())
+    mgrAlert.openPanelLoading(
+      'PanelShare',
+      {
+        shareIdx: SHARE_INDEX,
+        desc: mgrI18n.getText('panelDanceDraw.11'),
+        descWithoutShare: mgrI18n.getText('panelDanceDraw.12'),
+        shareSucCallback: goOn,
+        closeCallback: goOn,
+      },
+      (ok) => ok || goOn(),
+    )
   }
 
   private finish(rewards: ItemRecord[], isPeacock: boolean): void {

@@ -1,5 +1,12 @@
 import { buyHint, HINT_ADVERT, isHintOpen, showHint, takeHint } from './hints'
-//IMPORTS
+import { mgrRole } from '../../data/role/mgrRole'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { withScene } from '../../ui/views/withScene'
+import { DANCER } from './danceRules'
+
 const SHINE = '199'
 
 /** How often the peacock has been danced for Halcyria, and where to learn it. */

@@ -1,5 +1,13 @@
 import { HINT_ADVERT, showHint, takeHint } from './hints'
-//IMPORTS
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { db } from '../../data/config/db'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { withScene } from '../../ui/views/withScene'
+import { DancePreDestinationItem } from './DancePreDestinationItem'
+
 /** The book of all dances, with a hint for each. */
 export class PanelDancePreDestination extends withScene(PanelBase, 'res/ui/PanelDancePreDestination.json', {
   cc_scrollView: 'ReuseScrollList',
@@ -20,7 +28,8 @@ export class PanelDancePreDestination extends withScene(PanelBase, 'res/ui/Panel
     list.onItemCreate = () => new DancePreDestinationItem({ fOnClickShow: (danceId) => showHint(danceId, this) })
     list.onItemChange = (item: DancePreDestinationItem, index) => item.setData(danceIds[index]!, hasFilm)
     list.updateList(danceIds.length, 0)
-    const refresh = () => list.foreachItemsByOrder((item: DancePreDestinationItem) => item.setData(item.danceId, hasFilm))
+    const refresh = () =>
+      list.foreachItemsByOrder((item: DancePreDestinationItem) => item.setData(item.danceId, hasFilm))
     this.registerMsg({ ADV_SHOW_SUC: (advert) => takeHint(advert, this) && refresh() })
     this.startProcMsg()
   }

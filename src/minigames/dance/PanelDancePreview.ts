@@ -1,6 +1,20 @@
 import { goToBall } from './hints'
 import { takeHostess } from './hostess'
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import type { Spine } from '../../ui/effects/Spine'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { WayHome } from '../../ui/panels/WayHome'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+import { isDancerDue } from './danceRules'
+
 const { tween, OPTION } = TweenUtil
 const STATISTIC = { visit: 13002, shoe: 2601, dancer: 2602, eggs: 2604 }
 const EFFECT = { petals: '192', card: '198', hostess: '201' }
@@ -37,13 +51,14 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
       this.wayHome!.cancel()
       this.on_click_buttonClose()
     }
-    this.registerMsg({ DANCE_ROLE_START_ANIM: makeWay, START_CONTRACT: makeWay })
+    this.registerMsg({ DANCE_ROLE_START_ANIM: makeWay })
     this.startProcMsg()
   }
 
   private addEffects(): void {
     this.addEffect(EFFECT.petals)
-    for (const card of [this.nodeDanceNew, this.nodeRoleNew]) this.addEffect(EFFECT.card).followTarget(card, this.cameraEffect)
+    for (const card of [this.nodeDanceNew, this.nodeRoleNew])
+      this.addEffect(EFFECT.card).followTarget(card, this.cameraEffect)
     this.addEffect(EFFECT.hostess).followTarget(this.nodeNpcEffect, this.cameraEffect)
     // Behind the cards and their words.
     this.resNode!.setChildIndex(this.scene3DEffect!, 1)

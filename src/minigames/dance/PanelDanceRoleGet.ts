@@ -1,4 +1,15 @@
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { mgrSound } from '../../core/mgrSound'
+import { mgrRole } from '../../data/role/mgrRole'
+import { ContractArrival } from '../../room/contract/ContractArrival'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+import { DANCER } from './danceRules'
+
 const STATISTIC = { opened: 2545, bonded: 2546 }
 
 /** Halcyria has been won; the player may bond with her now, or later among the contracts. */

@@ -1,4 +1,10 @@
-//IMPORTS
+import { FileRecord } from '../../core/FileRecord'
+import { MathUtil } from '../../core/util/MathUtil'
+import { db } from '../../data/config/db'
+import { mgrPart } from '../../data/outfits/mgrPart'
+import { mgrRole } from '../../data/role/mgrRole'
+import type { Point } from '../../engine/2d/Node'
+
 /** Halcyria stays with who has danced her dance three times. */
 export const DANCER = { contract: 9, dance: 'kongquewu-kongquewu', times: 3 }
 
@@ -27,12 +33,17 @@ export function cellAt({ x, y }: Point, width: number, height: number): number |
 
 /** Each colour is given as the dolls that it can call. */
 export function weighDolls(own: number, colors: number[][]): { contract: number; weight: number }[] {
-  const called = colors.flatMap((dolls) => dolls.map((contract) => ({ contract, weight: Math.trunc(WEIGHT.colors / colors.length / dolls.length) })))
+  const called = colors.flatMap((dolls) =>
+    dolls.map((contract) => ({ contract, weight: Math.trunc(WEIGHT.colors / colors.length / dolls.length) })),
+  )
   return [{ contract: own, weight: WEIGHT.own }, ...called]
 }
 
 export function drawSummons({ colors, cells }: Sketch, own: number): Summons {
-  const dolls = weighDolls(own, [...colors].map((id) => db.get_dance_draw_color(id)?.contractIndexs ?? []))
+  const dolls = weighDolls(
+    own,
+    [...colors].map((id) => db.get_dance_draw_color(id)?.contractIndexs ?? []),
+  )
   const dancesOf = (cell: number) => db.get_dance_box_animation(cell)?.animationIds ?? []
   const dances = [...cells].flatMap(dancesOf)
   return {

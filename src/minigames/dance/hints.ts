@@ -1,9 +1,16 @@
-//IMPORTS
+import { mgrRole } from '../../data/role/mgrRole'
+import type { AdvUserData } from '../../sdk/AdvUserData'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import type { PanelBase } from '../../ui/panels/PanelBase'
+
 export const HINT_ADVERT = 'dance_answer'
 const TO_BALL_EVENT = 2102
 
 /** Where a dance is drawn is told for one that was drawn before, or for a film. */
-export const isHintOpen = (danceId: string): boolean => mgrRole.checkDanceIsTested(danceId) || mgrRole.getRecordAdDanceAnswer(danceId)
+export const isHintOpen = (danceId: string): boolean =>
+  mgrRole.checkDanceIsTested(danceId) || mgrRole.getRecordAdDanceAnswer(danceId)
 
 export function goToBall(onOpened?: () => void): void {
   mgrStatistics.statisCommonEvent(TO_BALL_EVENT)

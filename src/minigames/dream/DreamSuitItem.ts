@@ -1,4 +1,13 @@
-//IMPORTS
+import { db } from '../../data/config/db'
+import { lotteryParts } from '../../data/outfits/lottery'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { UITip } from '../../ui/alerts/UITip'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
+import { withScene } from '../../ui/views/withScene'
+import { mgrDream } from './mgrDream'
+
 const TAP_EVENT = 3022
 
 /** A suit and how much of it has been fished; a tap leads to its pond. */

@@ -1,4 +1,10 @@
-//IMPORTS
+import { mgrSound } from '../../core/mgrSound'
+import { MathUtil } from '../../core/util/MathUtil'
+import type { Node } from '../../engine/2d/Node'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { FishSprite } from './FishSprite'
+
 /** Pixels: from the pond's middle within which the net dips, and from the net within which it holds a fish. */
 const WATER = 150
 const NET = 90

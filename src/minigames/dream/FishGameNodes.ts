@@ -1,4 +1,12 @@
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { CurrencyBar } from '../../room/hud/CurrencyBar'
+import { UIDrag } from '../../script/extensions/component/UIDrag'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+
 const { tween, PROP, OPTION } = TweenUtil
 const FINGER = '135'
 /** Seconds for which the net lies untouched before a finger points at it. */
@@ -60,7 +68,10 @@ export abstract class FishGameNodes extends withScene(Panel3D, 'res/ui/PanelFish
     const net = this.touchNode
     this.isNetOut = net.visible = this.labelHint.visible = true
     net.alpha = 0
-    tween(net, true).to(0.3, PROP.ALPHA1).call(() => UIHelper.playRotCycle(net)).start()
+    tween(net, true)
+      .to(0.3, PROP.ALPHA1)
+      .call(() => UIHelper.playRotCycle(net))
+      .start()
     tween(this.buttonFind.owner, true).to(0.1, PROP.ALPHA0).hide().start()
     this.awaitTouch()
   }
@@ -78,7 +89,11 @@ export abstract class FishGameNodes extends withScene(Panel3D, 'res/ui/PanelFish
     const net = this.touchNode
     this.isNetOut = this.labelHint.visible = false
     this.stopPointing()
-    tween(net, true).to(0.2, PROP.ALPHA0).hide().call(() => net.getComponent(UIDrag)!.cancelDrag()).start()
+    tween(net, true)
+      .to(0.2, PROP.ALPHA0)
+      .hide()
+      .call(() => net.getComponent(UIDrag)!.cancelDrag())
+      .start()
   }
 
   protected awaitTouch(): void {

@@ -1,4 +1,10 @@
-//IMPORTS
+import { db } from '../../data/config/db'
+import { hub } from '../../data/progress/hub'
+import type { Image } from '../../engine/2d/Image'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
+import { withScene } from '../../ui/views/withScene'
+
 /** A piece of the suit that is fished for. */
 export class FishPartItem extends withScene(UIView, 'res/prefab/FishPartItem.json', {
   cc_icon: 'Image',

@@ -1,4 +1,10 @@
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { GameUtility } from '../../core/util/GameUtility'
+import { MathUtil } from '../../core/util/MathUtil'
+import { Node, type Point } from '../../engine/2d/Node'
+import { Spine } from '../../ui/effects/Spine'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+
 const { tween, OPTION } = TweenUtil
 /** Pixels from the pond's middle within which fish stay. */
 const AREA = { x: 180, y: 90 }
@@ -36,7 +42,10 @@ export class FishSprite extends Node {
     const turn = distance ? GameUtility.convertDir2Rot(heading) + 180 - this.rotation : 0
     const shortestTurn = turn - 360 * Math.round(turn / 360)
     tween(this, true)
-      .parallel(tween().by(0.1 * time, { rotation: shortestTurn }), tween().to(time, { ...target }, quick ? OPTION.SINE_OUT : OPTION.SINE_IN_OUT))
+      .parallel(
+        tween().by(0.1 * time, { rotation: shortestTurn }),
+        tween().to(time, { ...target }, quick ? OPTION.SINE_OUT : OPTION.SINE_IN_OUT),
+      )
       .delay(MathUtil.random(10, 30) / 10)
       .call(() => this.swim(false))
       .start()

@@ -1,4 +1,12 @@
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { db } from '../../data/config/db'
+import { Image } from '../../engine/2d/Image'
+import { Node } from '../../engine/2d/Node'
+import { UITip } from '../../ui/alerts/UITip'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
+import { mgrDream } from './mgrDream'
+
 /** The head of somebody whose memories can be fished for. */
 export class HeadItem extends UIView {
   roleId = ''
@@ -12,7 +20,10 @@ export class HeadItem extends UIView {
     const add = (skin: string, x: number, y: number, size: number) => {
       const image = cell.addChild(new Image())
       image.skin = skin
-      return image.size(size, size).anchor(0.5).pos(x + size / 2, y + size / 2 + 5)
+      return image
+        .size(size, size)
+        .anchor(0.5)
+        .pos(x + size / 2, y + size / 2 + 5)
     }
     this.head = add('', 5, 2, 85)
     this.focus = add('res/ui/pnl_dream/focus.png', 3, 0, 89)

@@ -1,4 +1,21 @@
-//IMPORTS
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
+import { db } from '../../data/config/db'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { placeClue } from '../../room/hud/placeClue'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { WayHome } from '../../ui/panels/WayHome'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+import { DreamSuitItem } from './DreamSuitItem'
+import { HeadItem } from './HeadItem'
+import { mgrDream } from './mgrDream'
+
 const { tween, OPTION } = TweenUtil
 const STATISTIC = { visit: 7506, unguided: 7101 }
 
@@ -32,14 +49,18 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
     this.wayHome = new WayHome()
     mgrStatistics.statisOnStageStart(STATISTIC.visit)
     headList.onItemCreate = () => new HeadItem()
-    headList.onItemChange = (item: HeadItem, index) => item.setData(this.roleIds[index]!, this.roleIds[index] === this.roleId)
+    headList.onItemChange = (item: HeadItem, index) =>
+      item.setData(this.roleIds[index]!, this.roleIds[index] === this.roleId)
     suitList.onItemCreate = () => new DreamSuitItem()
     suitList.onItemChange = (item: DreamSuitItem, index) => item.setData(mgrDream.suitsOf(this.roleId)[index]!)
     headList.updateList(this.roleIds.length, 0)
     this.choose(this.roleIds[0]!)
     placeClue(this.buttonColorEgg, ColorEggId.ZOLVENNA, ColorEggStep.SECOND)
     this.slideIn()
-    this.registerMsg({ UI_CLICK_HEAD_ITEM: (roleId) => this.choose(roleId), ITEM_CHANGE: () => this.isFocus && this.refresh() })
+    this.registerMsg({
+      UI_CLICK_HEAD_ITEM: (roleId) => this.choose(roleId),
+      ITEM_CHANGE: () => this.isFocus && this.refresh(),
+    })
     this.startProcMsg()
   }
 
@@ -49,7 +70,11 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
     this.suitNode.x = -650
     tween(this.topNode).to(0.4, { y: 0 }, OPTION.BACK_OUT).start()
     tween(this.headNode).delay(0.2).to(0.3, { x: 0 }, OPTION.SINE_IN).start()
-    tween(this.suitNode).delay(0.4).to(0.4, { x: 0 }, OPTION.SINE_OUT).call(() => this.guide()).start()
+    tween(this.suitNode)
+      .delay(0.4)
+      .to(0.4, { x: 0 }, OPTION.SINE_OUT)
+      .call(() => this.guide())
+      .start()
   }
 
   private guide(): void {
@@ -57,7 +82,8 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
     mgrGuide.saveGuideStep('GOTO_DREAM', 0)
     const cell = this.firstSuit?.resNode
     if (cell) mgrGuide.registerGuideNode('PanelDream.suitItem0', cell)
-    if (!(cell && this.isFocus && mgrGuide.dispatchGuide('ENTER_DREAM'))) mgrStatistics.statisCommonEvent(STATISTIC.unguided)
+    if (!(cell && this.isFocus && mgrGuide.dispatchGuide('ENTER_DREAM')))
+      mgrStatistics.statisCommonEvent(STATISTIC.unguided)
   }
 
   private choose(roleId: string): void {

@@ -1,4 +1,32 @@
-//IMPORTS
+import { DollStage } from '../../avatar/doll/DollStage'
+import { AnimName } from '../../avatar/models/AnimName'
+import { GameGlobal } from '../../core/GameGlobal'
+import type { ResLoader } from '../../core/loading/ResLoader'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { Timer } from '../../core/Timer'
+import { ColorEggGroup, ColorEggId } from '../../data/activities/ColorEgg'
+import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
+import { db } from '../../data/config/db'
+import { GameGoalAction } from '../../data/ids/GameGoalAction'
+import { ItemId } from '../../data/ids/ItemId'
+import { lotteryParts } from '../../data/outfits/lottery'
+import { hub } from '../../data/progress/hub'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { setAngles } from '../../engine/3d/nodes'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { UIDrag } from '../../script/extensions/component/UIDrag'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { FishGame } from './FishGame'
+import { FishGameNodes } from './FishGameNodes'
+import { FishPartItem } from './FishPartItem'
+import type { FishSprite } from './FishSprite'
+import { mgrDream } from './mgrDream'
+
 const STATISTIC = { find: 3023, firstMove: 3024, caught: 3025 }
 const VIEW = { fov: 35, at: [0.22, 1.45, 3.2], turn: [-10, 0, 0] } as const
 const BUBBLES = '144'
@@ -20,7 +48,9 @@ export class PanelFishGame extends FishGameNodes {
   }
 
   override buildUi(): void {
-    const pond = (this.pond = new FishGame(this, mgrColorEgg.isEnable(ColorEggId.GET_FISH), (fish) => this.onCatch(fish)))
+    const pond = (this.pond = new FishGame(this, mgrColorEgg.isEnable(ColorEggId.GET_FISH), (fish) =>
+      this.onCatch(fish),
+    ))
     this.stage = new DollStage(this, { ...VIEW, parts: outfit(this.context) })
     setAngles(this.stage.doll, 0, 15, 0)
     this.stage.doll.playAnimation(AnimName.LAOYU_IDLE, true)
@@ -135,7 +165,11 @@ export class PanelFishGame extends FishGameNodes {
       mgrStatistics.statisCommonEvent(STATISTIC.firstMove)
     })
     const { doll } = this.stage!
-    doll.on('Exit', this, (clip: string) => clip === AnimName.LAOYU_LOOK && doll.playAnimation(AnimName.LAOYU_IDLE, true))
+    doll.on(
+      'Exit',
+      this,
+      (clip: string) => clip === AnimName.LAOYU_LOOK && doll.playAnimation(AnimName.LAOYU_IDLE, true),
+    )
   }
 
   override update(): void {

@@ -1,20 +1,29 @@
 import { takeFish } from './FishSprite'
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrSound } from '../../core/mgrSound'
+import { AdvertDialogBase } from '../../meta/dialogs/AdvertDialogBase'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import type { Spine } from '../../ui/effects/Spine'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { withScene } from '../../ui/views/withScene'
+
 /** Tells of a caught goldfish, before it shows what it brings. */
-export class PanelFishGet extends withScene(PanelBase, 'res/ui/PanelFishGet.json', {
+export class PanelFishGet extends withScene(AdvertDialogBase, 'res/ui/PanelFishGet.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_fishNode: 'Sprite',
   cc_buttonOk: 'UIButton',
 }) {
-  protected override openAndCloseAnimEnabled = true
+  override panelLayer: PanelLayer = PanelLayer.UI
   /** The suit's id. */
   declare context: string
-  private adverts = new InstOrBanner('enter_fish_get', 'banner_fish_get')
+  protected override adverts = new InstOrBanner('enter_fish_get', 'banner_fish_get')
   private fish: Spine | undefined
 
   override buildUi(): void {
     this.fish = takeFish(this.fishNode)
+    this.holdMoreGames()
     mgrSound.playSound('vmrsd_17')
   }
 
@@ -27,13 +36,7 @@ export class PanelFishGet extends withScene(PanelBase, 'res/ui/PanelFishGet.json
     })
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
-    this.adverts.dispose()
     if (this.fish) GameGlobal.poolManager.put(this.fish)
     super.dispose()
   }

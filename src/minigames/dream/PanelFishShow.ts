@@ -1,5 +1,19 @@
 import { takeFish } from './FishSprite'
-//IMPORTS
+import { GameGlobal } from '../../core/GameGlobal'
+import { mgrSound } from '../../core/mgrSound'
+import { db } from '../../data/config/db'
+import { GameGoalAction } from '../../data/ids/GameGoalAction'
+import { ItemId } from '../../data/ids/ItemId'
+import { hub } from '../../data/progress/hub'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import type { Spine } from '../../ui/effects/Spine'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { withScene } from '../../ui/views/withScene'
+import { mgrDream } from './mgrDream'
+
 const { tween, PROP, OPTION } = TweenUtil
 const EFFECT = { rays: '140', bubbles: '147', splash: '139' }
 /** Place of this moment among the offers to share. */

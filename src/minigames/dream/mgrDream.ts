@@ -1,4 +1,11 @@
-//IMPORTS
+import { FileRecord } from '../../core/FileRecord'
+import { MgrBase } from '../../core/MgrBase'
+import { db } from '../../data/config/db'
+import { ItemId } from '../../data/ids/ItemId'
+import { firstUnowned, lotteryParts } from '../../data/outfits/lottery'
+import { hub } from '../../data/progress/hub'
+import { mgrAdv } from '../../sdk/mgrAdv'
+
 const UNLOCKED_KEY = 'KEY_DREAM_DATA'
 const WATCHED_KEY = 'KEY_DREAM_STORY_DATA'
 

@@ -12,5 +12,8 @@ export default {
   pnl_shoe_01: [menu('shoes'), '彩蛋 | Secrets | Rahasia | Segredos | Bí mật'],
   pnl_dance_05: [title(400), '孔雀精灵 | Peacock Fairy | Peri Merak | Fada Pavão | Tiên Chim Công'],
   pnl_dance_06: [title(400), '神秘舞会 | Mystery Ball | Pesta Misteri | Baile Misterioso | Vũ hội bí ẩn'],
-  pnl_dance_contract_01: [heading(460, 40, ink), '新精灵来啦！ | A new fairy for you! | Peri baru untukmu! | Uma nova fada! | Nàng tiên mới đến!'],
+  pnl_dance_contract_01: [
+    heading(460, 40, ink),
+    '新精灵来啦！ | A new fairy for you! | Peri baru untukmu! | Uma nova fada! | Nàng tiên mới đến!',
+  ],
 } satisfies LetteredSheet

@@ -2,8 +2,18 @@ import { backButton, button, group, image, mask, panel, textButton, words } from
 
 export default panel([
   mask(),
-  group({ name: 'cc_centerNode', y: 326 }, [image('pnl_manghe/fazheng', { name: 'cc_circleNode', width: 320, height: 320, visible: false })]),
-  words('over', { name: 'cc_labelHint', key: 'panelMangHeOpen.3', y: -340, width: 520, height: 80, fontSize: 30, visible: false }),
+  group({ name: 'cc_centerNode', y: 326 }, [
+    image('pnl_manghe/fazheng', { name: 'cc_circleNode', width: 320, height: 320, visible: false }),
+  ]),
+  words('over', {
+    name: 'cc_labelHint',
+    key: 'panelMangHeOpen.3',
+    y: -340,
+    width: 520,
+    height: 80,
+    fontSize: 30,
+    visible: false,
+  }),
   group({ name: 'cc_bottomNode', y: 290 }, [
     button({
       name: 'cc_buttonOpenBox',

@@ -8,18 +8,31 @@ export default panel([
   ballroom(),
   group({ x: 170, y: 30 }, [
     group({ name: 'cc_nodeNpc' }, [
-      group({ name: 'cc_nodeNpcSpine' }),
+      group({ name: 'cc_nodeNpcSpine', y: -40, scaleX: 0.85, scaleY: 0.85 }),
       group({ name: 'cc_nodeNpcTalkBubble', x: -130, y: -300 }, [
         image('kit/bubble', { x: -140, y: -40, width: 330, height: 160, scaleX: -1 }),
-        words('body', { key: 'panelDanceDraw.1', x: -140, y: -52, width: 286, height: 108, fontSize: 23, wordWrap: true }),
+        words('body', {
+          key: 'panelDanceDraw.1',
+          x: -140,
+          y: -52,
+          width: 286,
+          height: 108,
+          fontSize: 23,
+          wordWrap: true,
+        }),
       ]),
     ]),
   ]),
   group({ y: 0 }, [
     group({ name: 'cc_nodeDrawPanel' }, [
       tray(760, { y: -112 }),
-      ...Array.from({ length: 7 }, (_, id) =>
-        group({ name: `cc_buttonColor${id}`, x: (id - 3) * 76, y: -64, width: 72, height: 72 }, [image(`pnl_dance/color${id}`, { width: 60, height: 60 })]),
+      group(
+        { name: 'cc_nodeColors' },
+        Array.from({ length: 7 }, (_, id) =>
+          group({ x: (id - 3) * 76, y: -64, width: 72, height: 72 }, [
+            image(`pnl_dance/color${id}`, { width: 60, height: 60 }),
+          ]),
+        ),
       ),
       image('pnl_dance/chosen', { name: 'cc_nodeSelected', width: 76, height: 76, visible: false }),
       image('pnl_dance/board', { y: 198, ...BOARD }),
@@ -39,7 +52,9 @@ export default panel([
     group(
       { name: 'cc_nodeButtonsInteraction', y: -100, visible: false },
       CHEERS.map((picture, i) =>
-        image('kit/plate', { name: `cc_buttonInteraction${i + 1}`, x: (i - 1) * 130, y: 24, width: 96, height: 96 }, [image(picture, { y: -5, width: 70, height: 70 })]),
+        image('kit/plate', { name: `cc_buttonInteraction${i + 1}`, x: (i - 1) * 130, y: 24, width: 96, height: 96 }, [
+          image(picture, { y: -5, width: 70, height: 70 }),
+        ]),
       ),
     ),
   ]),

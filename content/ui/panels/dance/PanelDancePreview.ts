@@ -6,7 +6,9 @@ const door = (name: string, x: number, [title, action]: string[], kind: 'primary
   card({ name, x, y: -190, width: 262, height: 344, mouseEnabled: true }, [
     ...pictures,
     words('head', { key: title, y: -142, width: 230 }),
-    image(`kit/btn-${kind}-72`, { y: 118, width: 230, height: 72 }, [buttonWords(kind, 27, { key: action, y: -3, width: 186, height: 56 })]),
+    image(`kit/btn-${kind}-72`, { y: 118, width: 230, height: 72 }, [
+      buttonWords(kind, 27, { key: action, y: -3, width: 186, height: 56 }),
+    ]),
   ])
 
 const ground = (number: number) => image(`res/texture/dance/bg_${number}.webp`, { y: -18, width: 206, height: 206 })

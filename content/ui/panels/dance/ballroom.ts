@@ -3,7 +3,8 @@ import { backButton, backdrop, group, image, ribbon, type Spec } from '../../com
 export const ballroom = () => backdrop('res/ui/bg/dance_bg.jpg')
 
 /** The back button in the node that slides it in. */
-export const corner = () => group({ left: 0, top: 0 }, [group({ name: 'cc_topLeftNode' }, [backButton({ x: 46, y: 54 })])])
+export const corner = () =>
+  group({ left: 0, top: 0 }, [group({ name: 'cc_topLeftNode' }, [backButton({ x: 46, y: 54 })])])
 
 /** Halcyria in her arch, her name across its foot. */
 export const halcyria = (spec: Spec) =>

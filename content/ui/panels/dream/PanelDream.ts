@@ -10,12 +10,18 @@ export default panel([
     words('head', { name: 'cc_roleName', y: 186, width: 300, fontSize: 34 }),
   ]),
   group({ left: 0, centerY: -80 }, [
-    group({ name: 'cc_headNode' }, [list('cc_headList', { x: 58, width: 104, height: 520 }, { vertical: true, itemWidth: 104, itemHeight: 95 })]),
+    group({ name: 'cc_headNode' }, [
+      list('cc_headList', { x: 58, width: 104, height: 520 }, { vertical: true, itemWidth: 104, itemHeight: 95 }),
+    ]),
   ]),
   group({ bottom: 0, centerX: 0 }, [
     tray(292, { y: -292 }),
     group({ name: 'cc_suitNode' }, [
-      list('cc_suitList', { y: -146, width: 558, height: 280 }, { vertical: false, itemWidth: 186, itemHeight: 280, itemAnchorX: 0.5, itemAnchorY: 0.5 }),
+      list(
+        'cc_suitList',
+        { y: -146, width: 558, height: 280 },
+        { vertical: false, itemWidth: 186, itemHeight: 280, itemAnchorX: 0.5, itemAnchorY: 0.5 },
+      ),
     ]),
   ]),
   group({ top: 0, centerX: 0 }, [
