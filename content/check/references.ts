@@ -40,7 +40,15 @@ export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
     getItemId: 'item_db',
   },
   follow_rewards_db: { id: 'item_db', icon: 'file' },
-  hot_activity_db: { main_icon: 'file', texturUrl: 'file', texturUrl2: 'file', jumpId: 'jump', jumpId2: 'jump' },
+  hot_activity_db: {
+    tlite: 'text',
+    tlite1: 'text',
+    main_icon: 'file',
+    texturUrl: 'file',
+    texturUrl2: 'file',
+    jumpId: 'jump',
+    jumpId2: 'jump',
+  },
   model_db: { resPath: 'file', modelId: 'model_db' },
   part_type_db: {
     icon: 'file',

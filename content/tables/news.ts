@@ -8,8 +8,10 @@ export const hot_activity_db: Keyed<HotActivityRow> = Object.fromEntries(
   PLACES.map((jumpId, i) => [
     i,
     {
-      main_icon: `res/texture/news/icon_${i}.png`,
-      texturUrl: `res/texture/news/banner_${i}.png`,
+      main_icon: `res/texture/news/icon_${i}.webp`,
+      texturUrl: `res/texture/news/banner_${i}.webp`,
+      tlite: `news.${i + 1}`,
+      tlite1: `news.${i + 11}`,
       statisticsId: i + 1,
       jumpId,
       v2Func: '',

@@ -4,7 +4,7 @@ import { box, ellipse, fade, group, heartPath, line, path, place, sticker } from
 import { icon, type IconName } from '../icons'
 import { spark } from '../kit/marks'
 
-export const scale = 1.5
+export const scale = 1.25
 
 const pen = `stroke="${ink}" stroke-width="3.5" stroke-linejoin="round" stroke-linecap="round"`
 

@@ -1,6 +1,6 @@
 import { ink } from '../draw/colors'
 import { inFolder, type Picture, type Pictures } from '../draw/Picture'
-import { box, circle, ellipse, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
+import { box, circle, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 
 const pen = (width = 2.6) => `stroke="${ink}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`
@@ -114,37 +114,6 @@ const clues: Pictures = Object.fromEntries(
   ]),
 )
 
-/** Places that the main screen praises: what is seen there, and the colours behind it. */
-const NEWS: [IconName, IconName, string, string][] = [
-  ['question', 'star', '#E6DAFF', '#A684F2'],
-  ['dance', 'music', '#FFD6E6', '#F9669D'],
-  ['couple', 'heart', '#FFEFA6', '#FFB52E'],
-  ['cap', 'quest', '#C3F8E6', '#33CBA2'],
-  ['lipstick', 'crown', '#FFD6E6', '#F0528E'],
-  ['camera', 'heart', '#D0F0FF', '#4FB4F5'],
-]
-const news: Pictures = Object.fromEntries(
-  NEWS.flatMap(([main, second, pale, deep], i): [string, Picture][] => [
-    [`icon_${i}`, { width: 84, height: 84, body: icon(main, 42, 42, 80) }],
-    [
-      `banner_${i}`,
-      {
-        width: 460,
-        height: 150,
-        air: 2,
-        body:
-          box(2, 2, 456, 146, 30, fade(pale, deep), `stroke="#FFFFFF" stroke-width="4"`) +
-          ellipse(120, 190, 190, 90, '#FFFFFF', 'opacity=".22"') +
-          rows(9, (n) =>
-            path(starPath(30 + 52 * n, 24 + ((n * 37) % 96), 5 + (n % 3) * 3, 0.35), '#FFFFFF', 'opacity=".7"'),
-          ) +
-          icon(main, 92, 76, 112) +
-          icon(second, 190, 92, 62),
-      },
-    ],
-  ]),
-)
-
 /** Small rewards and signs that tables name. */
 export default {
   ...inFolder(
@@ -172,5 +141,4 @@ export default {
     Object.fromEntries(BOTTLES.map((color, i): [string, Picture] => [`bottle_${i}`, bottle(color)])),
   ),
   ...inFolder('res/texture/color_eggs', clues),
-  ...inFolder('res/texture/news', news),
 }

@@ -243,6 +243,9 @@ export interface HotActivityRow {
   main_icon: string
   texturUrl: string
   texturUrl2?: string
+  /** Keys of the name and the line that are written over the banner. */
+  tlite?: string
+  tlite1?: string
   statisticsId: number
   statisticsId2?: number
   /** Screen that the banner leads to. */

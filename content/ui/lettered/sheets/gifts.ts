@@ -3,7 +3,7 @@ import { tag } from '../art'
 import { heading } from '../heading'
 import type { LetteredSheet } from '../LetteredSheet'
 
-export const scale = 1.5
+export const scale = 1.3
 
 /** Heads of the offers of coins and diamonds, also of those earned offline. */
 export default {

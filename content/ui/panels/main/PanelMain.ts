@@ -86,6 +86,7 @@ const right = group({ name: 'cc_topRightNode', right: 60, top: 0 }, [
   ),
 ])
 
+const OFFER_STEP = 66
 const small = { width: 60, height: 60 }
 
 /** One of a channel's buttons in a place that code shows or hides. */
@@ -96,7 +97,7 @@ const offer = (place: string, name: string, sign: IconName) =>
 
 /** A channel's buttons stand in a row between the columns and the purse, and close their gaps. */
 const offers = (align: 'head' | 'tail', spec: Spec, places: SceneNode[]) =>
-  group({ ...spec, bottom: 296, scripts: [component('UIHVLayout', { align, itemSize: 66 })] }, places)
+  group({ ...spec, bottom: 296, scripts: [component('UIHVLayout', { align, itemSize: OFFER_STEP })] }, places)
 
 const channel = [
   offers('head', { left: 47 }, [
@@ -105,7 +106,7 @@ const channel = [
     offer('cc_nodeButtonQxMoreGame', 'cc_buttonQxMoreGame', 'star'),
     group({}, [image('', { name: 'cc_gameIcon', visible: false, ...small })]),
   ]),
-  offers('tail', { right: 47 }, [
+  offers('tail', { right: 47 - OFFER_STEP }, [
     offer('cc_nodeMoreGameBox', 'cc_buttonMoreGameBox', 'box'),
     offer('cc_nodeSubscribe', 'cc_buttonSubscribe', 'heart'),
     offer('cc_nodeButtonVideoRank', 'cc_buttonVideoRank', 'film'),

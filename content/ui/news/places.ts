@@ -1,0 +1,149 @@
+import { DOLLS } from '../../dolls'
+import { honey, lilac, mint, rose, sky } from '../draw/colors'
+import { castle, clouds, confetti, glow, sunburst } from '../draw/scenery'
+import { box, circle, ellipse, fade, heartPath, line, path, place } from '../draw/svg'
+import type { IconName } from '../icons'
+
+/** An activity as its banners and posters show it. */
+export interface Place {
+  hue: readonly string[]
+  sign: IconName
+  /** Numbers of the portraits that stand on its banner, the one in front last. */
+  dolls: number[]
+  /** Sky and scenery in any size; its light is at x, where the dolls stand. */
+  ground(width: number, height: number, x: number): string
+}
+
+/** The fairy dolls' portraits are taken from nearer; beside others they shrink to the same size of head. */
+export const portraitScale = (role: number) => (DOLLS.some((doll) => doll.role === role) ? 0.86 : 1)
+
+const SPARKS = ['#FFFFFF', '#FFE9A6', '#FFD0E2']
+const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('')
+
+const lit = (width: number, height: number, x: number, top: string, bottom: string) =>
+  box(0, 0, width, height, 0, fade(top, bottom)) +
+  sunburst(x, height * 0.55, height * 1.1, 0.3) +
+  glow(x, height * 0.55, Math.min(width, height) * 0.7, '#FFFFFF', 0.5)
+
+/** A string of little flags that sags between two points at one height. */
+export function bunting(width: number, y: number, sag: number): string {
+  const count = Math.round(width / 46)
+  const flags = times(count, (i) => {
+    const at = (i + 0.5) / count
+    const flag = path('M-16 0H16L0 32Z', [rose, honey, sky, lilac, mint][i % 5]![2], 'stroke="#fff" stroke-width="2"')
+    return place(at * width, y + 4 * sag * at * (1 - at), flag, 1, (0.5 - at) * 26)
+  })
+  return line(`M0 ${y}Q${width / 2} ${y + 2 * sag} ${width} ${y}`, '#FFFFFF', 3) + flags
+}
+
+/** Beams from above that cross at x. */
+export const spotlights = (height: number, x: number) =>
+  [-1, 1]
+    .map((side) => `M${x + side * 250} -10l${side * 20} 0L${x + side * 40} ${height}H${x - side * 170}Z`)
+    .map((beam) => path(beam, '#FFF6D0', 'opacity=".26"'))
+    .join('')
+
+const destiny: Place = {
+  hue: lilac,
+  sign: 'ball',
+  dolls: [3, 27],
+  ground: (width, height, x) =>
+    lit(width, height, x, '#3F2F96', '#B784EE') +
+    [0.42, 0.5]
+      .map((size) =>
+        circle(
+          x,
+          height * 0.55,
+          Math.min(height, 460) * size,
+          'none',
+          `stroke="#FFE9A6" stroke-width="4" stroke-linecap="round" stroke-dasharray="${size < 0.5 ? 'none' : '0 14'}" opacity=".7"`,
+        ),
+      )
+      .join('') +
+    clouds(width, height, '#C9A9F2', 3, 36) +
+    confetti(width, height, 16, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
+}
+
+const ball: Place = {
+  hue: rose,
+  sign: 'shoes',
+  dolls: [8, 28],
+  ground: (width, height, x) =>
+    lit(width, height, x, '#8F6FE6', '#FFB9CF') +
+    place(width * 0.42, height * 0.94, castle('#C9A6EE', '#9F78DC'), height / 400) +
+    clouds(width, height, '#FFE3F0', 5, 34) +
+    confetti(width, height, 12, SPARKS),
+}
+
+const partners: Place = {
+  hue: honey,
+  sign: 'couple',
+  dolls: [11, 12],
+  ground: (width, height, x) =>
+    lit(width, height, x, '#FF9FB8', '#FFD98A') +
+    path(
+      heartPath(x, height * 0.5, Math.min(height, 400) * 0.62),
+      '#FF7FAE',
+      'stroke="#fff" stroke-width="6" opacity=".7"',
+    ) +
+    times(9, (i) =>
+      path(
+        heartPath(((i * 0.382 + 0.05) % 1) * width, ((i * 0.27 + 0.1) % 1) * height, 10 + (i % 3) * 6),
+        '#FFFFFF',
+        'opacity=".5"',
+      ),
+    ),
+}
+
+const classRoom: Place = {
+  hue: mint,
+  sign: 'cap',
+  dolls: [29, 22],
+  ground: (width, height) =>
+    box(0, 0, width, height, 0, fade('#FFF1D6', '#FFD9B0')) +
+    box(18, 20, width - 36, height * 0.78, 14, fade('#2FA88C', '#1B7F72'), 'stroke="#C98550" stroke-width="9"') +
+    box(0, height * 0.9, width, height, 0, '#E8B27D') +
+    confetti(width, height * 0.76, 14, ['#BFF2E2']) +
+    bunting(width, -2, 8),
+}
+
+const contest: Place = {
+  hue: rose,
+  sign: 'ranking',
+  dolls: [14, 17],
+  ground: (width, height, x) =>
+    lit(width, height, x, '#D23D8C', '#FF9F8A') +
+    spotlights(height, x) +
+    confetti(width, height, 16, ['#FFE38A', '#FFFFFF', '#A6F7DE']) +
+    times(Math.ceil(width / 32), (i) => circle(12 + i * 32, 16, 5, '#FFF3B8')),
+}
+
+const mirror: Place = {
+  hue: sky,
+  sign: 'crown',
+  dolls: [4],
+  ground: (width, height, x) =>
+    lit(width, height, x, '#4F8FE8', '#C9C2FF') +
+    clouds(width, height, '#E6F1FF', 2, 34) +
+    confetti(width, height, 12, SPARKS) +
+    ellipse(
+      x,
+      height * 0.62,
+      height * 0.45,
+      height * 0.55,
+      fade('#FFFFFF', '#A9E2FF'),
+      `stroke="${honey[3]}" stroke-width="16"`,
+    ) +
+    ellipse(
+      x,
+      height * 0.62,
+      height * 0.45,
+      height * 0.55,
+      'none',
+      `stroke="${honey[0]}" stroke-width="7" stroke-linecap="round" stroke-dasharray="0 16"`,
+    ),
+}
+
+/** In the order of the hot list's rows. */
+export const places = { destiny, ball, partners, classRoom, contest, mirror }
+export type PlaceName = keyof typeof places

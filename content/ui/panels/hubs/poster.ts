@@ -1,0 +1,29 @@
+import { portrait } from '../../../tables/paths'
+import { button, closeButton, group, image, mask, panel, ribbon, words } from '../../compose'
+import type { IconName } from '../../icons'
+import { portraitScale, type PlaceName } from '../../news/places'
+
+/** A poster of an activity: two dolls before its scenery, and its name and line by their number in the table `news`. */
+export function poster(place: PlaceName, entry: number, [left, right]: [number, number], sign: IconName) {
+  const doll = (role: number, x: number) => {
+    const size = 350 * portraitScale(role)
+    return image(portrait(role), { x, y: 142 - size / 2, width: size, height: size })
+  }
+  return panel([
+    mask(),
+    group({ name: 'cc_bg', y: -10, width: 500, height: 680 }, [
+      image(`res/texture/news/poster_${place}.webp`, { name: 'cc_spriteBg', width: 500, height: 680 }, [
+        doll(left, -88),
+        doll(right, 88),
+        image('kit/card', { y: 232, width: 476, height: 192 }),
+        image('kit/plate', { y: 130, width: 92, height: 92 }, [
+          image(`icons/${sign}`, { y: -5, width: 72, height: 72 }),
+        ]),
+        words('head', { key: `news.${entry + 10}`, y: 204, width: 430, height: 50, fontSize: 27 }),
+        ribbon({ key: `news.${entry}` }, { y: -270 }, 400, 'gold-'),
+      ]),
+      button({ name: 'cc_buttonToGo', key: 'panelActiveClass.1', y: 272, width: 280 }),
+      closeButton({ x: 238, y: -338 }),
+    ]),
+  ])
+}
