@@ -7,7 +7,8 @@ export default defineConfig({
   appType: 'mpa',
   cacheDir: '.cache/vite',
   build: {
-    target: 'es2022',
+    // The oldest browsers that the README names.
+    target: ['chrome98', 'safari15.4', 'firefox104'],
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
     modulePreload: { polyfill: false },

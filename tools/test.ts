@@ -3,6 +3,9 @@ import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { chromiumPath } from './chromium'
 import { makeContent } from './content'
 
+// npm test -- <text> runs only the tests whose path contains the text.
+const filters = process.argv.slice(2)
+
 interface Step {
   name: string
   ok: boolean
@@ -39,6 +42,7 @@ async function runVitest(name: string, config: string): Promise<void> {
     '--reporter=default',
     '--reporter=json',
     `--outputFile.json=${report}`,
+    ...(filters.length ? ['--passWithNoTests', ...filters] : []),
   ])
   try {
     const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8')) as Record<string, number>
@@ -59,10 +63,12 @@ await Promise.all([
 await content
 await run('content check', 'npx', ['tsx', 'content/check/run.ts'])
 await runVitest('unit tests', 'vitest.config.ts')
-chromiumPath()
-await runVitest('journeys', 'tests/journeys/vitest.config.ts')
+if (steps.every((step) => step.ok)) {
+  chromiumPath()
+  await runVitest('journeys', 'tests/journeys/vitest.config.ts')
+} else console.log('The journeys wait until the quick steps are in order.')
 
 const broken = steps.filter((step) => !step.ok).map((step) => step.name)
 if (broken.length) console.log(`\nNot in order: ${broken.join(', ')}`)
 console.log(`\n${passed} passed, ${failed} failed`)
-process.exitCode = broken.length || failed ? 1 : 0
+process.exitCode = broken.length || failed || !passed ? 1 : 0

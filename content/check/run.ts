@@ -6,7 +6,6 @@ import type { TableSet } from '../../src/data/tables/index'
 import { checkTables } from './checkTables'
 import { checkTexts, textOf } from './checkTexts'
 import { Published } from './Published'
-import { checkBinding, readBinding } from '../ui/check'
 
 // npx tsx content/check/run.ts [--strict]
 // Reads the finished game and names what leads nowhere. Missing pictures and models are counted; --strict lists them
@@ -33,17 +32,13 @@ for (const [path, scene] of published.scenes()) {
   }
 }
 
-/** Text keys in the game's code, and nodes that its views bind. */
+/** Text keys in the game's code. */
 for (const file of readdirSync(join(project, 'src'), { recursive: true, encoding: 'utf8' })) {
   if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue
   const source = readFileSync(join(project, 'src', file), 'utf8')
   for (const [, key] of source.matchAll(/(?:getText|trySetI18nText)\([^)'"]*['"](\w+\.\d+)['"]/g)) {
     if (!hasText(key!)) errors.push(`src/${file} names the text ${key}, which has no entry`)
   }
-  const binding = readBinding(source)
-  if (!binding) continue
-  if (published.has(binding.scene)) errors.push(...checkBinding(binding, published.json(binding.scene)))
-  else errors.push(`src/${file} wants the scene ${binding.scene}, which does not exist`)
 }
 
 if (strict) {

@@ -22,6 +22,7 @@ import type { PaintMaterial } from '../materials/PaintMaterial'
 import { PaintState } from './PaintState'
 import { PointPicker } from './PointPicker'
 import { sizeOf } from '../../engine/3d/textures'
+import { graphics } from '../../engine/2d/graphics'
 
 /** Canvas pixels that the finger goes from one stamp to the next. */
 const SPACING = 10
@@ -70,17 +71,20 @@ export class RenderMask {
   private coats = 1
   /** Grows with each wish, so that a picture that comes late finds out that it is not wanted any more. */
   private wish = 0
+  private beginAnew: (() => void) | undefined
 
   constructor(camera: Camera) {
     if (RenderMask.bWorlking) console.warn('RenderMask is working.')
     RenderMask.bWorlking = true
     this.normalCamera = camera
     camera.parent?.add(this.picker.camera)
+    graphics.events.on('restored', this, () => this.beginAnew?.())
   }
 
   /** Starts painting a sub-material with a picture; its mask has the picture's size times `scale`. */
   setPaintMaterail(model: CartoonModel, matIndex: number, texturePath: string, scale = 0.5): void {
     const wish = ++this.wish
+    this.beginAnew = () => wish === this.wish && this.setPaintMaterail(model, matIndex, texturePath, scale)
     mgrRes.loadTexture2D<Texture3D>(texturePath, (texture) => {
       const material = model.sharedMaterials[matIndex] as PaintMaterial | undefined
       if (!texture || wish !== this.wish || this.isDisposed || !model.callable || !material) return
@@ -291,6 +295,7 @@ export class RenderMask {
   }
 
   dispose(): void {
+    graphics.events.offAllCaller(this)
     if (this.isDisposed) return
     this.isDisposed = true
     this.clear()

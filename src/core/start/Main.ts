@@ -9,6 +9,10 @@ import { ResType } from '../../engine/loader/ResType'
 import { GameConfig } from './GameConfig'
 import { loadTexts } from './loadTexts'
 import { hearFaults } from './hearFaults'
+import { tell } from './notices'
+import { ResFailChecker } from './ResFailChecker'
+import { getMeta } from '../../engine/host/page'
+import { type Versions, VERSIONS_FILE, VERSIONS_META } from '../../engine/loader/versions'
 
 /** Starts the engine on the page's canvas and opens the start scene. */
 export class Main {
@@ -20,7 +24,14 @@ export class Main {
 
   private async start(canvas: HTMLCanvasElement): Promise<void> {
     stage.size(GameConfig.width, GameConfig.height)
-    await stage.start(canvas)
+    try {
+      await stage.start(canvas)
+    } catch (error) {
+      tell('noGraphics')
+      throw error
+    }
+    ResFailChecker.watchStart()
+    await this.readVersions()
     // A start without the index still works: each picture is then a file of its own.
     const [index] = await Promise.all([
       loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON),
@@ -32,6 +43,13 @@ export class Main {
       ? GameConfig.startScene.replace(/\.scene$/, '.json')
       : GameConfig.startScene
     const scene = await loader.loadAsync<Prefab>(file, ResType.PREFAB2D)
-    if (scene) stage.addChild(scene.create())
+    if (!scene) return tell('noFiles')
+    stage.addChild(scene.create())
+  }
+
+  /** The page names the list that belongs to its code. */
+  private async readVersions(): Promise<void> {
+    loader.versions = { '': { [VERSIONS_FILE]: getMeta(VERSIONS_META) ?? '' } }
+    loader.versions = (await loader.loadAsync<Versions>(VERSIONS_FILE, ResType.JSON)) ?? {}
   }
 }

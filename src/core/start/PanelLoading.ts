@@ -4,6 +4,7 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { mgrI18n } from '../texts/mgrI18n'
 import { withScene } from '../../ui/views/withScene'
+import { endSplash } from '../../engine/host/page'
 
 const LOGO = { from: 1200, to: 723, delay: 0.1, seconds: 0.5 }
 
@@ -23,6 +24,7 @@ export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoadi
 
   override buildUi(): void {
     mgrSdk.miniGameTrackEvent('entering')
+    endSplash()
     this.nodetipsLabel.visible = false
     mgrI18n.trySetI18nImage(this.spriteLogo, 'pnl_loading_01.png')
     this.spriteLogo.y = LOGO.from

@@ -2,19 +2,36 @@ import { timer } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { mgrNative } from '../../sdk/mgrNative'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
+import { tell } from './notices'
+import { showNotice } from '../../engine/host/page'
 
 /** A file that failed so often is not coming without help. */
 const MANY_FAILURES = 10
+
+const isLineDown = () => [...loader.failures].some(([url, count]) => count > MANY_FAILURES && !url.startsWith('http'))
 
 /** Lets the loader try again for a long time, and asks the player to look at the network when the game's files fail. */
 export class ResFailChecker {
   private showTipDeltaTime: number
   private bTipShowing = false
 
-  constructor(seconds = 2) {
-    this.showTipDeltaTime = seconds
+  /** From the first file on; until the dialog can be shown, the page says what the game waits for. */
+  static watchStart(): void {
     loader.retryCount = 1000000
     loader.retryDelay = 50
+    let isTold = false
+    timer.loop(1000, ResFailChecker, () => {
+      if (isTold === isLineDown()) return
+      isTold = !isTold
+      if (isTold) tell('noLine')
+      else showNotice()
+    })
+  }
+
+  constructor(seconds = 2) {
+    this.showTipDeltaTime = seconds
+    timer.clearAll(ResFailChecker)
+    showNotice()
     if (mgrNative.isHtml5Platform()) this.startChecking()
   }
 
@@ -23,10 +40,7 @@ export class ResFailChecker {
   }
 
   private check(): void {
-    if (this.bTipShowing) return
-    for (const [url, count] of loader.failures) {
-      if (count > MANY_FAILURES && !url.startsWith('http')) return this.showTip()
-    }
+    if (!this.bTipShowing && isLineDown()) this.showTip()
   }
 
   private showTip(): void {

@@ -38,9 +38,14 @@ import { registerPools } from './registerPools'
 import { ResFailChecker } from './ResFailChecker'
 import { SceneBase } from './SceneBase'
 import { TouchEffect } from './TouchEffect'
+import { tell } from './notices'
+import { setBitmapFontLoader } from '../../engine/2d/fonts'
+import type { Prefab } from '../../engine/2d/Prefab'
 
 type Next = () => void
 
+const RECONNECT = 'res/ui/PanelReconnectDialog.json'
+const TRANSITION = 'res/ui/PanelGameLoading1.json'
 const CLICK_SOUND = 'vmrsd_01'
 /** Seconds between two looks at something that the start waits for. */
 const POLL = 0.05
@@ -114,7 +119,8 @@ export class SceneMain extends SceneBase {
   }
 
   private initGameCfg(next: Next): void {
-    ConfigLoader.init(() => next())
+    // Without its tables the game would be an empty room.
+    ConfigLoader.init((ok) => (ok ? next() : tell('noFiles')))
   }
 
   private initBaseModule(next: Next): void {
@@ -143,6 +149,8 @@ export class SceneMain extends SceneBase {
     files.addModel('res/_unity/Conventional/map_01.ls')
     this.loadNames()
     files.add(SceneMain.MAIN_RES)
+    // It is wanted just when nothing can be fetched.
+    files.addPrefab2D(RECONNECT)
     files.setParent(this.resLoader)
     files.setLoadingCallback(next)
     files.loadAll()
@@ -215,11 +223,18 @@ export class SceneMain extends SceneBase {
     Logger.log('enter scene main')
     if (GameGlobal.H5_TEST) SaveServerClient.create()
     mgrPanel.openPanel(PanelTip)
-    const { bmf_score, bmf_rank, bmf_laji, bmf_over, bmf_class, bmf_math } = GameConst
-    for (const font of [bmf_score, bmf_rank, bmf_laji, bmf_over, bmf_class, bmf_math]) mgrRes.loadBmfontWithText(font)
+    setBitmapFontLoader((url) => mgrRes.loadBmfontWithText(url))
     new TouchEffect('106', false)
     new ResFailChecker()
-    Timer.callLater(1, () => void fetchAllPanels())
+    Timer.callLater(1, () => this.fetchTheRest())
+  }
+
+  /** What would be missed on a slow line comes as soon as the first screen stands. */
+  private fetchTheRest(): void {
+    void fetchAllPanels()
+    for (const scene of [RECONNECT, TRANSITION]) {
+      loader.load([...(mgrRes.tryLoadRes<Prefab>(scene)?.pictures ?? [])], ResType.IMAGE)
+    }
   }
 
   override onExit(): void {}

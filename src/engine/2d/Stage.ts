@@ -73,7 +73,10 @@ export class Stage extends Node {
   /** Size of the window that the stage must fill; without a page its own. */
   screenSize(): { width: number; height: number } {
     if (typeof window === 'undefined') return { width: this.width, height: this.height }
-    return { width: window.innerWidth, height: window.innerHeight }
+    const { innerWidth: width, innerHeight: height } = window
+    // The shape is taken once, and a phone that is held sideways now will be turned upright.
+    const willTurn = width > height && window.matchMedia('(pointer: coarse)').matches
+    return willTurn ? { width: height, height: width } : { width, height }
   }
 
   setVisibility(visible: boolean): void {

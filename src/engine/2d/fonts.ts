@@ -17,6 +17,14 @@ export interface BitmapFont {
 const bitmapFonts = new Map<string, BitmapFont>()
 const waiting = new Map<string, (() => void)[]>()
 
+let loadFont: (name: string) => void = () => {}
+
+/** Says how a font of pictures is fetched when a label first names it. */
+export function setBitmapFontLoader(load: (name: string) => void): void {
+  loadFont = load
+  for (const name of waiting.keys()) load(name)
+}
+
 export function registerBitmapFont(name: string, font: BitmapFont): void {
   bitmapFonts.set(name, font)
   for (const call of waiting.get(name) ?? []) call()
@@ -29,7 +37,10 @@ export function bitmapFont(name: string): BitmapFont | undefined {
 export function whenBitmapFont(name: string, call: () => void): void {
   const calls = waiting.get(name)
   if (calls) calls.push(call)
-  else waiting.set(name, [call])
+  else {
+    waiting.set(name, [call])
+    loadFont(name)
+  }
 }
 
 /** Font families by the names that screens use; later ones serve for the characters that the first lack. */

@@ -3,6 +3,7 @@ import 'pixi.js/filters'
 // The renderer takes over its way of uploading when it is made.
 import './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
+import { EventDispatcher } from '../EventDispatcher'
 
 /** Texels reach the shaders as they are: the toon formulas are written for that, and 2D and 3D look alike. */
 ColorManagement.enabled = false
@@ -19,6 +20,8 @@ class Graphics {
   width = 1
   height = 1
   ready = false
+  /** Raises "restored" when a lost context is back: all that was drawn into textures is gone. */
+  readonly events = new EventDispatcher()
 
   async start(canvas: HTMLCanvasElement, width: number, height: number, resolution: number): Promise<void> {
     this.canvas = canvas
@@ -33,6 +36,7 @@ class Graphics {
     await pixi.init({ context, canvas, ...size, backgroundAlpha: 1, clearBeforeRender: true, manageImports: false })
     this.pixi = pixi
     this.ready = true
+    canvas.addEventListener('webglcontextrestored', () => this.events.event('restored'))
     this.resize(width, height, resolution)
     this.forgetClearColor()
   }

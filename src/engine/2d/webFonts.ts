@@ -23,8 +23,11 @@ export async function loadWebFonts(language = ''): Promise<void> {
         loaded.delete(url)
         return
       }
-      const face = new FontFace(family, bytes, { weight })
-      document.fonts.add(await face.load())
+      try {
+        document.fonts.add(await new FontFace(family, bytes, { weight }).load())
+      } catch (error) {
+        console.error(`The font "${url}" is damaged:`, error)
+      }
       loader.clearRes(url)
     }),
   )

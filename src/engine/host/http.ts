@@ -1,3 +1,5 @@
+import { parseAddress } from './page'
+
 export interface HttpRequest {
   url: string
   /** Given for a POST; sent as it is. */
@@ -16,7 +18,7 @@ const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])$/
  * is not set up: an empty one would fetch the game's own page. Plain http serves a developer's own machine only.
  */
 export function isServiceAddress(url: string): boolean {
-  if (!URL.canParse(url)) return false
+  if (!parseAddress(url)) return false
   const { protocol, hostname } = new URL(url)
   if (hostname.endsWith('.invalid')) return false
   return protocol === 'https:' || (protocol === 'http:' && LOOPBACK.test(hostname))

@@ -53,3 +53,32 @@ export function addScript(url: string, { onLoad, onEnd, anonymous }: ScriptOptio
 export function watchRejections(listener: (reason: unknown) => void): void {
   if (hasPage()) window.addEventListener('unhandledrejection', (event) => listener(event.reason))
 }
+
+export function getMeta(name: string): string | undefined {
+  return hasPage() ? document.querySelector<HTMLMetaElement>(`meta[name="${name}"]`)?.content : undefined
+}
+
+/** "en", "zh", "pt", ... */
+export function getPageLanguage(): string {
+  return hasPage() ? navigator.language.slice(0, 2) : 'en'
+}
+
+/** Words of the page itself, over the game or in its place, for when no panel can say them; none takes them away. */
+export function showNotice(words = ''): void {
+  const notice = hasPage() ? document.getElementById('notice') : null
+  if (notice) notice.textContent = words
+}
+
+/** Takes away what the page shows until the game does. */
+export function endSplash(): void {
+  if (hasPage()) document.getElementById('splash')?.remove()
+}
+
+/** Undefined for a text that is no address. */
+export function parseAddress(text: string): URL | undefined {
+  try {
+    return new URL(text)
+  } catch {
+    return undefined
+  }
+}

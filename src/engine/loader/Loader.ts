@@ -2,6 +2,7 @@ import { frame, timer } from '../frame'
 import { MissingFile, download } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
+import { versioned, type Versions } from './versions'
 
 export interface ResEntry {
   url: string
@@ -28,22 +29,26 @@ export class Loader {
   retryDelay = 50
   /** Stands before every address that is not remote. */
   basePath = ''
-  /** Failures by url since its last success. */
+  versions: Versions = {}
+  /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
   fetchBytes: (address: string) => Promise<Uint8Array> = download
 
+  /** Urls whose failure is in the log. */
+  private told = new Set<string>()
   private decoders = new Map<ResType, Decoder>()
   /** One file can be wanted as two kinds: as a picture on a screen and as a texture in a room. */
   private cache = new Map<string, Map<ResType, unknown>>()
   private pending = new Map<string, Done[]>()
 
-  /** Loads that wait for their next attempt. */
+  /** Downloads that are running, and loads that wait for their next attempt. */
+  private fetching = 0
   private resting = 0
 
   /** Something is on its way, and needs no frame to arrive. */
   get isBusy(): boolean {
-    return (this.pending.size > 0 && this.resting === 0) || KeptPicture.waking > 0
+    return this.fetching > 0 || (this.pending.size > 0 && this.resting === 0) || KeptPicture.waking > 0
   }
 
   register(kind: ResType, decode: DecodeBytes): void
@@ -101,7 +106,7 @@ export class Loader {
   }
 
   addressOf(url: string): string {
-    return /^(https?:|data:|blob:)/.test(url) ? url : this.basePath + url
+    return /^(https?:|data:|blob:)/.test(url) ? url : this.basePath + versioned(url, this.versions)
   }
 
   private request(
@@ -180,13 +185,18 @@ export class Loader {
       try {
         const resource = await this.attempt(url, decoder)
         this.failures.delete(url)
+        this.told.delete(url)
         this.cacheRes(url, kind, resource)
         return resource
       } catch (error) {
-        const failures = this.failures.get(url) ?? 0
-        this.failures.set(url, failures + 1)
-        if (!failures) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
-        if (isFinal(error) || attempt >= this.retryCount) return null
+        if (!this.told.has(url)) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
+        this.told.add(url)
+        if (isFinal(error)) {
+          this.failures.delete(url)
+          return null
+        }
+        this.failures.set(url, (this.failures.get(url) ?? 0) + 1)
+        if (attempt >= this.retryCount) return null
       }
       this.resting++
       await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
@@ -197,7 +207,8 @@ export class Loader {
   private async attempt(url: string, decoder: Decoder): Promise<unknown> {
     const address = this.addressOf(url)
     if (decoder.from === 'address') return decoder.decode(url, address)
-    const bytes = await this.fetchBytes(address)
+    this.fetching++
+    const bytes = await this.fetchBytes(address).finally(() => this.fetching--)
     let resource: unknown
     try {
       resource = await decoder.decode(url, bytes)

@@ -11,6 +11,7 @@ export class PanelReconnectDialog extends withScene(AdvertDialogBase, 'res/ui/Pa
 }) {
   override panelLayer: PanelLayer = PanelLayer.TOP
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
+  protected override waitsForPictures = false
   declare context: { clickCallback?: () => void } | undefined
 
   override buildUi(): void {}

@@ -14,10 +14,7 @@ import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
-import type { UIButton } from '../../script/extensions/component/UIButton'
-import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
-import type { UIToggleGroup } from '../../script/extensions/component/UIToggleGroup'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -26,6 +23,7 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { above } from '../above'
 import { ContractArrival } from './ContractArrival'
 import { FIRST_DOLLS, firstChoiceEvent, type Offer, offerFor, placesOf, SCALE, sources } from './dolls'
+import { withScene } from '../../ui/views/withScene'
 
 interface ContractContext {
   /** The player has a doll already and looks for another. */
@@ -45,10 +43,7 @@ const CHOICE_DELAY = 2.5
 const FINGER_DELAY = 5
 
 /** Here the player bonds with a doll: with her first one, or with another one later on. */
-export class PanelContract extends Panel3D {
-  override resourceName = 'res/ui/PanelContract.json'
-  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  protected override _exportNodeInfo = {
+export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json', {
     cc_bg: 'Image',
     cc_layoutBtn: 'UIHVLayout',
     cc_spriteBtnAdvFlag: 'Image',
@@ -58,15 +53,9 @@ export class PanelContract extends Panel3D {
     cc_buttonClose: 'UIButton',
     cc_contractNode: 'UIToggleGroup',
     ...Object.fromEntries(Array.from({ length: DOLLS }, (_, index) => [`cc_toggleContract${index}`, 'UIToggle'])),
-  }
+  }) {
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   declare context: ContractContext | undefined
-  declare layoutBtn: UIHVLayout
-  declare spriteBtnAdvFlag: Node
-  declare buttonOk: UIButton
-  declare buttonBox: UIButton
-  declare buttonCircle: UIButton
-  declare buttonClose: UIButton
-  declare contractNode: UIToggleGroup
 
   selectIndex = 0
   private oldContractIdx: number | null = null

@@ -31,6 +31,10 @@ type NodeTable = Record<`cc_${string}`, keyof Kinds>
 type Fields<Table extends NodeTable> = {
   readonly [Name in keyof Table as Name extends `cc_${infer Field}` ? Field : never]: Kinds[Table[Name] & keyof Kinds]
 }
+export interface Binding {
+  file: string
+  nodes: Record<string, string>
+}
 type Class<Instance> = abstract new (...args: any[]) => Instance
 
 /** The base of a view with its scene file; each node of the table is a typed field. */
@@ -40,6 +44,8 @@ export function withScene<Base extends Class<UIView>, const Table extends NodeTa
   nodes: Table,
 ): Base & Class<Fields<Table>> {
   abstract class WithScene extends base {
+    /** For the test that holds each table against its scene. */
+    static readonly binding: Binding = { file, nodes }
     override resourceName = file
     protected override _exportNodeInfo = nodes
   }

@@ -29,7 +29,7 @@ export function readMarkup(markup: string): TextRun[] {
   return segments.flatMap((segment) => {
     const tag = TAG.exec(segment)
     if (!tag) return []
-    const color = read(segment, /(?<![a-z])color:([^\s>]{7})/i)
+    const color = read(segment, /(?:^|[^a-z])color:([^\s>]{7})/i)
     const font = read(segment, /font:([^>]*)/i)
     const fontSize = read(segment, /fontSize:(\d+)/i)
     const strokeColor = read(segment, /strokeColor:([^\s>]+)/i)

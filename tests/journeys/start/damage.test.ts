@@ -40,7 +40,7 @@ test('with files that are missing or cut off the game says which, once each, and
   for (const [file] of damaged) expect(told.filter((line) => line.includes(file))).toEqual([expect.anything()])
 })
 
-test('with tables that are cut off the game starts, and keeps the stored progress untouched', async () => {
+test('with tables that are cut off the game says so, and keeps the stored progress untouched', async () => {
   const log = await openWithLog()
   const { page } = player
   const key = 'record_game_varen1224'
@@ -48,9 +48,10 @@ test('with tables that are cut off the game starts, and keeps the stored progres
   await page.addInitScript(([name, text]) => localStorage.setItem(name!, text!), [key, record])
   await page.route('**/res/cfg/allCfgDb.txt', half)
   await player.start()
-  await player.sees('PanelMain')
+  await player.until(() => document.getElementById('notice')!.textContent.includes('cannot be loaded'))
   // Longer than the time between two writes.
   await player.pass(7)
+  expect(await player.ask('panels')).toEqual(['PanelLoading'])
   expect(log.filter((line) => line.includes('allCfgDb.txt'))).not.toEqual([])
   expect(await page.evaluate((name) => localStorage.getItem(name), key)).toBe(record)
 })

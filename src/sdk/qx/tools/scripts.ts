@@ -1,4 +1,4 @@
-import { addScript } from '../../../engine/host/page'
+import { addScript, parseAddress } from '../../../engine/host/page'
 import { cConfig } from '../settings/cConfig'
 import { QXTimer } from './QXTimer'
 import { random } from './random'
@@ -16,7 +16,7 @@ interface JsonpRequest {
  * built with may send one. The built-in addresses count, not those that a remote configuration has put in their place.
  */
 function isTrusted(url: string): boolean {
-  if (!URL.canParse(url)) return false
+  if (!parseAddress(url)) return false
   const { protocol, origin } = new URL(url)
   const services = [
     cConfig.s_sdk_cdk_url,
@@ -26,7 +26,7 @@ function isTrusted(url: string): boolean {
     cConfig.s_sdk_user_data_get_url,
   ]
   return (
-    protocol === 'https:' && services.some((address) => URL.canParse(address) && new URL(address).origin === origin)
+    protocol === 'https:' && services.some((address) => parseAddress(address)?.origin === origin)
   )
 }
 

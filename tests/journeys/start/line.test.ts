@@ -1,0 +1,68 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+
+const FILES = /\/res\/|^[^?]*\/[^/]+\.json/
+
+let player: Player
+afterEach(() => player.close())
+
+const notice = () => player.page.textContent('#notice')
+
+test('when the first try of every file fails, and one download hangs, a returning player finds all as she left it', async () => {
+  player = await Player.returning({ items: { 1001: 1234 } })
+  const texts = await player.pass(3).then(() => player.ask('texts'))
+  const tried = new Set<string>()
+  await player.page.route(FILES, (route) => {
+    const url = route.request().url()
+    if (tried.has(url) || url.includes('/src/')) return route.continue()
+    tried.add(url)
+    return url.endsWith('allCfgDb.txt') ? undefined : route.fulfill({ status: 503, body: 'busy' })
+  })
+  await player.saved()
+  await player.start()
+  await player.sees('PanelMain', 600)
+  await player.settled('PanelMain.buttonFree')
+  expect(await player.ask('texts')).toEqual(expect.arrayContaining(texts.filter((text) => /K$/.test(text))))
+  expect(await player.ask('save')).toMatchObject({ items_data: { 1001: 1234 } })
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('a line that is down is told of and waited for; a file that is missing for good is not', async () => {
+  player = await Player.returning()
+  await player.pass(3)
+  const { page } = player
+  await page.route('**/res/ui/PanelRoom.json', (route) => route.fulfill({ status: 404, body: '' }))
+  for (let attempt = 0; attempt < 12; attempt++) {
+    await page.evaluate(`import('/src/engine/loader/Loader.ts').then(({ loader }) => loader.loadAsync('res/ui/PanelRoom.json', 'JSON'))`)
+  }
+  await player.pass(5)
+  expect(await player.ask('panels')).not.toContain('PanelReconnectDialog')
+  await page.unroute('**/res/ui/PanelRoom.json')
+
+  await page.route('**/res/**', (route) => route.abort())
+  await player.tapWhenStill('PanelMain.buttonFree')
+  await player.sees('PanelReconnectDialog', 600)
+  await page.unroute('**/res/**')
+  await player.tapWhenStill('PanelReconnectDialog.buttonYes')
+  await player.sees('PanelRoom', 600)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('without WebGL 2 the page says why it stays empty', async () => {
+  player = await Player.open()
+  await player.page.addInitScript(() => (HTMLCanvasElement.prototype.getContext = () => null))
+  await player.start()
+  await expect.poll(notice).toContain('WebGL 2')
+})
+
+test('an old browser, held sideways and given a damaged font, comes to an upright first screen', async () => {
+  player = await Player.open({ width: 844, height: 390 })
+  const { page } = player
+  await page.addInitScript(() => Reflect.deleteProperty(URL, 'canParse'))
+  await page.route('**/*.woff2', (route) => route.fulfill({ body: 'no font' }))
+  await player.start()
+  await player.sees('PanelContract')
+  await page.setViewportSize({ width: 390, height: 844 })
+  await expect.poll(async () => (await page.locator('#game').boundingBox())!.height).toBeCloseTo(844, -1)
+  expect(await player.ask('errors')).toEqual([])
+})
