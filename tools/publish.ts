@@ -56,7 +56,13 @@ export function markVersions(site: string): void {
   writeFileSync(join(site, VERSIONS_FILE), JSON.stringify(versions))
   note(VERSIONS_FILE)
   const page = readFileSync(join(site, PAGE), 'utf8')
-    .replace(/(as="fetch" crossorigin href="\.\/)([^"?]+)[^"]*/g, (_all, start, path) => start + versioned(path, versions))
-    .replace(new RegExp(`(<meta name="${VERSIONS_META}" content=")[^"]*`), (_all, start) => start + versions['']![VERSIONS_FILE])
+    .replace(
+      /(as="fetch" crossorigin href="\.\/)([^"?]+)[^"]*/g,
+      (_all, start, path) => start + versioned(path, versions),
+    )
+    .replace(
+      new RegExp(`(<meta name="${VERSIONS_META}" content=")[^"]*`),
+      (_all, start) => start + versions['']![VERSIONS_FILE],
+    )
   writeFileSync(join(site, PAGE), page)
 }

@@ -13,7 +13,9 @@ server.printUrls()
 
 // In a process of its own each time, since this one keeps the recipes as it first read them.
 const remake = () =>
-  new Promise((done) => spawn(process.execPath, ['--import', 'tsx', 'tools/content.ts'], { stdio: 'inherit' }).on('close', done))
+  new Promise((done) =>
+    spawn(process.execPath, ['--import', 'tsx', 'tools/content.ts'], { stdio: 'inherit' }).on('close', done),
+  )
 
 let work = Promise.resolve()
 let waiting: NodeJS.Timeout | undefined

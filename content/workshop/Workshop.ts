@@ -17,6 +17,7 @@ import { Crew } from './Crew'
 import { listFiles } from './files'
 import { USUAL_LIMIT, type Job, type Recipe } from './recipe'
 import { Sources } from './sources'
+import { listingOf } from './claim'
 
 /** Files by path, with the hash of their content. */
 type Hashes = Record<string, string>
@@ -158,7 +159,7 @@ export class Workshop {
       return
     }
     const folder = join(this.store, key)
-    const listing = join(folder, 'files.json')
+    const listing = listingOf(folder)
     let seconds = before?.seconds
     if (!existsSync(listing)) {
       const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
@@ -167,8 +168,7 @@ export class Workshop {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)
         return
       }
-      seconds = answer.seconds
-      writeFileSync(mkdir(listing), JSON.stringify(answer.files))
+      seconds = answer.seconds ?? seconds
     }
     const files: Hashes = {}
     for (const path of readJson<string[]>(listing)!) {

@@ -4,6 +4,7 @@ import { pathToFileURL } from 'node:url'
 import { Worker } from 'node:worker_threads'
 import { noteOf } from './noteOf'
 import type { Desk, Job, Recipe } from './recipe'
+import { claim, listingOf, release } from './claim'
 
 /** What the workshop sends: make this job of that recipe and put its files into a folder. */
 export interface Order {
@@ -17,7 +18,6 @@ export interface Order {
   limit: number
 }
 export interface Answer {
-  files?: string[]
   seconds?: number
   error?: string
 }
@@ -53,7 +53,8 @@ async function make(order: Order): Promise<Answer> {
     writeFileSync(part, files[name]!)
     renameSync(part, path)
   }
-  return { files: names, seconds: (performance.now() - start) / 1000 }
+  writeFileSync(listingOf(folder), JSON.stringify(names))
+  return { seconds: (performance.now() - start) / 1000 }
 }
 
 const watch = new Worker(new URL('watch.mjs', import.meta.url), { execArgv: [] })
@@ -63,12 +64,14 @@ const watching = new Promise((done) => watch.once('message', done))
 
 process.on('message', async (order: Order) => {
   await watching
+  if (!(await claim(order.folder))) return void process.send!({})
   watch.postMessage({ limit: order.limit, note: noteOf(process.pid) })
   make(order)
     .catch((error: unknown): Answer => ({
       error: error instanceof Error ? (error.stack ?? error.message) : String(error),
     }))
     .then((answer) => {
+      release(order.folder)
       watch.postMessage({})
       process.send!(answer)
     })

@@ -44,16 +44,16 @@ const FINGER_DELAY = 5
 
 /** Here the player bonds with a doll: with her first one, or with another one later on. */
 export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json', {
-    cc_bg: 'Image',
-    cc_layoutBtn: 'UIHVLayout',
-    cc_spriteBtnAdvFlag: 'Image',
-    cc_buttonOk: 'UIButton',
-    cc_buttonBox: 'UIButton',
-    cc_buttonCircle: 'UIButton',
-    cc_buttonClose: 'UIButton',
-    cc_contractNode: 'UIToggleGroup',
-    ...Object.fromEntries(Array.from({ length: DOLLS }, (_, index) => [`cc_toggleContract${index}`, 'UIToggle'])),
-  }) {
+  cc_bg: 'Image',
+  cc_layoutBtn: 'UIHVLayout',
+  cc_spriteBtnAdvFlag: 'Image',
+  cc_buttonOk: 'UIButton',
+  cc_buttonBox: 'UIButton',
+  cc_buttonCircle: 'UIButton',
+  cc_buttonClose: 'UIButton',
+  cc_contractNode: 'UIToggleGroup',
+  ...Object.fromEntries(Array.from({ length: DOLLS }, (_, index) => [`cc_toggleContract${index}`, 'UIToggle'])),
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   declare context: ContractContext | undefined
 

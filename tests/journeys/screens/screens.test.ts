@@ -15,10 +15,11 @@ test('every screen opens by its sample without a fault or a missing file, and a 
   const { page } = player
   const faults: string[] = []
   let key = 'PanelMain'
-  page.on('console', (message) => /^Loader: /.test(message.text()) && faults.push(`${key}: ${message.text()}`))
+  page.on('console', (message) => message.text().startsWith('Loader: ') && faults.push(`${key}: ${message.text()}`))
   const weigh = async (most: number) => {
     const { megabytes, largest } = await player.ask('memory')
-    if (megabytes > most) faults.push(`${key}: ${megabytes.toFixed()} MB of pictures: ${largest.slice(0, 12).join(', ')}`)
+    if (megabytes > most)
+      faults.push(`${key}: ${megabytes.toFixed()} MB of pictures: ${largest.slice(0, 12).join(', ')}`)
   }
   expect(await inside(page, 'keysWithoutSample')).toEqual([])
   await inside(page, 'show', 'PanelMain', 5)

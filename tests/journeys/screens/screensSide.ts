@@ -16,7 +16,7 @@ export const keysWithoutSample = () => Object.values(PanelName).filter((key) => 
 function closeAllBut(key?: PanelName): void {
   const kept = key && mgrPanel.findViewByName(key)
   for (const panel of mgrPanel.view_stack.flat().reverse()) {
-    const isScreen = panel.panelLayer <= PanelLayer.DIALOG || /^res\//.test(panel.resourceName)
+    const isScreen = panel.panelLayer <= PanelLayer.DIALOG || panel.resourceName.startsWith('res/')
     if (isScreen && panel !== kept && !panel.isDisposed) panel.close(true)
   }
 }

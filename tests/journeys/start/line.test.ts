@@ -22,7 +22,7 @@ test('when the first try of every file fails, and one download hangs, a returnin
   await player.start()
   await player.sees('PanelMain', 600)
   await player.settled('PanelMain.buttonFree')
-  expect(await player.ask('texts')).toEqual(expect.arrayContaining(texts.filter((text) => /K$/.test(text))))
+  expect(await player.ask('texts')).toEqual(expect.arrayContaining(texts.filter((text) => text.endsWith('K'))))
   expect(await player.ask('save')).toMatchObject({ items_data: { 1001: 1234 } })
   expect(await player.ask('errors')).toEqual([])
 })
@@ -33,7 +33,9 @@ test('a line that is down is told of and waited for; a file that is missing for 
   const { page } = player
   await page.route('**/res/ui/PanelRoom.json', (route) => route.fulfill({ status: 404, body: '' }))
   for (let attempt = 0; attempt < 12; attempt++) {
-    await page.evaluate(`import('/src/engine/loader/Loader.ts').then(({ loader }) => loader.loadAsync('res/ui/PanelRoom.json', 'JSON'))`)
+    await page.evaluate(
+      `import('/src/engine/loader/Loader.ts').then(({ loader }) => loader.loadAsync('res/ui/PanelRoom.json', 'JSON'))`,
+    )
   }
   await player.pass(5)
   expect(await player.ask('panels')).not.toContain('PanelReconnectDialog')

@@ -25,9 +25,7 @@ function isTrusted(url: string): boolean {
     cConfig.s_sdk_user_data_save_url,
     cConfig.s_sdk_user_data_get_url,
   ]
-  return (
-    protocol === 'https:' && services.some((address) => parseAddress(address)?.origin === origin)
-  )
+  return protocol === 'https:' && services.some((address) => parseAddress(address)?.origin === origin)
 }
 
 export function loadJs(url: string, onLoad?: () => void, anonymous = false): void {

@@ -1,0 +1,32 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+
+/** In a job's folder, written last: the names of the files that it has made. */
+export const listingOf = (folder: string) => join(folder, 'files.json')
+const claimOf = (folder: string) => join(folder, 'maker.txt')
+
+export const release = (folder: string) => rmSync(claimOf(folder), { force: true })
+
+function isAlive(pid: number): boolean {
+  try {
+    return pid !== process.pid && process.kill(pid, 0)
+  } catch {
+    return false
+  }
+}
+
+/** Of several runs that share a store only one does a job: false when another has done it meanwhile. */
+export async function claim(folder: string): Promise<boolean> {
+  const file = claimOf(folder)
+  mkdirSync(folder, { recursive: true })
+  while (!existsSync(listingOf(folder))) {
+    const maker = existsSync(file) && Number(readFileSync(file, 'utf8'))
+    if (!maker || !isAlive(maker)) {
+      writeFileSync(file, String(process.pid))
+      return true
+    }
+    await wait(200)
+  }
+  return false
+}
