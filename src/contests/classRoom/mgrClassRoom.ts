@@ -147,7 +147,7 @@ export class mgrClassRoom extends MgrBase {
   }
 
   private static earliest(taken: number[]): number | undefined {
-    return taken.toSorted((a, b) => this.seats[a]!.order - this.seats[b]!.order)[0]
+    return taken.slice().sort((a, b) => this.seats[a]!.order - this.seats[b]!.order)[0]
   }
 
   // ---- the corridor
