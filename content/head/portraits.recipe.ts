@@ -5,9 +5,7 @@ import type { Doll, Person } from '../dolls'
 import { GUESTS } from '../doll/guests/cast'
 import { icon, loadModel, savePicture } from '../model'
 import type { IconOptions, Picture } from '../model'
-import { head, portrait, suitIcon, suitImage } from '../tables/paths'
-import { SETS } from '../tables/sets'
-import { theme } from '../themes'
+import { head, portrait } from '../tables/paths'
 import type { Desk, Files, Job, Recipe } from '../workshop/recipe'
 import { dressed } from './dressed'
 import { MOODS, type Mood, type Weights } from './expressions'
@@ -22,7 +20,6 @@ type Subject =
   /** A guest of the partner test, by her place in the cast. */
   | { kind: 'guest'; role: number; guest: number }
   | { kind: 'couple'; number: number; guests: [number, number] }
-  | { kind: 'suit'; number: number; set: string }
 
 /** Somebody who has a portrait of her own. */
 export type Sitter = Extract<Subject, { role: number }>
@@ -111,31 +108,6 @@ async function guestModel(index: number, find: ModelFinder, expression: Weights 
   return body!
 }
 
-/** From her feet to the tip of her hat, on a card that is 174 wide and 249 high. */
-async function suitCards(number: number, set: string, find: ModelFinder): Promise<Files> {
-  const { contract: _, ...doll } = DOLLS.find((one) => one.set === set) ?? DOLLS[number % DOLLS.length]!
-  const pieces = theme(set).pieces.filter((piece) => !['toufa', 'toushi', 'ershi', 'jingshi'].includes(piece))
-  const model = await dressed({ ...doll, set }, find, { pieces })
-  const picture = icon(model, {
-    ...STICKER,
-    size: 640,
-    samples: 2,
-    rim: 5,
-    edge: 5,
-    yaw: number % 2 ? -10 : 10,
-    pitch: 4,
-    most: 0,
-    lines: 1,
-  })
-  const card = (width: number, height: number) =>
-    sharp(picture.data, { raw: { width: 640, height: 640, channels: 4 } })
-      .extract({ left: 96, top: 0, width: 448, height: 640 })
-      .resize(width, height)
-      .webp({ quality: 80, alphaQuality: 70 })
-      .toBuffer()
-  return { [suitIcon(number)]: await card(232, 332), [suitImage(number)]: await card(348, 498) }
-}
-
 function finderOf(desk: Desk): ModelFinder {
   return (id) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
 }
@@ -151,7 +123,7 @@ export async function headInMood(sitter: Sitter, mood: Mood, desk: Desk): Promis
   return medal(icon(await modelOf(sitter, finderOf(desk), mood), bust(sitter.role, { near: true })), sitter.role)
 }
 
-/** Portraits of everybody with a name, and of the doll in every outfit set. */
+/** Portraits of everybody with a name. */
 const portraits: Recipe<Subject> = {
   stage: 1,
   jobs(): Job<Subject>[] {
@@ -168,14 +140,10 @@ const portraits: Recipe<Subject> = {
       ...COUPLES.map((guests, number) =>
         job(`couple${number}`, { kind: 'couple', number, guests }, guests.flatMap(npc)),
       ),
-      ...SETS.filter((set) => set.theme.pieces.includes('toufa')).map(({ number, theme: { id } }) =>
-        job(`suit${number}`, { kind: 'suit', number, set: id }, ['body.', `${id}_`]),
-      ),
     ]
   },
   async make({ data }, desk: Desk): Promise<Files> {
     const find = finderOf(desk)
-    if (data.kind === 'suit') return suitCards(data.number, data.set, find)
     if (data.kind === 'couple') {
       const pair = await Promise.all(data.guests.map((guest) => guestModel(guest, find)))
       pair.forEach((one, i) => one.position.set(i ? 0.17 : -0.17, 0, i ? 0.08 : 0))

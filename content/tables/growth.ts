@@ -24,7 +24,7 @@ export const role_up_db: Grouped<RoleUpRow> = {
 }
 
 /** Goods that the cat's shop offers at each level of the cat, from level 1; buying them all raises the cat. */
-export const CAT_GOODS = [4, 5, 6, 6, 6, 6, 6, 7, 7, 7]
+export const CAT_GOODS = [5, 7, 8, 8, 8, 9, 9, 10, 10, 10]
 
 export const attr_up_db: Grouped<AttrUpRow> = {
   cat: [

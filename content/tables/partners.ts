@@ -144,9 +144,10 @@ function winners(): number[][] {
   return sets.sort((a, b) => a.length - b.length)
 }
 
-/** Dolls of the sets, in their order: two of the hidden ones are found here only, each by one way. */
+/** Dolls of the sets, in their order: two of the hidden ones are found here only, each by one way;
+ * a dreamer meets the first of them easily, the second needs her password. */
 // prettier-ignore
-const FOUND = [2, 0, 4, 5, 3, 6, 1, 0, 7, 2, 3, 4, 5, 6, 1, 0, 2, 3, 8, 4, 5, 6, 1, 0, 2]
+const FOUND = [2, 0, 4, 5, 7, 6, 1, 0, 3, 2, 3, 4, 5, 6, 1, 0, 2, 3, 8, 4, 5, 6, 1, 0, 2]
 export const role_test: Keyed<RoleTestRow> = Object.fromEntries(
   winners().map((set, i) => [
     i + 1,

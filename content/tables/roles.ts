@@ -3,6 +3,7 @@ import { AnimName } from '../../src/avatar/models/AnimName'
 import type { RoleContractRow, RoleRow } from '../../src/data/tables/dressUp'
 import type { Keyed } from '../../src/data/tables/index'
 import { readTexts } from '../texts/readTexts'
+import { figure } from './figures'
 import { head, portrait } from './paths'
 
 /** Numbers of the contract dolls' names in the text table `role_db`, by contract. */
@@ -31,6 +32,7 @@ const role = (number: number): RoleRow => ({
   head: head(number),
   image: portrait(number),
   cardUrl: portrait(number),
+  ...(DOLLS.includes(number) && { figure: figure(number) }),
   suits: (SUITS[number] ?? []).map(String),
   order: DOLLS.includes(number) ? DOLLS.indexOf(number) : 100 + number,
 })

@@ -27,16 +27,44 @@ function single(id: number, gid: number, order: number, part: ItemRow, costItemI
   }
 }
 
+const heap = (name: string) => `res/ui/pnl_gift/${name}.png`
+
+type Good = [part: ItemRow, costItemId: string, cost: number]
+const forDiamonds = (part: ItemRow): Good => [part, '1000', 10 + 10 * part.quality!]
+
+/** The cat sells for coins, and has every rare part of the other shop for diamonds, spread evenly among them. */
+function catGoods(): Good[] {
+  const spread = (goods: Good[]) => goods.map((good, i) => ({ good, at: (i + 0.9) / goods.length }))
+  const forCoins = REWARDS.catShop.map((part, i): Good => [part, '1001', 300 + 40 * i])
+  return [...spread(forCoins), ...spread(REWARDS.shop.map(forDiamonds))]
+    .sort((a, b) => a.at - b.at)
+    .map(({ good }) => good)
+}
+
 /** The shops. Nothing costs money: what is not earned by playing is given for a video. */
 export const pay_db: Keyed<PayRow> = {
   // The number of coins follows the player's income; what stands here is overwritten.
-  '101': { gid: 1, order: 1, icon: icon('diamond'), costItemId: '1004', costCount: 1, getItemId: '1000', getCount: 10 },
-  '102': { gid: 1, order: 3, icon: icon('coin'), costItemId: '1000', costCount: 30, getItemId: '1001', getCount: 5400 },
-  '103': { gid: 1, order: 2, icon: icon('coin'), costItemId: '1004', costCount: 1, getItemId: '1001', getCount: 900 },
-  ...Object.fromEntries(
-    REWARDS.shop.map((part, i) => [200 + i, single(200 + i, 2, i, part, '1000', 10 + 10 * part.quality!)]),
-  ),
-  ...Object.fromEntries(REWARDS.catShop.map((part, i) => [300 + i, single(300 + i, 3, i, part, '1001', 300 + 40 * i)])),
+  '101': {
+    gid: 1,
+    order: 1,
+    icon: heap('diamonds'),
+    costItemId: '1004',
+    costCount: 1,
+    getItemId: '1000',
+    getCount: 10,
+  },
+  '102': {
+    gid: 1,
+    order: 3,
+    icon: heap('coin_chest'),
+    costItemId: '1000',
+    costCount: 30,
+    getItemId: '1001',
+    getCount: 5400,
+  },
+  '103': { gid: 1, order: 2, icon: heap('coins'), costItemId: '1004', costCount: 1, getItemId: '1001', getCount: 900 },
+  ...Object.fromEntries(REWARDS.shop.map((part, i) => [200 + i, single(200 + i, 2, i, ...forDiamonds(part))])),
+  ...Object.fromEntries(catGoods().map((good, i) => [300 + i, single(300 + i, 3, i, ...good)])),
 }
 
 export const follow_rewards_db: Keyed<FollowRewardRow> = {

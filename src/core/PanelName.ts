@@ -55,6 +55,7 @@ export const PanelName = {
   PanelRankVideo: 'PanelRankVideo',
   PanelReconnectDialog: 'PanelReconnectDialog',
   PanelRoleLvup: 'PanelRoleLvup',
+  PanelRoleLvupShow: 'PanelRoleLvupShow',
   PanelRolePreDestination: 'PanelRolePreDestination',
   PanelRoleTest: 'PanelRoleTest',
   PanelRoleTestOver: 'PanelRoleTestOver',

@@ -18,6 +18,7 @@ export function connectScreens(): void {
     openSingle: (panel, callback) => mgrPanel.openPanelWithSingleton(panel, undefined, callback),
     openPanelLoading: mgrAlert.openPanelLoading.bind(mgrAlert),
     openGameLoading: mgrAlert.openGameLoading.bind(mgrAlert),
+    openLevelUpShow: (reward) => mgrAlert.openPanelLoading('PanelRoleLvupShow', reward),
     jumpTo: (target) => mgrJumpPanel.jumpTo(target as JumpTarget),
     alertText: (text) => mgrAlert.alertText(text),
     alertDialog: (texts) => mgrAlert.alertDialog(texts),

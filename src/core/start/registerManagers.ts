@@ -10,6 +10,7 @@ import { mgrEgg } from '../../minigames/egg/mgrEgg'
 import { mgrGift } from '../../minigames/egg/mgrGift'
 import { dataMgrs } from '../../data/dataMgrs'
 import { MgrLoader } from '../../data/MgrLoader'
+import { mgrRoleTest } from '../../meta/destiny/mgrRoleTest'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { guideScripts } from '../../meta/guide/scripts'
 import { mgrManicure } from '../../room/nails/mgrManicure'
@@ -31,6 +32,7 @@ export function registerManagers(): void {
     StatisDataHook,
     ...dataMgrs,
     mgrGuide,
+    mgrRoleTest,
     mgr3DConfig,
     mgrGift,
     mgrEgg,

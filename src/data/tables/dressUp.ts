@@ -62,6 +62,8 @@ export interface RoleRow {
   head: string
   image: string
   cardUrl?: string
+  /** From head to foot; dolls of a contract have one. */
+  figure?: string
   suits: string[]
   order: number
 }

@@ -12,6 +12,7 @@ import type { ResLoader } from '../../core/loading/ResLoader'
 import { ColorEggGroup } from '../../data/activities/ColorEgg'
 import { cop } from '../../data/config/cop'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { owed } from '../../data/progress/owed'
 import { db } from '../../data/config/db'
 import { ItemId } from '../../data/ids/ItemId'
 import { Msg } from '../../data/ids/Msg'
@@ -205,9 +206,14 @@ export class mgrAlert extends MgrBase {
     this.alertSingleItem(item, bAdv, onClose, shareIdx)
   }
 
-  /** Each item enters the bag when its own dialog opens. */
+  /** Each item enters the bag when its own dialog opens, or at the next start if it never does. */
   static addAndAlertItems(items: ItemRecord[], reason?: number, onDone?: Done): void {
-    inTurn(items, (item, next) => this.addAndAlert(item, reason, next), onDone)
+    const debts = items.map((item) => owed.note(item, reason))
+    const show = (item: ItemRecord, next: () => void): void => {
+      debts.shift()!.pay()
+      this.alertSingleItem(item, true, next)
+    }
+    inTurn(items, show, onDone)
   }
 
   /** A single item's icons fly from a button to their counter. */

@@ -105,7 +105,7 @@ export abstract class PanelBase extends UIView {
     this.mask?.size(canvasWidth, canvasHeight).pos(-this.resNode!.x, -this.resNode!.y)
   }
 
-  private playOpen(): void {
+  protected playOpen(): void {
     if (this.mask) {
       this.mask.alpha = 0
       motion.to(this.mask, { alpha: 1 }, OPENING.mask)

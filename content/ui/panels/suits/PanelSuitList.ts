@@ -1,0 +1,8 @@
+import { backButton, group, panel } from '../../compose'
+import { scenery } from '../../compose/scenery'
+
+export default panel([
+  scenery('res/ui/pnl_suit/boutique.jpg'),
+  group({ name: 'cc_centerNode', y: 60 }),
+  group({ name: 'cc_topLeftNode', left: 46, top: 54 }, [backButton()]),
+])

@@ -1,0 +1,19 @@
+import { bar, button, card, image, words } from '../../compose'
+
+export default card({ width: 310, height: 600 }, [
+  image('kit/well', { y: -76, width: 286, height: 424 }),
+  image('kit/halo', { y: -110, width: 280, height: 280 }),
+  image('', { name: 'cc_suitSprite', y: -76, width: 290, height: 415 }),
+  bar('cc_barMask', 'rose', { y: 160, width: 250 }, [words('count', { name: 'cc_barValue', y: -1, width: 100 })]),
+  words('note', { name: 'cc_collectInfo', y: 194, width: 280 }),
+  button({
+    name: 'cc_buttonAward',
+    labelName: 'cc_awardCount',
+    iconName: 'cc_awardIcon',
+    kind: 'gold',
+    icon: 'diamond',
+    y: 246,
+    width: 170,
+    height: 56,
+  }),
+])

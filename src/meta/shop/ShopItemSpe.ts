@@ -1,0 +1,52 @@
+import { GameGlobal } from '../../core/GameGlobal'
+import { db } from '../../data/config/db'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
+import { UIView } from '../../ui/views/UIView'
+import { withScene } from '../../ui/views/withScene'
+
+/** A rare part with its stars and its price. */
+export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json', {
+  cc_bg: 'Image',
+  cc_icon: 'Image',
+  cc_stars: 'UIHVLayout',
+  cc_costIcon: 'Image',
+  cc_price: 'Label',
+  cc_tipText: 'Label',
+}) {
+  payId = ''
+
+  constructor() {
+    super()
+    this.create()
+  }
+
+  override onCreateComplete(): void {
+    UIHelper.addScrollViewClick(
+      this.resNode!,
+      () => this.onSale && GameGlobal.sendMsg('UI_CLICK_SHOP_ITEM', this.payId),
+    )
+  }
+
+  private get onSale(): boolean {
+    return this.payId !== '' && DataManagerHub.mPay.getActive(this.payId)
+  }
+
+  setPay(payId: string): void {
+    this.payId = payId
+    if (payId) this.callIfLoaded(() => this.showGood())
+  }
+
+  private showGood(): void {
+    const good = db.get_pay_db(this.payId)
+    if (!good) return
+    const quality = db.get_item_db(good.getItemId ?? '')?.quality ?? 1
+    this.bg.skin = `res/ui/kit/cell-${quality}.png`
+    this.icon.skin = good.icon
+    UIHelper.setStars(this.stars, quality, 5)
+    this.costIcon.skin = db.get_item_db(good.costItemId)?.icon
+    this.price.text = `*${good.costCount}`
+    this.costIcon.visible = this.price.visible = this.onSale
+    this.tipText.visible = !this.onSale
+  }
+}
