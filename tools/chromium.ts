@@ -2,7 +2,8 @@ import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+/** The first has no window and starts in a fraction of the time. */
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
 function findOnPath(): string | undefined {
   const folders = (process.env.PATH ?? '').split(':')
@@ -17,7 +18,7 @@ export function chromiumPath(): string {
     console.log('Installing Chromium ...')
     const options = { stdio: ['ignore', 'ignore', 'inherit'] as ['ignore', 'ignore', 'inherit'] }
     spawnSync('apt-get', ['update', '-qq'], options)
-    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], options)
+    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], options)
     const installed = findOnPath()
     if (installed) return installed
   }

@@ -1,0 +1,64 @@
+import { relative, resolve } from 'node:path'
+import { build, type Plugin, type Rolldown } from 'vite'
+import { listFiles } from '../../../content/workshop/files'
+
+const ENTRY = 'src/index.ts'
+const ALL = resolve('all-modules.ts')
+const LIBRARIES = ['pixi.js', 'three']
+const IMPORT = /^import (\{[^}]*\}) from ["']([^"']+)["'];?$/gm
+
+/** The served game with all its modules in one script, which hands them out as `window.modules`. */
+async function bundle(): Promise<string> {
+  const files = listFiles('.', 'src/').filter((file) => !/\.(test|d)\.ts$/.test(file) && file !== ENTRY)
+  const names = [...LIBRARIES, ...files]
+  const source = [
+    ...names.map((name, index) => `import * as m${index} from '${LIBRARIES.includes(name) ? '' : './'}${name}'`),
+    `import './${ENTRY}'`,
+    `window.modules = { ${names.map((name, index) => `'${name}': m${index}`).join()} }`,
+  ].join('\n')
+  const { output } = (await build({
+    configFile: false,
+    logLevel: 'error',
+    publicDir: false,
+    mode: 'development',
+    define: { 'import.meta.env.DEV': 'true', 'import.meta.env.PROD': 'false' },
+    plugins: [{ name: 'all', resolveId: (id) => (id === ALL ? id : null), load: (id) => (id === ALL ? source : null) }],
+    build: {
+      write: false,
+      minify: false,
+      modulePreload: false,
+      reportCompressedSize: false,
+      rolldownOptions: { input: ALL, onLog: () => {}, output: { codeSplitting: false, keepNames: true } },
+    },
+  })) as Rolldown.RolldownOutput
+  return output[0].code
+}
+
+/**
+ * A page that fetches a thousand modules one by one takes longer to start than to be played. Journeys get the game as
+ * one script; what their own files import from it is looked up in that script.
+ */
+export async function oneScript(): Promise<Plugin> {
+  const script = await bundle()
+  const nameOf = (id: string) => (LIBRARIES.includes(id) ? id : relative('.', id))
+  return {
+    name: 'one script',
+    enforce: 'post',
+    configureServer(server) {
+      server.middlewares.use('/src', (request, response) => {
+        const name = `src${request.url!.split('?')[0]}`
+        response.setHeader('Content-Type', 'text/javascript')
+        // A module that has a "then" stands for whatever that gives.
+        response.end(name === ENTRY ? script : `export const then = (give) => give(modules['${name}'])`)
+      })
+    },
+    async transform(code, importer) {
+      for (const [statement, bound, from] of code.matchAll(IMPORT)) {
+        const name = nameOf(LIBRARIES.includes(from!) ? from! : ((await this.resolve(from!, importer))?.id ?? ''))
+        if (!name.startsWith('src/') && !LIBRARIES.includes(name)) continue
+        code = code.replace(statement, () => `const ${bound!.replaceAll(' as ', ': ')} = modules['${name}'];`)
+      }
+      return { code, map: null }
+    },
+  }
+}
