@@ -138,16 +138,16 @@ const heartOfRoses = many(46, (i) => {
   return circle(x + 9, y + 6, 21, '#8FD6B0') + circle(x - 11, y - 4, 16, '#B4EBC8') + place(x, y, roseAt(0, 0, i), 1.45)
 })
 const arbour = whole(
-  box(0, 0, 768, 760, 0, fade('#8FA6F5', '#FFD3E4')),
-  glow(384, 520, 380, '#FFF6E6', 0.7),
+  box(0, 0, 768, 760, 0, fade('#5F63D8', '#F5A0D2')),
+  glow(384, 560, 380, '#FFE3C9', 0.4),
   confetti(768, 560, 26, ['#FFFFFF', '#FFE9A6']),
-  clouds(768, 590, '#FBE0F3', 4, 56),
-  clouds(768, 660, '#A9DEC4', 6, 48),
+  clouds(768, 590, '#F3B9E4', 4, 56),
+  clouds(768, 660, '#6FBFA6', 6, 48),
   heartOfRoses,
   balustrade(690, '#FFFFFF', '#DCC8F5'),
-  box(0, 766, 768, 490, 0, fade('#D9BDF2', '#A684E2')),
+  box(0, 766, 768, 490, 0, fade('#BE9CEA', '#8660D2')),
   many(3, (i) => ellipse(384, 930, 330 + i * 130, 110 + i * 44, 'none', 'stroke="#fff" stroke-width="4" opacity=".3"')),
-  glow(384, 900, 300, '#FFFFFF', 0.35),
+  glow(384, 900, 300, '#FFFFFF', 0.2),
   both(roseBush(70, 760, 1.4, '#63BC96', '#8FD6B0')),
   many(14, (i) => blossom(((i * 0.618 + 0.1) % 1) * 768, 820 + ((i * 0.37) % 1) * 400, 0.9, '#FFE3EF')),
 )

@@ -8,6 +8,7 @@ import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrRole } from '../../data/role/mgrRole'
+import { CatMoment, PanelCatDialog } from '../../meta/dialogs/PanelCatDialog'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -196,6 +197,7 @@ export class PanelCpTest extends CpTestNodes {
   private showAnim(): void {
     if (!this.bShowSuc || !this.bLoaded || this.bShowed) return
     this.bShowed = this.bRevealing = true
+    PanelCatDialog.tryOpenPanel(CatMoment.PARTNER)
     this.stage!.reveal(this.resultData!)
     mgrSound.playSound('vmrsd_20')
     this.scheduleOnce(RECORDING_ENDS, () => mgrSdk.stopRecordVideo())

@@ -128,7 +128,7 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
     const { owner } = this.buttonFixed
     const finger = this.getEffect(EFFECT.finger)
     finger.setScale(1, 1, 1)
-    finger.followTarget(owner, this.cameraEffect, owner.width / 4)
+    finger.followTarget(owner, this.cameraEffect, owner.width / 2)
     finger.play()
     mgrStatistics.statisCommonEvent(STATISTIC.shopLocked, 1)
   }

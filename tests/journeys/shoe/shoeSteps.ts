@@ -1,4 +1,15 @@
+import { sideOf } from '../kit/inGame'
 import type { Player } from '../kit/Player'
+import type * as shoeSide from './shoeSide'
+
+export const inShoe = sideOf<typeof shoeSide>('tests/journeys/shoe/shoeSide.ts')
+/** Small, since it is drawn without a graphics card, and tall, where the gem lies lowest. */
+export const PHONE = { width: 240, height: 520, level: 10, cop: { cat_ratios: [] } }
+
+export async function toBallHub(player: Player): Promise<void> {
+  await player.tapWhenStill('PanelMain.buttonDanceDraw')
+  await player.sees('PanelDancePreview')
+}
 
 const PICKER = 'PanelShoeSelect.picker'
 

@@ -12,7 +12,7 @@ export default {
   pnl_cp_test_preview_03: [title(320), '最佳拍档 | Partners | Pasangan | Parceiros | Bạn đôi'],
   pnl_cp_test_preview_04: [
     heading(270, 27, rose[5]),
-    '集心做美甲 | Hearts for nail art | Hati untuk cat kuku | Corações = unhas | Gom tim làm móng',
+    '集心做美甲 | Hearts for nail art | Hati untuk cat kuku | Corações para as unhas | Gom tim làm móng',
   ],
   pnl_cp_test_preview_05: [
     heading(236, 29, rose[5]),

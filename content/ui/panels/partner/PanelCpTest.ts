@@ -1,14 +1,14 @@
 import { backButton, backdrop, button, buttonWords, component, group, image, node, panel, words } from '../../compose'
 
 const FLASK = { width: 116, height: 162 }
-const ITEM = { width: 124, height: 124 }
-const ITEMS_Y = 30
+const ITEM = { width: 112, height: 112 }
+const ITEMS_Y = 28
 
 const items = (number: number) =>
   group(
     { name: `cc_nodeItem${number}`, y: ITEMS_Y, visible: false },
     [0, 1, 2].map((i) =>
-      image('kit/card', { name: `cc_button${3 * number + i}`, x: (i - 1) * 160, width: 146, height: 140 }, [
+      image('kit/card', { name: `cc_button${3 * number + i}`, x: (i - 1) * 160, width: 146, height: 120 }, [
         image('', { y: -3, ...ITEM }),
       ]),
     ),
@@ -35,8 +35,8 @@ export default panel([
     input('cc_labelDebugInputAnimIdx', -30),
     button({ name: 'cc_buttonDebugCp', text: 'OK', x: 130, width: 140, visible: false }),
   ]),
-  group({ bottom: 138, centerX: 0 }, [
-    image('kit/frame', { name: 'cc_nodeSelectBox', width: 564, height: 268 }, [
+  group({ bottom: 118, centerX: 0 }, [
+    image('kit/frame', { name: 'cc_nodeSelectBox', width: 564, height: 232 }, [
       words('head', {
         name: 'cc_labelTips',
         key: 'panelCpTest.1',
@@ -46,7 +46,7 @@ export default panel([
         fontSize: 22,
         wordWrap: true,
       }),
-      group({ name: 'cc_buttonGuide', y: ITEMS_Y, width: 146, height: 140 }),
+      group({ name: 'cc_buttonGuide', y: ITEMS_Y, width: 146, height: 120 }),
       ...[0, 1, 2].map(items),
     ]),
     image('kit/btn-lilac-84', { name: 'cc_buttonCost', y: 24, width: 226, height: 84, visible: false }, [
