@@ -53,7 +53,7 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
     this.updatePieces()
     mgrSdk.startRecordVideo()
     mgrStatistics.statisOnStageStart(STATISTIC.visit)
-    this.registerMsg({ UNLOCK_SHOE_PIECES: () => this.updatePieces() })
+    this.registerMsg({ UNLOCK_SHOE_PIECES: () => this.updatePieces(), START_CONTRACT: () => this.close() })
     this.startProcMsg()
   }
 

@@ -5,7 +5,6 @@ import { ContractSwitchAnim } from '../../room/contract/ContractSwitchAnim'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -20,8 +19,6 @@ const STATISTIC = { searchOn: 2615, playAgain: 2616, contract: 2621 }
 const SHARE_PLACE = 13
 const SLIDE = 0.4
 const SPARKS = '195'
-/** The screens by which the player has come here; the new doll's way leads home instead. */
-const WAY_HERE = ['PanelShoe', 'PanelDancePreview'] as const
 
 /** The end of a search: a fitting shoe uncovers a piece of the princess's picture, and four pieces bring her. */
 export class PanelShoeSelectResult extends withScene(PanelBase, 'res/ui/PanelShoeSelectResult.json', {
@@ -96,8 +93,6 @@ export class PanelShoeSelectResult extends withScene(PanelBase, 'res/ui/PanelSho
     mgrStatistics.statisCommonEvent(STATISTIC.contract)
     // Touches go through the show.
     for (const { owner } of [this.buttonClose, this.buttonContinue, this.buttonContract]) owner.visible = false
-    this.registerMsg({ START_CONTRACT: () => WAY_HERE.forEach((key) => mgrPanel.findViewByName(key)?.close()) })
-    this.startProcMsg()
     this.contractAnim = new ContractSwitchAnim({ nextContract: SHOE_CONTRACT, finishCallback: () => this.close() })
     this.resNode!.addChild(this.contractAnim).startAnim()
   }
@@ -107,7 +102,6 @@ export class PanelShoeSelectResult extends withScene(PanelBase, 'res/ui/PanelSho
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.contractAnim?.destroy()
     super.dispose()
   }

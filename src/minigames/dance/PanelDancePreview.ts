@@ -51,7 +51,7 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
       this.wayHome!.cancel()
       this.on_click_buttonClose()
     }
-    this.registerMsg({ DANCE_ROLE_START_ANIM: makeWay })
+    this.registerMsg({ DANCE_ROLE_START_ANIM: makeWay, START_CONTRACT: makeWay })
     this.startProcMsg()
   }
 

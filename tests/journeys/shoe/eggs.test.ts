@@ -27,7 +27,7 @@ test('three clues and ten minutes open the crown egg, which gives its reward onc
   }
   await player.tapWhenStill('PanelCpTestPreview.buttonColorEggZolvenna')
   await player.settled('PanelColorEggGet.buttonAdvGet')
-  expect(await player.ask('panels')).toEqual(['PanelCpTestPreview', 'PanelColorEggGet'])
+  expect(await player.ask('panels')).toEqual(['PanelCpTestPreview', 'PanelColorEggGet', 'PanelTip'])
 
   // The countdown goes on while she is away.
   await player.reload(300)

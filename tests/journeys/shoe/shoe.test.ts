@@ -63,7 +63,7 @@ test('four fitting shoes bring Avelune; a wrong shoe brings nothing, and a reloa
     await player.touch(await inShoe(player.page, tap ? 'gemPlace' : 'boxPlace'))
   }
   await player.settled('PanelMain.buttonFree')
-  expect(await player.ask('panels')).toEqual(['PanelMain'])
+  expect(await player.ask('panels')).toEqual(['PanelMain', 'PanelTip'])
   expect(await player.ask('errors')).toEqual([])
   await player.reload()
   expect(await player.ask('save')).toMatchObject({ KEY_ROLE_DATA: { contract: 11 } })

@@ -9,6 +9,8 @@ export const PHONE = { width: 240, height: 520, level: 10, cop: { cat_ratios: []
 export async function toBallHub(player: Player): Promise<void> {
   await player.tapWhenStill('PanelMain.buttonDanceDraw')
   await player.sees('PanelDancePreview')
+  // Its cards are dealt.
+  await player.pass(1)
 }
 
 const PICKER = 'PanelShoeSelect.picker'

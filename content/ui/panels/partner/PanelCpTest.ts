@@ -2,7 +2,7 @@ import { backButton, backdrop, button, buttonWords, component, group, image, nod
 
 const FLASK = { width: 116, height: 162 }
 const ITEM = { width: 112, height: 112 }
-const ITEMS_Y = 28
+const ITEMS_Y = 31
 
 const items = (number: number) =>
   group(
@@ -46,7 +46,7 @@ export default panel([
         fontSize: 22,
         wordWrap: true,
       }),
-      group({ name: 'cc_buttonGuide', y: ITEMS_Y, width: 146, height: 120 }),
+      group({ name: 'cc_buttonGuide', y: -57, width: 490, height: 58 }),
       ...[0, 1, 2].map(items),
     ]),
     image('kit/btn-lilac-84', { name: 'cc_buttonCost', y: 24, width: 226, height: 84, visible: false }, [
