@@ -66,8 +66,14 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
     TweenUtil.tween(this.nodeBtn)
       .delay(INTRO)
       .to(SLIDE, { scaleY: 1 })
-      .call(() => UIHelper.playBreathe(this.buttonFind.owner))
+      .call(() => this.invite())
       .start()
+  }
+
+  /** A press ends the button's breathing, so it begins anew whenever she comes back. */
+  private invite(): void {
+    UIHelper.removeBreathe(this.buttonFind.owner)
+    UIHelper.playBreathe(this.buttonFind.owner)
   }
 
   private updatePieces(): void {
@@ -78,6 +84,7 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
     this.adverts.onFocus(focused)
+    if (focused && this.cartoon) this.invite()
   }
 
   on_click_buttonContract(): void {

@@ -17,7 +17,10 @@ export const diamonds = (): number => DataManagerHub.mItem.getItemCount(ItemId.D
 
 export function onStage(): string[] {
   const { guests, doll } = test().stage!
-  return [...guests.filter(({ body }) => body.enable).map(({ body }) => body.modelId), ...(doll.visible ? ['doll'] : [])]
+  return [
+    ...guests.filter(({ body }) => body.enable).map(({ body }) => body.modelId),
+    ...(doll.visible ? ['doll'] : []),
+  ]
 }
 
 /** The names without a lock on the page that is shown. */

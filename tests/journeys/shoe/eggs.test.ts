@@ -21,7 +21,7 @@ test('three clues and ten minutes open the crown egg, which gives its reward onc
   await toEggWall()
   await player.tapWhenStill('PanelShoeColorEggs.buttonUnlockEggs')
   await player.tapWhenStill(`${CELL}.buttonGo`)
-  for (const clue of ["PanelSzz.buttonColorEggZolvenna", "PanelDream.buttonColorEgg"]) {
+  for (const clue of ['PanelSzz.buttonColorEggZolvenna', 'PanelDream.buttonColorEgg']) {
     await player.tapWhenStill(clue)
     await player.tapWhenStill('PanelShoeColorEggTip.buttonGo')
   }

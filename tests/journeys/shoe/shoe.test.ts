@@ -41,6 +41,7 @@ test('four fitting shoes bring Avelune; a wrong shoe brings nothing, and a reloa
   await startSearch()
   await buildShoe(player)
   await player.tap('PanelShoeSelect.buttonClose')
+  await player.pass(1)
   await player.tapWhenStill('PanelShoe.buttonFind')
 
   for (const [button, left, owned] of [
