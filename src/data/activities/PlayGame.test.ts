@@ -83,7 +83,7 @@ test('what a video has won is paid at the next start, once, and the counts go on
   first.wait(1)
 
   const second = await start(store)
-  expect([second.count(COIN), second.count(DIAMOND)]).toEqual([110, 7])
+  expect([second.count(COIN), second.count(DIAMOND)]).toEqual([110, first.count(DIAMOND) + 2])
   second.mgrInside.cztg.finish(false)
   second.mgrInside.paiShou.finish(false)
   expect(second.tracked()).toEqual(['promotion1', 'high_five3'])

@@ -21,10 +21,9 @@ export class Playmate {
     this.area = area
   }
 
-  /** On the main screen, with the guides of the play areas still before her. */
+  /** On the main screen, in the mood to play. */
   static async comeFor(area: Area, options: ReturningOptions = {}): Promise<Playmate> {
     const player = await Player.returning({ items: { [MOOD]: GOOD_MOOD }, ...options })
-    await side(player.page, 'bringBackGuides')
     return new Playmate(player, area)
   }
 

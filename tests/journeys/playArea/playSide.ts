@@ -11,8 +11,6 @@ import { spaces } from '../../../src/ui/toolkit/spaces'
 
 const onPage = ({ x, y }: Point): Point => ({ x: (x * innerWidth) / stage.width, y: (y * innerWidth) / stage.width })
 
-export function bringBackGuides(): void {}
-
 export const countsOf = (itemIds: string[]) => itemIds.map((id) => hub.mItem.getItemCount(id))
 
 export const closePanel = (key: PanelName) => mgrPanel.findViewByName(key)?.close(true)
