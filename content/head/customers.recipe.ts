@@ -3,9 +3,9 @@ import { head } from '../tables/paths'
 import type { Files, Recipe } from '../workshop/recipe'
 import portraits, { headInMood, type Sitter } from './portraits.recipe'
 
-const MOODS = { calm: 'rest', sad: 'sad', glad: 'laugh' } as const
+const MOODS = { calm: 'rest', glad: 'laugh' } as const
 
-/** How everybody looks as a customer: waiting, let down and delighted. */
+/** How everybody looks as a customer: waiting, and delighted. */
 export default {
   stage: 1,
   jobs: async () =>
@@ -17,8 +17,8 @@ export default {
     for (const [name, mood] of Object.entries(MOODS)) {
       const picture = sharp(await headInMood(data, mood, desk))
       files[head(data.role).replace('.png', `_${name}.webp`)] = await picture
-        .resize(152)
-        .webp({ quality: 62, alphaQuality: 50 })
+        .resize(140)
+        .webp({ quality: 52, alphaQuality: 30 })
         .toBuffer()
     }
     return files

@@ -33,7 +33,7 @@ const cupcake =
   path('M-72 -70H72L56 20H-56Z', fade('#9FE8D4', '#4CC9A8')) +
   times(5, (i) => line(`M${-52 + i * 26} -66L${-42 + i * 21} 20`, '#FFFFFF', 4, 'opacity=".5"')) +
   path('M-18 20V-16Q0 -40 18 -16V20Z', '#B0623E') +
-  [[86, -78, '#FFFFFF'], [68, -112, '#FFC1DA'], [44, -142, '#FFFFFF']] // prettier-ignore
+  [[86, -78, '#FFFFFF'], [68, -112, '#F9669D'], [44, -142, '#FFFFFF']] // prettier-ignore
     .map(([half, y, color]) => box(-half!, Number(y) - 22, 2 * Number(half), 44, 22, String(color)))
     .join('') +
   times(14, (i) => circle(-62 + ((i * 47) % 124), -70 - ((i * 19) % 52), 3.6, CANDY[i % 5]!)) +
@@ -163,7 +163,7 @@ const scene = (body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
   scale: 1.5,
-  quality: 76,
+  quality: 66,
   body: framed(WIDTH, HEIGHT, ...body),
 })
 
@@ -176,7 +176,7 @@ export default {
     width: 576,
     height: 1024,
     scale: 1,
-    quality: 76,
+    quality: 66,
     body: framed(
       576,
       1024,

@@ -1,7 +1,10 @@
 import { honey, ink, lilac, rose, sky } from '../draw/colors'
 import { inFolder, type Picture, type Pictures } from '../draw/Picture'
 import { glow } from '../draw/scenery'
-import { blur, box, circle, fade, group, heartPath, line, path, radial, starPath } from '../draw/svg'
+import { blur, box, circle, fade, group, heartPath, line, path, place, radial, starPath, sticker } from '../draw/svg'
+import { icon } from '../icons'
+import * as pen from '../icons/pen'
+import { playButton } from '../kit/buttons'
 import { card } from '../kit/frames'
 import { blossom, spark } from '../kit/marks'
 
@@ -62,8 +65,40 @@ const paper: Picture = {
 
 const heart = (fill: string, edge: string) => square(40, path(heartPath(20, 21, 19), fill, rim(edge, 2.6)), 4)
 
+const wings = (side: number) =>
+  group(
+    `transform="translate(32 0) scale(${side} 1)"`,
+    pen.path('M1 34Q20 32 23 45Q23 58 11 55Q3 51 1 34Z', pen.honey),
+    pen.path('M1 33Q5 8 23 7Q33 9 28 24Q22 36 1 33Z', pen.sky),
+    pen.circle(20, 17, 3.6, '#fff', pen.bare),
+    pen.line('M1 20Q3 10 8 6', ink, 2.2),
+  )
+const butterfly = pen.outlined(wings(1), wings(-1), pen.box(29, 19, 6, 29, 3, pen.plum))
+const bin = pen.outlined(
+  pen.path('M14 22H50L46 55Q45 59 41 59H23Q19 59 18 55Z', pen.mint),
+  pen.path('M26 12Q26 5 32 5T38 12', 'none'),
+  pen.box(9, 12, 46, 11, 5, pen.mint),
+  pen.circle(25, 35, 2.8, ink, pen.bare),
+  pen.circle(39, 35, 2.8, ink, pen.bare),
+  pen.line('M26 43Q32 50 38 43'),
+)
+const hand = pen.outlined(
+  pen.path(
+    'M19 37L16 16Q19 9 23 15L26 29V9Q30 3 34 9V28L38 11Q43 7 45 13L42 32L48 21Q54 19 53 26L47 47Q43 59 31 59Q22 59 17 51L7 39Q8 32 14 35Z',
+    pen.skin,
+  ),
+  pen.path('M33 51C22 44 27 37 33 42C39 37 44 44 33 51Z', pen.deepRose, pen.bare),
+)
+
+/** The round button of a game. */
+const door = (sign: string) => square(130, playButton(130, group(`filter="${sticker(2.4)}"`, place(24, 16, sign, 1.44))), 12)
+
+const tear = path('M14 2Q26 20 26 26A12 12 0 0 1 2 26Q2 20 14 2Z', fade(sky[1], sky[3]), rim(sky[5], 2.4)) + circle(9, 26, 2.6, '#FFFFFF')
+
 export default {
   ...inFolder('res/ui/pnl_outside', {
+    door_butterflies: door(butterfly),
+    door_waste: door(bin),
     bubble: square(160, bubble(sky[3], sky[1])),
     bubble_gold: square(160, bubble(honey[3], honey[2]) + spark(140, 24, 2, honey[2]) + spark(18, 132, 1.5, honey[2])),
     laji_front: meadowEdge(),
@@ -76,6 +111,8 @@ export default {
     },
   }),
   ...inFolder('res/ui/pnl_inside', {
+    door_claps: door(hand),
+    door_orders: door(icon('letter', 32, 32)),
     light: square(120, light(lilac[3], lilac[5]), 12),
     light_peak: square(120, light(honey[2], honey[5]) + peakStars, 12),
     ring: square(
@@ -88,6 +125,7 @@ export default {
   ...inFolder('res/ui/pnl_order', {
     art_07: square(112, box(2, 2, 108, 108, 20, lilac[0], `${rim(lilac[3], 3)} stroke-dasharray="9 7"`)),
     chosen: square(112, group('fill="none"', box(0, 0, 112, 112, 22, 'none', rim(rose[3], 6))), 4),
+    tear: { width: 28, height: 40, body: tear },
     heart_on: heart(fade(rose[2], rose[4]), rose[5]),
     heart_off: heart(lilac[0], lilac[2]),
   }),

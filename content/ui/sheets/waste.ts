@@ -250,7 +250,7 @@ const drawings: Record<string, string[]> = {
   ],
 }
 
-export const scale = 1.75
+export const scale = 1.5
 
 /** Pieces of the waste game, drawn on 64 x 64. */
 export default inFolder(

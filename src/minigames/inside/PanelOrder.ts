@@ -32,6 +32,7 @@ export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
   cc_nodeInfo1: 'Sprite',
   cc_name: 'Label',
   cc_head: 'Image',
+  cc_tears: 'Sprite',
   cc_moneyCount: 'Label',
   cc_nodeInfo2: 'Sprite',
   cc_parts: 'Sprite',
@@ -53,15 +54,14 @@ export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D([SLOT_CELL, 'res/prefab/HuDongPartItem.json'])
-    for (const mood of ['calm', 'sad', 'glad'] as const)
-      loader.addImage(OrderCustomer.faceOf(this.context.roleId, mood))
+    loader.addImage(OrderCustomer.facesOf(this.context.roleId))
   }
 
   override buildUi(): void {
     const order = this.context
     mgrGuide.dispatchGuide('ENTER_ORDER')
     this.name.text = mgrI18n.getText(db.get_role_db(order.roleId)?.tlite ?? '')
-    this.customer = new OrderCustomer(this.head, order.roleId)
+    this.customer = new OrderCustomer(this.head, this.tears, order.roleId)
     this.sheet = new OrderSheet(order, !GameGlobal.isGuiding && mgrAdv.getActive(ORDER_TRY_ADVERT))
     this.partItems = order.parts.map((_, slot) => this.makeSlot(slot))
     this.moneyCount.text = String(order.czDb.money)

@@ -4,14 +4,16 @@ import { backButton, group, image, languageImage, panel, words } from '../../com
 export interface DoorSpec {
   button: string
   picture: string
+  /** The lettered picture of its name. */
+  title: string
   /** The label of its cool-down. */
   leftTime: string
 }
 
 /** The button of a game; while the game rests, a tag above it counts the seconds. */
-const door = (name: string, x: number, { button, picture, leftTime }: DoorSpec) =>
+const door = (name: string, x: number, { button, picture, title, leftTime }: DoorSpec) =>
   group({ name, x }, [
-    languageImage(picture, { name: button, width: 176, height: 150 }),
+    image(picture, { name: button, y: -10, width: 130, height: 130 }, [languageImage(title, { y: 64 })]),
     image('kit/pill', { y: -88, width: 100, height: 42, visible: false }, [
       words('head', { name: leftTime, y: -1, width: 80, fontSize: 23 }),
     ]),
