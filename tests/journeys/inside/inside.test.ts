@@ -106,7 +106,8 @@ test('promotion: one order under the guide and the others by sums; a list that i
   await mate.walkThere()
   const before = await mate.purse()
   await player.tapWhenStill('PanelInside.buttonStartCaiZhuang')
-  for (const target of ['PanelOutside.orderItem', 'PanelOrder.orderItem', 'PanelOrder.buttonOk']) await mate.follow(target)
+  // The first order, the first part, and away with it.
+  for (let step = 0; step < 3; step++) await player.tapFinger()
   await deliverWithCare()
   await deliverWithCare()
   expect(await mate.score()).toBe(45 + 54 + 58)

@@ -1,4 +1,3 @@
-import { expect } from 'vitest'
 import { sideOf } from '../kit/inGame'
 import { Player, type Point, type ReturningOptions } from '../kit/Player'
 import type * as playSide from './playSide'
@@ -55,20 +54,6 @@ export class Playmate {
   async confirm(): Promise<void> {
     await this.player.tapWhenStill('PanelDialog.buttonYes')
     await this.player.seesNo('PanelDialog')
-  }
-
-  /** Waits until the guide points at a node of the screen, and taps it there. */
-  async follow(target: string): Promise<void> {
-    const { player } = this
-    await player.until(() => window.probe!.panels().includes('PanelGuide'))
-    let place: Point | null = null
-    for (let waited = 0; !place && waited < 20; waited++) {
-      await player.pass(0.5)
-      place = await side(player.page, 'guideNodePlace', target)
-    }
-    expect(place, target).not.toBeNull()
-    await player.pass(1.5)
-    await player.touch(place!)
   }
 
   /** Waits for the result and tells its score. */

@@ -2,7 +2,6 @@ import type { Point } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
 import type { PanelName } from '../../../src/core/PanelName'
 import { hub } from '../../../src/data/progress/hub'
-import { mgrGuide } from '../../../src/meta/guide/mgrGuide'
 import type { PanelOutside } from '../../../src/minigames/outside/PanelOutside'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
 import { spaces } from '../../../src/ui/toolkit/spaces'
@@ -14,11 +13,6 @@ const onPage = ({ x, y }: Point): Point => ({ x: (x * innerWidth) / stage.width,
 export const countsOf = (itemIds: string[]) => itemIds.map((id) => hub.mItem.getItemCount(id))
 
 export const closePanel = (key: PanelName) => mgrPanel.findViewByName(key)?.close(true)
-
-export function guideNodePlace(key: string): Point | null {
-  const node = mgrGuide.getRegisterNode(key)
-  return node && onPage(node.localToGlobal({ x: node.width / 2, y: node.height / 2 }))
-}
 
 /** Those that fly well inside the screen. */
 export function butterflyPlaces(): Point[] {

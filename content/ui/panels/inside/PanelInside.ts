@@ -11,7 +11,7 @@ export default playArea(
       group({ name: 'cc_circleNode', ...LIGHT, visible: false }, [
         image('pnl_inside/ring', { name: 'cc_circleRing', ...LIGHT, mouseEnabled: false }),
         image('pnl_inside/light', LIGHT),
-        image('pnl_inside/light_peak', { name: 'cc_circlePeak', ...LIGHT }),
+        image('pnl_inside/light_peak', { name: 'cc_circlePeak', ...LIGHT, visible: false }),
       ]),
     ]),
   ],
