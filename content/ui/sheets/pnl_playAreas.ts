@@ -91,9 +91,12 @@ const hand = pen.outlined(
 )
 
 /** The round button of a game. */
-const door = (sign: string) => square(130, playButton(130, group(`filter="${sticker(2.4)}"`, place(24, 16, sign, 1.44))), 12)
+const door = (sign: string) =>
+  square(130, playButton(130, group(`filter="${sticker(2.4)}"`, place(24, 16, sign, 1.44))), 12)
 
-const tear = path('M14 2Q26 20 26 26A12 12 0 0 1 2 26Q2 20 14 2Z', fade(sky[1], sky[3]), rim(sky[5], 2.4)) + circle(9, 26, 2.6, '#FFFFFF')
+const tear =
+  path('M14 2Q26 20 26 26A12 12 0 0 1 2 26Q2 20 14 2Z', fade(sky[1], sky[3]), rim(sky[5], 2.4)) +
+  circle(9, 26, 2.6, '#FFFFFF')
 
 export default {
   ...inFolder('res/ui/pnl_outside', {

@@ -18,7 +18,9 @@ test('high fives: at their peaks the first time, then by random taps, which a re
     await player.untilValue('PanelInside.claps.count', clap)
     await player.untilValue('PanelInside.circlePeak.visible', true)
     await player.pass(0.1)
-    places.push(await player.until(() => ((node) => ({ x: node.x, y: node.y }))(window.probe!.value('PanelInside.circleNode'))))
+    places.push(
+      await player.until(() => ((node) => ({ x: node.x, y: node.y }))(window.probe!.value('PanelInside.circleNode'))),
+    )
     await player.tap('PanelInside.circleNode')
   }
   expect(await mate.score()).toBe(180)

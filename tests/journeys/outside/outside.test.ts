@@ -54,7 +54,11 @@ test('butterflies and cards: with care under the guide, then by random taps', as
   const careful = await mate.score()
   expect(careful).toBeGreaterThanOrEqual(150)
   await mate.takePrizes()
-  expect(await mate.purse()).toEqual({ coins: before.coins + 700, diamonds: before.diamonds + 3, mood: before.mood - 10 })
+  expect(await mate.purse()).toEqual({
+    coins: before.coins + 700,
+    diamonds: before.diamonds + 3,
+    mood: before.mood - 10,
+  })
 
   await player.untilValue('PanelOutside.lingGanLeftTime.text', '')
   await mate.start('buttonStartLingGan')
@@ -64,6 +68,10 @@ test('butterflies and cards: with care under the guide, then by random taps', as
   if (!(await cardsAreOpen())) await huntCarefully()
   await player.tapWhenStill('PanelLingGan.buttonOk')
   expect(await mate.score()).toBeLessThan(careful - 40)
+  await mate.takePrizes()
+  await player.tapWhenStill('PanelOutside.buttonClose')
+  await player.sees('PanelMain')
+  await player.seesNo('PanelOutside')
 })
 
 /** Answers pieces until the result comes; `binFor` may leave a piece to its time. */
@@ -96,7 +104,11 @@ test('waste: with care under the guide, then by guessing; a reload on the result
   await sortWaste((bin) => bin)
   expect(await mate.score()).toBe(8 * 16 + 2 * 24)
   await player.reload()
-  expect(await mate.purse()).toEqual({ coins: before.coins + 700, diamonds: before.diamonds + 3, mood: before.mood - 10 })
+  expect(await mate.purse()).toEqual({
+    coins: before.coins + 700,
+    diamonds: before.diamonds + 3,
+    mood: before.mood - 10,
+  })
 
   await mate.walkThere()
   await mate.start('buttonStartLaJi')
@@ -104,8 +116,4 @@ test('waste: with care under the guide, then by guessing; a reload on the result
   await sortWaste(() => (pieces++ === 0 ? undefined : Math.floor(mate.chance() * 4)))
   expect(pieces).toBe(10)
   expect(await mate.score()).toBeLessThan(100)
-  await mate.takePrizes()
-  await player.tapWhenStill('PanelOutside.buttonClose')
-  await player.sees('PanelMain')
-  await player.seesNo('PanelOutside')
 })

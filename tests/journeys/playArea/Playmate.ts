@@ -8,6 +8,8 @@ type Area = 'PanelInside' | 'PanelOutside'
 const [DIAMOND, COIN, MOOD] = ['1000', '1001', '1020']
 /** Enough for the main screen's button to lead indoors, and for several games. */
 const GOOD_MOOD = 150
+/** Two games bring her no new level, and the lucky cat does not call. */
+const UNDISTURBED = { level: 4, cop: { cat_ratios: [0, 0, 0, 0, 0, 0] } }
 
 /** A player in the play areas: she finds her way there, starts games, and takes what they bring. */
 export class Playmate {
@@ -22,7 +24,7 @@ export class Playmate {
 
   /** On the main screen, in the mood to play. */
   static async comeFor(area: Area, options: ReturningOptions = {}): Promise<Playmate> {
-    const player = await Player.returning({ items: { [MOOD]: GOOD_MOOD }, ...options })
+    const player = await Player.returning({ ...UNDISTURBED, items: { [MOOD]: GOOD_MOOD }, ...options })
     return new Playmate(player, area)
   }
 

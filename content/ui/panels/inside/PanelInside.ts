@@ -4,8 +4,18 @@ import { playArea } from '../playArea/playArea'
 const LIGHT = { width: 120, height: 120 }
 
 export default playArea(
-  { button: 'cc_buttonStartPaiShou', picture: 'pnl_inside/door_claps', title: 'pnl_play_07.png', leftTime: 'cc_paiShouLeftTime' },
-  { button: 'cc_buttonStartCaiZhuang', picture: 'pnl_inside/door_orders', title: 'pnl_play_04.png', leftTime: 'cc_cztgLeftTime' },
+  {
+    button: 'cc_buttonStartPaiShou',
+    picture: 'pnl_inside/door_claps',
+    title: 'pnl_play_07.png',
+    leftTime: 'cc_paiShouLeftTime',
+  },
+  {
+    button: 'cc_buttonStartCaiZhuang',
+    picture: 'pnl_inside/door_orders',
+    title: 'pnl_play_04.png',
+    leftTime: 'cc_cztgLeftTime',
+  },
   [
     group({}, [
       group({ name: 'cc_circleNode', ...LIGHT, visible: false }, [

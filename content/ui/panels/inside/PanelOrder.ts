@@ -4,7 +4,10 @@ const HEART = 42
 
 const customer = group({ name: 'cc_nodeInfo1', y: -142 }, [
   image('', { name: 'cc_head', x: -142, y: -14, width: 132, height: 132 }, [
-    group({ name: 'cc_tears', visible: false }, [-30, 30].map((x) => image('pnl_order/tear', { x, y: 38, width: 20, height: 29 }))),
+    group(
+      { name: 'cc_tears', visible: false },
+      [-30, 30].map((x) => image('pnl_order/tear', { x, y: 38, width: 20, height: 29 })),
+    ),
   ]),
   words('head', { name: 'cc_name', x: 70, y: -26, width: 270, fontSize: 27 }),
   strip({ x: 70, y: 22, width: 280 }, [

@@ -38,8 +38,18 @@ const waste = group({ bottom: 0, centerX: 0 }, [
 ])
 
 export default playArea(
-  { button: 'cc_buttonStartLingGan', picture: 'pnl_outside/door_butterflies', title: 'pnl_play_06.png', leftTime: 'cc_lingGanLeftTime' },
-  { button: 'cc_buttonStartLaJi', picture: 'pnl_outside/door_waste', title: 'pnl_play_05.png', leftTime: 'cc_lajiLeftTime' },
+  {
+    button: 'cc_buttonStartLingGan',
+    picture: 'pnl_outside/door_butterflies',
+    title: 'pnl_play_06.png',
+    leftTime: 'cc_lingGanLeftTime',
+  },
+  {
+    button: 'cc_buttonStartLaJi',
+    picture: 'pnl_outside/door_waste',
+    title: 'pnl_play_05.png',
+    leftTime: 'cc_lajiLeftTime',
+  },
   [
     talk,
     waste,
