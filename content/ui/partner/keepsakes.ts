@@ -1,5 +1,5 @@
 import { honey, ink, lilac, mint, rose, sky } from '../draw/colors'
-import { box, circle, ellipse, fade, group, heartPath, line, path, place, starPath, sticker } from '../draw/svg'
+import { box, circle, ellipse, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
 import { spark } from '../kit/marks'
 import { gems } from '../nails/jewels'
 import { many } from '../nails/nail'
@@ -120,7 +120,4 @@ const DRAWINGS: Record<Keepsake, string> = {
 }
 
 export const keepsake = (name: Keepsake): string =>
-  group(
-    `filter="${sticker(2.6)}" stroke="${ink}" stroke-width="3" stroke-linejoin="round" stroke-linecap="round"`,
-    DRAWINGS[name],
-  )
+  group(`stroke="${ink}" stroke-width="3" stroke-linejoin="round" stroke-linecap="round"`, DRAWINGS[name])

@@ -6,6 +6,8 @@ import { spark } from '../kit/marks'
 import { many } from '../nails/nail'
 import { keepsake } from '../partner/keepsakes'
 
+export const scale = 1.5
+
 const pen = `stroke="${ink}" stroke-width="3.6" stroke-linejoin="round" stroke-linecap="round"`
 const HEART = 'M58 158C30 136 4 112 4 84C4 56 36 46 58 68C80 46 112 56 112 84C112 112 86 136 58 158Z'
 

@@ -7,7 +7,7 @@ import { icon } from '../icons'
 import { varnish } from '../nails/nail'
 import { bottle, sample } from '../nails/tools'
 
-export const scale = 1.5
+export const scale = 1.3
 
 const within = (width: number, height: number, ...body: string[]) =>
   group(`clip-path="${clip(box(0, 0, width, height, 28, '#000'))}"`, ...body)

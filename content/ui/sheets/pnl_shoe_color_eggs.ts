@@ -6,6 +6,8 @@ import { icon } from '../icons'
 import { spark } from '../kit/marks'
 import { many } from '../nails/nail'
 
+export const scale = 1.6
+
 const pen = `stroke="${ink}" stroke-width="3.4" stroke-linejoin="round" stroke-linecap="round"`
 const gold = fade(honey[1], honey[3])
 const EGG = 'M0 -76C34 -76 60 -22 60 16C60 54 34 74 0 74C-34 74 -60 54 -60 16C-60 -22 -34 -76 0 -76Z'

@@ -6,7 +6,7 @@ import { spark } from '../kit/marks'
 import { many } from '../nails/nail'
 import { cutGlass, PUMP } from '../shoe/crystal'
 
-export const scale = 1.5
+export const scale = 1.3
 
 const pen = (color: string, width: number) =>
   `stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"`

@@ -2,7 +2,7 @@ import { PRINCESSES } from '../../tables/shoes'
 import { inFolder } from '../draw/Picture'
 import { partPicture, skirt } from '../shoe/crystal'
 
-export const scale = 1.1
+export const scale = 0.95
 
 /** The gowns of the princesses who try on a shoe. */
 export default inFolder(

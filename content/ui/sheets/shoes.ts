@@ -2,6 +2,8 @@ import { PRINCESSES } from '../../tables/shoes'
 import { inFolder, type Pictures } from '../draw/Picture'
 import { anklet, decoration, leg, partPicture, sole, vamp } from '../shoe/crystal'
 
+export const scale = 1.6
+
 const parts: Pictures = { foot: partPicture('leg', leg) }
 PRINCESSES.forEach((princess, i) => {
   parts[`foot_${i + 1}`] = partPicture('foot', anklet(princess))

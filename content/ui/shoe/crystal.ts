@@ -43,12 +43,11 @@ function facets(deep: string, size: number): string {
   )
 }
 
-/** A shape of cut glass: one sees a little of what lies behind it. */
+/** A shape of cut glass. */
 export function cutGlass(shape: string, [light, full, deep]: Crystal, size = 30, edge = 3.4): string {
   const glass = gradient([
-    [0, light, 0.95],
-    [0.45, full, 0.88],
-    [1, full, 0.95],
+    [0, light],
+    [0.45, full],
   ])
   const innerLight = line(shape, light, edge * 2.6, 'opacity=".7"')
   return path(shape, glass) + inside(shape, facets(deep, size), innerLight) + path(shape, 'none', pen(deep, edge))
@@ -98,7 +97,8 @@ export function vamp({ crystal, gem }: Princess, index: number): string {
   const extra = [undefined, STRAP, undefined, WING][index % 4]
   return (
     (extra ? cutGlass(extra, crystal, 16) : '') +
-    cutGlass(index % 4 === 2 ? SCALLOPED : PUMP, crystal) +
+    // Her foot shimmers through.
+    group('opacity=".9"', cutGlass(index % 4 === 2 ? SCALLOPED : PUMP, crystal)) +
     line('M-122 54Q-106 42 -86 36M114 -44Q119 -32 116 -20', '#fff', 5, 'stroke-linecap="round" opacity=".95"') +
     place(88, -20, outlined(gems[gem], 1.4), 1.05, -14) +
     spark(-4, 46, 1.7) +

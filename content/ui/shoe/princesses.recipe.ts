@@ -1,7 +1,6 @@
 import sharp from 'sharp'
 import { DOLLS } from '../../dolls'
-import { portrait, suitImage } from '../../tables/paths'
-import { SETS } from '../../tables/sets'
+import { portrait } from '../../tables/paths'
 import { PRINCESSES, princessHead, type Princess } from '../../tables/shoes'
 import type { Files, Recipe } from '../../workshop/recipe'
 import { confetti, glow, sunburst } from '../draw/scenery'
@@ -10,7 +9,6 @@ import { cutGlass, tiara } from './crystal'
 
 /** The doll whom the four pieces show. */
 const PRIZE = DOLLS[11]!
-const PRIZE_SUIT = suitImage(SETS.find(({ theme }) => theme.id === PRIZE.set)!.number)
 const RING = 'M-96 0A96 96 0 1 0 96 0A96 96 0 1 0 -96 0ZM-82 0A82 82 0 1 1 82 0A82 82 0 1 1 -82 0Z'
 
 async function photo(file: Buffer, x: number, y: number, size: number): Promise<string> {
@@ -26,8 +24,8 @@ async function medal(princess: Princess, face: Buffer): Promise<Buffer> {
     group(`clip-path="${clip(circle(0, 0, 90, '#000'))}"`, await photo(face, -112, -106, 224)) +
     cutGlass(RING, princess.crystal, 20, 2.6) +
     place(0, -72, tiara(princess))
-  const { png } = rasterize(svgDocument(212, 212, body, 106, 108), 1.3)
-  return sharp(png).webp({ quality: 78, alphaQuality: 80 }).toBuffer()
+  const { png } = rasterize(svgDocument(212, 212, body, 106, 108), 1.15)
+  return sharp(png).webp({ quality: 70, alphaQuality: 50 }).toBuffer()
 }
 
 /** Pictures of the shoe's screens that are made from the dolls' portraits. */
@@ -37,7 +35,7 @@ export default {
     {
       name: 'ui/princesses',
       data: null,
-      needs: [PRIZE_SUIT, ...PRINCESSES.map(({ contract }) => portrait(DOLLS[contract]!.role))],
+      needs: PRINCESSES.map(({ contract }) => portrait(DOLLS[contract]!.role)),
     },
   ],
   async make(_, desk) {
@@ -49,10 +47,7 @@ export default {
     const face = await photo(desk.read(portrait(PRIZE.role)), -10, -18, 420)
     const board = ground + glow(200, 200, 200) + confetti(400, 400, 14, ['#FFFFFF', '#FFE9A6']) + face
     files['res/ui/pnl_shoe_select/role_head.jpg'] = await sharp(rasterize(svgDocument(400, 400, board)).png)
-      .jpeg({ quality: 80, mozjpeg: true })
-      .toBuffer()
-    files['res/ui/pnl_shoe_select/role_full.png'] = await sharp(desk.read(PRIZE_SUIT))
-      .png({ palette: true, quality: 90, effort: 8 })
+      .jpeg({ quality: 70, mozjpeg: true })
       .toBuffer()
     return files
   },

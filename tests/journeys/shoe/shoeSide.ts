@@ -6,6 +6,7 @@ import { mgrColorEgg } from '../../../src/data/activities/mgrColorEgg'
 import { db } from '../../../src/data/config/db'
 import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import type { Point } from '../../../src/engine/2d/Node'
+import { PanelCatDialog } from '../../../src/meta/dialogs/PanelCatDialog'
 import type { ContractStage } from '../../../src/room/contract/ContractStage'
 import { UIHelper } from '../../../src/ui/toolkit/UIHelper'
 
@@ -23,6 +24,10 @@ export function gemPlace(): Point {
   const { camera, gemstone }: ContractStage = window.probe!.value('PanelShoeSelectResult.contractAnim.arrival.stage')
   const gem = gemstone!.findChild('gemstone')!.getWorldPosition(new Vector3())
   return onPage(UIHelper.worldToScreen(camera!, gem, { x: 0, y: 0 }))
+}
+
+export function keepCatAway(): void {
+  PanelCatDialog.nextTime = Infinity
 }
 
 /** Clues are there at every visit. */

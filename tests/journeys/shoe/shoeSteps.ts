@@ -4,9 +4,10 @@ import type * as shoeSide from './shoeSide'
 
 export const inShoe = sideOf<typeof shoeSide>('tests/journeys/shoe/shoeSide.ts')
 /** Small, since it is drawn without a graphics card, and tall, where the gem lies lowest. */
-export const PHONE = { width: 240, height: 520, level: 10, cop: { cat_ratios: [] } }
+export const PHONE = { width: 240, height: 520, level: 10 }
 
 export async function toBallHub(player: Player): Promise<void> {
+  await inShoe(player.page, 'keepCatAway')
   await player.tapWhenStill('PanelMain.buttonDanceDraw')
   await player.sees('PanelDancePreview')
   // Its cards are dealt.

@@ -1,5 +1,4 @@
-import { lilac, rose } from '../../draw/colors'
-import { menu, title } from '../art'
+import { ink, lilac, rose } from '../../draw/colors'
 import { heading } from '../heading'
 import type { LetteredSheet } from '../LetteredSheet'
 
@@ -7,9 +6,9 @@ export const scale = 1.5
 
 /** The hub of the partner test and its album. */
 export default {
-  pnl_cp_test_preview_01: [menu('couple'), '图鉴 | Album | Album | Álbum | Album'],
-  pnl_cp_test_preview_02: [title(320), '拍档图鉴 | Album | Album | Álbum | Album'],
-  pnl_cp_test_preview_03: [title(320), '最佳拍档 | Partners | Pasangan | Parceiros | Bạn đôi'],
+  pnl_cp_test_preview_01: [heading(104, 21, ink), '图鉴 | Album | Album | Álbum | Album'],
+  pnl_cp_test_preview_02: [heading(210, 36, '#7F174D'), '拍档图鉴 | Album | Album | Álbum | Album'],
+  pnl_cp_test_preview_03: [heading(210, 36, '#7F174D'), '最佳拍档 | Partners | Pasangan | Parceiros | Bạn đôi'],
   pnl_cp_test_preview_04: [
     heading(270, 27, rose[5]),
     '集心做美甲 | Hearts for nail art | Hati untuk cat kuku | Corações para as unhas | Gom tim làm móng',

@@ -1,5 +1,6 @@
 import { cp_npc, cp_npc_fixed } from '../../../tables/partners'
-import { card, component, dialog, group, image, languageImage, words } from '../../compose'
+import { card, component, dialog, group, image, words } from '../../compose'
+import { letteredRibbon } from '../shoe/letteredRibbon'
 
 /** Cells in rows that stand in the middle of the page, each named by its row of the table. */
 function page(ids: string[], columns: number, width: number, height: number, picture: number) {
@@ -37,5 +38,5 @@ export default dialog({ width: 530, height: 790, y: 0 }, [
   group({ name: 'cc_listCp', y: 36, alpha: 0, visible: false }, [
     group({ name: 'cc_contentCp' }, page(Object.keys(cp_npc_fixed), 2, 220, 290, 196)),
   ]),
-  languageImage('pnl_cp_test_preview_02.png', { name: 'cc_spriteIcon', y: -388, width: 320, height: 78 }),
+  letteredRibbon('cc_spriteIcon', 'pnl_cp_test_preview_02.png', 320, { y: -391 }),
 ])

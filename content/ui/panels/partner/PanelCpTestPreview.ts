@@ -1,5 +1,6 @@
 import type { SceneNode } from '../../../../src/engine/2d/sceneFormat'
 import { backButton, backdrop, button, buttonWords, group, image, languageImage, panel, words } from '../../compose'
+import { letteredRibbon } from '../shoe/letteredRibbon'
 import { clueButton } from '../shoe/clueButton'
 
 const ART = 'pnl_cp_test_preview'
@@ -38,9 +39,12 @@ export default panel([
   ]),
   clueButton('crown', { name: 'cc_buttonColorEggZolvenna', x: -226, y: -352 }),
   group({ top: 0, centerX: 0 }, [
-    languageImage(`${ART}_03.png`, { name: 'cc_spriteTitle', y: 60, width: 320, height: 78 }),
+    letteredRibbon('cc_spriteTitle', `${ART}_03.png`, 320, { y: 56 }),
     words('over', { name: 'cc_labelTitle', key: 'panelCpTestPreview.2', y: 118, width: 260, fontSize: 24 }),
   ]),
-  languageImage(`${ART}_01.png`, { name: 'cc_buttonCpBooks', right: 6, top: 18, width: 108, height: 112 }),
+  image('kit/plate', { name: 'cc_buttonCpBooks', right: 16, top: 18, width: 86, height: 86 }, [
+    image('icons/couple', { y: -6, width: 66, height: 66 }),
+    languageImage(`${ART}_01.png`, { y: 44, width: 104, height: 36 }),
+  ]),
   backButton({ left: 14, top: 22 }),
 ])

@@ -1,5 +1,6 @@
 import { suitImage } from '../../../tables/paths'
-import { backButton, backdrop, button, component, group, image, languageImage, panel, words } from '../../compose'
+import { backButton, backdrop, button, component, group, image, panel, words } from '../../compose'
+import { letteredRibbon } from './letteredRibbon'
 
 /** The outfit set of the fairy who looks after the eggs. */
 const KEEPER = 29
@@ -41,6 +42,6 @@ export default panel([
       }),
     ],
   ),
-  languageImage('pnl_shoe_color_eggs_01.png', { name: 'cc_spriteTitle', top: 18, x: 16, width: 400, height: 78 }),
+  letteredRibbon('cc_spriteTitle', 'pnl_shoe_color_eggs_01.png', 400, { top: 18, x: 16 }),
   backButton({ left: 14, top: 22 }),
 ])
