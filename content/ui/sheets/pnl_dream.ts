@@ -1,6 +1,6 @@
 import { honey, ink, rose } from '../draw/colors'
 import { inFolder } from '../draw/Picture'
-import { glow, softly } from '../draw/scenery'
+import { glow } from '../draw/scenery'
 import { box, circle, ellipse, fade, line, path, place, radial } from '../draw/svg'
 import { blossom, spark } from '../kit/marks'
 
@@ -12,7 +12,9 @@ const ring = (x: number, y: number, r: number, color: string, width: number, mor
 
 /** A wooden tub seen from above; its water is deep and dark, so that faint fish show in it. */
 const basin =
-  softly(8, box(14, 70, 532, 290, 140, '#2A0D38', 'opacity=".4"')) +
+  // The mat also hides the toes of the doll who stands behind the tub.
+  box(2, 190, 556, 196, 70, fade(rose[5], rose[4]), rim(ink, 4)) +
+  box(14, 200, 532, 174, 60, 'none', `${rim(honey[2], 3)} stroke-dasharray="10 8"`) +
   box(4, 40, 552, 312, 150, fade('#D9905A', '#A85E3C'), rim(ink, 4)) +
   line('M22 262Q60 334 170 336H390Q500 334 538 262', honey[2], 7) +
   box(4, 4, 552, 316, 150, fade('#FFE3B8', '#F2B87C'), rim(ink, 4)) +
@@ -76,7 +78,7 @@ const puffs = [
 
 /** The hall of dreams and the goldfish pond. */
 export default inFolder('res/ui/pnl_dream', {
-  penzi: { width: 560, height: 360, air: 12, body: basin },
+  penzi: { width: 560, height: 390, air: 2, body: basin },
   heye: {
     width: 150,
     height: 110,

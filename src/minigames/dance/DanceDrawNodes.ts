@@ -73,7 +73,7 @@ export abstract class DanceDrawNodes extends withScene(Panel3D, 'res/ui/PanelDan
     const { x, y } = root.globalToLocal(UIHelper.getSelfGlobalPos(drawNode))
     root.addChild(drawNode).pos(x, y)
     const light = this.addEffect(EFFECT.summoning)
-    light.followTarget(drawNode, this.cameraEffect, 0, -280)
+    light.followTarget(drawNode, this.cameraEffect)
     light.play()
     mgrSound.playSound('vmrsd_26')
     tween(drawNode)
@@ -111,6 +111,8 @@ export abstract class DanceDrawNodes extends withScene(Panel3D, 'res/ui/PanelDan
     const lights = this.addEffect(EFFECT.spotlights)
     lights.setScale(0.8, 0.8, 0.8)
     lights.play()
+    // From the front they would bleach her face.
+    this.resNode!.setChildIndex(this.scene3DEffect!, 1)
   }
 
   override dispose(): void {

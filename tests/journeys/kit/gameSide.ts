@@ -24,6 +24,7 @@ import { Spine } from '../../../src/ui/effects/Spine'
 
 // ---- rewards and adverts
 
+export const bag = (): Record<string, number> => ({ ...DataManagerHub.mItem.getAllItemInBag() })
 export const coins = (): number => DataManagerHub.mItem.getItemCount(ItemId.COIN)
 
 /** The player has got coins; the dialog that says so offers more for a film. */
