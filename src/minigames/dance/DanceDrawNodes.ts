@@ -73,7 +73,7 @@ export abstract class DanceDrawNodes extends withScene(Panel3D, 'res/ui/PanelDan
     const { x, y } = root.globalToLocal(UIHelper.getSelfGlobalPos(drawNode))
     root.addChild(drawNode).pos(x, y)
     const light = this.addEffect(EFFECT.summoning)
-    light.followTarget(drawNode, this.cameraEffect)
+    light.followTarget(drawNode, this.cameraEffect, 0, drawNode.height / 2)
     light.play()
     mgrSound.playSound('vmrsd_26')
     tween(drawNode)

@@ -30,7 +30,6 @@ const star = (index: number): Promise<Point> =>
 async function drawLine(to: Point): Promise<void> {
   await player.press(await star(0))
   await player.slide(to)
-  await player.picture('/tmp/dance_s/b3.png') //SHOT
   await player.lift()
 }
 
@@ -43,27 +42,18 @@ test('the guide opens the free box; the next takes a film; each gives one new pa
   const before = await bagOf(player)
   await enter()
   expect(await sign()).toContain('4/4')
-  await player.pass(1) //SHOT
-  await player.picture('/tmp/dance_s/b1.png') //SHOT
   await player.tapFinger()
   await player.sees('PanelMangHeOpen')
   await player.pass(1.5)
   await player.tapFinger()
   await player.pass(1.5)
-  await player.picture('/tmp/dance_s/b2.png') //SHOT
   await drawLine(await star(3))
-  await player.pass(1.3) //SHOT
-  await player.picture('/tmp/dance_s/b4.png') //SHOT
-  await player.pass(0.9) //SHOT
-  await player.picture('/tmp/dance_s/b5.png') //SHOT
   await takeItems(player)
   expect(newParts(before, await bagOf(player))).toHaveLength(1)
   expect(await boxesOnShelf()).toEqual([0, 2, 3, 4, 5])
 
   // A box that is declined goes back.
   await tapBox(5)
-  await player.pass(2.6) //SHOT
-  await player.picture('/tmp/dance_s/b6.png') //SHOT
   await player.tapWhenStill('PanelMangHeOpen.buttonAdvThank')
   await player.seesNo('PanelMangHeOpen')
   expect(await boxesOnShelf()).toEqual([0, 2, 3, 4, 5])

@@ -49,8 +49,6 @@ test('the guide leads to a dance; a doll that was paid for waits over a reload, 
   await player.pass(2) //SHOT
   await player.picture('/tmp/dance_s/d3.png') //SHOT
   const paidFor = await summons()
-  await player.pass(2.2) //SHOT
-  await player.picture('/tmp/dance_s/d4.png') //SHOT
 
   await player.reload()
   const before = await bagOf(player)
@@ -60,11 +58,8 @@ test('the guide leads to a dance; a doll that was paid for waits over a reload, 
   const rewarded = await bagOf(player)
   expect(rewarded[COIN]).toBeGreaterThan(before[COIN]!)
   await player.tapWhenStill('PanelDanceDraw.buttonInteraction1')
-  await player.pass(0.6) //SHOT
-  await player.picture('/tmp/dance_s/d5.png') //SHOT
   await player.tap('PanelDanceDraw.buttonClose')
   await player.pass(6)
-  await player.picture('/tmp/dance_s/d6.png') //SHOT
   expect(await player.ask('value', 'PanelDanceDraw.dancer.stage.doll.curBodyAnim'), 'she dances on').toBe(paidFor.danceId)
   await takeItems(player)
   const after = await bagOf(player)

@@ -11,8 +11,8 @@ export const bagOf = (player: Player) => inGame(player.page, 'bag')
 export const newParts = (before: Record<string, number>, after: Record<string, number>): string[] =>
   Object.keys(after).filter((id) => /^\d{5}$/.test(id) && after[id] && !before[id])
 
-/** A remote configuration under which no tick box makes "OK" play a film for more. */
-export const PLAIN_OK = { b_adv_reward_confirm: 0 }
+/** A remote configuration under which no tick box makes "OK" play a film, and the cat does not ask in. */
+export const PLAIN_OK = { b_adv_reward_confirm: 0, cat_ratios: [] }
 
 /** Puts away the dialogs of received items, one after another. */
 export async function takeItems(player: Player): Promise<void> {
