@@ -20,5 +20,9 @@ test.each([
   [[[], [5]], '9:10 5:45'],
   [[[]], '9:10'],
 ])('colours that call %j share their weight', (colors, weights) => {
-  expect(weighDolls(9, colors).map(({ contract, weight }) => `${contract}:${weight}`).join(' ')).toBe(weights)
+  expect(
+    weighDolls(9, colors)
+      .map(({ contract, weight }) => `${contract}:${weight}`)
+      .join(' '),
+  ).toBe(weights)
 })

@@ -34,11 +34,16 @@ async function drawLine(to: Point): Promise<void> {
 }
 
 const boxesOnShelf = () =>
-  player.page.evaluate(() => [0, 1, 2, 3, 4, 5].filter((slot) => window.probe!.value('PanelMangHe.shelf').box(slot).visible))
+  player.page.evaluate(() =>
+    [0, 1, 2, 3, 4, 5].filter((slot) => window.probe!.value('PanelMangHe.shelf').box(slot).visible),
+  )
 const sign = () => player.ask('value', 'PanelMangHe.labelRewardTip.text')
 
 test('the guide opens the free box; the next takes a film; each gives one new part, and tomorrow the shelf is full', async () => {
-  player = await Player.returning({ guides: ['ENTER_MANGHE', 'ENTER_MANGHE_OPEN'], cop: { ...PLAIN_OK, b_adv_delay: 1 } })
+  player = await Player.returning({
+    guides: ['ENTER_MANGHE', 'ENTER_MANGHE_OPEN'],
+    cop: { ...PLAIN_OK, b_adv_delay: 1 },
+  })
   const before = await bagOf(player)
   await enter()
   expect(await sign()).toContain('4/4')

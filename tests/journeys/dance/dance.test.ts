@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { bagOf, PLAIN_OK, takeItems } from '../kit/bag'
+import { inGame } from '../kit/inGame'
 import { Player } from '../kit/Player'
 
 const PEACOCK = 'kongquewu-kongquewu'
@@ -36,21 +37,21 @@ async function toBoard(): Promise<void> {
 }
 
 test('the guide leads to a dance; a doll that was paid for waits over a reload, and her dance is rewarded once', async () => {
-  player = await Player.returning({ guides: ['PANEL_DANCE_PREVIEW', 'PANEL_DANCE_DRAW', 'PANEL_DANCE_DRAW_IDLE_DRAW', 'PANEL_DANCE_DRAW_IDLE_OK'], cop: { ...PLAIN_OK, b_show_adv_cost: 0 } })
+  player = await Player.returning({
+    guides: ['PANEL_DANCE_PREVIEW', 'PANEL_DANCE_DRAW', 'PANEL_DANCE_DRAW_IDLE_DRAW', 'PANEL_DANCE_DRAW_IDLE_OK'],
+    cop: { ...PLAIN_OK, b_show_adv_cost: 0 },
+  })
   await player.tapWhenStill('PanelMain.buttonDanceDraw')
-  await player.pass(2) //SHOT
   await player.tapFinger()
   await player.sees('PanelDanceDraw')
   await player.tapFinger()
   await drawRing(0.5, 0.5, 0.3)
-  await player.pass(1) //SHOT
   await player.tapFinger()
   await player.tapWhenStill('PanelAdvDialog.buttonYes')
-  await player.pass(2) //SHOT
-  await player.picture('/tmp/dance_s/d3.png') //SHOT
   const paidFor = await summons()
 
   await player.reload()
+  await inGame(player.page, 'setCop', PLAIN_OK)
   const before = await bagOf(player)
   await toBoard()
   expect(await summons()).toEqual(paidFor)
@@ -60,10 +61,12 @@ test('the guide leads to a dance; a doll that was paid for waits over a reload, 
   await player.tapWhenStill('PanelDanceDraw.buttonInteraction1')
   await player.tap('PanelDanceDraw.buttonClose')
   await player.pass(6)
-  expect(await player.ask('value', 'PanelDanceDraw.dancer.stage.doll.curBodyAnim'), 'she dances on').toBe(paidFor.danceId)
+  expect(await player.ask('value', 'PanelDanceDraw.dancer.stage.doll.curBodyAnim'), 'she dances on').toBe(
+    paidFor.danceId,
+  )
   await takeItems(player)
   const after = await bagOf(player)
-  expect(after[DIAMOND]).toBe(rewarded[DIAMOND])
+  expect([after[COIN], after[DIAMOND]]).toEqual([rewarded[COIN], rewarded[DIAMOND]])
 
   await player.tapWhenStill('PanelDancePreview.nodeDanceNew')
   await player.settled('PanelDanceDraw.drawNode')
@@ -97,13 +100,10 @@ test('who follows the hint dances the peacock three times and wins Halcyria', as
     await takeItems(player)
     expect((await player.ask('panels')).includes('PanelDanceRoleGet')).toBe(peacocks === 3)
   }
-  await player.picture('/tmp/dance_s/d8.png') //SHOT
 
   await player.tapWhenStill('PanelDanceRoleGet.buttonOk')
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.tap('PanelDanceRoleGet.buttonBox', 90)
-  await player.settled('PanelDanceRoleGet.buttonCircle', 90) //SHOT
-  await player.picture('/tmp/dance_s/d9.png') //SHOT
   await player.tap('PanelDanceRoleGet.buttonCircle', 90)
   await player.settled('PanelMain.buttonFree')
   expect(await player.ask('panels')).not.toContain('PanelDancePreview')

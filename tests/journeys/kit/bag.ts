@@ -1,8 +1,5 @@
 import type { Player } from './Player'
-import type * as gameSide from './gameSide'
-import { sideOf } from './inGame'
-
-const inGame = sideOf<typeof gameSide>('tests/journeys/kit/gameSide.ts')
+import { inGame } from './inGame'
 
 /** Counts by item id. */
 export const bagOf = (player: Player) => inGame(player.page, 'bag')

@@ -54,6 +54,9 @@ export function openAllAdverts(): void {
   mgrAdv.hotfixCop()
 }
 
+/** Values of the remote configuration last until the page is loaded again. */
+export const setCop = (values: Partial<typeof cop>): void => void Object.assign(cop, values)
+
 export const showAdvert = (name: string): boolean => mgrAdv.dispatchAdv(name)
 export const viewsLeft = (name: string): number => mgrAdv.getLeftCount(name)
 
