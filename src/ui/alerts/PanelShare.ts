@@ -5,6 +5,7 @@ import { Panel3D } from '../panels/Panel3D'
 import { PanelLayer } from '../panels/PanelLayer'
 import { ShareButton, ShareMode } from '../widgets/ShareButton'
 import { withScene } from '../views/withScene'
+import { mgrI18n } from '../../core/texts/mgrI18n'
 
 interface ShareContext {
   /** Place of the offer in the remote configuration. */
@@ -37,7 +38,7 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
 
   override buildUi(): void {
     const { shareIdx, desc, descWithoutShare } = this.context ?? {}
-    if (desc) this.descLabel.text = desc
+    this.descLabel.text = desc || mgrI18n.getText('prompts.22')
     const refuse = () => this.on_click_buttonOk()
     this.shareBtn = new ShareButton(this.shareLayout, shareIdx || DEFAULT_PLACE, refuse, this.buttonFullScreenShare)
     const { shareMode } = this.shareBtn

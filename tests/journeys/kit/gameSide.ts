@@ -19,6 +19,7 @@ import { PanelBase } from '../../../src/ui/panels/PanelBase'
 import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
 import type { PanelStyle } from '../../../src/ui/panels/PanelStyle'
 import { Spine } from '../../../src/ui/effects/Spine'
+import { until } from './stepping'
 
 /** What journeys do inside the served game, among its own modules, where no screen leads there yet. */
 
@@ -123,10 +124,12 @@ export function focused(): string[] {
 // ---- figures
 
 /** Plays two passes of one animation and one of another, and tells what it heard and saw. */
-export function playFigure(id: string, looped: string, once: string): Promise<string[]> {
+export async function playFigure(id: string, looped: string, once: string): Promise<string[]> {
   const heard: string[] = []
   const figure = new Spine(id)
-  return new Promise((done) => {
+  let all: string[] | undefined
+  const done = (list: string[]) => void (all = list)
+
     figure.create((ok) => {
       if (!ok) return done(['not loaded'])
       figure.setParent(mgrPanel.getLayerNode(PanelLayer.TOP))
@@ -145,5 +148,5 @@ export function playFigure(id: string, looped: string, once: string): Promise<st
         done([...heard, 'over'])
       })
     })
-  })
+  return until('the end of the figure', () => all)
 }

@@ -59,6 +59,7 @@ test('who leaves in the middle keeps her soap and a clean doll; an advert does i
   await carer.work()
 
   while (!(await inside(player.page, 'isButterflyFound'))) {
+    await player.pass(0.2)
     const place = await player.ask('spot', 'butterfly')
     if (place && place.x > 60 && place.x < 260) await player.touch(place)
   }

@@ -4,7 +4,7 @@ export default dialog({ height: 470, title: { key: 'schoolYearbookItem.2' } }, [
   group({ name: 'cc_buttonFullScreenShare', width: 492, height: 470 }),
   words('body', {
     name: 'cc_descLabel',
-    key: 'prompts.22',
+    text: '',
     y: -92,
     width: 384,
     height: 120,
