@@ -1,40 +1,37 @@
-/** The contests and the class room: where the code of each panel is fetched from. */
-export const contestPanels = {
-  PanelClassColorEggs: () => import('./classRoom/hall/PanelClassColorEggs'),
-  PanelClassOutSide: () => import('./classRoom/hall/PanelClassOutSide'),
-  PanelClassRoom: () => import('./classRoom/hall/PanelClassRoom'),
-  PanelClassStudentMatchingStage: () => import('./classRoom/lessons/PanelClassStudentMatchingStage'),
-  PanelClassStudentMathStage: () => import('./classRoom/lessons/PanelClassStudentMathStage'),
-  PanelClassStudentStage: () => import('./classRoom/lessons/PanelClassStudentStage'),
-  PanelClassStudenMatchingStageResult: () => import('./classRoom/marking/PanelClassStudenMatchingStageResult'),
-  PanelClassStudenMathStageResult: () => import('./classRoom/marking/PanelClassStudenMathStageResult'),
-  PanelClassStudenStageResult: () => import('./classRoom/marking/PanelClassStudenStageResult'),
-  PanelClassTeacherChangeScore: () => import('./classRoom/marking/PanelClassTeacherChangeScore'),
-  PanelClassTeacherMatchingStage: () => import('./classRoom/marking/PanelClassTeacherMatchingStage'),
-  PanelClassTeacherMathStage: () => import('./classRoom/marking/PanelClassTeacherMathStage'),
-  PanelClassTeacherStage: () => import('./classRoom/marking/PanelClassTeacherStage'),
-  PanelClassReward: () => import('./classRoom/students/PanelClassReward'),
-  PanelClassRoleDetail: () => import('./classRoom/students/PanelClassRoleDetail'),
-  PanelClassRoleGet: () => import('./classRoom/students/PanelClassRoleGet'),
-  PanelSchoolYearbook: () => import('./classRoom/students/PanelSchoolYearbook'),
-
-  PanelCpTestPreview: () => import('./partner/PanelCpTestPreview'),
-  PanelCpTest: () => import('./partner/PanelCpTest'),
-  PanelCpBooks: () => import('./partner/PanelCpBooks'),
-  PanelShoe: () => import('./shoe/PanelShoe'),
-  PanelShoeSelect: () => import('./shoe/PanelShoeSelect'),
-  PanelShoeSelectResult: () => import('./shoe/PanelShoeSelectResult'),
-  PanelShoeColorEggs: () => import('./shoe/PanelShoeColorEggs'),
-  PanelShoeColorEggTip: () => import('./shoe/PanelShoeColorEggTip'),
-  PanelColorEggGet: () => import('./shoe/PanelColorEggGet'),
-  PanelJoinSuc: () => import('./mirror/PanelJoinSuc'),
-  PanelSzz: () => import('./mirror/PanelSzz'),
-  PanelSzzShow: () => import('./mirror/PanelSzzShow'),
-  PanelPvp: () => import('./pvp/PanelPvp'),
-  PanelPvpCard: () => import('./pvp/PanelPvpCard'),
-  PanelPvpDeclare: () => import('./pvp/PanelPvpDeclare'),
-  PanelPvpOver: () => import('./pvp/PanelPvpOver'),
-  PanelPvpReward: () => import('./pvp/PanelPvpReward'),
-  PanelPvpRongYao: () => import('./pvp/PanelPvpRongYao'),
-  PanelPvpSelect: () => import('./pvp/PanelPvpSelect'),
-}
+// The contests and the class room, as far as their code comes after the first screen.
+export { PanelClassColorEggs } from './classRoom/hall/PanelClassColorEggs'
+export { PanelClassOutSide } from './classRoom/hall/PanelClassOutSide'
+export { PanelClassRoom } from './classRoom/hall/PanelClassRoom'
+export { PanelClassStudentMatchingStage } from './classRoom/lessons/PanelClassStudentMatchingStage'
+export { PanelClassStudentMathStage } from './classRoom/lessons/PanelClassStudentMathStage'
+export { PanelClassStudentStage } from './classRoom/lessons/PanelClassStudentStage'
+export { PanelClassStudenMatchingStageResult } from './classRoom/marking/PanelClassStudenMatchingStageResult'
+export { PanelClassStudenMathStageResult } from './classRoom/marking/PanelClassStudenMathStageResult'
+export { PanelClassStudenStageResult } from './classRoom/marking/PanelClassStudenStageResult'
+export { PanelClassTeacherChangeScore } from './classRoom/marking/PanelClassTeacherChangeScore'
+export { PanelClassTeacherMatchingStage } from './classRoom/marking/PanelClassTeacherMatchingStage'
+export { PanelClassTeacherMathStage } from './classRoom/marking/PanelClassTeacherMathStage'
+export { PanelClassTeacherStage } from './classRoom/marking/PanelClassTeacherStage'
+export { PanelClassReward } from './classRoom/students/PanelClassReward'
+export { PanelClassRoleDetail } from './classRoom/students/PanelClassRoleDetail'
+export { PanelClassRoleGet } from './classRoom/students/PanelClassRoleGet'
+export { PanelSchoolYearbook } from './classRoom/students/PanelSchoolYearbook'
+export { PanelJoinSuc } from './mirror/PanelJoinSuc'
+export { PanelSzz } from './mirror/PanelSzz'
+export { PanelSzzShow } from './mirror/PanelSzzShow'
+export { PanelCpBooks } from './partner/PanelCpBooks'
+export { PanelCpTest } from './partner/PanelCpTest'
+export { PanelCpTestPreview } from './partner/PanelCpTestPreview'
+export { PanelPvp } from './pvp/PanelPvp'
+export { PanelPvpCard } from './pvp/PanelPvpCard'
+export { PanelPvpDeclare } from './pvp/PanelPvpDeclare'
+export { PanelPvpOver } from './pvp/PanelPvpOver'
+export { PanelPvpReward } from './pvp/PanelPvpReward'
+export { PanelPvpRongYao } from './pvp/PanelPvpRongYao'
+export { PanelPvpSelect } from './pvp/PanelPvpSelect'
+export { PanelColorEggGet } from './shoe/PanelColorEggGet'
+export { PanelShoe } from './shoe/PanelShoe'
+export { PanelShoeColorEggTip } from './shoe/PanelShoeColorEggTip'
+export { PanelShoeColorEggs } from './shoe/PanelShoeColorEggs'
+export { PanelShoeSelect } from './shoe/PanelShoeSelect'
+export { PanelShoeSelectResult } from './shoe/PanelShoeSelectResult'

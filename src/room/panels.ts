@@ -1,9 +1,7 @@
-/** The rooms at the heart of the game: where the code of each panel is fetched from. */
-export const roomPanels = {
-  PanelRoom: () => import('./dressUp/PanelRoom'),
-  PanelManicure: () => import('./nails/PanelManicure'),
-  PanelManicurePreview: () => import('./nails/PanelManicurePreview'),
-  PanelManicureResult: () => import('./nails/PanelManicureResult'),
-  PanelPhoto: () => import('./photo/PanelPhoto'),
-  PanelSkincare: () => import('./skincare/PanelSkincare'),
-}
+// The rooms at the heart of the game, as far as their code comes after the first screen.
+export { PanelRoom } from './dressUp/PanelRoom'
+export { PanelManicure } from './nails/PanelManicure'
+export { PanelManicurePreview } from './nails/PanelManicurePreview'
+export { PanelManicureResult } from './nails/PanelManicureResult'
+export { PanelPhoto } from './photo/PanelPhoto'
+export { PanelSkincare } from './skincare/PanelSkincare'

@@ -1,7 +1,3 @@
-import { contestPanels } from '../../contests/panels'
-import { metaPanels } from '../../meta/panels'
-import { minigamePanels } from '../../minigames/panels'
-import { roomPanels } from '../../room/panels'
 import { PanelDialog } from '../../meta/dialogs/PanelDialog'
 import { PanelReconnectDialog } from '../../meta/dialogs/PanelReconnectDialog'
 import { PanelGuide } from '../../meta/guide/PanelGuide'
@@ -10,24 +6,30 @@ import { PanelGameLoading1 } from '../../ui/loading/PanelGameLoading1'
 import { Temp } from '../../ui/panels/Temp'
 import { announcePanels, registerPanels } from '../requireModule'
 import { PanelLoading } from './PanelLoading'
+import { PanelMain } from '../../meta/main/PanelMain'
+import { PanelNativeBanner } from '../../meta/platform/PanelNativeBanner'
+import { PanelLanguageDialog } from '../../meta/settings/PanelLanguageDialog'
+import { insistOn } from '../../engine/host/insistOn'
 
-const first = { PanelLoading, PanelGameLoading1, PanelContract, PanelGuide, PanelDialog, PanelReconnectDialog, Temp }
-const later = {
-  PanelShare: () => import('../../ui/alerts/PanelShare'),
-  ...roomPanels,
-  ...metaPanels,
-  ...minigamePanels,
-  ...contestPanels,
+const first = {
+  PanelLoading,
+  PanelGameLoading1,
+  PanelContract,
+  PanelGuide,
+  PanelDialog,
+  PanelReconnectDialog,
+  Temp,
+  PanelMain,
+  PanelNativeBanner,
+  PanelLanguageDialog,
 }
-type Later = typeof later
-type AllPanels = typeof first & {
-  [Key in keyof Later]: Awaited<ReturnType<Later[Key]>> extends Record<Key, infer Class> ? Class : never
-}
+
+type AllPanels = typeof first & typeof import('./latePanels')
 declare module '../PanelName' {
   interface Panels extends AllPanels {}
 }
 
 export function registerAllPanels(): void {
   registerPanels(first)
-  announcePanels(later)
+  announcePanels(() => insistOn(() => import('./latePanels')))
 }

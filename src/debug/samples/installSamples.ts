@@ -1,6 +1,6 @@
 import type { PanelName } from '../../core/PanelName'
 import { MgrLoader } from '../../data/MgrLoader'
-import { frame } from '../../engine/frame'
+import { frame, timer } from '../../engine/frame'
 import { getQuery } from '../../engine/host/page'
 import { MemoryStore, storage } from '../../engine/host/storage'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
@@ -21,7 +21,7 @@ export function installSamples(): void {
   const stop = frame.add('end', () => {
     if (!mgrPanel.isLoaded || !mgrPanel.peekStack(PanelLayer.UI) || mgrPanel.findViewByName('PanelLoading')) return
     stop()
-    void openSample(key)
+    timer.frameOnce(2, {}, () => void openSample(key))
   })
 }
 

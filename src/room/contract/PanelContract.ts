@@ -4,7 +4,6 @@ import { GameGlobal } from '../../core/GameGlobal'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
-import { hasModule } from '../../core/requireModule'
 import { ResLoader } from '../../core/loading/ResLoader'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
@@ -203,9 +202,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
 
   private offerFor(index: number): Offer {
     const source = sources[index]
-    const hasWay = source
-      ? hasModule(source.panel) && (!source.advert || mgrAdv.getActive(source.advert))
-      : this.mark(index, 'adv')!.visible
+    const hasWay = source ? !source.advert || mgrAdv.getActive(source.advert) : this.mark(index, 'adv')!.visible
     return offerFor(index, { current: this.oldContractIdx, isUnlocked: mgrRole.isContractUnlock(index), hasWay })
   }
 

@@ -2,7 +2,6 @@ import type { Point } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
-import { hasModule } from '../../core/requireModule'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
@@ -78,7 +77,6 @@ export class PanelRoom extends RoomNodes implements Visit {
 
   override buildUi(): void {
     mgrI18n.trySetI18nImage(this.buttonShopLvup.owner, 'pnl_main_22.png')
-    this.buttonShopLvup.owner.visible = hasModule('PanelShopLvup')
     this.buttonShop.owner.visible = false
     this.meetGuide()
     this.hideControls()

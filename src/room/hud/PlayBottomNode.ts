@@ -1,4 +1,3 @@
-import { hasModule } from '../../core/requireModule'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrRole } from '../../data/role/mgrRole'
@@ -55,9 +54,7 @@ export class PlayBottomNode extends withScene(UIView, 'res/prefab/PlayBottomNode
           maskOn: index !== 0,
         }),
     )
-    for (const { field, panel } of AREAS) this[field].visible = hasModule(panel)
-    const shown = AREAS.map(({ field }) => this[field]).filter((node) => node.visible)
-    shown.forEach((node, place) => (node.x = (place - (shown.length - 1) / 2) * PITCH))
+    AREAS.forEach(({ field }, place) => (this[field].x = (place - (AREAS.length - 1) / 2) * PITCH))
     this.registerMsg({ [Msg.ITEM_CHANGE]: () => this.updateState() })
     this.startProcMsg()
   }

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
-import { fetchPanel, isComing } from '../../core/requireModule'
+import { fetchAllPanels, isComing } from '../../core/requireModule'
 import { MgrBase } from '../../core/MgrBase'
 import { layerRoot } from './layerRoot'
 import type { PanelBase } from './PanelBase'
@@ -81,7 +81,7 @@ export class mgrPanel extends MgrBase {
 
   /** The class of a panel: inside the call when its code is there, else when that has come; none when it cannot. */
   static withClass(classOrKey: PanelRef, use: (panelClass: PanelClass | undefined) => void): void {
-    if (isComing(classOrKey)) void fetchPanel(classOrKey).then(() => use(this.getPanelClass(classOrKey)))
+    if (isComing(classOrKey)) void fetchAllPanels().then(() => use(this.getPanelClass(classOrKey)))
     else use(this.getPanelClass(classOrKey))
   }
 

@@ -115,8 +115,9 @@ export class Player {
 
   async startPrepared({ open = 'PanelMain', ...wishes }: ReturningOptions = {}): Promise<void> {
     await this.start({ open, player: JSON.stringify(wishes) })
-    await this.sees(open)
+    await this.until(() => window.probe!.panels().length)
     await this.seesNo('PanelLoading')
+    await this.sees(open)
   }
 
   /** Forgets all progress and starts as another prepared player. */

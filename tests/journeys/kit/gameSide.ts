@@ -130,23 +130,23 @@ export async function playFigure(id: string, looped: string, once: string): Prom
   let all: string[] | undefined
   const done = (list: string[]) => void (all = list)
 
-    figure.create((ok) => {
-      if (!ok) return done(['not loaded'])
-      figure.setParent(mgrPanel.getLayerNode(PanelLayer.TOP))
-      figure.setPosition(288, 500)
-      figure.setCompleteListener(
-        null,
-        () => {
-          heard.push(`pass of ${figure.curAnimName}`)
-          if (heard.length === 2) figure.play(once, false)
-        },
-        false,
-      )
-      figure.play(looped)
-      figure.setStopListener(null, () => {
-        figure.dispose()
-        done([...heard, 'over'])
-      })
+  figure.create((ok) => {
+    if (!ok) return done(['not loaded'])
+    figure.setParent(mgrPanel.getLayerNode(PanelLayer.TOP))
+    figure.setPosition(288, 500)
+    figure.setCompleteListener(
+      null,
+      () => {
+        heard.push(`pass of ${figure.curAnimName}`)
+        if (heard.length === 2) figure.play(once, false)
+      },
+      false,
+    )
+    figure.play(looped)
+    figure.setStopListener(null, () => {
+      figure.dispose()
+      done([...heard, 'over'])
     })
+  })
   return until('the end of the figure', () => all)
 }

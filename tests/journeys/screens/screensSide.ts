@@ -1,5 +1,4 @@
 import { PanelName } from '../../../src/core/PanelName'
-import { hasModule } from '../../../src/core/requireModule'
 import { activities, openSample, samples } from '../../../src/debug/samples/openSample'
 import { preparePlayer } from '../../../src/debug/samples/preparePlayer'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
@@ -10,7 +9,7 @@ import { pass, until } from '../kit/stepping'
 
 export const activityNames = () => Object.keys(activities)
 export const keysOf = (activity: string) => Object.keys(activities[activity]!) as PanelName[]
-export const keysWithoutSample = () => Object.values(PanelName).filter((key) => hasModule(key) && !samples[key])
+export const keysWithoutSample = () => Object.values(PanelName).filter((key) => !samples[key])
 
 /** What stays for the whole run stands on the layers above. */
 function closeAllBut(key?: PanelName): void {

@@ -1,0 +1,19 @@
+const TRIES = 3
+let lastTry = 0
+
+/**
+ * Fetches late code, and asks again when it has not come. Some browsers remember a failed import for good, but they name
+ * its address: with another query it is a new one to them.
+ */
+export async function insistOn<Module>(fetch: () => Promise<Module>): Promise<Module> {
+  for (let tries = 1; ; tries++) {
+    try {
+      return await fetch()
+    } catch (error) {
+      if (tries === TRIES) throw error
+      const address = /https?:\/\/[^\s?]+\.[jt]s/.exec(String(error))?.[0]
+      if (address?.startsWith(`${location.origin}/`))
+        fetch = () => import(/* @vite-ignore */ `${address}?try=${++lastTry}`)
+    }
+  }
+}
