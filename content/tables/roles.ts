@@ -2,6 +2,7 @@ import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import { AnimName } from '../../src/avatar/models/AnimName'
 import type { RoleContractRow, RoleRow } from '../../src/data/tables/dressUp'
 import type { Keyed } from '../../src/data/tables/index'
+import { STORY_CAST, STORY_MOODS, storyFace, storyFigure } from '../stories/cast'
 import { readTexts } from '../texts/readTexts'
 import { figure } from './figures'
 import { head, portrait } from './paths'
@@ -33,6 +34,10 @@ const role = (number: number): RoleRow => ({
   image: portrait(number),
   cardUrl: portrait(number),
   ...(DOLLS.includes(number) && { figure: figure(number) }),
+  ...(STORY_CAST.includes(number) && {
+    figure: storyFigure(number),
+    faces: Object.fromEntries(STORY_MOODS.map((mood) => [mood, storyFace(number, mood)])),
+  }),
   suits: (SUITS[number] ?? []).map(String),
   order: DOLLS.includes(number) ? DOLLS.indexOf(number) : 100 + number,
 })

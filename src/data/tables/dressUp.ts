@@ -57,6 +57,9 @@ export interface SuitRow {
 
 /** Somebody with a name and a face: dolls, customers, the player. */
 export interface RoleRow {
+  /** Who appears in stories: her standing figure, and her face in other moods. */
+  figure?: string
+  faces?: Record<string, string>
   name: string
   tlite: string
   head: string

@@ -1,18 +1,21 @@
 import { format } from '../../core/texts/format'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
-import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { db } from '../../data/config/db'
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
+import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { levelRewards, type LevelReward } from './levelRewards'
+import { MORE_POINTS, orderEnd } from './orderEnd'
 import { withScene } from '../../ui/views/withScene'
 
 /** Seconds in which the score counts up; then comes the verdict. */
@@ -38,51 +41,66 @@ export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json',
   /** The order has ended with a film. */
   declare context: true | undefined
 
-  private unpaid: LevelReward[] = []
+  private instOrBanner = new InstOrBanner('enter_friend')
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.instOrBanner.onFocus(focused)
+  }
 
   override buildUi(): void {
     const level = mgrLevel.curLevelDb!
     const { suc: won, totalScore } = mgrPart.partScoreResult!
     const customer = db.get_role_db(level.roleId)
-    this.unpaid = levelRewards(level, won, this.context === true)
-    this.titleLabel.text = mgrI18n.getText(won ? 'panelFriends.1' : 'panelFriends.2')
-    this.spriteJoy.visible = won
-    this.spriteFail.visible = !won
+    mgrSdk.miniGameTrackEvent(`assist${level.title.replace('—', '')}`)
+    orderEnd.report(4)
+    if (mgrLevel.curLevelIdx) mgrStatistics.statisOnStageEnd(12000 + mgrLevel.curLevelIdx, Number(won), 0)
     this.roleNode.skin = customer?.head
     this.roleName.text = mgrI18n.getText(customer?.tlite ?? '')
-    this.roleWords.text = won
-      ? mgrI18n.getText('panelFriends.3')
-      : format(mgrI18n.getText('panelFriends.4'), level.score)!
     this.wishLabel.text = mgrI18n.getText(level.title)
     UIHelper.loadTagIconWithData(level, this.tag1, this.tag2)
     this.photoSprite.texture = mgrPart.roleTexture ?? null
-    this.comeIn(Math.floor(totalScore))
-    this.scheduleOnce(COUNTING, () => {
-      mgrSound.playSound(won ? 'vmrsd_17' : 'vmrsd_19')
-      mgrAlert.alertItems(this.pay(), false)
-    })
+    this.comeIn()
+    this.showResult(0)
+    const isNear = !won && totalScore + MORE_POINTS.points >= level.score
+    if (isNear && !this.context && mgrAdv.getActive(MORE_POINTS.advert)) this.offerRescue(Math.floor(totalScore))
   }
 
-  private comeIn(score: number): void {
-    const { tween, numberTo } = TweenUtil
-    tween(this.scoreLabel)
-      .then(numberTo(COUNTING, 0, score))
-      .start()
+  private comeIn(): void {
     UIHelper.playScaleOnce(this.photoNode, 0, 0.3)
     const { x } = this.roleNode
     this.roleNode.x = -900
     UIHelper.playMoveIn(this.roleNode, x, 0.5, 0.3)
   }
 
-  /** Once, whether she waits for it or not. */
-  private pay(): LevelReward[] {
-    const rewards = this.unpaid.splice(0)
-    for (const { itemId, count, reason } of rewards) DataManagerHub.mItem.addItem(itemId, count, reason)
-    return rewards
+  private offerRescue(score: number): void {
+    mgrAlert.openPanelLoading('PanelOverRemedy', { fOnClick: () => this.callable && this.showResult(score) })
   }
 
+  /** The score counts on from that number. */
+  private showResult(from: number): void {
+    const { suc: won, totalScore } = mgrPart.partScoreResult!
+    this.titleLabel.text = mgrI18n.getText(won ? 'panelFriends.1' : 'panelFriends.2')
+    this.spriteJoy.visible = won
+    this.spriteFail.visible = !won
+    this.roleWords.text = won
+      ? mgrI18n.getText('panelFriends.3')
+      : format(mgrI18n.getText('panelFriends.4'), mgrLevel.curLevelDb!.score)!
+    TweenUtil.tween(this.scoreLabel, true)
+      .then(TweenUtil.numberTo(COUNTING, from, Math.floor(totalScore)))
+      .start()
+    this.scheduleOnce(COUNTING, this.giveVerdict)
+  }
+
+  private giveVerdict(): void {
+    mgrSound.playSound(mgrPart.partScoreResult!.suc ? 'vmrsd_17' : 'vmrsd_19')
+    mgrAlert.alertItems(orderEnd.payRewards())
+  }
+
+  /** Who does not wait for the verdict sees her reward all the same. */
   on_click_buttonOk(): void {
-    if (this.unpaid.length) mgrAlert.alertItems(this.pay(), false, () => this.leave())
+    const rewards = orderEnd.payRewards()
+    if (rewards.length) mgrAlert.alertItems(rewards, true, () => this.leave())
     else this.leave()
   }
 
@@ -93,8 +111,10 @@ export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json',
   }
 
   override dispose(): void {
-    this.pay()
+    orderEnd.payRewards()
+    this.instOrBanner.dispose()
     mgrStatistics.statisOnStageEnd(7507)
     super.dispose()
+    mgrPanel.findViewByName('PanelOverRemedy')?.close()
   }
 }

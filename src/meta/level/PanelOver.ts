@@ -1,14 +1,18 @@
 import { GameGlobal } from '../../core/GameGlobal'
-import { Msg } from '../../data/ids/Msg'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { cop } from '../../data/config/cop'
 import { PanelPhoto } from '../../room/photo/PanelPhoto'
-import type { AdvUserData } from '../../sdk/AdvUserData'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
-import { PanelOverPhoto } from './PanelOverPhoto'
 import { withScene } from '../../ui/views/withScene'
+import { tryHideFilmMark } from '../../ui/widgets/tryHideFilmMark'
+import { MORE_POINTS, orderEnd } from './orderEnd'
+import { PanelOverPhoto } from './PanelOverPhoto'
 
-const ADVERT = 'weituo_add_score'
+const { advert: ADVERT } = MORE_POINTS
 
 /** Asks how an order shall end: with one photo, or for a film with ten points more and a photo shoot. */
 export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
@@ -16,6 +20,12 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   cc_bg: 'Sprite',
   cc_buttonNormal: 'UIButton',
   cc_buttonSuper: 'UIButton',
+  cc_spriteButtonSuperAdFlag: 'Sprite',
+  cc_labelSuper: 'Label',
+  cc_spriteRewardLayout: 'Sprite',
+  cc_buttonRewardBox: 'UIButton',
+  cc_spriteRewardConfirm: 'Sprite',
+  cc_labelRewardHint: 'Label',
   cc_buttonClose: 'UIButton',
 }) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
@@ -25,36 +35,64 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
 
   /** Only the first answer counts. */
   private answer: 'end' | 'back' | undefined
+  /** The words beside the tick box decline the points; undefined while there is no box. */
+  private rewardHit: boolean | undefined
+  private instOrBanner = new InstOrBanner('enter_over', 'banner_over')
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.instOrBanner.onFocus(focused)
+  }
 
   override buildUi(): void {
     this.buttonNormal.zoomScale = this.buttonSuper.zoomScale = 1.05
+    this.spriteRewardLayout.visible = false
     if (!mgrAdv.getActive(ADVERT)) {
       this.buttonSuper.owner.visible = false
       this.buttonNormal.owner.x = this.bg!.width / 2
       return
     }
+    if (cop.b_adv_reward_confirm) this.showTickBox()
+    tryHideFilmMark(MORE_POINTS.markGroup, this.spriteButtonSuperAdFlag, this.labelSuper)
     mgrAdv.statisVideoShow(ADVERT)
-    this.registerMsg({ [Msg.ADV_SHOW_SUC]: ({ advName }: AdvUserData) => advName === ADVERT && this.end(true) })
+    this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.end(true) })
     this.startProcMsg()
+  }
+
+  private showTickBox(): void {
+    this.spriteRewardLayout.visible = true
+    this.rewardHit = Math.random() < 0.5
+    this.spriteRewardConfirm.visible = Math.random() < 0.5
+    this.labelRewardHint.text = mgrI18n.getText(this.rewardHit ? 'panelOver.3' : 'panelOver.4')
   }
 
   private end(bySuperAd: boolean): void {
     if (this.answer) return
     this.answer = 'end'
     this.context?.fOnClick(bySuperAd)
+    orderEnd.noteRewards(bySuperAd)
+    if (!bySuperAd) mgrStatistics.statisCommonEvent(5029, 0)
+    orderEnd.report(bySuperAd ? 3 : 2)
     const snapshot = () => PanelOverPhoto.openPanel(() => this.close(true), bySuperAd)
     if (bySuperAd) PanelPhoto.openPanel((ok) => (ok ? this.close() : snapshot()))
     else snapshot()
   }
 
   on_click_buttonNormal(): void {
-    this.end(false)
+    const asksForPoints = this.rewardHit !== undefined && this.spriteRewardConfirm.visible !== this.rewardHit
+    if (asksForPoints) this.on_click_buttonSuper()
+    else this.end(false)
   }
 
   on_click_buttonSuper(): void {
     if (this.answer) return
+    mgrStatistics.statisCommonEvent(5029, 1)
     mgrAdv.statisVideoClick(ADVERT)
     mgrAdv.dispatchAdv(ADVERT, null, true)
+  }
+
+  on_click_buttonRewardBox(): void {
+    this.spriteRewardConfirm.visible = !this.spriteRewardConfirm.visible
   }
 
   on_click_buttonClose(): void {
@@ -65,6 +103,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
 
   override dispose(): void {
     this.stopProcMsg()
+    this.instOrBanner.dispose()
     super.dispose()
     if (this.answer === 'end') GameGlobal.sendMsg('CLOSE_ROOM')
   }

@@ -1,16 +1,16 @@
 import { GameGlobal } from '../../core/GameGlobal'
+import type { ResLoader } from '../../core/loading/ResLoader'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { cop } from '../../data/config/cop'
 import { db } from '../../data/config/db'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
-import { Msg } from '../../data/ids/Msg'
-import { RoomType } from '../../data/ids/RoomType'
-import type { LevelRow } from '../../data/tables/contests'
+import { mgrRole } from '../../data/role/mgrRole'
 import type { Node } from '../../engine/2d/Node'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
-import type { AdvUserData } from '../../sdk/AdvUserData'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -19,23 +19,26 @@ import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
+import { beginOrder, fitPhone, nextOrder, reportOrderBegun } from './phone'
+import { PhoneItem } from './PhoneItem'
 
 const ADVERT = 'weituo'
+/** Pixels of the phone's height that are not the list's. */
+const AROUND_LIST = 185
 
 const tickets = () => DataManagerHub.mItem.getItemCount(ItemId.ENTRUST_TICKET)
 
-/** The phone on which the next customer calls with her wish. The room takes the ticket when the order is done. */
+/** The phone with all customers' wishes, on which the next one calls. The room takes the ticket when her order is done. */
 export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
+  cc_bg: 'Image',
   cc_topLeftNode: 'Sprite',
   cc_weiTuoCount: 'Label',
   cc_imageLevelBg: 'Image',
   cc_head: 'Image',
   cc_roleName: 'Label',
-  cc_title: 'Label',
-  cc_tag1: 'Image',
-  cc_tag2: 'Image',
-  cc_itemIcon: 'Image',
+  cc_photoNode: 'Sprite',
   cc_photoSprite: 'Image',
+  cc_dialogScroll: 'ReuseScrollList',
   cc_buttonClose: 'UIButton',
   cc_buttonNo: 'UIButton',
   cc_buttonYes: 'UIButton',
@@ -45,33 +48,41 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
 
   private isAccepted = false
+  private instOrBanner = new InstOrBanner('enter_phone', 'banner_phone')
 
-  private get level(): LevelRow {
-    return db.get_level_db_arr()![mgrLevel.getLastLevel()]!
+  override addPreloadRes(loader: ResLoader): void {
+    loader.addPrefab2D('res/prefab/PhoneItem.json')
+  }
+
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    this.instOrBanner.onFocus(focused)
   }
 
   override buildUi(): void {
-    mgrGuide.dispatchGuide('ENTER_PHONE')
+    if (!mgrGuide.dispatchGuide('ENTER_PHONE')) mgrStatistics.statisCommonEvent(5027)
     mgrGuide.registerGuideNode('PanelPhone.buttonYes', this.buttonYes.owner, true)
+    mgrRole.tryOpenPanelRankVideoTips()
     mgrStatistics.statisOnStageStart(7507)
-    this.showWish()
-    this.showTickets()
-    void this.showPhoto()
     dropIn(this.topLeftNode, 150, 0.3)
     dropIn(this.imageLevelBg, 900, 0.4)
-    this.registerMsg({ [Msg.ADV_SHOW_SUC]: ({ advName }: AdvUserData) => advName === ADVERT && this.onFilmSeen() })
+    this.showOrders()
+    this.showTickets()
+    void this.showPhoto()
+    if (cop.b_adv_full_screen && this.advNode.visible) UIHelper.addClickEvent(this.bg!, () => this.on_click_buttonYes())
+    this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onFilmSeen() })
     this.startProcMsg()
   }
 
-  private showWish(): void {
-    const { level } = this
-    const customer = db.get_role_db(level.roleId)
+  private showOrders(): void {
+    const { dialogScroll: list } = this
+    const customer = db.get_role_db(nextOrder().roleId)
     this.head.skin = customer?.head
     this.roleName.text = mgrI18n.getText(customer?.tlite ?? '')
-    this.title.text = mgrI18n.getText(level.title)
-    this.itemIcon.skin = db.get_item_db(level.itemId)?.icon
-    UIHelper.loadTagIconWithData(level, this.tag1, this.tag2)
-    this.tag2.parent!.visible = level.tag2 > 0
+    list.height = fitPhone(this.imageLevelBg) - AROUND_LIST
+    list.onItemCreate = () => new PhoneItem()
+    list.onItemChange = (row: PhoneItem, index) => row.setData(index)
+    list.updateList(db.get_level_db_arr()!.length, mgrLevel.getLastLevel())
   }
 
   private showTickets(): void {
@@ -82,6 +93,7 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
     if (byFilm) mgrAdv.statisVideoShow(ADVERT)
   }
 
+  /** Of the last order. */
   private async showPhoto(): Promise<void> {
     await mgrPart.loadRolePhoto()
     if (!this.isDisposed) this.photoSprite.texture = mgrPart.roleTexture ?? null
@@ -96,6 +108,7 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
     if (this.isAccepted) return
     if (tickets() > 0) this.accept()
     else if (mgrAdv.getActive(ADVERT)) {
+      mgrStatistics.statisCommonEvent(5028, 1)
       mgrAdv.statisVideoClick(ADVERT)
       mgrAdv.dispatchAdv(ADVERT, null, true)
     } else mgrAlert.alertNotEnough(ItemId.ENTRUST_TICKET)
@@ -103,24 +116,37 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
 
   private accept(): void {
     this.isAccepted = true
-    const { parts } = this.level
-    mgrPart.openPanelRoom(RoomType.LEVEL, parts?.length ? mgrPart.checkDefaultParts(parts) : undefined, () => {
-      GameGlobal.sendMsg('JOIN_LEVEL')
-      this.close()
-    })
+    for (const button of [this.buttonYes, this.buttonNo, this.buttonClose]) button.interactable = false
+    if (!GameGlobal.isGuiding) mgrStatistics.statisCommonEvent(5028, 0)
+    const index = mgrLevel.getLastLevel()
+    if (index > 0) mgrStatistics.statisCommonEvent(11000 + index, 0)
+    if (!nextOrder().talkId) {
+      beginOrder(this)
+      return
+    }
+    TweenUtil.tween(this.costNode)
+      .by(0.5, { scaleX: 1.2, scaleY: 1.2, y: -30 })
+      .to(0.1, TweenUtil.PROP.ALPHA0)
+      .call(() => {
+        reportOrderBegun()
+        beginOrder(this)
+      })
+      .start()
   }
 
   on_click_buttonNo(): void {
     this.on_click_buttonClose()
   }
   on_click_buttonClose(): void {
-    if (this.isAccepted) return
     mgrStatistics.statisOnStageEnd(7507)
     this.close()
   }
 
   override dispose(): void {
     this.stopProcMsg()
+    this.instOrBanner.dispose()
+    this.dialogScroll?.clearAllItems()
+    mgrGuide.unregisterGuideNode('PanelPhone.buttonYes')
     super.dispose()
   }
 }

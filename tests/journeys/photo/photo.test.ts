@@ -84,7 +84,7 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   expect(await inside(player.page, 'bag')).toEqual({ tickets: 2, diamonds: before.diamonds + 3, reward: 1 })
   await player.tapWhenStill('PanelMain.buttonEntrust')
   expect(gap(await photoOf('PanelPhone'), chosen)).toBeLessThan(3)
-  expect(await player.ask('value', 'PanelPhone.level.title')).toBe('level_db.2')
+  expect(await player.ask('value', 'PanelPhone.roleName.text')).toBe('Luna the Singer')
   expect(await player.ask('errors')).toEqual([])
 })
 

@@ -19,7 +19,7 @@ export default panel([
       width: 104,
       height: 56,
       fontSize: 52,
-      font: 'res/font/num_score.fnt',
+      font: 'res/font/num_over.fnt',
     }),
     words('count', { key: 'panelOverCommon.2', y: 12, width: 84, fontSize: 18 }),
   ]),

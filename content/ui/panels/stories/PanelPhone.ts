@@ -1,46 +1,25 @@
-import {
-  backdrop,
-  button,
-  card,
-  circling,
-  closeButton,
-  component,
-  group,
-  image,
-  panel,
-  photoPrint,
-  styleMedal,
-  words,
-} from '../../compose'
+import { backdrop, button, circling, closeButton, group, image, list, panel, photoPrint, words } from '../../compose'
+import { below, phone } from './phone'
 
-const call = [
-  circling({ y: -228 }, [image('kit/halo', { width: 270, height: 270 })], 24),
-  image('', { name: 'cc_head', y: -228, width: 176, height: 176 }),
-  words('over', { name: 'cc_roleName', y: -132, width: 320, fontSize: 32, stroke: 8 }),
-  card({ y: -10, width: 396, height: 180 }, [
-    words('head', { name: 'cc_title', y: -48, width: 356, height: 64, fontSize: 29 }),
-    group({ y: 30, scripts: [component('UIHVLayout', { space: 20 })] }, [
-      styleMedal('cc_tag1', 80),
-      styleMedal('cc_tag2', 80),
-    ]),
+/** Who calls, and the photo of the last order. */
+const caller = group(below(96), [
+  circling({ x: -158 }, [image('kit/halo', { width: 150, height: 150 })], 24),
+  image('', { name: 'cc_head', x: -158, width: 112, height: 112 }),
+  words('over', { name: 'cc_roleName', x: 14, y: 8, width: 216, height: 84, fontSize: 30, stroke: 8 }),
+  photoPrint('small', { x: 172, y: -6, rotation: 6, scaleX: 0.56, scaleY: 0.56 }, [
+    image('icons/heart', { width: 28, height: 28 }),
   ]),
-  photoPrint('small', { x: -98, y: 206, rotation: -4 }, [image('icons/heart', { width: 28, height: 28 })]),
-  card({ x: 102, y: 206, width: 172, height: 196 }, [
-    image('kit/well', { y: -18, width: 144, height: 134 }),
-    image('', { name: 'cc_itemIcon', y: -18, width: 124, height: 124 }),
-    words('link', { key: 'panelPhone.3', y: 68, width: 150, fontSize: 22 }),
-  ]),
-]
+])
+
+const orders = list(
+  'cc_dialogScroll',
+  { ...below(158), anchorY: 0, width: 448, height: 585 },
+  { vertical: true, horizontal: false, itemWidth: 448, itemHeight: 136, itemAnchorX: 0.5, itemAnchorY: 0.5 },
+)
 
 export default panel([
   backdrop('res/ui/bg/friends_bg.jpg'),
-  // In a holder, so that it can drop in.
-  group({ y: -22 }, [
-    image('pnl_photo/phone', { name: 'cc_imageLevelBg', width: 484, height: 770 }, [
-      ...call,
-      image('pnl_photo/earpiece', { y: -352, width: 132, height: 28 }),
-    ]),
-  ]),
+  phone('cc_imageLevelBg', [orders, caller]),
   group({ left: 110, top: 54 }, [
     image('kit/pill', { name: 'cc_topLeftNode', width: 130, height: 42 }, [
       image('icons/ticket', { x: -52, width: 60, height: 60 }),
@@ -48,12 +27,12 @@ export default panel([
     ]),
   ]),
   closeButton({ right: 18, top: 24 }),
-  button({ name: 'cc_buttonNo', kind: 'secondary', key: 'panelPhone.1', x: -152, y: 436, width: 190 }),
+  button({ name: 'cc_buttonNo', kind: 'secondary', key: 'panelPhone.1', x: -152, bottom: 36, width: 190 }),
   button({
     name: 'cc_buttonYes',
     key: 'panelPhone.2',
     x: 106,
-    y: 434,
+    bottom: 32,
     width: 284,
     height: 84,
     children: [

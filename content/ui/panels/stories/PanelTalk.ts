@@ -1,0 +1,15 @@
+import { backdrop, button, closeButton, image, list, panel, words } from '../../compose'
+import { below, phone } from './phone'
+
+const CHAT = { ...below(124), anchorY: 0, width: 444, height: 600 }
+
+export default panel([
+  backdrop('res/ui/bg/friends_bg.jpg'),
+  phone('cc_imageTalkBg', [
+    words('over', { name: 'cc_titleName', ...below(84), width: 400, fontSize: 32, stroke: 8 }),
+    image('kit/well', { name: 'cc_spriteTalkBg', ...CHAT }),
+    list('cc_dialogScroll', CHAT, { vertical: true, horizontal: false, itemWidth: 444, itemHeight: 144, itemAnchorX: 0.5, itemAnchorY: 0.54 }),
+  ]),
+  closeButton({ right: 18, top: 24 }),
+  button({ name: 'cc_buttonStart', key: 'panelTalk.1', bottom: 32, width: 340, height: 84 }),
+])

@@ -1,0 +1,28 @@
+import { mgrLevel } from '../../data/activities/mgrLevel'
+import { mgrPart } from '../../data/outfits/mgrPart'
+import { mgrGuide } from '../../meta/guide/mgrGuide'
+import type { Samples } from './Sample'
+
+/** The first order has been judged, so many points short of its goal. */
+const judged = (short: number) => () => {
+  mgrLevel.startLevel(0)
+  const level = mgrLevel.curLevelDb!
+  mgrPart.partsLevel = { ...mgrPart.partsWear }
+  const result = mgrPart.calcLevelScore(mgrPart.partsLevel, level)
+  Object.assign(result, { totalScore: level.score - short, suc: short <= 0 })
+}
+
+export default {
+  PanelGuide: {
+    open() {
+      mgrGuide.removeGuide('ENTER_MAIN')
+      mgrGuide.dispatchGuide('ENTER_MAIN')
+    },
+  },
+  PanelPhone: {},
+  PanelTalk: {},
+  PanelStory: { context: () => 'suit12' },
+  PanelOver: { prepare: judged(0) },
+  PanelFriends: { prepare: judged(0) },
+  PanelOverRemedy: { prepare: judged(4), context: () => ({ fOnClick() {} }) },
+} satisfies Samples
