@@ -58,7 +58,7 @@ export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
     changeAnimId: 'animation_db',
   },
   suit_db: { parts: 'item_db', lotteryParts: 'item_db', icon: 'file', image: 'file', talkId: 'talk_db' },
-  role_db: { tlite: 'text', head: 'file', image: 'file', figure: 'file', cardUrl: 'file', suits: 'suit_db' },
+  role_db: { tlite: 'text', head: 'file', image: 'file', standing: 'file', cardUrl: 'file', suits: 'suit_db' },
   role_contract_db: {
     roleId: 'role_db',
     gemstoneModelId: 'model_db',

@@ -8,7 +8,7 @@ export type Place = 'garden' | 'sea' | 'night' | 'bakery' | 'library' | 'stage'
 
 /** A figure down to her knees, and the piece of it that a mood changes; pixels of the picture. */
 export const FIGURE = { width: 560, height: 800 }
-export const FACE = { left: 204, top: 140, width: 152, height: 152 }
+export const FACE = { left: 204, top: 186, width: 152, height: 140 }
 
 export const storyFigure = (role: number) => `res/story/${role}.webp`
 export const storyFace = (role: number, mood: string) => `res/story/${role}_${mood}.webp`

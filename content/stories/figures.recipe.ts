@@ -55,9 +55,11 @@ const figures: Recipe<number> = {
   async make({ data: role }, desk) {
     const find: ModelFinder = (id) =>
       desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined
-    const model = await dressed(personOf(role), find, { arms: 0.3 })
+    const model = await dressed(personOf(role), find, { arms: 0.36 })
     const photograph = (mood: Weights) => {
-      model.traverse((node) => node instanceof SkinnedMesh && node.morphTargetDictionary?.joy !== undefined && express(node, mood))
+      model.traverse(
+        (node) => node instanceof SkinnedMesh && node.morphTargetDictionary?.joy !== undefined && express(node, mood),
+      )
       const { data, size } = icon(model, LOOK)
       return sharp(data, { raw: { width: size, height: size, channels: 4 } })
     }
@@ -65,13 +67,13 @@ const figures: Recipe<number> = {
     const files: Files = {
       [storyFigure(role)]: await photograph(MOODS.happy)
         .extract({ left, top: 0, ...FIGURE })
-        .webp({ quality: 76, alphaQuality: 60 })
+        .webp({ quality: 60, alphaQuality: 30, effort: 6 })
         .toBuffer(),
     }
     for (const mood of STORY_MOODS) {
       files[storyFace(role, mood)] = await photograph(MOODS[mood])
         .extract({ ...FACE, left: left + FACE.left })
-        .webp({ quality: 78, alphaQuality: 60 })
+        .webp({ quality: 68, alphaQuality: 30, effort: 6 })
         .toBuffer()
     }
     return files

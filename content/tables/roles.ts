@@ -35,7 +35,7 @@ const role = (number: number): RoleRow => ({
   cardUrl: portrait(number),
   ...(DOLLS.includes(number) && { figure: figure(number) }),
   ...(STORY_CAST.includes(number) && {
-    figure: storyFigure(number),
+    standing: storyFigure(number),
     faces: Object.fromEntries(STORY_MOODS.map((mood) => [mood, storyFace(number, mood)])),
   }),
   suits: (SUITS[number] ?? []).map(String),

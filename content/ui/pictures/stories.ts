@@ -9,16 +9,23 @@ const HEIGHT = 1252
 const SWEETS = ['#FF9BC0', '#FFD75A', '#9FE8D0', '#B9A0F5', '#96DAFF']
 
 const all = (fill: string) => box(0, 0, WIDTH, HEIGHT, 0, fill)
-const times = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('')
+const times = (count: number, draw: (index: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('')
 const sweet = (index: number) => SWEETS[index % SWEETS.length]!
 /** From 0 to 1, never twice alike. */
 const stray = (index: number, salt = 0.618) => (index * salt + 0.2) % 1
 
 const puff = (x: number, y: number, size: number) =>
-  place(x, y, box(-90, -6, 180, 46, 23, '#FFFFFF') + circle(-30, -8, 36, '#FFFFFF') + circle(22, -18, 46, '#FFFFFF'), size)
+  place(
+    x,
+    y,
+    box(-90, -6, 180, 46, 23, '#FFFFFF') + circle(-30, -8, 36, '#FFFFFF') + circle(22, -18, 46, '#FFFFFF'),
+    size,
+  )
 
 function tree(x: number, y: number, size: number, light: string, deep: string): string {
-  const crown = circle(-70, -190, 74, deep) + circle(70, -186, 78, deep) + circle(0, -256, 92, light) + circle(-10, -176, 70, light)
+  const crown =
+    circle(-70, -190, 74, deep) + circle(70, -186, 78, deep) + circle(0, -256, 92, light) + circle(-10, -176, 70, light)
   const flowers = times(9, (i) => blossom(stray(i) * 220 - 110, -150 - stray(i, 0.755) * 160, 1.3, '#FFFFFF'))
   return place(x, y, path('M-20 0Q-8 -90 -14 -170H14Q8 -90 22 0Z', '#B27C72') + crown + flowers, size)
 }
@@ -35,7 +42,9 @@ const garden = [
   path('M380 700Q470 800 360 900T300 1252H560Q470 1050 500 900T410 700Z', '#FFEBD2'),
   tree(90, 800, 1.4, '#FFC3DA', '#FFA3C6'),
   tree(690, 830, 1.25, '#FFD6E6', '#FFB0CF'),
-  times(30, (i) => blossom(stray(i) * WIDTH, 850 + stray(i, 0.755) * 380, 1.2 + (i % 3) * 0.4, i % 2 ? '#FFFFFF' : sweet(i))),
+  times(30, (i) =>
+    blossom(stray(i) * WIDTH, 850 + stray(i, 0.755) * 380, 1.2 + (i % 3) * 0.4, i % 2 ? '#FFFFFF' : sweet(i)),
+  ),
 ]
 
 const lighthouse =
@@ -54,7 +63,9 @@ const sea = [
   box(0, 620, WIDTH, 400, 0, fade('#58B9F0', '#A5F0E6')),
   place(620, 630, lighthouse),
   place(170, 660, path('M-56 0H56L36 26H-36Z', '#F9669D') + path('M0 -8V-112L52 -8ZM-8 -8V-84L-46 -8Z', '#FFFFFF')),
-  times(16, (i) => line(`M${stray(i) * WIDTH} ${690 + i * 14}q16 -12 32 0t32 0`, '#FFFFFF', 5, 'opacity=".6" stroke-linecap="round"')),
+  times(16, (i) =>
+    line(`M${stray(i) * WIDTH} ${690 + i * 14}q16 -12 32 0t32 0`, '#FFFFFF', 5, 'opacity=".6" stroke-linecap="round"'),
+  ),
   clouds(WIDTH, 975, '#FFFFFF', 3, 44),
   path('M0 990Q200 940 400 985T768 970V1252H0Z', fade('#FFEBC9', '#FBD3A8')),
   times(7, (i) => path(starPath(stray(i) * WIDTH, 1030 + stray(i, 0.755) * 190, 20), sweet(i))),
@@ -62,8 +73,16 @@ const sea = [
 
 const house = (index: number) => {
   const top = -170 - stray(index) * 130
-  const windows = times(4, (i) => box(-36 + (i % 2) * 46, top + 36 + Math.floor(i / 2) * 66, 26, 38, 13, (i + index) % 3 ? '#FFE38A' : '#8F78D6'))
-  return place(40 + index * 138, 960, box(-62, top, 124, 600, 0, index % 2 ? '#6A52B8' : '#5B46A8') + path(`M-76 ${top + 4}L0 ${top - 90}L76 ${top + 4}Z`, '#483690') + windows)
+  const windows = times(4, (i) =>
+    box(-36 + (i % 2) * 46, top + 36 + Math.floor(i / 2) * 66, 26, 38, 13, (i + index) % 3 ? '#FFE38A' : '#8F78D6'),
+  )
+  return place(
+    40 + index * 138,
+    960,
+    box(-62, top, 124, 600, 0, index % 2 ? '#6A52B8' : '#5B46A8') +
+      path(`M-76 ${top + 4}L0 ${top - 90}L76 ${top + 4}Z`, '#483690') +
+      windows,
+  )
 }
 
 const night = [
@@ -80,20 +99,46 @@ const floor = (top: string, bottom: string) =>
   times(9, (i) => line(`M${i * 96} 930L${i * 150 - 216} ${HEIGHT}`, '#FFFFFF', 3, 'opacity=".25"'))
 
 const arch = (x: number, y: number, view: string) =>
-  place(x, y, path('M-100 300V100A100 100 0 0 1 100 100V300Z', view, 'stroke="#FFFFFF" stroke-width="16"') + line('M0 0V300M-100 140H100', '#FFFFFF', 9))
+  place(
+    x,
+    y,
+    path('M-100 300V100A100 100 0 0 1 100 100V300Z', view, 'stroke="#FFFFFF" stroke-width="16"') +
+      line('M0 0V300M-100 140H100', '#FFFFFF', 9),
+  )
 
 const cupcake = (x: number, y: number, index: number) =>
-  place(x, y, path('M-26 -30H26L19 0H-19Z', '#E9B27C') + ellipse(0, -38, 31, 17, sweet(index)) + circle(0, -54, 17, sweet(index)) + circle(0, -74, 7, '#EF2446'))
+  place(
+    x,
+    y,
+    path('M-26 -30H26L19 0H-19Z', '#E9B27C') +
+      ellipse(0, -38, 31, 17, sweet(index)) +
+      circle(0, -54, 17, sweet(index)) +
+      circle(0, -74, 7, '#EF2446'),
+  )
 
-const bunting = line('M0 150Q384 270 768 150', '#FFFFFF', 4) +
-  times(10, (i) => place(38 + i * 77, 150 + 240 * ((38 + i * 77) / WIDTH) * (1 - (38 + i * 77) / WIDTH), path('M-26 0H26L0 52Z', sweet(i))))
+const bunting =
+  line('M0 150Q384 270 768 150', '#FFFFFF', 4) +
+  times(10, (i) =>
+    place(
+      38 + i * 77,
+      150 + 240 * ((38 + i * 77) / WIDTH) * (1 - (38 + i * 77) / WIDTH),
+      path('M-26 0H26L0 52Z', sweet(i)),
+    ),
+  )
 
 const bakery = [
   all('#FFEFE4'),
   times(8, (i) => box(i * 96, 0, 48, 930, 0, '#FFDDE6')),
   arch(384, 290, morning),
   bunting,
-  ...[0, 528].map((x) => times(3, (row) => box(x, 400 + row * 130, 240, 14, 7, '#D99A7C') + times(3, (i) => cupcake(x + 44 + i * 76, 400 + row * 130, i + row * 2 + x)))),
+  ...[0, 528].map((x) =>
+    times(
+      3,
+      (row) =>
+        box(x, 400 + row * 130, 240, 14, 7, '#D99A7C') +
+        times(3, (i) => cupcake(x + 44 + i * 76, 400 + row * 130, i + row * 2 + x)),
+    ),
+  ),
   box(0, 760, WIDTH, 170, 0, '#A9E6D2'),
   times(6, (i) => path(heartPath(64 + i * 128, 850, 24), '#FFFFFF', 'opacity=".7"')),
   box(0, 744, WIDTH, 26, 0, '#FFFFFF'),
@@ -102,12 +147,17 @@ const bakery = [
 
 const shelf = (x: number) =>
   box(x, 170, 250, 760, 18, '#A8705F') +
-  times(5, (row) =>
-    box(x + 16, 190 + row * 146, 218, 128, 6, '#744A52') +
-    times(7, (i) => {
-      const height = 78 + stray(i + row * 7 + x) * 40
-      return box(x + 21 + i * 30, 318 + row * 146 - height, 27, height, 4, sweet(i * 2 + row)) + box(x + 21 + i * 30, 290 + row * 146, 27, 6, 0, '#FFFFFF', 'opacity=".6"')
-    }),
+  times(
+    5,
+    (row) =>
+      box(x + 16, 190 + row * 146, 218, 128, 6, '#744A52') +
+      times(7, (i) => {
+        const height = 78 + stray(i + row * 7 + x) * 40
+        return (
+          box(x + 21 + i * 30, 318 + row * 146 - height, 27, height, 4, sweet(i * 2 + row)) +
+          box(x + 21 + i * 30, 290 + row * 146, 27, 6, 0, '#FFFFFF', 'opacity=".6"')
+        )
+      }),
   )
 
 const library = [

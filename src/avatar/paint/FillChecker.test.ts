@@ -24,3 +24,12 @@ test('only the cells of a grid count', () => {
   checker.fill(20, 10, 40, 40)
   expect(checker.percent).toBe(1)
 })
+
+test('thin coats add up, but to no more than a full one', () => {
+  const checker = new FillChecker(8, 4)
+  const shares = [1, 2, 3].map(() => {
+    checker.fill(2, 2, 2, 2, 0.375)
+    return checker.leftPercent
+  })
+  expect(shares).toEqual([0.375, 0.75, 1])
+})

@@ -58,7 +58,7 @@ export interface SuitRow {
 /** Somebody with a name and a face: dolls, customers, the player. */
 export interface RoleRow {
   /** Who appears in stories: her standing figure, and her face in other moods. */
-  figure?: string
+  standing?: string
   faces?: Record<string, string>
   name: string
   tlite: string

@@ -123,8 +123,12 @@ export class PanelStory extends withScene(PanelBase, 'res/ui/PanelStory.json', {
     Object.assign(speaker.dialog, SMALL)
     tween(speaker.dialog, true).delay(MOVE).show().to(MOVE, PROP.SCALE_ALPHA1, OPTION.BACK_OUT).start()
     tween(listener.dialog, true).to(MOVE, SMALL, OPTION.SINE_OUT).hide().start()
-    tween(speaker.role, true).to(MOVE, { x: speaker.sign * SPEAKS, alpha: 1 }, OPTION.BACK_OUT).start()
-    tween(listener.role, true).to(MOVE, { x: listener.sign * WAITS, alpha: 0 }, OPTION.SINE_OUT).start()
+    tween(speaker.role, true)
+      .to(MOVE, { x: speaker.sign * SPEAKS, alpha: 1 }, OPTION.BACK_OUT)
+      .start()
+    tween(listener.role, true)
+      .to(MOVE, { x: listener.sign * WAITS, alpha: 0 }, OPTION.SINE_OUT)
+      .start()
     listener.role.parent!.setChildIndex(listener.role, 0)
   }
 

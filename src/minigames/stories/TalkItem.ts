@@ -39,6 +39,10 @@ export class TalkItem extends withScene(UIView, 'res/prefab/TalkItem.json', {
     TweenUtil.clearTween(this.readed)
     if (!isNew) return
     tween(this.resNode).to(0.2, PROP.ALPHA1).start()
-    if (!bLeft) tween(this.readed).delay(mgrTalk.getTextShowTime(words) + 0.1).show().start()
+    if (!bLeft)
+      tween(this.readed)
+        .delay(mgrTalk.getTextShowTime(words) + 0.1)
+        .show()
+        .start()
   }
 }

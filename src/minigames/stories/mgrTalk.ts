@@ -92,7 +92,7 @@ export class mgrTalk extends MgrBase {
   static getPictures({ roleId, anim }: Line): { figure?: string; face?: string } {
     const role = roleId ? db.get_role_db(roleId) : undefined
     if (roleId && !role) Logger.error(`mgrTalk: the speaker "${roleId}" is not in role_db`)
-    return { figure: role?.figure ?? role?.image, face: anim ? role?.faces?.[anim] : undefined }
+    return { figure: role?.standing ?? role?.image, face: anim ? role?.faces?.[anim] : undefined }
   }
 
   /** With whom the player talks. */

@@ -30,7 +30,7 @@ export function readCommand(cmds: readonly string[], index: number): Command {
 
 export function linesOf(cmds: readonly string[]): Line[] {
   const lines: Line[] = []
-  for (let index = 0; index < cmds.length; ) {
+  for (let index = 0; index < cmds.length;) {
     const command = readCommand(cmds, index)
     if (command.kind === 'line') lines.push(command.line)
     index += command.length

@@ -8,7 +8,14 @@ export default panel([
   phone('cc_imageTalkBg', [
     words('over', { name: 'cc_titleName', ...below(84), width: 400, fontSize: 32, stroke: 8 }),
     image('kit/well', { name: 'cc_spriteTalkBg', ...CHAT }),
-    list('cc_dialogScroll', CHAT, { vertical: true, horizontal: false, itemWidth: 444, itemHeight: 144, itemAnchorX: 0.5, itemAnchorY: 0.54 }),
+    list('cc_dialogScroll', CHAT, {
+      vertical: true,
+      horizontal: false,
+      itemWidth: 444,
+      itemHeight: 144,
+      itemAnchorX: 0.5,
+      itemAnchorY: 0.54,
+    }),
   ]),
   closeButton({ right: 18, top: 24 }),
   button({ name: 'cc_buttonStart', key: 'panelTalk.1', bottom: 32, width: 340, height: 84 }),

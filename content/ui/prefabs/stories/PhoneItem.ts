@@ -6,7 +6,7 @@ const ROW = { width: 428, height: 124 }
 export default group(ROW, [
   image('pnl_phone/art_02', { name: 'cc_bg', ...ROW }),
   image('', { name: 'cc_head', x: -154, y: -3, width: 92, height: 92 }),
-  words('head', { name: 'cc_title', x: 0, y: -24, width: 200, height: 58, fontSize: 23 , align: 'left' }),
+  words('head', { name: 'cc_title', x: 0, y: -24, width: 200, height: 58, fontSize: 23, align: 'left' }),
   image('', { name: 'cc_tag1', x: -80, y: 26, width: 42, height: 42 }),
   image('', { name: 'cc_tag2', x: -34, y: 26, width: 42, height: 42 }),
   image('kit/well', { x: 154, y: -3, width: 94, height: 94 }),

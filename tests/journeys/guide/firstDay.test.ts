@@ -1,0 +1,88 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+import { Follower } from './Follower'
+
+let player: Player
+afterEach(() => player.close())
+
+const isOpen = async (panel: string) => (await player.ask('panels')).includes(panel)
+const savedGuides = async () =>
+  ((await player.ask('save')).key_guide_data as { steps: object } | undefined)?.steps ?? {}
+const hasWon = async () => ((await player.ask('save')).KEY_LAST_LEVEL as { index: number }[])?.[0]?.index === 1
+const isAtHome = async () => (await player.ask('panels')).filter((key) => key !== 'PanelTip').join() === 'PanelMain'
+const awaits = (key: string) => async () =>
+  (await player.ask('value', 'PanelGuide.runner.state')) === 'wait_msg' &&
+  (await player.ask('value', 'PanelGuide.runner.awaited.key')) === key
+
+async function begin(): Promise<Follower> {
+  player = await Player.open({ width: 270, height: 584 })
+  await player.start()
+  return new Follower(player)
+}
+
+test('a child who follows the finger goes from an empty storage to her first won order', async () => {
+  const child = await begin()
+  await child.playUntil(async () => (await hasWon()) && (await isAtHome()))
+  expect(await savedGuides()).toEqual({
+    START_GAME: 0,
+    ENTER_MAIN: 1,
+    ENTER_SKINCARE: 0,
+    ENTER_PHONE: 0,
+    ENTER_ROOM: 0,
+  })
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('a reload leads on, wherever it comes', async () => {
+  const child = await begin()
+  const reloadAt = async (isThere: () => Promise<boolean>) => {
+    await child.playUntil(isThere)
+    await player.reload()
+  }
+  await reloadAt(awaits('PanelContract.buttonCircle'))
+  await reloadAt(awaits('OPT_FINISH'))
+  await reloadAt(() => isOpen('PanelPhone'))
+
+  // The finger has shown both ways once; behind them it goes on where it was broken off.
+  await player.tapWhenStill('PanelMain.buttonPlay')
+  await reloadAt(awaits('SKINCARE_OVER'))
+  await player.tapWhenStill('PanelMain.buttonEntrust')
+  await reloadAt(awaits('PAINT_FINISH_A'))
+  await player.tapWhenStill('PanelMain.buttonEntrust')
+  await child.playUntil(hasWon)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('the twelfth tap on the skip button ends the tutorial for good', async () => {
+  player = await Player.returning({ guides: ['ENTER_MAIN', 'ENTER_PHONE'], width: 270, height: 584 })
+  await player.until(() => window.probe!.finger())
+  for (let taps = 0; taps < 11; taps++) await player.tap('PanelGuide.btnJump')
+  expect(await isOpen('PanelGuide')).toBe(true)
+  await player.tap('PanelGuide.btnJump')
+  expect(await isOpen('PanelGuide')).toBe(false)
+
+  await player.reload()
+  await player.tapWhenStill('PanelMain.buttonEntrust')
+  await player.tapWhenStill('PanelPhone.buttonNo')
+  await player.seesNo('PanelPhone')
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('without the files of the arrival, the guide goes on at home', async () => {
+  const child = await begin()
+  await player.page.route('**/wawahe.mdl', (route) => route.abort())
+  await child.playUntil(() => isOpen('PanelSkincare'), 120)
+  expect(await savedGuides()).toEqual({ ENTER_MAIN: 0 })
+})
+
+test('the guided care of a doll who is happy already has no result to confirm, and still ends', async () => {
+  player = await Player.returning({
+    open: 'PanelSkincare',
+    guides: ['ENTER_SKINCARE'],
+    items: { '1020': 9999 },
+    width: 270,
+    height: 584,
+  })
+  await new Follower(player).playUntil(() => isOpen('PanelMain'), 90)
+  expect(await savedGuides()).toMatchObject({ ENTER_SKINCARE: 0 })
+})
