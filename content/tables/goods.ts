@@ -116,7 +116,7 @@ function tool(name: string): string {
 
 const MAKEUP_TOOLS = ['brow_pencil', 'mascara', 'shadow_brush', 'blush_brush', 'lipstick']
 /** Width of each tool's stamp in the paint mask; a thin one needs patience. */
-const TIPS = [30, 30, 30, 24, 30]
+const TIPS = [30, 30, 44, 24, 30]
 /** The colour deepens with each stroke, so that a half of the face takes three to six. */
 const COATS = [7, 5, 6, 3, 3]
 

@@ -117,7 +117,7 @@ interface MakeupKind {
 const MAKEUP: Record<FamilyName, MakeupKind> = {
   ty_meimao: { prefix: 18, gid: PART.brows, name: 'Brows', bare: ['meimao'], brush: '1', cover: [0.5, 0.5] },
   ty_jiemao: { prefix: 21, gid: PART.lashes, name: 'Lashes', bare: ['jiemao'], brush: '2', cover: [0.5, 0.5] },
-  ty_yanying: { prefix: 19, gid: PART.shadow, name: 'Eye shadow', bare: ['yanying'], brush: '3', cover: [0.55, 0.55] },
+  ty_yanying: { prefix: 19, gid: PART.shadow, name: 'Eye shadow', bare: ['yanying'], brush: '3', cover: [0.5, 0.5] },
   ty_tongkong: {
     prefix: 20,
     gid: PART.pupils,

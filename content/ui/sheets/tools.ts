@@ -167,5 +167,5 @@ export default inFolder('res/ui/brush', {
       SCENTS.map((scent, i): [string, Picture] => [`${name}_${i}`, lying(...draw(scent))]),
     ),
   ),
-  ...Object.fromEntries([18, 20, 24, 30, 72].map((width): [string, Picture] => [`stamp_${width}`, stamp(width)])),
+  ...Object.fromEntries([20, 24, 30, 44, 72].map((width): [string, Picture] => [`stamp_${width}`, stamp(width)])),
 })

@@ -1,11 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { startGame } from '../../../tests/startGame'
+import { MemoryStore } from '../../engine/host/storage'
 import type { Step } from './PanelGuide'
 
 const PHASES: Step[][] = [[() => {}], [() => {}]]
 
 async function startGuide() {
-  const game = await startGame()
+  const game = await startGame(new MemoryStore())
   const { mgrGuide } = await import('./mgrGuide')
   const { mgrPanel } = await import('../../ui/panels/mgrPanel')
   const opened = vi.spyOn(mgrPanel, 'openPanel').mockImplementation(() => undefined)

@@ -1,8 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { startGame } from '../../../tests/startGame'
+import { MemoryStore } from '../../engine/host/storage'
 
 async function load(scripts: Record<string, string[]>) {
-  await startGame()
+  await startGame(new MemoryStore())
   const { db } = await import('../../data/config/db')
   const { MsgHandler } = await import('../../core/MsgHandler')
   const { mgrSound } = await import('../../core/mgrSound')
@@ -10,7 +11,7 @@ async function load(scripts: Record<string, string[]>) {
   const heard: unknown[] = []
   vi.spyOn(console, 'error').mockImplementation(() => {})
   vi.spyOn(db, 'get_talk_db').mockImplementation(
-    (id) => scripts[id] && { cmds: scripts[id], awardItem: id, itemCount: 2 },
+    (id) => scripts[id] && { cmds: scripts[id], awardItem: String(id), itemCount: 2 },
   )
   vi.spyOn(mgrSound, 'playSound').mockImplementation((id) => void heard.push(`sound ${id}`))
   const listener = new MsgHandler()

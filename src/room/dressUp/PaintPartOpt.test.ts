@@ -67,14 +67,14 @@ async function takeBrush() {
 test.each<[string, string, [left: number, right: number, told: string[]][]]>([
   ['left, then right', 'brows', [
     [0.6, 0, []],
-    [0.7, 0.1, ['fill left', 'praise -90,-140', 'PAINT_FINISH_L']],
+    [0.7, 0.1, ['fill left', 'praise -90,-160', 'PAINT_FINISH_L']],
     [1, 0.5, []],
-    [1, 0.7, ['praise 90,-140', 'wears brows', 'PAINT_FINISH_A']],
+    [1, 0.7, ['praise 90,-160', 'wears brows', 'PAINT_FINISH_A']],
     [1, 1, []],
   ]],
   ['right, then left', 'brows', [
-    [0, 0.7, ['fill right', 'praise 90,-140']],
-    [0.7, 1, ['praise -90,-140', 'wears brows', 'PAINT_FINISH_A']],
+    [0, 0.7, ['fill right', 'praise 90,-160']],
+    [0.7, 1, ['praise -90,-160', 'wears brows', 'PAINT_FINISH_A']],
   ]],
   ['both at once', 'brows', [[0.7, 0.7, ['wears brows', 'PAINT_FINISH_A']]]],
   ['a part without halves', 'lips', [

@@ -23,7 +23,7 @@ const STROKE = { sound: 'room_brush', soundEvery: 0.24, dust: '230' }
 
 /** Where the praise sparkles, from the middle of the screen, by part type. */
 const PRAISE_PLACES: Record<number, { left?: Point; right?: Point; finish?: Point }> = {
-  0: { left: { x: -90, y: -140 }, right: { x: 90, y: -140 } },
+  0: { left: { x: -90, y: -160 }, right: { x: 90, y: -160 } },
   1: { left: { x: -90, y: -60 }, right: { x: 90, y: -60 } },
   2: { left: { x: -90, y: -60 }, right: { x: 90, y: -60 } },
   4: { left: { x: -50, y: 0 }, right: { x: 50, y: 0 } },
