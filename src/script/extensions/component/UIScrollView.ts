@@ -96,7 +96,7 @@ export class UIScrollView extends Component {
     this.resetScrollRect()
   }
   resetScrollRect(): void {
-    this.owner.scrollRect = { x: 0, y: 0, width: this.width, height: this.height }
+    this.owner.clip(true)
   }
 
   getContentPosition(out: Point): Point {

@@ -1,0 +1,55 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { inGame } from '../kit/inGame'
+import { Player } from '../kit/Player'
+import { atHome, COINS, screens, SMALL } from '../main/home'
+
+let player: Player
+beforeAll(async () => void (player = await Player.open(SMALL)))
+afterEach(async () => expect(await player.ask('errors')).toEqual([]))
+afterAll(() => player.close())
+
+test.each(['OK', 'a reload'])("a small game's reward is paid once when its result is left by %s", async (way) => {
+  await player.startAnew({ open: 'PanelOverCommon', items: { [COINS]: 0 } })
+  await player.settled('PanelOverCommon.buttonOk')
+  expect(await atHome(player.page, 'count', COINS)).toBe(0)
+  if (way === 'OK') {
+    await player.tap('PanelOverCommon.buttonOk')
+    await player.sees('PanelItemGet')
+  }
+  await player.reload()
+  expect(await atHome(player.page, 'count', COINS)).toBe(1200)
+})
+
+test("a part's card leads to where the part can be had", async () => {
+  await player.startAnew({ language: 'en' })
+  await atHome(player.page, 'open', 'PanelPartInfo', { partId: await atHome(player.page, 'partOfSuit', '5') })
+  await player.settled('PanelPartInfo.buttonGet')
+  expect(await player.ask('value', 'PanelPartInfo.getLabel.text')).toBe('Goldfish Scooping')
+  await player.tap('PanelPartInfo.buttonGet')
+  await player.sees('PanelDream')
+  expect(await atHome(player.page, 'strip')).toEqual({ holders: 0 })
+})
+
+test('the strip of other games stays clear of the tick box, and the cat invites once a minute', async () => {
+  const cop = { some_function: Array<number>(10).fill(1), b_adv_reward_confirm: 1, cat_ratios: [0, 0, 100] }
+  await player.startAnew({ cop })
+  const takeCoins = async () => {
+    await inGame(player.page, 'giveCoins', 5)
+    const tick = await player.settled('PanelItemGet.buttonRewardBox')
+    expect((await atHome(player.page, 'strip')).top! * SMALL.height).toBeGreaterThan(tick.y + tick.height)
+    // She says no to the film, whichever way round the box asks.
+    const [ticked, asksNoNeed] = await Promise.all(
+      ['spriteRewardConfirm.visible', 'rewardHit'].map((field) => player.ask('value', `PanelItemGet.${field}`)),
+    )
+    if (ticked !== asksNoNeed) await player.tap('PanelItemGet.buttonRewardBox')
+    await player.tap('PanelItemGet.buttonOk')
+    await player.pass(1)
+  }
+  await takeCoins()
+  await player.tapWhenStill('PanelDialog.buttonYes')
+  await player.tapWhenStill('PanelCat.buttonClose')
+  await player.seesNo('PanelCat')
+  await takeCoins()
+  expect(await screens(player)).toEqual(['PanelMain'])
+  expect(await atHome(player.page, 'strip')).toEqual({ holders: 0 })
+})

@@ -1,0 +1,41 @@
+import { afterEach, expect, test } from 'vitest'
+import { middleOf, Player } from '../kit/Player'
+import { atHome, COINS, DIAMONDS, SMALL } from '../main/home'
+
+let player: Player
+afterEach(() => player.close())
+
+const purse = async () => [await atHome(player.page, 'count', COINS), await atHome(player.page, 'count', DIAMONDS)]
+
+async function takeIt(): Promise<void> {
+  await player.tapWhenStill('PanelItemGet.buttonClose')
+  await player.seesNo('PanelItemGet')
+}
+
+test('too few diamonds for the coins lead to the diamond gift; each film and each price pays once', async () => {
+  // On the second level she earns one and a half coins a second.
+  const items = { [COINS]: 0, [DIAMONDS]: 29 }
+  player = await Player.returning({ ...SMALL, level: 2, items, cop: { b_adv_reward_confirm: 0, b_adv_delay: 0 } })
+  await player.tapWhenStill('PanelMain.currencyBar.buttonCoin')
+  await player.tapWhenStill('PanelCoinGift.buttonSuper')
+  await player.settled('PanelDiamondGift.buttonFree')
+  expect(await purse()).toEqual([0, 29])
+  const gift = Number((await player.ask('value', 'PanelDiamondGift.freeCount.text')).slice(1))
+  await player.tap('PanelDiamondGift.buttonFree')
+  await takeIt()
+  expect(await purse()).toEqual([0, 29 + gift])
+
+  const free = middleOf(await player.settled('PanelCoinGift.buttonFree'))
+  await player.tap('PanelCoinGift.buttonSuper')
+  // The other offer, hit while the gift fades, buys nothing.
+  await player.touch(free)
+  await takeIt()
+  expect(await purse()).toEqual([40500, gift - 1])
+
+  await player.tapWhenStill('PanelMain.currencyBar.buttonCoin')
+  await player.tapWhenStill('PanelCoinGift.buttonFree')
+  await player.sees('PanelItemGet')
+  await player.reload()
+  expect(await purse()).toEqual([40500 + 6750, gift - 1])
+  expect(await player.ask('errors')).toEqual([])
+})

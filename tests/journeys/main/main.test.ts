@@ -1,0 +1,103 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+import { atHome, COINS, DIAMONDS, screens, SMALL } from './home'
+
+const HOUR = 3600
+/** The dialog of what was got has its close button. */
+const plain = { ...SMALL, language: 'en', cop: { b_adv_reward_confirm: 0, b_adv_delay: 0 } } as const
+
+let player: Player
+afterEach(async () => {
+  const errors = await player.ask('errors')
+  await player.close()
+  expect(errors).toEqual([])
+})
+
+async function wake(): Promise<void> {
+  await player.pass(1)
+  expect(await screens(player)).toEqual(['PanelMain'])
+  expect(await player.ask('rect', 'PanelMain.buttonPlay')).toBeNull()
+  await player.touch(await player.until(() => window.probe!.spot('gemstone')))
+  await player.sees('PanelOffline')
+}
+
+test('she is woken with her offline income, which waits until it is claimed and is paid once', async () => {
+  player = await Player.returning({ ...SMALL, greeted: true })
+  const before = await atHome(player.page, 'count', COINS)
+  await player.reload(10 * HOUR)
+  await wake()
+  await player.tapWhenStill('PanelOffline.buttonClose')
+  await player.seesNo('PanelOffline')
+  await player.settled('PanelMain.buttonPlay')
+  expect(await atHome(player.page, 'count', COINS)).toBe(before)
+
+  await player.reload()
+  await wake()
+  // A coin a second on the first level, for two and a half hours at most.
+  expect(await player.ask('value', 'PanelOffline.smallCount.text')).toBe('9K')
+  await player.tapWhenStill('PanelOffline.buttonAdv')
+  await player.sees('PanelItemGet')
+  await player.reload()
+  await player.sees('PanelSign')
+  expect(await atHome(player.page, 'count', COINS)).toBe(before + 27000)
+})
+
+test('one daily dialog greets her: the sign-in before the quests, and none when nothing waits', async () => {
+  player = await Player.returning({ ...SMALL, greeted: true })
+  const greeting = async () => {
+    await atHome(player.page, 'comeHome')
+    await player.sees('PanelMain')
+    await player.pass(1)
+    return screens(player)
+  }
+  await atHome(player.page, 'reachDailyGoal')
+  expect(await greeting()).toEqual(['PanelMain', 'PanelSign'])
+  await atHome(player.page, 'signInForToday')
+  expect(await greeting()).toEqual(['PanelMain', 'PanelQuest'])
+  await atHome(player.page, 'takeDailyReward')
+  expect(await greeting()).toEqual(['PanelMain'])
+})
+
+test('the main quest pays once, names the next goal, and sends Play where that lies', async () => {
+  // In a good mood she would play indoors.
+  player = await Player.returning({ ...plain, items: { 1020: 1000 } })
+  const tip = () => player.ask('value', 'PanelMain.mainQuestTip.text')
+  await player.settled('PanelMain.buttonMainQuest')
+  expect(await tip()).toBe('Tap to go')
+  const before = await atHome(player.page, 'count', DIAMONDS)
+  await atHome(player.page, 'reachMainGoal')
+  expect(await tip()).toBe('Tap to get reward')
+  await player.tap('PanelMain.buttonMainQuest')
+  for (const _reward of ['diamonds', 'coins']) {
+    await player.tapWhenStill('PanelItemGet.buttonClose')
+    await player.pass(1)
+  }
+  expect(await tip()).toBe('Tap to go')
+  await player.tapWhenStill('PanelMain.buttonMainQuest')
+  expect(await atHome(player.page, 'count', DIAMONDS)).toBe(before + 5)
+  await player.tap('PanelMain.buttonPlay')
+  await player.sees('PanelSkincare')
+})
+
+test("the channel's buttons: other games only when switched on, and diamonds for the shortcut", async () => {
+  player = await Player.returning(plain)
+  await player.settled('PanelMain.buttonMainQuest')
+  for (const name of ['buttonMoreGame', 'gameIcon']) expect(await player.ask('rect', `PanelMain.${name}`)).toBeNull()
+  await atHome(player.page, 'configure', { some_function: '1;1;1;1;1;1;1;1;1;1' })
+  const asked = () => atHome(player.page, 'asked')
+  await asked()
+  await player.tapWhenStill('PanelMain.gameIcon')
+  expect(await asked()).toContain('/c/jumpOtherGame')
+  const button = await player.settled('PanelMain.buttonMoreGame')
+  expect(button.y + button.height).toBeLessThan((await player.settled('PanelMain.buttonCoin')).y)
+
+  const before = await atHome(player.page, 'count', DIAMONDS)
+  await player.tap('PanelMain.buttonInstall')
+  await player.pass(1)
+  if ((await screens(player)).includes('PanelInstall')) await player.tapWhenStill('PanelInstall.buttonOk')
+  await player.sees('PanelItemGet')
+  await player.reload()
+  await player.settled('PanelMain.buttonMainQuest')
+  expect(await player.ask('rect', 'PanelMain.buttonInstall')).toBeNull()
+  expect(await atHome(player.page, 'count', DIAMONDS)).toBe(before + 50)
+})

@@ -1,0 +1,53 @@
+import { mgrDailyQuest } from '../../../src/data/activities/mgrDailyQuest'
+import { mgrSign } from '../../../src/data/activities/mgrSign'
+import { db } from '../../../src/data/config/db'
+import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
+import { MoreGameBanner } from '../../../src/meta/platform/MoreGameBanner'
+import { mgrSdk } from '../../../src/sdk/mgrSdk'
+import { SDKBridge } from '../../../src/sdk/SDKBridge'
+import { mgrAlert } from '../../../src/ui/alerts/mgrAlert'
+import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
+import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
+
+/** Runs in the page, for the journeys of the main screen and its dialogs. */
+
+export const count = (itemId: string): number => DataManagerHub.mItem.getItemCount(itemId)
+
+/** A remote configuration arrives. */
+export const configure = (values: Record<string, unknown>): void => mgrSdk.hotfixCop_V6(JSON.stringify(values))
+
+export function signInForToday(): void {
+  while (!mgrSign.isTodayFinish) mgrSign.signData.index++
+}
+
+/** A new main screen is built, as after any activity. */
+export function comeHome(): void {
+  for (const layer of [PanelLayer.DIALOG, PanelLayer.UI]) mgrPanel.closeLayer(layer)
+  mgrPanel.openPanel('PanelMain')
+}
+
+export const reachDailyGoal = (): void => DataManagerHub.mQuest.finishQuest(mgrDailyQuest.getCurQuests()[0]!)
+export const takeDailyReward = (): void => void DataManagerHub.mQuest.commit(mgrDailyQuest.getCurQuests()[0]!)
+export const reachMainGoal = (): void => DataManagerHub.mQuest.finishQuest(DataManagerHub.mQuest.getHeadMainQuest()!)
+
+export const open = (panel: string, context?: unknown): void => mgrAlert.openPanelLoading(panel as 'Temp', context as never)
+export const partOfSuit = (suitId: string): string => db.get_suit_db(suitId)!.lotteryParts![0]!
+
+/** What the game has asked of the platform since the first call. */
+let commands: string[] | undefined
+export function asked(): string[] {
+  if (commands) return commands
+  const { sendToSdk } = SDKBridge
+  SDKBridge.sendToSdk = (command, data) => {
+    commands!.push(command)
+    sendToSdk(command, data)
+  }
+  return (commands = [])
+}
+
+/** The strip of other games: who holds it, and its upper edge as a share of the screen's height while it shows. */
+export function strip(): { holders: number; top?: number } {
+  const layer = mgrPanel.getLayerNode(PanelLayer.DIALOG)
+  const node = layer.children.find((child) => 'skin' in child && String(child.skin).includes('more_game_banner'))
+  return { holders: MoreGameBanner.openCount, ...(node?.visible && { top: (node.y - node.height) / layer.height }) }
+}
