@@ -16,7 +16,6 @@ export function installSamples(): void {
   if (getQuery('stepped') === null) storage.useStore(new MemoryStore())
   const wishes: PlayerWishes = { ...samples[key]?.player, ...JSON.parse(getQuery('player') ?? '{}') }
   afterBoot(() => preparePlayer(wishes))
-  afterBoot(keepMainScreenQuiet)
   if (key === 'PanelMain') return
   const stop = frame.add('end', () => {
     if (!mgrPanel.isLoaded || !mgrPanel.peekStack(PanelLayer.UI) || mgrPanel.findViewByName('PanelLoading')) return

@@ -23,17 +23,18 @@ export interface PlayerWishes {
   guides?: GuideId[]
   /** Values of the remote configuration, for this run. */
   cop?: Partial<typeof cop>
-  /** The main screen greets her as it does every player, with offline income and the daily dialogs. */
+  /** The main screen greets her as it does every player, with offline income, the daily dialogs and the cat. */
   greeted?: boolean
 }
 
 const QUIET_KEY = 'quiet_main_screen'
 
-/** Keeps offline income and daily dialogs from a prepared player who has not asked for them, also after a reload. */
+/** Keeps offline income, daily dialogs and the cat's invitations from a prepared player who has not asked for them, also after a reload. */
 export function keepMainScreenQuiet(): void {
   if (!FileRecord.getData(QUIET_KEY)) return
   MainDoll.offlineShowed = true
   autoOpen.openDailyDialog = () => {}
+  cop.cat_ratios = []
 }
 
 /** Makes a player who is past her first minutes, when the managers have booted and before the first screen. */
@@ -41,6 +42,7 @@ export function preparePlayer(wishes: PlayerWishes): void {
   const { doll = 0, level = 1, items = {}, language } = wishes
   FileRecord.setData('bNewRecord', true)
   FileRecord.setData(QUIET_KEY, !wishes.greeted)
+  keepMainScreenQuiet()
   if (mgrRole.contractIndex !== doll) mgrRole.contractIndex = doll
   if (language) mgrI18n.setLanguage(Language[language])
   passGuides(wishes.guides ?? [])

@@ -4,8 +4,6 @@ import { JumpTarget } from '../../data/ids/JumpTarget'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrJumpPanel } from '../../ui/panels/mgrJumpPanel'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
-import { PanelLayer } from '../../ui/panels/PanelLayer'
 
 /** Where a part can be had: what the button of its card says, and what a tap on it does. */
 export interface PartSource {
@@ -23,13 +21,10 @@ const opens = (label: number, panel: 'PanelSign' | 'PanelPhone' | 'PanelShopLvup
   source(label, () => mgrAlert.openPanelLoading(panel))
 const explains = (label: number, words: number) => source(label, () => tell(words))
 
-/** An event that is on while its advert is; it takes the place of the present screens. */
-const event = (label: number, advName: string, panel: 'PanelDancePreview' | 'PanelClassRoom') => ({
+/** An event that is on while its advert is. */
+const event = (label: number, advName: string, target: JumpTarget): PartSource => ({
   label: () => text(mgrAdv.checkActive(advName) ? label : CLOSED.label),
-  go() {
-    if (!mgrAdv.checkActive(advName)) tell(CLOSED.words)
-    else mgrAlert.openPanelLoading(panel, undefined, (ok) => ok && mgrPanel.closeLayer(PanelLayer.UI))
-  },
+  go: () => (mgrAdv.checkActive(advName) ? mgrJumpPanel.jumpTo(target) : tell(CLOSED.words)),
 })
 
 /** In the order of the numbers that `PartJumpChecker` gives. */
@@ -45,11 +40,11 @@ const SOURCES: PartSource[] = [
   source(CLOSED.label, () =>
     cop.isSupportRecordShare ? mgrAlert.openPanelLoading('PanelVideoRankShare') : tell(CLOSED.words),
   ),
-  event(10, 'draw_dance', 'PanelDancePreview'),
+  event(10, 'draw_dance', JumpTarget.DANCE_DRAW),
   // The five dolls that must be found first.
   ...[0, 1, 2, 3, 4].map((doll) => explains(12 + doll, 23 + doll)),
-  event(17, 'open_class_egg', 'PanelClassRoom'),
-  event(18, 'get_shoe_color_egg', 'PanelDancePreview'),
+  event(17, 'open_class_egg', JumpTarget.CLASS_ROOM),
+  event(18, 'get_shoe_color_egg', JumpTarget.DANCE_DRAW),
   explains(19, 28),
 ]
 const SMALL_GAMES = explains(20, 29)

@@ -1,3 +1,4 @@
+import { GameGlobal } from '../../../src/core/GameGlobal'
 import { mgrDailyQuest } from '../../../src/data/activities/mgrDailyQuest'
 import { mgrSign } from '../../../src/data/activities/mgrSign'
 import { db } from '../../../src/data/config/db'
@@ -22,7 +23,8 @@ export function signInForToday(): void {
 
 /** A new main screen is built, as after any activity. */
 export function comeHome(): void {
-  for (const layer of [PanelLayer.DIALOG, PanelLayer.UI]) mgrPanel.closeLayer(layer)
+  GameGlobal.sendMsg('JUMP_PANEL_BEFORE')
+  mgrPanel.closeLayer(PanelLayer.UI)
   mgrPanel.openPanel('PanelMain')
 }
 
@@ -30,7 +32,8 @@ export const reachDailyGoal = (): void => DataManagerHub.mQuest.finishQuest(mgrD
 export const takeDailyReward = (): void => void DataManagerHub.mQuest.commit(mgrDailyQuest.getCurQuests()[0]!)
 export const reachMainGoal = (): void => DataManagerHub.mQuest.finishQuest(DataManagerHub.mQuest.getHeadMainQuest()!)
 
-export const open = (panel: string, context?: unknown): void => mgrAlert.openPanelLoading(panel as 'Temp', context as never)
+export const open = (panel: string, context?: unknown): void =>
+  mgrAlert.openPanelLoading(panel as 'Temp', context as never)
 export const partOfSuit = (suitId: string): string => db.get_suit_db(suitId)!.lotteryParts![0]!
 
 /** What the game has asked of the platform since the first call. */
