@@ -6,6 +6,7 @@ import type { Outfit } from '../../data/outfits/partScore'
 
 const PART = 2
 const OUTFIT_PART = 1
+const HAIR = 8
 const DRESS = 12
 /** How often a part of each type is the next to be loaded. */
 const WEIGHTS = [1, 1, 1, 1, 1, 2, 3, 3, 5, 2, 1, 1, 20, 0, 0]
@@ -61,10 +62,16 @@ export class PartPool {
     return undefined
   }
 
-  /** Loads up to so many more parts; those that cannot be had stay out. */
-  grow(count: number, done?: () => void): void {
-    const parts = new Set(Array.from({ length: count }, () => this.drawUnloaded() ?? []).flat())
-    let waiting = parts.size
+  /** Enough for a crowd in which nobody looks like the player: dresses and hair above all. */
+  drawFirstParts(): string[] {
+    const ofType = (type: number, count: number) => MathUtil.shuffle([...this.unloaded[type]!]).slice(0, count)
+    const others = Array.from({ length: 8 }, () => this.drawUnloaded() ?? [])
+    return [...new Set([...ofType(DRESS, 6), ...ofType(HAIR, 8), ...others.flat()])]
+  }
+
+  /** Parts that cannot be had stay out. */
+  load(parts: readonly string[], done?: () => void): void {
+    let waiting = parts.length
     if (!waiting) done?.()
     for (const part of parts) {
       const files = new ResLoader('PartPool')

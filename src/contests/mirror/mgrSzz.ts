@@ -16,8 +16,6 @@ const RECORD_KEY = 'KEY_SSZ_DATA'
 const BOARD = 2
 const FIRST_POPULARITY = 15
 const POPULARITY_PER_HOUR = 5
-/** Without them the first contestants would all wear the player's own dress. */
-const FIRST_PARTS = 22
 
 interface SzzData {
   like: number
@@ -93,11 +91,12 @@ export class mgrSzz extends MgrBase {
     return this.pool!.drawUnloaded()
   }
   static randomLoad(done?: () => void): void {
-    this.pool!.grow(1, done)
+    const part = this.getRandomUnloadedPart()
+    this.pool!.load(part ? [part] : [], done)
   }
-  /** Once in a run, before the first contestant. */
+  /** Once in a run, so that the first contestants do not all wear the player's own dress. */
   static loadFirstParts(done: () => void): void {
-    this.pool!.grow(this.poolFilled ? 0 : FIRST_PARTS, done)
+    this.pool!.load(this.poolFilled ? [] : this.pool!.drawFirstParts(), done)
     this.poolFilled = true
   }
 

@@ -1,0 +1,77 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+import { chooseChallenge, inContest, reads } from '../pvp/contestSteps'
+
+const DIAMONDS = '1000'
+
+let player: Player
+afterEach(() => player.close())
+
+const value = (path: string) => player.ask('value', path)
+
+/** Two fingers move apart, or together, by so many pixels of the page. */
+async function pinch(from: number, to: number): Promise<void> {
+  const fingers = (gap: number) => [0, 1].map((id) => ({ id, x: 144, y: 250 + (id - 0.5) * gap }))
+  for (const [type, touchPoints] of [['touchStart', fingers(from)], ['touchMove', fingers(to)], ['touchEnd', []]] as const) {
+    await player.cdp.send('Input.dispatchTouchEvent', { type, touchPoints: [...touchPoints] })
+    await player.page.evaluate(() => new Promise(requestAnimationFrame))
+    await player.frames(2)
+  }
+}
+
+async function openEgg(): Promise<void> {
+  await player.skip(61)
+  await player.tapWhenStill('PanelRankHuDong.buttonGift')
+  await player.tapWhenStill('PanelDialog.buttonYes')
+  await player.seesNo('PanelDialog')
+}
+
+test('each board shows her row; the champion is zoomed and cheered, and her egg pays once', async () => {
+  player = await Player.returning({ width: 288, height: 512, level: 4 })
+  const diamonds = await inContest(player.page, 'countOf', DIAMONDS)
+  await chooseChallenge(player, 'Szz')
+  await player.tapWhenStill('PanelSzz.buttonRank')
+
+  for (const [board, score] of [[2, 15], [0, 1], [1, 4]]) {
+    await player.tapWhenStill(`PanelRank.toggle${board}`)
+    await player.pass(1.6)
+    const own = (await value('PanelRank.rows')).find((row: { selfFlag: boolean }) => row.selfFlag)
+    expect(own.score).toBe(score)
+    await reads(player, `My rank:${own.rank}`)
+    const slot = await player.until(() => 1 + window.probe!.value('PanelRank.scroll.m_items').findIndex((slot: any) => slot.item.enable && slot.item.row?.selfFlag))
+    expect(await player.ask('rect', `PanelRank.scroll.m_items.${slot - 1}.item`)).not.toBeNull()
+  }
+
+  await player.tap('PanelRank.buttonHuDong')
+  await player.tapWhenStill('PanelRankHuDong.buttonGift')
+  await reads(player, 'The event has ended. Come back next time')
+  expect(await value('PanelRankHuDong.scoreLabel.text')).toBe('100')
+  await pinch(40, 190)
+  expect(await value('PanelRankHuDong.stage.doll.scale.x')).toBeCloseTo(1.5)
+  await pinch(20, 300)
+  expect(await value('PanelRankHuDong.stage.doll.scale.x')).toBe(2)
+  await player.tap('PanelRankHuDong.buttonSee')
+  await player.settled('PanelRankHuDong.reuseScrollParts.m_items.0.item')
+  //SHOT
+  await player.tap('PanelRankHuDong.buttonChat')
+  await player.settled('PanelRankHuDong.reuseScrollInput.m_items.1.item')
+  //SHOT
+  await player.tap('PanelRankHuDong.reuseScrollInput.m_items.1.item')
+  await player.pass(1)
+  await reads(player, 'Such fine makeup!')
+
+  // An egg whose time runs out is gone without a prize.
+  await openEgg()
+  await player.tap('PanelEgg.buttonGet')
+  await player.seesNo('PanelEgg', 31)
+
+  await openEgg()
+  for (let tap = 0; tap < 12; tap++) await player.tap('PanelEgg.buttonGet')
+  await player.pass(0.2)
+  //SHOT
+  await player.sees('PanelItemGet')
+  await player.reload()
+  expect(await inContest(player.page, 'countOf', DIAMONDS)).toBe(diamonds + 10)
+  expect(await player.ask('save')).toMatchObject({ gift_count: 1, egg_count: 1 })
+  expect(await player.ask('errors')).toEqual([])
+})
