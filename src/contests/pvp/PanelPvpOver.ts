@@ -97,7 +97,7 @@ export class PanelPvpOver extends withScene(PanelBase, 'res/ui/PanelPvpOver.json
   }
 
   private onCounted(): void {
-    if (this.curScore > this.myScore && mgrPvp.openScore !== undefined) this.rescue.offer()
+    if (this.curScore > this.myScore && mgrPvp.isPaidFor) this.rescue.offer()
     else this.checkResult()
   }
 

@@ -17,6 +17,7 @@ import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { TICKET, TICKET_ADVERT, mgrPvp, type PvpOpponent } from './mgrPvp'
 import { POSES, anyPose } from './poses'
+import { PvpOverCapture } from './PvpOverCapture'
 
 /** Seconds between two changes of the rival. */
 const CHANGE_PAUSE = 60
@@ -118,6 +119,7 @@ export class PanelPvpSelect extends withScene(withAdverts(Panel3D, 'enter_pvp_se
   on_click_buttonStart(): void {
     mgrStatistics.statisCommonEventOnce(6004)
     if (mgrPvp.curFreeTicket > 0) {
+      mgrPvp.showResult = (onFinish) => PvpOverCapture.openPanel({ text: '', onFinish })
       mgrPart.openPanelRoom(RoomType.PVP, undefined, () => this.close())
       return
     }

@@ -7,6 +7,7 @@ import { mgrRank } from '../../data/activities/mgrRank'
 import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { contestAwards } from '../../data/outfits/contestAwards'
+import { mgrPart } from '../../data/outfits/mgrPart'
 import type { PartsMap } from '../../data/outfits/partScore'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { CommitMode } from '../../data/progress/GoalManager'
@@ -42,6 +43,14 @@ interface PvpData extends Standing {
   rankParts: string[]
 }
 
+/** A game that is paid for and not yet decided. It is saved, so that no ticket is ever lost. */
+interface OpenGame {
+  score: number
+  rivalScore: number
+}
+
+const openGame = () => FileRecord.getData<OpenGame | null>(OPEN_GAME_KEY)
+
 export interface PvpOpponent {
   parts: string[]
   name: string
@@ -58,6 +67,8 @@ export class mgrPvp extends MgrBase {
   /** Until then the rival cannot be changed. */
   static nextChangeTime = 0
   static allPvpPartAward: string[] = []
+  /** The way from the dress-up room to the result. Its code comes late, with the screen that leads into the room. */
+  static showResult: ((onFinish: () => void) => void) | undefined
   private static data: PvpData
 
   static override onload(): void {
@@ -160,20 +171,32 @@ export class mgrPvp extends MgrBase {
     this.saveData()
   }
 
-  /** Her score in the game that is paid for and not yet decided. It is saved, so that no ticket is ever lost. */
+  /** Her score in the open game. */
   static get openScore(): number | undefined {
-    return FileRecord.getData<{ score: number } | null>(OPEN_GAME_KEY)?.score
+    return openGame()?.score
   }
   static setOpenScore(score: number): void {
-    FileRecord.setData(OPEN_GAME_KEY, { score: MathUtil.clamp(score, 0, HIGHEST_SCORE) })
+    FileRecord.setData(OPEN_GAME_KEY, { score: MathUtil.clamp(score, 0, HIGHEST_SCORE), rivalScore: this.rivalScore })
+  }
+
+  static get isPaidFor(): boolean {
+    return this.openScore !== undefined
+  }
+
+  /** The dress-up room has scored her outfit, and takes a ticket in this frame. */
+  static openResult(onFinish: () => void): void {
+    this.setOpenScore(mgrPart.partScoreResult?.totalScore ?? 0)
+    if (this.showResult) return this.showResult(onFinish)
+    this.endUnseen()
+    onFinish()
   }
 
   /** Reports the open game as it stands, a tie as her win; tells whether she has won, or nothing without a game. */
   static decideOpenGame(unseen = false): boolean | undefined {
-    const score = this.openScore
-    if (score === undefined) return undefined
+    const game = openGame()
+    if (!game) return undefined
     FileRecord.setData(OPEN_GAME_KEY, null)
-    const won = score >= this.rivalScore
+    const won = game.score >= game.rivalScore
     this.finishPvp(won, unseen)
     return won
   }

@@ -1,7 +1,7 @@
 import { above as aboveDoll } from '../../avatar/above'
 import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { mgrSzz } from '../../contests/mirror/mgrSzz'
-import { pvpInRoom } from '../../contests/pvp/pvpInRoom'
+import { mgrPvp } from '../../contests/pvp/mgrPvp'
 import { screens } from '../../data/screens'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { above } from '../../room/above'
@@ -31,7 +31,7 @@ export function connectScreens(): void {
   aboveDoll.classRoom = mgrClassRoom
 
   above.guide = mgrGuide
-  above.pvp = pvpInRoom
+  above.pvp = mgrPvp
   above.fashionShow = aboveDoll.fashionShow = mgrSzz
 
   gameLink.openPanel = (panel, context, single) => {

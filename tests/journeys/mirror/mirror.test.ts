@@ -26,6 +26,8 @@ test('the guide leads from a vote to the wheel, whose prize comes once; her own 
   const prize = (await value('PanelLottery.prizes')).find(({ index }: { index: number }) => index === 0)
   const before = await countOf(prize.itemId)
   await player.tap('PanelLottery.buttonLottery')
+  await player.pass(1)
+  //SHOT
   await takeItem(player, prize.itemId)
   await player.tap('PanelLottery.buttonLottery')
   await reads(player, 'Not enough voting times')
@@ -37,6 +39,9 @@ test('the guide leads from a vote to the wheel, whose prize comes once; her own 
   await player.tapWhenStill('PanelSzz.buttonYes1')
   await player.untilValue('PanelSzz.isAnimating', true)
   await player.tap('PanelSzz.buttonYes3')
+  await player.pass(0.8)
+  //SHOT
+  await player.pass(1.3)
   //SHOT
   await player.untilValue('PanelSzz.isAnimating', false)
   expect([await value('PanelSzz.likeValue.text'), await countOf(VOTES)]).toEqual(['1/12', 0])

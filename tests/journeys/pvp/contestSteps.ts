@@ -6,6 +6,7 @@ export const inContest = sideOf<typeof contestSide>('tests/journeys/pvp/contestS
 
 /** From the main screen through the hub of challenges. */
 export async function chooseChallenge(player: Player, which: 'Pvp' | 'Szz'): Promise<void> {
+  await inContest(player.page, 'plainDialogs')
   await player.tapWhenStill('PanelMain.buttonChallenge')
   await player.tapWhenStill(`PanelChallengePreview.button${which}Full`)
 }

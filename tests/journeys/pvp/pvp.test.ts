@@ -14,7 +14,6 @@ async function play(rivalLeadsBy: number): Promise<void> {
   await player.tapWhenStill('PanelPvpSelect.buttonStart')
   await handInOutfit(player)
   await player.sees('PanelPvpOver')
-  //SHOT
 }
 
 async function takeWinnings(): Promise<void> {
@@ -33,6 +32,7 @@ test('a series is played to its promotion; each ticket buys one game, however it
   const first = await player.ask('value', 'PanelPvpSelect.roleName.text')
   await player.tap('PanelPvpSelect.buttonChange')
   await player.until((name) => window.probe!.value('PanelPvpSelect.roleName.text') !== name, first)
+  //SHOT
   expect(await player.ask('rect', 'PanelPvpSelect.buttonChange')).toBeNull()
   await player.tap('PanelPvpSelect.buttonClose')
 
@@ -49,6 +49,8 @@ test('a series is played to its promotion; each ticket buys one game, however it
   await play(5)
   await player.tapWhenStill('PanelDialog.buttonNo')
   await reads(player, 'Your rival wins')
+  await player.pass(0.6)
+  //SHOT
   await player.tapWhenStill('PanelPvpOver.buttonOk')
 
   // The page is left while the offer stands.
@@ -77,15 +79,27 @@ test('a series is played to its promotion; each ticket buys one game, however it
   // A film gives the last ticket. The promotion comes, and with it the first award.
   await play(-3)
   await reads(player, 'Up you go: Municipal Match!')
+  await player.pass(0.6)
+  //SHOT
   await takeWinnings()
   await player.tapWhenStill('PanelPvpReward.buttonReceive')
   const award = await player.until(() => window.probe!.value('PanelItemGet.context.item.itemId'))
   await takeItem(player, award)
+  //SHOT
   await player.tapWhenStill('PanelPvpReward.buttonClose')
   await player.tapWhenStill('PanelPvpOver.buttonOk')
   await reads(player, 'Provincial Match')
   expect(await standing()).toEqual({ series: '.', tickets: 0, crystals: 160 })
   expect(await inContest(player.page, 'countOf', award)).toBe(1)
+
+  await player.tap('PanelPvp.buttonRongYao')
+  await player.settled('PanelPvpRongYao.buttonClose')
+  //SHOT
+  await player.tap('PanelPvpRongYao.scroll.m_items.2.item')
+  await reads(player, 'Promote to Provincial Match to get')
+  await player.tapWhenStill('PanelDialog.buttonYes')
+  await player.tapWhenStill('PanelPvpRongYao.buttonClose')
+  await player.seesNo('PanelPvpRongYao')
 
   await player.tap('PanelPvp.buttonClose')
   await player.sees('PanelMain')

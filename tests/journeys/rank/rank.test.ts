@@ -21,6 +21,8 @@ async function pinch(from: number, to: number): Promise<void> {
 
 async function openEgg(): Promise<void> {
   await player.skip(61)
+  await player.pass(0.5)
+  //SHOT
   await player.tapWhenStill('PanelRankHuDong.buttonGift')
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.seesNo('PanelDialog')
@@ -42,6 +44,18 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
     expect(await player.ask('rect', `PanelRank.scroll.m_items.${slot - 1}.item`)).not.toBeNull()
   }
 
+  // Somebody on the podium shows the same outfit each time.
+  const outfits: unknown[] = []
+  for (let look = 0; look < 2; look++) {
+    await player.tapWhenStill('PanelRank.rank2')
+    await player.settled('PanelSuitDetail.buttonClose')
+    outfits.push(await value('PanelSuitDetail.context.suitIdOrParts'))
+    await player.tap('PanelSuitDetail.buttonClose')
+    await player.seesNo('PanelSuitDetail')
+  }
+  expect(outfits[1]).toEqual(outfits[0])
+  //SHOT
+
   await player.tap('PanelRank.buttonHuDong')
   await player.tapWhenStill('PanelRankHuDong.buttonGift')
   await reads(player, 'The event has ended. Come back next time')
@@ -62,7 +76,8 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
 
   // An egg whose time runs out is gone without a prize.
   await openEgg()
-  await player.tap('PanelEgg.buttonGet')
+  for (let tap = 0; tap < 5; tap++) await player.tap('PanelEgg.buttonEgg')
+  //SHOT
   await player.seesNo('PanelEgg', 31)
 
   await openEgg()

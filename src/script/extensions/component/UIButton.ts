@@ -104,6 +104,8 @@ export class UIButton extends Component {
     if (!this.owner.destroyed) this.owner.scale(this._fromScale.scaleX, this._fromScale.scaleY)
     this.press?.stop()
     this.stopTransition()
+    // The pause after a click does not run while a panel is covered, and would swallow the first tap on its return.
+    this._lastClickTime = 0
   }
 
   /** Ends the present hold: the button repeats no more until the pointer moves on it. */
