@@ -103,6 +103,8 @@ const honours = HONOURS.flatMap(([action, value], gid) =>
   [1, 2, 3, 4, 5].map((tier): QuestRow => {
     const id = String(3000 + 10 * gid + tier)
     const text = 10 + 5 * gid + tier
+    // The win that promotes counts for the next tier, so the first one may see only four.
+    const count = tier === 1 ? Math.min(value, 4) : value
     return {
       id,
       type: 3,
@@ -111,7 +113,7 @@ const honours = HONOURS.flatMap(([action, value], gid) =>
       name: titles.quest_db![text],
       tlite: `quest_db.${text}`,
       icon: `res/ui/pnl_pvp/medal_${gid}_${tier}.png`,
-      goals: [goal(id, action, gid === 0 ? tier : value, gid === 0 ? '' : String(tier))],
+      goals: [goal(id, action, gid === 0 ? tier : count, gid === 0 ? '' : String(tier))],
       jump: JUMP.contest,
     }
   }),
@@ -191,11 +193,12 @@ export const color_egg_db: Keyed<ColorEggRow> = Object.fromEntries(
 )
 
 /** Goals behind the parts that are won in the contest, in the order of their texts. */
+/** The parts are claimed in turn, so no goal may stay behind in a tier that she has left for good. */
 // prettier-ignore
 const CONTEST: [action: string, value: number, tier: string][] = [
   [Do.JIN_JI, 2, ''], [Do.JIN_JI, 3, ''], [Do.JIN_JI, 4, ''], [Do.JIN_JI, 5, ''],
   [Do.PVP_SUC, 3, '1'], [Do.PVP_SUC, 5, '2'], [Do.PVP_SUC, 5, '3'], [Do.PVP_SUC, 5, '4'], [Do.PVP_SUC, 5, '5'],
-  [Do.PVP_ALWAYS_SUC, 3, '2'], [Do.PVP_ALWAYS_SUC, 3, '3'], [Do.PVP_ALWAYS_SUC, 3, '5'],
+  [Do.PVP_ALWAYS_SUC, 3, ''], [Do.PVP_ALWAYS_SUC, 4, ''], [Do.PVP_ALWAYS_SUC, 3, '5'],
 ]
 /** The easiest goal first. */
 const LADDER = [5, 1, 6, 10, 2, 7, 11, 3, 8, 4, 9, 12]

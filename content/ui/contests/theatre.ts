@@ -13,7 +13,7 @@ export const scene = (scale: number, ...body: string[]): Single => ({
   width: 768,
   height: 1252,
   scale,
-  quality: 72,
+  quality: 60,
   body: framed(768, 1252, ...body),
 })
 

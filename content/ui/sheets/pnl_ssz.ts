@@ -7,6 +7,8 @@ import { icon } from '../icons'
 import { tickBadge } from '../kit/marks'
 import { candy } from '../kit/candy'
 
+export const scale = 1.5
+
 const vote = (mood: Parameters<typeof emoticon>[0], kind: ButtonKind): Picture => ({
   width: 116,
   height: 116,

@@ -47,7 +47,10 @@ test.each([
 test('popularity grows at each start by the age of the record', async () => {
   const store = new MemoryStore()
   let run = await start(store)
-  for (const [hours, least] of [[10, 60], [1, 65]] as const) {
+  for (const [hours, least] of [
+    [10, 60],
+    [1, 65],
+  ] as const) {
     const before = run.mgrRank.getPlayerScore(2)
     run.wait(hours * 3600)
     run = await start(store)

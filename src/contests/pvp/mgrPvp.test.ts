@@ -8,7 +8,14 @@ import { GameState, afterGame, type Standing } from './ladder'
 const DAY = 24 * 3600
 const game = { tag1: 1, tag2: 0, tag1Weight: 1, tag2Weight: 0, score: 20, qualityMin: 2, qualityMax: 3 }
 const part = (id: string, gid: number, quality: number) => [id, { id, type: 2, subType: 1, gid, quality, it: [10] }]
-const parts = [part('d1', 12, 1), part('d2', 12, 2), part('d5', 12, 5), part('h', 8, 3), part('a', 3, 2), part('b', 4, 2)]
+const parts = [
+  part('d1', 12, 1),
+  part('d2', 12, 2),
+  part('d5', 12, 5),
+  part('h', 8, 3),
+  part('a', 3, 2),
+  part('b', 4, 2),
+]
 const tables = packTables({
   ...smallTables,
   item_db: { ...smallTables.item_db, 1011: { id: '1011', type: 1 }, ...Object.fromEntries(parts) },
@@ -77,7 +84,10 @@ test('each day begins with exactly two tickets', async () => {
   const store = new MemoryStore()
   let run = await start(store)
   run.hub.mItem.addItem('1011', 3)
-  for (const [away, tickets] of [[60, 5], [DAY, 2]] as const) {
+  for (const [away, tickets] of [
+    [60, 5],
+    [DAY, 2],
+  ] as const) {
     run.wait(away)
     run = await start(store)
     expect(run.mgrPvp.curFreeTicket).toBe(tickets)

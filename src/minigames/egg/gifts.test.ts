@@ -9,7 +9,11 @@ test('three gifts a day, a minute apart; the first eggs of each day hold diamond
   const store = new MemoryStore()
   for (let day = 0; day < 2; day++) {
     const { wait } = await startGame(store)
-    const [{ mgrGift }, { mgrEgg }, { cop }] = await Promise.all([import('./mgrGift'), import('./mgrEgg'), import('../../data/config/cop')])
+    const [{ mgrGift }, { mgrEgg }, { cop }] = await Promise.all([
+      import('./mgrGift'),
+      import('./mgrEgg'),
+      import('../../data/config/cop'),
+    ])
     cop.egg_diamond_count = 2
     mgrGift.onload()
     mgrEgg.onload()

@@ -27,7 +27,6 @@ test('the guide leads from a vote to the wheel, whose prize comes once; her own 
   const before = await countOf(prize.itemId)
   await player.tap('PanelLottery.buttonLottery')
   await player.pass(1)
-  //SHOT
   await takeItem(player, prize.itemId)
   await player.tap('PanelLottery.buttonLottery')
   await reads(player, 'Not enough voting times')
@@ -40,9 +39,7 @@ test('the guide leads from a vote to the wheel, whose prize comes once; her own 
   await player.untilValue('PanelSzz.isAnimating', true)
   await player.tap('PanelSzz.buttonYes3')
   await player.pass(0.8)
-  //SHOT
   await player.pass(1.3)
-  //SHOT
   await player.untilValue('PanelSzz.isAnimating', false)
   expect([await value('PanelSzz.likeValue.text'), await countOf(VOTES)]).toEqual(['1/12', 0])
 
@@ -51,7 +48,6 @@ test('the guide leads from a vote to the wheel, whose prize comes once; her own 
   await player.tapWhenStill('PanelSzzShow.buttonAnim2')
   await player.untilValue('PanelSzzShow.stage.doll.curBodyAnim', 'pt_jiesuan-ptjs02')
   await player.pass(2)
-  //SHOT
   expect(await player.ask('panels')).not.toContain('PanelJoinSuc')
   await player.tapWhenStill('PanelJoinSuc.buttonOk')
   await player.tapWhenStill('PanelSzz.buttonClose')
@@ -59,6 +55,10 @@ test('the guide leads from a vote to the wheel, whose prize comes once; her own 
   expect(await player.ask('errors')).toEqual([])
 
   await player.reload()
-  expect((await player.ask('save')).KEY_SSZ_DATA).toMatchObject({ like: 1, awardIndex: 1, parts: expect.objectContaining({ 12: expect.any(String) }) })
+  expect((await player.ask('save')).KEY_SSZ_DATA).toMatchObject({
+    like: 1,
+    awardIndex: 1,
+    parts: expect.objectContaining({ 12: expect.any(String) }),
+  })
   expect(await countOf(prize.itemId)).toBe(before + prize.count)
 })

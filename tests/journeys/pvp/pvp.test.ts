@@ -32,7 +32,6 @@ test('a series is played to its promotion; each ticket buys one game, however it
   const first = await player.ask('value', 'PanelPvpSelect.roleName.text')
   await player.tap('PanelPvpSelect.buttonChange')
   await player.until((name) => window.probe!.value('PanelPvpSelect.roleName.text') !== name, first)
-  //SHOT
   expect(await player.ask('rect', 'PanelPvpSelect.buttonChange')).toBeNull()
   await player.tap('PanelPvpSelect.buttonClose')
 
@@ -50,7 +49,6 @@ test('a series is played to its promotion; each ticket buys one game, however it
   await player.tapWhenStill('PanelDialog.buttonNo')
   await reads(player, 'Your rival wins')
   await player.pass(0.6)
-  //SHOT
   await player.tapWhenStill('PanelPvpOver.buttonOk')
 
   // The page is left while the offer stands.
@@ -80,12 +78,10 @@ test('a series is played to its promotion; each ticket buys one game, however it
   await play(-3)
   await reads(player, 'Up you go: Municipal Match!')
   await player.pass(0.6)
-  //SHOT
   await takeWinnings()
   await player.tapWhenStill('PanelPvpReward.buttonReceive')
   const award = await player.until(() => window.probe!.value('PanelItemGet.context.item.itemId'))
   await takeItem(player, award)
-  //SHOT
   await player.tapWhenStill('PanelPvpReward.buttonClose')
   await player.tapWhenStill('PanelPvpOver.buttonOk')
   await reads(player, 'Provincial Match')
@@ -94,7 +90,6 @@ test('a series is played to its promotion; each ticket buys one game, however it
 
   await player.tap('PanelPvp.buttonRongYao')
   await player.settled('PanelPvpRongYao.buttonClose')
-  //SHOT
   await player.tap('PanelPvpRongYao.scroll.m_items.2.item')
   await reads(player, 'Promote to Provincial Match to get')
   await player.tapWhenStill('PanelDialog.buttonYes')

@@ -12,7 +12,11 @@ const value = (path: string) => player.ask('value', path)
 /** Two fingers move apart, or together, by so many pixels of the page. */
 async function pinch(from: number, to: number): Promise<void> {
   const fingers = (gap: number) => [0, 1].map((id) => ({ id, x: 144, y: 250 + (id - 0.5) * gap }))
-  for (const [type, touchPoints] of [['touchStart', fingers(from)], ['touchMove', fingers(to)], ['touchEnd', []]] as const) {
+  for (const [type, touchPoints] of [
+    ['touchStart', fingers(from)],
+    ['touchMove', fingers(to)],
+    ['touchEnd', []],
+  ] as const) {
     await player.cdp.send('Input.dispatchTouchEvent', { type, touchPoints: [...touchPoints] })
     await player.page.evaluate(() => new Promise(requestAnimationFrame))
     await player.frames(2)
@@ -22,7 +26,6 @@ async function pinch(from: number, to: number): Promise<void> {
 async function openEgg(): Promise<void> {
   await player.skip(61)
   await player.pass(0.5)
-  //SHOT
   await player.tapWhenStill('PanelRankHuDong.buttonGift')
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.seesNo('PanelDialog')
@@ -34,13 +37,23 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
   await chooseChallenge(player, 'Szz')
   await player.tapWhenStill('PanelSzz.buttonRank')
 
-  for (const [board, score] of [[2, 15], [0, 1], [1, 4]]) {
+  for (const [board, score] of [
+    [2, 15],
+    [0, 1],
+    [1, 4],
+  ]) {
     await player.tapWhenStill(`PanelRank.toggle${board}`)
     await player.pass(1.6)
     const own = (await value('PanelRank.rows')).find((row: { selfFlag: boolean }) => row.selfFlag)
     expect(own.score).toBe(score)
     await reads(player, `My rank:${own.rank}`)
-    const slot = await player.until(() => 1 + window.probe!.value('PanelRank.scroll.m_items').findIndex((slot: any) => slot.item.enable && slot.item.row?.selfFlag))
+    const slot = await player.until(
+      () =>
+        1 +
+        window
+          .probe!.value('PanelRank.scroll.m_items')
+          .findIndex((slot: any) => slot.item.enable && slot.item.row?.selfFlag),
+    )
     expect(await player.ask('rect', `PanelRank.scroll.m_items.${slot - 1}.item`)).not.toBeNull()
   }
 
@@ -54,7 +67,6 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
     await player.seesNo('PanelSuitDetail')
   }
   expect(outfits[1]).toEqual(outfits[0])
-  //SHOT
 
   await player.tap('PanelRank.buttonHuDong')
   await player.tapWhenStill('PanelRankHuDong.buttonGift')
@@ -66,10 +78,8 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
   expect(await value('PanelRankHuDong.stage.doll.scale.x')).toBe(2)
   await player.tap('PanelRankHuDong.buttonSee')
   await player.settled('PanelRankHuDong.reuseScrollParts.m_items.0.item')
-  //SHOT
   await player.tap('PanelRankHuDong.buttonChat')
   await player.settled('PanelRankHuDong.reuseScrollInput.m_items.1.item')
-  //SHOT
   await player.tap('PanelRankHuDong.reuseScrollInput.m_items.1.item')
   await player.pass(1)
   await reads(player, 'Such fine makeup!')
@@ -77,13 +87,11 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
   // An egg whose time runs out is gone without a prize.
   await openEgg()
   for (let tap = 0; tap < 5; tap++) await player.tap('PanelEgg.buttonEgg')
-  //SHOT
   await player.seesNo('PanelEgg', 31)
 
   await openEgg()
   for (let tap = 0; tap < 12; tap++) await player.tap('PanelEgg.buttonGet')
   await player.pass(0.2)
-  //SHOT
   await player.sees('PanelItemGet')
   await player.reload()
   expect(await inContest(player.page, 'countOf', DIAMONDS)).toBe(diamonds + 10)

@@ -1,15 +1,20 @@
-import { menu, stamp, tag, title } from '../art'
+import { ink } from '../../draw/colors'
+import { stamp, tag } from '../art'
+import { heading } from '../heading'
 import type { LetteredSheet } from '../LetteredSheet'
 
 export const scale = 1.5
 
 /** Doors, titles and plates of the makeup contest. */
 export default {
-  pnl_pvp_01: [menu('gift'), '奖励 | Prizes | Hadiah | Prêmios | Phần thưởng'],
-  pnl_pvp_02: [menu('ranking'), '排行榜 | Ranking | Peringkat | Ranking | Xếp hạng'],
-  pnl_pvp_03: [menu('crown'), '荣耀 | Glory | Kejayaan | Glória | Vinh quang'],
-  pnl_pvp_04: [title(400, 'gold'), '参赛证 | Entry card | Kartu peserta | Inscrição | Thẻ dự thi'],
-  pnl_pvp_06: [title(400, 'gold'), '化妆比赛 | Makeup contest | Lomba rias | Concurso de beleza | Thi trang điểm'],
+  pnl_pvp_01: [heading(104, 20, ink), '奖励 | Prizes | Hadiah | Prêmios | Phần thưởng'],
+  pnl_pvp_02: [heading(104, 20, ink), '排行榜 | Ranking | Peringkat | Ranking | Xếp hạng'],
+  pnl_pvp_03: [heading(104, 20, ink), '荣耀 | Glory | Kejayaan | Glória | Vinh quang'],
+  pnl_pvp_04: [heading(280, 38, '#7F3E08'), '参赛证 | Entry card | Kartu peserta | Inscrição | Thẻ dự thi'],
+  pnl_pvp_06: [
+    heading(280, 38, '#7F3E08'),
+    '化妆比赛 | Makeup contest | Lomba rias | Concurso de beleza | Thi trang điểm',
+  ],
   pnl_pvp_07: [stamp('#7E57D1'), '未获得 | Not yet | Belum | Ainda não | Chưa có'],
   pnl_pvp_over_01: [tag('lilac'), '对手 | Rival | Lawan | Rival | Đối thủ'],
   pnl_pvp_over_02: [tag(), '我 | You | Kamu | Você | Bạn'],

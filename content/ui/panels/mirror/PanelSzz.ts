@@ -1,4 +1,5 @@
 import { bar, CANVAS, group, image, languageImage, panel, redDot, tray, words } from '../../compose'
+import { door } from '../../contests/lettering'
 import { backCorner } from '../pvp/shared'
 import { clueButton } from '../shoe/clueButton'
 
@@ -18,7 +19,7 @@ export default panel([
   ]),
   backCorner(),
   group({ left: 0, top: 0 }, [languageImage('pnl_main_20.png', { name: 'cc_buttonRank', x: 58, y: 178, ...DOOR })]),
-  group({ right: 0, top: 0 }, [languageImage('pnl_ssz_03.png', { name: 'cc_buttonJoin', x: -58, y: 178, ...DOOR })]),
+  group({ right: 0, top: 0 }, [door('gown', 'pnl_ssz_03.png', { name: 'cc_buttonJoin', x: -58, y: 165 })]),
   clueButton('crown', { name: 'cc_buttonColorEggZolvenna', x: 236, y: 40 }),
   group({ bottom: 0, centerX: 0 }, [
     group({ name: 'cc_bottomNode' }, [
@@ -36,9 +37,7 @@ export default panel([
         words('count', { name: 'cc_likeValue', width: 120, fontSize: 22 }),
       ]),
       image('icons/star', { x: -252, y: -50, width: 52, height: 52 }),
-      languageImage('pnl_ssz_04.png', { name: 'cc_buttonSzzAward', x: 212, y: -64, ...DOOR }, [
-        redDot({ x: 36, y: -48 }),
-      ]),
+      door('gift', 'pnl_ssz_04.png', { name: 'cc_buttonSzzAward', x: 218, y: -78 }, [redDot({ x: 36, y: -36 })]),
     ]),
   ]),
 ])

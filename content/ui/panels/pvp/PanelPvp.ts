@@ -1,21 +1,9 @@
-import {
-  backButton,
-  backdrop,
-  bar,
-  button,
-  card,
-  group,
-  image,
-  languageImage,
-  panel,
-  redDot,
-  tray,
-  words,
-} from '../../compose'
+import { backButton, backdrop, bar, button, card, group, image, panel, redDot, tray, words } from '../../compose'
+import { banner, door } from '../../contests/lettering'
 import { clueButton } from '../shoe/clueButton'
 
 const STEP = 104
-const DOOR = { y: -70, width: 108, height: 112 }
+const DOOR = { y: -82 }
 
 /** Its first child lights it. */
 const tierMark = (tier: number) => {
@@ -54,9 +42,7 @@ export default panel([
     ]),
   ]),
   clueButton('clock', { name: 'cc_buttonColorEggClock', x: -236, y: 296 }),
-  group({ top: 0, centerX: 0 }, [
-    languageImage('pnl_pvp_06.png', { name: 'cc_spriteTitle', x: -22, y: 58, width: 360, height: 70 }),
-  ]),
+  group({ top: 0, centerX: 0 }, [banner('pnl_pvp_06.png', { x: -22, y: 54, scaleX: 0.9, scaleY: 0.9 })]),
   backButton({ left: 14, top: 22 }),
   group({ right: 0, top: 0 }, [
     image('kit/pill', { name: 'cc_buttonShuiJing', x: -66, y: 56, width: 112, height: 56 }, [
@@ -66,9 +52,9 @@ export default panel([
   ]),
   group({ bottom: 0, centerX: 0 }, [
     tray(140, { y: -140 }),
-    languageImage('pnl_pvp_02.png', { name: 'cc_buttonRank', x: -230, ...DOOR }),
-    languageImage('pnl_pvp_03.png', { name: 'cc_buttonRongYao', x: -126, ...DOOR }),
-    languageImage('pnl_pvp_01.png', { name: 'cc_buttonAward', x: -22, ...DOOR }, [redDot({ x: 36, y: -48 })]),
+    door('ranking', 'pnl_pvp_02.png', { name: 'cc_buttonRank', x: -230, ...DOOR }),
+    door('crown', 'pnl_pvp_03.png', { name: 'cc_buttonRongYao', x: -126, ...DOOR }),
+    door('gift', 'pnl_pvp_01.png', { name: 'cc_buttonAward', x: -22, ...DOOR }, [redDot({ x: 36, y: -36 })]),
     words('over', { name: 'cc_noTicket', key: 'panelEgg.4', x: 160, y: -76, width: 220, height: 70, fontSize: 26 }),
     image('kit/pill', { name: 'cc_ticketNode', x: 164, y: -160, width: 216, height: 42 }, [
       image('icons/ticket', { x: -96, width: 56, height: 56 }),

@@ -1,4 +1,5 @@
-import { button, circling, dialog, image, languageImage, strip, words, type WordsSpec } from '../../compose'
+import { button, circling, dialog, image, strip, words, type WordsSpec } from '../../compose'
+import { banner } from '../../contests/lettering'
 
 const entry = (key: string, value: WordsSpec, y: number) =>
   strip({ y, width: 392 }, [
@@ -7,7 +8,7 @@ const entry = (key: string, value: WordsSpec, y: number) =>
   ])
 
 export default dialog({ height: 620 }, [
-  languageImage('pnl_pvp_04.png', { name: 'cc_spriteBg', y: -302, width: 400, height: 78 }),
+  banner('pnl_pvp_04.png', { name: 'cc_spriteBg', y: -306 }),
   circling({ y: -160 }, [image('kit/halo', { width: 230, height: 230 })], 24),
   image('pnl_pvp/cup', { y: -160, width: 150, height: 150 }),
   image('icons/lipstick', { x: -130, y: -140, width: 72, height: 72, rotation: -14 }),

@@ -1,4 +1,5 @@
-import { backdrop, component, group, image, languageImage, list, panel, words } from '../../compose'
+import { backdrop, component, group, image, list, panel, words } from '../../compose'
+import { door } from '../../contests/lettering'
 import { backCorner } from '../pvp/shared'
 
 const TAB = { width: 172, height: 64 }
@@ -42,8 +43,8 @@ export default panel([
     image('icons/heart', { x: -144, y: -2, width: 48, height: 48 }),
     words('head', { name: 'name', x: 24, y: -2, width: 280, height: 64, fontSize: 27 }),
   ]),
-  languageImage('pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 446, width: 108, height: 112 }, [
-    image('kit/pill', { y: -70, width: 180, height: 42 }, [
+  door('crown', 'pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 440 }, [
+    image('kit/pill', { y: -60, width: 180, height: 42 }, [
       words('link', { name: 'cc_text7', key: 'panelRank.4', width: 160, height: 38, fontSize: 18 }),
     ]),
   ]),
