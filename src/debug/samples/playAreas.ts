@@ -12,10 +12,11 @@ export default {
   PanelInside: { player, alone: true },
   PanelOrderList: {
     player,
+    over: 'PanelInside',
     prepare: takeOrders,
     context: () => ({ x: GameGlobal.centerX, y: GameGlobal.centerY }),
   },
-  PanelOrder: { player, prepare: takeOrders, context: () => mgrInside.curOrders.at(-1)! },
+  PanelOrder: { player, over: 'PanelInside', prepare: takeOrders, context: () => mgrInside.curOrders.at(-1)! },
   PanelOutside: { player, alone: true },
   PanelLingGan: { player, prepare: () => mgrOutside.lingGan.start() },
   PanelSuitSelect: { player, context: () => ({ suits: new SuitHand(true).unusedSuits, replacedValue: 40 }) },

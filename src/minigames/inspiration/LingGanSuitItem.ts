@@ -1,7 +1,6 @@
-import type { Point } from '../../engine/2d/Node'
+import type { Node } from '../../engine/2d/Node'
 import { db } from '../../data/config/db'
 import { mgrOutside } from '../../data/activities/mgrOutside'
-import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { UIView } from '../../ui/views/UIView'
 import { withScene } from '../../ui/views/withScene'
@@ -49,18 +48,15 @@ export class LingGanSuitItem extends withScene(UIView, SUIT_CARD, {
     })
   }
 
-  getIconPos(): Point {
-    return UIHelper.getSelfGlobalPos(this.icon)
-  }
-
-  /** The card shows a new suit, whose picture jumps onto it from a point of the stage. */
-  flyIconIn(entry: LingGanSuitData, from: Point): void {
+  /** The suit's picture jumps over from a card of the pick list, through a node that lies above both. */
+  flyIconIn(from: LingGanSuitItem, layer: Node): void {
     const { icon } = this
-    this.setData(entry, this.index)
-    this.setTop()
-    const { x, y } = icon.parent!.globalToLocal(from)
-    icon.pos(x, y)
-    TweenUtil.clearTween(icon)
-    UIHelper.playScaleAndJump(icon, { x: 0, y: 0 })
+    this.setData(from.entry!, this.index)
+    const flying = UIHelper.cloneSprite(icon)!
+    icon.visible = false
+    UIHelper.playNodeScaleAndJump(flying, from.icon, icon, true, true, layer, () => {
+      icon.visible = true
+      flying.destroy()
+    })
   }
 }

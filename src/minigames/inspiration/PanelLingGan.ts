@@ -81,7 +81,7 @@ export class PanelLingGan extends withScene(PanelBase, 'res/ui/PanelLingGan.json
     if (!entry || !this.hand.swap(this.chooseSuitIndex, entry)) return
     if (this.hand.value > this.shownValue) mgrSound.playSound(BETTER_SOUND)
     this.showValue(true)
-    this.reuseScrollView.getItem<LingGanSuitItem>(this.chooseSuitIndex)?.flyIconIn(entry, chosen.getIconPos())
+    this.reuseScrollView.getItem<LingGanSuitItem>(this.chooseSuitIndex)?.flyIconIn(chosen, this.node)
   }
 
   private showValue(animated: boolean): void {

@@ -14,7 +14,7 @@ const UNDISTURBED = { level: 4, cop: { cat_ratios: [0, 0, 0, 0, 0, 0] } }
 /** A player in the play areas: she finds her way there, starts games, and takes what they bring. */
 export class Playmate {
   readonly player: Player
-  readonly area: Area
+  area: Area
   private seed = 7
 
   private constructor(player: Player, area: Area) {
@@ -35,6 +35,18 @@ export class Playmate {
     await this.player.tap('PanelInside.playButtons.outsideNode')
     await this.arrive('PanelOutside')
     await this.player.seesNo('PanelInside')
+  }
+
+  /** Without the way there. */
+  async goTo(area: Area): Promise<void> {
+    this.area = area
+    await side(this.player.page, 'openArea', area)
+    await this.arrive(area)
+  }
+
+  /** As a jump to another activity does. */
+  closeAll(): Promise<void> {
+    return side(this.player.page, 'closeScreens')
   }
 
   private async arrive(area: Area): Promise<void> {

@@ -4,6 +4,7 @@ import type { PanelName } from '../../../src/core/PanelName'
 import { hub } from '../../../src/data/progress/hub'
 import type { PanelOutside } from '../../../src/minigames/outside/PanelOutside'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
+import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
 import { spaces } from '../../../src/ui/toolkit/spaces'
 
 /** What the journeys of the play areas ask of the game's own modules, inside the page. */
@@ -13,6 +14,10 @@ const onPage = ({ x, y }: Point): Point => ({ x: (x * innerWidth) / stage.width,
 export const countsOf = (itemIds: string[]) => itemIds.map((id) => hub.mItem.getItemCount(id))
 
 export const closePanel = (key: PanelName) => mgrPanel.findViewByName(key)?.close(true)
+
+export const closeScreens = () => mgrPanel.closeLayer(PanelLayer.UI)
+
+export const openArea = (key: 'PanelInside' | 'PanelOutside') => void mgrPanel.openPanel(key)
 
 /** Those that fly well inside the screen. */
 export function butterflyPlaces(): Point[] {

@@ -6,7 +6,7 @@ const customer = group({ name: 'cc_nodeInfo1', y: -142 }, [
   image('', { name: 'cc_head', x: -142, y: -14, width: 132, height: 132 }, [
     group(
       { name: 'cc_tears', visible: false },
-      [-30, 30].map((x) => image('pnl_order/tear', { x, y: 38, width: 20, height: 29 })),
+      [-30, 30].map((x) => image('pnl_order/tear', { x, y: 44, width: 26, height: 37 })),
     ),
   ]),
   words('head', { name: 'cc_name', x: 70, y: -26, width: 270, fontSize: 27 }),

@@ -1,8 +1,8 @@
 import { bar, button, group, image, languageImage, list, mask, panel, styleMedal, words } from '../../compose'
 
 const night = mask()
-const CELLS = { vertical: true, eachCount: 5, itemWidth: 130, itemHeight: 190, itemAnchorX: 0.5, itemAnchorY: 0.5 }
-const cards = list('cc_reuseScrollView', { y: -14, width: 650, height: 190, scaleX: 0.86, scaleY: 0.86 }, CELLS)
+const CELLS = { vertical: true, eachCount: 5, itemWidth: 130, itemHeight: 190, itemAnchorX: 0.5, itemAnchorY: 0.54 }
+const cards = list('cc_reuseScrollView', { y: -14, width: 650, height: 200, scaleX: 0.86, scaleY: 0.86 }, CELLS)
 
 export default panel([
   { ...night, props: { ...night.props, skin: 'res/ui/bg/inspiration_bg.webp' } },
@@ -19,8 +19,7 @@ export default panel([
     ]),
     group({ name: 'cc_bottomNode', y: 260 }, [
       words('over', { key: 'panelLingGan.2', y: -136, width: 540, height: 44, fontSize: 24 }),
-      // A suit's picture jumps onto its card from outside the row.
-      { ...cards, props: { ...cards.props, clip: false } },
+      cards,
       button({ name: 'cc_buttonOk', key: 'panelPhoto.2', y: 156, width: 260, height: 84 }),
     ]),
   ]),

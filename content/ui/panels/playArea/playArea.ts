@@ -33,7 +33,7 @@ export const playArea = (left: DoorSpec, right: DoorSpec, games: SceneNode[]) =>
     group({ bottom: 0, centerX: 0 }, [group({ name: 'cc_bottomNode' })]),
     group({ name: 'cc_hintNode', top: 120, centerX: 0, visible: false, alpha: 0 }, [
       image('kit/toast', { width: 470, height: 58 }),
-      words('light', { name: 'cc_hintLabel', y: -1, width: 380, height: 44, font: 'Display', fontSize: 24 }),
+      words('light', { name: 'cc_hintLabel', y: -1, width: 360, height: 44, font: 'Display', fontSize: 24 }),
     ]),
     ...games,
   ])

@@ -1,8 +1,8 @@
-import { buttonWords, group, image, words } from '../../compose'
+import { buttonWords, image, words } from '../../compose'
 
 /** A suit's card: its picture and its value; in the pick list also what it would add, and whether it takes a video. */
 export default image('pnl_outside/bg_card', { width: 130, height: 180 }, [
-  group({ y: -17 }, [image('', { name: 'cc_icon', width: 98, height: 140 })]),
+  image('', { name: 'cc_icon', y: -17, width: 98, height: 140 }),
   image('icons/star', { x: -38, y: 64, width: 28, height: 28 }),
   words('head', { name: 'cc_valueLabel', x: 14, y: 65, width: 76, fontSize: 28 }),
   image('btns/video', { name: 'cc_adv', x: -44, y: -74, width: 48, height: 40 }),
