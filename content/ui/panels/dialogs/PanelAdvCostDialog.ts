@@ -1,18 +1,19 @@
-import { button, dialog, image, words } from '../../compose'
+import { button, buttonWords, dialog, image, words } from '../../compose'
 
 export default dialog({ height: 480, title: {} }, [
   words('body', { name: 'cc_descLabel', y: -82, width: 384, height: 160, wordWrap: true, leading: 3 }),
   button({
     name: 'cc_buttonCost',
-    labelName: 'cc_costLabel',
     kind: 'lilac',
-    icon: 'diamond',
-    width: 360,
+    width: 380,
     y: 62,
     children: [
-      image('kit/strip', { x: 128, y: -3, width: 84, height: 44 }),
-      words('head', { name: 'cc_costCount', text: '300', x: 128, y: -3, width: 72 }),
+      image('kit/strip', { x: -112, y: -3, width: 120, height: 48 }, [
+        image('icons/diamond', { x: -32, width: 40, height: 40 }),
+        words('head', { name: 'cc_costCount', text: '300', x: 20, width: 64 }),
+      ]),
+      buttonWords('lilac', 30, { name: 'cc_costLabel', x: 62, y: -3, width: 212, height: 58 }),
     ],
   }),
-  button({ name: 'cc_buttonAdv', labelName: 'cc_advLabel', kind: 'advert', width: 360, y: 150 }),
+  button({ name: 'cc_buttonAdv', labelName: 'cc_advLabel', kind: 'advert', width: 380, y: 150 }),
 ])
