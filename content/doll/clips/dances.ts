@@ -42,8 +42,8 @@ const hair: Arm = {
   reach: { to: [11, 158, -2], by: 'tips', fingers: [-0.6, 0.6, -0.5], palm: [-0.8, -0.4, 0.2], elbow: [1, 0.2, 0.2] },
   hand: 'soft',
 }
-const beak: Arm = { upper: [30, 40, 150], fore: [46, 0, 0], wrist: [0, 0, -50], hand: 'pinch' }
-const tail: Arm = { upper: [-34, 0, 40], fore: [6, 0, 0], wrist: [0, 0, 40], hand: 'fan' }
+const beak: Arm = { upper: [18, 66, 146], fore: [30, 0, 0], wrist: [0, 0, -55], hand: 'pinch' }
+const tail: Arm = { upper: [-26, 0, 30], fore: [14, 0, 0], wrist: [0, 0, 46], hand: 'fan' }
 
 const { hip, skirt, heart, wing, wave, cheek, victory, offer, high, round, pray, mouth, towards, back } = arm
 
@@ -102,5 +102,5 @@ const modern = [
 export const dances: Record<string, Dance> = {
   ...Object.fromEntries(modern.map((move, i) => [`dance_xiandai-dance_xiandai${String(i + 1).padStart(2, '0')}`, move])),
   /** The peacock: one hand is its head, the other arm spreads the tail. */
-  'kongquewu-kongquewu': dance(['preen*', beak, tail], ['preen~', beak, tail], ['glide', halo], ['round', tail], ['face', tail], ['hop', beak], ['preen', beak, tail]),
+  'kongquewu-kongquewu': dance(['preen', beak, tail], ['preen*', beak, tail], ['glide', beak, tail], ['round', halo], ['face', halo], ['hop', halo], ['preen~', beak, tail]),
 }
