@@ -80,3 +80,15 @@ test('a net is for one suit and one fish, and a catch that is left behind costs 
   const after = await bagOf(player)
   expect([after[COIN], newParts(before, after)]).toEqual([before[COIN], []])
 })
+
+test('a whole suit tells its memory for one film, and freely ever after', async () => {
+  player = await Player.returning({ open: 'PanelFishGame' })
+  await player.tapWhenStill('PanelFishGame.buttonNext')
+  await player.tapWhenStill('PanelFishGame.buttonStoryAdv')
+  await arrive('PanelStory')
+  expect(await player.ask('value', 'PanelStory.context')).toBe('suit26')
+  await player.tapWhenStill('PanelStory.buttonClose')
+  await player.tapWhenStill('PanelFishGame.buttonStory')
+  await arrive('PanelStory')
+  expect((await player.ask('save')).KEY_DREAM_STORY_DATA).toEqual({ suit26: 1 })
+})
