@@ -27,7 +27,7 @@ async function welcome(): Promise<void> {
 
 test('a film brings another doll, a hidden one stays hidden, and the first one comes back for nothing', async () => {
   player = await Player.open({ width: 288, height: 512 })
-  await player.startPrepared({ doll: 0 })
+  await player.startPrepared({ doll: 0, cop: { cat_ratios: [] } })
   const firstOutfit = (await player.ask('save')).KEY_PART_WEAR
 
   await openChoice()
