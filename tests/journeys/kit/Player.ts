@@ -205,24 +205,30 @@ export class Player {
 
   async press(point: Point): Promise<void> {
     this.finger = point
-    await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] })
-    await this.frames(1)
+    await this.feel('touchStart', [point])
   }
   async slide(to: Point, steps = 4): Promise<void> {
     const from = this.finger
     for (let step = 1; step <= steps; step++) {
       this.finger = { x: from.x + ((to.x - from.x) * step) / steps, y: from.y + ((to.y - from.y) * step) / steps }
-      await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [this.finger] })
-      await this.frames(1)
+      await this.feel('touchMove', [this.finger])
     }
   }
   async lift(): Promise<void> {
-    await this.cdp.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-    await this.frames(1)
+    await this.feel('touchEnd', [])
   }
   async touch(point: Point): Promise<void> {
     await this.press(point)
     await this.lift()
+  }
+
+  /** The browser hands touches over with its own next frame, and joins those that wait: the game's comes after that. */
+  async feel(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: (Point & { id?: number })[]): Promise<void> {
+    await this.cdp.send('Input.dispatchTouchEvent', { type, touchPoints })
+    await this.page.evaluate(
+      (time) => new Promise(requestAnimationFrame).then(() => window.probe!.clock.pass(time)),
+      FRAME,
+    )
   }
 
   // ---- her eyes
