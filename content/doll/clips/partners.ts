@@ -134,7 +134,7 @@ const DUETS: Record<number, Duet> = {
   },
   9: {
     apart: 0.19,
-    back: 0.3,
+    back: 0.5,
     intro: into(headsTogether, [
       [0.7, bow],
       [1.1, bow],

@@ -10,6 +10,8 @@ import { ArrivalTaps } from './ArrivalTaps'
 /** From the middle of the canvas: the square in which touches count, and the finger. */
 const SQUARE = { y: 60, reach: 200 }
 const FINGER = { x: 100, y: -50 }
+/** The finger touches so far left of where it stands. */
+const FINGER_TIP = 60
 const GEM_KEY = 'CLICK_CONTRACT_CIRCLE'
 
 /** The taps of an arrival that lies over any panel: touches of the stage near the box, and near the gem. */
@@ -36,7 +38,7 @@ export class StageTaps extends ArrivalTaps {
     this.onTap = onTap
     this.target = place ?? { x: centerX, y: centerY + SQUARE.y }
     stage.pointer.watch.on(NodeEvent.MOUSE_DOWN, this, this.onTouch)
-    this.pointAt(place ?? { x: centerX + FINGER.x, y: centerY + FINGER.y })
+    this.pointAt(place ? { x: place.x + FINGER_TIP, y: place.y } : { x: centerX + FINGER.x, y: centerY + FINGER.y })
   }
 
   private onTouch({ stageX, stageY }: TouchEvent): void {

@@ -35,8 +35,8 @@ export default panel([
     input('cc_labelDebugInputAnimIdx', -30),
     button({ name: 'cc_buttonDebugCp', text: 'OK', x: 130, width: 140, visible: false }),
   ]),
-  group({ bottom: 118, centerX: 0 }, [
-    image('kit/frame', { name: 'cc_nodeSelectBox', width: 564, height: 232 }, [
+  group({ bottom: 120, centerX: 0 }, [
+    image('kit/frame', { name: 'cc_nodeSelectBox', width: 564, height: 244 }, [
       words('head', {
         name: 'cc_labelTips',
         key: 'panelCpTest.1',
@@ -46,7 +46,7 @@ export default panel([
         fontSize: 22,
         wordWrap: true,
       }),
-      group({ name: 'cc_buttonGuide', y: -57, width: 490, height: 58 }),
+      group({ name: 'cc_buttonGuide', y: -60, width: 490, height: 58 }),
       ...[0, 1, 2].map(items),
     ]),
     image('kit/btn-lilac-84', { name: 'cc_buttonCost', y: 24, width: 226, height: 84, visible: false }, [
