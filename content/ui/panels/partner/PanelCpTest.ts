@@ -40,7 +40,7 @@ export default panel([
       words('head', {
         name: 'cc_labelTips',
         key: 'panelCpTest.1',
-        y: -76,
+        y: -62,
         width: 470,
         height: 64,
         fontSize: 22,
