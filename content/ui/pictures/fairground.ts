@@ -8,8 +8,8 @@ const [WIDTH, HEIGHT] = [768, 1252]
 const scene = (...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
-  scale: 1.25,
-  quality: 76,
+  scale: 1,
+  quality: 72,
   body: body.join(''),
 })
 const times = (count: number, draw: (index: number) => string) =>
