@@ -10,9 +10,9 @@ export default {
   pnl_pvp_01: [heading(104, 20, ink), '奖励 | Prizes | Hadiah | Prêmios | Phần thưởng'],
   pnl_pvp_02: [heading(104, 20, ink), '排行榜 | Ranking | Peringkat | Ranking | Xếp hạng'],
   pnl_pvp_03: [heading(104, 20, ink), '荣耀 | Glory | Kejayaan | Glória | Vinh quang'],
-  pnl_pvp_04: [heading(280, 38, '#7F3E08'), '参赛证 | Entry card | Kartu peserta | Inscrição | Thẻ dự thi'],
+  pnl_pvp_04: [heading(290, 36, '#7F3E08'), '参赛证 | Entry card | Kartu peserta | Inscrição | Thẻ dự thi'],
   pnl_pvp_06: [
-    heading(280, 38, '#7F3E08'),
+    heading(290, 36, '#7F3E08'),
     '化妆比赛 | Makeup contest | Lomba rias | Concurso de beleza | Thi trang điểm',
   ],
   pnl_pvp_07: [stamp('#7E57D1'), '未获得 | Not yet | Belum | Ainda não | Chưa có'],

@@ -1,8 +1,8 @@
 import { button, circling, dialog, image, words } from '../../compose'
-import { banner } from '../../contests/lettering'
+import { letteredRibbon } from '../shoe/letteredRibbon'
 
 export default dialog({ height: 500 }, [
-  banner('pnl_ssz_05.png', { name: 'cc_spriteEnd', y: -246 }, ''),
+  letteredRibbon('cc_spriteEnd', 'pnl_ssz_05.png', 400, { y: -246 }),
   image('kit/crest', { y: -294, width: 136, height: 58 }),
   circling({ y: -76 }, [image('kit/halo', { width: 280, height: 280 })], 24),
   image('pnl_ssz/entered', { y: -76, width: 190, height: 220 }),

@@ -1,5 +1,6 @@
 import { backButton, backdrop, bar, button, card, group, image, panel, redDot, tray, words } from '../../compose'
-import { banner, door } from '../../contests/lettering'
+import { door } from '../../contests/lettering'
+import { letteredRibbon } from '../shoe/letteredRibbon'
 import { clueButton } from '../shoe/clueButton'
 
 const STEP = 104
@@ -42,7 +43,9 @@ export default panel([
     ]),
   ]),
   clueButton('clock', { name: 'cc_buttonColorEggClock', x: -236, y: 296 }),
-  group({ top: 0, centerX: 0 }, [banner('pnl_pvp_06.png', { x: -22, y: 54, scaleX: 0.9, scaleY: 0.9 })]),
+  group({ top: 0, centerX: 0 }, [
+    letteredRibbon('cc_spriteTitle', 'pnl_pvp_06.png', 400, { x: -22, y: 54, scaleX: 0.9, scaleY: 0.9 }, 'gold-'),
+  ]),
   backButton({ left: 14, top: 22 }),
   group({ right: 0, top: 0 }, [
     image('kit/pill', { name: 'cc_buttonShuiJing', x: -66, y: 56, width: 112, height: 56 }, [

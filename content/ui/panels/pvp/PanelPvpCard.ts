@@ -1,5 +1,5 @@
 import { button, circling, dialog, image, strip, words, type WordsSpec } from '../../compose'
-import { banner } from '../../contests/lettering'
+import { letteredRibbon } from '../shoe/letteredRibbon'
 
 const entry = (key: string, value: WordsSpec, y: number) =>
   strip({ y, width: 392 }, [
@@ -8,7 +8,7 @@ const entry = (key: string, value: WordsSpec, y: number) =>
   ])
 
 export default dialog({ height: 620 }, [
-  banner('pnl_pvp_04.png', { name: 'cc_spriteBg', y: -306 }),
+  letteredRibbon('cc_spriteBg', 'pnl_pvp_04.png', 400, { y: -306 }, 'gold-'),
   circling({ y: -160 }, [image('kit/halo', { width: 230, height: 230 })], 24),
   image('pnl_pvp/cup', { y: -160, width: 150, height: 150 }),
   image('icons/lipstick', { x: -130, y: -140, width: 72, height: 72, rotation: -14 }),
