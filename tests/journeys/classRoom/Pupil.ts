@@ -1,0 +1,136 @@
+import { sideOf } from '../kit/inGame'
+import { middleOf, type Player } from '../kit/Player'
+import type * as classSide from './classSide'
+
+const side = sideOf<typeof classSide>('tests/journeys/classRoom/classSide.ts')
+const HALL = 'PanelClassRoom'
+export const PHOTO = 'PanelClassStudentStage'
+export const MATCHING = 'PanelClassStudentMatchingStage'
+export const SUMS = 'PanelClassStudentMathStage'
+
+/** A player's ways in the class room. She solves homework from what its pictures show. */
+export class Pupil {
+  readonly player: Player
+
+  constructor(player: Player) {
+    this.player = player
+  }
+
+  async shot(name: string): Promise<void> { await this.player.picture(`/tmp/school-p/${name}.png`) } // SHOT
+
+  inside<K extends keyof typeof classSide>(name: K, ...args: Parameters<(typeof classSide)[K]>) {
+    return side(this.player.page, name, ...args)
+  }
+
+  async enter(): Promise<void> {
+    await this.player.tapWhenStill('PanelMain.buttonClassRoom')
+    await this.player.settled(`${HALL}.buttonStartStudent`)
+  }
+
+  /** Whichever of the three lessons comes. */
+  async begin(role: 'Student' | 'Teacher'): Promise<string> {
+    await this.player.untilValue(`${HALL}.seats.isAnybodyLeaving`, false)
+    await this.player.tapWhenStill(`${HALL}.buttonStart${role}`)
+    return this.player.until((start) => window.probe!.panels().find((key) => key.startsWith(start)), `PanelClass${role}`)
+  }
+
+  /** Leaves the other lessons until this one comes. */
+  async beginLesson(wanted: string): Promise<void> {
+    for (;;) {
+      const lesson = await this.begin(wanted.includes('Teacher') ? 'Teacher' : 'Student')
+      if (lesson === wanted) return
+      await this.player.tap(`${lesson}.buttonClose`)
+      await this.player.pass(0.5)
+    }
+  }
+
+  /** Each piece comes 125 px right of and below its place; she misses that by so many pixels of the design. */
+  async gluePhoto(misses: number[]): Promise<void> {
+    const { player } = this
+    const scale = player.page.viewportSize()!.width / 576
+    for (const [index, miss] of misses.entries()) {
+      await player.untilValue(`${PHOTO}.isSliding`, false)
+      const from = middleOf(await player.settled(`${PHOTO}.spritePhoto${index + 1}`))
+      await this.shot(`photo${index}`) // SHOT
+      await player.press(from)
+      await player.slide({ x: from.x - (125 - miss) * scale, y: from.y - 125 * scale })
+      if (index === 1) { await player.pass(2); await this.shot(`photo-hold`) } // SHOT
+      await player.until((now) => window.probe!.value('PanelClassStudentStage.index') !== now, index, 5)
+      await player.lift()
+    }
+  }
+
+  /** With `swapped`, the first two lines change their ends. */
+  async joinPairs(swapped = false): Promise<void> {
+    const { player } = this
+    const card = (column: string, slot: number) => `${MATCHING}.item.board.${column}Datas.${slot}.nodeSprite`
+    const motif = async (path: string) => /_(\d+)\./.exec(await player.ask('value', `${path}.skin`))![1]
+    const at = async (path: string) => middleOf(await player.until((key) => window.probe!.rect(key), path))
+    const rights = await Promise.all([1, 2, 3].map((slot) => motif(card('right', slot))))
+    for (const slot of [1, 2, 3]) {
+      const partner = rights.indexOf(await motif(card('left', swapped && slot < 3 ? 3 - slot : slot))) + 1
+      await player.press(await at(card('left', slot)))
+      await player.slide(await at(card('right', partner)))
+      await player.lift()
+    }
+    await player.pass(0.5)
+    await this.shot('matching') // SHOT
+    await player.tap(`${MATCHING}.buttonFinished`)
+  }
+
+  async doSums(rights: boolean[]): Promise<void> {
+    const { player } = this
+    for (const [index, isRight] of rights.entries()) {
+      const item = `${SUMS}.items.${index}`
+      await player.settled(`${item}.buttonAnswer3`)
+      await player.pass(0.4)
+      if (index === 2) await this.shot('sums') // SHOT
+      const choice = await player.page.evaluate(
+        ([path, wanted]) => {
+          const sum = window.probe!.value(path)
+          const count = (heap: any): number => heap.children.flatMap((row: any) => row.children).length
+          const sign = sum.imageOperate.skin.includes('add') ? 1 : -1
+          const result = count(sum.nodeItemAll1) + sign * count(sum.nodeItemAll2)
+          return sum.answers.findIndex((answer: number) => (answer === result) === wanted) + 1
+        },
+        [item, isRight] as const,
+      )
+      await player.tap(`${item}.buttonAnswer${choice}`)
+    }
+    await player.tap(`${SUMS}.buttonFinished`)
+  }
+
+  async stamp(sheet: string, marks: ('Ok' | 'No')[]): Promise<void> {
+    for (const [index, mark] of marks.entries()) {
+      await this.player.untilValue(`${sheet}.button${mark}${index + 1}.interactable`, true)
+      if (index === 1 && sheet !== process.env.NOSHOT) await this.shot(sheet + '-mid') // SHOT
+      await this.player.tap(`${sheet}.button${mark}${index + 1}`)
+    }
+  }
+
+  /** Waits for the score and confirms it. */
+  async confirm(sheet: string): Promise<number> {
+    await this.player.until((key) => window.probe!.value(`${key}.rating`), sheet)
+    await this.player.pass(1)
+    await this.shot(sheet) // SHOT
+    const score = Number(await this.player.ask('value', `${sheet}.labelScore.text`))
+    await this.player.tap(`${sheet}.buttonSure`)
+    await this.player.seesNo(sheet)
+    return score
+  }
+
+  /** Puts away the dialogs that tell what she got. */
+  async takePay(): Promise<void> {
+    const { player } = this
+    await player.sees('PanelItemGet')
+    do {
+      await player.pass(0.8)
+      const way = await player.until(() => {
+        if (!window.probe!.panels().includes('PanelItemGet')) return 'gone'
+        return ['buttonOk', 'buttonClose', 'buttonAdvThank'].map((name) => window.probe!.rect(`PanelItemGet.${name}`)).find(Boolean)
+      })
+      if (way !== 'gone') await player.touch(middleOf(way))
+      await player.pass(0.6)
+    } while ((await player.ask('panels')).includes('PanelItemGet'))
+  }
+}
