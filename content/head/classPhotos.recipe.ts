@@ -18,8 +18,8 @@ const HEIGHT = 1240
 const SAVED_WIDTH = 600
 const CAMERA: CameraPlace = { at: [0, 1.52, 3], look: [0, 1.45, 0], fov: 15.4 }
 /** Rows of the picture between which her hairline runs. */
-const PARTING = 335
-const TEMPLES = 500
+const PARTING = 455
+const TEMPLES = 650
 const INK = [0x6b, 0x23, 0x57]
 
 /** In the order in which they are laid on each other. */
@@ -40,7 +40,7 @@ function combBack(picture: Buffer, hairColor: HairColor): void {
   for (let y = 0; y < TEMPLES; y++) {
     for (let x = 0; x < HEIGHT; x++) {
       const aside = Math.abs(x - HEIGHT / 2)
-      const above = PARTING + (TEMPLES - PARTING) * (aside / 150) ** 1.25 - y
+      const above = PARTING + (TEMPLES - PARTING) * (aside / 150) ** 1.7 - y
       if (above < 0) continue
       const light = 0.6 + 0.3 * Math.sin(above / 5) * Math.sin(above / 13)
       const hair = root!.map((dark, k) => dark + (main![k]! - dark) * light)

@@ -4,7 +4,11 @@ import type { Samples } from './Sample'
 
 const over = 'PanelClassRoom'
 const seat = { seatIdx: 0 }
-const lesson = { over, context: () => seat } as const
+/** The corridor's sample empties the seats. */
+function prepare(): void {
+  if (!mgrClassRoom.getSeatDatas()[0]) mgrClassRoom.randomStudent(0, true)
+}
+const lesson = { over, prepare, context: () => seat } as const
 
 export default {
   PanelClassRoom: {},
@@ -29,7 +33,7 @@ export default {
   PanelClassTeacherMathStage: lesson,
   PanelClassTeacherChangeScore: { over: 'PanelClassTeacherMathStage', context: () => ({ score: 67 }) },
   PanelClassStudenStageResult: {
-    over,
+    over, prepare,
     context: () => ({
       ...seat,
       stageId: 2,
@@ -41,11 +45,11 @@ export default {
     }),
   },
   PanelClassStudenMatchingStageResult: {
-    over,
+    over, prepare,
     context() {
       const { matchingIds } = drawPairs()
       return { ...seat, matchingIds, ...guessPairs(layOut(matchingIds)!) }
     },
   },
-  PanelClassStudenMathStageResult: { over, context: () => ({ ...seat, stageIds: drawSums(), answers: [5, 8, 3] }) },
+  PanelClassStudenMathStageResult: { over, prepare, context: () => ({ ...seat, stageIds: drawSums(), answers: [5, 8, 3] }) },
 } satisfies Samples

@@ -8,6 +8,9 @@ export const PHOTO = 'PanelClassStudentStage'
 export const MATCHING = 'PanelClassStudentMatchingStage'
 export const SUMS = 'PanelClassStudentMathStage'
 
+/** Far from her next level, with dialogs whose OK never starts a film, and left alone by the cat. */
+export const PUPIL = { width: 360, height: 640, level: 20, cop: { b_adv_reward_confirm: 0, b_adv_delay: 0, cat_ratios: [] } }
+
 /** A player's ways in the class room. She solves homework from what its pictures show. */
 export class Pupil {
   readonly player: Player
@@ -16,7 +19,6 @@ export class Pupil {
     this.player = player
   }
 
-  async shot(name: string): Promise<void> { await this.player.picture(`/tmp/school-p/${name}.png`) } // SHOT
 
   inside<K extends keyof typeof classSide>(name: K, ...args: Parameters<(typeof classSide)[K]>) {
     return side(this.player.page, name, ...args)
@@ -51,10 +53,8 @@ export class Pupil {
     for (const [index, miss] of misses.entries()) {
       await player.untilValue(`${PHOTO}.isSliding`, false)
       const from = middleOf(await player.settled(`${PHOTO}.spritePhoto${index + 1}`))
-      await this.shot(`photo${index}`) // SHOT
       await player.press(from)
       await player.slide({ x: from.x - (125 - miss) * scale, y: from.y - 125 * scale })
-      if (index === 1) { await player.pass(2); await this.shot(`photo-hold`) } // SHOT
       await player.until((now) => window.probe!.value('PanelClassStudentStage.index') !== now, index, 5)
       await player.lift()
     }
@@ -74,7 +74,6 @@ export class Pupil {
       await player.lift()
     }
     await player.pass(0.5)
-    await this.shot('matching') // SHOT
     await player.tap(`${MATCHING}.buttonFinished`)
   }
 
@@ -82,9 +81,8 @@ export class Pupil {
     const { player } = this
     for (const [index, isRight] of rights.entries()) {
       const item = `${SUMS}.items.${index}`
-      await player.settled(`${item}.buttonAnswer3`)
-      await player.pass(0.4)
-      if (index === 2) await this.shot('sums') // SHOT
+      await player.untilValue(`${item}.resNode.visible`, true)
+      await player.pass(1.4)
       const choice = await player.page.evaluate(
         ([path, wanted]) => {
           const sum = window.probe!.value(path)
@@ -103,7 +101,6 @@ export class Pupil {
   async stamp(sheet: string, marks: ('Ok' | 'No')[]): Promise<void> {
     for (const [index, mark] of marks.entries()) {
       await this.player.untilValue(`${sheet}.button${mark}${index + 1}.interactable`, true)
-      if (index === 1 && sheet !== process.env.NOSHOT) await this.shot(sheet + '-mid') // SHOT
       await this.player.tap(`${sheet}.button${mark}${index + 1}`)
     }
   }
@@ -112,7 +109,6 @@ export class Pupil {
   async confirm(sheet: string): Promise<number> {
     await this.player.until((key) => window.probe!.value(`${key}.rating`), sheet)
     await this.player.pass(1)
-    await this.shot(sheet) // SHOT
     const score = Number(await this.player.ask('value', `${sheet}.labelScore.text`))
     await this.player.tap(`${sheet}.buttonSure`)
     await this.player.seesNo(sheet)
@@ -127,7 +123,7 @@ export class Pupil {
       await player.pass(0.8)
       const way = await player.until(() => {
         if (!window.probe!.panels().includes('PanelItemGet')) return 'gone'
-        return ['buttonOk', 'buttonClose', 'buttonAdvThank'].map((name) => window.probe!.rect(`PanelItemGet.${name}`)).find(Boolean)
+        return ['buttonOk', 'buttonClose'].map((name) => window.probe!.rect(`PanelItemGet.${name}`)).find(Boolean)
       })
       if (way !== 'gone') await player.touch(middleOf(way))
       await player.pass(0.6)

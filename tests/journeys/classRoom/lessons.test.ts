@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
+import type { GuideId } from '../../../src/meta/guide/GuideEvent'
 import { middleOf, Player } from '../kit/Player'
-import { MATCHING, PHOTO, Pupil, SUMS } from './Pupil'
+import { MATCHING, PHOTO, Pupil, PUPIL, SUMS } from './Pupil'
 
 /** Every lesson pays five points of it. */
 const EXPERIENCE = '1005'
@@ -11,8 +12,8 @@ afterEach(async () => {
   expect(errors).toEqual([])
 })
 
-async function comeToClass(options: Parameters<typeof Player.returning>[0] = {}): Promise<Pupil> {
-  player = await Player.returning({ width: 360, height: 640, level: 12, ...options })
+async function comeToClass(...guides: GuideId[]): Promise<Pupil> {
+  player = await Player.returning({ ...PUPIL, guides })
   const pupil = new Pupil(player)
   await pupil.enter()
   return pupil
@@ -45,7 +46,6 @@ test('three lessons are studied, to praise, a pass and a time-out; the next stud
   expect(await pupil.inside('count', EXPERIENCE)).toBe(experience + 15)
 
   await pupil.enter()
-  await pupil.shot('hall-empty') // SHOT
   const present = () => player.page.evaluate(() => window.probe!.value('PanelClassRoom.seats.students').filter(Boolean).length)
   expect(await present()).toBe(0)
   expect(await player.ask('value', 'PanelClassRoom.labelFindTime.text')).toMatch(/^0[23]:\d\d$/)
@@ -58,7 +58,7 @@ test('three lessons are studied, to praise, a pass and a time-out; the next stud
 })
 
 test('three lessons are taught, a score is changed, and the one who is called comes back from the corridor', async () => {
-  const pupil = await comeToClass()
+  const pupil = await comeToClass('PANEL_TEACHER_STAGE_IDLE', 'PANEL_TEACHER_CHANGE_SCORE_IDLE')
   const [first, second, third] = await pupil.inside('seated')
 
   await pupil.beginLesson('PanelClassTeacherStage')
@@ -69,9 +69,11 @@ test('three lessons are taught, a score is changed, and the one who is called co
 
   await pupil.beginLesson('PanelClassTeacherMathStage')
   await pupil.stamp('PanelClassTeacherMathStage', ['Ok', 'Ok', 'Ok'])
-  await player.untilValue('PanelClassTeacherMathStage.buttonChange.interactable', true)
+  await player.pass(1)
   await player.tap('PanelClassTeacherMathStage.buttonChange')
   const knob = middleOf(await player.settled('PanelClassTeacherChangeScore.nodeSlidingBlock'))
+  // She hesitates, and a finger shows her the slider.
+  expect((await player.until(() => window.probe!.finger(), undefined, 5)).y).toBeCloseTo(knob.y, -1)
   await player.press(knob)
   await player.slide({ x: 10, y: knob.y + 60 })
   await player.lift()
@@ -86,7 +88,6 @@ test('three lessons are taught, a score is changed, and the one who is called co
   const called = `PanelClassOutSide.students.${outside.length - 1}`
   await player.tapWhenStill(`${called}.buttonAdv`)
   await player.pass(1.5)
-  await pupil.shot('corridor') // SHOT
   expect(await pupil.inside('standing')).toEqual(outside.slice(0, -1))
   const left = await player.page.evaluate(() => window.probe!.value('PanelClassOutSide.students').flatMap((one: any) => one?.roleId ?? []))
   expect(left).toEqual(outside.slice(0, -1))
@@ -105,12 +106,10 @@ test('three lessons are taught, a score is changed, and the one who is called co
 
 test('the guides lead a child who cannot read through her first lesson', async () => {
   const guides = ['ENTER_CLASS_ROOM', 'ENTER_STUDENT_STAGE', 'PANEL_STUDENT_STAGE_ENTER_IDLE'] as const
-  player = await Player.returning({ width: 360, height: 640, level: 12, guides: [...guides] })
+  player = await Player.returning({ ...PUPIL, guides: [...guides] })
   await player.tapWhenStill('PanelMain.buttonClassRoom')
-  await player.pass(1.5); await new Pupil(player).shot('guide') // SHOT
   await player.tapFinger()
   await player.sees(PHOTO, 5)
-  await player.pass(1); await new Pupil(player).shot('guide2') // SHOT
   // She takes a piece where the finger starts, goes where it goes, and holds on.
   for (const index of [0, 1, 2]) {
     await player.untilValue(`${PHOTO}.isSliding`, false)

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
-import { Pupil } from './Pupil'
+import { Pupil, PUPIL } from './Pupil'
 
 const TOMBERIL = 10
 let player: Player
@@ -11,7 +11,7 @@ afterEach(async () => {
 })
 
 test('the yearbook brings a student to class, and the egg of the blackboard pays once', async () => {
-  player = await Player.returning({ width: 360, height: 640, level: 12, language: 'pt' })
+  player = await Player.returning({ ...PUPIL, language: 'pt' })
   const pupil = new Pupil(player)
   await pupil.enter()
   const before = await pupil.inside('seated')
@@ -21,19 +21,14 @@ test('the yearbook brings a student to class, and the egg of the blackboard pays
   await player.pass(0.5)
   expect(await pupil.inside('seated')).toEqual([absent, before[1], before[2]])
   expect(await player.ask('rect', `PanelSchoolYearbook.cells.${absent}.buttonAdvStudy`)).toBeNull()
-  await pupil.shot('yearbook') // SHOT
   await player.tap('PanelSchoolYearbook.cells.1.buttonUnlock')
   await player.settled('PanelDialog.buttonNo')
-  await pupil.shot('unlock') // SHOT
   await player.tap('PanelDialog.buttonNo')
   await player.tap('PanelSchoolYearbook.buttonClose')
   await player.untilValue('PanelClassRoom.seats.students.0.roleId', absent)
 
   await player.tap('PanelClassRoom.buttonEgg')
-  await player.tapWhenStill('PanelClassColorEggs.eggs.0.buttonOpen') // SHOT
-  await player.pass(40) // SHOT
   await player.tapWhenStill('PanelClassColorEggs.eggs.2.buttonOpen')
-  await player.pass(2.6); await pupil.shot('eggs') // SHOT
   await player.tapWhenStill('PanelClassColorEggs.eggs.2.buttonGo')
   await player.seesNo('PanelClassColorEggs')
   // The scribbles are not there at every visit.
@@ -41,11 +36,9 @@ test('the yearbook brings a student to class, and the egg of the blackboard pays
     await player.tap('PanelClassRoom.buttonClose')
     await pupil.enter()
   }
-  await player.pass(2); await pupil.shot('eraser') // SHOT
   await player.tap('PanelClassRoom.buttonHeiBanCa1')
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.settled('PanelClassColorEggs.eggs.2.buttonGet')
-  await pupil.shot('eggs2') // SHOT
   await player.tapWhenStill('PanelClassColorEggs.eggs.2.buttonGet')
   await player.sees('PanelItemGet')
   await player.reload()
@@ -57,12 +50,11 @@ test('the yearbook brings a student to class, and the egg of the blackboard pays
 })
 
 test('praised for the fourth time, Tomberil is won and arrives with her armband', async () => {
-  player = await Player.returning({ width: 360, height: 640, level: 12 })
+  player = await Player.returning(PUPIL)
   const pupil = new Pupil(player)
   await pupil.inside('giveRank', TOMBERIL, 3)
   await pupil.enter()
   if ((await pupil.inside('seated'))[2] !== TOMBERIL) await player.tapWhenStill('PanelClassRoom.buttonAdvTomberil')
-  await player.pass(5); await pupil.shot('hall') // SHOT
   // Hers is the last turn.
   for (const turn of [0, 1, 2]) {
     const sheet = await pupil.begin('Teacher')
@@ -71,21 +63,16 @@ test('praised for the fourth time, Tomberil is won and arrives with her armband'
     if (turn < 2) await pupil.takePay()
   }
   expect(await pupil.inside('bond')).toEqual({ doll: 0, isWon: false })
-  await player.pass(2); await pupil.shot('reward') // SHOT
   await player.tapWhenStill('PanelClassReward.buttonAdv')
   await pupil.takePay()
-  await player.pass(2); await pupil.shot('won') // SHOT
   await player.tapWhenStill('PanelClassRoleGet.buttonSure')
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.tap('PanelClassRoleGet.buttonBox', 120)
-  await player.settled('PanelClassRoleGet.buttonCircle'); await pupil.shot('arrival') // SHOT
   await player.tap('PanelClassRoleGet.buttonCircle', 90)
   await player.seesNo('PanelClassRoleGet')
   await player.settled('PanelMain.buttonClassRoom')
-  await pupil.shot('home') // SHOT
   expect((await player.ask('panels')).filter((key) => /Main|Class/.test(key))).toEqual(['PanelMain'])
   await player.reload()
   expect(await pupil.inside('bond')).toEqual({ doll: TOMBERIL, isWon: true })
-  await player.pass(3); await pupil.shot('home2') // SHOT
   expect((await pupil.inside('atHome')).join()).toMatch(/duihui/)
 })

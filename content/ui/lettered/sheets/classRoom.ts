@@ -19,7 +19,7 @@ const chalk: Lettering = (words) => ({
 const clue =
   (thing: string): Lettering =>
   (words) => {
-    const lines = breakLines(words, 21, 262)
+    const lines = breakLines(words, 21, 244)
     const line = (one: string, i: number) =>
       letters(one, 244, 40 + (i - (lines.length - 1) / 2) * 25, { size: 21, face: 'text', fill: text })
     return { width: 380, height: 84, body: put(44, 44, thing) + lines.map(line).join('') }

@@ -14,7 +14,7 @@ import {
   words,
   type Spec,
 } from '../../compose'
-import { filmBadge, holder, place, row, square } from './school'
+import { filmBadge, holder, place, square } from './school'
 
 const TOMBERIL = head(DOLLS[10]!.role)
 const BOARD_Y = -242
@@ -65,7 +65,7 @@ export default panel([
   ]),
   group({ bottom: 0 }, [
     tray(126, { y: -126 }),
-    group({ name: 'cc_nodeLayout', y: -93, scripts: row(18) }, [
+    group({ name: 'cc_nodeLayout', y: -93, scripts: [component('UIHVLayout', { space: 18, itemSize: 120 })] }, [
       big('cc_buttonStartStudent', 'study', [caption('07', 54)]),
       big('cc_buttonStartTeacher', 'teach', [caption('02', 54)]),
       big('cc_buttonAdvTomberil', 'summon', [

@@ -9,7 +9,7 @@ export default group({}, [
   image('pnl_class_color_eggs/light', { name: 'cc_spriteLight', x: EGG_X, y: -14, ...square(150) }),
   image('pnl_class_color_eggs/egg', { name: 'cc_spriteEgg', x: EGG_X, y: -4 }),
   group({ name: 'cc_nodeTip', x: EGG_X, y: -30 }, [image('', { name: 'cc_spriteTip', anchorX: 44 / 380 })]),
-  words('head', { name: 'cc_labelState', x: 62, y: -32, width: 270, height: 70 }),
+  words('head', { name: 'cc_labelState', x: 62, y: -32, width: 244, height: 70 }),
   button({ name: 'cc_buttonOpen', kind: 'advert', key: 'classColorEgg.1', ...BUTTON }),
   button({ name: 'cc_buttonGo', key: 'classColorEgg.3', ...BUTTON }),
   button({

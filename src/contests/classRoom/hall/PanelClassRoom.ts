@@ -135,7 +135,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
   private refreshStudents(): void {
     this.seats!.refresh()
     const waiting = Object.values(mgrClassRoom.getSeatDatas()).findLast(isWaiting)
-    this.buttonFind.owner.visible = !!waiting
+    this.buttonFind.owner.setVisible(!!waiting)
     if (waiting) {
       const left = waiting.startTime - Timer.time
       this.findRoleIcon.skin = db.get_class_room_role_db(waiting.roleId)?.iconUrl
@@ -144,7 +144,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
     }
     const summons =
       mgrClassRoom.getRoleState(TOMBERIL) !== ClassRoomRoleState.STUDY && mgrAdv.checkActive(ADVERT.summon)
-    this.buttonAdvTomberil.owner.visible = summons
+    this.buttonAdvTomberil.owner.setVisible(summons)
     if (summons && !this.bStatistics) mgrAdv.statisVideoShow(ADVERT.summon)
     this.bStatistics ||= summons
     this.nodeLayout.updateLayout(0.2)

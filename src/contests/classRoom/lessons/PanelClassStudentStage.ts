@@ -27,7 +27,7 @@ const AWAY = 650
 const TICK = 0.1
 const TICKS = 40
 /** Pieces are as large as the frame; so far below its middle are doll, wig and headwear. */
-const MIDDLES = [60, -100, -200]
+const MIDDLES = [60, -70, -130]
 /** The ring floats above the finger. */
 const RING_ABOVE = 130
 const SPARKS = '177'

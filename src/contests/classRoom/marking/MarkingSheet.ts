@@ -112,7 +112,7 @@ export abstract class MarkingSheet extends withScene(PanelBase, '', SHEET_NODES)
     const light = this.nodeSelected
     const { y } = this[`nodeCheck${THREE[this.points.length]!}`].parent!
     const sparkle = () => mgrAlert.playParticleEffect(SPARKS, UIHelper.getSelfGlobalPos(light), 1, 0.5, 3.5)
-    const pulse = tween().to(0.3, PROP.ALPHA1).to(0.3, { alpha: 0.3 })
+    const pulse = tween().to(0.3, PROP.ALPHA1).to(0.3, { alpha: 0.45 })
     tween(light, true).to(0.3, PROP.ALPHA0).set({ y }).call(sparkle).repeatForever(pulse).start()
     row.show(() => this.onItemShown(row))
   }
