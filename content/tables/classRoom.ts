@@ -51,7 +51,7 @@ export const class_room_seat_db: Keyed<ClassRoomSeatRow> = {
 }
 
 /** Dresses with sleeves, over which the armband needs more room. */
-const SLEEVES = new Set(['sailor', 'school', 'robe', 'kimono', 'cape', 'hoodie', 'jacket', 'pyjamas'])
+const SLEEVES = new Set(['sailor', 'school', 'robe', 'kimono', 'cape', 'hoodie', 'jacket', 'pyjamas', 'maid'])
 const sleeved = SETS.filter(({ theme }) => SLEEVES.has(theme.silhouette)).map(({ theme }) => `${theme.id}_yifu`)
 const sleevedParts = PARTS.filter(({ gid, viewList }) => gid === PART.dress && sleeved.includes(viewList![0]!))
 

@@ -82,6 +82,8 @@ export class DynamicBoneNode extends Component3D {
     if (this.bIgnoredBone || this.isFork() || !this.parentBone) return
 
     owner.matrixWorld.decompose(target, worldTurn, size)
+    // Measured anew, since a doll grows as she steps out of her box.
+    this.boneLength = parentPlace.setFromMatrixPosition(owner.parent!.matrixWorld).distanceTo(target)
     this.lastWorldRotation.slerp(worldTurn, TURN_SHARE)
     target.add(this.gravity)
     const last = this.lastWorldPosition

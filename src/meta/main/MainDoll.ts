@@ -104,6 +104,7 @@ export class MainDoll {
     this.initTouch()
     mgrGuide.sendMsgKey('START_MAIN')
     avatar.tryShowXiuBiao()
+    room.tryShowJiangZhuang()
   }
 
   playRoleAnim(): void {

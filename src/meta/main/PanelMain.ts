@@ -167,6 +167,7 @@ export class PanelMain extends MainDoors {
       },
     })
     data.avatar.tryShowXiuBiao()
+    data.room.tryShowJiangZhuang()
   }
 
   private listen(tips: Badges): void {
@@ -188,7 +189,10 @@ export class PanelMain extends MainDoors {
       },
       LOTTERY_SUC: () => tips.challengeTip.updateTip(),
       SUIT_UPDATE: () => tips.suitTip.updateTip(),
-      CLASS_ROLE_LEVEL_CHANGE: () => this.stageDoll.avatar?.tryShowXiuBiao(true),
+      CLASS_ROLE_LEVEL_CHANGE: () => {
+        this.stageDoll.avatar?.tryShowXiuBiao(true)
+        this.stageDoll.room?.tryShowJiangZhuang()
+      },
       MANICURE_STAGE_FINISH: () => this.stageDoll.avatar?.refreshFingernails(),
       MSG_I18N_REFRESH: () => this.questBar.refresh(),
       [Msg.ITEM_CHANGE]: ({ itemId }) => {

@@ -3,7 +3,7 @@ import { hub } from '../../../src/data/progress/hub'
 import { db } from '../../../src/data/config/db'
 import { mgrRole } from '../../../src/data/role/mgrRole'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
-import type { PanelMain } from '../../../src/meta/main/PanelMain'
+import { Scene3D } from '../../../src/engine/3d/Scene3D'
 
 /** What the journeys of the class room ask of the game's own modules, inside the page. */
 
@@ -18,14 +18,16 @@ export const prizesOf = (questId: string) =>
   hub.mDrop.makeDrop(db.get_quest_db(questId)!.dropId, true).map(({ itemId }) => count(itemId))
 export const bond = () => ({ doll: mgrRole.contractIndex, isWon: mgrRole.isContractUnlock(10) })
 
-/** Names of all that hangs on the doll of the main screen and stands in her room. */
-export function atHome(): string[] {
-  const names: string[] = []
-  const main = mgrPanel.findViewByName('PanelMain') as PanelMain
-  for (const scene of main.resNode!.children) {
-    if ('world' in scene) (scene.world as import('three').Scene).traverseVisible(({ name }) => names.push(name))
-  }
-  return names
+/** Whether something hangs on the doll's arm, and on the wall of her room. */
+export function honoursAtHome() {
+  const scenes = mgrPanel.findViewByName('PanelMain')!.resNode!.children.filter((node) => node instanceof Scene3D)
+  const holds = (socket: string) =>
+    scenes.some(({ world }) => {
+      let isTaken = false
+      world.traverseVisible(({ name, children }) => (isTaken ||= name === socket && children.some((one) => one.visible)))
+      return isTaken
+    })
+  return { armband: holds('Guadian_zuobi1'), certificate: holds('guadian_jiangzhuang') }
 }
 
 export function giveRank(roleId: number, level: number): void {

@@ -74,5 +74,6 @@ test('praised for the fourth time, Tomberil is won and arrives with her armband'
   expect((await player.ask('panels')).filter((key) => /Main|Class/.test(key))).toEqual(['PanelMain'])
   await player.reload()
   expect(await pupil.inside('bond')).toEqual({ doll: TOMBERIL, isWon: true })
-  expect((await pupil.inside('atHome')).join()).toMatch(/duihui/)
+  await player.pass(1)
+  expect(await pupil.inside('honoursAtHome')).toEqual({ armband: true, certificate: true })
 })

@@ -62,12 +62,14 @@ const VERDICTS: Record<number, { button: string; move: Move; says: string; sound
     sound: 'vmrsd_24',
   },
 }
+/** All six scenes have the sheet's nodes; each panel names its own. */
+const ANY_SHEET = 'res/ui/PanelClassStudenMathStageResult.json'
 const SPARKS = '132'
 /** Seconds from a mark to the next item. */
 const PAUSE = 0.5
 
-/** A homework whose three items are marked one after another, while its student looks on. Each kind names its file. */
-export abstract class MarkingSheet extends withScene(PanelBase, '', SHEET_NODES) {
+/** A homework whose three items are marked one after another, while its student looks on. */
+export abstract class MarkingSheet extends withScene(PanelBase, ANY_SHEET, SHEET_NODES) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   declare context: { seatIdx: number }
   /** Of the items that have their mark, each from 0 to 100. */
