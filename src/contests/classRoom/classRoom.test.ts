@@ -14,7 +14,8 @@ import { praiseFor } from './students/praise'
 
 const { LOCKED, FREE, WAIT, STUDY, STAND } = ClassRoomRoleState
 const INVITED = 7
-const byId = (ids: number[], row: (id: number) => object) => Object.fromEntries(ids.map((id) => [id, { id, ...row(id) }]))
+const byId = (ids: number[], row: (id: number) => object) =>
+  Object.fromEntries(ids.map((id) => [id, { id, ...row(id) }]))
 
 let isInvited: boolean
 let seatTimer: () => void
@@ -28,11 +29,22 @@ function wait(seconds: number): void {
 
 beforeEach(() => {
   db.setAllDbs({
-    class_room_role_db: byId([1, 2, 3, 4, 5, 6, INVITED], (id) => ({ contractIdx: id, unlockQuestId: id === INVITED ? 'q' : '' })),
+    class_room_role_db: byId([1, 2, 3, 4, 5, 6, INVITED], (id) => ({
+      contractIdx: id,
+      unlockQuestId: id === INVITED ? 'q' : '',
+    })),
     class_room_seat_db: { 0: { roleIds: [1, 4, INVITED] }, 1: { roleIds: [2, 5, 4] }, 2: { roleIds: [3, 6] } },
-    class_room_level_db: byId([0, 1], (id) => ({ wxModelId: `bare${id}`, yxModelId: `wide${id}`, yxPartIds: ['coat'] })),
+    class_room_level_db: byId([0, 1], (id) => ({
+      wxModelId: `bare${id}`,
+      yxModelId: `wide${id}`,
+      yxPartIds: ['coat'],
+    })),
     class_matching_db: byId([1, 2, 3], (id) => ({ gid: 1, itemId1: id, itemId2: 100 + id })),
-    student_stage_score_mapping_db: [{ score: 10, rating: 1 }, { score: 60, rating: 2 }, { score: 80, rating: 3 }],
+    student_stage_score_mapping_db: [
+      { score: 10, rating: 1 },
+      { score: 60, rating: 2 },
+      { score: 80, rating: 3 },
+    ],
   } as never)
   isInvited = false
   FileRecord.record = {}
@@ -114,7 +126,9 @@ test('ranks and flowers have a top', () => {
     mgrClassRoom.addRoleFlowerCount(1)
   }
   expect([mgrClassRoom.getRoleLevel(1), mgrClassRoom.getRoleFlowerCount(1)]).toEqual([4, 5])
-  expect(vi.mocked(mgrStatistics.statisCommonEvent).mock.calls.map(([event]) => event)).toEqual([2562, 2563, 2564, 2565])
+  expect(vi.mocked(mgrStatistics.statisCommonEvent).mock.calls.map(([event]) => event)).toEqual([
+    2562, 2563, 2564, 2565,
+  ])
 })
 
 test.each([

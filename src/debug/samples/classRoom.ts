@@ -33,7 +33,8 @@ export default {
   PanelClassTeacherMathStage: lesson,
   PanelClassTeacherChangeScore: { over: 'PanelClassTeacherMathStage', context: () => ({ score: 67 }) },
   PanelClassStudenStageResult: {
-    over, prepare,
+    over,
+    prepare,
     context: () => ({
       ...seat,
       stageId: 2,
@@ -45,11 +46,16 @@ export default {
     }),
   },
   PanelClassStudenMatchingStageResult: {
-    over, prepare,
+    over,
+    prepare,
     context() {
       const { matchingIds } = drawPairs()
       return { ...seat, matchingIds, ...guessPairs(layOut(matchingIds)!) }
     },
   },
-  PanelClassStudenMathStageResult: { over, prepare, context: () => ({ ...seat, stageIds: drawSums(), answers: [5, 8, 3] }) },
+  PanelClassStudenMathStageResult: {
+    over,
+    prepare,
+    context: () => ({ ...seat, stageIds: drawSums(), answers: [5, 8, 3] }),
+  },
 } satisfies Samples

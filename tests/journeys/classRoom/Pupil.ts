@@ -9,7 +9,12 @@ export const MATCHING = 'PanelClassStudentMatchingStage'
 export const SUMS = 'PanelClassStudentMathStage'
 
 /** Far from her next level, with dialogs whose OK never starts a film, and left alone by the cat. */
-export const PUPIL = { width: 360, height: 640, level: 20, cop: { b_adv_reward_confirm: 0, b_adv_delay: 0, cat_ratios: [] } }
+export const PUPIL = {
+  width: 360,
+  height: 640,
+  level: 20,
+  cop: { b_adv_reward_confirm: 0, b_adv_delay: 0, cat_ratios: [] },
+}
 
 /** A player's ways in the class room. She solves homework from what its pictures show. */
 export class Pupil {
@@ -18,7 +23,6 @@ export class Pupil {
   constructor(player: Player) {
     this.player = player
   }
-
 
   inside<K extends keyof typeof classSide>(name: K, ...args: Parameters<(typeof classSide)[K]>) {
     return side(this.player.page, name, ...args)
@@ -33,7 +37,10 @@ export class Pupil {
   async begin(role: 'Student' | 'Teacher'): Promise<string> {
     await this.player.untilValue(`${HALL}.seats.isAnybodyLeaving`, false)
     await this.player.tapWhenStill(`${HALL}.buttonStart${role}`)
-    return this.player.until((start) => window.probe!.panels().find((key) => key.startsWith(start)), `PanelClass${role}`)
+    return this.player.until(
+      (start) => window.probe!.panels().find((key) => key.startsWith(start)),
+      `PanelClass${role}`,
+    )
   }
 
   /** Leaves the other lessons until this one comes. */

@@ -24,7 +24,9 @@ export function honoursAtHome() {
   const holds = (socket: string) =>
     scenes.some(({ world }) => {
       let isTaken = false
-      world.traverseVisible(({ name, children }) => (isTaken ||= name === socket && children.some((one) => one.visible)))
+      world.traverseVisible(
+        ({ name, children }) => (isTaken ||= name === socket && children.some((one) => one.visible)),
+      )
       return isTaken
     })
   return { armband: holds('Guadian_zuobi1'), certificate: holds('guadian_jiangzhuang') }

@@ -46,7 +46,8 @@ test('three lessons are studied, to praise, a pass and a time-out; the next stud
   expect(await pupil.inside('count', EXPERIENCE)).toBe(experience + 15)
 
   await pupil.enter()
-  const present = () => player.page.evaluate(() => window.probe!.value('PanelClassRoom.seats.students').filter(Boolean).length)
+  const present = () =>
+    player.page.evaluate(() => window.probe!.value('PanelClassRoom.seats.students').filter(Boolean).length)
   expect(await present()).toBe(0)
   expect(await player.ask('value', 'PanelClassRoom.labelFindTime.text')).toMatch(/^0[23]:\d\d$/)
   await player.skip(200)
@@ -89,7 +90,9 @@ test('three lessons are taught, a score is changed, and the one who is called co
   await player.tapWhenStill(`${called}.buttonAdv`)
   await player.pass(1.5)
   expect(await pupil.inside('standing')).toEqual(outside.slice(0, -1))
-  const left = await player.page.evaluate(() => window.probe!.value('PanelClassOutSide.students').flatMap((one: any) => one?.roleId ?? []))
+  const left = await player.page.evaluate(() =>
+    window.probe!.value('PanelClassOutSide.students').flatMap((one: any) => one?.roleId ?? []),
+  )
   expect(left).toEqual(outside.slice(0, -1))
   await player.tap('PanelClassOutSide.buttonRoom')
 

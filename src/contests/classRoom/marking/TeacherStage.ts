@@ -1,14 +1,12 @@
 import { GameGoalAction } from '../../../data/ids/GameGoalAction'
 import { DataManagerHub } from '../../../data/progress/DataManagerHub'
-import type { Label } from '../../../engine/2d/Label'
 import { mgrGuide } from '../../../meta/guide/mgrGuide'
-import type { UIButton } from '../../../script/extensions/component/UIButton'
-import type { UIHVLayout } from '../../../script/extensions/component/UIHVLayout'
 import { InstOrBanner } from '../../../sdk/InstOrBanner'
 import { mgrSdk } from '../../../sdk/mgrSdk'
 import { mgrStatistics } from '../../../sdk/mgrStatistics'
 import { mgrAlert } from '../../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
+import { withScene } from '../../../ui/views/withScene'
 import { pointsFor } from '../lessons/homework'
 import { endGuides, popIn } from '../school'
 import { MarkingSheet, SHEET_NODES, swell } from './MarkingSheet'
@@ -23,6 +21,8 @@ export const TEACHER_NODES = {
   cc_buttonClose: 'UIButton',
 } as const
 
+/** All three scenes have the teacher's nodes; each panel names its own. */
+const ANY_STAGE = 'res/ui/PanelClassTeacherMathStage.json'
 const { tween, PROP } = TweenUtil
 /** From the score's place to where the slider showed its number. */
 const SLIDER_SCORE = { x: 192, y: -372 }
@@ -30,10 +30,7 @@ const SLIDER_SCORE = { x: 192, y: -372 }
 const ASKS_AGAIN = 1
 
 /** The player marks a student's homework; her stamps alone make the score, which she may change once. */
-export abstract class TeacherStage extends MarkingSheet {
-  declare readonly labelScoreChange: Label
-  declare readonly nodeLayoutBtns: UIHVLayout
-  declare readonly buttonChange: UIButton
+export abstract class TeacherStage extends withScene(MarkingSheet, ANY_STAGE, TEACHER_NODES) {
   protected override readonly ending = { counted: TEACHING, offersShare: true }
   protected override readonly plainButton = 'panelClassTeacherMatchingStage.1'
   private readonly instOrBanner = new InstOrBanner('enter_teacher_stage', 'banner_teacher_stage')
