@@ -1,6 +1,7 @@
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { PanelPhoto } from '../../room/photo/PanelPhoto'
 import type { Samples } from './Sample'
 
 /** The first order has been judged, so many points short of its goal. */
@@ -23,6 +24,7 @@ export default {
   PanelTalk: {},
   PanelStory: { context: () => 'suit12' },
   PanelOver: { prepare: judged(0) },
+  PanelPhoto: { prepare: judged(0), open: () => PanelPhoto.openPanel() },
   PanelFriends: { prepare: judged(0) },
   PanelOverRemedy: { prepare: judged(4), context: () => ({ fOnClick() {} }) },
 } satisfies Samples

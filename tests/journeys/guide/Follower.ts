@@ -4,9 +4,10 @@ import { middleOf, type Player, type Point } from '../kit/Player'
 const PLAIN = ['buttonOk', 'btnOk', 'buttonNormal', 'buttonYes']
 /** Seconds without a finger until she looks for such a button. */
 const HESITATION = 1.5
-const GLANCE = 0.1
-/** Pixels of the page by which the hand jumps when it begins anew. */
-const JUMP = 110
+const GLANCE = 0.25
+const FRAME = 1 / 30
+/** The hand begins anew when it jumps by this share of the page's width. */
+const JUMP = 0.28
 
 /** A child who cannot read: does what the guide's finger does, and otherwise taps the plain OK. */
 export class Follower {
@@ -26,7 +27,7 @@ export class Follower {
     while (!(await isDone())) {
       if (this.seconds > end) throw new Error(`She is stuck on ${(await this.player.ask('panels')).join(', ')}`)
       await this.act()
-      await this.pass(GLANCE)
+      await this.pass(this.held ? FRAME : GLANCE)
     }
     await this.letGo()
   }
@@ -35,9 +36,13 @@ export class Follower {
     const { player, held } = this
     const finger = await player.ask('finger')
     const tip = finger && { x: finger.x, y: finger.y }
-    if (!finger?.moving || (held && Math.hypot(finger.x - held.x, finger.y - held.y) > JUMP)) await this.letGo()
+    if (
+      !finger?.moving ||
+      (held && Math.hypot(finger.x - held.x, finger.y - held.y) > JUMP * player.page.viewportSize()!.width)
+    )
+      await this.letGo()
     if (finger?.moving) {
-      await (this.held ? player.slide(tip!, 2) : player.press(tip!))
+      await (this.held ? player.slide(tip!, 1) : player.press(tip!))
       this.held = tip!
     } else if (finger) {
       await this.pass(0.4)

@@ -14,10 +14,20 @@ const awaits = (key: string) => async () =>
   (await player.ask('value', 'PanelGuide.runner.state')) === 'wait_msg' &&
   (await player.ask('value', 'PanelGuide.runner.awaited.key')) === key
 
-async function begin(): Promise<Follower> {
+async function begin(missingFile?: string): Promise<Follower> {
   player = await Player.open({ width: 270, height: 584 })
+  if (missingFile) await player.page.route(missingFile, (route) => route.abort())
   await player.start()
   return new Follower(player)
+}
+
+/** Puts the dialogs of the day away first. */
+async function enter(door: string): Promise<void> {
+  for (await player.pass(3); !(await isAtHome()); await player.pass(1)) {
+    const top = (await player.ask('panels')).findLast((key) => key !== 'PanelTip')
+    await player.tapWhenStill(`${top}.buttonClose`)
+  }
+  await player.tapWhenStill(`PanelMain.${door}`)
 }
 
 test('a child who follows the finger goes from an empty storage to her first won order', async () => {
@@ -44,11 +54,11 @@ test('a reload leads on, wherever it comes', async () => {
   await reloadAt(() => isOpen('PanelPhone'))
 
   // The finger has shown both ways once; behind them it goes on where it was broken off.
-  await player.tapWhenStill('PanelMain.buttonPlay')
+  await enter('buttonPlay')
   await reloadAt(awaits('SKINCARE_OVER'))
-  await player.tapWhenStill('PanelMain.buttonEntrust')
+  await enter('buttonEntrust')
   await reloadAt(awaits('PAINT_FINISH_A'))
-  await player.tapWhenStill('PanelMain.buttonEntrust')
+  await enter('buttonEntrust')
   await child.playUntil(hasWon)
   expect(await player.ask('errors')).toEqual([])
 })
@@ -69,8 +79,7 @@ test('the twelfth tap on the skip button ends the tutorial for good', async () =
 })
 
 test('without the files of the arrival, the guide goes on at home', async () => {
-  const child = await begin()
-  await player.page.route('**/wawahe.mdl', (route) => route.abort())
+  const child = await begin('**/wawahe.mdl')
   await child.playUntil(() => isOpen('PanelSkincare'), 120)
   expect(await savedGuides()).toEqual({ ENTER_MAIN: 0 })
 })

@@ -32,7 +32,7 @@ type Product = keyof typeof PRODUCTS
 type Way = readonly (readonly [x: number, y: number])[]
 // prettier-ignore
 const WAYS = {
-  face: [[-150, -100], [150, -100], [-150, 0], [150, 0], [-150, 100], [150, 100]],
+  face: [[-130, -200], [130, -200], [-150, -100], [150, -100], [-150, 0], [150, 0], [-110, 90], [110, 90]],
   nose: [[-50, 0], [50, 0], [-50, 0], [50, 0]],
   brows: [[-145, -120], [-5, -120], [-145, -120], [145, -120], [5, -120], [145, -120]],
 } satisfies Record<string, Way>
