@@ -33,8 +33,8 @@ export class Potions {
   private readonly nodes: Nodes
   private readonly onPicked: () => void
   private readonly figures: Spine[]
-  /** In the effects' scene. */
-  private readonly flight = { x: 0, y: 0 }
+  /** The light that jumps, in the form that tweens move. */
+  private flight: object | undefined
   private isPouring = false
 
   static addPreloadRes(loader: ResLoader): void {
@@ -71,21 +71,15 @@ export class Potions {
   }
 
   private jump(bottle: number): void {
-    const { panel, flight, nodes } = this
+    const { panel, nodes } = this
     const light = panel.getEffect(lightOf(COLORS[bottle]!))
     const from = panel.node2Camera(nodes.bottles[bottle]!).clone()
     const to = panel.node2Camera(nodes.slots[this.picks.length]!).clone()
-    const follow = () => light.setPosition(flight.x, flight.y, from.z)
-    Object.assign(flight, { x: from.x, y: from.y })
+    this.flight = { x: from.x, y: from.y, pos: (x: number, y: number) => light.setPosition(x, y, from.z) }
     light.play(from)
     mgrSound.playSound('vmrsd_26')
     const { tween, jumpTo } = TweenUtil
-    tween(flight, true)
-      .parallel(
-        tween().then(jumpTo(JUMP, to.x, to.y, -MathUtil.random(1, 2), 1)),
-        tween().to(JUMP, {}, { onUpdate: follow }),
-      )
-      .start()
+    tween(this.flight).then(jumpTo(JUMP, to.x, to.y, -MathUtil.random(1, 2), 1)).start()
   }
 
   private land(bottle: number): void {

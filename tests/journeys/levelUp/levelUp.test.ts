@@ -1,0 +1,21 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+import { countOf, rewards, thank } from '../kit/rewardSteps'
+
+const EXPERIENCE = '1005'
+
+let player: Player
+afterEach(() => player.close())
+
+test('a new level is cheered, its badge turns, and its reward is shown and given once', async () => {
+  player = await Player.returning({ language: 'en' })
+  await rewards(player.page, 'give', EXPERIENCE, 5)
+  await player.untilValue('PanelRoleLvupShow.label.text', '1level', 3)
+  await player.untilValue('PanelRoleLvupShow.label.text', '2level', 6)
+  await player.settled('PanelRoleLvup.buttonOk')
+  expect(await player.ask('value', 'PanelRoleLvup.income.text')).toBe('90')
+  await player.tap('PanelRoleLvup.buttonOk')
+  expect(await countOf(player, (await thank(player)).itemId)).toBe(1)
+  await player.settled('PanelMain.buttonFree')
+  expect(await player.ask('errors')).toEqual([])
+})

@@ -1,0 +1,61 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+import { agree, COINS, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
+
+let player: Player
+afterEach(() => player.close())
+
+const row = (list: string, index: number) => `${list}.m_items.${index}.item`
+const BUY = `${row('PanelShopLvup.scrollView1', 0)}.buttonBuy`
+
+test("the cat's goods are bought or refused with the way to more coins, and all of them raise her level once", async () => {
+  player = await Player.returning({ language: 'en', items: { [COINS]: 299, [DIAMONDS]: 100 } })
+  await player.tapWhenStill('PanelMain.buttonShopLvup')
+  await player.tapWhenStill(BUY)
+  await player.tapWhenStill('PanelCoinGift.buttonClose')
+  await player.seesNo('PanelCoinGift')
+  expect(await countOf(player, COINS)).toBe(299)
+
+  await rewards(player.page, 'give', COINS, 5000 - 299)
+  const parts = new Set<string>()
+  // What is bought moves to the end of the list.
+  for (let good = 0; good < 5; good++) {
+    await player.tapWhenStill(BUY)
+    parts.add((await thank(player)).itemId)
+  }
+  expect(parts.size).toBe(5)
+  expect(await countOf(player, DIAMONDS)).toBeLessThan(100)
+  expect(await player.ask('rect', BUY)).toBeNull()
+  await player.untilValue('PanelShopLvup.barValue.text', '5/5', 3)
+  const coins = 5000 - 300 - 340 - 380 - 420
+
+  await player.reload()
+  await player.tapWhenStill('PanelMain.buttonShopLvup')
+  await player.tapWhenStill('PanelShopLvup.buttonLvup')
+  await player.tapWhenStill('PanelCatLvup.buttonLvup')
+  expect(await agree(player)).toBe('Successfully upgraded')
+  expect(await countOf(player, COINS)).toBe(coins - 500)
+  expect(await player.ask('value', 'PanelShopLvup.barValue.text')).toBe('0/7')
+  await player.tapWhenStill('PanelShopLvup.buttonLvup')
+  await player.tapWhenStill('PanelCatLvup.buttonLvup')
+  expect(await agree(player)).toContain('lv. 2')
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('the shop gives what its rows show, for a film or for diamonds, and a rare part only once', async () => {
+  player = await Player.returning({ open: 'PanelShop', items: { [COINS]: 0, [DIAMONDS]: 100 } })
+  await player.tapWhenStill(`${row('PanelShop.scrollView1', 1)}.buttonAdv`)
+  expect(await thank(player)).toEqual({ itemId: COINS, count: 4500 })
+  await player.tapWhenStill(`${row('PanelShop.scrollView1', 2)}.buttonBuy`)
+  await thank(player)
+  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([4500 + 27000, 70])
+
+  await player.tap('PanelShop.toggle2')
+  const first = row('PanelShop.scrollView2', 0)
+  await player.settled(first)
+  const good = await player.ask('value', `${first}.payId`)
+  await player.tap(first)
+  expect(await countOf(player, (await thank(player)).itemId)).toBe(1)
+  expect(await player.ask('value', 'PanelShop.goods')).not.toContain(good)
+  expect(await player.ask('errors')).toEqual([])
+})

@@ -1,0 +1,49 @@
+import { afterEach, expect, test } from 'vitest'
+import { Player } from '../kit/Player'
+import { COINS, countOf, DIAMONDS, thank } from '../kit/rewardSteps'
+
+const DAY = 24 * 3600
+
+let player: Player
+afterEach(() => player.close())
+
+const isShown = async (button: string) => (await player.ask('rect', `PanelSign.${button}`)) !== null
+
+test('presents come one by one or all for a film, none is lost by a reload, and the next day has new ones', async () => {
+  player = await Player.returning()
+  await player.tapWhenStill('PanelMain.buttonSign')
+  const [coins, diamonds] = [await countOf(player, COINS), await countOf(player, DIAMONDS)]
+  await player.tapWhenStill('PanelSign.buttonGet')
+  expect(await thank(player)).toEqual({ itemId: COINS, count: 500 })
+  expect((await player.ask('texts')).join()).toMatch(/00:5\d/)
+  expect([await isShown('buttonGet'), await isShown('buttonGrayGet')]).toEqual([false, true])
+
+  await player.skip(60)
+  await player.tap('PanelSign.buttonGet', 2)
+  await thank(player)
+
+  // She leaves while the first of the last three is shown.
+  await player.tap('PanelSign.buttonAdv')
+  await player.sees('PanelItemGet')
+  await player.reload()
+  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([coins + 500 + 800, diamonds + 5])
+  await player.tapWhenStill('PanelMain.buttonSign')
+  await player.settled('PanelSign.buttonGet')
+  expect(await isShown('buttonAdv')).toBe(false)
+  await player.tap('PanelSign.buttonGet')
+  await player.sees('PanelDialog')
+
+  await player.reload(DAY)
+  await player.tapWhenStill('PanelMain.buttonSign')
+  await player.tapWhenStill('PanelSign.buttonGet')
+  expect(await thank(player)).toEqual({ itemId: COINS, count: 600 })
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('in the delay mode the film stands alone for five seconds', async () => {
+  player = await Player.returning({ open: 'PanelSign', cop: { b_sign_delay_mode: 1 } })
+  await player.pass(3)
+  expect([await isShown('buttonAdv'), await isShown('buttonGet')]).toEqual([true, false])
+  await player.pass(2.5)
+  expect([await isShown('buttonAdv'), await isShown('buttonGet')]).toEqual([false, true])
+})
