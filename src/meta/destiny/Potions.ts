@@ -79,7 +79,9 @@ export class Potions {
     light.play(from)
     mgrSound.playSound('vmrsd_26')
     const { tween, jumpTo } = TweenUtil
-    tween(this.flight).then(jumpTo(JUMP, to.x, to.y, -MathUtil.random(1, 2), 1)).start()
+    tween(this.flight)
+      .then(jumpTo(JUMP, to.x, to.y, -MathUtil.random(1, 2), 1))
+      .start()
   }
 
   private land(bottle: number): void {

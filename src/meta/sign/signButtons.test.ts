@@ -15,5 +15,7 @@ test.each<[string, Partial<SignState>, SignButtons]>([
   ['delayed, during a wait', { delayMode: true, isDue: false, isFirst: true }, { film: 0, filmText: ALL }],
   ['delayed, a wait without a film', { delayMode: true, isDue: false, hasFilm: false }, { get: 0 }],
 ])('%s', (_, state, buttons) => {
-  expect(signButtons({ taken: 1, isDue: true, hasFilm: true, delayMode: false, isFirst: false, ...state })).toEqual(buttons)
+  expect(signButtons({ taken: 1, isDue: true, hasFilm: true, delayMode: false, isFirst: false, ...state })).toEqual(
+    buttons,
+  )
 })

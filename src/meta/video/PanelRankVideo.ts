@@ -69,9 +69,9 @@ export class PanelRankVideo extends withScene(AdvertPanel, 'res/ui/PanelRankVide
     if (!tab.entries.length) mgrSdk.getRankData(100, '', 1, VIDEO_RANKING, tab.tag)
   }
 
-  /** An answer belongs to the tab of its tag, even when another one is selected by now. */
-  private onRanking({ rankType, videoTag = '', list }: Messages['SDK_GET_RANK_DATA_RESULT']): void {
-    const tab = [this.selected!, this.hottest, this.current].find(({ tag }) => tag === videoTag)
+  /** An answer belongs to the tab of its tag, even when another one is selected by now; some name none. */
+  private onRanking({ rankType, videoTag, list }: Messages['SDK_GET_RANK_DATA_RESULT']): void {
+    const tab = [this.selected!, this.hottest, this.current].find(({ tag }) => !videoTag || tag === videoTag)
     if (Number(rankType) !== VIDEO_RANKING || !tab) return
     tab.entries = readRanking(list)
     if (tab === this.selected) this.showTab('video.5')

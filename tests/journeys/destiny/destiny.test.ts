@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { inGame } from '../kit/inGame'
 import { Player } from '../kit/Player'
 import { agree, countOf, DIAMONDS, rewards } from '../kit/rewardSteps'
 
@@ -21,7 +22,7 @@ async function pour(colors: number[]): Promise<void> {
 }
 
 test('a dreamer finds a hidden doll, who arrives and is bonded', async () => {
-  player = await Player.returning({ language: 'en' })
+  player = await Player.returning({ language: 'en', cop: { b_show_adv_cost: 0 } })
   await pour([DREAMY, 0, DREAMY, 1, DREAMY, 3])
   await player.tap('PanelRoleTest.buttonAdv')
   await player.tapWhenStill('PanelRoleTestOver.buttonSwitch')
@@ -59,6 +60,7 @@ test('each result costs its diamonds once; after three tests a film tells the pa
   }
   await player.tap('PanelRoleTest.buttonClose')
   await player.seesNo('PanelRoleTest')
+  await inGame(player.page, 'setCop', { b_show_adv_cost: 0 })
   await pour(password)
   await player.tap('PanelRoleTest.buttonAdv')
   await player.untilValue('PanelRoleTestOver.labelName.text', 'Ivorda')

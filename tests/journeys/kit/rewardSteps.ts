@@ -1,4 +1,4 @@
-import { sideOf } from './inGame'
+import { inGame, sideOf } from './inGame'
 import type { Player } from './Player'
 import type * as rewardSide from './rewardSide'
 
@@ -11,6 +11,8 @@ export const countOf = (player: Player, itemId: string): Promise<number> => rewa
 /** Closes the dialog that shows what she got, without its film; gives that. */
 export async function thank(player: Player): Promise<{ itemId: string; count: number }> {
   await player.sees('PanelItemGet')
+  // Else a box that is ticked by chance decides whether the button plays the film.
+  await inGame(player.page, 'setCop', { b_adv_reward_confirm: 0, b_adv_delay: 0 })
   await player.pass(0.8)
   const item = await player.ask('value', 'PanelItemGet.context.item')
   const hasOk = await player.ask('rect', 'PanelItemGet.buttonOk')

@@ -7,11 +7,15 @@ const DAY = 24 * 3600
 let player: Player
 afterEach(() => player.close())
 
+async function openSignIn(): Promise<void> {
+  await player.tapWhenStill('PanelMain.buttonSettingBox')
+  await player.tapWhenStill('PanelMain.buttonSign')
+}
 const isShown = async (button: string) => (await player.ask('rect', `PanelSign.${button}`)) !== null
 
 test('presents come one by one or all for a film, none is lost by a reload, and the next day has new ones', async () => {
   player = await Player.returning()
-  await player.tapWhenStill('PanelMain.buttonSign')
+  await openSignIn()
   const [coins, diamonds] = [await countOf(player, COINS), await countOf(player, DIAMONDS)]
   await player.tapWhenStill('PanelSign.buttonGet')
   expect(await thank(player)).toEqual({ itemId: COINS, count: 500 })
@@ -27,14 +31,14 @@ test('presents come one by one or all for a film, none is lost by a reload, and 
   await player.sees('PanelItemGet')
   await player.reload()
   expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([coins + 500 + 800, diamonds + 5])
-  await player.tapWhenStill('PanelMain.buttonSign')
+  await openSignIn()
   await player.settled('PanelSign.buttonGet')
   expect(await isShown('buttonAdv')).toBe(false)
   await player.tap('PanelSign.buttonGet')
   await player.sees('PanelDialog')
 
   await player.reload(DAY)
-  await player.tapWhenStill('PanelMain.buttonSign')
+  await openSignIn()
   await player.tapWhenStill('PanelSign.buttonGet')
   expect(await thank(player)).toEqual({ itemId: COINS, count: 600 })
   expect(await player.ask('errors')).toEqual([])

@@ -5,15 +5,13 @@ import { agree, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
 import type * as videoSide from './videoSide'
 
 const inside = sideOf<typeof videoSide>('tests/journeys/video/videoSide.ts')
-const SETTINGS = { isSupportVideoRank: true, isSupportRecordShare: true }
+const SETTINGS = { isSupportVideoRank: true, isSupportRecordShare: true, get_rank_tip_url: '' }
 
 let player: Player
 afterEach(() => player.close())
 
 test('the ranking lists videos, and a shared recording brings diamonds and parts of the share suit', async () => {
   player = await Player.returning({ language: 'en', cop: SETTINGS })
-  // The demo channel asks whether each of its answers shall be a success.
-  player.page.on('dialog', (question) => void question.accept())
   const diamonds = await countOf(player, DIAMONDS)
   await player.tapWhenStill('PanelMain.buttonVideoRank')
   await player.untilValue('PanelRankVideo.scroll.m_items.1.item.name.text', 'user_name_2')
@@ -46,9 +44,10 @@ test('a late answer belongs to the tab that has asked for it', async () => {
   const tags = { get_video_share_rank_tag: 'hot', get_video_share_rank_tag_active: 'event' }
   player = await Player.returning({ language: 'en', open: 'PanelRankVideo', cop: { ...SETTINGS, ...tags } })
   await player.tapWhenStill('PanelRankVideo.toggle5')
+  await player.pass(0.5)
   await inside(player.page, 'answer', 'hot', { 7: JSON.stringify({ nickName: 'Mia', selfFlag: true }) })
   await player.pass(0.5)
-  expect(await player.ask('texts')).toEqual(expect.arrayContaining(['My rank: 100+', 'Fetching the ranking...']))
+  expect(await player.ask('texts')).toEqual(expect.arrayContaining(['My rank: 100+', 'user_name_1']))
   await player.tap('PanelRankVideo.toggle4')
   await player.pass(0.5)
   expect(await player.ask('texts')).toEqual(expect.arrayContaining(['My rank: 7', 'Mia']))
