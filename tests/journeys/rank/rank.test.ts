@@ -17,8 +17,7 @@ async function pinch(from: number, to: number): Promise<void> {
     ['touchMove', fingers(to)],
     ['touchEnd', []],
   ] as const) {
-    await player.cdp.send('Input.dispatchTouchEvent', { type, touchPoints: [...touchPoints] })
-    await player.page.evaluate(() => new Promise(requestAnimationFrame))
+    await player.feel(type, [...touchPoints])
     await player.frames(2)
   }
 }

@@ -19,7 +19,7 @@ const bobbing = {
   method: 'EaseInOut',
   duration: 0.5,
   propName1: 'y',
-  propValue1: 16,
+  propValue1: 28,
 }
 
 export default panel([
@@ -39,7 +39,7 @@ export default panel([
     group({ name: 'cc_centerNode' }),
     group({ name: 'cc_curLight' }, [
       image('pnl_pvp/shine', { y: 90, width: 122, height: 152 }),
-      image('pnl_pvp/pointer', { y: 4, width: 44, height: 40, scripts: [bobbing] }),
+      image('pnl_pvp/pointer', { y: 20, width: 44, height: 40, scripts: [bobbing] }),
     ]),
   ]),
   clueButton('clock', { name: 'cc_buttonColorEggClock', x: -236, y: 296 }),
