@@ -9,8 +9,8 @@ const [WIDTH, HEIGHT] = [768, 1252]
 const scene = (sky: string, ...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
-  scale: 0.9,
-  quality: 74,
+  scale: 0.75,
+  quality: 68,
   body: framed(WIDTH, HEIGHT, box(0, 0, WIDTH, HEIGHT, 0, sky), ...body),
 })
 const times = (count: number, draw: (index: number) => string) =>
