@@ -15,7 +15,7 @@ const MODELS = 'res/_unity/Conventional/'
 /** The frame of a homework photo, twice as large as on the screen, and the width of its files. */
 const WIDTH = 984
 const HEIGHT = 1240
-const SAVED_WIDTH = 600
+const SAVED_WIDTH = 540
 const CAMERA: CameraPlace = { at: [0, 1.52, 3], look: [0, 1.45, 0], fov: 15.4 }
 /** Rows of the picture between which her hairline runs. */
 const PARTING = 455
@@ -70,7 +70,7 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   return sharp(data, { raw: { ...square, channels: 4 } })
     .extract({ left: (HEIGHT - WIDTH) / 2, top: 0, width: WIDTH, height: HEIGHT })
     .resize(SAVED_WIDTH)
-    .webp({ quality: 72, alphaQuality: 60 })
+    .webp({ quality: 64, alphaQuality: 40 })
     .toBuffer()
 }
 

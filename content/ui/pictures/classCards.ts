@@ -17,8 +17,8 @@ const HEIGHT = 148
 const card = (top: string, bottom: string, picture: string): Single => ({
   width: WIDTH,
   height: HEIGHT,
-  scale: 1.7,
-  quality: 74,
+  scale: 1.55,
+  quality: 68,
   body: piece(slab(2, 2, WIDTH - 4, HEIGHT - 4, 20), fade(top, bottom), put(WIDTH / 2, HEIGHT / 2, picture), {
     w: 3.4,
     ink: '#6C4AAE',

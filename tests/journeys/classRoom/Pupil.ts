@@ -1,3 +1,4 @@
+import { PLAIN_OK } from '../kit/bag'
 import { sideOf } from '../kit/inGame'
 import { middleOf, type Player } from '../kit/Player'
 import type * as classSide from './classSide'
@@ -8,13 +9,8 @@ export const PHOTO = 'PanelClassStudentStage'
 export const MATCHING = 'PanelClassStudentMatchingStage'
 export const SUMS = 'PanelClassStudentMathStage'
 
-/** Far from her next level, with dialogs whose OK never starts a film, and left alone by the cat. */
-export const PUPIL = {
-  width: 360,
-  height: 640,
-  level: 20,
-  cop: { b_adv_reward_confirm: 0, b_adv_delay: 0, cat_ratios: [] },
-}
+/** Far from her next level, which would interrupt her. */
+export const PUPIL = { width: 360, height: 640, level: 20, cop: PLAIN_OK }
 
 /** A player's ways in the class room. She solves homework from what its pictures show. */
 export class Pupil {
@@ -120,20 +116,5 @@ export class Pupil {
     await this.player.tap(`${sheet}.buttonSure`)
     await this.player.seesNo(sheet)
     return score
-  }
-
-  /** Puts away the dialogs that tell what she got. */
-  async takePay(): Promise<void> {
-    const { player } = this
-    await player.sees('PanelItemGet')
-    do {
-      await player.pass(0.8)
-      const way = await player.until(() => {
-        if (!window.probe!.panels().includes('PanelItemGet')) return 'gone'
-        return ['buttonOk', 'buttonClose'].map((name) => window.probe!.rect(`PanelItemGet.${name}`)).find(Boolean)
-      })
-      if (way !== 'gone') await player.touch(middleOf(way))
-      await player.pass(0.6)
-    } while ((await player.ask('panels')).includes('PanelItemGet'))
   }
 }

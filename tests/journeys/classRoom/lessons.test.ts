@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import type { GuideId } from '../../../src/meta/guide/GuideEvent'
+import { takeItems } from '../kit/bag'
 import { middleOf, Player } from '../kit/Player'
 import { MATCHING, PHOTO, Pupil, PUPIL, SUMS } from './Pupil'
 
@@ -28,13 +29,13 @@ test('three lessons are studied, to praise, a pass and a time-out; the next stud
   await pupil.gluePhoto([12, -15, 18])
   expect(await pupil.confirm('PanelClassStudenStageResult')).toBeCloseTo(85, -1)
   await player.tapWhenStill('PanelClassReward.buttonStart')
-  await pupil.takePay()
+  await takeItems(player)
   expect(await pupil.inside('honours', first!)).toEqual({ level: 1, flowers: 1 })
 
   await pupil.beginLesson(SUMS)
   await pupil.doSums([true, false, true])
   expect(await pupil.confirm('PanelClassStudenMathStageResult')).toBe(67)
-  await pupil.takePay()
+  await takeItems(player)
 
   await pupil.beginLesson(MATCHING)
   await pupil.joinPairs(true)
@@ -65,7 +66,7 @@ test('three lessons are taught, a score is changed, and the one who is called co
   await pupil.beginLesson('PanelClassTeacherStage')
   await pupil.stamp('PanelClassTeacherStage', ['No', 'Ok', 'No'])
   expect(await pupil.confirm('PanelClassTeacherStage')).toBe(34)
-  await pupil.takePay()
+  await takeItems(player)
   await player.tap('PanelClassOutSide.buttonRoom')
 
   await pupil.beginLesson('PanelClassTeacherMathStage')
@@ -81,7 +82,7 @@ test('three lessons are taught, a score is changed, and the one who is called co
   await player.tap('PanelClassTeacherChangeScore.buttonSure')
   expect(await player.ask('rect', 'PanelClassTeacherMathStage.buttonChange')).toBeNull()
   expect(await pupil.confirm('PanelClassTeacherMathStage')).toBe(0)
-  await pupil.takePay()
+  await takeItems(player)
 
   // The first may have been called back to her seat by now.
   const outside = await pupil.inside('standing')
@@ -99,7 +100,7 @@ test('three lessons are taught, a score is changed, and the one who is called co
   await pupil.beginLesson('PanelClassTeacherMatchingStage')
   await pupil.stamp('PanelClassTeacherMatchingStage', ['Ok', 'No', 'Ok'])
   expect(await pupil.confirm('PanelClassTeacherMatchingStage')).toBe(67)
-  await pupil.takePay()
+  await takeItems(player)
   await player.untilValue('PanelClassRoom.seats.isAnybodyLeaving', false)
   expect(await pupil.inside('seated')).not.toContain(third)
   await player.tap('PanelClassRoom.buttonClose')

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { takeItems } from '../kit/bag'
 import { Player } from '../kit/Player'
 import { Pupil, PUPIL } from './Pupil'
 
@@ -60,11 +61,11 @@ test('praised for the fourth time, Tomberil is won and arrives with her armband'
     const sheet = await pupil.begin('Teacher')
     await pupil.stamp(sheet, ['Ok', 'Ok', turn < 2 ? 'No' : 'Ok'])
     await pupil.confirm(sheet)
-    if (turn < 2) await pupil.takePay()
+    if (turn < 2) await takeItems(player)
   }
   expect(await pupil.inside('bond')).toEqual({ doll: 0, isWon: false })
   await player.tapWhenStill('PanelClassReward.buttonAdv')
-  await pupil.takePay()
+  await takeItems(player)
   await player.tapWhenStill('PanelClassRoleGet.buttonSure')
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.tap('PanelClassRoleGet.buttonBox', 120)

@@ -6,7 +6,7 @@ import type { Lettering } from '../art'
 import { heading } from '../heading'
 import type { LetteredSheet } from '../LetteredSheet'
 
-export const scale = 1.5
+export const scale = 1.25
 
 const name = (width = 116) => heading(width, 22, ink)
 const chalk: Lettering = (words) => ({
