@@ -94,13 +94,13 @@ export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json',
 
   private giveVerdict(): void {
     mgrSound.playSound(mgrPart.partScoreResult!.suc ? 'vmrsd_17' : 'vmrsd_19')
-    mgrAlert.alertItems(orderEnd.payRewards())
+    mgrAlert.alertItems(orderEnd.payRewards(), !orderEnd.isTutorial)
   }
 
   /** Who does not wait for the verdict sees her reward all the same. */
   on_click_buttonOk(): void {
     const rewards = orderEnd.payRewards()
-    if (rewards.length) mgrAlert.alertItems(rewards, true, () => this.leave())
+    if (rewards.length) mgrAlert.alertItems(rewards, !orderEnd.isTutorial, () => this.leave())
     else this.leave()
   }
 

@@ -31,7 +31,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
   /** `fOnClick` judges the outfit and takes the ticket. */
-  declare context: { fOnClick(bySuperAd?: boolean): void } | undefined
+  declare context: { fOnClick(bySuperAd?: boolean): void; isTutorial?: boolean } | undefined
 
   /** Only the first answer counts. */
   private answer: 'end' | 'back' | undefined
@@ -47,12 +47,13 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   override buildUi(): void {
     this.buttonNormal.zoomScale = this.buttonSuper.zoomScale = 1.05
     this.spriteRewardLayout.visible = false
+    orderEnd.isTutorial = this.context?.isTutorial ?? false
     if (!mgrAdv.getActive(ADVERT)) {
       this.buttonSuper.owner.visible = false
       this.buttonNormal.owner.x = this.bg!.width / 2
       return
     }
-    if (cop.b_adv_reward_confirm) this.showTickBox()
+    if (cop.b_adv_reward_confirm && !orderEnd.isTutorial) this.showTickBox()
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteButtonSuperAdFlag, this.labelSuper)
     mgrAdv.statisVideoShow(ADVERT)
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.end(true) })

@@ -12,6 +12,9 @@ let debts: Debt[] = []
 
 /** What the screens at the end of an order share. */
 export const orderEnd = {
+  /** The tutorial's order: there a plain "OK" never starts a film. */
+  isTutorial: false,
+
   /** In the frame in which the order is won: its card may never be reached. */
   noteRewards(byAd: boolean): void {
     const { curLevelDb: level } = mgrLevel

@@ -46,6 +46,8 @@ export class PanelRoom extends RoomNodes implements Visit {
   originPars: PartsMap = {}
   partWeight: StyleTarget | undefined
   readonly trials = new TrialParts()
+  /** The guide has led her into this visit. */
+  isTutorial = false
 
   room: MainRoomScene | undefined
   avatar: RoleAvatar | undefined
@@ -296,7 +298,7 @@ export class PanelRoom extends RoomNodes implements Visit {
       lockTouch: (lock) => this.lockToucNode.setVisible(lock),
       resetMenu: () => this.resetMenu(),
     })
-    this.lockToucNode.visible = above.guide.dispatchGuide('ENTER_ROOM')
+    this.lockToucNode.visible = this.isTutorial = above.guide.dispatchGuide('ENTER_ROOM')
   }
 
   private resetMenu(): void {

@@ -15,6 +15,7 @@ import { above } from '../above'
 
 interface Room {
   wearParts: PartsMap
+  isTutorial?: boolean
   close(): void
 }
 interface Ending {
@@ -57,7 +58,7 @@ export const roomEndings: Record<RoomType, Ending> = {
   [RoomType.LEVEL]: {
     /** The room stays until the result has been seen. */
     commit(room) {
-      mgrAlert.openPanelLoading('PanelOver', { fOnClick: (rescued?: boolean) => judgeLevel(room, rescued) })
+      mgrAlert.openPanelLoading('PanelOver', { fOnClick: (rescued?: boolean) => judgeLevel(room, rescued), isTutorial: room.isTutorial })
     },
     back(room) {
       toMain(room)

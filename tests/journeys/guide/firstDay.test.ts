@@ -32,7 +32,7 @@ async function enter(door: string): Promise<void> {
 
 test('a child who follows the finger goes from an empty storage to her first won order', async () => {
   const child = await begin()
-  await child.playUntil(async () => (await hasWon()) && (await isAtHome()))
+  await child.playUntil(async () => (await isOpen('PanelMain')) && (await hasWon()), 150)
   expect(await savedGuides()).toEqual({
     START_GAME: 0,
     ENTER_MAIN: 1,

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { PLAIN_OK } from '../kit/bag'
 import { sideOf } from '../kit/inGame'
 import { Player, type ReturningOptions } from '../kit/Player'
 import type * as photoSide from '../photo/photoSide'
@@ -14,7 +15,7 @@ const nextOrder = async () => ((await player.ask('save')).KEY_LAST_LEVEL as { in
 
 /** Up to the question of how the order shall end; the outfit is so many points short. */
 async function dress(short: number, options: ReturningOptions = {}) {
-  await player.startAnew(options)
+  await player.startAnew({ cop: PLAIN_OK, ...options })
   await inside(player.page, 'askFor', short)
   const before = await bag()
   await player.tapWhenStill('PanelMain.buttonEntrust')

@@ -1,5 +1,6 @@
 import sharp from 'sharp'
 import { afterEach, expect, test } from 'vitest'
+import { PLAIN_OK, takeItems } from '../kit/bag'
 import { sideOf } from '../kit/inGame'
 import type * as photoSide from './photoSide'
 import { Player } from '../kit/Player'
@@ -52,7 +53,7 @@ const gap = (a: Buffer, b: Buffer) => a.reduce((sum, value, at) => sum + Math.ab
 
 test('a film wins an order; of three photos the chosen one is cut from the middle and outlasts a reload', async () => {
   player = await Player.open({ width: 261, height: 563, density: 3 })
-  await player.startPrepared({ doll: 4 })
+  await player.startPrepared({ doll: 4, cop: PLAIN_OK })
   await inside(player.page, 'askFor', 10)
   const before = await inside(player.page, 'bag')
   await doOrder()
@@ -73,9 +74,7 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   const photo = await photoOf('PanelFriends')
   expect(gap(photo, chosen)).toBeLessThan(2)
   expect(Math.min(gap(photo, other), gap(photo, shifted))).toBeGreaterThan(4)
-  await player.tapWhenStill('PanelItemGet.buttonOk')
-  await player.until(() => window.probe!.value('PanelItemGet.context.item.itemId') === '1000')
-  await player.tapWhenStill('PanelItemGet.buttonOk')
+  await takeItems(player)
   await player.tapWhenStill('PanelFriends.buttonOk')
   await player.sees('PanelMain')
   expect((await player.ask('panels')).filter((key) => /Room|Over|Photo|Friends/.test(key))).toEqual([])
@@ -91,7 +90,7 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
 test('a damaged photo is no harm; an order that is left costs nothing, a lost one its ticket', async () => {
   player = await Player.open({ width: 288, height: 512 })
   await player.page.addInitScript(() => localStorage.setItem('FILE_ROLE_PHOTO', '/9j/4AAQ no picture'))
-  await player.startPrepared({ doll: 0 })
+  await player.startPrepared({ doll: 0, cop: PLAIN_OK })
   await inside(player.page, 'askFor', 1)
   const before = await inside(player.page, 'bag')
   await doOrder()
