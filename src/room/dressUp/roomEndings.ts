@@ -58,7 +58,10 @@ export const roomEndings: Record<RoomType, Ending> = {
   [RoomType.LEVEL]: {
     /** The room stays until the result has been seen. */
     commit(room) {
-      mgrAlert.openPanelLoading('PanelOver', { fOnClick: (rescued?: boolean) => judgeLevel(room, rescued), isTutorial: room.isTutorial })
+      mgrAlert.openPanelLoading('PanelOver', {
+        fOnClick: (rescued?: boolean) => judgeLevel(room, rescued),
+        isTutorial: room.isTutorial,
+      })
     },
     back(room) {
       toMain(room)

@@ -11,7 +11,7 @@ const JUMP = 0.28
 
 /** A child who cannot read: does what the guide's finger does, and otherwise taps the plain OK. */
 export class Follower {
-  /** Of her whole play, in the game's time. */
+  /** For which she has looked and waited, in the game's time. */
   seconds = 0
   private player: Player
   private held: Point | undefined
@@ -46,6 +46,8 @@ export class Follower {
       this.held = tip!
     } else if (finger) {
       await this.pass(0.4)
+      // A camera fits itself to the screen when it is first drawn.
+      await player.page.evaluate(() => window.probe!.clock.draw())
       await player.touch(tip!)
     } else if (this.idle >= HESITATION) await this.tapOk()
     this.idle = finger ? 0 : this.idle + GLANCE
