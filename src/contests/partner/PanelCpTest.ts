@@ -18,10 +18,12 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { VideoOrDiamonds } from '../../ui/alerts/VideoOrDiamonds'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { CpTestNodes } from './CpTestNodes'
+import { CpTestControls } from './CpTestControls'
 import { mgrNpc } from './mgrNpc'
 import { coupleReveal, drawCouple, drawPartner, TestMode, type Reveal } from './partnerRules'
 import { PartnerStage } from './PartnerStage'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { withScene } from '../../ui/views/withScene'
 
 const ADVERT = 'cp_test_show'
 const PICKS = 3
@@ -41,7 +43,24 @@ const REVEAL_ENDS = 8
 const SHARE_PLACE = 10
 
 /** The partner test: three things go into a flask, which summons a partner for the doll, or a couple. */
-export class PanelCpTest extends CpTestNodes {
+export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
+  cc_nodeBar: 'Sprite',
+  cc_barMask: 'UIBarMask',
+  cc_nodeSelectBox: 'Sprite',
+  cc_labelTips: 'Label',
+  cc_nodeItem0: 'Sprite',
+  cc_nodeItem1: 'Sprite',
+  cc_nodeItem2: 'Sprite',
+  cc_buttonCost: 'UIButton',
+  cc_buttonOk: 'UIButton',
+  cc_buttonGuide: 'UIButton',
+  cc_labelDebugInputNpcId: 'TextInput',
+  cc_labelDebugInputAnimIdx: 'TextInput',
+  cc_buttonDebugCp: 'UIButton',
+  cc_topLeftNode: 'Sprite',
+  cc_buttonClose: 'UIButton',
+}) {
+  readonly controls = new CpTestControls(this)
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   declare context: { index: TestMode } | undefined
   readonly itemIdArr: number[] = []
@@ -76,9 +95,9 @@ export class PanelCpTest extends CpTestNodes {
     const glow = this.addEffect(EFFECT.flask)
     glow.followTarget(this.nodeBar, this.cameraEffect, 0, 30)
     glow.play()
-    this.hideWidgets()
-    this.wireItems((item) => this.pick(item))
-    this.scheduleOnce(1, () => this.playEntry(() => this.showGroup(0)))
+    this.controls.hideWidgets()
+    this.controls.wireItems((item) => this.pick(item))
+    this.scheduleOnce(1, () => this.controls.playEntry(() => this.controls.showGroup(0)))
     mgrGuide.registerGuideNode('PanelCpTest.buttonGuide', this.buttonGuide.owner)
     mgrGuide.dispatchGuide('ENTER_CP_TEST')
     this.registerMsg({ SYS_KEY_DOWN: ({ keyCode }) => stage.rig.onKey(keyCode) })
@@ -102,7 +121,7 @@ export class PanelCpTest extends CpTestNodes {
     mgrStatistics.statisCommonEvent(STATISTIC.pick, item)
     mgrGuide.sendMsgKey('CP_CLICK_ITEM')
     this.bAction = true
-    this.dismissGroup(made)
+    this.controls.dismissGroup(made)
     this.stage!.react(AnimName.MAIN_HUDONG3)
     const icon = db.get_cp_items(item)?.iconUrl
     if (icon) mgrAlert.openResWait(icon, ResType.IMAGE, () => this.callable && this.flyToFlask(item, icon))
@@ -110,7 +129,7 @@ export class PanelCpTest extends CpTestNodes {
   }
 
   private flyToFlask(item: number, icon: string): void {
-    const from = UIHelper.getSelfGlobalPos(this.itemButtons[item]!)
+    const from = UIHelper.getSelfGlobalPos(this.controls.itemButtons[item]!)
     const to = UIHelper.getSelfGlobalPos(this.nodeBar)
     UIHelper.playImageScaleAndJump(icon, from, to, undefined, () => {
       if (!this.callable) return
@@ -123,12 +142,12 @@ export class PanelCpTest extends CpTestNodes {
   private recordPick(item: number): void {
     const made = this.itemIdArr.push(item)
     this.barMask.progressTo(made / PICKS)
-    this.showGroup(made)
+    this.controls.showGroup(made)
     this.bAction = false
     if (made < PICKS) return
     this.adverts.onFocus(false)
     mgrGuide.sendMsgKey('CP_SHOW_ANIM_BTN')
-    this.showPayment()
+    this.controls.showPayment()
     mgrAdv.statisVideoShow(ADVERT)
   }
 
@@ -136,7 +155,7 @@ export class PanelCpTest extends CpTestNodes {
 
   on_click_buttonOk(): void {
     this.summon()
-    this.wiggleVideoButton()
+    this.controls.wiggleVideoButton()
     this.payment.watch()
   }
   on_click_buttonCost(): void {
@@ -173,7 +192,7 @@ export class PanelCpTest extends CpTestNodes {
     mgrNpc.addTestCount()
     if (resultData?.doll) mgrNpc.unlockNpc(resultData.npcId)
     else if (resultData) mgrNpc.unlockCp(resultData.npcId)
-    this.clearForReveal(() => {
+    this.controls.clearForReveal(() => {
       mgrAlert.playParticleEffect(EFFECT.brimming, UIHelper.getSelfGlobalPos(this.nodeBar), 1, 0.5)
       this.scheduleOnce(0.3, this.burst)
     })

@@ -21,7 +21,8 @@ import { ShoeAvatar } from './ShoeAvatar'
 import { growIn, writeTitle } from './shoeBoard'
 import { ShoePicker } from './ShoePicker'
 import { fits, ShoeStep } from './shoeRules'
-import { ShoeSelectNodes } from './ShoeSelectNodes'
+import { PanelBase } from '../../ui/panels/PanelBase'
+import { withScene } from '../../ui/views/withScene'
 
 const { tween, PROP, OPTION } = TweenUtil
 export const ShoeSelectState = { SELECT: 0, TRY: 1, ANIM: 2, RESULT: 3 } as const
@@ -33,7 +34,31 @@ const STAMP = { yes: 'res/ui/pnl_shoe_select/img_yes.png', no: 'res/ui/pnl_shoe_
 const FADE = 0.3
 
 /** The fitting room: the player builds a shoe for a princess, who then tries it on. */
-export class PanelShoeSelect extends ShoeSelectNodes {
+export class PanelShoeSelect extends withScene(PanelBase, 'res/ui/PanelShoeSelect.json', {
+  cc_spriteStage: 'Sprite',
+  cc_spriteOutline: 'Sprite',
+  cc_anchorCenter: 'Sprite',
+  cc_textName1: 'Label',
+  cc_textName2: 'Label',
+  cc_roleHead: 'Image',
+  cc_nodeSelect: 'Sprite',
+  cc_nodeLayout: 'Sprite',
+  cc_layoutShoe: 'UIHVLayout',
+  cc_templetePartItem: 'Sprite',
+  cc_nodeInfo: 'Sprite',
+  cc_labelInfo: 'Label',
+  cc_nodeTry: 'Sprite',
+  cc_buttonAdvTry: 'UIButton',
+  cc_buttonTry: 'UIButton',
+  cc_labelTryPrice: 'Label',
+  cc_nodeResult: 'Sprite',
+  cc_spriteResult: 'Image',
+  cc_labelResult: 'Label',
+  cc_nodeFailTip: 'Sprite',
+  cc_spriteOkHead: 'Image',
+  cc_buttonFailConfirm: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   readonly fsm = new FSMObject()
   readonly shoeAvatar = new ShoeAvatar()

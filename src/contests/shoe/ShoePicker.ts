@@ -12,7 +12,7 @@ import { mgrShoe } from './mgrShoe'
 import { ShoeAvatar, type ShoeLayer } from './ShoeAvatar'
 import { ShoePartItem } from './ShoePartItem'
 import { ShoeStep, type ShoePicks } from './shoeRules'
-import type { ShoeSelectNodes } from './ShoeSelectNodes'
+import type { PanelShoeSelect } from './PanelShoeSelect'
 
 /** By step: what is asked, and the statistics event that tells whether she picked or left. */
 const STEPS = [
@@ -35,13 +35,13 @@ export class ShoePicker {
   curShoePartType: ShoeStep = ShoeStep.PRINCESS
   /** A pick is on its way; the cells still show the step that it belongs to. */
   busy = false
-  private view: ShoeSelectNodes
+  private view: PanelShoeSelect
   private shoe: ShoeAvatar
   private onComplete: () => void
   private boardY: number
   private trail: Effect3D | undefined
 
-  constructor(view: ShoeSelectNodes, shoe: ShoeAvatar, onComplete: () => void) {
+  constructor(view: PanelShoeSelect, shoe: ShoeAvatar, onComplete: () => void) {
     this.view = view
     this.shoe = shoe
     this.onComplete = onComplete

@@ -15,10 +15,13 @@ import type { ItemRecord } from '../../ui/alerts/ItemGetContext'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { VideoOrDiamonds } from '../../ui/alerts/VideoOrDiamonds'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { DanceDrawNodes } from './DanceDrawNodes'
+import { DanceDrawControls } from './DanceDrawControls'
 import { Dancer } from './Dancer'
 import { DANCER, type Summons, drawSummons, isDancerDue, summoned } from './danceRules'
 import { DrawingBoard } from './DrawingBoard'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { withScene } from '../../ui/views/withScene'
 
 const ADVERT = 'draw_dance'
 const STATISTIC = { ok: 2103, dance: 2104, diamonds: 2556 }
@@ -29,7 +32,30 @@ const RECORDED_TIME = 8
 const SHARE_INDEX = 9
 
 /** The ball: the colours of a drawing call a doll, its place on the board chooses her dance. */
-export class PanelDanceDraw extends DanceDrawNodes {
+export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.json', {
+  cc_nodeNpc: 'Sprite',
+  cc_nodeNpcSpine: 'Sprite',
+  cc_nodeNpcTalkBubble: 'Sprite',
+  cc_nodeDrawPanel: 'Sprite',
+  cc_nodeColors: 'Sprite',
+  cc_nodeSelected: 'Image',
+  cc_drawNode: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_nodeEffectDrawNodeRoot: 'Sprite',
+  cc_nodeResultPanel: 'Sprite',
+  cc_spriteDanceAnimIconBg: 'Image',
+  cc_spriteDanceAnimIcon: 'Image',
+  cc_buttonDance: 'UIButton',
+  cc_nodeButtonsInteraction: 'Sprite',
+  cc_buttonInteraction1: 'UIButton',
+  cc_buttonInteraction2: 'UIButton',
+  cc_buttonInteraction3: 'UIButton',
+  cc_nodeRecordVideo: 'Sprite',
+  cc_buttonClose: 'UIButton',
+}) {
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  protected override btnsClickSound = { buttonInteraction1: '', buttonInteraction2: '', buttonInteraction3: '' }
+  readonly controls = new DanceDrawControls(this)
   declare context: undefined
   dancer: Dancer | undefined
   private adverts = new InstOrBanner('enter_dance_draw')
@@ -59,14 +85,14 @@ export class PanelDanceDraw extends DanceDrawNodes {
     colors.forEach((button, id) => UIHelper.addClickEvent(button, () => this.selectColor(id), undefined, 0, true))
     this.board = new DrawingBoard(this.drawNode, { start: tellGuide, end: () => this.onStrokeEnd() })
     this.payment = new VideoOrDiamonds({ advName: ADVERT, costEvent: STATISTIC.diamonds, onPaid: () => this.summon() })
-    this.startSparkle()
+    this.controls.startSparkle()
     mgrGuide.registerGuideNode('PanelDanceDraw.buttonColor0', colors[firstColor]!)
     mgrGuide.registerGuideNode('PanelDanceDraw.buttonOk', this.buttonOk.owner)
     mgrGuide.setHost('danceBoard', this, {
       center: () => UIHelper.getSelfGlobalPos(this.drawNode),
       okButton: () => UIHelper.getSelfGlobalPos(this.buttonOk.owner),
     })
-    this.slideIn(() => {
+    this.controls.slideIn(() => {
       mgrGuide.dispatchGuide('PANEL_DANCE_DRAW')
       this.selectColor(firstColor)
     })
@@ -115,12 +141,12 @@ export class PanelDanceDraw extends DanceDrawNodes {
     hub.mGoal.commit(GameGoalAction.DANCE_DRAW, 1)
     const files = new ResLoader('PanelDanceDraw')
     Dancer.addPreloadRes(files, summons)
-    mgrAlert.openWait(files, () => this.callable && this.raiseDrawing(() => this.present(summons)))
+    mgrAlert.openWait(files, () => this.callable && this.controls.raiseDrawing(() => this.present(summons)))
   }
 
   private present(summons: Summons): void {
     this.dancer = new Dancer(this, summons)
-    this.showCard(summons.danceId)
+    this.controls.showCard(summons.danceId)
   }
 
   // ---- the dance
@@ -136,7 +162,7 @@ export class PanelDanceDraw extends DanceDrawNodes {
     hub.mGoal.commit(GameGoalAction.PLAY_DANCE, 1)
     const rewards = hub.mItem.addWrapItemToList(REWARD.pack, 1, REWARD.reason)
     this.isDancing = true
-    this.showAudience()
+    this.controls.showAudience()
     dancer.dance()
     this.scheduleOnce(RECORDED_TIME, () => mgrSdk.stopRecordVideo())
     this.scheduleOnce(DANCE_TIME, () => this.offerShare(() => this.finish(rewards, isPeacock)))
@@ -200,6 +226,7 @@ export class PanelDanceDraw extends DanceDrawNodes {
     tellGuide()
     if (mgrGuide.isRunning('PANEL_DANCE_DRAW')) GameGlobal.sendMsg('GUIDE_FORCE_CLOSE')
     if (this.musicBefore) mgrSound.playMusic(this.musicBefore)
+    this.controls.dispose()
     super.dispose()
   }
 }

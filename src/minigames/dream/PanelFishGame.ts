@@ -22,10 +22,13 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { FishGame } from './FishGame'
-import { FishGameNodes } from './FishGameNodes'
+import { FishGameControls } from './FishGameControls'
 import { FishPartItem } from './FishPartItem'
 import type { FishSprite } from './FishSprite'
 import { mgrDream } from './mgrDream'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { withScene } from '../../ui/views/withScene'
 
 const STATISTIC = { find: 3023, firstMove: 3024, caught: 3025 }
 const VIEW = { fov: 35, at: [0.22, 1.45, 3.2], turn: [-10, 0, 0] } as const
@@ -34,7 +37,29 @@ const BUBBLES = '144'
 const outfit = (suitId: string) => db.get_suit_db(suitId)?.parts ?? []
 
 /** The goldfish pond of a suit: each scoop costs coins and brings a piece of it; the whole suit brings a memory. */
-export class PanelFishGame extends FishGameNodes {
+export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json', {
+  cc_topNode: 'Sprite',
+  cc_topLeftNode: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_listNode: 'Sprite',
+  cc_scrollView: 'ReuseScrollList',
+  cc_labelOwner: 'Label',
+  cc_buttonPre: 'UIButton',
+  cc_buttonNext: 'UIButton',
+  cc_centerNode: 'Sprite',
+  cc_gameCenter: 'Sprite',
+  cc_touchNode: 'Sprite',
+  cc_circleUpNode: 'Image',
+  cc_circleDownNode: 'Image',
+  cc_labelHint: 'Label',
+  cc_buttonFind: 'UIButton',
+  cc_priceLabel: 'Label',
+  cc_finishNode: 'Sprite',
+  cc_buttonStory: 'UIButton',
+  cc_buttonStoryAdv: 'UIButton',
+}) {
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  readonly controls = new FishGameControls(this)
   /** The suit's id. */
   declare context: string
   pond: FishGame | undefined
@@ -59,7 +84,7 @@ export class PanelFishGame extends FishGameNodes {
     this.scrollView.onItemChange = (item: FishPartItem, index) => item.setData(lotteryParts(this.context)[index]!)
     this.countSuit()
     this.refresh()
-    this.slideIn(() => {
+    this.controls.slideIn(() => {
       mgrGuide.registerGuideNode('PanelFishGame.buttonFind', this.buttonFind.owner, true)
       mgrGuide.registerGuideNode('PanelFishGame.touchNode', this.circleUpNode, true)
     })
@@ -104,8 +129,8 @@ export class PanelFishGame extends FishGameNodes {
     const owner = mgrDream.getAllRole().find((roleId) => mgrDream.suitsOf(roleId).includes(suitId))
     this.labelOwner.text = owner ? mgrI18n.getText(db.get_role_db(owner)!.tlite) : ''
     this.scrollView.updateList(lotteryParts(suitId).length, 0)
-    this.showPrice(!isWhole || this.pond!.hasBlackFish() ? this.price : undefined)
-    const hasStory = isWhole && !!talkId && !this.isNetOut
+    this.controls.showPrice(!isWhole || this.pond!.hasBlackFish() ? this.price : undefined)
+    const hasStory = isWhole && !!talkId && !this.controls.isNetOut
     const needsFilm = hasStory && mgrDream.needsFilm(talkId)
     if (needsFilm && !this.buttonStoryAdv.owner.visible) mgrAdv.statisVideoShow(mgrDream.STORY_ADVERT)
     this.buttonStoryAdv.owner.visible = needsFilm
@@ -118,7 +143,7 @@ export class PanelFishGame extends FishGameNodes {
     const suitIds = mgrDream.getAllRole().flatMap((roleId) => mgrDream.suitsOf(roleId))
     this.context = suitIds.at((suitIds.indexOf(this.context) + step) % suitIds.length)!
     this.pond!.onTouchEnd()
-    this.putNetAway()
+    this.controls.putNetAway()
     this.countSuit()
     this.refresh()
     this.stage!.dress(outfit(this.context))
@@ -133,14 +158,14 @@ export class PanelFishGame extends FishGameNodes {
   // ---- a scoop
 
   on_click_buttonFind(): void {
-    if (this.isNetOut) return
+    if (this.controls.isNetOut) return
     mgrStatistics.statisCommonEvent(STATISTIC.find)
     this.hasMoved = false
     if (!hub.mItem.enoughItem(ItemId.COIN, this.price)) {
       mgrAlert.alertNotEnough(ItemId.COIN)
       return
     }
-    this.takeNetOut()
+    this.controls.takeNetOut()
     this.buttonStory.owner.visible = this.buttonStoryAdv.owner.visible = false
     mgrSdk.tryStartRecord()
   }
@@ -148,8 +173,8 @@ export class PanelFishGame extends FishGameNodes {
   private listenToNet(pond: FishGame): void {
     const drag = this.touchNode.getComponent(UIDrag)!
     drag.onTouchStartCallback = () => {
-      if (!this.isNetOut) return
-      this.holdNet()
+      if (!this.controls.isNetOut) return
+      this.controls.holdNet()
       pond.onTouchStart()
       this.stage!.doll.playAnimation(AnimName.LAOYU_LOOK, false)
       PanelFishGame.playButtonClickSound()
@@ -157,7 +182,7 @@ export class PanelFishGame extends FishGameNodes {
     }
     drag.onTouchEndCallback = () => {
       pond.onTouchEnd()
-      this.awaitTouch()
+      this.controls.awaitTouch()
     }
     this.touchNode.on(NodeEvent.MOUSE_MOVE, this, () => {
       if (!pond.bTouched || this.hasMoved) return
@@ -179,7 +204,7 @@ export class PanelFishGame extends FishGameNodes {
   private onCatch({ isBlack }: FishSprite): void {
     const { price } = this
     const pay = () => hub.mItem.subItem(ItemId.COIN, price, mgrDream.REASON)
-    this.putNetAway()
+    this.controls.putNetAway()
     if (isBlack) {
       hub.mGoal.commit(GameGoalAction.EGG_GET_FISH, 1)
       mgrAlert.alertColorEggTip(ColorEggGroup.CLASS)
@@ -223,13 +248,14 @@ export class PanelFishGame extends FishGameNodes {
   override dispose(): void {
     this.stopProcMsg()
     this.adverts.dispose()
-    this.isNetOut = false
+    this.controls.isNetOut = false
     this.pond?.dispose()
     this.stage?.dispose()
     mgrSdk.resetRecordState()
     mgrGuide.unregisterGuideNode('PanelFishGame.buttonFind')
     mgrGuide.unregisterGuideNode('PanelFishGame.touchNode')
     if (mgrGuide.isRunning('ENTER_FISH')) GameGlobal.sendMsg('GUIDE_FORCE_CLOSE')
+    this.controls.dispose()
     super.dispose()
   }
 }

@@ -28,10 +28,14 @@ import { RoleRotateOpt } from './RoleRotateOpt'
 import { passLevel, roomEndings } from './roomEndings'
 import { RoomBrush } from './RoomBrush'
 import { RoomMenuItem } from './RoomMenuItem'
-import { RoomNodes } from './RoomNodes'
+import { RoomControls } from './RoomControls'
 import { RoomPartItem } from './RoomPartItem'
 import { TrialParts, TRY_ADVERT } from './TrialParts'
 import { findOnStage, playWearingJoy } from './wearingJoy'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import type { RoomContext } from './RoomContext'
+import { withScene } from '../../ui/views/withScene'
 
 /** Width for which the scene is drawn; its lists grow on wider screens. */
 const DRAWN_WIDTH = 576
@@ -40,7 +44,44 @@ const SCENE_WIDTH = 768
 const ENTRANCE = 2
 
 /** The room in which the player paints and dresses her doll: for herself, for a customer, or for a contest. */
-export class PanelRoom extends RoomNodes implements Visit {
+export class PanelRoom
+  extends withScene(Panel3D, 'res/ui/PanelRoom.json', {
+    cc_touchNode: 'Sprite',
+    cc_topNode: 'Sprite',
+    cc_topLeftNode: 'Sprite',
+    cc_topRightNode: 'Sprite',
+    cc_leftNode: 'Sprite',
+    cc_rightNode: 'Sprite',
+    cc_bottomNode: 'Sprite',
+    cc_btnBack: 'UIButton',
+    cc_scoreNode: 'Sprite',
+    cc_barScore: 'UIBarMask',
+    cc_scoreLabel: 'Label',
+    cc_goalStar: 'Image',
+    cc_tag1: 'Image',
+    cc_tag2: 'Image',
+    cc_buttonShopLvup: 'UIButton',
+    cc_buttonShop: 'UIButton',
+    cc_buttonColorEggClock: 'UIButton',
+    cc_btnReset: 'UIButton',
+    cc_btnOk: 'UIButton',
+    cc_brushAnimNode: 'Sprite',
+    cc_brushIcon: 'Image',
+    cc_brushHead: 'Image',
+    cc_hintHand: 'Sprite',
+    cc_hintBrush: 'Image',
+    cc_scrollMenu: 'ReuseScrollList',
+    cc_scrollBg: 'Image',
+    cc_scrollPart: 'ReuseScrollList',
+    cc_lockToucNode: 'Sprite',
+    cc_buttonEmpty1: 'UIButton',
+    cc_buttonEmpty2: 'UIButton',
+  })
+  implements Visit
+{
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  declare context: RoomContext
+  readonly controls = new RoomControls(this)
   /** The outfit in the making, by part type. The cells hold this very object. */
   wearParts: PartsMap = {}
   originPars: PartsMap = {}
@@ -81,7 +122,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     mgrI18n.trySetI18nImage(this.buttonShopLvup.owner, 'pnl_main_22.png')
     this.buttonShop.owner.visible = false
     this.meetGuide()
-    this.hideControls()
+    this.controls.hideControls()
     this.prepareLists()
     this.wearParts = this.takeOutfit()
     this.originPars = mgrPart.defaultParts
@@ -167,7 +208,7 @@ export class PanelRoom extends RoomNodes implements Visit {
     this.operatePaint = new PaintPartOpt(avatar, room.scene!, room.camera!)
     this.roleOpt = new RoleRotateOpt(this.touchNode, avatar)
     this.fillMenu(0)
-    this.scheduleOnce(ENTRANCE, this.showControls)
+    this.scheduleOnce(ENTRANCE, () => this.controls.showControls())
   }
 
   // ---- tabs
@@ -227,7 +268,7 @@ export class PanelRoom extends RoomNodes implements Visit {
   private onPartStateChange(): void {
     if (this.partWeight) {
       const { totalScore } = mgrPart.calcLevelScore(this.wearParts, this.partWeight)
-      this.showScore(totalScore, this.partWeight.score)
+      this.controls.showScore(totalScore, this.partWeight.score)
     }
     this.scrollMenu.foreachItems((cell: RoomMenuItem | undefined) =>
       cell?.updateWearState(this.menus.checkPartTypeUsed(cell.partType)),

@@ -14,10 +14,13 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { customerActs } from './customers'
 import { addHandRes, maskByOwnImage, showHand } from './designs'
-import { ManicurePreviewNodes } from './ManicurePreviewNodes'
+import { PreviewControls } from './PreviewControls'
 import { drawOtherStage } from './manicureRules'
 import type { ManicureContext } from './PanelManicure'
 import type { vAvatar } from './vAvatar'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { withScene } from '../../ui/views/withScene'
 
 const ADVERT = 'change_manicure_stage'
 const PETALS = '192'
@@ -28,7 +31,23 @@ const STATISTIC = { opened: 2581, visit: 13006, firstStage: 2582, done: 2591 }
 const StageEvent = { CHANGED: 0, STARTED: 1, SHOWN: 2, LEFT: 3 } as const
 
 /** The nail shop: a customer shows the design that is wanted, and afterwards the player's doll wears it. */
-export class PanelManicurePreview extends ManicurePreviewNodes {
+export class PanelManicurePreview extends withScene(Panel3D, 'res/ui/PanelManicurePreview.json', {
+  cc_topNode: 'Sprite',
+  cc_topLeftNode: 'Sprite',
+  cc_bottomNode: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_nodeButtons: 'Sprite',
+  cc_buttonChange: 'UIButton',
+  cc_buttonStart: 'UIButton',
+  cc_nodePreview: 'Sprite',
+  cc_spritePreviewMask: 'Image',
+  cc_nodePreviewAvatar: 'Sprite',
+  cc_nodeTips: 'Sprite',
+  cc_buttonOk: 'UIButton',
+  cc_nodeBubble: 'Image',
+}) {
+  override panelStyle: PanelStyle = PanelStyle.OVERLAY
+  readonly controls = new PreviewControls(this)
   declare context: { fOnOpend?: () => void } | undefined
   stageData = mgrRole.manicureStage
   customer: Guest | undefined
@@ -55,8 +74,8 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
     this.schedule(REFRESH, () => this.nodePreview.visible && this.wish?.refreshAll())
     this.buttonChange.owner.visible = mgrAdv.getActive(ADVERT)
     if (this.buttonChange.owner.visible) mgrAdv.statisVideoShow(ADVERT)
-    this.hideControls()
-    this.moveIn()
+    this.controls.hideControls()
+    this.controls.moveIn()
     this.addEffect(PETALS).play()
     this.room.load(() => {
       this.resNode!.addChildAt(this.room.scene!, 0)
@@ -92,13 +111,13 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
       this.customer = new Guest(row, room.root)
       this.customer.wait(idle, showOff)
     }
-    this.showButtons(true)
+    this.controls.showButtons(true)
     this.wish!.context.structAvatar.fillByDesign(stageData?.partIds ?? [])
     this.wish!.refreshAll()
   }
 
   private clearCustomer(): void {
-    this.showBubble(false, true)
+    this.controls.showBubble(false, true)
     this.customer?.dispose()
     this.customer = undefined
   }
@@ -124,7 +143,7 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
     this.nextStage = undefined
     // Work that has begun meanwhile goes on; the new customer comes after it.
     if (this.bStarted) return
-    this.showButtons(false)
+    this.controls.showButtons(false)
     this.clearCustomer()
     this.showCustomer()
   }
@@ -135,9 +154,9 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
     if (!this.customer) return
     const context: ManicureContext = { stageData: this.stageData, fOnCancel: () => this.onCancel() }
     this.bStarted = true
-    this.enableButtons(false)
+    this.controls.enableButtons(false)
     this.nodePreview.visible = false
-    this.moveOut()
+    this.controls.moveOut()
     this.customer.play(this.readyAct!, () => {
       this.count(StageEvent.STARTED)
       // No panel hides this one by its style, and the room would be drawn for nothing.
@@ -151,14 +170,14 @@ export class PanelManicurePreview extends ManicurePreviewNodes {
     this.show()
     this.clearCustomer()
     this.showCustomer()
-    this.moveIn(() => this.enableButtons(true))
+    this.controls.moveIn(() => this.controls.enableButtons(true))
     this.nodePreview.visible = true
   }
 
   private onFinish(): void {
     this.bStarted = true
     this.show()
-    this.showButtons(false)
+    this.controls.showButtons(false)
     this.buttonClose.owner.visible = this.nodePreview.visible = false
     this.nodeTips.visible = true
     this.clearCustomer()

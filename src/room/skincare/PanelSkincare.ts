@@ -32,8 +32,11 @@ import { BARE_HAND_SCORE, mgrSkincare, SKINCARE_STAGE } from './mgrSkincare'
 import { ProductShelf } from './ProductShelf'
 import { CareEffect, CareSound } from './senses'
 import { type ProductChoice, SkincareItem } from './SkincareItem'
-import { AFTERGLOW, SkincareNodes } from './SkincareNodes'
+import { AFTERGLOW, SkincareControls } from './SkincareControls'
 import { type FaceStep, FULL_RUN, GUIDED_RUN, SkincareStep, STEPS } from './SkincareStep'
+import { Panel3D } from '../../ui/panels/Panel3D'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { withScene } from '../../ui/views/withScene'
 
 /** Pixels round the holder in which a touch is meant for it. */
 const HOLDER_REACH = 100
@@ -43,7 +46,28 @@ const HINT_DELAY = 0.05
 const Moment = { CHOSEN: 0, FINISHED: 1, LEFT: 2 } as const
 
 /** The play area in which the player washes and cares for her doll's face, step by step, to cheer her up. */
-export class PanelSkincare extends SkincareNodes {
+export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json', {
+  cc_topNode: 'Sprite',
+  cc_topLeftNode: 'Sprite',
+  cc_buttonClose: 'UIButton',
+  cc_levelNode: 'Sprite',
+  cc_barLevel: 'UIBarMask',
+  cc_labelLevel: 'Label',
+  cc_buttonFree: 'UIButton',
+  cc_bottomNode: 'Sprite',
+  cc_skincareBottomNode: 'Sprite',
+  cc_trayNode: 'Sprite',
+  cc_skincareLayout: 'UIHVLayout',
+  cc_bottomLeftNode: 'Sprite',
+  cc_buttonStartSkincare: 'UIButton',
+  cc_optItemNode: 'Sprite',
+  cc_itemIcon: 'Image',
+  cc_lockNode: 'Sprite',
+  cc_buttonEmpty1: 'UIButton',
+  cc_buttonEmpty2: 'UIButton',
+}) {
+  override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  readonly controls = new SkincareControls(this)
   room = new MainRoomScene()
   avatar: RoleAvatar | undefined
   face: CaredFace | undefined
@@ -89,7 +113,7 @@ export class PanelSkincare extends SkincareNodes {
       lockTouch1: (lock) => this.buttonEmpty1.owner.setVisible(lock),
     })
     this.lockNode.visible = above.guide.dispatchGuide('ENTER_SKINCARE')
-    this.buildControls()
+    this.controls.buildControls()
     this.shelf = new ProductShelf(this)
     this.room.load(() => this.onSceneReady())
     this.optItemNode.on(NodeEvent.MOUSE_DOWN, this, () => (this._bHold = true))
@@ -142,7 +166,7 @@ export class PanelSkincare extends SkincareNodes {
     this._optSequence = [...(isGuidedRun() ? GUIDED_RUN : FULL_RUN)]
     SkincareItem.advCount = 0
     mgrSkincare.startSkincare()
-    this.enterPlayMode(() => {
+    this.controls.enterPlayMode(() => {
       if (!isGuidedRun()) this.tryButterfly()
       this.nextStep()
     })
@@ -181,7 +205,7 @@ export class PanelSkincare extends SkincareNodes {
     else mgrSkincare.skincareScore += BARE_HAND_SCORE
     this.report(Moment.FINISHED)
     const middle = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 }
-    this.scoreBar?.setValue(mgrSkincare.skincareScore, 0, middle)
+    this.controls.scoreBar?.setValue(mgrSkincare.skincareScore, 0, middle)
     this.leaveStep()
     this.nextStep()
     above.guide.sendMsgKey('OPT_FINISH')
@@ -197,7 +221,7 @@ export class PanelSkincare extends SkincareNodes {
   private endRun(): void {
     this.bFinishSkincare = true
     above.guide.sendMsgKey('OPT_FINISH')
-    this.enterIdleMode()
+    this.controls.enterIdleMode()
     mgrSound.playTalk(CareSound.CARED)
     // The mood is hers at once: she may leave before it is shown.
     const gain = mgrSkincare.finishSkincare(false)
@@ -214,7 +238,7 @@ export class PanelSkincare extends SkincareNodes {
     if (this._optSequence) {
       this.leaveStep()
       above.guide.sendMsgKey('OPT_FINISH')
-      this.enterIdleMode()
+      this.controls.enterIdleMode()
     }
     this._optSequence = []
     for (const id of CaredFace.PARTS) mgrSkincare.finishOptAll(id)
@@ -286,6 +310,10 @@ export class PanelSkincare extends SkincareNodes {
     mgrPart.openPanelRoom(RoomType.NORMAL, undefined, () => this.close())
   }
 
+  /** They only keep touches from what lies below. */
+  on_click_buttonEmpty1(): void {}
+  on_click_buttonEmpty2(): void {}
+
   override dispose(): void {
     this.stopProcMsg()
     stage.pointer.watch.offAllCaller(this)
@@ -299,6 +327,7 @@ export class PanelSkincare extends SkincareNodes {
     mgrSdk.resetRecordState()
     for (const name of ['buttonPlay', 'brush', 'buttonClose']) above.guide.unregisterGuideNode(`PanelSkincare.${name}`)
     above.guide.sendMsgKey('OPT_FINISH')
+    this.controls.dispose()
     super.dispose()
   }
 }

@@ -39,9 +39,12 @@ test('a film brings another doll, a hidden one stays hidden, and the first one c
 
   await openChoice()
   await pick(HIDDEN)
-  await player.tap('PanelContract.buttonOk')
-  // A button takes one tap in half a second.
-  await player.frames(40)
+  // Her card and the button both tell where she is found, and neither gives her.
+  for (const ask of [() => {}, () => player.tap('PanelContract.buttonOk')]) {
+    await ask()
+    await player.tapWhenStill('PanelDialog.buttonClose')
+    await player.seesNo('PanelDialog')
+  }
   await pick(0)
   await player.tap('PanelContract.buttonOk')
   await player.tapWhenStill('PanelDialog.buttonYes')

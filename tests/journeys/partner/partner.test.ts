@@ -71,7 +71,7 @@ test('in every scene both heads stay whole in the picture', async () => {
   player = await Player.returning({ ...PHONE, open: 'PanelCpTestPreview' })
   for (let scene = 0; scene < 10; scene++) {
     await inTest(player.page, 'openTest')
-    await player.settled('PanelCpTest.itemButtons.0')
+    await player.settled('PanelCpTest.controls.itemButtons.0')
     await inTest(player.page, 'stageScene', '1', scene)
     await player.untilValue('PanelCpTest.bShowed', true)
     for (let second = 1; second <= 5; second++) {

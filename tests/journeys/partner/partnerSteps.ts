@@ -5,7 +5,7 @@ export async function pickThings(player: Player, things: number[]): Promise<void
   for (const [made, thing] of things.entries()) {
     await player.untilValue(`PanelCpTest.groups.${made}.visible`, true)
     await player.pass(0.8)
-    await player.tap(`PanelCpTest.itemButtons.${thing}`)
+    await player.tap(`PanelCpTest.controls.itemButtons.${thing}`)
   }
   await player.settled('PanelCpTest.buttonOk')
 }

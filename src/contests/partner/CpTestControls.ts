@@ -4,42 +4,31 @@ import { db } from '../../data/config/db'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import { VideoOrDiamonds } from '../../ui/alerts/VideoOrDiamonds'
 import { mgrI18n } from '../../core/texts/mgrI18n'
-import { Panel3D } from '../../ui/panels/Panel3D'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { withScene } from '../../ui/views/withScene'
+import type { PanelCpTest } from './PanelCpTest'
 
 const { tween, PROP, OPTION } = TweenUtil
 const BEAT = 0.3
 const BAR = { outside: 450, inside: 220 }
 
 /** The widgets of the partner test, and how they come and go. */
-export abstract class CpTestNodes extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
-  cc_nodeBar: 'Sprite',
-  cc_barMask: 'UIBarMask',
-  cc_nodeSelectBox: 'Sprite',
-  cc_labelTips: 'Label',
-  cc_nodeItem0: 'Sprite',
-  cc_nodeItem1: 'Sprite',
-  cc_nodeItem2: 'Sprite',
-  cc_buttonCost: 'UIButton',
-  cc_buttonOk: 'UIButton',
-  cc_buttonGuide: 'UIButton',
-  cc_labelDebugInputNpcId: 'TextInput',
-  cc_labelDebugInputAnimIdx: 'TextInput',
-  cc_buttonDebugCp: 'UIButton',
-  cc_topLeftNode: 'Sprite',
-  cc_buttonClose: 'UIButton',
-}) {
-  protected get groups(): Node[] {
-    return [this.nodeItem0, this.nodeItem1, this.nodeItem2]
+export class CpTestControls {
+  private view: PanelCpTest
+
+  constructor(view: PanelCpTest) {
+    this.view = view
+  }
+
+  get groups(): Node[] {
+    return [this.view.nodeItem0, this.view.nodeItem1, this.view.nodeItem2]
   }
   /** The nine things, three in each group. */
   get itemButtons(): Node[] {
     return this.groups.flatMap((group) => group.children)
   }
 
-  protected wireItems(onPick: (item: number) => void): void {
+  wireItems(onPick: (item: number) => void): void {
     this.itemButtons.forEach((button, item) => {
       ;(button.children[0] as Image).skin = db.get_cp_items(item)?.iconUrl
       button.addComponent(UIButton)
@@ -47,37 +36,37 @@ export abstract class CpTestNodes extends withScene(Panel3D, 'res/ui/PanelCpTest
     })
   }
 
-  protected hideWidgets(): void {
-    this.topLeftNode.x = -120
-    this.nodeBar.x = BAR.outside
-    this.nodeSelectBox.scaleY = 0
-    this.labelTips.alpha = 0
-    this.barMask.progress = 0
+  hideWidgets(): void {
+    this.view.topLeftNode.x = -120
+    this.view.nodeBar.x = BAR.outside
+    this.view.nodeSelectBox.scaleY = 0
+    this.view.labelTips.alpha = 0
+    this.view.barMask.progress = 0
   }
 
-  protected playEntry(done: () => void): void {
-    UIHelper.playMoveIn(this.topLeftNode)
-    UIHelper.playMoveIn(this.nodeBar, BAR.inside)
-    tween(this.nodeSelectBox)
+  playEntry(done: () => void): void {
+    UIHelper.playMoveIn(this.view.topLeftNode)
+    UIHelper.playMoveIn(this.view.nodeBar, BAR.inside)
+    tween(this.view.nodeSelectBox)
       .to(BEAT, { scaleY: 1 }, OPTION.BACK_OUT)
-      .call(() => tween(this.labelTips).to(BEAT, PROP.ALPHA1).start())
+      .call(() => tween(this.view.labelTips).to(BEAT, PROP.ALPHA1).start())
       .call(done)
       .start()
   }
 
   /** After the last group, none. */
-  protected showGroup(shown: number): void {
+  showGroup(shown: number): void {
     this.groups.forEach((group, index) => (group.visible = index === shown))
     this.groups[shown]?.children.forEach((button, index) => popIn(button, 0.2 * index).start())
   }
 
-  protected dismissGroup(group: number): void {
+  dismissGroup(group: number): void {
     for (const button of this.groups[group]!.children) tween(button, true).to(0.2, PROP.SCALE_ALPHA0).start()
   }
 
-  protected showPayment(): void {
-    const { labelTips, nodeBar } = this
-    const [cost, video] = [this.buttonCost.owner, this.buttonOk.owner]
+  showPayment(): void {
+    const { labelTips, nodeBar } = this.view
+    const [cost, video] = [this.view.buttonCost.owner, this.view.buttonOk.owner]
     tween(labelTips, true)
       .to(BEAT, PROP.ALPHA0)
       .call(() => (labelTips.text = mgrI18n.getText('panelCpTest.3')))
@@ -97,19 +86,19 @@ export abstract class CpTestNodes extends withScene(Panel3D, 'res/ui/PanelCpTest
     tween(nodeBar).repeatForever(bob).start()
   }
 
-  protected wiggleVideoButton(): void {
-    const { owner } = this.buttonOk
+  wiggleVideoButton(): void {
+    const { owner } = this.view.buttonOk
     TweenUtil.clearTween(owner)
     UIHelper.playRotCycle(owner.scale(1))
   }
 
   /** Everything fades but the full flask, which floats to the middle. */
-  protected clearForReveal(onFlaskThere: () => void): void {
-    this.buttonCost.interactable = this.buttonOk.interactable = false
-    for (const node of [this.nodeSelectBox, this.buttonCost.owner, this.buttonOk.owner]) {
+  clearForReveal(onFlaskThere: () => void): void {
+    this.view.buttonCost.interactable = this.view.buttonOk.interactable = false
+    for (const node of [this.view.nodeSelectBox, this.view.buttonCost.owner, this.view.buttonOk.owner]) {
       tween(node, true).to(BEAT, PROP.ALPHA0).hide().start()
     }
-    tween(this.nodeBar, true).to(0.5, { x: 0, y: -50 }).call(onFlaskThere).start()
+    tween(this.view.nodeBar, true).to(0.5, { x: 0, y: -50 }).call(onFlaskThere).start()
   }
 }
 
