@@ -16,7 +16,7 @@ const awaits = (key: string) => async () =>
 
 async function begin(missingFile?: string): Promise<Follower> {
   player = await Player.open({ width: 270, height: 584 })
-  if (missingFile) await player.page.route(missingFile, (route) => route.abort())
+  if (missingFile) await player.page.route(missingFile, (route) => route.fulfill({ status: 404, body: 'not here' }))
   await player.start()
   return new Follower(player)
 }

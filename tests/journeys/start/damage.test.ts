@@ -32,7 +32,7 @@ test('with files that are missing or cut off the game says which, once each, and
   ]
   for (const [file, spoil] of damaged) await page.route(`**/${file}`, spoil)
   await player.start()
-  await player.sees('PanelContract')
+  await player.tap('PanelLanguageDialog.buttonClose', 60)
   await player.tap('PanelContract.buttonOk')
   await player.sees('PanelMain')
   // Who asked for a sound says so, too.

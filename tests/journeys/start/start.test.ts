@@ -36,7 +36,7 @@ test.each([
 ])('the canvas fits a screen of %s', async (_name, width, height, [stageWidth, stageHeight]) => {
   player = await Player.open({ width: width / 2, height: height / 2 })
   await player.start()
-  await player.sees('PanelContract')
+  await player.tap('PanelLanguageDialog.buttonClose', 60)
   const button = await player.settled('PanelContract.buttonOk')
   const scale = Math.min(width / 2 / stageWidth!, height / 2 / stageHeight!)
   // In the middle, and whole on the screen.
