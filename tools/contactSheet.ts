@@ -1,3 +1,5 @@
+import { mkdirSync } from 'node:fs'
+import { dirname } from 'node:path'
 import sharp, { type Sharp } from 'sharp'
 
 const GAP = 8
@@ -17,4 +19,10 @@ export async function contactSheet(pictures: Buffer[], columns = 5): Promise<Sha
     top: Math.floor(i / columns) * (height + GAP),
   }))
   return sharp({ create }).composite(placed)
+}
+
+export async function saveSheet(sheet: Sharp, file: string, quality: number): Promise<void> {
+  mkdirSync(dirname(file), { recursive: true })
+  await sheet.jpeg({ quality, mozjpeg: true }).toFile(file)
+  console.log(file)
 }
