@@ -1,7 +1,6 @@
-import { CanvasTextMetrics } from 'pixi.js'
-import { Object3D } from 'three'
+import { CanvasTextMetrics, TexturePool } from 'pixi.js'
+import { Mesh, Object3D } from 'three'
 import { GameGlobal } from '../../../src/core/GameGlobal'
-import { mgrRole } from '../../../src/data/role/mgrRole'
 import { graphics } from '../../../src/engine/2d/graphics'
 import { liveComponents } from '../../../src/engine/2d/liveComponents'
 import { Node } from '../../../src/engine/2d/Node'
@@ -15,42 +14,74 @@ import type { Screen } from './leftovers.test'
 import { pass } from '../kit/stepping'
 import { visits } from './visits'
 import { KeptPicture } from '../../../src/engine/loader/KeptPicture'
+import { loader } from '../../../src/engine/loader/Loader'
+import { Scene3D } from '../../../src/engine/3d/Scene3D'
+import { closeAllBut, goHome, keysOf, show } from '../screens/screensSide'
 
 /** Counts, inside the served game, what closed screens could leave behind. */
 
-function closeAll(): void {
-  mgrPanel.closeLayer(PanelLayer.DIALOG)
-  mgrPanel.closeLayer(PanelLayer.UI)
+/** A closing screen may lead home or hand over a reward; sparks that still fly go back to their pools. */
+async function closeAll(): Promise<void> {
+  do {
+    closeAllBut()
+    await pass(8)
+  } while (mgrPanel.view_stack[PanelLayer.UI]!.length + mgrPanel.view_stack[PanelLayer.DIALOG]!.length)
 }
 
-/** The first doll without her arrival, and no screen. */
-export function begin(): void {
-  mgrRole.contractIndex = 0
-  closeAll()
+export async function begin(): Promise<void> {
+  await closeAll()
   Object.assign(window, { kinds: { nodes2d: Node.prototype, nodes3d: Object3D.prototype } })
 }
 
 export async function visit(screen: Screen, from: number, to: number): Promise<void> {
   for (let round = from; round < to; round++) {
     await visits[screen](round)
-    closeAll()
-    // Sparks that still fly go back to their pools.
-    await pass(8)
+    await closeAll()
   }
+}
+
+/** Goes through the screens of an activity in turn, and leaves them after one, two or four seconds. */
+export async function tour(activity: string, from: number, to: number): Promise<void> {
+  const keys = keysOf(activity)
+  for (let round = from; round < to; round++) {
+    await show(keys[round % keys.length]!, 2 ** (round % 3))
+    await goHome(0.6)
+  }
+  await closeAll()
 }
 
 const listenersOf = (source: EventDispatcher) => [...(source['listeners']?.values() ?? [])].flat().length
 
 /**
- * Loaded pictures stay, and chance decides which of them a visit shows. They are taken off the graphics card, to which
- * they return when they are wanted: what is still there then was made by the game.
+ * Chance decides which files a visit shows and how many free sparks and parts the pools keep. Loaded files are taken off
+ * the graphics card, to which they return when they are wanted: what is still there then was left by the game.
  */
-function unloadPictures(): void {
+function emptyStores(): void {
+  // Twice, since some give others back as they go.
+  for (let round = 0; round < 2; round++) {
+    for (const buckets of GameGlobal.poolManager['pools']) {
+      for (const bucket of buckets.values()) while (bucket.length) bucket.pop()!.dispose()
+    }
+  }
   for (const picture of KeptPicture.allAwake) picture.sleep()
+  for (const node of nodesOfFiles()) if (node instanceof Mesh) node.geometry.dispose()
+  TexturePool.clear()
 }
 
+function nodesOfFiles(): Object3D[] {
+  const nodes: Object3D[] = []
+  for (const kinds of loader['cache'].values()) {
+    for (const file of kinds.values()) {
+      const root = file instanceof Scene3D ? file.world : file
+      if (root instanceof Object3D) root.traverse((node) => nodes.push(node))
+    }
+  }
+  return nodes
+}
+export const loadedNodes = () => nodesOfFiles().length
+
 export async function count(): Promise<Record<string, number>> {
-  unloadPictures()
+  emptyStores()
   // The drawing library keeps its last thousand measured texts, which a screen of many words fills sooner.
   CanvasTextMetrics['_measurementCache'].clear()
   await pass(0.2)

@@ -9,7 +9,7 @@ import { RoomType } from '../../../src/data/ids/RoomType'
 import { PanelContract } from '../../../src/room/contract/PanelContract'
 import { PanelPhoto } from '../../../src/room/photo/PanelPhoto'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
-import { careUntil, emptyPools, makeHerTired } from '../skincare/skincareVisit'
+import { careUntil, makeHerTired } from '../skincare/skincareVisit'
 import { findDoll, pass, until } from '../kit/stepping'
 import type { Screen } from './leftovers.test'
 
@@ -103,7 +103,6 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
     if (round % 5 < 4) return
     // The drawing library holds on to what it drew last in a room: that must be the same each time.
     await careUntil(await open('PanelSkincare'), -1)
-    await emptyPools()
   },
 
   /** Ends with the customer, with a part in the hand, or with the card over the doll. */

@@ -12,7 +12,7 @@ export const keysOf = (activity: string) => Object.keys(activities[activity]!) a
 export const keysWithoutSample = () => Object.values(PanelName).filter((key) => !samples[key])
 
 /** What stays for the whole run stands on the layers above. */
-function closeAllBut(key?: PanelName): void {
+export function closeAllBut(key?: PanelName): void {
   const kept = key && mgrPanel.findViewByName(key)
   for (const panel of mgrPanel.view_stack.flat().reverse()) {
     const isScreen = panel.panelLayer <= PanelLayer.DIALOG || panel.resourceName.startsWith('res/')
@@ -21,10 +21,10 @@ function closeAllBut(key?: PanelName): void {
 }
 
 /** Closing a screen may open another: the way home, a reward. */
-export async function goHome(): Promise<void> {
+export async function goHome(seconds = 4): Promise<void> {
   for (let round = 0; round < 2; round++) {
     closeAllBut('PanelMain')
-    await pass(4)
+    await pass(seconds)
   }
   if (!mgrPanel.findViewByName('PanelMain')) await show('PanelMain', 1)
 }

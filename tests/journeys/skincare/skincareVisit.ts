@@ -1,15 +1,8 @@
-import { CartoonModel } from '../../../src/avatar/models/CartoonModel'
-import { GameGlobal } from '../../../src/core/GameGlobal'
 import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
-import { db } from '../../../src/data/config/db'
 import { ItemId } from '../../../src/data/ids/ItemId'
 import { NodeEvent } from '../../../src/engine/2d/NodeEvent'
 import { stage } from '../../../src/engine/2d/Stage'
 import type { PanelSkincare } from '../../../src/room/skincare/PanelSkincare'
-import { FoamBubble } from '../../../src/room/skincare/props/FoamBubble'
-import { WaterDrop } from '../../../src/room/skincare/props/WaterDrop'
-import { Effect3D } from '../../../src/ui/effects/Effect3D'
-import { EffectSprite } from '../../../src/ui/effects/EffectSprite'
 import { UIHelper } from '../../../src/ui/toolkit/UIHelper'
 import { lookAtFace } from './skincareSide'
 import { pass, until } from '../kit/stepping'
@@ -50,14 +43,4 @@ export async function careUntil(panel: PanelSkincare, lastStep: number): Promise
 export function makeHerTired(): void {
   DataManagerHub.mItem.setItem(ItemId.MOOD, 0)
   DataManagerHub.mItem.setItem(ItemId.COIN, 1000)
-}
-
-/** Chance decides how many sparks, drops and foams are out at once, and so how many free ones the pools keep. */
-export async function emptyPools(): Promise<void> {
-  await pass(8)
-  const { poolManager } = GameGlobal
-  // First, since they give their trails back.
-  poolManager.clear(EffectSprite)
-  for (const id of Object.keys(db.get_effect_db_map()!)) poolManager.clear(Effect3D, id)
-  for (const id of [FoamBubble.MODEL, WaterDrop.MODEL]) poolManager.clear(CartoonModel, id)
 }
