@@ -1,26 +1,24 @@
 import { BufferAttribute, BufferGeometry } from 'three'
 import type { Mesh } from 'three'
-
-const covers = new WeakMap<Mesh, SkinCover>()
+import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 
 /**
  * Leaves out the skin under her clothes, so that it can never show through. Each item tells in one bit a triangle what
  * it covers, and all that she wears counts together.
  */
-export class SkinCover {
+export class SkinCover extends Component3D {
   private all: Uint16Array
   private index: BufferAttribute
   private geometry = new BufferGeometry()
   private bits: Uint8Array
 
   static of(mesh: Mesh): SkinCover {
-    let cover = covers.get(mesh)
-    if (!cover) covers.set(mesh, (cover = new SkinCover(mesh)))
-    return cover
+    return getComponent(mesh, SkinCover) ?? addComponent(mesh, new SkinCover(mesh))
   }
 
   /** The mesh gets a list of triangles of its own; its vertices stay shared with all other bodies. */
-  private constructor(mesh: Mesh) {
+  constructor(mesh: Mesh) {
+    super()
     const source = mesh.geometry
     this.all = source.index!.array as Uint16Array
     this.bits = new Uint8Array(Math.ceil(this.all.length / 24))
@@ -29,6 +27,12 @@ export class SkinCover {
     this.geometry.morphAttributes = source.morphAttributes
     this.geometry.setIndex(this.index)
     mesh.geometry = this.geometry
+  }
+
+  override onDestroy(): void {
+    // The other bodies keep the vertices on the card.
+    this.geometry.attributes = {}
+    this.geometry.dispose()
   }
 
   /** `masks` are base64 texts. */

@@ -1,5 +1,6 @@
 import type { Samples } from './Sample'
 import { mgrAdv } from '../../sdk/mgrAdv'
+import { mgrSdk } from '../../sdk/mgrSdk'
 
 const nativeData = {
   title: 'Star Garden',
@@ -10,7 +11,7 @@ const nativeData = {
 
 export default {
   PanelShare: {},
-  PanelFind: {},
+  PanelFind: { prepare: () => void (mgrSdk.h5_channel = 'weixin') },
   PanelFollow: {},
   PanelInstall: {},
   PanelMoreGame: {},

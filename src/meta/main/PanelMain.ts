@@ -42,6 +42,8 @@ export class PanelMain extends MainDoors {
   static enterHuDongGame = false
 
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
+  // It is open while all other screens load, and would keep their pictures for good.
+  protected override keepsPictures = false
   declare context: ContractArrivalContext | undefined
 
   private stageDoll = new MainDoll(this)

@@ -36,6 +36,8 @@ export abstract class PanelBase extends UIView {
   protected fCreateCallback: ((ok: boolean) => void) | undefined
   /** Shows the panel when the pictures of its scene are there, instead of letting them pop in one by one. */
   protected waitsForPictures = true
+  /** What is asked for while it is open stays in memory, shown or not. */
+  protected keepsPictures = true
   protected prefab: Prefab | undefined
   private closing = false
   /** The dark sheet behind a dialog and the dialog itself, where the scene has "cc_mask" and "cc_bg". */
@@ -69,7 +71,7 @@ export abstract class PanelBase extends UIView {
   }
 
   override onResourceLoaded(prefab: Prefab): void {
-    if (this.panelLayer <= PanelLayer.DIALOG) pictureKeepers.add(this)
+    if (this.keepsPictures && this.panelLayer <= PanelLayer.DIALOG) pictureKeepers.add(this)
     this.prefab = prefab
     super.onResourceLoaded(prefab)
   }

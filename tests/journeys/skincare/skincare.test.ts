@@ -64,6 +64,7 @@ test('who leaves in the middle keeps her soap and a clean doll; an advert does i
     if (place && place.x > 60 && place.x < 260) await player.touch(place)
   }
   await carer.answer('PanelDialog', 'buttonYes')
+  await carer.answer('PanelClassColorEggs', 'buttonClose')
   await goHome()
   expect(await inside(player.page, 'lookAtFace')).toEqual(clean)
   expect(await inside(player.page, 'counts', DAISY_SOAP, '1001', '1020')).toEqual([1, 950, 51])
