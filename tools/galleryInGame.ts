@@ -25,7 +25,7 @@ export async function pose(contract: number, view: View, night: boolean): Promis
   let isLoaded = false
   home.load(() => (isLoaded = true))
   await until('her room', () => isLoaded)
-  stage.addChild(home.scene!)
+  stage.addChild(home.scene!).visible = true
   home.changeToMain()
   if (view === 'near') home.moveCamerToNear()
   if (night) home.switchToNight(true)
