@@ -13,7 +13,11 @@ const MODELS = 'res/_unity/Conventional/'
  * Models are painted for a lamp above her shoulder, but in the game the lamp sits on the camera: there the shadow must
  * reach farther round every form, or she looks flat.
  */
-const WIDER = { range: 0.16, boundary: 0.04 }
+const WIDER = { range: 0.3, boundary: 0.26 }
+/** A face stays clear up to its cheeks. */
+const WIDER_ON_FACES = { range: 0.16, boundary: 0.1 }
+/** Shadows are raised to this power: deeper in their own hue, so that she stands out of a pale room. */
+const DEEPER = 1.45
 
 const rounded = (x: number) => Math.round(Math.min(1, x) * 1000) / 1000
 
@@ -27,8 +31,10 @@ function recordOf(material: GlbMaterial): CartoonRecord {
   if (data.flat || data.shine) return record
   const target = record as unknown as Record<string, unknown>
   for (const [name, value] of Object.entries(toonOf(data))) target[name] = Array.isArray(value) ? [...value, 1] : value
-  record.shadowRange = rounded(record.shadowRange + WIDER.range)
-  record.shadowBoundary = rounded(record.shadowBoundary + WIDER.boundary)
+  const wider = material.name === 'face_skin' ? WIDER_ON_FACES : WIDER
+  record.shadowRange = rounded(record.shadowRange + wider.range)
+  record.shadowBoundary = rounded(record.shadowBoundary + wider.boundary)
+  target.shadowColor = [...toonOf(data).shadowColor.map((share) => rounded(share ** DEEPER)), 1]
   return record
 }
 

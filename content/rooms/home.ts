@@ -33,6 +33,9 @@ const WINDOW = arch(1.42, 0.66, 1.6, 2.27, 22)
 const WHITE = '#FFFDFE'
 /** Top of the carpet. */
 const RUG = 0.012
+/** It reaches far behind her, and is deep in colour like the bench: her legs are seen against both. */
+const RUG_AT = -0.42
+const RUG_RADIUS = 1
 
 const WARM: [number, number, number] = [0.8, 0.52, 0.36]
 const light: LightPlan = {
@@ -68,10 +71,10 @@ export function makeHome() {
       mirror,
       stars,
       windowLight,
-      floor: planks(900, 1000, 22),
+      floor: planks(900, 1000, 22, ['#EFBC98', '#E8B08C', '#F2C4A2', '#E3A886', '#ECB792']),
       wall: wallpaper(640, 1000),
       sky: daySky(620, 620),
-      rug: rug(660),
+      rug: rug(660, { base: '#B49CEE', inner: '#A58CE6', shadow: [0.75, -RUG_AT / RUG_RADIUS] }),
     },
     light,
   )
@@ -88,7 +91,7 @@ export function makeHome() {
 }
 
 function addWindow(room: Room) {
-  addLandscape(room)
+  addLandscape(room, { castleAt: 1.12 })
   const pane = BACK - 0.08
   for (const side of [-1, 1]) {
     room.add(box(0.026, 1.35, 0.03, 0.01, WHITE), { at: [side * 0.4, 1.335, pane] })
@@ -99,15 +102,15 @@ function addWindow(room: Room) {
   room.add(box(1.7, 0.05, 0.2, 0.018, WHITE), { at: [0, 0.63, BACK + 0.04] })
 
   // The bench below, with cushions at both ends.
-  room.add(box(1.7, 0.34, 0.36, 0.02, '#FFF7FB'), { edge: 0.35, at: [0, 0.18, BACK + 0.2] })
-  room.add(cushion(1.7, 0.36, 0.11, { power: 12, pinch: 0, tone: '#FFD3E2', sides: 26 }), {
+  room.add(box(1.7, 0.34, 0.36, 0.02, '#A48FE4'), { edge: 0.35, at: [0, 0.18, BACK + 0.2] })
+  room.add(cushion(1.7, 0.36, 0.11, { power: 12, pinch: 0, tone: '#BBA6F4', sides: 26 }), {
     edge: 0.5,
     at: [0, 0.385, BACK + 0.2],
     turn: [-Math.PI / 2, 0, 0],
   })
   room.add(
     join(
-      pillow(0.3, '#CDB6FF', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1]),
+      pillow(0.3, '#FFB9D4', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1]),
       pillow(0.28, '#FFF1D0', [-0.45, 0.56, BACK + 0.16], [-0.25, 0.1, -0.12]),
       pillow(0.3, '#FFA3C6', [0.68, 0.57, BACK + 0.15], [-0.25, -0.3, -0.1]),
     ),
@@ -237,10 +240,10 @@ function addSideWalls(room: Room) {
 }
 
 function addCarpet(room: Room) {
-  const center: Point = [0, RUG, -0.12]
+  const center: Point = [0, RUG, RUG_AT]
   const disc = surface(64, 3, (u, v) => {
     const a = u * 2 * Math.PI
-    const r = 0.78 * (1 - v)
+    const r = RUG_RADIUS * (1 - v)
     return [Math.cos(a) * r, center[1], center[2] - Math.sin(a) * r]
   })
   room.add(project(disc, 'above'), { tile: 'rug', texels: 110, edge: 0.32 })
@@ -249,13 +252,7 @@ function addCarpet(room: Room) {
       const a = (i / 48) * 2 * Math.PI
       return [Math.cos(a) * radius, y, center[2] + Math.sin(a) * radius]
     })
-  room.add(hangLace(circle(0.775, RUG + 0.001), circle(0.86, 0.004)), { tile: 'lace', layer: 'cutout', lit: false })
-  const border = (y: number, z: number) => Array.from({ length: 19 }, (_, i): Point => [(i / 18 - 0.5) * 1.7, y, z])
-  room.add(hangLace(border(0.35, BACK + 0.385), border(0.26, BACK + 0.39)), {
-    tile: 'lace',
-    layer: 'cutout',
-    thin: true,
-  })
+  room.add(hangLace(circle(RUG_RADIUS - 0.005, RUG + 0.001), circle(RUG_RADIUS + 0.08, 0.004)), { tile: 'lace', layer: 'cutout', lit: false })
 
   // What the window throws on carpet and floor, along the way of the sun.
   const beam = (tone: Tone, lift: number) =>
@@ -266,7 +263,7 @@ function addCarpet(room: Room) {
       }),
       tone,
     )
-  room.add(beam('#20140a', RUG + 0.004), { tile: 'windowLight', layer: 'sun' })
+  room.add(beam('#140c06', RUG + 0.004), { tile: 'windowLight', layer: 'sun' })
   room.add(beam('#2c3f86', RUG + 0.005), { tile: 'windowLight', layer: 'lamps' })
   const spill = surface(1, 1, (u, v) => [(u - 0.5) * 3.6, 1.65 + (v - 0.5) * 3.6, BACK + 0.1])
   room.add(paint(spill, '#0d0905'), { tile: 'halo', layer: 'sun' })
@@ -288,7 +285,7 @@ function addFairyLights(room: Room) {
 
 function addPlaces(room: Room) {
   // The main screen shows 35 degrees, or 40 for a doll with wings.
-  room.camera('MainCamera', 35, [0, 1.25, 4.44], [-7.6, 0, 0])
+  room.camera('MainCamera', 35, [0, 1.25, 4.24], [-7.6, 0, 0])
   // Her whole head fits above the tray of the dressing-up screens; her face is about 300 of 576 pixels wide.
   room.camera('SkincareCamera', 25, [0, 1.417, 1.35], [0, 0, 0])
   room.camera('RoomCameraMid', 30, [0.02, 1.5, 2.5], [-7, 0, 0])

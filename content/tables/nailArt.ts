@@ -8,6 +8,7 @@ import type {
   ManicureStageRow,
 } from '../../src/data/tables/manicure'
 import type { Grouped, Keyed } from '../../src/data/tables/index'
+import { GUESTS } from '../doll/guests/cast'
 import { BACK_OF_HAND, FINGERS, HAND as HAND_BOX, NAIL, onFinger, turnOf, WRIST, type Spot } from './nailHand'
 
 /** Parts by type, in the order of their ids. The first shape and the first varnish, a clear one, are the bare nail. */
@@ -76,7 +77,10 @@ const idsOf = (kind: Kind) => namesOf(kind).map((name) => idOf(kind, name))
 /** Some parts have further pictures: "_icon", "_brush", "_shine". */
 export const pictureOf = (kind: Kind, name: string, suffix = '') =>
   `res/mpart/${KINDS[kind][0]}/${idOf(kind, name)}${suffix}.png`
-export const HAND_PICTURE = 'res/mpart/99/9901.webp'
+export const handPicture = (skin: string) => `res/mpart/99/hand_${skin}.webp`
+export const sleevePicture = (guest: string) => `res/mpart/99/sleeve_${guest}.webp`
+/** Each customer's hand is a part, in the order of the guests. */
+const FIRST_HAND = 9901
 /** The bow has a picture of its own outside the numbering. */
 export const BOW_PICTURE = 'res/mpart/40/13001.png'
 
@@ -97,7 +101,17 @@ export const PATTERN_BRUSH = 'res/mpart/30/brush.png'
 const kinds = Object.keys(KINDS) as Kind[]
 const PARTS: ManicurePartRow[] = [
   ...kinds.flatMap((kind) => namesOf(kind).map((name) => part(kind, name))),
-  { id: 9901, type: HAND, name: 'hand', icon: HAND_PICTURE, resources: [[1, HAND_PICTURE]], effectResources: [] },
+  ...GUESTS.map(({ id, skin }, i): ManicurePartRow => ({
+    id: FIRST_HAND + i,
+    type: HAND,
+    name: 'hand',
+    icon: handPicture(skin),
+    resources: [
+      [1, handPicture(skin)],
+      [1, sleevePicture(id)],
+    ],
+    effectResources: [],
+  })),
 ]
 export const manicure_part_db: Keyed<ManicurePartRow> = Object.fromEntries(PARTS.map((part) => [part.id, part]))
 
@@ -177,7 +191,7 @@ export const manicure_part_type_db: Keyed<ManicurePartTypeRow> = Object.fromEntr
     type(BRACELET, 'Bracelet', 6, { hitTestDistance: 1, removeOrder: 2, bMoveAction: true }),
     type(BACKGROUND, 'Table', -10, { hitTestDistance: 1 }),
     type(PET, 'Friend', 30, { hitTestDistance: 1, removeOrder: 7, bMoveAction: true }),
-    type(HAND, 'Hand', 0, { defaultId: 9901 }),
+    type(HAND, 'Hand', 0, { orders: [0, 1], defaultId: FIRST_HAND }),
   ].map((row) => [row.id, row]),
 )
 
@@ -224,6 +238,7 @@ export const manicure_stage_db: Keyed<ManicureStageRow> = Object.fromEntries(
     {
       id,
       npcId: String(id),
+      handId: FIRST_HAND + id,
       partIds: kinds.flatMap((kind) => (design[kind] ? [idOf(kind, design[kind])] : [])),
       modelMaps: Object.fromEntries(NAILS.map((nail) => [nail, `res/mpart/nail/${id}.webp`])),
     },
@@ -264,14 +279,16 @@ const ringPlaces = Object.fromEntries(
 )
 const allOf = (kind: Kind, places: Record<string, Layout>) => Object.fromEntries(idsOf(kind).map((id) => [id, places]))
 
+/** A picture file counts two pixels to one. */
+const handPlace = { ...layout([HAND_BOX.left, HAND_BOX.top], 0, 2 / HAND_BOX.scale), apx: 0, apy: 1 }
+
 const layouts: Record<string, Record<string, Layout>> = {
   ...allOf('ring', ringPlaces),
   // No part to wear: it tells where the rings sit, and its y is read as the screen's.
   '10000001': Object.fromEntries(Object.entries(ringPlaces).map(([slot, place]) => [slot, { ...place, y: -place.y! }])),
   ...allOf('tattoo', { 1: layout(BACK_OF_HAND, 0, 1.25) }),
   ...allOf('bracelet', { 1: layout(WRIST) }),
-  // A picture file counts two pixels to one.
-  9901: { 1: { ...layout([HAND_BOX.left, HAND_BOX.top], 0, 2 / HAND_BOX.scale), apx: 0, apy: 1 } },
+  ...Object.fromEntries(GUESTS.map((_, i) => [FIRST_HAND + i, { 1: handPlace }])),
 }
 
 /** Which cells of a nail are covered, row by row: x and y of the first cell, cells in a row, and the cells. */

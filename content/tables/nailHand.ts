@@ -26,7 +26,7 @@ export const FINGERS: Finger[] = [
 /** The box of a nail's pictures; the tip of the finger lies `overTip` below its middle. */
 export const NAIL = { width: 64, height: 116, overTip: 14 }
 /** The box of the hand's picture, with the sleeve that reaches beyond the tallest screen. */
-export const HAND = { left: -320, top: -760, width: 640, height: 1110, scale: 1.5 }
+export const HAND = { left: -320, top: -760, width: 640, height: 1110, scale: 1.25 }
 export const WRIST: Spot = [36, -344]
 export const BACK_OF_HAND: Spot = [30, -168]
 

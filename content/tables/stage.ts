@@ -22,7 +22,8 @@ const own = (...faceAnims: string[]) => ({ faceAnims, deltaTime: 0 })
 
 /** Her face while the body moves; it blinks by itself. */
 export const animation_face_db: Keyed<AnimationFaceRow> = {
-  [Clip.MAIN_IDLE]: { faceAnims: [Clip.FACE_IDLE01, Clip.FACE_IDLE02], deltaTime: 6 },
+  // The pause is short, so that another face has always followed a blink when the next one is due.
+  [Clip.MAIN_IDLE]: { faceAnims: ['face_zjm-aside', 'face_zjm-down', Clip.FACE_IDLE02], deltaTime: 2 },
   [Clip.HUFU_IDLE]: calm,
   [Clip.MAIN_HUDONG1]: own('face_zjm-face_dianji01'),
   [Clip.MAIN_HUDONG2]: own('face_zjm-face_dianji02'),

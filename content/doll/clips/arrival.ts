@@ -4,6 +4,8 @@ import { arm, look, stance } from '../motion/gestures'
 
 /** How a new doll comes out of her box and how the old one goes back into hers. The box stands at the origin. */
 
+/** She waits for the tap on her stone. */
+const hoping = pose(stance.left, { arms: arm.folded })
 const folded = pose(stance.shy, { size: 0.1, place: [0, 0.1, 0], arms: arm.heart, head: look.down })
 
 export const arrival: Record<string, Move> = {
@@ -43,17 +45,17 @@ export const arrival: Record<string, Move> = {
       ],
       [3.2, pose(stance.neat, { body: [0, -6, 0], whole: [0, 360, 0], arms: arm.wing, head: [4, 0, 0] })],
       [3.7, pose(stance.neat, { whole: [0, 360, 0], arms: arm.skirt, head: [-2, 0, 5] })],
-      [4.3, pose(stance.neat, { whole: [0, 360, 0], arms: arm.folded })],
+      [4.3, pose(hoping, { whole: [0, 360, 0] })],
     ],
   },
   'come-idle': {
     loop: true,
     breaths: 2,
     keys: [
-      [0, pose(stance.neat, { arms: arm.folded })],
-      [1.7, pose(stance.neat, { arms: arm.folded, body: [2, -0.6, 0], hips: [0, 0, 3], head: [-1, 6, 5] })],
-      [3.5, pose(stance.neat, { arms: arm.folded, body: [-2, -0.6, 0], hips: [0, 0, -3], head: [-1, -6, -5] })],
-      [5.2, pose(stance.neat, { arms: arm.folded })],
+      [0, hoping],
+      [1.7, pose(hoping, { body: [3.2, -0.7, 0], head: [-1, 6, 10] })],
+      [3.5, pose(hoping, { hips: [2, 14, 7], head: [-1, -4, -6] })],
+      [5.2, hoping],
     ],
   },
   /** She takes her stone to her heart at 2 s, twirls in its light and greets her new friend. */
@@ -61,7 +63,7 @@ export const arrival: Record<string, Move> = {
     duration: 6,
     energy: 1.4,
     keys: [
-      [0, pose(stance.neat, { arms: arm.folded })],
+      [0, hoping],
       [0.8, pose(stance.left, { arms: arm.towards, head: [6, 0, 0] })],
       [1.6, pose(stance.tiptoe, { arms: arm.heart, head: [6, 0, 0] })],
       [2.2, pose(stance.tiptoe, { arms: arm.heart, head: look.up })],
@@ -85,7 +87,7 @@ export const arrival: Record<string, Move> = {
     duration: 6,
     energy: 1.7,
     keys: [
-      [0, pose(stance.neat, { arms: arm.folded })],
+      [0, hoping],
       [0.7, pose(stance.left, { left: arm.hip, right: arm.towards })],
       [1.5, pose(stance.kick, { left: arm.hip, right: arm.high, head: [-8, -8, 6] })],
       [2.2, pose(stance.crouch, { arms: arm.fists })],

@@ -1,6 +1,8 @@
+import { Vector3 } from 'three'
 import { expect, test } from 'vitest'
 import { decodeClip, encodeClip } from '../../model'
-import { durationOf } from '../motion/Move'
+import { durationOf, perform } from '../motion/Move'
+import { Poser } from '../motion/Poser'
 import { propClips } from '../props'
 import { bodyMoves, faceMoves, makeClip } from './index'
 
@@ -51,3 +53,18 @@ test('the main idle ends as it begins, since it is played again without a transi
     for (let k = 0; k < size; k++) expect(values[k], name).toBeCloseTo(values[values.length - size + k]!, 2)
   }
 })
+
+test('she never holds an arm out straight and level', () => {
+  const poser = new Poser()
+  const isStiff = (side: string) => {
+    const [shoulder, elbow, wrist] = ['UpperArm', 'Forearm', 'Hand'].map((bone) =>
+      new Vector3().setFromMatrixPosition(poser.skeleton.bones[`Bip001_${side}_${bone}`]!.matrixWorld),
+    ) as [Vector3, Vector3, Vector3]
+    const bend = elbow.clone().sub(shoulder).angleTo(wrist.clone().sub(elbow))
+    return bend < 0.35 && Math.abs(wrist.sub(shoulder).normalize().y) < 0.26
+  }
+  const stiff = Object.entries(bodyMoves).filter(([, move]) =>
+    perform(move).frames.some((frame, i) => i % 3 === 0 && (poser.apply(frame), isStiff('L') || isStiff('R'))),
+  )
+  expect(stiff.map(([id]) => id)).toEqual([])
+}, 60_000)

@@ -15,9 +15,9 @@ const BEATS = 8
 const LEAD = 0.05
 
 /** Arms of the modern dances. */
-const up: Arm = { upper: [24, 62, 142], fore: [18, 0, 0], hand: 'open' }
-const disco: Arm = { upper: [20, 50, 128], fore: [6, 0, 0], hand: 'point' }
-const low: Arm = { upper: [20, -30, 26], fore: [12, 0, 0], hand: 'point' }
+const up: Arm = { upper: [24, 62, 142], fore: [34, 0, 0], hand: 'open' }
+const disco: Arm = { upper: [20, 50, 128], fore: [32, 0, 0], hand: 'point' }
+const low: Arm = { upper: [20, -30, 26], fore: [30, 0, 0], hand: 'point' }
 const punch: Arm = {
   reach: { to: [10, 121, 32], fingers: [0, 0.1, 1], palm: [-0.2, -1, 0], elbow: [0.7, -0.7, 0] },
   hand: 'fist',
@@ -27,7 +27,7 @@ const elbowOut: Arm = {
   reach: { to: [8, 122, 14], fingers: [-1, 0, 0.1], palm: [0, -1, 0.1], elbow: [1, 0.35, -0.1] },
   hand: 'flat',
 }
-const wide: Arm = { upper: [22, 30, 58], fore: [34, 0, 0], wrist: [0, 0, 20], hand: 'dainty' }
+const wide: Arm = { upper: [18, 40, 50], fore: [48, 0, 0], wrist: [0, 0, 20], hand: 'dainty' }
 const halo: Arm = arm.crown
 const roll = (turn: number): Arm => ({
   reach: {
@@ -43,7 +43,7 @@ const hair: Arm = {
   hand: 'soft',
 }
 const beak: Arm = { upper: [18, 66, 146], fore: [30, 0, 0], wrist: [0, 0, -55], hand: 'pinch' }
-const tail: Arm = { upper: [-26, 0, 30], fore: [14, 0, 0], wrist: [0, 0, 46], hand: 'fan' }
+const tail: Arm = { upper: [-26, 0, 30], fore: [28, 0, 0], wrist: [0, 0, 46], hand: 'fan' }
 
 const { hip, skirt, heart, wing, wave, cheek, victory, offer, high, round, pray, mouth, towards, back } = arm
 

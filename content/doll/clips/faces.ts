@@ -32,6 +32,23 @@ const wearing = (face: Weights, duration: number, loop = true): FaceMove => ({
   ],
 })
 
+/** Her eyes rest on one thing after another, and come back to the player with a smile. */
+const wandering = (...sights: Weights[]): FaceMove => {
+  const home = 0.4 + sights.length * 0.8
+  return {
+    keys: [
+      [0, rest],
+      [0.25, rest],
+      ...sights.flatMap((sight, i): FaceKey[] => [0.4, 1.05].map((at) => [at + i * 0.8, { ...rest, ...sight }])),
+      [home, rest],
+      [home + 0.4, { smile: 0.95, squint: 0.3, browsUp: 0.3 }],
+      [home + 1.1, { smile: 0.85, squint: 0.25, browsUp: 0.2 }],
+      [home + 1.6, rest],
+    ],
+    blinks: [home - 0.2],
+  }
+}
+
 const dancing = (first: Weights, second: Weights) =>
   beside(dances['kongquewu-kongquewu']!, [
     [0, happy],
@@ -125,6 +142,8 @@ export const faces: Record<string, FaceMove> = {
     ],
   },
 
+  'face_zjm-aside': wandering({ lookLeft: 0.8 }, { lookLeft: 0.5, lookUp: 0.6, browsUp: 0.4 }),
+  'face_zjm-down': wandering({ lookRight: 0.8 }, { lookRight: 0.4, lookDown: 0.6, sleepy: 0.2 }),
   'face_zjm-face_dianji01': beside(home['zjm-dianji01']!, [
     [0, rest],
     [0.2, laugh],

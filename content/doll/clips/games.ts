@@ -169,7 +169,7 @@ export const games: Record<string, Move> = {
       chest: [3, 24, 0],
       head: [2, 6, -4],
       left: arm.back,
-      right: { upper: [66, 20, 26], fore: [8, 0, 0], hand: 'open' },
+      right: { upper: [66, 20, 26], fore: [32, 0, 0], hand: 'open' },
     }),
   ),
   'ljxyx-laji_diu02': throwing(

@@ -10,6 +10,25 @@ const calm = stance.left
 const from: Key = [0, calm]
 const back = (time: number): Key => [time, calm]
 
+/** Still on the same leg, she turns a little, tilts her head the other way and lays a hand on her collar. */
+const musing = (further: number) =>
+  pose(calm, {
+    body: [3.2 - further * 0.6, -0.7, 0],
+    hips: [2, 13 + further * 2, 7],
+    chest: [-4, -3, -3],
+    head: [1 - further * 3, -5 + further * 3, -6 - further * 2],
+    right: {
+      reach: {
+        to: [10.5 - further, 117 + further, 15],
+        fingers: [-0.75, 0.62, -0.1],
+        palm: [-0.1, -0.2, -1],
+        elbow: [0.5, -1, -0.1],
+      },
+      hand: 'graceful',
+    },
+    rightFoot: { ...calm.rightFoot, yaw: -4 - further * 16, heel: 48 },
+  })
+
 const waving = (swing: number) =>
   pose(stance.right, {
     chest: [-2, 4, -3],
@@ -36,9 +55,10 @@ export const home: Record<string, Move> = {
     breaths: 2,
     keys: [
       [0, calm],
-      [1.4, pose(calm, { head: [-1, 7, 5], left: { ...calm.left, wrist: [0, 0, 20] } })],
-      [3, stance.right],
-      [4.6, pose(stance.right, { head: [2, -8, -6], hips: [0, -5, -4] })],
+      [0.9, pose(calm, { head: [0, 4, 9] })],
+      [2.3, musing(0)],
+      [4, musing(1)],
+      [5.4, pose(calm, { head: [3, 0, 5] })],
       [6, calm],
     ],
   },

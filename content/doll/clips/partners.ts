@@ -170,7 +170,17 @@ for (const [number, duet] of Object.entries(DUETS)) {
 }
 
 /** Customers of the nail salon: waiting, showing off, and ready to begin. */
-const waiting = pose(stance.left, { right: arm.hip })
+const waiting = pose(stance.wide, {
+  body: [-2.4, -1.2, 0],
+  hips: [0, -4, -4],
+  waist: [0, 2, 4],
+  chest: [-4, 4, 2],
+  head: [0, 0, -4],
+  left: arm.heart,
+  right: arm.hip,
+  leftFoot: { x: 5, z: 5, yaw: 24, heel: 8 },
+  rightFoot: { x: 1, yaw: 10 },
+})
 partners['guke-idle'] = {
   loop: true,
   keys: [

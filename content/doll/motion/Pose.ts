@@ -9,11 +9,13 @@ export type Turn = Vec3
 export const HANDS = {
   soft: [6, 8, 10, 14, 16, 20, 22, 26],
   open: [-8, 0, -4, 0, -2, 2, 0, 2],
-  flat: [4, 2, 2, 3, 2, 3, 3, 4],
+  flat: [4, 4, 2, 6, 5, 8, 8, 11],
   point: [35, 30, 2, 3, 70, 75, 78, 80],
   hold: [30, 25, 42, 38, 50, 44, 48, 40],
   fist: [40, 45, 80, 85, 82, 88, 84, 88],
   dainty: [20, 18, 30, 22, 14, 16, 4, 8],
+  /** A dancer's: the middle finger sinks towards the thumb. */
+  graceful: [14, 12, 4, 12, 26, 26, 14, 24],
   victory: [44, 50, -4, 2, -2, 2, 84, 88],
   pinch: [28, 22, 44, 30, 30, 26, 24, 22],
   fan: [-16, 0, -8, 0, -2, 0, 6, 0],
@@ -120,7 +122,7 @@ export type Posture = Record<string, number[]>
 const DEGREE = Math.PI / 180
 const turnOf = ([x, y, z]: Turn) => new Quaternion().setFromEuler(new Euler(x * DEGREE, y * DEGREE, z * DEGREE, 'ZXY'))
 
-const CALM_ARM = { shoulder: [0, 0, 0], upper: [2, 0, 13], fore: [14, 0, 0], wrist: [0, 0, 4], hand: 'soft' } as const
+const CALM_ARM = { shoulder: [0, 0, 0], upper: [2, 0, 16], fore: [26, 0, 0], wrist: [0, 0, 12], hand: 'soft' } as const
 
 export function postureOf(p: Pose): Posture {
   const out: Posture = {

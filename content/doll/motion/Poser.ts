@@ -33,6 +33,11 @@ export class Poser {
     const waist = turn('waist')
     const chest = turn('chest')
     set('Pelvis', hips)
+    // Skirts hang on a node of their own, which takes back most of the lean: a tilted hip must not tilt the hem.
+    const { z: lean } = new Euler().setFromQuaternion(hips, 'YXZ')
+    const upright = new Quaternion().setFromEuler(new Euler(0, 0, -lean * 0.85))
+    set('Hips', upright)
+    const seat = hips.clone().multiply(upright)
     set('Spine', waist)
     set('Spine1', chest)
     // The face keeps looking where it should; the neck takes two fifths of what that asks.
@@ -59,7 +64,7 @@ export class Poser {
       }
     }
     root.updateMatrixWorld(true)
-    for (const side of ['L', 'R'] as const) this.#leg(side, posture[`${side}_foot`]!, hips, posture.knees![0]!)
+    for (const side of ['L', 'R'] as const) this.#leg(side, posture[`${side}_foot`]!, seat, posture.knees![0]!)
 
     const whole = turn('whole')
     const size = Math.max(0.001, posture.size![0]!)

@@ -4,7 +4,7 @@ import type { Move } from './Move'
 import { Poser } from './Poser'
 
 /** What a body clip moves: every joint but sockets and colliders, so that no clip inherits from the one before. */
-const JOINT = /^Bip001_(?!Hips)/
+const JOINT = /^Bip001_/
 
 /** Turns a move into a clip for the doll's body. */
 export function bodyClip(move: Move, poser = new Poser()): ClipSource {

@@ -1,3 +1,4 @@
+import { mirrored } from './Pose'
 import type { Arm, Pose } from './Pose'
 
 /**
@@ -5,35 +6,39 @@ import type { Arm, Pose } from './Pose'
  * arms and a look: `pose(stance.left, { right: arm.wave, head: look.up })`.
  */
 
-/** Weight on one leg: its hip rises, the shoulders lean against it, the free knee comes forward. */
+/** High on the waist, where no skirt is wide yet. */
+const onHip: Arm = {
+  reach: { to: [12.6, 104, -0.5], fingers: [-0.6, -0.45, 0.66], palm: [-0.6, -0.3, -0.7], elbow: [1, 0.05, -0.4] },
+  hand: 'graceful',
+}
+/** The elbow near the waist, the finger tips on the skirt. */
+const onSkirt: Arm = {
+  reach: { to: [22, 97, 13], fingers: [0.8, -0.3, 0.5], palm: [-0.3, -1, 0.1], elbow: [-0.1, -0.4, -1] },
+  hand: 'graceful',
+}
+
+/** Weight on her left leg: its hip rises, the shoulders lean against it, the free knee turns in before the other. */
+const onLeft = {
+  body: [3.8, -0.8, 0],
+  hips: [2, 8, 9],
+  waist: [-3, -4, -9],
+  chest: [-3, -6, -5],
+  head: [2, 2, 7],
+  left: onHip,
+  right: onSkirt,
+  leftFoot: { x: -3, yaw: 10 },
+  rightFoot: { x: 4.5, z: -3, yaw: -14, heel: 44 },
+  knees: -10,
+} satisfies Pose
+
 export const stance = {
-  left: {
-    body: [3.2, -0.9, 0],
-    hips: [1, 4, 6],
-    waist: [-2, -2, -6],
-    chest: [-2, -3, -4],
-    head: [1, 3, 4],
-    left: { upper: [0, 0, 16], fore: [20, 0, 0], wrist: [0, 0, 22], hand: 'dainty' },
-    right: { upper: [6, 0, 20], fore: [30, 0, 0], wrist: [0, 0, 18], hand: 'dainty' },
-    leftFoot: { x: -1.6, yaw: 6 },
-    rightFoot: { x: -0.4, z: 7, yaw: 20, heel: 26 },
-  },
-  right: {
-    body: [-3.2, -0.9, 0],
-    hips: [1, -4, -6],
-    waist: [-2, 2, 6],
-    chest: [-2, 3, 4],
-    head: [1, -3, -4],
-    left: { upper: [6, 0, 20], fore: [30, 0, 0], wrist: [0, 0, 18], hand: 'dainty' },
-    right: { upper: [0, 0, 16], fore: [20, 0, 0], wrist: [0, 0, 22], hand: 'dainty' },
-    leftFoot: { x: -0.4, z: 7, yaw: 20, heel: 26 },
-    rightFoot: { x: -1.6, yaw: 6 },
-  },
+  left: onLeft,
+  right: mirrored(onLeft),
   /** Feet together, as a well-bred girl waits. */
   neat: {
     body: [0, -0.3, 0],
     chest: [-2, 0, 0],
-    arms: { upper: [3, 0, 15], fore: [18, 0, 0], wrist: [0, 0, 8] },
+    arms: onSkirt,
     feet: { x: -1.5, yaw: 8 },
   },
   /** Toes in, knees together. */
@@ -72,12 +77,12 @@ export const stance = {
 
 /** What one arm can do; x is its own side, so every entry fits both. */
 export const arm = {
-  hang: { upper: [2, 0, 14], fore: [18, 0, 0], wrist: [0, 0, 8] },
-  hip: {
-    reach: { to: [12.5, 99, 0], fingers: [-0.35, -0.35, 0.9], palm: [-0.9, -0.2, -0.4], elbow: [1, 0.05, -0.45] },
-  },
+  hang: { upper: [0, 0, 14], fore: [28, 0, 0], wrist: [0, 0, 12], hand: 'graceful' },
+  hip: onHip,
   behind: { reach: { to: [3, 97, -13], fingers: [-0.85, -0.4, 0.05], palm: [0, 0, -1], elbow: [1, 0, -0.3] } },
-  folded: { reach: { to: [4, 99, 15], fingers: [-0.85, -0.5, 0.1], palm: [-0.1, 0.2, -1], elbow: [1, -0.3, -0.3] } },
+  folded: {
+    reach: { to: [6.5, 103, 15], fingers: [-0.85, -0.4, 0.2], palm: [-0.1, 0.1, -1], elbow: [1, -0.4, -0.4] },
+  },
   heart: {
     reach: { to: [1, 121, 9], by: 'palm', fingers: [-0.85, 0.5, 0.05], palm: [0, 0, -1], elbow: [0.7, -0.8, 0] },
   },
@@ -85,15 +90,16 @@ export const arm = {
     reach: { to: [0.4, 121, 16], by: 'palm', fingers: [-0.05, 0.95, 0.3], palm: [-1, 0, 0], elbow: [0.8, -0.7, 0] },
     hand: 'flat',
   },
+  /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {
     reach: {
-      to: [9.5, 139, 10],
+      to: [8, 135.5, 12],
       by: 'palm',
-      fingers: [-0.05, 1, -0.1],
-      palm: [-0.75, 0.1, -0.65],
-      elbow: [0.5, -1, 0.3],
+      fingers: [0.42, 0.9, 0],
+      palm: [-0.42, 0.2, -0.88],
+      elbow: [0.35, -1, 0.3],
     },
-    hand: 'flat',
+    hand: 'graceful',
   },
   mouth: {
     reach: { to: [1.5, 138.5, 14], by: 'tips', fingers: [-0.8, 0.55, -0.1], palm: [0, 0, -1], elbow: [0.7, -0.8, 0.1] },
@@ -127,14 +133,18 @@ export const arm = {
     reach: { to: [14, 119, 32], fingers: [0.05, 0.1, 1], palm: [0, 1, -0.1], elbow: [0.4, -1, -0.1] },
     hand: 'open',
   },
-  high: { upper: [18, 66, 138], fore: [34, 0, 0], wrist: [4, 0, -6], hand: 'open' },
+  high: { upper: [18, 66, 138], fore: [42, 0, 0], wrist: [4, 0, -6], hand: 'open' },
   crown: { upper: [18, 66, 138], fore: [56, 0, 0], wrist: [4, 0, -8], hand: 'dainty' },
-  side: { upper: [14, 30, 78], fore: [16, 0, 0], wrist: [0, 0, -6], hand: 'dainty' },
+  /** Out for a turn: the elbow hangs low, the hand floats. */
+  side: {
+    reach: { to: [37, 117, 11], fingers: [1, 0.05, 0.2], palm: [0.1, -1, 0.35], elbow: [0.2, -1, -0.4] },
+    hand: 'graceful',
+  },
   round: { upper: [64, -24, 20], fore: [52, 0, 0], wrist: [6, 0, 0], hand: 'dainty' },
-  skirt: { upper: [10, 0, 28], fore: [28, 10, 0], wrist: [0, 0, 14], hand: 'dainty' },
+  skirt: { upper: [4, 20, 25], fore: [42, 0, 0], wrist: [0, 0, 30], hand: 'graceful' },
   back: { upper: [-18, 0, 24], fore: [26, 0, 0], hand: 'open' },
   /** Palms down, wrists bent up: a penguin's wings. */
-  wing: { upper: [-4, 0, 26], fore: [12, 0, 0], wrist: [0, 0, 52], hand: 'flat' },
+  wing: { upper: [-4, 0, 26], fore: [26, 0, 0], wrist: [0, 0, 52], hand: 'graceful' },
   eyes: {
     reach: {
       to: [5.5, 144, 13.5],

@@ -112,11 +112,12 @@ export const boxLight = () => {
 }
 
 const BOX: Place = [0, 0.3, 0]
-const AT_BOX: Place = [0, 0.72, 2.5]
+/** From above and aside, where a round thing looks round. */
+const AT_BOX: Place = [0.55, 1.4, 3]
 const PORTRAIT: Place = [0, 1.44, 2.15]
 const BUST: Place = [0, 1.39, 0]
 /** The view of the main screen, which takes over from here. */
-const HOME: Shot = [5.3, [0, 1.25, 4.44], [0, 0.66, 0]]
+const HOME: Shot = [5.3, [0, 1.25, 4.24], [0, 0.684, 0]]
 const HOMEWARDS: [number, number][] = [
   [0, 45],
   [4, 45],
@@ -139,20 +140,20 @@ export const cameraClips: Record<string, ClipSource> = {
   ),
   'shexiangji_come-shexiangji_come02': cameraClip(2.6, [
     [0, [0, 1.1, 2.7], [0, 1.1, -0.4]],
-    [1, [0, 0.85, 2.6], BOX],
+    [1, [0.2, 1.25, 3.1], BOX],
     [2.6, AT_BOX, BOX],
   ]),
   'shexiangji_come-shexiangji_come03': cameraClip(4.4, [
     [0, AT_BOX, BOX],
-    [1.15, [0, 0.66, 2.1], BOX],
+    [1.15, [0.3, 1.2, 2.6], BOX],
     [1.9, [0.35, 1, 3.3], [0, 0.95, 0], 'fast'],
     [3.2, [0.12, 1.05, 3.6], [0, 0.92, 0]],
-    [4.4, [0, 1.05, 3.3], [0, 0.9, 0]],
+    [4.4, [0, 1.1, 2.9], [0, 0.88, 0]],
   ]),
   'shexiangji_come-shexiangji_zhanshi': cameraClip(
     6,
     [
-      [0, [0, 1.05, 3.3], [0, 0.9, 0]],
+      [0, [0, 1.1, 2.9], [0, 0.88, 0]],
       [1.7, [-0.5, 1.4, 1.45], [0, 1.32, 0]],
       [2.7, [0.9, 1.2, 2.4], [0, 1.05, 0]],
       [4, [0.5, 0.9, 3.4], [0, 0.86, 0]],
@@ -164,7 +165,7 @@ export const cameraClips: Record<string, ClipSource> = {
   'shexiangji_come_tomberil-shexiangji_zhanshi_tomberil': cameraClip(
     6,
     [
-      [0, [0, 1.05, 3.3], [0, 0.9, 0]],
+      [0, [0, 1.1, 2.9], [0, 0.88, 0]],
       [1.4, [0.9, 0.55, 2.8], [0, 1, 0]],
       [2.6, [-0.6, 0.7, 3], [0, 1.05, 0]],
       [4.2, [-0.25, 1.42, 1.5], [0, 1.35, 0]],
@@ -178,7 +179,7 @@ export const cameraClips: Record<string, ClipSource> = {
     [1.6, [-0.2, 1.3, 1.3], [0, 1.25, 0]],
     [3.1, [0, 1.1, 2.1], [0, 0.9, 0]],
     [4.2, [0.15, 1, 2.3], [0, 0.75, 0]],
-    [5.2, [0, 0.7, 1.9], BOX],
+    [5.2, [0.2, 1.05, 2.2], BOX],
     [6.4, [0, 0.9, 2.4], [0, 1.6, -0.5]],
   ]),
   /** Ends where the photographs are taken: her face and shoulders in the middle of the picture. */

@@ -1,19 +1,72 @@
+import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, TorusGeometry, TubeGeometry, Vector3 } from 'three'
 import type { Group } from 'three'
+import { toon } from '../../model'
 import type { ClipSource } from '../../model'
 import { Prop } from './Prop'
+import type { Paint } from './Prop'
 import { propClip } from './propClip'
 import type { NodeMoves } from './propClip'
-import { ball, box, bow, heart, outline, plate, put, star, tube, turned } from './shapes'
+import { ball, heart, outline, plate, put, star, turned } from './shapes'
 import type { Place } from './shapes'
 
-/** The flying box in which dolls come and go: a rounded chest with a heart for a lock and two little wings. */
+/** The flying box in which dolls come and go: a round casket of rose enamel, gold and pearls, with two little wings. */
 
-const WIDTH = 0.74
-const DEPTH = 0.54
+const RADIUS = 0.35
 const HEIGHT = 0.42
-const HINGE: Place = [0, HEIGHT, -DEPTH / 2 + 0.02]
-const WING: Place = [WIDTH / 2 - 0.01, HEIGHT * 0.72, -0.06]
+const LOBES = 10
+const HINGE: Place = [0, HEIGHT, -RADIUS]
+const WING: Place = [RADIUS + 0.02, HEIGHT * 0.72, -0.08]
 const REST = { lid: HINGE, wing_l: WING, wing_r: [-WING[0], WING[1], WING[2]] as Place }
+const GOLD: Paint = ['#e39a2c', '#fff0a8']
+const PEARL: Paint = ['#f3d4ee', '#ffffff']
+
+type Profile = [radius: number, height: number][]
+// prettier-ignore
+const BOWL: Profile = [[0.2, 0.06], [0.29, 0.1], [0.355, 0.18], [0.38, 0.27], [0.37, 0.35], [0.34, HEIGHT]]
+// prettier-ignore
+const DOME: Profile = [[0.34, HEIGHT + 0.02], [0.345, 0.49], [0.305, 0.57], [0.22, 0.635], [0.12, 0.67], [0.04, 0.7]]
+
+/** Copies of a piece that stands in front, all round the box. */
+const around = (piece: BufferGeometry, count: number, shift = 0) =>
+  Array.from({ length: count }, (_, i) => put(piece, [0, 0, 0], [0, ((i + shift) * 360) / count, 0]))
+
+/** One cushion of the enamel; it swells between two ribs. */
+function lobe(profile: Profile): BufferGeometry {
+  const piece = turned(profile, 4)
+  const { position } = piece.attributes
+  for (let i = 0; i < position!.count; i++) {
+    const across = Math.floor(i / profile.length) / 4 - 0.5
+    const radius = profile[i % profile.length]![0] * (0.97 + 0.08 * Math.cos(across * Math.PI))
+    const angle = (across * 2 * Math.PI) / LOBES
+    position!.setXYZ(i, Math.sin(angle) * radius, position!.getY(i), Math.cos(angle) * radius)
+  }
+  piece.computeVertexNormals()
+  return piece
+}
+
+function rib(profile: Profile): BufferGeometry {
+  const path = new CatmullRomCurve3(profile.map(([radius, y]) => new Vector3(0, y, radius * 0.98)))
+  return new TubeGeometry(path, 7, 0.009, 4)
+}
+
+const hoop = (radius: number, y: number, thick: number) =>
+  put(new TorusGeometry(radius, thick, 6, 30), [0, y, 0], [90, 0, 0])
+
+/** A cut stone that looks forwards; every facet catches the light in its own way. */
+function addStone(prop: Prop, size: number, at: Place, tones: string[]) {
+  const rim = heart(size).getSpacedPoints(12)
+  const corner = (i: number, share: number, z: number) => new Vector3(rim[i]!.x * share, rim[i]!.y * share, z * size)
+  for (let i = 0; i < 12; i++) {
+    const [a, b, c, d] = [corner(i, 1, 0), corner(i + 1, 1, 0), corner(i, 0.55, 0.2), corner(i + 1, 0.55, 0.2)]
+    const facets = [[a, c, b], [b, c, d], [c, corner(i, 0, 0.25), d]] // prettier-ignore
+    facets.forEach((corners, k) => {
+      const facet = new BufferGeometry().setFromPoints(corners)
+      facet.setAttribute('uv', new Float32BufferAttribute(6, 2))
+      facet.computeVertexNormals()
+      prop.add('lid', put(facet, at), tones[(i * 2 + k * 3) % tones.length]!)
+    })
+  }
+}
 
 export function makeDollBox(): Group {
   const prop = new Prop()
@@ -21,64 +74,25 @@ export function makeDollBox(): Group {
     .bone('lid', HINGE, 'wawahe_root')
     .bone('wing_l', REST.wing_l, 'wawahe_root')
     .bone('wing_r', REST.wing_r, 'wawahe_root')
-
-  // An open trough with walls, so that one can look into it.
-  const wall = 0.03
-  const rose = ['#f07fae', '#ffb3cf'] as [string, string]
-  for (const side of [1, -1]) {
-    prop.add(
-      'wawahe_root',
-      put(box(wall, HEIGHT, DEPTH, 0.014), [(side * (WIDTH - wall)) / 2, HEIGHT / 2 + 0.03, 0]),
-      rose,
-    )
-    prop.add(
-      'wawahe_root',
-      put(box(WIDTH, HEIGHT, wall, 0.014), [0, HEIGHT / 2 + 0.03, (side * (DEPTH - wall)) / 2]),
-      rose,
-    )
-    prop.add('wawahe_root', put(plate(star(0.13), 0.02), [side * 0.22, HEIGHT * 0.48, DEPTH / 2 + 0.006]), '#fff4c2')
-    for (const end of [1, -1])
-      prop.add('wawahe_root', put(ball(0.045), [side * (WIDTH / 2 - 0.05), 0.03, end * (DEPTH / 2 - 0.05)]), [
-        '#d99a35',
-        '#ffe08a',
-      ])
+  const add = (bone: string, paint: Paint, ...pieces: BufferGeometry[]) => {
+    for (const piece of pieces) prop.add(bone, piece, paint)
   }
-  prop.add('wawahe_root', put(box(WIDTH - 0.02, wall, DEPTH - 0.02, 0.012), [0, 0.05, 0]), '#ffe9f2')
-  const rim = (y: number, grow: number): Place[] => {
-    const [w, d] = [WIDTH / 2 + grow, DEPTH / 2 + grow]
-    return [
-      [-w, y, -d],
-      [0, y, -d],
-      [w, y, -d],
-      [w, y, 0],
-      [w, y, d],
-      [0, y, d],
-      [-w, y, d],
-      [-w, y, 0],
-    ]
-  }
-  prop.add('wawahe_root', put(box(WIDTH + 0.03, 0.035, DEPTH + 0.03, 0.016), [0, 0.075, 0]), ['#e0a23c', '#ffe79c'])
+  const lining = (profile: Profile) => turned(profile.map(([radius, y]): Profile[0] => [radius * 0.93, y]).reverse(), 20)
 
-  // The lid: an arch across the width.
-  const arch = outline([
-    [-DEPTH / 2, 0],
-    [-DEPTH / 2, 0.15],
-    [-DEPTH / 4, 0.25],
-    [DEPTH / 4, 0.25],
-    [DEPTH / 2, 0.15],
-    [DEPTH / 2, 0],
-    [DEPTH / 2, -0.02],
-    [-DEPTH / 2, -0.02],
-  ])
-  const lidAt: Place = [0, HEIGHT + 0.05, 0]
-  prop.add('lid', put(plate(arch, WIDTH, 0.02), lidAt, [0, 90, 0]), ['#ff9dc4', '#ffe0ec'])
-  for (const x of [-0.24, 0.24])
-    prop.add('lid', put(plate(arch, 0.05, 0.012), [x, lidAt[1], 0], [0, 90, 0], 1.035), ['#e0a23c', '#ffe79c'])
-  prop.add('lid', put(tube(rim(HEIGHT + 0.045, 0.004), 0.014, true), [0, 0, 0]), ['#e0a23c', '#ffe79c'])
-  prop.add('lid', put(plate(heart(0.15), 0.05), [0, HEIGHT + 0.035, DEPTH / 2 + 0.02]), ['#f2b53e', '#fff0b0'])
-  prop.add('lid', put(plate(heart(0.07), 0.03), [0, HEIGHT + 0.035, DEPTH / 2 + 0.044]), '#ff4f8b')
-  for (const piece of bow(0.26))
-    prop.add('lid', put(piece, [0, HEIGHT + 0.31, 0.06], [-24, 0, 0]), ['#ff5f9e', '#ff9fc8'])
+  add('wawahe_root', ['#d42f86', '#ff9cc8'], ...around(lobe(BOWL), LOBES))
+  add('wawahe_root', ['#ffd98a', '#fff6e0'], lining([[0, 0.08], ...BOWL.slice(1)]))
+  add('wawahe_root', GOLD, ...around(rib(BOWL), LOBES, 0.5), hoop(0.335, HEIGHT, 0.022), hoop(0.22, 0.06, 0.026))
+  add('wawahe_root', GOLD, ...around(put(ball(0.045, 5), [0, 0.035, 0.24]), 5, 0.5))
+  const sparkle = put(plate(star(0.085, 4, 0.4), 0.012), [0, 0.25, 0.4], [8, 0, 0])
+  add('wawahe_root', '#fff4c2', ...around(sparkle, LOBES).filter((_, i) => [1, 2, 8, 9].includes(i)))
+
+  add('lid', ['#ff7db6', '#ffe2f0'], ...around(lobe(DOME), LOBES))
+  add('lid', ['#c9a8ff', '#8f6ae8'], lining([...DOME.slice(0, -1), [0, 0.68]]))
+  add('lid', GOLD, ...around(rib(DOME), LOBES, 0.5), hoop(0.345, HEIGHT + 0.028, 0.018), hoop(0.075, 0.69, 0.02))
+  add('lid', PEARL, ...around(put(ball(0.024, 4), [0, HEIGHT + 0.052, 0.365]), 30))
+  add('lid', GOLD, put(plate(heart(0.19), 0.04), [0, HEIGHT - 0.02, 0.39]), put(plate(heart(0.15), 0.04), [0, 0.79, 0]))
+  addStone(prop, 0.17, [0, HEIGHT - 0.02, 0.411], ['#e0195f', '#ff5c96', '#b80f52', '#ffb0cf', '#f5377c'])
+  addStone(prop, 0.135, [0, 0.79, 0.021], ['#38b4f0', '#8fe4ff', '#2a86e0', '#e0faff', '#5fd0ff'])
 
   const feathers = [
     [0, 0.02, 0.3],
@@ -105,27 +119,12 @@ export function makeDollBox(): Group {
         '#ffffff',
       ])
     }
-    prop.add(
-      name,
-      put(
-        turned(
-          [
-            [0.02, -0.02],
-            [0.03, 0],
-            [0.02, 0.02],
-          ],
-          12,
-        ),
-        [side * WING[0], WING[1], WING[2]],
-        [0, 0, 90],
-      ),
-      '#ffe08a',
-    )
+    add(name, GOLD, put(ball(0.04, 5), [side * WING[0], WING[1] - 0.03, WING[2]]))
   }
-  return prop.build('wawahe')
+  return prop.build('wawahe', toon({ double: true, specularIntensity: 0.3 }))
 }
 
-/** Wings that beat `times` between two moments, and lie folded outside of them. */
+/** Wings that beat `times` between two moments, and stand raised outside of them. */
 function beating(start: number, end: number, times: number): Pick<Record<string, NodeMoves>, 'wing_l' | 'wing_r'> {
   const keys = (side: number) => {
     const beat = (i: number): [number, Place, 'soft'] => [
@@ -134,9 +133,9 @@ function beating(start: number, end: number, times: number): Pick<Record<string,
       'soft',
     ]
     return [
-      [0, [0, side * 55, -side * 30]],
+      [0, [0, side * 10, side * 22]],
       ...Array.from({ length: times * 2 + 1 }, (_, i) => beat(i)),
-      [end + 0.35, [0, side * 55, -side * 30]],
+      [end + 0.35, [0, side * 10, side * 22]],
     ] as [number, Place][]
   }
   return { wing_l: { turn: keys(1) }, wing_r: { turn: keys(-1) } }

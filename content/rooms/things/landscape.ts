@@ -18,9 +18,9 @@ interface Hill {
 }
 
 const HILLS: Hill[] = [
-  { z: -10, height: 1.12, low: '#DCE4FA', high: '#BCD0F6', shift: 0.6 },
-  { z: -8.6, height: 0.86, low: '#D3F2DF', high: '#B2E6D6', shift: 3.4 },
-  { z: -7, height: 0.66, low: '#B9EDC4', high: '#9FE2BE', shift: 5.3 },
+  { z: -10, height: 1.12, low: '#BCD2F8', high: '#9DB8F2', shift: 0.6 },
+  { z: -8.6, height: 0.86, low: '#A9E2CE', high: '#8AD2C6', shift: 3.4 },
+  { z: -7, height: 0.66, low: '#96DDB4', high: '#7ACFAE', shift: 5.3 },
   { z: -5.4, height: 0.52, low: '#8BD9A6', high: '#A9EAB4', shift: 1.9 },
 ]
 
@@ -101,12 +101,10 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
   for (const [row, x, size] of [
     [1, -1.2, 0.3],
     [1, -0.85, 0.36],
-    [1, -0.45, 0.26],
-    [1, 0.35, 0.24],
     [1, 0.95, 0.3],
     [1, 1.3, 0.36],
-    [2, -0.62, 0.42],
-    [2, 0.78, 0.4],
+    [2, -0.86, 0.42],
+    [2, 0.9, 0.36],
     [3, -1, 0.52],
     [3, 1.04, 0.5],
   ]) {

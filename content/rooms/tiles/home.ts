@@ -105,9 +105,10 @@ export function rug(size: number, tones: RugTones = {}): Tile {
   const vine = (x: number, y: number, angle: number) =>
     `<path transform="rotate(${angle + 90} ${x} ${y})" d="M${x - 50} ${y + 4}q25 -22 50 -4q25 18 50 0" stroke="#9FDCC4" stroke-width="5" fill="none"/>`
   const shade = radial('rugShade', [
-    [0, '#7A55A8', shadow[0]],
-    [0.5, '#7A55A8', shadow[0] * 0.7],
-    [1, '#7A55A8', 0],
+    [0, '#4A2C86', shadow[0]],
+    [0.35, '#4A2C86', shadow[0] * 0.7],
+    [0.65, '#4A2C86', shadow[0] * 0.22],
+    [1, '#4A2C86', 0],
   ])
   const svg = [
     `<defs>${shade}</defs><rect width="${size}" height="${size}" fill="${trim}"/>`,
@@ -123,7 +124,7 @@ export function rug(size: number, tones: RugTones = {}): Tile {
       c * 0.47,
       (x, y, a) => `<g transform="rotate(${a + 90} ${x} ${y})">${heartShape(x, y, c * 0.035, '#FFD3E4')}</g>`,
     ),
-    `<ellipse cx="${c}" cy="${c * (1 + shadow[1])}" rx="${c * 0.44}" ry="${c * 0.4}" fill="url(#rugShade)"/>`,
+    `<ellipse cx="${c}" cy="${c * (1 + shadow[1])}" rx="${c * 0.36}" ry="${c * 0.32}" fill="url(#rugShade)"/>`,
   ]
   return { width: size, height: size, svg: svg.join('') }
 }

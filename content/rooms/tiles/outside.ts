@@ -13,9 +13,9 @@ const cloud = (x: number, y: number, size: number, alpha = 0.95) =>
 export function daySky(width: number, height: number): Tile {
   const sky = gradient('daySky', [
     [0, '#5FB4FF'],
-    [0.35, '#93D1FF'],
-    [0.62, '#CBEAFF'],
-    [0.85, '#FFF1EA'],
+    [0.4, '#6CB9FA'],
+    [0.62, '#98D2FF'],
+    [0.85, '#DDF0FF'],
   ])
   const sun = radial('daySun', [
     [0, '#FFFFFF', 0.95],
@@ -25,14 +25,13 @@ export function daySky(width: number, height: number): Tile {
   const clouds = [
     [0.22, 0.52, 1.05],
     [0.74, 0.36, 1.25],
-    [0.56, 0.62, 0.7, 0.85],
     [0.14, 0.26, 0.75, 0.85],
     [0.92, 0.58, 0.8],
     [0.42, 0.2, 0.6, 0.7],
   ]
   const svg =
     `<defs>${sky}${sun}</defs><rect width="${width}" height="${height}" fill="url(#daySky)"/>` +
-    `<circle cx="${width * 0.34}" cy="${height * 0.36}" r="${width * 0.3}" fill="url(#daySun)"/>` +
+    `<circle cx="${width * 0.3}" cy="${height * 0.36}" r="${width * 0.2}" fill="url(#daySun)"/>` +
     clouds.map(([x, y, size, alpha]) => cloud(x * width, y * height, (size * width) / 900, alpha)).join('')
   return { width, height, svg }
 }

@@ -1,9 +1,15 @@
-import { FINGERS, HAND, onFinger, turnOf, WRIST, type Finger, type Spot } from '../../tables/nailHand'
-import { lilac, lilacRim } from '../draw/colors'
-import { blur, circle, clip, define, ellipse, gradient, group, line, path, place } from '../draw/svg'
+import { blend, deeper } from '../../clothes/kit/color'
+import { SKINS, type SkinName } from '../../head/skin'
+import { FINGERS, HAND, onFinger, turnOf, type Finger, type Spot } from '../../tables/nailHand'
+import { clip, define, ellipse, group, line, path, place } from '../draw/svg'
 import type { Single } from '../pictures/Single'
 
-const SKIN = { light: '#FFF4EC', main: '#FFE0CF', shade: '#F3A996', deep: '#E08A80', blush: '#FF9FA4', rim: '#C4726F' }
+function tonesOf(name: SkinName) {
+  const { base, warm, deep } = SKINS[name]
+  const [light, shade, rim] = [blend(base, '#FFF6EC', 0.4), blend(warm, deep, 0.2), deeper(deep, 0.2)]
+  return { light, main: base, shade, deep, blush: blend(warm, '#FF8FA4', 0.4), rim }
+}
+type Tones = ReturnType<typeof tonesOf>
 
 /** Half the width of the middle finger along its length: full at the joints, slimmer between them. */
 const PROFILE = [
@@ -79,91 +85,64 @@ const along = (finger: Finger, from: number, to: number, side: number) =>
   through([from, (from + to) / 2, to].map((share) => onFinger(finger, share, side * finger.size)))
 const patch = (finger: Finger, share: number, across: number, length: number, color: string) =>
   place(...onFinger(finger, share), ellipse(0, 0, across, length, color), finger.size, turnOf(finger, share))
-const creases = (finger: Finger, share: number, half: number) =>
+const creases = (finger: Finger, share: number, half: number, color: string) =>
   place(
     ...onFinger(finger, share),
-    line(`M${-half} -3Q0 -8 ${half} -3M${-half * 0.75} 5Q0 9 ${half * 0.75} 5`, SKIN.deep, 1.8),
+    line(`M${-half} -3Q0 -8 ${half} -3M${-half * 0.75} 5Q0 9 ${half * 0.75} 5`, color, 1.8),
     finger.size,
     turnOf(finger, share),
   )
 
 /** The light comes from the upper left. */
-function skin(whole: string): string {
+function skin(whole: string, tones: Tones): string {
   const joint = (index: number) => (index ? 0.43 : 0.5)
   const knuckles = FINGERS.slice(1).map((finger) => onFinger(finger, 0, 0, -46))
   const valleys = FINGERS.slice(2).map((finger, i) => web(FINGERS[i + 1]!, finger))
   const farSide = `${whole}M-400 -800V400H400V-800Z`
   return group(
     `clip-path="${clip(path(whole, '#000'))}"`,
-    path(whole, SKIN.main),
-    soft(30, 0.85, ellipse(14, -220, 66, 120, SKIN.light), line('M20 -340L16 -520', SKIN.light, 60)),
-    soft(26, 0.5, line('M176 -110Q156 -250 124 -360V-520', SKIN.shade, 64)),
-    soft(15, 0.42, line('M-122 -94Q-96 -150 -74 -226', SKIN.shade, 22)),
-    soft(9, 0.62, line(whole, SKIN.shade, 13)),
-    soft(8, 0.62, place(-13, -5, path(farSide, SKIN.shade, 'fill-rule="evenodd"'))),
-    soft(8, 0.5, ...valleys.map(([x, y]) => line(`M${x} ${y}L${x * 0.92 + 2} ${y - 46}`, SKIN.shade, 10))),
+    path(whole, tones.main),
+    soft(30, 0.85, ellipse(14, -220, 66, 120, tones.light), line('M20 -340L16 -520', tones.light, 60)),
+    soft(26, 0.5, line('M176 -110Q156 -250 124 -360V-520', tones.shade, 64)),
+    soft(15, 0.42, line('M-122 -94Q-96 -150 -74 -226', tones.shade, 22)),
+    soft(9, 0.62, line(whole, tones.shade, 13)),
+    soft(8, 0.62, place(-13, -5, path(farSide, tones.shade, 'fill-rule="evenodd"'))),
+    soft(8, 0.5, ...valleys.map(([x, y]) => line(`M${x} ${y}L${x * 0.92 + 2} ${y - 46}`, tones.shade, 10))),
     soft(
       13,
       0.42,
-      each((finger, i) => patch(finger, 0.92, 34, 50, SKIN.blush) + patch(finger, joint(i), 20, 15, SKIN.blush)),
+      each((finger, i) => patch(finger, 0.92, 34, 50, tones.blush) + patch(finger, joint(i), 20, 15, tones.blush)),
     ),
-    soft(14, 0.3, ...knuckles.map(([x, y]) => ellipse(x, y + 8, 22, 17, SKIN.blush))),
-    soft(6, 0.75, ...knuckles.map(([x, y]) => ellipse(x - 6, y - 6, 9, 11, SKIN.light))),
+    soft(14, 0.3, ...knuckles.map(([x, y]) => ellipse(x, y + 8, 22, 17, tones.blush))),
+    soft(6, 0.75, ...knuckles.map(([x, y]) => ellipse(x - 6, y - 6, 9, 11, tones.light))),
     soft(
       5.5,
       0.85,
-      each((finger, i) => line(along(finger, 0.1, joint(i) - 0.09, -10), SKIN.light, 13 * finger.size)),
-      each((finger, i) => (i ? line(along(finger, 0.52, 0.7, -9), SKIN.light, 10 * finger.size) : '')),
+      each((finger, i) => line(along(finger, 0.1, joint(i) - 0.09, -10), tones.light, 13 * finger.size)),
+      each((finger, i) => (i ? line(along(finger, 0.52, 0.7, -9), tones.light, 10 * finger.size) : '')),
     ),
     soft(
       0.7,
       0.42,
-      each((finger, i) => creases(finger, joint(i), 13)),
+      each((finger, i) => creases(finger, joint(i), 13, tones.deep)),
     ),
-    soft(9, 0.7, line('M-70 -428Q36 -386 146 -428', SKIN.deep, 30)),
+    soft(9, 0.7, line('M-70 -428Q36 -386 146 -428', tones.deep, 30)),
   )
 }
 
-/** A puffed sleeve of lilac silk with a frill of lace. */
-function sleeve(): string {
-  const scallops = Array.from({ length: 9 }, (_, i) => i - 4)
-    .sort((a, b) => Math.abs(b) - Math.abs(a))
-    .map((i) => {
-      const petal = path('M-14 -56L-18 0A18 19 0 0 0 18 0L14 -56Z', gradient([[0, lilac[2]], [0.55, '#FFFFFF']])) // prettier-ignore
-      const holes = [-8, 0, 8].map((x) => circle(x, x ? 3 : 8, 2.3, lilac[2], 'stroke="none"')).join('')
-      return place(i * 27, 46 - i * i * 1.3, petal + holes, 1, -i * 5)
-    })
-  const puff = 'M-104 -16C-170 -70 -176 -170 -150 -290H150C176 -170 170 -70 104 -16Z'
-  const folds = [-76, -30, 26, 74].map((x) => `M${x} -14Q${x * 1.6} -90 ${x * 1.45} -200`).join('')
-  const silk = gradient([[0, lilac[2]], [0.3, lilac[1]], [0.7, lilac[2]], [1, lilac[3]]], 'right') // prettier-ignore
-  return place(
-    WRIST[0] + 2,
-    -476,
-    group(`stroke="${lilac[3]}" stroke-width="2"`, ...scallops) +
-      path(puff, silk, `stroke="${lilacRim}" stroke-width="3"`) +
-      line(folds, lilac[3], 9, `filter="${blur(5)}" opacity=".7"`) +
-      path(
-        'M-108 -34Q0 -4 108 -34Q116 -22 110 -8Q0 26 -110 -8Q-116 -22 -108 -34Z',
-        '#FF8FBA',
-        `stroke="#B8326F" stroke-width="3"`,
-      ) + // prettier-ignore
-      line('M-96 -23Q-30 -4 40 -11', '#FFD6E6', 4, 'stroke-linecap="round"'),
-  )
-}
-
-/** The customer's hand without its nails, with its shadow on the table. */
-export function hand(): Single {
+/** The customer's hand without its nails and its sleeve, with its shadow on the table. */
+export function hand(name: SkinName): Single {
+  const tones = tonesOf(name)
   const whole = outline()
   const body =
     place(9, 9, path(whole, '#6A2F8A', 'opacity=".16"')) +
-    line(whole, SKIN.rim, 5, 'stroke-linejoin="round"') +
-    skin(whole) +
-    sleeve()
+    line(whole, tones.rim, 5, 'stroke-linejoin="round"') +
+    skin(whole, tones)
   return {
     width: HAND.width,
     height: HAND.height,
     scale: HAND.scale,
-    quality: 82,
+    quality: 76,
     body: place(-HAND.left, -HAND.top, body),
   }
 }

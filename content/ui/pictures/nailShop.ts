@@ -1,9 +1,11 @@
-import { HAND_PICTURE } from '../../tables/nailArt'
+import { GUESTS } from '../../doll/guests/cast'
+import { handPicture, sleevePicture } from '../../tables/nailArt'
 import { lilac, rose } from '../draw/colors'
 import { framed } from '../draw/scenery'
 import { blur, box, circle, fade, heartPath, path, place, radial } from '../draw/svg'
 import { hand } from '../nails/hand'
 import { many } from '../nails/nail'
+import { sleeve } from '../nails/sleeve'
 import type { Singles } from './Single'
 
 /** The round cushion of velvet on which the hand rests, on a mat of lace. */
@@ -31,6 +33,7 @@ const table =
 
 /** The large pictures of the nail shop. */
 export default {
-  [HAND_PICTURE]: hand(),
+  ...Object.fromEntries(GUESTS.map(({ skin }) => [handPicture(skin), hand(skin)])),
+  ...Object.fromEntries(GUESTS.map((guest) => [sleevePicture(guest.id), sleeve(guest)])),
   'res/ui/bg/manicure_bg.jpg': { width: 768, height: 1252, scale: 1.1, quality: 76, body: framed(768, 1252, table) },
 } satisfies Singles

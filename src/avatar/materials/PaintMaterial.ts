@@ -52,6 +52,7 @@ export class PaintMaterial extends ShadedMaterial {
       newTexture: { value: noTexture },
       noiseTexture: { value: null },
       transition: { value: 0 },
+      opensAt: { value: 0 },
       ...shineUniforms(),
       sunColor: lighting.sunColor,
     })
@@ -100,6 +101,11 @@ export class PaintMaterial extends ShadedMaterial {
   }
   set transition(value: number) {
     this.uniforms.transition!.value = value
+  }
+
+  /** Height on the screen from which it dissolves outwards: 0 is the middle, 1 the upper edge. */
+  set opensAt(height: number) {
+    this.uniforms.opensAt!.value = height
   }
 
   /** Grows dark with the light of the scene, though it is not shaded: makeup must not glow at night. */

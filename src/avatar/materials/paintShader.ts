@@ -3,7 +3,8 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 export const paintVertex = /* glsl */ `
 ${VERTEX_PARTS}
-varying vec2 vUv, vScreen;
+uniform float opensAt;
+varying vec2 vUv, vOpening;
 varying vec4 vTint;
 ${SHINE_VARYINGS}
 void main() {
@@ -15,7 +16,10 @@ void main() {
     vTint = color;
   #endif
   gl_Position = projectionMatrix * modelViewMatrix * vec4(transformed, 1.0);
-  vScreen = gl_Position.xy / gl_Position.w * 0.5 + 0.5;
+  // From where a dissolve opens, alike in all directions; the farthest corner of the screen is 1 away.
+  float aspect = projectionMatrix[1][1] / projectionMatrix[0][0];
+  vec2 screen = gl_Position.xy / gl_Position.w;
+  vOpening = vec2(screen.x * aspect, screen.y - opensAt) / length(vec2(aspect, 1.0 + abs(opensAt)));
 }`
 
 /**
@@ -28,7 +32,7 @@ uniform sampler2D albedoTexture, maskTexture, newTexture, noiseTexture;
 uniform vec4 albedoColor;
 uniform vec3 sunColor;
 uniform float transition, alphaTestValue;
-varying vec2 vUv, vScreen;
+varying vec2 vUv, vOpening;
 varying vec4 vTint;
 
 ${SHINE_VARYINGS}
@@ -78,13 +82,13 @@ void main() {
 
   #elif defined(DEF_TRANSITION_DISSOLVE_DIR)
     float noise = texture2D(noiseTexture, vUv * 2.0).r;
-    float radius = distance(vScreen, vec2(0.5)) * 1.414 * 6.0;
-    float gap = (radius - noise) / 6.0 - transition;
+    float gap = length(vOpening) - noise * 0.06 - transition;
     if (gap <= 0.0) discard;
     vec4 color = surface();
-    if (gap <= 0.05) color += vec4(0.84, 0.58, 1.0, 1.0);
-    if (gap >= 0.05 && gap <= 0.1) color += vec4(0.8, 0.3, 0.5, 1.0);
-    gl_FragColor = finished(min(color, 1.0));
+    // A thread of gold with a rosy glow. Light that is added would only turn the pale sky white.
+    color = mix(color, vec4(1.0, 0.55, 0.8, 1.0), 0.8 - 0.8 * smoothstep(0.01, 0.07, gap));
+    color = mix(color, vec4(1.0, 0.9, 0.55, 1.0), 1.0 - smoothstep(0.006, 0.012, gap));
+    gl_FragColor = finished(color);
 
   #else
     #ifdef DEF_TRANSITION_DISSOLVE

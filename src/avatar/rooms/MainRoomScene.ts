@@ -1,6 +1,7 @@
 import { Mesh } from 'three'
 import type { Object3D } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
+import { frameAsPortrait } from '../../engine/3d/cameras'
 import { Effect3D } from '../../ui/effects/Effect3D'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { above } from '../above'
@@ -19,6 +20,8 @@ const DAYLIGHT = { r: 1, g: 1, b: 1 }
 /** Seconds. */
 const DUSK = 1.5
 const MOVE = 0.7
+/** Its height in the main view, from the screen's middle to its upper edge. */
+const HER_HEAD = 0.52
 
 /** Views of the room: where camera and doll go. */
 const VIEWS = {
@@ -60,7 +63,7 @@ export class MainRoomScene extends RoomSceneBase {
   // ---- views
 
   changeToMain(): void {
-    this.setUp(VIEWS.main, 'MainNode')
+    if (this.setUp(VIEWS.main, 'MainNode')) frameAsPortrait(this.camera!)
   }
 
   changeToSkincare(): void {
@@ -140,10 +143,13 @@ export class MainRoomScene extends RoomSceneBase {
     else TweenUtil.tween(color).to(DUSK, light).start()
   }
 
-  /** The sky opens from the middle and uncovers the room; it is drawn over the walls, but behind whoever stands there. */
+  /** The sky opens like a halo and uncovers the room; it is drawn over the walls, but behind whoever stands there. */
   playFadeout(done?: () => void): void {
     const materials = this.skyMaterials()
-    for (const material of materials) material.depthTest = material.depthWrite = false
+    for (const material of materials) {
+      material.depthTest = material.depthWrite = false
+      material.opensAt = HER_HEAD
+    }
     materials[0]?.playDissolveOutFromCenter(2, 0, done)
   }
 

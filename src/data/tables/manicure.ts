@@ -105,6 +105,8 @@ export interface ManicureShapeRow {
 export interface ManicureStageRow {
   id: number
   npcId: string
+  /** The part that is this customer's hand and sleeve. */
+  handId: number
   /** Parts in the order of applying. */
   partIds: number[]
   /** The design on the doll's own nails: texture by fingernail model. */

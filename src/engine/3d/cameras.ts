@@ -36,6 +36,15 @@ export function makePerspectiveCamera(fieldOfView: number, near = 0.01, far = 10
 /** Width to height of the screen for which all fields of view are meant. */
 const DESIGN_ASPECT = 576 / 1024
 
+/** How much of a tall screen's extra height a portrait spends on showing more; the rest makes its subject larger. */
+const PORTRAIT_WIDENING = 0.25
+const portraits = new WeakSet<Camera>()
+
+/** For a camera on somebody who stands upright, with nothing at the sides that must be seen. */
+export function frameAsPortrait(camera: PerspectiveCamera): void {
+  portraits.add(camera)
+}
+
 /**
  * Gives a camera the shape of the canvas, or of the picture that it draws. A taller one than designed for shows more
  * above and below, instead of less to the sides.
@@ -43,7 +52,7 @@ const DESIGN_ASPECT = 576 / 1024
 export function fitCamera(camera: Camera, aspect = viewport.width / viewport.height): void {
   if (camera instanceof PerspectiveCamera) {
     camera.aspect = aspect
-    camera.zoom = Math.min(1, aspect / DESIGN_ASPECT)
+    camera.zoom = Math.min(1, aspect / DESIGN_ASPECT) ** (portraits.has(camera) ? PORTRAIT_WIDENING : 1)
   } else if (camera instanceof OrthographicCamera) {
     camera.top = (sizes.get(camera) ?? DEFAULT_VERTICAL_SIZE) / 2
     camera.bottom = -camera.top

@@ -9,7 +9,8 @@ import type { MainScene } from './MainScene'
 /** A node that waits beside the screen, at `from`, and then so many seconds more before it slides to 0. */
 type Slide = [node: Node, from: number, delay: number]
 
-const FLOOR = 200
+/** The bottom row waits this far down: out of sight also where the screen goes on below its safe area. */
+const FLOOR = 320
 /** Seconds for which a bubble of news shows, and between two of the destiny test's. */
 const BUBBLE = { shown: 3, pause: 3 }
 

@@ -9,6 +9,7 @@ import { db } from '../../data/config/db'
 import type { PartsMap } from '../../data/outfits/partScore'
 import type { Node } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { frameAsPortrait } from '../../engine/3d/cameras'
 import { SunLight } from '../../engine/3d/lighting'
 import { setAngles } from '../../engine/3d/nodes'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -60,6 +61,7 @@ export class ContractStage {
     const { camera } = this
     if (!camera) return
     camera.near = 0.01
+    frameAsPortrait(camera)
     const sun = new SunLight()
     const { x, y, z } = Panel3D.defaultLightEular
     setAngles(sun, x, y, z)

@@ -65,7 +65,7 @@ export abstract class HandPicture extends UIView {
       return
     }
     this.containers = new FingerContainers(this.model.getPartId(T.SHAPE))
-    if (!this.getPart(T.BODY, 1).nodes.length) this.refreshPartType(T.BODY)
+    this.refreshPartType(T.BODY)
     this.refreshShapes()
     this.refreshVarnish()
     this.refreshDecal()

@@ -14,7 +14,7 @@ import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { HintHand } from '../HintHand'
-import { addHandRes, maskByOwnImage, showHand } from './designs'
+import { addHandRes, bareHand, maskByOwnImage, showHand, wishedHand } from './designs'
 import { HeldPart } from './HeldPart'
 import { FINGERS, ManicurePartType } from './ManicurePartType'
 import { brushReaches, countDesign, dropReaches } from './manicureRules'
@@ -71,11 +71,11 @@ export class PanelManicure extends withScene(PanelBase, 'res/ui/PanelManicure.js
   }
 
   override buildUi(): void {
-    const partIds = this.context?.stageData?.partIds ?? []
-    this.parts = partIds.flatMap((id) => db.get_manicure_part_db(id) ?? [])
+    const stage = this.context?.stageData
+    this.parts = (stage?.partIds ?? []).flatMap((id) => db.get_manicure_part_db(id) ?? [])
     this.boxIcon.visible = this.buttonOk.owner.visible = this.imageFinger.visible = false
     maskByOwnImage(this.spritePreviewMask)
-    this.wish = showHand(this.nodePreviewAvatar, partIds)
+    this.wish = showHand(this.nodePreviewAvatar, wishedHand(stage))
     this.hint = new HintHand(this.imageFinger, () => this.findWay())
     this.held = new HeldPart({
       box: this.boxIcon,
@@ -89,7 +89,7 @@ export class PanelManicure extends withScene(PanelBase, 'res/ui/PanelManicure.js
       onRelease: (touch) => this.onRelease(touch),
     })
     this.nodeHand.scale(HAND.scale).y = HAND.y - GameGlobal.canvasHeight
-    this.hand = showHand(this.nodeHand)
+    this.hand = showHand(this.nodeHand, bareHand(stage))
     this.hand.callIfLoaded(() =>
       tween(this.nodeHand)
         .to(HAND.seconds, { y: HAND.y }, OPTION.SINE_OUT)

@@ -13,7 +13,7 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { customerActs } from './customers'
-import { addHandRes, maskByOwnImage, showHand } from './designs'
+import { addHandRes, bareHand, maskByOwnImage, showHand, wishedHand } from './designs'
 import { PreviewControls } from './PreviewControls'
 import { drawOtherStage } from './manicureRules'
 import type { ManicureContext } from './PanelManicure'
@@ -70,7 +70,7 @@ export class PanelManicurePreview extends withScene(Panel3D, 'res/ui/PanelManicu
     mgrI18n.trySetI18nImage(this.buttonChange.owner, 'pnl_manicure_05.png')
     mgrI18n.trySetI18nImage(this.buttonStart.owner, 'pnl_manicure_06.png')
     maskByOwnImage(this.spritePreviewMask)
-    this.wish = showHand(this.nodePreviewAvatar)
+    this.wish = showHand(this.nodePreviewAvatar, bareHand(this.stageData))
     this.schedule(REFRESH, () => this.nodePreview.visible && this.wish?.refreshAll())
     this.buttonChange.owner.visible = mgrAdv.getActive(ADVERT)
     if (this.buttonChange.owner.visible) mgrAdv.statisVideoShow(ADVERT)
@@ -112,7 +112,7 @@ export class PanelManicurePreview extends withScene(Panel3D, 'res/ui/PanelManicu
       this.customer.wait(idle, showOff)
     }
     this.controls.showButtons(true)
-    this.wish!.context.structAvatar.fillByDesign(stageData?.partIds ?? [])
+    this.wish!.context.structAvatar.fillByDesign(wishedHand(stageData))
     this.wish!.refreshAll()
   }
 

@@ -5,7 +5,7 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
-import { addHandRes, showHand } from './designs'
+import { addHandRes, showHand, wishedHand } from './designs'
 import type { vAvatar } from './vAvatar'
 import { withScene } from '../../ui/views/withScene'
 
@@ -33,7 +33,7 @@ export class PanelManicureResult extends withScene(Panel3D, 'res/ui/PanelManicur
     tween(this.imageBg.scale(0.1)).to(GROW, PROP.SCALE1, OPTION.BACK_OUT).start()
     const stage = this.context?.stageData
     if (!stage) return
-    this.hand = showHand(this.nodeHand.scale(HAND_SCALE), stage.partIds)
+    this.hand = showHand(this.nodeHand.scale(HAND_SCALE), wishedHand(stage))
     const rays = this.addEffect(RAYS)
     rays.followTarget(this.imageBg, this.cameraEffect, 0, 100)
     rays.play()

@@ -8,8 +8,12 @@ import { mgrManicure } from './mgrManicure'
 import { sAvatar } from './sAvatar'
 import { vAvatar } from './vAvatar'
 
-/** Draws a hand under a node: bare, or with the parts of a design. */
-export function showHand(parent: Node, partIds: readonly number[] = []): vAvatar {
+/** The hand of a stage's customer, as it comes and as it is wished for. */
+export const bareHand = (stage: ManicureStageRow | undefined): number[] => (stage ? [stage.handId] : [])
+export const wishedHand = (stage: ManicureStageRow | undefined): number[] => (stage ? [stage.handId, ...stage.partIds] : [])
+
+/** Draws a hand with these parts under a node. */
+export function showHand(parent: Node, partIds: readonly number[]): vAvatar {
   const view = new vAvatar({ structAvatar: new sAvatar().fillByDesign(partIds) })
   view.create()
   view.setParent(parent)
@@ -30,8 +34,8 @@ export function maskByOwnImage(frame: Image): void {
 /** All that a hand with the stage's design needs, so that nothing of it comes late. */
 export function addHandRes(loader: ResLoader, stage: ManicureStageRow | undefined): void {
   loader.addPrefab2D(vAvatar.PREFAB)
-  const bare = [ManicurePartType.BODY, ManicurePartType.SHAPE].map((id) => db.get_manicure_part_type_db(id)?.defaultId)
-  for (const partId of [...bare, ...(stage?.partIds ?? [])]) {
+  const bareNail = db.get_manicure_part_type_db(ManicurePartType.SHAPE)?.defaultId
+  for (const partId of [bareNail, ...wishedHand(stage)]) {
     const part = partId ? db.get_manicure_part_db(partId) : undefined
     if (!part) continue
     const nails =

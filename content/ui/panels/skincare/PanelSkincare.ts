@@ -34,8 +34,8 @@ const holder = group({ name: 'cc_optItemNode' }, [
     x: 50,
     width: 200,
     height: 200,
-    scaleX: 0.8,
-    scaleY: 0.8,
+    scaleX: 0.95,
+    scaleY: 0.95,
     scripts: [component('UIDrag')],
   }),
 ])
