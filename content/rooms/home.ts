@@ -252,7 +252,11 @@ function addCarpet(room: Room) {
       const a = (i / 48) * 2 * Math.PI
       return [Math.cos(a) * radius, y, center[2] + Math.sin(a) * radius]
     })
-  room.add(hangLace(circle(RUG_RADIUS - 0.005, RUG + 0.001), circle(RUG_RADIUS + 0.08, 0.004)), { tile: 'lace', layer: 'cutout', lit: false })
+  room.add(hangLace(circle(RUG_RADIUS - 0.005, RUG + 0.001), circle(RUG_RADIUS + 0.08, 0.004)), {
+    tile: 'lace',
+    layer: 'cutout',
+    lit: false,
+  })
 
   // What the window throws on carpet and floor, along the way of the sun.
   const beam = (tone: Tone, lift: number) =>

@@ -77,7 +77,8 @@ export function makeDollBox(): Group {
   const add = (bone: string, paint: Paint, ...pieces: BufferGeometry[]) => {
     for (const piece of pieces) prop.add(bone, piece, paint)
   }
-  const lining = (profile: Profile) => turned(profile.map(([radius, y]): Profile[0] => [radius * 0.93, y]).reverse(), 20)
+  const lining = (profile: Profile) =>
+    turned(profile.map(([radius, y]): Profile[0] => [radius * 0.93, y]).reverse(), 20)
 
   add('wawahe_root', ['#d42f86', '#ff9cc8'], ...around(lobe(BOWL), LOBES))
   add('wawahe_root', ['#ffd98a', '#fff6e0'], lining([[0, 0.08], ...BOWL.slice(1)]))

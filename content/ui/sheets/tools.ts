@@ -24,7 +24,9 @@ const pen = `stroke="#7A3A6A" stroke-opacity=".55" stroke-width="0.7" stroke-lin
 /** Gives a flat shape a body: light along its upper left edge, shade along the opposite one. */
 const swelling = define(
   'swelling',
-  (id) => `<filter id="${id}" filterUnits="userSpaceOnUse" x="-4" y="-4" width="72" height="72" color-interpolation-filters="sRGB">
+  (
+    id,
+  ) => `<filter id="${id}" filterUnits="userSpaceOnUse" x="-4" y="-4" width="72" height="72" color-interpolation-filters="sRGB">
 <feGaussianBlur in="SourceAlpha" stdDeviation="1.5" result="soft"/>
 <feOffset in="soft" dx="-1.6" dy="-1.6" result="up"/><feOffset in="soft" dx="1.2" dy="1.2" result="down"/>
 <feFlood flood-color="#7A2A78" flood-opacity=".42"/><feComposite in2="up" operator="out" result="shade"/>
@@ -37,7 +39,8 @@ const solid = (...shapes: string[]) => shapes.map((shape) => group(`filter="${sw
 function hovering(thing: string): Picture {
   const dark = define(
     'toolShadow',
-    (id) => `<filter id="${id}"><feFlood flood-color="#5A2350"/><feComposite in2="SourceAlpha" operator="in"/></filter>`,
+    (id) =>
+      `<filter id="${id}"><feFlood flood-color="#5A2350"/><feComposite in2="SourceAlpha" operator="in"/></filter>`,
   )
   const shadow = group(`filter="${blur(3)}" opacity=".3"`, group(`filter="${dark}"`, thing))
   return { width: SIZE, height: SIZE, body: place(3, 7, shadow) + thing }
@@ -142,7 +145,13 @@ const products: Record<string, (scent: Scent) => string[]> = {
   shower: (scent) => [
     line('M12 27L5 47M16 29L9.5 53M21 28L15 52M26 26L21 46', '#8FD6FF', 1.5, 'stroke-dasharray="6 2.5" opacity=".9"'),
     solid(path('M27 8Q41 8 46 26L52 47L45 49L38 28Q35 20 27 19Z', steel)),
-    place(47.5, 43, solid(box(-5.5, -13, 11, 28, 5, scent.main)) + box(-5, 12, 10, 4, 1, gold) + shine('M-2.5 -8V7', 1.4), 1, -17),
+    place(
+      47.5,
+      43,
+      solid(box(-5.5, -13, 11, 28, 5, scent.main)) + box(-5, 12, 10, 4, 1, gold) + shine('M-2.5 -8V7', 1.4),
+      1,
+      -17,
+    ),
     place(
       22,
       17,

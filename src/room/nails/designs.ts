@@ -10,10 +10,11 @@ import { vAvatar } from './vAvatar'
 
 /** The hand of a stage's customer, as it comes and as it is wished for. */
 export const bareHand = (stage: ManicureStageRow | undefined): number[] => (stage ? [stage.handId] : [])
-export const wishedHand = (stage: ManicureStageRow | undefined): number[] => (stage ? [stage.handId, ...stage.partIds] : [])
+export const wishedHand = (stage: ManicureStageRow | undefined): number[] =>
+  stage ? [stage.handId, ...stage.partIds] : []
 
 /** Draws a hand with these parts under a node. */
-export function showHand(parent: Node, partIds: readonly number[]): vAvatar {
+export function showHand(parent: Node, partIds: readonly number[] = []): vAvatar {
   const view = new vAvatar({ structAvatar: new sAvatar().fillByDesign(partIds) })
   view.create()
   view.setParent(parent)
