@@ -224,7 +224,7 @@ describe('the rules', () => {
   })
 
   test('the next customer is never the same one', () => {
-    const [one, other] = [0, 1].map((id) => ({ id, npcId: '', partIds: [], modelMaps: {} }))
+    const [one, other] = [0, 1].map((id) => ({ id, npcId: '', handId: 9901, partIds: [], modelMaps: {} }))
     for (let draw = 0; draw < 20; draw++) expect(drawOtherStage([one!, other!], { ...one! })).toBe(other)
     expect(drawOtherStage([one!], one)).toBeUndefined()
   })
