@@ -1,6 +1,7 @@
 import { gzipSync, strToU8 } from 'fflate'
 import { vi } from 'vitest'
 import type { TextStore } from '../src/engine/host/storage'
+import type { BootManager, BootName } from '../src/data/MgrLoader'
 import type { TableSet } from '../src/data/tables/index'
 import { smallTables } from './smallTables'
 
@@ -11,9 +12,13 @@ export const packTables = (tables: TableSet): Uint8Array => pack(tables)
 
 /**
  * Starts the game as far as it needs no screen, with fresh modules and the storage of the run before. Time is the fake
- * date's; `wait` lets it pass.
+ * date's; `wait` lets it pass. The managers of the screens come with `allManagers` only.
  */
-export async function startGame(store: TextStore, tables: Uint8Array | null = packTables(smallTables)) {
+export async function startGame(
+  store: TextStore,
+  tables: Uint8Array | null = packTables(smallTables),
+  allManagers = false,
+) {
   vi.resetModules()
   const { storage } = await import('../src/engine/host/storage')
   const { loader } = await import('../src/engine/loader/Loader')
@@ -23,7 +28,7 @@ export async function startGame(store: TextStore, tables: Uint8Array | null = pa
   const { FileRecord } = await import('../src/core/FileRecord')
   const { GameGlobal } = await import('../src/core/GameGlobal')
   const { ConfigLoader } = await import('../src/data/config/ConfigLoader')
-  const { MgrLoader } = await import('../src/data/MgrLoader')
+  const { BOOT_ORDER, MgrLoader } = await import('../src/data/MgrLoader')
   const { DataManagerHub } = await import('../src/data/progress/DataManagerHub')
   const { dataMgrs } = await import('../src/data/dataMgrs')
 
@@ -39,8 +44,15 @@ export async function startGame(store: TextStore, tables: Uint8Array | null = pa
   }
   Timer.initTime()
   await new Promise<void>((resolve) => ConfigLoader.init(() => resolve()))
-  FileRecord.init()
-  MgrLoader.register(dataMgrs)
+  if (allManagers) {
+    FileRecord.init((await import('../src/core/start/recordShapes')).recordShapes)
+    ;(await import('../src/sdk/mgrStatistics')).mgrStatistics.init()
+    ;(await import('../src/core/start/registerManagers')).registerManagers()
+  } else {
+    FileRecord.init()
+    const idle = Object.fromEntries(BOOT_ORDER.map((name) => [name, { onload() {}, start() {} }]))
+    MgrLoader.register({ ...(idle as Record<BootName, BootManager>), ...dataMgrs })
+  }
   MgrLoader.onload(() => {})
 
   return {

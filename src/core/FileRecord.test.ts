@@ -153,3 +153,29 @@ test('packed records read back', async () => {
   expect(FileRecord.getDataFromFile('packed')).toEqual({ text: '你好 \u00e9' })
   tick()
 })
+
+test('a manager that throws over its data starts from its defaults; one that throws anyway loses nothing', async () => {
+  store.setItem(KEY, '{"__version__":16,"coins":7,"levels":3,"name":"Mia"}')
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { FileRecord, tick } = await start()
+  FileRecord.loadOrStartAnew(() => FileRecord.setData('levels', (FileRecord.getData('levels') ?? []).concat(1)))
+  const faulty = () => {
+    FileRecord.setData('name', FileRecord.getData('name') ?? 'nobody')
+    throw new Error('a fault of the code')
+  }
+  expect(() => FileRecord.loadOrStartAnew(faulty)).toThrow('a fault of the code')
+  tick()
+  expect(stored()).toMatchObject({ coins: 7, levels: [1], name: 'Mia' })
+})
+
+test('an older tab writes nothing over what a newer one has stored, however much it has changed', async () => {
+  const older = await start()
+  older.tick()
+  const newer = await start()
+  newer.FileRecord.setData('coins', 1166)
+  newer.tick()
+  for (let change = 0; change < 9; change++) older.FileRecord.setData('coins', 1000)
+  older.FileRecord.setDataToFile('FILE_RANK', 'old')
+  older.tick()
+  expect([stored().coins, store.getItem('FILE_RANK')]).toEqual([1166, null])
+})

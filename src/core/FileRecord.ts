@@ -1,7 +1,9 @@
+import { reloadPage } from '../engine/host/page'
 import { storage } from '../engine/host/storage'
 import { Base64 } from './util/Base64'
 import { build } from './build'
 import { Logger } from './Logger'
+import { isMap, type Shape } from './shapes'
 import { Timer } from './Timer'
 import { Tools } from './util/Tools'
 
@@ -37,10 +39,52 @@ export class FileRecord {
   private static waitingFiles = new Map<string, string>()
   private static loop: Timer | undefined
 
-  static init(): void {
+  private static shapes: Record<string, Shape> = {}
+  /** The stored record as this page has last read or written it. */
+  private static lastStored: string | null | undefined
+  /** The keys that the loading manager has asked for. */
+  private static asked: Set<string> | undefined
+
+  /** What is stored under a key that has a shape is made to fit it, or taken out. */
+  static init(shapes: Record<string, Shape> = {}): void {
+    this.shapes = shapes
     this._readRecord()
+    this.mend()
     this.loop?.stop()
     this.loop = Timer.callLoop(SECONDS_BETWEEN_WRITES, () => this.flush())
+  }
+
+  /** Runs a manager's loading; if that throws, once more without what it has read, so that it starts from its defaults. */
+  static loadOrStartAnew(load: () => void): void {
+    const asked = (this.asked = new Set())
+    try {
+      load()
+    } catch (error) {
+      const stored = [...asked].filter((key) => Object.hasOwn(this.record, key))
+      if (!stored.length) throw error
+      const before = { ...this.record }
+      for (const key of stored) delete this.record[key]
+      try {
+        load()
+        this.markFlush()
+        Logger.catchError(`FileRecord: ${stored.join(', ')} began anew`, error)
+      } catch {
+        // The record was not to blame, and the manager must not go on with defaults in its place.
+        for (const key of stored) this.record[key] = before[key]
+        load()
+      }
+    } finally {
+      this.asked = undefined
+    }
+  }
+
+  /** Another tab has stored its progress since: this one must not write over it, and starts again from there. */
+  static giveWayToNewer(): void {
+    if (this.closed || this.unread || this.lastStored === undefined) return
+    const stored = this.readText(ITEM_KEY)
+    if (!stored || stored === this.lastStored) return
+    this.stopWriting('the game goes on in another tab')
+    reloadPage()
   }
 
   /** Keeps the stored progress as it is for the rest of this run; the game goes on in memory. */
@@ -51,6 +95,7 @@ export class FileRecord {
   }
 
   static getData<Value = any>(key: string): Value | undefined {
+    this.asked?.add(key)
     return Object.hasOwn(this.record, key) ? this.record[key] : undefined
   }
 
@@ -64,6 +109,7 @@ export class FileRecord {
   static setDataToFile(key: string, value: unknown, encode = true): void {
     this.listFile(key, FileKind.NEEDED)
     this.waitingFiles.set(key, encode ? this._encodeData(value) : String(value))
+    this.giveWayToNewer()
     this.guarded(() => this.writeFiles())
   }
 
@@ -88,7 +134,7 @@ export class FileRecord {
   static getDataFromFile<Value = any>(key: string, decode = true): Value | null {
     const text = this.readText(key)
     if (!text) return null
-    return (decode ? (this._decodeData(text) ?? null) : text) as Value | null
+    return (decode ? (this.fit(key, this._decodeData(text)) ?? null) : text) as Value | null
   }
 
   /** Takes effect at the next start; with `clearMemory` false the running game keeps its data until then. */
@@ -104,6 +150,7 @@ export class FileRecord {
     this.guarded(() => {
       if (this.bNeedFlush) {
         if (this.unread) this.lookAgain()
+        this.giveWayToNewer()
         if (this.closed) return
         this._writeRecord()
         this.bNeedFlush = false
@@ -132,7 +179,9 @@ export class FileRecord {
   }
 
   private static _writeRecord(): void {
-    this.store(ITEM_KEY, this._encodeData(this.record))
+    const text = this._encodeData(this.record)
+    this.store(ITEM_KEY, text)
+    this.lastStored = text
   }
 
   private static store(key: string, text: string): void {
@@ -159,6 +208,7 @@ export class FileRecord {
       this.unread = true
       text = null
     }
+    this.lastStored = text
     if (!text) {
       Logger.log('提示] FileRecord._readRecord 存档未找到！重置存档！')
       this.reset()
@@ -174,6 +224,23 @@ export class FileRecord {
     } else {
       this.record = record
     }
+  }
+
+  private static mend(): void {
+    if (!Number.isFinite(this.record[AGE])) this.record[AGE] = 0
+    if (!isMap(this.record[FILES])) this.record[FILES] = {}
+    for (const [key, stored] of Object.entries(this.record)) {
+      const value = this.fit(key, stored)
+      if (JSON.stringify(value) === JSON.stringify(stored)) continue
+      Logger.warn(`FileRecord: "${key}" did not fit and was mended`)
+      if (value === undefined) delete this.record[key]
+      else this.record[key] = value
+      this.markFlush()
+    }
+  }
+
+  private static fit(key: string, value: unknown): unknown {
+    return Object.hasOwn(this.shapes, key) ? this.shapes[key]!(value, key) : value
   }
 
   /** Before the first write after a refused read: progress that lies there stays. */

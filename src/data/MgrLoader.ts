@@ -1,3 +1,4 @@
+import { FileRecord } from '../core/FileRecord'
 import { Logger } from '../core/Logger'
 import { DataManagerHub } from './progress/DataManagerHub'
 import { owed } from './progress/owed'
@@ -42,7 +43,8 @@ const SECOND = [
   'mgrI18n',
 ] as const
 
-export type BootName = (typeof FIRST)[number] | (typeof SECOND)[number]
+export const BOOT_ORDER = [...FIRST, ...SECOND] as const
+export type BootName = (typeof BOOT_ORDER)[number]
 
 const IDLE = 0
 const LOADING = 1
@@ -61,7 +63,7 @@ export class MgrLoader {
   }
 
   /** The start-up hands the managers over; those of upper floors cannot be imported here. */
-  static register(managers: { [name in BootName]?: BootManager }): void {
+  static register(managers: Record<BootName, BootManager>): void {
     for (const [name, manager] of Object.entries(managers)) this.managers.set(name, manager)
   }
 
@@ -82,10 +84,13 @@ export class MgrLoader {
 
   /** All are loaded before the first is started. */
   static loadMgrs(names: readonly BootName[]): void {
+    for (const name of names) if (!this.managers.get(name)) Logger.error(`MgrLoader: ${name} was not handed over`)
     for (const stage of ['onload', 'start'] as const) {
       for (const name of names) {
+        const manager = this.managers.get(name)
         try {
-          this.managers.get(name)?.[stage]()
+          if (stage === 'start') manager?.start()
+          else FileRecord.loadOrStartAnew(() => manager?.onload())
         } catch (error) {
           Logger.catchError(`${name}.${stage}`, error)
         }

@@ -239,7 +239,7 @@ export class mgrSdk extends SdkRecorder {
     if (Number(code) === 1) {
       tip(mgrI18n.getText('prompts.11'))
       for (const { goodsid, count } of data as { goodsid: string | number; count: number }[]) {
-        const items = gameLink.addWrapItemToList(String(goodsid), count, Reason.GIFT_CODE)
+        const items = gameLink.addWrapItemToList(String(goodsid), Number(count), Reason.GIFT_CODE)
         // The bus gives listeners the first element of a list.
         GameGlobal.sendMsg(Msg.UI_SHOW_ITEMS, [items])
       }
@@ -319,7 +319,7 @@ export class mgrSdk extends SdkRecorder {
       Logger.warn('onJumpOtherGameRewardResult no reward:', msg)
       return
     }
-    if (rewards?.[0]) this.tryAddItem(DIAMONDS, rewards[0][1], Reason.JUMP)
+    if (rewards?.[0]) this.tryAddItem(DIAMONDS, Number(rewards[0][1]), Reason.JUMP)
     GameGlobal.sendMsg(Msg.SDK_JUMP_GAME_REWARD, userData)
   }
 

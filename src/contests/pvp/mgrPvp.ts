@@ -81,8 +81,9 @@ export class mgrPvp extends MgrBase {
       this.data = { ...standing, bJoin: false, winCount: 0, award: [], sucCount: 0, rankParts: championOutfit() }
       this.saveData()
       mgrRank.commit(1, BOARD)
-      for (const { goalId } of awards) DataManagerHub.mGoal.register(goalId)
     }
+    const { mGoal } = DataManagerHub
+    for (const { goalId } of awards) if (!mGoal.exists(goalId)) mGoal.register(goalId)
     if (!DataManagerHub.mSwitch.dailyActive) return
     DataManagerHub.mItem.setItem(TICKET, DAILY_TICKETS)
     this.saveData()

@@ -32,6 +32,7 @@ import { ResLoader } from '../loading/ResLoader'
 import { Timer } from '../Timer'
 import { connectScreens } from './connectScreens'
 import { connectSdkTools } from './connectSdkTools'
+import { recordShapes } from './recordShapes'
 import { registerAllPanels } from './registerAllPanels'
 import { registerManagers } from './registerManagers'
 import { registerPools } from './registerPools'
@@ -102,6 +103,7 @@ export class SceneMain extends SceneBase {
   private initMsg(next: Next): void {
     this.registerMsg({
       SDK_EXIT_GAME: () => this.askToLeave(),
+      SYS_SHOW: () => FileRecord.giveWayToNewer(),
       UI_SHOW_ITEMS: (items) => mgrAlert.alertItems(items),
     })
     next()
@@ -124,7 +126,7 @@ export class SceneMain extends SceneBase {
   }
 
   private initBaseModule(next: Next): void {
-    FileRecord.init()
+    FileRecord.init(recordShapes)
     mgrStatistics.init()
     next()
   }

@@ -29,18 +29,14 @@ export class mgrLevel extends MgrBase {
   }
 
   static override onload(): void {
-    const saved = FileRecord.getData<Record<number, GroupProgress>>(RECORD_KEY)
-    if (saved) {
-      this.progress = saved
-      return
-    }
-    this.progress = {}
+    this.progress = FileRecord.getData(RECORD_KEY) ?? {}
     let gid = 0
     for (const [index, row] of this.rows.entries()) {
-      if (row.gid === gid) this.progress[gid++] = { index, bPass: false }
+      if (row.gid === gid) this.progress[gid++] ??= { index, bPass: false }
     }
     FileRecord.setData(RECORD_KEY, this.progress)
-    for (const { unlockGoalId } of this.rows) if (unlockGoalId) DataManagerHub.mGoal.register(unlockGoalId)
+    const { mGoal } = DataManagerHub
+    for (const { unlockGoalId: id } of this.rows) if (id && !mGoal.exists(id)) mGoal.register(id)
   }
 
   static startLevel(index: number): void {

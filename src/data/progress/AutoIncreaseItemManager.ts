@@ -21,11 +21,10 @@ export class AutoIncreaseItemManager extends DataManager {
   private refilling = false
 
   onload(): void {
-    const saved = FileRecord.getData<Record<string, RefillRecord>>(RECORD_KEY)
-    this.m_data = saved ?? {}
-    if (saved) return
-    for (const id of Object.keys(db.get_auto_increase_db_map() ?? {})) this.m_data[id] = { time: Timer.time, added: 0 }
-    this.saveData()
+    this.m_data = FileRecord.getData(RECORD_KEY) ?? {}
+    const missing = Object.keys(db.get_auto_increase_db_map() ?? {}).filter((id) => !this.m_data[id])
+    for (const id of missing) this.m_data[id] = { time: Timer.time, added: 0 }
+    if (missing.length) this.saveData()
   }
 
   saveData(): void {

@@ -1,3 +1,4 @@
+import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { MsgHandler } from '../../core/MsgHandler'
@@ -63,9 +64,9 @@ export class DataManagerHub {
     for (const stage of ['onload', 'start'] as const) {
       for (const manager of this._mgrs) {
         try {
-          manager[stage]()
+          if (stage === 'start') manager.start()
+          else FileRecord.loadOrStartAnew(() => manager.onload())
         } catch (error) {
-          // One damaged record must not keep the player out of the game.
           Logger.catchError(`${manager.constructor.name}.${stage}`, error)
         }
       }

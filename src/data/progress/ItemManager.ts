@@ -38,7 +38,6 @@ export interface ItemCount {
 export class ItemManager extends DataManager {
   uid = ''
   private m_data: Record<string, number> = {}
-  private _bNeedInited = false
 
   onload(): void {
     this.loadData()
@@ -46,13 +45,11 @@ export class ItemManager extends DataManager {
   }
 
   override start(): void {
-    if (this._bNeedInited) this.resetItems()
+    this.fillBag()
   }
 
   loadData(): void {
-    const saved = FileRecord.getData<Record<string, number>>(RECORD_KEY)
-    this._bNeedInited = !saved
-    this.m_data = saved ?? {}
+    this.m_data = FileRecord.getData(RECORD_KEY) ?? {}
   }
 
   saveData(): void {
@@ -95,10 +92,8 @@ export class ItemManager extends DataManager {
   // ---- changes
 
   addItem(id: string, n: number, reason?: number): void {
-    if (n === undefined || n === null) {
-      Logger.error('add item null count')
-      return
-    }
+    if (n === undefined || n === null) return Logger.error('add item null count')
+    if (!isCount(id, n)) return
     const row = n > 0 ? db.get_item_db(id) : undefined
     if (!row) return
     const last = this.getItemCount(id)
@@ -117,6 +112,7 @@ export class ItemManager extends DataManager {
 
   /** False when there is not enough; then nothing changes. */
   subItem(id: string, n: number, reason?: number): boolean {
+    if (!isCount(id, n)) return false
     if (n <= 0) return true
     if (!id) return false
     const last = this.getItemCount(id)
@@ -131,7 +127,7 @@ export class ItemManager extends DataManager {
 
   /** Sets a count directly: no goal, no switch and no level track takes notice. */
   setItem(id: string, n: number): void {
-    if (n < 0 || !id) return
+    if (!isCount(id, n) || n < 0 || !id) return
     const lastCount = this.getItemCount(id)
     if (lastCount === n) return
     this.m_data[id] = n
@@ -233,14 +229,21 @@ export class ItemManager extends DataManager {
     if (row.type === UPGRADABLE) hub.mUp.tryActive(id)
   }
 
-  /** The bag of a new player. */
-  private resetItems(): void {
+  /** What the bag does not know begins as for a new player, and so does the level of what it holds. */
+  private fillBag(): void {
     for (const [id, row] of Object.entries(db.get_item_db_map() ?? {})) {
-      this.m_data[id] = row.initCount ?? 0
+      if (this.m_data[id] === undefined) {
+        this.m_data[id] = row.initCount ?? 0
+        this.saveData()
+      }
       if (this.m_data[id]! > 0) this.tryActiveUp(id, row)
     }
-    this.saveData()
   }
+}
+
+function isCount(id: string, n: number): boolean {
+  if (!Number.isFinite(n)) Logger.error(`mItem: ${JSON.stringify(n)} is no count of item ${id}`)
+  return Number.isFinite(n)
 }
 
 function isOfType(id: string, type: number, subType?: number, gid?: number): boolean {

@@ -44,6 +44,11 @@ export class QuestManager extends DataManager {
     this.m_data = FileRecord.getData(RECORD_KEY) ?? {}
     for (const [id, row] of Object.entries(db.get_quest_db_map() ?? {})) {
       if (ACCEPTED_AT_START.includes(row.type) && !this.isAccept(id)) this.accept(id)
+      else if (this.isUpdatable(id))
+        this.registerGoals(
+          id,
+          row.goals.filter((goalId) => !hub.mGoal.exists(goalId)),
+        )
     }
     this.registerMsg({
       [Msg.GOAL_STATE_CHANGE]: this.onGoalStateChange,
@@ -66,7 +71,7 @@ export class QuestManager extends DataManager {
       if (!force) return false
       this.unregisterGoals(row)
     }
-    for (const goalId of row.goals) hub.mGoal.register(goalId, { type: GoalUserType.QUEST, data: questId })
+    this.registerGoals(questId, row.goals)
     const first = old ? old.state !== QuestState.FINISHED && old.first : true
     this.m_data[questId] = { state: QuestState.NONE, first }
     this.setState(questId, row, row.goals.length ? QuestState.UPDATABLE : QuestState.COMMITABLE)
@@ -229,6 +234,10 @@ export class QuestManager extends DataManager {
   private announce(questDb: QuestRow, state: QuestState): void {
     const event: QuestStateChangeEvent = { state, questDb }
     this.sendMsg(Msg.QUEST_STATE_CHANGE, event)
+  }
+
+  private registerGoals(questId: string, goalIds: string[]): void {
+    for (const goalId of goalIds) hub.mGoal.register(goalId, { type: GoalUserType.QUEST, data: questId })
   }
 
   private unregisterGoals(row: QuestRow): void {

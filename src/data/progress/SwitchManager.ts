@@ -8,13 +8,10 @@ import { GoalUserType } from '../ids/GoalUserType'
 import { hub } from './hub'
 import { Msg } from '../ids/Msg'
 import { SwitchId } from '../ids/SwitchId'
-import { cycleWindow, FAR_FUTURE } from './switchWindow'
+import { COOL_DOWN, CYCLE, cycleWindow, FAR_FUTURE, UNLOCK } from './switchWindow'
 import type { SwitchRow } from '../tables/items'
 
 const RECORD_KEY = 'switch_data'
-const CYCLE = 0
-const COOL_DOWN = 1
-const UNLOCK = 2
 
 /** Seconds of the game's clock, and the uses left in the window. */
 export interface SwitchRecord {
@@ -31,10 +28,12 @@ export class SwitchManager extends DataManager {
   private m_data: Record<string, SwitchRecord> = {}
 
   onload(): void {
-    const saved = FileRecord.getData<Record<string, SwitchRecord>>(RECORD_KEY)
-    this.m_data = saved ?? {}
-    if (!saved) {
-      for (const [id, row] of Object.entries(db.get_switch_db_map() ?? {})) this.initSwitch(id, row)
+    this.m_data = FileRecord.getData(RECORD_KEY) ?? {}
+    for (const [id, row] of Object.entries(db.get_switch_db_map() ?? {})) {
+      const record = this.m_data[id]
+      const hasLostGoal = row.type === UNLOCK && record?.startTime === FAR_FUTURE && !hub.mGoal.exists(row.params!)
+      if (record && !hasLostGoal) continue
+      this.initSwitch(id, row)
       this.saveData()
     }
     this.registerMsg({ [Msg.GOAL_STATE_CHANGE]: this.onGoalStateChange })

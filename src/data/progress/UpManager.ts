@@ -43,15 +43,17 @@ interface UpRecord {
   autoUp: { byItem: Record<string, AutoUp[]>; byGoal: Record<string, AutoUp[]> }
 }
 
+const emptyRecord = (): UpRecord => ({ levels: {}, exps: {}, autoUp: { byItem: {}, byGoal: {} } })
+
 /** Levels of upgradable items. Row n of a track says what the rise from level n costs and gives. */
 export class UpManager extends DataManager {
-  private m_data: UpRecord = { levels: {}, exps: {}, autoUp: { byItem: {}, byGoal: {} } }
+  private m_data = emptyRecord()
   private tables: (Grouped<LevelUpRow> | undefined)[] = []
 
   onload(): void {
     const saved = FileRecord.getData<UpRecord>(RECORD_KEY)
-    if (saved) this.m_data = saved
-    else this.saveData()
+    this.m_data = saved ?? emptyRecord()
+    if (!saved) this.saveData()
     this.registerMsg({ [Msg.ITEM_CHANGE]: this.onItemChange, [Msg.GOAL_STATE_CHANGE]: this.onGoalStateChange })
   }
 
@@ -144,10 +146,12 @@ export class UpManager extends DataManager {
     const upId = this.getUpId(itemId, attr)
     const rows = this.getAllUp(itemId, attr)
     const first = rows?.[0]
-    if (!upId || !first || this.m_data.levels[upId] !== undefined) return
+    if (!upId || !first || this.m_data.levels[upId] !== undefined || this.isWaiting(itemId, attr)) return
     if (!first.reqId1 && !first.reqCnt1 && !first.goalId) this.lvupAttr(itemId, attr)
     else this.registerAutoUp(itemId, attr, first)
-    for (const { goalId } of rows) if (goalId) hub.mGoal.register(goalId, { type: '', data: '' })
+    for (const { goalId } of rows) {
+      if (goalId && !hub.mGoal.exists(goalId)) hub.mGoal.register(goalId, { type: '', data: '' })
+    }
   }
 
   /** Rises one level if that can be paid; with `force` it costs nothing. */
@@ -202,6 +206,12 @@ export class UpManager extends DataManager {
   }
 
   // ---- rises that happen by themselves
+
+  private isWaiting(itemId: string, attr: UpAttr): boolean {
+    const { byItem, byGoal } = this.m_data.autoUp
+    const entries = [...Object.values(byItem), ...Object.values(byGoal)].flat()
+    return entries.some((entry) => entry.itemId === itemId && entry.attrName === attr)
+  }
 
   /** A rise that needs both an item and a goal is left to the track's owner. */
   private registerAutoUp(itemId: string, attrName: UpAttr, { reqId1, reqCnt1, goalId }: LevelUpRow): void {

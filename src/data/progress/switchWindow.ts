@@ -1,3 +1,10 @@
+import type { SwitchRow } from '../tables/items'
+
+/** Kinds of switches. */
+export const CYCLE = 0
+export const COOL_DOWN = 1
+export const UNLOCK = 2
+
 /** Stands for "without end"; as a start, for "not open yet". */
 export const FAR_FUTURE = 31536000000
 
@@ -29,4 +36,17 @@ export function cycleWindow(
   const period = delta * HOUR
   const ahead = Math.ceil((now - endTime) / period) * period
   return ahead > 0 ? { startTime: startTime + ahead, endTime: endTime + ahead } : { startTime, endTime }
+}
+
+/** A window that lies further ahead than its switch can put it was stored under a wrong date: it counts as of now. */
+export function switchAsOfNow<Stored extends TimeWindow>(stored: Stored, row: SwitchRow, now: number): Stored {
+  const ahead = stored.startTime - now
+  if (ahead <= 0 || stored.startTime === FAR_FUTURE) return stored
+  if (row.type === COOL_DOWN) return { ...stored, startTime: now + Math.min(ahead, row.delta) }
+  if (row.type === UNLOCK) {
+    return { ...stored, startTime: now, endTime: row.duration > 0 ? stored.endTime - ahead : stored.endTime }
+  }
+  const current = cycleWindow(row.params, row.duration, row.delta, now, now)
+  const pause = (row.delta - row.duration) * HOUR
+  return current && ahead > pause && current.startTime < stored.startTime ? { ...stored, ...current } : stored
 }

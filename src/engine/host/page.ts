@@ -82,3 +82,8 @@ export function parseAddress(text: string): URL | undefined {
     return undefined
   }
 }
+
+/** Starts the game again. */
+export function reloadPage(): void {
+  if (hasPage()) location.reload()
+}
