@@ -18,12 +18,12 @@ import { UITip } from '../../ui/alerts/UITip'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { WayHome } from '../../ui/panels/WayHome'
-import { withAdverts } from '../../ui/panels/withAdverts'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { MagicMirror } from './MagicMirror'
 import { mgrSzz, type Contestant } from './mgrSzz'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 
 const VOTES = '1014'
 const ADVERT = 'free_like'
@@ -35,7 +35,7 @@ const REACTION = 1.5
 const { tween, OPTION } = TweenUtil
 
 /** The magic mirror: she votes on one contestant after another, and each vote brings the wheel of prizes nearer. */
-export class PanelSzz extends withScene(withAdverts(Panel3D, 'enter_szz'), 'res/ui/PanelSzz.json', {
+export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
   cc_bg: 'Sprite',
   cc_topLeftNode: 'Sprite',
   cc_bottomNode: 'Sprite',
@@ -58,6 +58,7 @@ export class PanelSzz extends withScene(withAdverts(Panel3D, 'enter_szz'), 'res/
   cc_buttonColorEggZolvenna: 'UIButton',
   cc_buttonClose: 'UIButton',
 }) {
+  protected override adverts = new InstOrBanner('enter_szz')
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   lastSzz: Contestant | undefined
   /** A reaction or a change of contestant runs. */

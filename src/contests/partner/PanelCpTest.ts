@@ -68,7 +68,7 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
   /** Drawn once, at the first tap on a way to pay. */
   resultData: Reveal | undefined
   bShowed = false
-  private adverts = new InstOrBanner('enter_cp_test', 'banner_cp_test')
+  protected override adverts = new InstOrBanner('enter_cp_test', 'banner_cp_test')
   private payment = new VideoOrDiamonds({
     advName: ADVERT,
     costEvent: this.isRandom ? STATISTIC.partnerDiamonds : STATISTIC.coupleDiamonds,
@@ -105,11 +105,6 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
     mgrSdk.startRecordVideo()
     mgrStatistics.statisOnStageStart(STATISTIC.visit)
     this.addEffect(EFFECT.petals).play()
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
   }
 
   // ---- picking
@@ -249,7 +244,6 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
 
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     this.payment.dispose()
     if (this.stage) {
       mgrGuide.unregisterGuideNode('PanelCpTest.buttonGuide')

@@ -34,7 +34,7 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
   cc_buttonClose: 'UIButton',
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  private adverts = new InstOrBanner('enter_cp_preview', 'banner_cp_preview')
+  protected override adverts = new InstOrBanner('enter_cp_preview', 'banner_cp_preview')
   private wayHome: WayHome | undefined
   /** A test has just been finished; its heart is still to fly in. */
   private bAddHeart = false
@@ -55,7 +55,6 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
 
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
-    this.adverts.onFocus(focused)
     if (!focused) return
     this.show()
     this.refreshHearts()
@@ -143,7 +142,6 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
 
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     super.dispose()
     this.wayHome?.take()
   }

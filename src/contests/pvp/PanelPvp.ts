@@ -11,19 +11,19 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { UITip } from '../../ui/alerts/UITip'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
-import { withAdverts } from '../../ui/panels/withAdverts'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { GAMES_OF_SERIES, TOP_TIER } from './ladder'
 import { CRYSTALS, mgrPvp } from './mgrPvp'
 import { PvpStageItem } from './PvpStageItem'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 
 const STAGE = 7504
 /** Entry of `quest_db` that names the second tier. */
 const NEXT_TIER_TEXT = 12
 
 /** The hub of the makeup contest: her tier, the series of nine games, and the doors to all that goes with them. */
-export class PanelPvp extends withScene(withAdverts(PanelBase, 'enter_pvp'), 'res/ui/PanelPvp.json', {
+export class PanelPvp extends withScene(PanelBase, 'res/ui/PanelPvp.json', {
   cc_centerNode: 'Sprite',
   cc_curLight: 'Sprite',
   cc_shuiJingCount: 'Label',
@@ -47,6 +47,7 @@ export class PanelPvp extends withScene(withAdverts(PanelBase, 'enter_pvp'), 're
   cc_buttonColorEggClock: 'UIButton',
   cc_buttonClose: 'UIButton',
 }) {
+  protected override adverts = new InstOrBanner('enter_pvp')
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   private markers: PvpStageItem[] = []
   private awardTip: UITip | undefined

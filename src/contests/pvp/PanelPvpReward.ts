@@ -8,29 +8,26 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { UITip } from '../../ui/alerts/UITip'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
-import { withAdverts } from '../../ui/panels/withAdverts'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { mgrPvp } from './mgrPvp'
 import { PvpRewardItem, REWARD_ITEM } from './PvpRewardItem'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 
 /** The parts that the makeup contest awards; the next one stands on top, and is claimed there. */
-export class PanelPvpReward extends withScene(
-  withAdverts(PanelBase, 'enter_pvp_reward'),
-  'res/ui/PanelPvpReward.json',
-  {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_labelDesc: 'Label',
-    cc_barMaskReward: 'UIBarMask',
-    cc_spriteIconReward: 'Image',
-    cc_boxStars: 'UIHVLayout',
-    cc_labelState: 'Label',
-    cc_scrollPart: 'ReuseScrollList',
-    cc_buttonReceive: 'UIButton',
-    cc_buttonClose: 'UIButton',
-  },
-) {
+export class PanelPvpReward extends withScene(PanelBase, 'res/ui/PanelPvpReward.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_labelDesc: 'Label',
+  cc_barMaskReward: 'UIBarMask',
+  cc_spriteIconReward: 'Image',
+  cc_boxStars: 'UIHVLayout',
+  cc_labelState: 'Label',
+  cc_scrollPart: 'ReuseScrollList',
+  cc_buttonReceive: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
+  protected override adverts = new InstOrBanner('enter_pvp_reward')
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
   private tip: UITip | undefined

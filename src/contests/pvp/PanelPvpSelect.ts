@@ -11,19 +11,19 @@ import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
-import { withAdverts } from '../../ui/panels/withAdverts'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { TICKET, TICKET_ADVERT, mgrPvp, type PvpOpponent } from './mgrPvp'
 import { POSES, anyPose } from './poses'
 import { PvpOverCapture } from './PvpOverCapture'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 
 /** Seconds between two changes of the rival. */
 const CHANGE_PAUSE = 60
 
 /** Shows the rival of the next game and its theme, and leads into the dress-up room. */
-export class PanelPvpSelect extends withScene(withAdverts(Panel3D, 'enter_pvp_select'), 'res/ui/PanelPvpSelect.json', {
+export class PanelPvpSelect extends withScene(Panel3D, 'res/ui/PanelPvpSelect.json', {
   cc_ImageBg: 'Image',
   cc_topNode: 'Sprite',
   cc_topLeftNode: 'Sprite',
@@ -40,6 +40,7 @@ export class PanelPvpSelect extends withScene(withAdverts(Panel3D, 'enter_pvp_se
   cc_buttonStart: 'UIButton',
   cc_buttonClose: 'UIButton',
 }) {
+  protected override adverts = new InstOrBanner('enter_pvp_select')
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   private stage: DollStage | undefined
   private shownWait = NaN

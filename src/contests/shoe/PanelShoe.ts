@@ -36,7 +36,7 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
   cc_buttonClose: 'UIButton',
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  private adverts = new InstOrBanner('', 'banner_shoe')
+  protected override adverts = new InstOrBanner('', 'banner_shoe')
   private cartoon: Spine | undefined
 
   override addPreloadRes(loader: ResLoader): void {
@@ -83,7 +83,6 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
 
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
-    this.adverts.onFocus(focused)
     if (focused && this.cartoon) this.invite()
   }
 
@@ -103,7 +102,6 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
 
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     if (this.cartoon) {
       GameGlobal.poolManager.put(this.cartoon)
       mgrStatistics.statisOnStageEnd(STATISTIC.visit)

@@ -1,24 +1,17 @@
 import type { Label } from '../../engine/2d/Label'
-import type { InstOrBanner } from '../../sdk/InstOrBanner'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { MoreGameBanner } from '../platform/MoreGameBanner'
 
-/** A small dialog: opens and closes with its animation, and passes its focus to the adverts that it owns. */
+/** A small dialog: opens and closes with its animation, and takes one answer. */
 export abstract class AdvertDialogBase extends PanelBase {
   override panelLayer: PanelLayer = PanelLayer.DIALOG
   protected override openAndCloseAnimEnabled = true
-  protected adverts: InstOrBanner | undefined
   /** Its buttons can still be hit while it fades, but only the first answer counts. */
   protected isAnswered = false
   private releaseStrip: (() => void) | undefined
   declare titleLabel: Label
   declare descLabel: Label
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts?.onFocus(focused)
-  }
 
   /** The answer runs while the dialog fades: one that opens the next dialog leaves no gap. */
   protected answer(callback?: () => void): void {
@@ -34,7 +27,6 @@ export abstract class AdvertDialogBase extends PanelBase {
 
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts?.dispose()
     this.releaseStrip?.()
     this.releaseStrip = undefined
     super.dispose()

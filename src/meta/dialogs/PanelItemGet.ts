@@ -65,7 +65,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   private rewardHit = false
   private isLeaving = false
   private releaseStrip: (() => void) | undefined
-  private adverts = new InstOrBanner('enter_item_get', 'banner_item_get')
+  protected override adverts = new InstOrBanner('enter_item_get', 'banner_item_get')
 
   override buildUi(): void {
     this.buttonNoTks.owner.visible = false
@@ -187,16 +187,10 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     else mgrAlert.alertDialog({ ...asked, close: leave })
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
     // No interstitial right after the reward.
     mgrAdv.updateCdByType('enter_item_get')
     this.stopProcMsg()
-    this.adverts.dispose()
     this.releaseStrip?.()
     this.releaseStrip = undefined
     super.dispose()

@@ -41,12 +41,7 @@ export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json',
   /** The order has ended with a film. */
   declare context: true | undefined
 
-  private instOrBanner = new InstOrBanner('enter_friend')
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
-  }
+  protected override adverts = new InstOrBanner('enter_friend')
 
   override buildUi(): void {
     const level = mgrLevel.curLevelDb!
@@ -112,7 +107,6 @@ export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json',
 
   override dispose(): void {
     orderEnd.payRewards()
-    this.instOrBanner.dispose()
     mgrStatistics.statisOnStageEnd(7507)
     super.dispose()
     mgrPanel.findViewByName('PanelOverRemedy')?.close()

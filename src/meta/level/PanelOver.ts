@@ -37,12 +37,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   private answer: 'end' | 'back' | undefined
   /** The words beside the tick box decline the points; undefined while there is no box. */
   private rewardHit: boolean | undefined
-  private instOrBanner = new InstOrBanner('enter_over', 'banner_over')
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
-  }
+  protected override adverts = new InstOrBanner('enter_over', 'banner_over')
 
   override buildUi(): void {
     this.buttonNormal.zoomScale = this.buttonSuper.zoomScale = 1.05
@@ -104,7 +99,6 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
 
   override dispose(): void {
     this.stopProcMsg()
-    this.instOrBanner.dispose()
     super.dispose()
     if (this.answer === 'end') GameGlobal.sendMsg('CLOSE_ROOM')
   }

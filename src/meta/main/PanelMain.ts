@@ -57,7 +57,6 @@ export class PanelMain extends MainDoors {
   private tips: Badges | undefined
   private currencyBar: CurrencyBar | undefined
   private roleLevel: RoleLevelBar | undefined
-  private instOrBanner: InstOrBanner | undefined
   private waitingForFocus: (() => void)[] = []
 
   override addPreloadRes(loader: ResLoader): void {
@@ -71,7 +70,6 @@ export class PanelMain extends MainDoors {
 
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
-    this.instOrBanner?.onFocus(focused)
     this.channel?.onFocus(focused)
     if (!focused) return
     for (const call of this.waitingForFocus.splice(0)) call()
@@ -90,8 +88,8 @@ export class PanelMain extends MainDoors {
     mgrRank.setPlayerName()
     mgrSdk.getFollowOfficialAccountState()
     if (!GameGlobal.isGuiding) {
-      this.instOrBanner = new InstOrBanner('enter_main')
-      this.instOrBanner.onFocus(true)
+      this.adverts = new InstOrBanner('enter_main')
+      this.adverts.onFocus(true)
     }
     if (!mgrGuide.dispatchGuide('ENTER_MAIN')) autoOpen.onEntry({ arrives, sleeps: MainDoll.hasIncome })
     this.buildMenu(mgrOffline.firstPlayGame || arrives)
@@ -262,7 +260,6 @@ export class PanelMain extends MainDoors {
     this.roleLevel?.dispose()
     this.currencyBar?.dispose()
     this.channel?.dispose()
-    this.instOrBanner?.dispose()
     super.dispose()
     mgrGuide.unregisterGuideNode('PanelMain.buttonPlay')
     mgrGuide.unregisterGuideNode('PanelMain.buttonWeiTuo')

@@ -21,7 +21,7 @@ export class PanelFind extends withScene(PanelBase, 'res/ui/PanelFind.json', {
   cc_buttonClose: 'UIButton',
 }) {
   protected override openAndCloseAnimEnabled = true
-  private instOrBanner = new InstOrBanner('', 'banner_find')
+  protected override adverts = new InstOrBanner('', 'banner_find')
 
   override buildUi(): void {
     const places = PLACES[mgrSdk.h5_channel]
@@ -35,17 +35,7 @@ export class PanelFind extends withScene(PanelBase, 'res/ui/PanelFind.json', {
     else this.close(true)
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
-  }
-
   on_click_buttonClose(): void {
     this.close()
-  }
-
-  override dispose(): void {
-    this.instOrBanner.dispose()
-    super.dispose()
   }
 }

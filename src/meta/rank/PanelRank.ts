@@ -6,17 +6,17 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
-import { withAdverts } from '../../ui/panels/withAdverts'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { withScene } from '../../ui/views/withScene'
 import { RANK_ITEM, RankItem } from './RankItem'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 
 const WEEKLY = 2
 
 const { tween, OPTION } = TweenUtil
 
 /** The three boards, each with its podium and the rows round the player's own. */
-export class PanelRank extends withScene(withAdverts(PanelBase, 'enter_rank', 'banner_rank'), 'res/ui/PanelRank.json', {
+export class PanelRank extends withScene(PanelBase, 'res/ui/PanelRank.json', {
   cc_toggle0: 'UIToggle',
   cc_toggle1: 'UIToggle',
   cc_toggle2: 'UIToggle',
@@ -28,6 +28,7 @@ export class PanelRank extends withScene(withAdverts(PanelBase, 'enter_rank', 'b
   cc_buttonHuDong: 'UIButton',
   cc_btnClose: 'UIButton',
 }) {
+  protected override adverts = new InstOrBanner('enter_rank', 'banner_rank')
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   /** The board to begin with. */
   declare context: number | undefined

@@ -40,7 +40,7 @@ export class PanelMangHe extends withScene(PanelBase, 'res/ui/PanelMangHe.json',
   cc_labelRewardTip: 'Label',
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  private adverts = new InstOrBanner('enter_mohe')
+  protected override adverts = new InstOrBanner('enter_mohe')
   private wayHome: WayHome | undefined
   private shelf = new BoxShelf()
   /** The slot whose box is out to be opened. */
@@ -140,14 +140,8 @@ export class PanelMangHe extends withScene(PanelBase, 'res/ui/PanelMangHe.json',
     this.close()
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     this.shelf.dispose()
     mgrSdk.resetRecordState()
     if (mgrGuide.isRunning('ENTER_MANGHE')) GameGlobal.sendMsg('GUIDE_FORCE_CLOSE')

@@ -44,7 +44,7 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
   /** Places in the shelf's scene, and the camera that sees it. */
   declare context: { from: Vector3; to: Vector3; camera: PerspectiveCamera }
   seal: StarSeal | undefined
-  private adverts = new InstOrBanner('enter_mohe_open', 'banner_mohe_open')
+  protected override adverts = new InstOrBanner('enter_mohe_open', 'banner_mohe_open')
   private box: FlyingBox | undefined
   private isFree = false
   private isStarted = false
@@ -192,14 +192,8 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     this.close()
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     this.box?.dispose()
     mgrGuide.unregisterGuideNode('PanelMangHeOpen.buttonOpenBox')
     super.dispose()

@@ -58,7 +58,7 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
   readonly controls = new DanceDrawControls(this)
   declare context: undefined
   dancer: Dancer | undefined
-  private adverts = new InstOrBanner('enter_dance_draw')
+  protected override adverts = new InstOrBanner('enter_dance_draw')
   private board: DrawingBoard | undefined
   private payment: VideoOrDiamonds | undefined
   private musicBefore = mgrSound.getPlayingMusicSoundId()
@@ -211,13 +211,7 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
     else this.close()
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
-    this.adverts.dispose()
     this.payment?.dispose()
     this.board?.dispose()
     this.dancer?.dispose()

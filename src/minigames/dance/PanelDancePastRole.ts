@@ -22,7 +22,7 @@ export class PanelDancePastRole extends withScene(Panel3D, 'res/ui/PanelDancePas
 }) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
-  private adverts = new InstOrBanner('', 'banner_dance_past_role')
+  protected override adverts = new InstOrBanner('', 'banner_dance_past_role')
 
   override buildUi(): void {
     const count = Math.min(mgrRole.getRecordDanceCount(DANCER.dance), DANCER.times)
@@ -53,14 +53,8 @@ export class PanelDancePastRole extends withScene(Panel3D, 'res/ui/PanelDancePas
     this.close()
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     super.dispose()
   }
 }

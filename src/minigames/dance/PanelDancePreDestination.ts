@@ -14,7 +14,7 @@ export class PanelDancePreDestination extends withScene(PanelBase, 'res/ui/Panel
   cc_buttonClose: 'UIButton',
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  private adverts = new InstOrBanner('', 'banner_dance_pre_destination')
+  protected override adverts = new InstOrBanner('', 'banner_dance_pre_destination')
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D(DancePreDestinationItem.FILE)
@@ -38,14 +38,8 @@ export class PanelDancePreDestination extends withScene(PanelBase, 'res/ui/Panel
     this.close()
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     this.scrollView?.clearAllItems()
     super.dispose()
   }

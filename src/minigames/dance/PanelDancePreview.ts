@@ -33,7 +33,7 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
   cc_buttonColorEgg: 'UIButton',
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
-  private adverts = new InstOrBanner('enter_dance_pre', 'banner_dance_pre')
+  protected override adverts = new InstOrBanner('enter_dance_pre', 'banner_dance_pre')
   private wayHome: WayHome | undefined
   private hostess: Spine | undefined
 
@@ -106,7 +106,6 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
 
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
-    this.adverts.onFocus(focused)
     if (focused) this.playEffects()
     else this.endGuide()
   }
@@ -118,7 +117,6 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
 
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     this.endGuide()
     mgrGuide.unregisterGuideNode('PanelDancePreview.buttonToDanceDraw')
     if (this.hostess) GameGlobal.poolManager.put(this.hostess)

@@ -34,7 +34,7 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   firstSuit: DreamSuitItem | undefined
-  private adverts = new InstOrBanner('enter_dream')
+  protected override adverts = new InstOrBanner('enter_dream')
   private wayHome: WayHome | undefined
   private roleIds = mgrDream.getAllRole().sort((a, b) => db.get_role_db(a)!.order - db.get_role_db(b)!.order)
   private roleId = ''
@@ -109,13 +109,11 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
 
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
-    this.adverts.onFocus(focused)
     if (focused && this.roleId) this.refresh()
   }
 
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     mgrGuide.unregisterGuideNode('PanelDream.suitItem0')
     if (this.wayHome) {
       this.headList.clearAllItems()

@@ -63,7 +63,7 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
   /** The suit's id. */
   declare context: string
   pond: FishGame | undefined
-  private adverts = new InstOrBanner('enter_fish_game')
+  protected override adverts = new InstOrBanner('enter_fish_game')
   private stage: DollStage | undefined
   private hasMoved = false
 
@@ -240,14 +240,8 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
     if (!GameGlobal.isGuiding) this.close()
   }
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     this.controls.isNetOut = false
     this.pond?.dispose()
     this.stage?.dispose()

@@ -15,9 +15,9 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import type { Effect3D } from '../../ui/effects/Effect3D'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
-import { withAdverts } from '../../ui/panels/withAdverts'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
+import { InstOrBanner } from '../../sdk/InstOrBanner'
 
 const SLOTS = mgrSzz.lottery_each_count
 const PART = 2
@@ -27,19 +27,16 @@ const REASON = 41
 const DRAWING = 2
 
 /** The wheel of the magic mirror. Its prizes come in a fixed order, wherever they stand on it. */
-export class PanelLottery extends withScene(
-  withAdverts(Panel3D, 'enter_lottery', 'banner_lottery'),
-  'res/ui/PanelLottery.json',
-  {
-    cc_mask: 'Sprite',
-    cc_bg: 'Sprite',
-    cc_roleISprite: 'Image',
-    cc_itemNode: 'Sprite',
-    cc_tipLabel: 'Label',
-    cc_buttonLottery: 'UIButton',
-    cc_buttonClose: 'UIButton',
-  },
-) {
+export class PanelLottery extends withScene(Panel3D, 'res/ui/PanelLottery.json', {
+  cc_mask: 'Sprite',
+  cc_bg: 'Sprite',
+  cc_roleISprite: 'Image',
+  cc_itemNode: 'Sprite',
+  cc_tipLabel: 'Label',
+  cc_buttonLottery: 'UIButton',
+  cc_buttonClose: 'UIButton',
+}) {
+  protected override adverts = new InstOrBanner('enter_lottery', 'banner_lottery')
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
   /** By slot; `index` is a prize's turn in its group. */

@@ -74,16 +74,11 @@ export abstract class PlayAreaPanel extends Panel3D {
   private doors: GameDoor[] = []
   /** The menus, each with its place on the screen and the side to which it leaves. */
   private menus: { node: Node; x: number; side: number }[] = []
-  private readonly instOrBanner = new InstOrBanner('enter_enter_play')
+  protected override adverts = new InstOrBanner('enter_enter_play')
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addModel(this.room.resourceName)
     mgrPart.addPartResList(mgrPart.partsWear, loader, true)
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   /** `curIndex` is the area's place on the play bar. */
@@ -214,7 +209,6 @@ export abstract class PlayAreaPanel extends Panel3D {
     for (const widget of [this.playButtons, this.scoreBar, this.currencyBar]) widget?.dispose()
     this.avatar?.destroy()
     this.room.dispose()
-    this.instOrBanner.dispose()
     mgrSdk.resetRecordState()
     super.dispose()
   }

@@ -48,15 +48,10 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
 
   private isAccepted = false
-  private instOrBanner = new InstOrBanner('enter_phone', 'banner_phone')
+  protected override adverts = new InstOrBanner('enter_phone', 'banner_phone')
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D('res/prefab/PhoneItem.json')
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   override buildUi(): void {
@@ -144,7 +139,6 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
 
   override dispose(): void {
     this.stopProcMsg()
-    this.instOrBanner.dispose()
     this.dialogScroll?.clearAllItems()
     mgrGuide.unregisterGuideNode('PanelPhone.buttonYes')
     super.dispose()

@@ -30,15 +30,10 @@ export class PanelTalk extends withScene(PanelBase, 'res/ui/PanelTalk.json', {
   /** Rows up to this one have been seen. */
   private newest = -1
   private isStarted = false
-  private instOrBanner = new InstOrBanner('enter_talk', 'banner_talk')
+  protected override adverts = new InstOrBanner('enter_talk', 'banner_talk')
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D('res/prefab/TalkItem.json')
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   override buildUi(): void {
@@ -88,7 +83,6 @@ export class PanelTalk extends withScene(PanelBase, 'res/ui/PanelTalk.json', {
 
   override dispose(): void {
     this.stopProcMsg()
-    this.instOrBanner.dispose()
     this.dialogScroll?.clearAllItems()
     mgrGuide.unregisterGuideNode('PanelTalk.buttonStart')
     super.dispose()

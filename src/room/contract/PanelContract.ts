@@ -65,7 +65,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   /** A doll is chosen, or the player is on her way back. */
   private isDecided = false
   private arrival: ContractArrival | undefined
-  private instOrBanner = new InstOrBanner('enter_contract')
+  protected override adverts = new InstOrBanner('enter_contract')
 
   /** All files of the screen and of the show that follows it. */
   static getResLoader(context?: ContractContext): ResLoader {
@@ -93,11 +93,6 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   /** A mark on a doll's card. */
   private mark(index: number, name: string): Node | null {
     return this.toggle(index).owner.getChildByName(name)
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   // ---- opening
@@ -306,7 +301,6 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
 
   override dispose(): void {
     this.stopProcMsg()
-    this.instOrBanner.dispose()
     this.arrival?.dispose()
     above.guide.unregisterGuideNode('PanelContract.buttonOk')
     if (this.bSwitch) mgrStatistics.statisOnStageEnd(13001)

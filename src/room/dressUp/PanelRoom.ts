@@ -96,7 +96,7 @@ export class PanelRoom
   roleOpt: RoleRotateOpt | undefined
   private brush: RoomBrush | undefined
   private menus = new PartMenus(this)
-  private instOrBanner = new InstOrBanner('enter_room')
+  protected override adverts = new InstOrBanner('enter_room')
 
   private get roomType(): RoomType {
     return this.context?.type ?? RoomType.NORMAL
@@ -109,11 +109,6 @@ export class PanelRoom
 
   override regGuide(): void {
     above.guide.registerGuideNode('PanelRoom.btnOk', this.btnOk.owner)
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   // ---- building
@@ -372,7 +367,6 @@ export class PanelRoom
     this.room?.dispose()
     this.scrollPart?.clearAllItems()
     this.scrollMenu?.clearAllItems()
-    this.instOrBanner.dispose()
     above.guide.unregisterGuideNode('PanelRoom.btnOk')
     super.dispose()
   }

@@ -79,7 +79,7 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
   bFinishSkincare = false
   private _optSequence: SkincareStep[] | undefined
   private _bHold = false
-  private instOrBanner = new InstOrBanner('enter_enter_play')
+  protected override adverts = new InstOrBanner('enter_enter_play')
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D('res/prefab/SkincareItem.json')
@@ -96,11 +96,6 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
   override regGuide(): void {
     above.guide.registerGuideNode('PanelSkincare.brush', this.itemIcon, true)
     above.guide.registerGuideNode('PanelSkincare.buttonClose', this.buttonClose.owner, true)
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   // ---- building
@@ -323,7 +318,6 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
     this.butterfly?.dispose()
     this.avatar?.destroy()
     this.room.dispose()
-    this.instOrBanner.dispose()
     mgrSdk.resetRecordState()
     for (const name of ['buttonPlay', 'brush', 'buttonClose']) above.guide.unregisterGuideNode(`PanelSkincare.${name}`)
     above.guide.sendMsgKey('OPT_FINISH')

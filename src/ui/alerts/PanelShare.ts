@@ -33,7 +33,7 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
   override panelLayer: PanelLayer = PanelLayer.DIALOG
   protected override openAndCloseAnimEnabled = true
   declare context: ShareContext | undefined
-  private adverts = new InstOrBanner('enter_share', 'banner_share')
+  protected override adverts = new InstOrBanner('enter_share', 'banner_share')
   private shareBtn: ShareButton | undefined
 
   override buildUi(): void {
@@ -77,14 +77,8 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
   /** The share row hears this button itself. */
   on_click_buttonFullScreenShare(): void {}
 
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.adverts.onFocus(focused)
-  }
-
   override dispose(): void {
     this.stopProcMsg()
-    this.adverts.dispose()
     this.shareBtn?.dispose()
     super.dispose()
   }

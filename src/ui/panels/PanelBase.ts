@@ -12,6 +12,7 @@ import { PanelLayer } from './PanelLayer'
 import { PanelStyle } from './PanelStyle'
 import { UIView } from '../views/UIView'
 import { pictureKeepers } from './pictureKeepers'
+import type { InstOrBanner } from '../../sdk/InstOrBanner'
 
 /** Milliseconds of the dialogs' animations. */
 const OPENING = { mask: 300, bg: 400 }
@@ -38,6 +39,8 @@ export abstract class PanelBase extends UIView {
   protected waitsForPictures = true
   /** What is asked for while it is open stays in memory, shown or not. */
   protected keepsPictures = true
+  /** Its interstitial and its banner, which follow its focus. */
+  protected adverts: InstOrBanner | undefined
   protected prefab: Prefab | undefined
   private closing = false
   /** The dark sheet behind a dialog and the dialog itself, where the scene has "cc_mask" and "cc_bg". */
@@ -58,6 +61,7 @@ export abstract class PanelBase extends UIView {
 
   onFocus(focused: boolean): void {
     this.isFocus = focused
+    this.adverts?.onFocus(focused)
   }
 
   protected override onLoadEnd(resource: unknown, callback?: (ok: boolean) => void): void {
@@ -138,6 +142,8 @@ export abstract class PanelBase extends UIView {
   }
 
   override dispose(): void {
+    this.stopProcMsg()
+    this.adverts?.dispose()
     pictureKeepers.remove(this)
     super.dispose()
   }

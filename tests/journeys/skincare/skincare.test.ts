@@ -18,6 +18,7 @@ const purse = () => inside(player.page, 'counts', '1001', '1000', '1020')
 async function begin(): Promise<Carer> {
   player = await Player.open({ width: 288, height: 512 })
   await player.startPrepared({ doll: 1 })
+  await inside(player.page, 'alwaysOfferFilm')
   return new Carer(player)
 }
 

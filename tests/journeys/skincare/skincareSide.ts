@@ -5,6 +5,7 @@ import { db } from '../../../src/data/config/db'
 import { mgrColorEgg } from '../../../src/data/activities/mgrColorEgg'
 
 import { findDoll } from '../kit/stepping'
+import { ONE_TAP_ADVERT } from '../../../src/data/activities/PlayGame'
 
 /** What the skincare journeys look at and arrange inside the served game. */
 
@@ -28,4 +29,9 @@ export function lookAtFace(): string[] | undefined {
     }
   })
   return face && seen
+}
+
+/** The offer to do it all by a film comes by chance. */
+export function alwaysOfferFilm(): void {
+  Object.assign(db.get_adv_db(ONE_TAP_ADVERT)!, { copKey: undefined, defaultRate: 100 })
 }

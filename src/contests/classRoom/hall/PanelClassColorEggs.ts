@@ -17,15 +17,10 @@ export class PanelClassColorEggs extends withScene(PanelBase, 'res/ui/PanelClass
 }) {
   protected override openAndCloseAnimEnabled = true
   eggs: ClassColorEgg[] = []
-  private readonly instOrBanner = new InstOrBanner('', 'banner_class_color_eggs')
+  protected override adverts = new InstOrBanner('', 'banner_class_color_eggs')
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D('res/prefab/ClassColorEgg.json')
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   override buildUi(): void {
@@ -48,7 +43,6 @@ export class PanelClassColorEggs extends withScene(PanelBase, 'res/ui/PanelClass
 
   override dispose(): void {
     this.stopProcMsg()
-    this.instOrBanner.dispose()
     for (const egg of this.eggs) egg.dispose()
     super.dispose()
   }

@@ -67,7 +67,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   seats: Seats | undefined
-  private readonly instOrBanner = new InstOrBanner('enter_class_room')
+  protected override adverts = new InstOrBanner('enter_class_room')
   private wayHome: WayHome | undefined
   private classTip: UITip | undefined
   private spineHeibanca: SpineNode | undefined
@@ -76,11 +76,6 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D(STUDENT_PREFAB)
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   override buildUi(): void {
@@ -247,7 +242,6 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
     this.stopProcMsg()
     this.spineHeibanca?.clearAllListener()
     this.seats?.dispose()
-    this.instOrBanner.dispose()
     this.classTip?.dispose()
     endGuides('ENTER_CLASS_ROOM')
     mgrGuide.unregisterGuideNode('PanelClassRoom.buttonStudent')

@@ -50,7 +50,7 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
   index = 0
   isSliding = true
   private readonly photo = MathUtil.randomFromArray(Object.values(db.get_student_stage_db_map() ?? {}))
-  private readonly instOrBanner = new InstOrBanner('enter_student_stage', 'banner_student_stage')
+  protected override adverts = new InstOrBanner('enter_student_stage', 'banner_student_stage')
   private readonly hold = new Timer(TICK, -1, () => this.tick(), this)
   private ticks = 0
   /** Where the finger is while it is down, and from there to the piece's middle. */
@@ -66,11 +66,6 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
 
   override addPreloadRes(loader: ResLoader): void {
     if (this.photo) loader.addImage(piecesOf(this.photo))
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   protected override setHomework(): void {
@@ -194,7 +189,6 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
   override dispose(): void {
     this.hold.stop()
     stage.offAllCaller(this)
-    this.instOrBanner.dispose()
     endGuides('ENTER_STUDENT_STAGE', 'PANEL_STUDENT_STAGE_ENTER_IDLE', 'PANEL_STUDENT_STAGE_MOVE_IDLE')
     super.dispose()
   }

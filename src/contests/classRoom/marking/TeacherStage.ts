@@ -33,12 +33,7 @@ const ASKS_AGAIN = 1
 export abstract class TeacherStage extends withScene(MarkingSheet, ANY_STAGE, TEACHER_NODES) {
   protected override readonly ending = { counted: TEACHING, offersShare: true }
   protected override readonly plainButton = 'panelClassTeacherMatchingStage.1'
-  private readonly instOrBanner = new InstOrBanner('enter_teacher_stage', 'banner_teacher_stage')
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
-  }
+  protected override adverts = new InstOrBanner('enter_teacher_stage', 'banner_teacher_stage')
 
   protected override onStart(): void {
     this.ask()
@@ -108,7 +103,6 @@ export abstract class TeacherStage extends withScene(MarkingSheet, ANY_STAGE, TE
   }
 
   override dispose(): void {
-    this.instOrBanner.dispose()
     endGuides('PANEL_TEACHER_STAGE_IDLE')
     super.dispose()
   }

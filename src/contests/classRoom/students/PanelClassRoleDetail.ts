@@ -20,12 +20,7 @@ export class PanelClassRoleDetail extends withScene(PanelBase, 'res/ui/PanelClas
 }) {
   declare context: { roleId: number }
   private figure: StudentFigure | undefined
-  private readonly instOrBanner = new InstOrBanner('', 'banner_class_role_detail')
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
-  }
+  protected override adverts = new InstOrBanner('', 'banner_class_role_detail')
 
   override buildUi(): void {
     const row = db.get_class_room_role_db(this.context.roleId)
@@ -43,7 +38,6 @@ export class PanelClassRoleDetail extends withScene(PanelBase, 'res/ui/PanelClas
   }
 
   override dispose(): void {
-    this.instOrBanner.dispose()
     this.figure?.dispose()
     super.dispose()
   }

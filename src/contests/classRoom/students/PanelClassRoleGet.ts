@@ -33,7 +33,7 @@ export class PanelClassRoleGet extends withScene(Panel3D, 'res/ui/PanelClassRole
   /** `bReward`: she has just been praised. */
   declare context: { bReward?: boolean } | undefined
   private arrival: ContractArrival | undefined
-  private readonly instOrBanner = new InstOrBanner('', 'banner_class_role_get')
+  protected override adverts = new InstOrBanner('', 'banner_class_role_get')
 
   static getResLoader(): ResLoader {
     const loader = new ResLoader('PanelClassRoleGet')
@@ -46,11 +46,6 @@ export class PanelClassRoleGet extends withScene(Panel3D, 'res/ui/PanelClassRole
     mgrAlert.openWait(this.getResLoader(), () =>
       mgrPanel.openPanelWithSingleton(PanelClassRoleGet, context, callback ?? undefined),
     )
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   override buildUi(): void {
@@ -90,7 +85,6 @@ export class PanelClassRoleGet extends withScene(Panel3D, 'res/ui/PanelClassRole
   }
 
   override dispose(): void {
-    this.instOrBanner.dispose()
     this.arrival?.dispose()
     super.dispose()
   }

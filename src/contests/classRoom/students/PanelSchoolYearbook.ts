@@ -21,15 +21,10 @@ export class PanelSchoolYearbook extends withScene(PanelBase, 'res/ui/PanelSchoo
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   /** By role, as far as they have been shown. */
   readonly cells: Record<number, SchoolYearbookItem> = {}
-  private readonly instOrBanner = new InstOrBanner('', 'banner_shool_year_book')
+  protected override adverts = new InstOrBanner('', 'banner_shool_year_book')
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addPrefab2D('res/prefab/SchoolYearbookItem.json')
-  }
-
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    this.instOrBanner.onFocus(focused)
   }
 
   override buildUi(): void {
@@ -67,7 +62,6 @@ export class PanelSchoolYearbook extends withScene(PanelBase, 'res/ui/PanelSchoo
 
   override dispose(): void {
     this.stopProcMsg()
-    this.instOrBanner.dispose()
     if (this.isLoaded) this.scrollView.clearAllItems()
     super.dispose()
   }
