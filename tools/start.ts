@@ -1,7 +1,10 @@
 import { spawn } from 'node:child_process'
 import { watch } from 'node:fs'
+import { basename } from 'node:path'
 import { createServer } from 'vite'
+import { TUNED } from '../content/tuned/tuning'
 import { makeContent } from './content'
+import { startSaveServer } from './saveServer/startSaveServer'
 
 /** Milliseconds: an editor writes a file in several steps. */
 const CALM = 200
@@ -11,17 +14,27 @@ const server = await createServer({ server: { port: 5173, host: process.env.HOST
 await server.listen()
 server.printUrls()
 
+const { local, network } = server.resolvedUrls!
+await startSaveServer({ origins: [...local, ...network].map((url) => new URL(url).origin) }).catch((error: Error) =>
+  console.warn(`The editors cannot save: ${error.message}`),
+)
+
 // In a process of its own each time, since this one keeps the recipes as it first read them.
 const remake = () =>
   new Promise((done) =>
     spawn(process.execPath, ['--import', 'tsx', 'tools/content.ts'], { stdio: 'inherit' }).on('close', done),
   )
 
-let work = Promise.resolve()
+let work: Promise<unknown> = Promise.resolve()
 let waiting: NodeJS.Timeout | undefined
-watch('content', { recursive: true }, () => {
+let reloads = false
+watch('content', { recursive: true }, (_kind, file) => {
+  // The page has what its editors save, and they stay open.
+  reloads ||= basename(file ?? '') !== basename(TUNED)
   clearTimeout(waiting)
   waiting = setTimeout(() => {
-    work = work.then(remake).then(() => server.ws.send({ type: 'full-reload' }))
+    work = work.then(remake)
+    if (reloads) work = work.then(() => server.ws.send({ type: 'full-reload' }))
+    reloads = false
   }, CALM)
 })

@@ -1,6 +1,7 @@
 import { Tools } from '../../src/core/util/Tools'
 import { describeModel } from '../../src/engine/3d/files'
 import type { ShaderVariant } from '../../src/engine/3d/shaderVariants'
+import { readTuning, TUNED, withVariants } from '../tuned/tuning'
 import type { Recipe } from '../workshop/recipe'
 
 const FACE = 'res/_unity/Conventional/face.mdl'
@@ -37,7 +38,7 @@ const PROGRAMS = `
 
 export default {
   stage: 1,
-  jobs: () => [{ name: 'avatar/shaders', data: null, needs: [FACE] }],
+  jobs: () => [{ name: 'avatar/shaders', data: null, needs: [FACE], sources: [TUNED] }],
   make(_job, desk) {
     const expressions = describeModel(desk.read(FACE)).meshes![0]!.extras.targetNames?.length ?? 0
     const variants = PROGRAMS.trim()
@@ -46,6 +47,6 @@ export default {
         const [shaderName, ...switches] = line.replace('FACE', `BONE MORPH_${expressions}`).trim().split(' ')
         return { shaderName: shaderName!, defineNames: switches, passIndex: 0, subShaderIndex: 0 }
       })
-    return { 'res/cfg/shaderCompile.txt': Tools.compressToBase64(JSON.stringify(variants)) }
+    return { 'res/cfg/shaderCompile.txt': Tools.compressToBase64(JSON.stringify(withVariants(variants, readTuning(TUNED).shaders))) }
   },
 } satisfies Recipe<null>

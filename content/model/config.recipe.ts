@@ -1,8 +1,8 @@
-import { Tools } from '../../src/core/util/Tools'
 import { makeCartoonRecord, makeDynamicBoneRecord } from '../../src/avatar/config/configRecords'
 import type { CartoonRecord, DynamicBoneRecord } from '../../src/avatar/config/configRecords'
 import { describeModel } from '../../src/engine/3d/files'
 import type { GlbJson, GlbMaterial } from '../../src/engine/3d/files/Glb'
+import { configFiles, readTuning, TUNED } from '../tuned/tuning'
 import type { Recipe } from '../workshop/recipe'
 import { toonOf } from './surface'
 import type { SurfaceData } from './surface'
@@ -18,6 +18,9 @@ const WIDER = { range: 0.3, boundary: 0.26 }
 const WIDER_ON_FACES = { range: 0.16, boundary: 0.1 }
 /** Shadows are raised to this power: deeper in their own hue, so that she stands out of a pale room. */
 const DEEPER = 1.45
+
+/** Place and turn at which the material editor's camera sees a whole doll. */
+const IN_VIEW = [0, 1.2, -3, 0]
 
 const rounded = (x: number) => Math.round(Math.min(1, x) * 1000) / 1000
 
@@ -53,10 +56,10 @@ function materialsOf(json: GlbJson): Record<string, Record<string, CartoonRecord
   return nodes
 }
 
-/** The game's 3D configuration: gathered from what every model says about its own surfaces and swinging parts. */
+/** The game's 3D configuration: gathered from what every model says about itself, and what the editors have tuned. */
 export default {
   stage: 1,
-  jobs: () => [{ name: 'model/config', data: null, needs: [MODELS] }],
+  jobs: () => [{ name: 'model/config', data: null, needs: [MODELS], sources: [TUNED] }],
   make(_job, desk) {
     const materialInfos: Record<string, ReturnType<typeof materialsOf>> = {}
     const dynamicBoneInfos: Record<string, DynamicBoneRecord[]> = {}
@@ -68,11 +71,7 @@ export default {
       const swing = json.scenes[0]!.extras?.swing as (Partial<DynamicBoneRecord> & { route: string })[] | undefined
       if (swing?.length) dynamicBoneInfos[id] = swing.map((one) => ({ ...makeDynamicBoneRecord(one.route), ...one }))
     }
-    const json = JSON.stringify({ materialInfos, dynamicBoneInfos, lightRotation: [], KEY_MATERIAL_INFO_VERSION: 1 })
-    return {
-      'res/cfg/3dConfig.json': json,
-      'res/cfg/3dConfig.txt': Tools.compressToBase64New(json),
-      'res/cfg/editorConfig.json': JSON.stringify({ camera: {}, KEY_MATERIAL_INFO_VERSION: 1 }),
-    }
+    const camera = Object.fromEntries(Object.keys(materialInfos).map((id) => [id, IN_VIEW]))
+    return configFiles({ materialInfos, dynamicBoneInfos, lightRotation: [], camera }, readTuning(TUNED))
   },
 } satisfies Recipe<null>

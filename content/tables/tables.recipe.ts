@@ -13,8 +13,6 @@ const recipe: Recipe<null> = {
     ...Object.fromEntries(
       Object.entries(nailFiles).map(([name, file]) => [`res/cfg/mpart/${name}.json`, JSON.stringify(file)]),
     ),
-    // Places of the developers' camera; they save their own.
-    'res/cfg/editorConfig.json': JSON.stringify({ camera: {}, KEY_MATERIAL_INFO_VERSION: 1 }),
     'url_path.json': JSON.stringify({ path: '' }),
     'version.json': JSON.stringify({}),
   }),

@@ -23,6 +23,7 @@ export interface Screens {
   /** Behind the transition screen; `before` runs when it covers the old panels. */
   openGameLoading<Key extends PanelName>(panel: Key, ...args: Opening<Key, [before: Done]>): void
   openLevelUpShow(reward: ItemCount): void
+  openDeveloperMenu(): void
   jumpTo(target: number): void
   alertText(text: string): void
   alertDialog(texts: DialogTexts): void
@@ -46,6 +47,7 @@ export const screens: Screens = {
   openPanelLoading: nothing,
   openGameLoading: nothing,
   openLevelUpShow: nothing,
+  openDeveloperMenu: nothing,
   jumpTo: nothing,
   alertText: nothing,
   alertDialog: nothing,

@@ -3,6 +3,7 @@ import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { mgrSzz } from '../../contests/mirror/mgrSzz'
 import { mgrPvp } from '../../contests/pvp/mgrPvp'
 import { screens } from '../../data/screens'
+import { withTools } from '../../debug/withTools'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { above } from '../../room/above'
 import { gameLink } from '../../sdk/gameLink'
@@ -19,6 +20,7 @@ export function connectScreens(): void {
     openPanelLoading: mgrAlert.openPanelLoading.bind(mgrAlert),
     openGameLoading: mgrAlert.openGameLoading.bind(mgrAlert),
     openLevelUpShow: (reward) => mgrAlert.openPanelLoading('PanelRoleLvupShow', reward),
+    openDeveloperMenu: () => withTools(({ DebugMain }) => mgrAlert.openPanelLoading(DebugMain)),
     jumpTo: (target) => mgrJumpPanel.jumpTo(target as JumpTarget),
     alertText: (text) => mgrAlert.alertText(text),
     alertDialog: (texts) => mgrAlert.alertDialog(texts),
@@ -34,6 +36,7 @@ export function connectScreens(): void {
   above.pvp = mgrPvp
   above.fashionShow = aboveDoll.fashionShow = mgrSzz
 
+  gameLink.openTestBanner = () => withTools(({ DebugBanner }) => mgrPanel.openPanel(DebugBanner))
   gameLink.openPanel = (panel, context, single) => {
     if (single) mgrPanel.openPanelWithSingleton(panel, context)
     else mgrPanel.openPanel(panel, context)

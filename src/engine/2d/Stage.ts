@@ -11,6 +11,8 @@ export interface KeyEvent {
   ctrlKey: boolean
   altKey: boolean
   shiftKey: boolean
+  /** Keeps the key from the browser. */
+  preventDefault?(): void
 }
 
 /**
@@ -126,8 +128,9 @@ export class Stage extends Node {
     canvas.addEventListener('pointercancel', (event) => this.guard(() => this.pointer.leaveStage(event.pointerId)))
     canvas.addEventListener('pointerleave', (event) => this.guard(() => this.pointer.leaveStage(event.pointerId)))
     for (const type of [NodeEvent.KEY_DOWN, NodeEvent.KEY_UP]) {
-      window.addEventListener(type, ({ keyCode, ctrlKey, altKey, shiftKey }) => {
-        const event: KeyEvent = { keyCode, ctrlKey, altKey, shiftKey }
+      window.addEventListener(type, (native) => {
+        const { keyCode, ctrlKey, altKey, shiftKey } = native
+        const event: KeyEvent = { keyCode, ctrlKey, altKey, shiftKey, preventDefault: () => native.preventDefault() }
         this.guard(() => this.event(type, event))
       })
     }

@@ -1,16 +1,14 @@
 import { build } from '../../core/build'
 import { GameGlobal } from '../../core/GameGlobal'
-import type { PanelName } from '../../core/PanelName'
 import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { cop } from '../../data/config/cop'
 import { Msg } from '../../data/ids/Msg'
+import { screens } from '../../data/screens'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { PanelPanelLoading } from '../../ui/loading/PanelPanelLoading'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
@@ -19,8 +17,6 @@ import { holdsDeveloperCode } from './developerCode'
 
 /** The tap on the version that asks for the developers' code. */
 const SECRET_TAP = 20
-/** A key of the developers' own, which no list of the game holds. */
-const DEVELOPER_MENU = 'DebugMain' as PanelName
 const ROW = 84
 
 /** Music, sound, recording, language and gift codes. */
@@ -88,7 +84,7 @@ export class PanelSetting extends withScene(AdvertDialogBase, 'res/ui/PanelSetti
   }
   on_click_buttonCode(): void {
     if (!holdsDeveloperCode(this.codeInput.text, build.DEVELOPER_PREFIX, new Date())) return
-    this.answer(() => mgrPanel.openPanel(PanelPanelLoading, { panelClass: DEVELOPER_MENU }))
+    this.answer(() => screens.openDeveloperMenu())
   }
 }
 
