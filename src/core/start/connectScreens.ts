@@ -1,4 +1,5 @@
 import { above as aboveDoll } from '../../avatar/above'
+import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { mgrSzz } from '../../contests/mirror/mgrSzz'
 import { mgrPvp } from '../../contests/pvp/mgrPvp'
@@ -10,6 +11,7 @@ import { gameLink } from '../../sdk/gameLink'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrJumpPanel } from '../../ui/panels/mgrJumpPanel'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
+import { build } from '../build'
 import type { JumpTarget } from '../../data/ids/JumpTarget'
 
 /** Gives the rules and the platform their way to the screens, which stand above them. */
@@ -36,6 +38,8 @@ export function connectScreens(): void {
   above.pvp = mgrPvp
   above.fashionShow = aboveDoll.fashionShow = mgrSzz
 
+  // The developers' menu saves the programs that have been compiled since the start.
+  if (import.meta.env.DEV || build.H5_TEST) mgr3DConfig.enableShaderDebugMode()
   gameLink.openTestBanner = () => withTools(({ DebugBanner }) => mgrPanel.openPanel(DebugBanner))
   gameLink.openPanel = (panel, context, single) => {
     if (single) mgrPanel.openPanelWithSingleton(panel, context)

@@ -69,8 +69,7 @@ export const GAME_BUTTONS: MenuButton[] = [
 function dropCoin(): void {
   const coin = mgrPanel.getLayerNode(PanelLayer.UI).addChild(GameGlobal.poolManager.get(FlyItem)!)
   const near = (place: number) => place + MathUtil.random(-100, 100)
-  coin.setIcon(db.get_item_db('1001')!.icon).pos(near(300), near(600))
-  coin.playFlyTo(near(300), near(600))
+  coin.setIcon(db.get_item_db('1001')!.icon).playJumpFrom(near(300), near(600))
 }
 
 function logRandomPart(): void {
@@ -80,6 +79,6 @@ function logRandomPart(): void {
 }
 
 function unlockDolls(): void {
-  for (const { contractIdx } of Object.values(db.get_role_contract_db_map() ?? {})) mgrRole.contractUnlock(contractIdx)
+  for (const index of Object.keys(db.get_role_contract_db_map() ?? {})) mgrRole.contractUnlock(Number(index))
   Logger.log('解锁成功')
 }

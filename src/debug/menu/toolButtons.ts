@@ -104,7 +104,7 @@ function compileShaders(): void {
   for (const [id, { type }] of Object.entries(db.get_model_db_map() ?? {})) {
     if (type !== 0) continue
     const model = poolManager.get(CartoonModel, id)!
-    model.setParent(mgrAlert.scene3dfont)
+    model.setParent(mgrAlert.scene3dfont!)
     model.callIfLoaded(() => Timer.callLater(1, () => poolManager.put(model)))
   }
 }
