@@ -7,13 +7,14 @@ import type { KeyEvent } from '../engine/2d/Stage'
 import { TextInput } from '../engine/2d/TextInput'
 import { loadWebFonts } from '../engine/2d/webFonts'
 import { mgrStatistics } from '../sdk/mgrStatistics'
+import { PanelTip } from '../ui/alerts/PanelTip'
 import { mgrPanel } from '../ui/panels/mgrPanel'
 import { ARROW, combinedCode, ctrl, key } from './keyCodes'
 import { withTools } from './withTools'
 
 const SHORTCUTS: Record<number, () => void> = {
   [key('C')]: askToClear,
-  [ctrl('F')]: () => mgrPanel.closeTop(),
+  [ctrl('F')]: closeTop,
   [ctrl('D')]: () =>
     withTools(({ DebugMain }) => {
       mgrPanel.openPanel(DebugMain)
@@ -53,6 +54,12 @@ export class DebugKeyHandler {
     GameGlobal.pool.debugInfo()
     mgrStatistics.logAllData()
   }
+}
+
+/** The tips' panel is always the topmost, and must stay. */
+function closeTop(): void {
+  const panels = mgrPanel.view_stack.flat().filter((panel) => !(panel instanceof PanelTip))
+  panels.at(-1)?.close()
 }
 
 function askToClear(): void {

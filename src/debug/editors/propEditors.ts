@@ -25,7 +25,7 @@ export abstract class PropEditorBase extends Label {
   constructor(text: string, propName: string) {
     super()
     this.propName = propName
-    Object.assign(this, { text, fontSize: 20 }).size(WIDTH, ROW)
+    Object.assign(this, { text, fontSize: 20, stroke: 4 }).size(WIDTH, ROW)
     UIHelper.addScrollViewClick(this, () => this.onClick?.())
   }
 

@@ -35,7 +35,7 @@ export const DebugUI = {
   create_input(text: string, x: number, y: number, width = 80): TextInput {
     const input = new TextInput().size(width, 50).pos(x, y)
     input.graphics.drawRect(0, 0, width, 50, '#ffffff')
-    return Object.assign(input, { fontSize: 30, color: '#000000', text })
+    return Object.assign(input, { fontSize: 30, color: '#000000', minScale: 0.5, text })
   },
 
   create_tab(itemWidth = 80, caller: unknown, handler: (index: number) => void, labels: readonly string[]): TabBar {

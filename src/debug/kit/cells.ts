@@ -14,7 +14,7 @@ export class scroll_item extends UIView {
   constructor(width: number, height: number, onClick: (index: number, cell: scroll_item) => void) {
     super()
     const node = new Node().size(width, height)
-    Object.assign(this.label, { wordWrap: true, align: 'center', valign: 'middle', minScale: 0.5 })
+    Object.assign(this.label, { wordWrap: true, align: 'center', valign: 'middle', minScale: 0.5, stroke: 3 })
     node.addChild(this.label).size(width, height)
     UIHelper.addScrollViewClick(node, () => onClick(this.idx, this))
     this.createFromNode(node)

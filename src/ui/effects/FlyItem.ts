@@ -8,7 +8,7 @@ import { FlyTrail } from './FlyTrail'
 import { TweenUtil } from '../toolkit/TweenUtil'
 
 const { tween, jumpTo } = TweenUtil
-const { random, randomPlusOrMinus } = MathUtil
+const { random } = MathUtil
 const scaleOf = (scale: number) => ({ scaleX: scale, scaleY: scale })
 
 /** A pooled reward icon that hops and flies, and can bring its item into the bag when it lands. */
@@ -53,7 +53,7 @@ export class FlyItem extends Node {
     randomDelay = false,
   ): void {
     const land = {
-      x: from.x + randomPlusOrMinus() * random(10, 120),
+      x: from.x + MathUtil.randomPlusOrMinus() * random(10, 120),
       y: from.y + random(10, 150),
     }
     this.pos(from.x, from.y).scale(1.5 * scale)
@@ -95,7 +95,7 @@ export class FlyItem extends Node {
     this._onClick = onClick
     const land = offset
       ? { x: x + offset.offsetX, y: y + offset.offsetY }
-      : { x: x + randomPlusOrMinus() * random(10, 120), y: y + random(10, 100) }
+      : { x: x + MathUtil.randomPlusOrMinus() * random(10, 120), y: y + random(10, 100) }
     this.pos(x, y).scale(scale)
     const hop = this.hop(tween(this, true), land, scale).call(() => onLanded?.(this))
     if (autoClickDelay > 0) hop.delay(autoClickDelay).call(() => this.autoClick())

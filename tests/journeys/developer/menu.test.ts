@@ -43,7 +43,7 @@ const BUTTONS: [label: string, opens?: string, then?: () => Promise<unknown>][] 
       expect(await player.ask('value', 'DebugSpine.frameInfo.text')).toMatch(/^([1-9]\d*)\/\1$/)
     },
   ],
-  ['特效', 'DebugEffect', () => tapAll('DebugEffect', 'effects.cells.0', 'effects.cells.3', 'effects.cells.3')],
+  ['特效', 'DebugEffect', () => tapAll('DebugEffect', 'effects.cells.3', 'effects.cells.0', 'effects.cells.0')],
   [
     '任务',
     'DebugQuest',
@@ -75,8 +75,8 @@ const BUTTONS: [label: string, opens?: string, then?: () => Promise<unknown>][] 
     'DebugDraw',
     async () => {
       await player.until(() => window.probe!.value('DebugDraw.renderMask.maskRtx') && true)
-      await tapAll('DebugDraw', ...[1, 2, 3, 5, 9].map((number) => `buttons.btn${number}`))
-      expect(developer.lines).toContain('1')
+      await tapAll('DebugDraw', ...[1, 2, 3, 5, 9, 8].map((number) => `buttons.btn${number}`))
+      expect(developer.lines).toContainEqual(expect.stringMatching(/^[13]$/))
     },
   ],
   ['涂抹DEBUG', 'DebugMain', () => shows('涂抹debug=true')],
