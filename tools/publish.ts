@@ -10,7 +10,12 @@ const PAGE = 'index.html'
 const NOTICES = 'LICENCES.txt'
 
 /** What is made for those who work on the game. */
-const OF_DEVELOPERS = [/^res\/cfg\/(3dConfig|editorConfig|untuned)\.json$/, /^res\/ui\/PanelKit\.json$/, /\.atlas$/, /(^|\/)\./]
+const OF_DEVELOPERS = [
+  /^res\/cfg\/(3dConfig|editorConfig|untuned)\.json$/,
+  /^res\/ui\/PanelKit\.json$/,
+  /\.atlas$/,
+  /(^|\/)\./,
+]
 /** Only the apps' own player reads these; a page plays their twins. */
 const OF_APPS = /^res\/audio\/.*\.ogg$/
 /** Their letters are in the game's fonts and pictures. */

@@ -47,6 +47,10 @@ export default {
         const [shaderName, ...switches] = line.replace('FACE', `BONE MORPH_${expressions}`).trim().split(' ')
         return { shaderName: shaderName!, defineNames: switches, passIndex: 0, subShaderIndex: 0 }
       })
-    return { 'res/cfg/shaderCompile.txt': Tools.compressToBase64(JSON.stringify(withVariants(variants, readTuning(TUNED).shaders))) }
+    return {
+      'res/cfg/shaderCompile.txt': Tools.compressToBase64(
+        JSON.stringify(withVariants(variants, readTuning(TUNED).shaders)),
+      ),
+    }
   },
 } satisfies Recipe<null>

@@ -1,5 +1,12 @@
 import { readFileSync, writeFileSync } from 'node:fs'
-import { changes, type Config3D, readTuning, tunedMaterials, type Tuning, withVariants } from '../../content/tuned/tuning'
+import {
+  changes,
+  type Config3D,
+  readTuning,
+  tunedMaterials,
+  type Tuning,
+  withVariants,
+} from '../../content/tuned/tuning'
 import { Tools } from '../../src/core/util/Tools'
 
 export interface SaveFiles {

@@ -25,9 +25,12 @@ const NPC = 11
 const ROWS: EditorRow<BoneField>[] = [
   [SliderEditor, '位移插值', 'df'],
   [SliderEditor, '位移限制', 'dl', [0, 0.1, 2]],
-  ...([1, 2, 3, 4, 5, 6] as const).map(
-    (level): EditorRow<BoneField> => [SliderEditor, `${level}级碰撞size`, `c${level}s`, [0, 0.2, 2]],
-  ),
+  ...([1, 2, 3, 4, 5, 6] as const).map((level): EditorRow<BoneField> => [
+    SliderEditor,
+    `${level}级碰撞size`,
+    `c${level}s`,
+    [0, 0.2, 2],
+  ]),
   [SliderEditor, '重力', 'gravity', [0, 0.05, 2]],
 ]
 

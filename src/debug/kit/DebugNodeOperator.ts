@@ -88,7 +88,8 @@ export class DebugNodeOperator extends MsgHandler {
   private release(): void {
     if (!this.last) return
     this.last = undefined
-    if (this.turns && this.autoRot) TweenUtil.tween(this, true).to(0.6, { turn: 0 }, TweenUtil.OPTION.SINE_IN_OUT).start()
+    if (this.turns && this.autoRot)
+      TweenUtil.tween(this, true).to(0.6, { turn: 0 }, TweenUtil.OPTION.SINE_IN_OUT).start()
   }
 
   dispose(): void {

@@ -29,7 +29,9 @@ export class AStarGrid {
   constructor(width: number, height: number) {
     this.width = width
     this.height = height
-    this.rows = Array.from({ length: height }, (_, y) => Array.from({ length: width }, (_cell, x) => new PathNode(x, y)))
+    this.rows = Array.from({ length: height }, (_, y) =>
+      Array.from({ length: width }, (_cell, x) => new PathNode(x, y)),
+    )
   }
 
   get startNode(): PathNode | undefined {

@@ -148,7 +148,11 @@ export const selfTests = {
   },
 
   testFormat(): void {
-    for (const [form, ...values] of [['[%2d]', 1.456], ['%02d-%s', 1, 'a'], ['%.2f', 1.456]]) {
+    for (const [form, ...values] of [
+      ['[%2d]', 1.456],
+      ['%02d-%s', 1, 'a'],
+      ['%.2f', 1.456],
+    ]) {
       console.log(format(form, ...values))
     }
   },

@@ -25,14 +25,33 @@ test.each<[Check, object, string[]]>([
   [
     'questDb',
     {
-      quest_db: { 1: quest('do 3', 'gone'), 2: quest('do 4', 'g'), 3: quest('do 3', 'g'), 4: quest('', 'g'), 5: quest('x') },
+      quest_db: {
+        1: quest('do 3', 'gone'),
+        2: quest('do 4', 'g'),
+        3: quest('do 3', 'g'),
+        4: quest('', 'g'),
+        5: quest('x'),
+      },
       goal_db: { g: { value: 3 } },
     },
     ["can't find data in goal_db by id [gone]", '任务描述[2]可能与目标值不相等.'],
   ],
-  ['nameDb', { name_db: [{ name: 'Ann', name1: 'muddy' }, { name: 'Bea', name1: '' }] }, ['非法名字:Ann']],
+  [
+    'nameDb',
+    {
+      name_db: [
+        { name: 'Ann', name1: 'muddy' },
+        { name: 'Bea', name1: '' },
+      ],
+    },
+    ['非法名字:Ann'],
+  ],
   ['nameDb', {}, ['[警告] db.getDb db not found! dbName=[name_db]']],
-  ['itemDb', { item_db: { 7: part(0, 'hat', 'gone'), 8: { type: 1, viewList: ['x'] } }, model_db: { hat: {} } }, ['部件[7]外观[gone]丢失.']],
+  [
+    'itemDb',
+    { item_db: { 7: part(0, 'hat', 'gone'), 8: { type: 1, viewList: ['x'] } }, model_db: { hat: {} } },
+    ['部件[7]外观[gone]丢失.'],
+  ],
   ['suitDb', { suit_db: { 1: { parts: ['7', '9'] } }, item_db: { 7: part(0) } }, ['套装[1]部件[9]丢失.']],
   [
     'talkDb',

@@ -121,7 +121,9 @@ export class ConfigVerifier {
     const { getTag1, getTag2 } = ItemDbFields
     for (let type = 0; type < PART_TYPES; type++) {
       const parts = ItemManager.getAllItem(2, 1, type).map((id) => db.get_item_db(id)!)
-      const counts = tags.map((tag) => parts.filter((row) => mgrPart.isMatchTag(tag, getTag1(row), getTag2(row))).length)
+      const counts = tags.map(
+        (tag) => parts.filter((row) => mgrPart.isMatchTag(tag, getTag1(row), getTag2(row))).length,
+      )
       console.log(`type:${type}  match count: ${counts.join(', ')}`)
     }
     console.log('验证订单匹配结束!!!')
@@ -133,7 +135,9 @@ export class ConfigVerifier {
       for (const view of viewList) {
         const model = db.get_model_db(view)
         if (!model || mgrPart.getPaintData(model.resPath)) continue
-        console.error(`找不到部件[${id}][${view}]的涂抹区域数据，请重新执行脚本[tools/_auto_export_part_paint_area.bat]`)
+        console.error(
+          `找不到部件[${id}][${view}]的涂抹区域数据，请重新执行脚本[tools/_auto_export_part_paint_area.bat]`,
+        )
       }
     }
     console.log('验证模型涂抹区域数据结束!!!')

@@ -48,7 +48,9 @@ export class DebugBezier extends SketchPanel {
 
   private redraw(): void {
     const controls = this.controls.flatMap(({ x, y }) => [x, y])
-    TweenUtil.tween(this.traveller, true).then(TweenUtil.bezierTo(2, controls, SAMPLES)).start()
+    TweenUtil.tween(this.traveller, true)
+      .then(TweenUtil.bezierTo(2, controls, SAMPLES))
+      .start()
     const points = bezierPoints(controls, SAMPLES, this.controls.length - 1)
     this.pen.clear()
     for (let index = 0; index < points.length; index += 2) {

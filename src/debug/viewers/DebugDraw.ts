@@ -28,7 +28,10 @@ export class DebugDraw extends BenchPanel {
     this.createBench(1.45, 0.5, [
       () => this.renderMask.fillMask(true),
       () => console.log(this.renderMask.checkPercent(0.7, 0)),
-      () => tween(swing, true).repeatForever(tween().to(1, { degrees: -15 }).to(1, { degrees: 15 })).start(),
+      () =>
+        tween(swing, true)
+          .repeatForever(tween().to(1, { degrees: -15 }).to(1, { degrees: 15 }))
+          .start(),
       () => TweenUtil.clearTween(swing),
       () => this.timeReads('cost1:', { width: 1, height: 1 }),
       () => this.timeReads('cost2:', this.renderMask.cameraRenderTarget),

@@ -84,12 +84,15 @@ test('a material and a swinging bone are tuned, saved, and found again after a r
   })
   // Nothing else has got into the file, but for what the project has tuned before.
   const before = readTuning('content/tuned/tuned.json')
-  expect(new Set(Object.keys(tuning.materialInfos!))).toEqual(new Set([...Object.keys(before.materialInfos ?? {}), DRESS]))
+  expect(new Set(Object.keys(tuning.materialInfos!))).toEqual(
+    new Set([...Object.keys(before.materialInfos ?? {}), DRESS]),
+  )
   expect([...(await player.ask('errors')), ...developer.complaints]).toEqual([])
 
   // What the workshop makes of it.
   const files = configFiles(JSON.parse(readFileSync(`public/${UNTUNED}`, 'utf8')), tuning)
-  for (const [path, body] of Object.entries(files)) await player.page.route(`**/${path}*`, (route) => route.fulfill({ body }))
+  for (const [path, body] of Object.entries(files))
+    await player.page.route(`**/${path}*`, (route) => route.fulfill({ body }))
   await player.reload()
   await openDress()
   expect(await valueOf(MATERIALS, 'shadowRange')).toBe('阴影范围[0.75]')

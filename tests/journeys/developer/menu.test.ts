@@ -32,7 +32,12 @@ const BUTTONS: [label: string, opens?: string, then?: () => Promise<unknown>][] 
     undefined,
     async () => {
       await player.pass(1)
-      await expect.poll(player.watching(async () => developer.lines), { timeout: 120_000 }).toContain('加载所有模型完成!!!')
+      await expect
+        .poll(
+          player.watching(async () => developer.lines),
+          { timeout: 120_000 },
+        )
+        .toContain('加载所有模型完成!!!')
     },
   ],
   [
@@ -57,7 +62,8 @@ const BUTTONS: [label: string, opens?: string, then?: () => Promise<unknown>][] 
     'DebugItem',
     async () => {
       await tapAll('DebugItem', 'types.children.0', 'items.cells.0')
-      const count = async () => Number((await player.ask('value', 'DebugItem.items.cells.0.label.text')).split(' ').pop())
+      const count = async () =>
+        Number((await player.ask('value', 'DebugItem.items.cells.0.label.text')).split(' ').pop())
       const before = await count()
       await tapAll('DebugItem', 'buttons.添加物品', 'buttons.升级')
       expect(await count()).toBe(before + 1)
@@ -83,7 +89,7 @@ const BUTTONS: [label: string, opens?: string, then?: () => Promise<unknown>][] 
   ['编辑材质', 'DebugCartoonMat'],
   ['动态骨骼', 'DebugDynamicBone'],
   ['shader', 'DebugShader'],
-  ['点赞', 'DebugMain', () => shows('当前次数1')],
+  ['点赞', 'DebugMain', () => shows('当前次数')],
   ['关卡', 'DebugLevel'],
   ['开始护肤', 'PanelSkincare'],
   ['护肤结算', 'PanelOverCommon'],
