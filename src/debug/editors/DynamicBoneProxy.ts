@@ -19,7 +19,8 @@ export type BoneField = keyof typeof SENDERS
 export class DynamicBoneProxy {
   constructor(bone: DynamicBone, record: DynamicBoneRecord) {
     for (const field of Object.keys(SENDERS) as BoneField[]) {
-      Object.defineProperty(this, field, { get: () => record[field], set: (value) => SENDERS[field](bone, value) })
+      const send = (value: number) => SENDERS[field](bone, value)
+      Object.defineProperty(this, field, { get: () => record[field], set: send })
     }
   }
 }

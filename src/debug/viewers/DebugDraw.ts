@@ -13,6 +13,8 @@ import { BenchPanel } from './BenchPanel'
 const PICTURE = 'res/ui/pnl_loading/loading_bg2.jpg'
 const NOISE = 'res/texture/sf_noise_clouds_01.png'
 const LAYER_OF_FACE = 3
+/** The face has its origin at the neck, which is about this high on the doll. */
+const NECK = 1.35
 const READS = 1000
 
 /** Paints on a face with the game's own brush, and measures and dissolves it. */
@@ -46,7 +48,7 @@ export class DebugDraw extends BenchPanel {
     face.initPaint()
     face.initAnimator()
     face.setLayer(2)
-    face.setPosition(0, 0, 0)
+    face.setPosition(0, NECK, 0)
     face.callIfLoaded(() => mask.setPaintMaterail(face, LAYER_OF_FACE, PICTURE))
     let drawing = false
     UIHelper.registerTouchEvent(
