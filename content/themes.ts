@@ -42,7 +42,7 @@ export type Silhouette =
 // prettier-ignore
 export type HairStyle =
   | 'waves' | 'loose' | 'straight' | 'curls' | 'drills' | 'bob' | 'pixie' | 'pony' | 'sidepony' | 'twins' | 'lowtwins'
-  | 'buns' | 'topbun' | 'braid' | 'pigtails' | 'halfup' | 'short' | 'tousled' | 'prince'
+  | 'buns' | 'topbun' | 'braid' | 'pigtails' | 'halfup' | 'short' | 'tousled' | 'prince' | 'loops' | 'flicks'
 
 // prettier-ignore
 export type HairColor =
@@ -107,13 +107,13 @@ export const THEMES: Theme[] = [
   set('vmr_ip003', 'Strawberry Milk', '草莓牛奶', 'the sweet first dress: soft pink, ribbons, berries', 'ffb0c8 ffffff f0486a fff4f6 c2456c ffd98a', 'strawberry', 'princess', 'short', 'halfup honey berry', 'TSEYX'),
   set('vmr_ip004', 'Ruby Queen', '红宝石女王', 'a court in red velvet bows to her', 'c81e3e 2d1526 ffcf5a ffe0e0 6e0a22 ffcf5a', 'gem', 'ballgown', 'long', 'drills ink crown', 'TSEYXH'),
   set('vmr_ip005', 'Coral Reef', '珊瑚礁', 'warm shallow water, striped fish all around', 'ff7f66 42c8e0 ffe08a fff0ea c03f3a ffe2b0', 'drop', 'tiers', 'knee', 'sidepony sea corals', 'TSJYXH'),
-  set('vmr_ip006', 'Lotus Maiden', '荷花仙', 'ink painted lotus over a green pond', '9fe0c4 f7a8c6 f0d070 f6fffa 3f8f78 f0d88a', 'lotus', 'robe', 'long', 'topbun ink lotus', 'TSEJYXH'),
+  set('vmr_ip006', 'Lotus Maiden', '荷花仙', 'ink painted lotus over a green pond', '9fe0c4 f7a8c6 f0d070 f6fffa 3f8f78 f0d88a', 'lotus', 'robe', 'long', 'loops ink lotus', 'TSEJYXH'),
   set('vmr_ip007', 'Fox Shrine', '狐狸神社', 'red gates, white sleeves, a clever smile', 'fffaf4 e2432e ffb54a ffffff 8c1f1a ffcf6a', 'fox', 'kimono', 'long', 'straight copper foxears', 'TSJYX'),
-  set('vmr_ip008', 'Butterfly Garden', '蝶舞花园', 'blue wings rest on a skirt of petals', '5fa8ff c8b0ff ffd75a eef4ff 2f5fb8 ffe29a', 'butterfly', 'petals', 'knee', 'waves sky butterfly', 'TSEJYX'),
-  set('vmr_ip009', 'Clockwork Doll', '发条人偶', 'brass cogs tick under brown lace', 'a8744a f6e2c0 3f9c9a fff6e4 5a3824 e0a850', 'gear', 'princess', 'knee', 'drills chestnut tophat', 'TSEJYXH'),
+  set('vmr_ip008', 'Butterfly Garden', '蝶舞花园', 'blue wings rest on a skirt of petals', '5fa8ff c8b0ff ffd75a eef4ff 2f5fb8 ffe29a', 'butterfly', 'petals', 'knee', 'flicks sky butterfly', 'TSEJYX'),
+  set('vmr_ip009', 'Clockwork Doll', '发条人偶', 'brass cogs tick under brown lace', 'a8744a f6e2c0 3f9c9a fff6e4 5a3824 e0a850', 'gear', 'princess', 'knee', 'pigtails chestnut tophat', 'TSEJYXH'),
   set('vmr_ip010', 'Little Dragon', '小火龙', 'tiny horns, warm scales, a spark when she laughs', 'ff6a3a 7a2f8f ffd24a fff0dc a02818 ffc84a', 'flame', 'jacket', 'short', 'twins cherry horns', 'TSEJYX'),
   set('vmr_ip011', 'Rainbow Unicorn', '彩虹独角兽', 'pastel mane, one bright horn, sugar clouds', 'ffffff ffb8e0 8fd8ff fff6ff b080e0 ffe08a', 'rainbow', 'tutu', 'short', 'pony lilac rainbow', 'TSEYXHB'),
-  set('vmr_ip012', 'Spring Bride', '春日新娘', 'lace, tulips and bells on a bright morning', 'fffdfa ffd6e2 b6e0a0 ffffff c8a0a8 ffe6b0', 'tulip', 'gown', 'long', 'halfup chestnut veil', 'TSEJYXB'),
+  set('vmr_ip012', 'Spring Bride', '春日新娘', 'lace, tulips and bells on a bright morning', 'fffdfa ffd6e2 b6e0a0 ffffff c8a0a8 ffe6b0', 'tulip', 'gown', 'long', 'curls rose veil', 'TSEJYXB'),
   set('vmr_ip013', 'Peacock Dance', '孔雀舞', 'emerald eyes open in a fan of feathers', '1fa58c 2a5fc0 ffc23c d8fff0 0c5a5c ffcf5a', 'peacock', 'mermaid', 'long', 'topbun ink plume', 'TSEJYXB'),
   set('vmr_ip014', 'Sweetheart Maid', '甜心女仆', 'a silver tray, black satin, one red heart', '2f2a3e ffffff ff4f7a fff4f8 15121f ffd98a', 'heart', 'maid', 'short', 'twins silver maidcap', 'TSEJYXB'),
   set('vmr_ip016', 'Snow Queen', '冰雪女王', 'a palace of ice that glitters at noon', '8fd8ff e8faff 4a9df0 ffffff 2f6fb8 e4f4ff', 'snowflake', 'cape', 'long', 'loose snow icecrown', 'TSEJYX'),

@@ -15,6 +15,8 @@ const HAIR: Record<HairStyle, Pick<Hair, 'back' | 'tails' | 'lock'>> = {
   curls: { back: 'wavy', lock: 50 },
   drills: { back: 'wavy', lock: 66 },
   halfup: { back: 'long', lock: 66 },
+  loops: { back: 'long', tails: 'buns', lock: 60 },
+  flicks: { back: 'bob', lock: 44 },
   bob: { back: 'bob', lock: 36 },
   pixie: { back: 'up', lock: 26 },
   short: { back: 'up', lock: 26 },

@@ -1,6 +1,6 @@
 import { AnimationClip, AnimationMixer, BufferAttribute, BufferGeometry, Group, Mesh, SkinnedMesh } from 'three'
 import type { MeshBasicMaterial, Object3D } from 'three'
-import type { Person } from '../dolls'
+import type { Doll, Person } from '../dolls'
 import { loadModel } from '../model'
 import type { SurfaceData } from '../model'
 import { theme } from '../themes'
@@ -9,10 +9,11 @@ import { MOODS } from './expressions'
 import type { Weights } from './expressions'
 import { hairOf } from './hair/cuts'
 import { makeHair } from './hair/makeHair'
+import { LOOKS } from './looks'
 import { makeFace } from './makeFace'
 import { SKINS } from './skin'
 import type { SkinName } from './skin'
-import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
+import { coversCrown, hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
 import { sculptOrnament } from './wear/ornaments'
 
 /** Finds a finished model file; nothing when nobody has made it yet. */
@@ -63,12 +64,16 @@ export function strike(doll: Group, clip: AnimationClip, time: number): Group {
   return doll
 }
 
-function headOf({ set, skin, makeup, mood, ornament, bareHead, hairColor }: Person, jewels: boolean): Group {
+function headOf(person: Person | Doll, jewels: boolean): Group {
+  const { set, skin, makeup, mood, ornament, bareHead, hairColor } = person
   const own = theme(set)
   const look = { ...own, hairColor: hairColor ?? own.hairColor }
-  const expression: Weights = MOODS[mood]
-  const head = new Group().add(makeFace({ skin, wears: makeup, expression }), makeHair(hairOf(look)))
-  if (jewels && look.pieces.includes('toushi') && !bareHead) head.add(makeHeadwear(look))
+  const { features, marks } = ('contract' in person && LOOKS[person.contract]) || {}
+  const expression: Weights = { ...MOODS[mood], ...features }
+  const hatted = jewels && look.pieces.includes('toushi') && !bareHead
+  const hair = makeHair({ ...hairOf(look), underHat: hatted && coversCrown(look) })
+  const head = new Group().add(makeFace({ skin, marks, wears: makeup, expression }), hair)
+  if (hatted) head.add(makeHeadwear(look))
   if (jewels && look.pieces.includes('ershi')) head.add(makeEarrings(look))
   if (ornament) head.add(hung('mianshi', sculptOrnament(ornament).geometry()))
   return head

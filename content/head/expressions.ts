@@ -27,6 +27,11 @@ export const EXPRESSIONS = {
   lookRight: 'pupils to her right',
   lookUp: 'pupils up',
   lookDown: 'pupils down',
+  // No clip moves the last four: they are a doll's own features.
+  slant: 'outer corners of the eyes up, or down when negative',
+  lidded: 'upper lids lower and flatter',
+  almond: 'lower lids higher towards the temples',
+  broad: 'a wider mouth, or a smaller one when negative',
 } as const
 
 export type Expression = keyof typeof EXPRESSIONS

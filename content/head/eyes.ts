@@ -26,6 +26,9 @@ const LIDS: Partial<Record<Expression, Lid>> = {
   wide: (x, y) => [CENTRE + (x - CENTRE) * 1.02, y > 0 ? y * 1.17 + 1 : y * 1.05],
   sleepy: (x, y, upper) => [x, upper ? mix(y, closed(x, y, true)[1], 0.4) : y + 1.2 * across(x)],
   sad: (x, y, upper) => [x, upper ? y - across(x) * (1.6 + 4.4 * smooth(34, 60, x)) : y],
+  slant: (x, y) => [x, y + (4.4 * (x - CENTRE)) / 24],
+  lidded: (x, y, upper) => [x, upper ? y - 5.6 * across(x) : y],
+  almond: (x, y, upper) => [x, upper ? y : y + across(x) * (3 + 4 * smooth(26, 56, x))],
   angry: (x, y, upper) => [x, upper ? y - across(x) * (1.5 + 7 * smooth(46, 18, x)) : y + 2 * across(x)],
 }
 

@@ -7,7 +7,7 @@ import type { LayerName } from './layers'
 import { jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
-import { EYE_X, calm, dent, features, front, recess, ring, socket } from './shape'
+import { EYE_X, calm, dent, features, front, lowered, recess, ring, socket } from './shape'
 import { EYEBALL, INSIDE } from './skin'
 import { clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -60,11 +60,11 @@ function skin(g: FaceBuilder) {
 const LID = [40, 4] as const
 
 /** Lines of the head's mesh, close together at nose, mouth and chin: degrees from the nose, and places on the rings. */
-const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 36, 45, 55, 66, 79, 94, 112, 134, 156, 179.999]
+const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79, 94, 112, 134, 156, 179.999]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
-  0, 0.8, 1.6, 2.4, 3.1, 3.8, 4.35, 4.8, 5.3, 5.8, 6.3, 6.6, 6.85, 7.05, 7.25, 7.45, 7.65, 7.9, 8.2, 8.5, 8.8, 9.2, 9.6,
-  10, 10.5, 11.1, 12,
+  0, 0.8, 1.6, 2.4, 3.1, 3.8, 4.35, 4.8, 5.3, 5.8, 6.3, 6.6, 6.85, 7.05, 7.25, 7.45, 7.65, 7.9, 8.2, 8.5, 8.8, 9.1, 9.4,
+  9.7, 10, 10.25, 10.5, 10.75, 11, 11.3, 12,
 ].map((row) => row / 12)
 /** Beyond this row the mesh turns under the jaw. */
 const JAW = 0.86
@@ -81,7 +81,7 @@ function head(g: FaceBuilder) {
   const [columns, rows] = [COLUMNS.length - 1, ROWS.length - 1]
   const place = (u: number, v: number, expression?: Expression): Point3 => {
     const [x, y, z] = onHead(Math.round(u * columns), Math.round(v * rows), expression)
-    return [x, y, z > 0 ? z - socket(x, y) : z]
+    return [x, lowered(y), z > 0 ? z - socket(x, y) : z]
   }
   // Under the jaw the shading turns away at once: this edge parts the chin from the neck.
   const normal = (p: Point3, _: number, v: number): Point3 => {
@@ -138,9 +138,13 @@ function insideOfMouth(g: FaceBuilder) {
   })
 }
 
+/** A lowered lid comes forward instead of following the face: a blink is added to it, and must not sink into her cheek. */
+const eyeDepth = (moved: Point2, rest: Point2, expression?: Expression) =>
+  expression === 'lidded' ? front(...rest) + 0.16 * (rest[1] - moved[1]) : front(...moved)
+
 function lid(side: number, u: number, v: number, expression: Expression | undefined, above: number): Point3 {
   const [x, y] = orbit(u, v, forSide(expression, side))
-  return [x * side, y, front(x, y) + lidHeight(v) + above]
+  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) + above]
 }
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
@@ -254,7 +258,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const height = heights[Math.round(v * 5)]!
           const [x, y] = lashRibbon(u, height, forSide(e, side))
-          return [x * side, y, front(x, y) + 1.4 + Math.max(0, height) * 0.12]
+          return [x * side, y, eyeDepth([x, y], lashRibbon(u, height), e) + 1.4 + Math.max(0, height) * 0.12]
         },
         uv,
       )

@@ -118,7 +118,7 @@ export default {
       const model = await posed({ ...doll, mood: 'happy', makeup: ownFaceOf(doll.contract) }, doll.contract, find)
       return { [figure(doll.role)]: await card(model, doll.contract, 760) }
     }
-    const { contract: _, ...wearer } = DOLLS.find((one) => one.set === set) ?? DOLLS[suit % DOLLS.length]!
+    const wearer = DOLLS.find((one) => one.set === set) ?? DOLLS[suit % DOLLS.length]!
     const model = await posed({ ...wearer, set }, suit, find)
     const image = await card(model, suit, 498)
     foldWings(model)

@@ -1,5 +1,6 @@
 import { Mesh, SphereGeometry } from 'three'
 import type { Object3D } from 'three'
+import { DOLLS } from '../dolls'
 import { freeze, icon, picture, toon } from '../model'
 import type { IconOptions, Picture } from '../model'
 import { theme } from '../themes'
@@ -20,6 +21,7 @@ import { brush, draw } from './paint'
 import type { Shape } from './paint'
 import { HEAD_SCALE, front, toSocket } from './shape'
 import { SKINS } from './skin'
+import type { SkinName } from './skin'
 import { clamp } from './vector'
 import type { Point2, Point3 } from './vector'
 import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
@@ -181,9 +183,9 @@ function headwearIcon(one: Theme): Picture {
 }
 
 /** Hair that falls behind her: without neck and shoulders it would look like a beard. */
-const FALLING = new Set<HairStyle>(['waves', 'loose', 'straight', 'curls', 'drills', 'halfup'])
+const FALLING = new Set<HairStyle>(['waves', 'loose', 'straight', 'curls', 'drills', 'halfup', 'loops'])
 
-function bust(): Mesh[] {
+function bust(skin: SkinName): Mesh[] {
   const ball = (color: string, y: number, radii: Point3) => {
     const [width, height, depth] = radii.map((mm) => (mm / 1000) * HEAD_SCALE) as Point3
     const shape = new SphereGeometry().scale(width, height, depth).translate(...toSocket([0, y, -12]))
@@ -192,13 +194,14 @@ function bust(): Mesh[] {
       toon({ map: picture(2, 2, (g) => Object.assign(g, { fillStyle: color }).fillRect(0, 0, 2, 2)) }),
     )
   }
-  return [ball(SKINS.fair.base, -105, [25, 60, 25]), ball('#ffe9f3', -205, [92, 82, 50])]
+  return [ball(SKINS[skin].base, -105, [25, 60, 25]), ball('#ffe9f3', -205, [92, 82, 50])]
 }
 
 /** Hair is shown round a face, which tells its front from its inside. */
 function hairIcon(one: Theme): Picture {
-  const head = makeHair(hairOf(one)).add(makeFace())
-  if (FALLING.has(one.hair)) head.add(...bust())
+  const skin = DOLLS.find(({ set }) => set === one.id)?.skin ?? 'fair'
+  const head = makeHair(hairOf(one)).add(makeFace({ skin }))
+  if (FALLING.has(one.hair)) head.add(...bust(skin))
   return icon(head, {
     size: 192,
     rim: 6,

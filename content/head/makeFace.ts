@@ -10,10 +10,11 @@ import { makeup } from './makeup'
 import { draw } from './paint'
 import type { Shape } from './paint'
 import { SKINS, skinShapes } from './skin'
-import type { SkinName } from './skin'
+import type { Marks, SkinName } from './skin'
 
 export interface FaceOptions {
   skin?: SkinName
+  marks?: Marks
   /** Ids of makeup pictures, or shapes of one's own for a layer. */
   wears?: (string | [LayerName, Shape[]])[]
   expression?: Weights
@@ -34,7 +35,7 @@ function pictureOf(id: string): Texture {
 }
 
 /** The mesh "ty_lian00" with its eleven sub-materials; later entries of `wears` take the place of earlier ones. */
-export function makeFace({ skin = 'fair', wears = [], expression = MOODS.rest }: FaceOptions = {}): SkinnedMesh {
+export function makeFace({ skin = 'fair', marks, wears = [], expression = MOODS.rest }: FaceOptions = {}): SkinnedMesh {
   shared ??= faceGeometry()
   const pictures = new Map<LayerName, Texture>()
   for (const one of [...BARE, ...wears]) {
@@ -44,7 +45,7 @@ export function makeFace({ skin = 'fair', wears = [], expression = MOODS.rest }:
   const materials = LAYER_NAMES.map((name) =>
     layer({ name: `face_${name}`, map: pictures.get(name) ?? nothing, double: name === 'lash' }),
   )
-  materials.splice(SKIN_INDEX, 0, skinMaterial(skin))
+  materials.splice(SKIN_INDEX, 0, marks ? newSkin(skin, marks) : skinMaterial(skin))
   const mesh = new SkinnedMesh(shared, materials)
   mesh.name = 'ty_lian00'
   const bone = new Bone()
@@ -61,10 +62,10 @@ function skinMaterial(skin: SkinName): MeshBasicMaterial {
   skins.set(skin, made)
   return made
 }
-const newSkin = (skin: SkinName) =>
+const newSkin = (skin: SkinName, marks?: Marks) =>
   toon({
     name: 'face_skin',
-    map: textureOf(draw(skinShapes(SKINS[skin]), SKIN_WINDOW, 768)),
+    map: textureOf(draw(skinShapes(SKINS[skin], marks), SKIN_WINDOW, 768)),
     double: true,
     shadowColor: [0.95, 0.79, 0.82],
     shadowRange: 0.3,

@@ -1,14 +1,15 @@
 import { textureOf, webpOf } from '../model'
 import type { Files, Job, Recipe } from '../workshop/recipe'
-import { LAYERS } from './layers'
+import { LAYERS, SKIN_WINDOW } from './layers'
 import { MAKEUP } from './makeup'
+import { ownSkins } from './makeup/own'
 import { draw } from './paint'
 
 /** Every picture of makeup that she can wear. One job draws a handful. */
 const pictures: Recipe<string[]> = {
   jobs(): Job<string[]>[] {
     const names = [...new Set(MAKEUP.map(({ layer }) => layer))]
-    return names.flatMap((layer) => {
+    const layers = names.flatMap((layer) => {
       const ids = MAKEUP.filter((one) => one.layer === layer).map(({ id }) => id)
       const parts = Math.ceil(ids.length / 13)
       return Array.from({ length: parts }, (_, i) => ({
@@ -16,12 +17,17 @@ const pictures: Recipe<string[]> = {
         data: ids.filter((_id, k) => k % parts === i),
       }))
     })
+    return [...layers, { name: 'head/makeup/skins', data: ownSkins.map(({ id }) => id) }]
   },
   async make({ data }) {
     const files: Files = {}
     for (const { id, layer, shapes } of MAKEUP.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), LAYERS[layer].window, LAYERS[layer].px))
       files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 75, alphaQuality: 50 })
+    }
+    for (const { id, shapes } of ownSkins.filter((one) => data.includes(one.id))) {
+      const texture = textureOf(draw(shapes(), SKIN_WINDOW, 640))
+      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 90 })
     }
     return files
   },

@@ -20,6 +20,7 @@ interface MouthShape {
 const MOUTHS: Partial<Record<Expression, MouthShape>> = {
   smile: { wide: 1.2, corner: 2.8, open: 0.6 },
   laugh: { wide: 1.16, corner: 2.2, open: 9, lift: 1 },
+  broad: { wide: 1.26, corner: 1.2 },
   pout: { wide: 0.66, corner: -0.6, open: 0.3, lift: 0.5 },
   frown: { wide: 0.92, corner: -3.4, lift: 1.1 },
   mouthA: { wide: 0.95, open: 7.5, lift: 1.2 },

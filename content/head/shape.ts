@@ -15,6 +15,9 @@ export const toSocket = ([x, y, z]: Point3): Point3 => [
   (z / 1000) * HEAD_SCALE,
 ]
 
+/** The skull is drawn as a tall egg, which is easy to lay hair on; in the model its top sinks to a ball, mm. */
+export const lowered = (y: number) => y - 20 * smooth(80, 190, y)
+
 type Ring = [
   frontY: number,
   frontZ: number,
@@ -35,9 +38,9 @@ const RINGS: Ring[] = [
   [-6, 81.5, -3, 80, -6, 4, -90],
   [-30, 82, -25, 78, -2, -16, -72],
   [-51, 81.5, -45, 71.5, 4, -28, -54],
-  [-68, 79.5, -61, 60.5, 11, -36, -42],
-  [-81, 76.5, -74, 42.5, 20, -42, -36],
-  [-88.5, 68, -82.5, 24, 25, -48, -32],
+  [-68, 79.5, -61, 59, 11, -36, -42],
+  [-81, 76.5, -74, 41, 20, -42, -36],
+  [-89.5, 68, -83, 22, 25, -48, -32],
   [-80, 38, -74, 18, 8, -54, -28],
 ]
 // Superellipse of a ring in front and behind: a flat front turns the eyes forward.

@@ -1,5 +1,7 @@
 import { brush, oval } from './paint'
 import type { Shape } from './paint'
+import { clamp, scatter } from './vector'
+import type { Point2 } from './vector'
 
 export interface SkinTone {
   base: string
@@ -12,8 +14,10 @@ export interface SkinTone {
 export const SKINS = {
   fair: { base: '#ffdfcf', warm: '#f7a79c', deep: '#d98a80' },
   rose: { base: '#ffe6dc', warm: '#f9b0ae', deep: '#dd9190' },
-  honey: { base: '#f3c9a4', warm: '#e58f73', deep: '#b96b52' },
-  cocoa: { base: '#b97f5e', warm: '#b35a4a', deep: '#7d4534' },
+  honey: { base: '#f7cfb0', warm: '#ea957c', deep: '#b96b52' },
+  amber: { base: '#e4ae8a', warm: '#d87a64', deep: '#9c583e' },
+  cocoa: { base: '#c48a68', warm: '#b85c4e', deep: '#7d4534' },
+  umber: { base: '#a56c50', warm: '#9a483e', deep: '#5e3226' },
 } satisfies Record<string, SkinTone>
 export type SkinName = keyof typeof SKINS
 
@@ -21,11 +25,33 @@ export type SkinName = keyof typeof SKINS
 export const EYEBALL = [76, -91, 21, 17] as const
 export const INSIDE = [-76, -91, 20, 15] as const
 
-export function skinShapes({ base, warm, deep }: SkinTone): Shape[] {
+export interface Marks {
+  /** How many on each cheek. */
+  freckles?: number
+  mole?: Point2
+}
+
+/** 0 for the lightest skin, 1 for the darkest. */
+export const depthOf = ({ base }: SkinTone) => clamp((223 - parseInt(base.slice(3, 5), 16)) / 115)
+
+export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): Shape[] {
+  const { base, warm, deep } = tone
+  const spots = Array.from({ length: freckles * 2 }, (_, i) => {
+    const x = 9 + 48 * scatter(i)
+    return oval(i % 2 ? x : -x, -23 - x * 0.08 - 12 * scatter(i * i, 3), 0.65 + 0.45 * scatter(i, 2))
+  })
   const [ex, ey] = EYEBALL
   const [mx, my, mw, mh] = INSIDE
   return [
     { d: 'M-100 -110H100V90H-100Z', fill: base },
+    // Darker skin is shaped by its lights: cheekbones, the ridge of the nose, the chin.
+    ...[oval(36, -28, 17, 6), oval(0, -14, 3.4, 15), oval(0, -76, 9, 4)].map((d, i) => ({
+      d,
+      fill: '#ffc49c',
+      alpha: 0.3 * depthOf(tone),
+      blur: 4,
+      mirror: !i,
+    })),
     // The shade that the fringe casts gives the face its depth.
     {
       d: 'M-110 100H110V20H-110Z',
@@ -56,7 +82,9 @@ export function skinShapes({ base, warm, deep }: SkinTone): Shape[] {
       alpha: 0.7,
       blur: 0.35,
     },
-    { d: oval(0.9, -29.3, 1.4, 1.9), fill: '#ffffff', alpha: 0.7, blur: 0.5 },
+    { d: oval(0.9, -29.3, 1.4, 1.9), fill: '#ffffff', alpha: 0.7 - 0.4 * depthOf(tone), blur: 0.5 },
+    ...(freckles ? [{ d: spots.join(''), fill: deep, alpha: 0.75 }] : []),
+    ...(mole ? [{ d: oval(...mole, 1.15), fill: '#6e3c3c' }] : []),
     {
       d: brush(
         [

@@ -41,7 +41,12 @@ const wear: Recipe<Wearable> = {
     const model = piece ? MAKERS[piece]!(theme(set!)) : hung('mianshi', sculptOrnament(id).geometry())
     const swing = piece && SWINGS[piece]
     const data = swing ? { swing: [swing] } : {}
-    return { [`res/_unity/Conventional/${id}.mdl`]: await writeModel(model, { data }) }
+    return {
+      [`res/_unity/Conventional/${id}.mdl`]: await writeModel(model, {
+        data,
+        step: piece === 'toufa' ? 0.0004 : undefined,
+      }),
+    }
   },
 }
 export default wear

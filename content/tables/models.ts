@@ -2,8 +2,8 @@ import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import type { Keyed } from '../../src/data/tables/index'
 import type { ModelRow } from '../../src/data/tables/dressUp'
 import { FAMILIES } from '../head/makeup'
-import { ownPictures } from '../head/makeup/own'
-import { LAYERS } from '../head/layers'
+import { ownPictures, ownSkins } from '../head/makeup/own'
+import { LAYERS, SKIN_INDEX } from '../head/layers'
 import type { LayerName } from '../head/layers'
 import { effect, model, texture } from './paths'
 
@@ -89,4 +89,10 @@ export const model_db: Keyed<ModelRow> = {
   // The layer of dirt, washed: the same empty picture as for a face without painting.
   mianwen_clean: layer('dirt', 'mianwen'),
   ...Object.fromEntries(ownPictures.map((one) => [one.id, layer(one.layer, one.id)])),
+  ...Object.fromEntries(
+    ownSkins.map(({ id, look }) => [
+      id,
+      { type: 1, resPath: texture(id), modelId: 'face', matIndex: SKIN_INDEX, look },
+    ]),
+  ),
 }

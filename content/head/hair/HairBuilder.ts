@@ -1,6 +1,8 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
-import { add, clamp, cross, curveAt, dot, mix, smooth, sub, unit } from '../vector'
+import { front, halfWidth, toSocket } from '../shape'
+import { add, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
+import { LANES } from './colors'
 import { hairToSocket, outward, over } from './skull'
 
 /** Bones in a row, from the top; the first one stays with the head and anchors the others. */
@@ -57,6 +59,10 @@ export class HairBuilder {
   readonly chains: Chain[] = []
   /** Where the locks over her face begin in the list of the triangles' corners. */
   fringeStart = 0
+  /** Where the buns and loops end that begin that list; there is no room for them under a hat. */
+  topEnd = 0
+  /** Where the see-through shade of the fringe begins, which ends it. */
+  shadeStart = 0
   readonly #places: number[] = []
   readonly #normals: number[] = []
   readonly #uvs: number[] = []
@@ -74,6 +80,10 @@ export class HairBuilder {
 
   chain(name: string, joints: Point3[]): number {
     return this.chains.push({ name, joints }) - 1
+  }
+
+  endTop() {
+    this.topEnd = this.#index.length
   }
 
   beginFringe() {
@@ -153,8 +163,9 @@ export class HairBuilder {
     } = options
     const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [] } = options
     const first = this.#places.length / 3
-    // Shifted from lock to lock, or the strands of the picture would look like a comb.
-    const streak = (this.#count++ * 0.382) % 1
+    // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
+    const lane = this.#count++ % LANES
+    const slip = (scatter(this.#count) - 0.5) * 9
     const at = evenly(guide, bend)
     for (let i = 0; i <= steps; i++) {
       const t = i / steps
@@ -175,9 +186,9 @@ export class HairBuilder {
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, 0.35)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
-        const v = picture ? mix(picture[0], picture[1], t) : this.#pictureHeight(point[1])
-        const edge = !tube && Math.abs(u) === 1 ? 0.86 : 1
-        this.#point(place, unit(facing), [streak + (j / columns) * 0.6, 1 - v], shade * edge, swing)
+        const v = picture ? mix(picture[0], picture[1], t) : this.#pictureHeight(point[1] + slip)
+        const edge = !tube && Math.abs(u) === 1 ? mix(0.98, 0.9, smooth(0.1, 0.4, t)) : 1
+        this.#point(place, unit(facing), [(lane + j / columns) / LANES, 1 - v], shade * edge, swing)
       }
     }
     this.#quads(first, columns, steps)
@@ -186,8 +197,7 @@ export class HairBuilder {
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [8, Math.round(turns * 6)]
-    const streak = (this.#count++ * 0.382) % 1
+    const [columns, rows] = [7, Math.round(turns * 10)]
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows
@@ -205,7 +215,7 @@ export class HairBuilder {
         const place = add(centre(t), out, wide * (0.52 + 0.52 * bulge ** 0.8))
         const normal = unit(add(add(out, along, slope), outward(place), 0.5))
         const tint = shade * mix(0.74, 1, smooth(0, 0.5, bulge))
-        this.#point(place, normal, [streak + s * 0.7, 1 - mix(0.4, 1, t)], tint, swing)
+        this.#point(place, normal, [s / LANES, 1 - mix(0.5, 1, t)], tint, swing)
       }
     }
     this.#quads(first, columns, rows, side < 0)
@@ -233,7 +243,7 @@ export class HairBuilder {
   cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5 } = {}) {
     const first = this.#places.length / 3
     const columns = 36
-    const dome = [90, 82, 74, 66, 58, 50]
+    const dome = [90, 83, 76, 70, 64, 57, 50]
     const rows = dome.length + 4
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
@@ -241,8 +251,25 @@ export class HairBuilder {
         const elevation = dome[j] ?? mix(46, hairline(azimuth), (j - dome.length) / 4)
         const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 76, elevation))
         const place = over(azimuth, elevation, height)
-        const shade = mix(0.93, 1, smooth(46, 60, elevation))
+        const shade = mix(0.88, 1, smooth(46, 60, elevation))
         this.#point(place, outward(place), [i / 3, 1 - this.#pictureHeight(place[1])], shade, [])
+      }
+    }
+    this.#quads(first, columns, rows)
+  }
+
+  /** A breath of shade on the forehead; `depth` tells from 0 to 1 how dark it is at a point of the front view. */
+  shade(depth: (x: number, y: number) => number) {
+    this.shadeStart = this.#index.length
+    const first = this.#places.length / 3
+    const [columns, rows] = [30, 11]
+    for (let j = 0; j <= rows; j++) {
+      const y = mix(104, 14, j / rows)
+      for (let i = 0; i <= columns; i++) {
+        const x = mix(-0.93, 0.93, i / columns) * halfWidth(y)
+        this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
+        // It lies on the skin, not on the hair.
+        this.#places.splice(-3, 3, ...toSocket([x, y, front(x, y) + 1.6]))
       }
     }
     this.#quads(first, columns, rows)

@@ -2,6 +2,7 @@ import { blend } from '../../clothes/kit/color'
 import type { HairColor } from '../../themes'
 import { brush } from '../paint'
 import type { Shape, Window } from '../paint'
+import { pairs } from '../vector'
 
 export type Shades = [root: string, main: string, tip: string, gloss: string, line: string]
 
@@ -27,85 +28,42 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
 
 export const HAIR_WINDOW: Window = [0, 0, 100, 200]
 
-/** The picture on every lock: from root to tip, with soft strands and drops of light that join to a ring. */
+/** The picture has lanes side by side; each is one lock from edge to edge. */
+export const LANES = 3
+const LANE = 100 / LANES
+
+/** Strokes of light in each lane: place across it, width, and how far they reach up and down. */
+const LIGHTS: [at: number, width: number, up: number, down: number][][] = [
+  [[0.36, 9, 9, 13], [0.6, 7, 6, 8], [0.78, 3, 4, 5]],
+  [[0.24, 4, 4, 6], [0.5, 12, 8, 15], [0.74, 4.5, 6, 7]],
+  [[0.3, 6, 6, 8], [0.48, 4, 10, 9], [0.68, 9, 7, 13]],
+] // prettier-ignore
+
+/** A stroke along the lock that is pointed at both ends. */
+const stroke = (x: number, top: number, middle: number, low: number, width: number) =>
+  brush(pairs([x, top, x, middle, x + 0.5, low]), [0, width, 0], 12)
+
+/** The picture on every lock, from root to tip: dark edges, a few strands, and lights that join to a ring. */
 export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string): Shape[] {
-  const end: [number, string][] = [
-    [dye ? 0.58 : 0.62, main],
-    [dye ? 0.8 : 1, dye ?? tip],
+  const stops: [number, string][] = [
+    [0, blend(root, main, 0.5)],
+    [0.17, blend(root, main, 0.85)],
+    [0.32, blend(main, tip, 0.55)],
+    [0.46, main],
+    [0.58, blend(root, main, 0.8)],
+    [dye ? 0.84 : 1, dye ?? tip],
   ]
-  const strands: [x: number, width: number, alpha: number, color: string][] = [
-    [14, 5, 0.2, line],
-    [31, 2, 0.26, line],
-    [46, 7, 0.2, gloss],
-    [60, 3, 0.24, line],
-    [73, 4, 0.22, gloss],
-    [87, 2.5, 0.26, line],
-  ]
-  const drops = [
-    [6, 7, 9],
-    [22, 10, 15],
-    [39, 9, 8],
-    [55, 11, 17],
-    [74, 10, 11],
-    [92, 8, 14],
-  ] as const
-  return [
-    {
-      d: 'M0 0H100V200H0Z',
-      fill: { line: [0, 200, 0, 0], stops: [[0, blend(root, main, 0.45)], [0.16, main], ...end] },
-    },
-    ...strands.map(([x, w, alpha, fill]): Shape => ({
-      d: brush(
-        [
-          [x, 200],
-          [x + 2, 130],
-          [x - 1, 70],
-          [x + 1, 12],
-        ],
-        [w * 0.3, w, w, 0],
-        10,
-      ),
-      fill,
-      alpha,
-      blur: 1.2,
-    })),
-    ...drops.map(([x, up, down]): Shape => ({
-      d: brush(
-        [
-          [x, 152 + up],
-          [x, 150],
-          [x, 143],
-          [x + 1, 140 - down * 1.3],
-        ],
-        [0, 12, 11, 0],
-        10,
-      ),
-      // Light fades out towards both ends of a lock; a band with edges looks like plastic.
-      fill: {
-        line: [0, 152 + up, 0, 140 - down * 1.3],
-        stops: [
-          [0, gloss + '00'],
-          [0.42, gloss],
-          [0.58, gloss + 'd0'],
-          [1, gloss + '00'],
-        ],
-      },
-      alpha: 0.62,
-      blur: 2,
-    })),
-    ...drops.slice(1, 5).map(([x, , down]): Shape => ({
-      d: brush(
-        [
-          [x + 3, 62],
-          [x + 3, 50],
-          [x + 3, 40 - down],
-        ],
-        [0, 7, 0],
-        8,
-      ),
-      fill: gloss,
-      alpha: 0.3,
-      blur: 1.6,
-    })),
-  ]
+  const lane = (lights: (typeof LIGHTS)[number], i: number): Shape[] => {
+    const x = (share: number) => (i + share) * LANE
+    return [
+      ...[0, 1].map((edge) => ({ d: stroke(x(edge), 186, 90, -60, 4), fill: line, alpha: 0.34, blur: 0.7 })),
+      { d: stroke(x(0.3 + 0.2 * i), 132, 80, 6, 1.5), fill: line, alpha: 0.4 },
+      { d: stroke(x(0.7 - 0.22 * i), 196, 170, 146, 1.2), fill: line, alpha: 0.3 },
+      ...lights.flatMap(([at, width, up, down]): Shape[] => [
+        { d: stroke(x(at), 136 + up, 136, 136 - down, width), fill: gloss, alpha: 0.66, blur: 0.5 },
+        { d: stroke(x(at), 62 + up * 1.4, 62, 62 - down * 1.4, width * 0.8), fill: gloss, alpha: 0.3, blur: 0.8 },
+      ]),
+    ]
+  }
+  return [{ d: 'M0 0H100V200H0Z', fill: { line: [0, 200, 0, 0], stops } }, ...LIGHTS.flatMap(lane)]
 }

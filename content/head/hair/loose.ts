@@ -1,10 +1,11 @@
-import { curveAt, mix, scatter, smooth } from '../vector'
+import { clamp, curveAt, mix, scatter, smooth, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { RADIANS, flow } from './skull'
+import { RADIANS, flow, over } from './skull'
+import { addLock } from './strays'
 
 /** Radius of hanging hair as a share of the head's: in at the neck, out over the shoulders. */
-const profile = (y: number) => curveAt([1, 0.99, 0.91, 0.96, 1.05, 1.1, 1.08, 1.02], -y / 420)
+const profile = (y: number) => curveAt([1.03, 1.02, 0.96, 0.98, 1.05, 1.1, 1.08, 1.02], -y / 420)
 const around = (azimuth: number, radius: number, y: number): Point3 => [
   Math.sin(azimuth * RADIANS) * radius,
   y,
@@ -14,87 +15,111 @@ const around = (azimuth: number, radius: number, y: number): Point3 => [
 export interface FallOptions {
   /** How far it hangs below the eyes, mm. */
   length: number
+  /** The same for the locks in front of her shoulders. */
+  ahead?: number
   wave?: number
   period?: number
-  count?: number
-  width?: number
   flare?: number
+  /** How much wider than her head it grows behind her shoulders, as a share. */
+  spread?: number
   /** How much the ends turn in (or out when negative). */
   tuck?: number
+  /** How far the tips curl outwards, mm. */
+  curl?: number
   /** Azimuth of the parting. */
   part?: number
-  /** Ends cut straight. */
+  /** Ends of one length. */
   cut?: boolean
-  /** Azimuth of the first lock beside the face. */
-  from?: number
+  /** Locks that leave the mass on both sides: the height of each tip and how far it stands off, mm. */
+  flicks?: [y: number, out: number][]
 }
+
+/** Locks on each side, and the azimuth of the first one beside the face. */
+const COUNT = 9
+const FROM = 62
 
 /** Hair that falls from the parting over the skull and down. */
 export function addFall(hair: HairBuilder, options: FallOptions) {
-  const {
-    length,
-    wave = 0,
-    period = 150,
-    count = 10,
-    width = 42,
-    flare = 1,
-    tuck = 0,
-    part = -4,
-    cut,
-    from = 60,
-  } = options
+  const { length, ahead = length * 0.7, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
+  const { part = -4, cut, flicks = [] } = options
   const long = length > 150
   const swings = addChains(hair, long)
-  const field = wave ? waves(wave, period, 0.5) : (point: Point3) => point
+  const field = waves(wave, period, 0.5)
+  /** A point of the hanging mass: all locks of a layer lie on one surface. */
+  const hanging = (azimuth: number, radius: number, y: number, wide = spread): Point3 => {
+    const [x, , z] = around(azimuth, radius * flare * (profile(y) - tuck * smooth(-30, -length, y)), y)
+    return [x * (1 + wide * smooth(40, -Math.min(length, 200), y)), y, z]
+  }
   if (long) {
-    const lining = (u: number, v: number) => {
-      const y = mix(-6, -length * 0.82, v)
-      return field(around(mix(104, 256, u), 73 * flare * profile(y), y), 0)
-    }
+    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -length * 0.66, v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {
     for (const side of [1, -1]) {
-      for (let i = 0; i < count; i++) {
-        const k = (i + (layer ? 0 : 0.5)) / (count - 1)
-        const azimuth = mix(from, 180, k)
+      for (let i = 0; i < COUNT; i++) {
+        const k = (i + (layer ? 0 : 0.5)) / (COUNT - 1)
+        const azimuth = mix(FROM, 180, k)
         const middle = azimuth > 179
         // The inner layer only fills gaps, and must not touch the cheeks; one lock goes down the middle of the back.
-        if (!layer && (i % 2 || azimuth < 78)) continue
+        if (!layer && (i % 2 === 0 || azimuth < 78)) continue
         if (middle && side < 0) continue
         const chance = scatter(i, layer + (side + 1) / 2)
         const high = (layer ? 7 + (i % 2) * 2.5 : 4) + (middle ? 4 : 0)
         const dip = layer ? 2 * Math.max(0, 1 - k * 4) : 0
         const roots = [9.5 - dip, high + 4 - dip, high + 4 - dip / 2, high + 1]
-        const guide = flow([part + side * 4, mix(62, 108, k ** 0.8)], [azimuth * side, 4], roots)
-        // In front of the shoulders or behind them.
-        const down = azimuth < 96 ? mix(38, 62, (azimuth - from) / (96 - from)) : mix(120, 180, (azimuth - 96) / 84)
-        const reach = length * (cut ? 1 - 0.03 * (1 - layer) : 1 - 0.16 * chance - 0.04 * (1 - layer))
-        const radius = (layer ? 95 : 87) * flare + (i % 2) * 3 + (middle ? 4 : 0)
-        // Radius and turn depend on the height alone, so that all locks of a layer lie on one surface.
-        const at = (y: number) => {
-          const turn = mix(azimuth, down, smooth(-30, -150, y)) * side
-          return around(turn, radius * (profile(y) - tuck * smooth(-30, -length, y)), y)
-        }
-        for (const y of [-40, -90, -150, -220, -300]) if (-y < reach - 30) guide.push(at(y))
+        // It passes behind the ear, where earrings show before it, and falls in front of the shoulder or behind it.
+        const behindEar = mix(90, 180, k ** 1.25)
+        const guide = flow([part + side * 4, mix(62, 108, k ** 0.8)], [mix(azimuth, behindEar, 0.4) * side, 4], roots)
+        const inFront = long && layer && i < 2
+        const down = inFront ? 42 + 16 * i : long ? mix(104, 180, k) : behindEar
+        const reach = inFront ? ahead * (1 - 0.2 * i) : length * (1 - (cut ? 0.05 : 0.24) * chance - 0.08 * (1 - layer))
+        const radius = (layer ? 96 : 88) + (i % 2) * 3 + (middle ? 4 : 0)
+        const at = (y: number) =>
+          hanging(mix(behindEar, down, smooth(-50, -160, y)) * side, radius, y, inFront ? 0 : spread)
+        for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
         guide.push(at(-reach))
+        const waved = waves(wave * (inFront ? 0.7 : 1), period, chance)
+        const wide = inFront ? 1 : 1 + spread * 0.6
         hair.clump(guide, {
-          width: width * (azimuth < 75 ? 0.8 : azimuth > 140 ? 1.1 : 1) * (layer ? 1 : 1.7),
-          thick: layer ? 6.5 : 3,
+          width: layer ? (inFront ? 38 : 48) : 72,
+          thick: layer ? 8 : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
-          steps: long ? (layer ? (period < 140 ? 38 : wave ? 29 : 22) : 22) : layer ? 17 : 12,
-          bend: wave ? waves(wave, period, chance) : undefined,
+          steps: long ? (layer ? (period < 140 ? 34 : wave ? 30 : 20) : 20) : layer ? 17 : 12,
+          bend: (point, t) => curled(waved(point, t), curl * (0.5 + chance) * layer, reach),
           own: 0.9,
-          swing: swings(azimuth * side),
+          swing: swings(down * side),
           shade: (layer ? 1 : 0.9) * (0.97 + 0.05 * chance),
           shape: long
-            ? [0.3, 0.8, 1, 1, 0.9, 0.85, 0.8, cut ? 0.85 : 0.62, cut ? 0.5 : 0]
-            : [0.3, 0.8, 1, 1, 1.05, 1, cut ? 0.95 : 0.75, cut ? 0.9 : 0],
+            ? [0.3, 0.8, 1, 1, 0.95, 0.95 * wide, 0.9 * wide, (cut ? 0.8 : 0.6) * wide, 0]
+            : [0.3, 0.8, 1, 1, 1.05, 0.98, 0.68, 0],
         })
       }
     }
   }
+  for (const side of [1, -1]) {
+    flicks.forEach(([tip, out], i) => {
+      // Not the same on both sides.
+      const end = tip + side * (i % 2 ? 9 : -7)
+      const azimuth = (long ? mix(98, 120, smooth(-40, -150, end)) : 96 + 9 * (i % 2)) * side
+      const guide = [130, 95, 60, 30, 0].map((above, n) => {
+        const y = end + above
+        return y > 50 ? over(azimuth, (y - 57) * 0.5, 3 + 3 * n) : field(hanging(azimuth, 88 + 4 * n, y), 0)
+      })
+      addLock(
+        hair,
+        guide.map((point) => curled(point, out, -end)),
+        { swing: swings(azimuth) },
+      )
+    })
+  }
+}
+
+/** The last stretch of a lock that ends `reach` mm below the eyes swings outwards and up. */
+function curled([x, y, z]: Point3, out: number, reach: number): Point3 {
+  const share = clamp(1 - (y + reach) / 75) ** 2.4
+  const [dx, , dz] = unit([x, 0, (z + 12) * 0.5])
+  return [x + dx * out * share, y + Math.abs(out) * 0.45 * share ** 2, z + dz * out * share]
 }
 
 /** Chains in front and behind; in the back, neighbours share by azimuth, so that the mass does not split. */
@@ -144,21 +169,16 @@ const waves =
   }
 
 /** Drills that hang from under shorter hair. */
-export function addDrills(hair: HairBuilder, { count = 5, length = 225, radius = 26, turns = 5.2 } = {}) {
+export function addDrills(hair: HairBuilder) {
+  // Azimuth, distance from her neck at the tip, length and radius, mm.
+  const drills = [[100, 196, 190, 40], [130, 140, 270, 36], [162, 108, 250, 34]] as const // prettier-ignore
   for (const side of [1, -1]) {
-    const joints = [-10, -80, -150, -220].map((y): Point3 => [side * 70, y, -10])
+    const joints = [-10, -80, -150, -220].map((y): Point3 => [side * 100, y, -30])
     const chain = hair.chain(side > 0 ? 'cl' : 'cr', joints)
-    for (let i = 0; i < count; i++) {
-      const k = i / (count - 1)
-      const azimuth = mix(70, 168, k)
-      const down = azimuth < 100 ? mix(52, 66, (azimuth - 70) / 30) : mix(122, 166, (azimuth - 100) / 68)
-      const reach = length * (1 - 0.14 * scatter(i))
-      const centre = (t: number): Point3 => {
-        const y = mix(20, -reach, t)
-        const r = 92 * profile(Math.min(0, y)) + 12 * smooth(-40, -140, y) - 8 * smooth(-50, 20, y)
-        return around(mix(azimuth, down, smooth(0.1, 0.5, t)) * side, r, y)
-      }
-      hair.drill(centre, { radius, turns, start: i * 2, side, shade: 0.96 + 0.05 * scatter(i, 1), swing: [[chain, 1]] })
-    }
+    drills.forEach(([azimuth, far, length, radius], i) => {
+      const centre = (t: number): Point3 =>
+        around((azimuth - (i ? 0 : 12 * t * t)) * side, mix(100, far, Math.sin(t * 1.5)), mix(i ? 46 : 70, -length, t))
+      hair.drill(centre, { radius, turns: 5, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
+    })
   }
 }

@@ -1,7 +1,7 @@
 import { Bone, Group, Skeleton, SkinnedMesh } from 'three'
 import type { Texture } from 'three'
 import type { HairColor, HairStyle } from '../../themes'
-import { textureOf, toon } from '../../model'
+import { picture, textureOf, toon } from '../../model'
 import { draw } from '../paint'
 import { toSocket } from '../shape'
 import { sub } from '../vector'
@@ -17,6 +17,8 @@ export interface HairOptions {
   fringe?: Fringe
   /** Colour of dyed tips. */
   dye?: string
+  /** Leaves out buns and loops on the crown. */
+  underHat?: boolean
 }
 
 const maps = new Map<string, Texture>()
@@ -40,15 +42,32 @@ function hairMaterial(color: HairColor, dye?: string) {
   })
 }
 
+/** Its picture runs from no shade to full shade; see-through, so that it suits every skin. */
+function shadeMaterial() {
+  const map = picture(32, 4, (g) => {
+    const ramp = g.createLinearGradient(2, 0, 32, 0)
+    ramp.addColorStop(0, '#c0404400')
+    ramp.addColorStop(1, '#c0404444')
+    g.fillStyle = ramp
+    g.fillRect(0, 0, 32, 4)
+  })
+  return toon({ name: 'fringe_shade', map, transparent: true, double: true, shadowIntensity: 0 })
+}
+
 /** The bone under which all swinging hair hangs; its name tells the game that it is hair. */
 export const HAIR_ROOT = 'toufa_root'
 
 /** Hair to hang on the head socket, with bones "toufa_<chain>_<number from the top>" below its root. */
-export function makeHair({ style, color, fringe, dye }: HairOptions): Group {
+export function makeHair({ style, color, fringe, dye, underHat }: HairOptions): Group {
   const hair = buildHair(style, fringe)
-  const mesh = new SkinnedMesh(hair.geometry(), hairMaterial(color, dye))
+  const geometry = hair.geometry()
+  const start = underHat ? hair.topEnd : 0
+  geometry.addGroup(start, hair.shadeStart - start, 0)
+  geometry.addGroup(hair.shadeStart, geometry.index!.count - hair.shadeStart, 1)
+  const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), shadeMaterial()])
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
+  mesh.userData.topEnd = hair.topEnd
   const root = new Bone()
   root.name = HAIR_ROOT
   const bones = [root]

@@ -70,15 +70,15 @@ export function addWool(hair: HairBuilder) {
 
 /** One lock that never lies down. */
 export function addCowlick(hair: HairBuilder, side = 1) {
-  const root = over(10 * side, 86, 6)
+  const root = over(10 * side, 86, 10)
   const line: Point3[] = [
     root,
-    add(root, [6 * side, 18, -2]),
-    add(root, [24 * side, 30, 4]),
-    add(root, [40 * side, 20, 10]),
+    add(root, [2 * side, 30, -2]),
+    add(root, [26 * side, 50, 4]),
+    add(root, [52 * side, 34, 10]),
   ]
   hair.clump(line, {
-    width: 11,
+    width: 13,
     thick: 4,
     tube: true,
     columns: 6,

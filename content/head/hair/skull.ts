@@ -1,4 +1,4 @@
-import { front, halfWidth, ring, toSocket } from '../shape'
+import { front, halfWidth, lowered, ring, toSocket } from '../shape'
 import { add, blend, clamp, curveAt, mix, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 
@@ -67,14 +67,18 @@ export function before(x: number, y: number, off: number): Point3 {
 }
 
 /**
- * Guides follow the skull; the hair itself is rounder and fuller: a dome over the crown, wider beside the cheeks.
- * Headwear goes the same way, so that it stays on the hair.
+ * Guides follow the skull; the hair itself is rounder and fuller: low at the crown, wide at the temples. What touches
+ * the skin stays there. Headwear goes the same way, so that it stays on the hair.
  */
-export const fullness = ([x, y, z]: Point3): Point3 => {
-  const crown = 3 * smooth(100, 160, y)
-  const wide = 1 + 0.06 * Math.exp(-(((y - 70) / 70) ** 2))
-  return [x * wide, y + crown, z < -12 ? -12 + (z + 12) * wide : z]
+function fullness([x, y, z]: Point3): Point3 {
+  const more = 19 * smooth(0.9, 1.14, reach([x, y, z])) * smooth(-90, 20, y) * smooth(250, 40, y)
+  const [across, , ahead] = unit([x, Math.max(0, y - 110), z - MIDDLE[2]])
+  return [x + more * across * Math.abs(across) ** 0.5, lowered(y), z + more * 0.5 * Math.min(0, ahead)]
 }
+/** 1 on the egg, more outside it. */
+const reach = ([x, y, z]: Point3) =>
+  Math.hypot(x / AXES[0], Math.max(0, y - MIDDLE[1]) / AXES[1], (z - MIDDLE[2]) / AXES[2])
+
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 

@@ -1,27 +1,28 @@
-import type { HairBuilder } from './HairBuilder'
+import type { Point3 } from '../vector'
+import type { ClumpOptions, HairBuilder } from './HairBuilder'
 import { flow } from './skull'
 import type { Direction } from './skull'
 
+/** A round lock that stands free and ends in a point: a ribbon would vanish when seen from its edge. */
+export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOptions = {}) {
+  hair.clump(guide, {
+    width: 30,
+    thick: 10,
+    tube: true,
+    columns: 5,
+    steps: 13,
+    shape: [0.4, 0.9, 1, 0.85, 0.5, 0],
+    ...options,
+  })
+}
+
 /** From where to where a stray lock runs, and how far its tip stands off the head, mm. Not the same on both sides. */
 const STRAYS: [from: Direction, to: Direction, off: number][] = [
-  [[24, 70], [92, 14], 24],
-  [[70, 66], [100, -22], 26],
-  [[-32, 70], [-94, 2], 25],
-  [[-84, 62], [-98, -26], 24],
-  [[160, 66], [128, 6], 24],
-  [[-150, 68], [-132, -4], 25],
+  [[70, 56], [92, -16], 30],
+  [[-74, 52], [-94, -24], 32],
 ] // prettier-ignore
 
-/** Thin locks that leave the mass of the hair and break its outline; without them it looks like a helmet. */
+/** Locks that leave the mass of the hair and break its outline; without them it looks like a helmet. */
 export function addStrays(hair: HairBuilder) {
-  STRAYS.forEach(([from, to, off], i) => {
-    hair.clump(flow(from, to, [13, 17, 19, off]), {
-      width: 20 + (i % 3) * 4,
-      thick: 4,
-      steps: 12,
-      tilt: i % 2 ? 1.6 : -1.6,
-      shade: 1.03,
-      shape: [0.4, 0.8, 1, 0.95, 0.7, 0],
-    })
-  })
+  for (const [from, to, off] of STRAYS) addLock(hair, flow(from, to, [8, 13, 15, 18, off]), { thick: 7 })
 }

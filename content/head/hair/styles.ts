@@ -4,10 +4,11 @@ import { HairBuilder } from './HairBuilder'
 import { addFringe } from './fringe'
 import type { Fringe } from './fringe'
 import { addDrills, addFall } from './loose'
+import type { FallOptions } from './loose'
 import { addCowlick, addTufts, addWool } from './short'
 import { hairline, over } from './skull'
 import { addStrays } from './strays'
-import { addBraid, addBun, addCombed, addGathered, addTail, addTie } from './tied'
+import { addBraid, addBun, addCombed, addGathered, addLoop, addTail, addTie } from './tied'
 
 interface Style {
   /** How far the hair hangs below the crown, mm: its colours run out at the end. */
@@ -16,6 +17,8 @@ interface Style {
   /** Height of the dome from under which the locks grow, mm; combed hair runs over the crown and needs none. */
   crown?: number
   build(hair: HairBuilder): void
+  /** What stands on the crown, and gives way to a hat. */
+  top?(hair: HairBuilder): void
 }
 
 const SIDES = [1, -1]
@@ -23,26 +26,58 @@ const named = (side: number) => (side > 0 ? 'l' : 'r')
 /** A line given on her left, for either side. */
 const to = (side: number, ...line: Point3[]): Point3[] => line.map(([x, y, z]) => [x * side, y, z])
 
+const falling = (fringe: Fringe, fall: FallOptions): Style => ({
+  drop: fall.length + 40,
+  crown: 14,
+  fringe,
+  build: (hair) => addFall(hair, fall),
+})
+
 export const STYLES: Record<HairStyle, Style> = {
-  waves: { drop: 420, crown: 14, fringe: 'sweep', build: (hair) => addFall(hair, { length: 390, wave: 13 }) },
-  loose: {
-    drop: 420,
-    crown: 14,
-    fringe: 'curtain',
-    build: (hair) => addFall(hair, { length: 400, wave: 16, period: 185, part: 0 }),
-  },
-  straight: {
-    drop: 440,
-    crown: 14,
-    fringe: 'hime',
-    build: (hair) => addFall(hair, { length: 410, part: 0, cut: true, flare: 1.01 }),
-  },
-  curls: {
-    drop: 300,
-    crown: 14,
-    fringe: 'wisps',
-    build: (hair) => addFall(hair, { length: 262, wave: 18, period: 124, part: 0, flare: 1.06, width: 46 }),
-  },
+  waves: falling('sweep', {
+    length: 390,
+    wave: 14,
+    spread: 0.55,
+    curl: 22,
+    flicks: [
+      [-70, 30],
+      [-190, 36],
+    ],
+  }),
+  loose: falling('curtain', {
+    length: 500,
+    ahead: 300,
+    wave: 11,
+    period: 230,
+    part: 0,
+    spread: 1,
+    curl: 40,
+    flicks: [
+      [-130, 34],
+      [-260, 44],
+    ],
+  }),
+  straight: falling('hime', { length: 420, ahead: 290, part: 0, cut: true, spread: 0.3 }),
+  curls: falling('wisps', {
+    length: 180,
+    ahead: 190,
+    wave: 16,
+    period: 128,
+    part: 0,
+    flare: 1.12,
+    spread: 0.9,
+    curl: -30,
+  }),
+  flicks: falling('sweep', {
+    length: 128,
+    spread: 0.12,
+    curl: 46,
+    flicks: [
+      [-6, 38],
+      [-56, 50],
+      [-104, 54],
+    ],
+  }),
   drills: {
     drop: 330,
     crown: 14,
@@ -53,18 +88,25 @@ export const STYLES: Record<HairStyle, Style> = {
     },
   },
   bob: {
-    drop: 150,
-    crown: 14,
-    fringe: 'blunt',
-    build: (hair) => addFall(hair, { length: 84, flare: 1.05, tuck: 0.16, part: 0 }),
+    ...falling('blunt', {
+      length: 92,
+      flare: 1.08,
+      spread: 0.16,
+      tuck: 0.16,
+      curl: -26,
+      part: 0,
+      cut: true,
+      flicks: [[-56, 20]],
+    }),
+    top: (hair) => addCowlick(hair),
   },
   pixie: {
     drop: 130,
     fringe: 'wisps',
     build(hair) {
       addTufts(hair, { rows: [62, 42, 16, -12, -38], spread: 10, twist: 10 })
-      addCowlick(hair)
     },
+    top: (hair) => addCowlick(hair),
   },
   pony: {
     drop: 420,
@@ -75,13 +117,13 @@ export const STYLES: Record<HairStyle, Style> = {
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
-        [46, 160, -126],
-        [76, 138, -136],
-        [104, 62, -122],
-        [108, -60, -92],
-        [118, -230, -70],
+        [58, 196, -122],
+        [118, 176, -122],
+        [152, 70, -108],
+        [138, -70, -92],
+        [176, -250, -80],
       ]
-      addTail(hair, 'tail', path, { radius: 29, wave: 9, across: [1, 0, 0] })
+      addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
     },
   },
   sidepony: {
@@ -92,13 +134,13 @@ export const STYLES: Record<HairStyle, Style> = {
       addTie(hair, [128, 30], { size: 14, up: 8 })
       const path: Point3[] = [
         over(128, 30, 3),
-        [112, 118, -78],
-        [128, 72, -70],
-        [126, -40, -40],
+        [118, 126, -78],
+        [142, 72, -70],
+        [142, -40, -40],
         [112, -150, 10],
         [120, -270, 34],
       ]
-      addTail(hair, 'l', path, { radius: 29, wave: 14, turns: 2.4 })
+      addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
     },
   },
   twins: {
@@ -108,8 +150,8 @@ export const STYLES: Record<HairStyle, Style> = {
       for (const side of SIDES) {
         addCombed(hair, [side * 112, 32], { side })
         addTie(hair, [side * 112, 32])
-        const path = to(side, [118, 122, -56], [136, 80, -46], [140, -40, -30], [134, -190, -14], [146, -310, 0])
-        addTail(hair, named(side), [over(side * 112, 32, 3), ...path], { radius: 25, wave: 10, turns: 2.6 })
+        const path = to(side, [126, 140, -56], [160, 96, -52], [170, -30, -50], [160, -170, -56], [200, -300, -60])
+        addTail(hair, named(side), [over(side * 112, 32, 3), ...path], { radius: 31, wave: 11, turns: 2.6 })
       }
     },
   },
@@ -121,28 +163,26 @@ export const STYLES: Record<HairStyle, Style> = {
       for (const side of SIDES) {
         addGathered(hair, [side * 116, -34], { only: side, part: 0 })
         addTie(hair, [side * 116, -34], { size: 11, up: 6 })
-        const path = to(side, [92, -38, -46], [104, -72, -26], [102, -130, 30], [92, -200, 54], [96, -262, 60])
-        addTail(hair, named(side), [over(side * 116, -34, 3), ...path], { radius: 22, wave: 9, turns: 2 })
+        const path = to(side, [100, -34, -48], [122, -72, -26], [118, -130, 34], [102, -200, 60], [112, -262, 66])
+        addTail(hair, named(side), [over(side * 116, -34, 3), ...path], { radius: 26, wave: 9, turns: 2 })
       }
     },
   },
   buns: {
     drop: 200,
     fringe: 'blunt',
-    build(hair) {
-      for (const side of SIDES) {
-        addCombed(hair, [side * 100, 52], { side })
-        addBun(hair, [side * 100, 52], 36)
-      }
-    },
+    build: (hair) => SIDES.forEach((side) => addCombed(hair, [side * 100, 46], { side })),
+    top: (hair) => SIDES.forEach((side) => addBun(hair, [side * 100, 46], 42)),
   },
   topbun: {
     drop: 200,
     fringe: 'curtain',
-    build(hair) {
-      addCombed(hair, [180, 74])
-      addBun(hair, [180, 74], 42, { locks: 13 })
-    },
+    build: (hair) => addCombed(hair, [180, 74]),
+    top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
+  },
+  loops: {
+    ...falling('hime', { length: 300, ahead: 230, part: 0, flare: 0.97, curl: -10 }),
+    top: (hair) => SIDES.forEach((side) => addLoop(hair, side)),
   },
   braid: {
     drop: 420,
@@ -158,7 +198,7 @@ export const STYLES: Record<HairStyle, Style> = {
         [68, -210, 66],
         [60, -290, 72],
       ]
-      addBraid(hair, 'braid', path, { size: 17 })
+      addBraid(hair, 'braid', path, { size: 23, weaves: 4 })
     },
   },
   pigtails: {
@@ -168,22 +208,25 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       for (const side of SIDES) {
         addGathered(hair, [side * 118, -40], { only: side, part: 0 })
-        const path = to(side, [88, -62, -44], [102, -100, -8], [98, -146, 44], [90, -206, 60], [94, -256, 62])
-        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 15, weaves: 4 })
+        const path = to(side, [98, -40, -44], [128, -72, -20], [146, -112, 24], [150, -166, 58], [168, -212, 66])
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 23, weaves: 3 })
       }
-      addCowlick(hair, -1)
     },
+    top: (hair) => addCowlick(hair, -1),
   },
   halfup: {
     drop: 420,
     crown: 14,
     fringe: 'wisps',
     build(hair) {
-      addFall(hair, { length: 370, wave: 15, period: 160, part: 0, flare: 1.02 })
+      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26, flicks: [[-150, 34]] })
+    },
+    top(hair) {
       for (const side of SIDES) {
-        // Braids from the temples meet at the back of the head.
-        const path = [40, 62, 86, 110, 134, 158, 178].map((azimuth, i) => over(azimuth * side, 42 - i * 2.6, 17))
-        addBraid(hair, named(side), path, { size: 11, weaves: 5, swing: false })
+        // A little bunch on each side.
+        addTie(hair, [side * 104, 30], { size: 10, up: 18 })
+        const path = to(side, [118, 134, -38], [142, 120, -40], [152, 70, -40], [150, 24, -38], [168, -14, -36])
+        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 19, locks: 6, steps: 13 })
       }
     },
   },
@@ -215,6 +258,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
   let hair = built.get(key)
   if (!hair) {
     hair = new HairBuilder(STYLES[name].drop)
+    STYLES[name].top?.(hair)
+    hair.endTop()
     hair.cap(hairline, { crown: STYLES[name].crown })
     STYLES[name].build(hair)
     if (STYLES[name].crown) addStrays(hair)

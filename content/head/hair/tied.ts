@@ -1,21 +1,22 @@
-import { add, cross, mix, scatter, smooth, spline, sub, unit } from '../vector'
+import { add, cross, curveAt, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
+import { addLock } from './strays'
 
 /** Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle. */
 export function addCombed(hair: HairBuilder, to: Direction, { count = 25, side = 0, width = 34 } = {}) {
   if (side) {
     for (let i = 0; i < 11; i++) {
-      const guide = flow([side * 0.5, mix(30, 236, i / 10)], to, [4, 7, 9, 8, 5])
-      hair.clump(guide, { width: 36, thick: 4, steps: 11, tilt: 1.6 * side, shape: [0.9, 1, 0.9, 0.6, 0.3] })
+      const guide = flow([side * 0.5, mix(30, 236, i / 10)], to, [4, 9, 12, 10, 5])
+      hair.clump(guide, { width: 36, thick: 3, steps: 13, tilt: 1.2 * side, shape: [0.9, 1, 0.9, 0.6, 0.3] })
     }
   }
   for (let i = 0; i < count; i++) {
     const azimuth = -180 + ((i + 0.5) / count) * 360
     if (side && azimuth * side <= 0) continue
-    const guide = flow([azimuth, hairline(azimuth) + 1], to, [0.8, 5, 8, 8, 5])
+    const guide = flow([azimuth, hairline(azimuth) + 1], to, [0.8, 7, 11, 10, 5])
     const tilt = azimuth > to[0] ? 1.4 : -1.4
     hair.clump(guide, { width, thick: 4, steps: 13, tilt, shape: [0.38, 0.95, 1.05, 0.85, 0.55, 0.32] })
   }
@@ -74,6 +75,7 @@ export interface TailOptions {
   /** At its fullest, mm. */
   radius?: number
   locks?: number
+  steps?: number
   wave?: number
   turns?: number
   /** A direction across the tail. */
@@ -82,40 +84,44 @@ export interface TailOptions {
 
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
-  const { radius = 26, locks = 9, wave = 0, turns = 2, across = [0, 0, 1] } = options
+  const { radius = 26, locks = 9, steps = 20, wave = 0, turns = 2, across = [0, 0, 1] } = options
   const centre = (t: number) => spline(path, t)
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
   for (let i = 0; i < locks + 3; i++) {
     const inner = i >= locks
     const angle = (i / locks) * Math.PI * 2
     const reach = inner ? radius * 0.45 : radius
-    const end = 0.82 + 0.18 * scatter(i)
+    const end = inner ? 0.9 : 0.72 + 0.28 * scatter(i)
     const around = (t: number, k: number) => {
       const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
       const y = unit(cross(along, across))
       const x = cross(y, along)
       return add(add(centre(t), x, Math.cos(angle) * k), y, Math.sin(angle) * k)
     }
-    const fat = [0.42, 0.9, 1.16, 1.22, 1.12, 0.86, 0.42]
-    const guide = fat.map((share, j) => around((j / 6) * end, reach * share))
+    // All locks lie on one spindle, however long they are; short ones lift their tips off it.
+    const fat = (t: number) => curveAt([0.36, 0.88, 1.16, 1.2, 1.06, 0.8, 0.36], t)
+    const guide = Array.from({ length: 8 }, (_, j) => {
+      const t = (j / 7) * end
+      return around(t, reach * (fat(t) + (inner ? 0 : smooth(5, 7, j) * (i % 2 ? 0.7 : 0.25))))
+    })
     const bend = ([x, y, z]: Point3, t: number): Point3 => {
       const strength = wave * smooth(0.1, 0.5, t)
       const phase = t * end * turns * Math.PI * 2
       return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
     }
     hair.clump(guide, {
-      width: radius * 1.15 * (inner ? 0.7 : 1),
+      width: ((radius * 10.4) / Math.max(7, locks)) * (inner ? 0.7 : 1),
       thick: 5.5,
-      steps: 20,
+      steps,
       columns: inner ? 2 : 4,
       bend,
       own: 0.9,
       hug: radius * 1.6,
-      picture: [0.26, 1],
+      picture: [0.2, 1],
       tilt: 2.5,
       shade: inner ? 0.86 : 0.97 + 0.05 * scatter(i, 2),
       swing: [[chain, 1]],
-      shape: [0.4, 0.95, 1.1, 1.15, 1.1, 0.85, 0],
+      shape: [0.4, 0.95, 1.15, 1.2, 1.05, 0.66, 0],
       normal: (point, t) => unit(sub(point, bend(centre(t * end), t))),
     })
   }
@@ -155,15 +161,27 @@ export function addBun(
   }
 }
 
+/** A ring of hair that stands on the crown and leans to one side. */
+export function addLoop(hair: HairBuilder, side: number) {
+  const root = over(120 * side, 72, 4)
+  const ring = pairs([0, 0, -8, 40, 10, 84, 50, 98, 76, 68, 58, 26, 14, -6])
+  const guide = ring.map(([x, y]) => add(root, [x * side, y, -y * 0.15]))
+  const shape = [0.7, 0.9, 1, 1, 0.9, 0.7]
+  addLock(hair, guide, {
+    width: 25,
+    thick: 13,
+    columns: 6,
+    steps: 22,
+    picture: [0.1, 0.55],
+    shape,
+    normal: () => [0, 0, 1],
+  })
+}
+
 /** Three strands woven round a path, with a tuft at its end. */
-export function addBraid(
-  hair: HairBuilder,
-  name: string,
-  path: Point3[],
-  { size = 15, weaves = 5, swing = true } = {},
-) {
+export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5 } = {}) {
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
-  const chains: [number, number][] = swing ? [[hair.chain(name, joints), 1]] : []
+  const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   const frame = (t: number): [Point3, Point3] => {
     const along = unit(sub(spline(path, Math.min(1, t + 0.02)), spline(path, Math.max(0, t - 0.02))))
     const x = unit(cross(along, outward(spline(path, t))))
@@ -177,25 +195,24 @@ export function addBraid(
       const wide = size * mix(1, 0.6, t)
       return add(add(spline(path, t), x, Math.sin(angle) * wide * 0.85), y, Math.sin(2 * angle) * wide * 0.42)
     })
-    const normal = (_: Point3, t: number) => frame(t)[1].map((v) => -v) as Point3
+    const normal = (_: Point3, t: number) => frame(t)[1]
     hair.clump(guide, {
       width: size * 1.5,
       thick: size * 0.62,
       tube: true,
-      columns: 7,
-      steps: weaves * (swing ? 11 : 9),
+      columns: 6,
+      steps: Math.round(weaves * 16),
       picture: [0.5, 0.95],
       swing: chains,
       shape: [0.7, 1, 1, 0.95, 0.85, 0.7, 0.5],
       normal,
     })
   }
-  if (!swing) return
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
   for (let i = 0; i < 5; i++) {
     const apart: Point3 = [Math.cos(i * 1.26), 0, Math.sin(i * 1.26)]
-    const guide = [end, add(add(end, along, 22), apart, 9), add(end, along, 48 + 6 * (i % 3))]
-    hair.clump(guide, { width: 17, thick: 4, steps: 8, picture: [0.8, 1], swing: chains, shape: [0.3, 1, 0.8, 0] })
+    const guide = [end, add(add(end, along, 22), apart, 12), add(add(end, apart, 8), along, 58 + 8 * (i % 3))]
+    hair.clump(guide, { width: 24, thick: 6, steps: 8, picture: [0.8, 1], swing: chains, shape: [0.3, 1, 0.8, 0] })
   }
 }

@@ -70,7 +70,8 @@ export function brow(record: Brow): Shape[] {
           [1.5, 1.5],
           3,
         ),
-        fill: '#ffdfcf',
+        fill: '#000000',
+        erase: true,
       })
     }
   }

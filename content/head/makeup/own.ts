@@ -4,13 +4,16 @@ import type { Doll } from '../../dolls'
 import { theme } from '../../themes'
 import { HAIR_COLORS } from '../hair/colors'
 import type { LayerName } from '../layers'
+import { LOOKS } from '../looks'
 import type { Shape } from '../paint'
+import { SKINS, depthOf, skinShapes } from '../skin'
 import { blush } from './blushes'
 import { brow } from './brows'
 import { glint, iris } from './irises'
+import { lash } from './lashes'
 import { lips } from './lips'
 import { shadow } from './shadows'
-import { BLUSHES, BROWS, GLINTS, IRISES, LIPS, SHADOWS } from './tables'
+import { BLUSHES, GLINTS, IRISES, LIPS, SHADOWS } from './tables'
 
 /** The record that a doll wears on a layer when she is made up. */
 function worn<T>({ makeup }: Doll, family: string, records: T[]): T {
@@ -19,6 +22,9 @@ function worn<T>({ makeup }: Doll, family: string, records: T[]): T {
   return records[Number(id.slice(family.length)) - 1]!
 }
 
+const INK = '#33182a'
+const lookOf = ({ contract }: Doll) => LOOKS[contract]!
+
 /** By the plain picture that it takes the place of. Her eyes are hers; all else is a breath of her colours. */
 const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
   meitong: ['pupil', (doll) => iris(worn(doll, 'ty_tongkong', IRISES))],
@@ -26,37 +32,42 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
   meimao: [
     'brow',
     (doll) => {
-      const [root, main, , , line] = HAIR_COLORS[theme(doll.set).hairColor]
-      const { arch, tilt, length } = worn(doll, 'ty_meimao', BROWS)
-      return brow({
-        color: blend(blend(root, line), main, 0.35),
-        thick: 3.1,
-        arch: arch * 0.7,
-        tilt: tilt * 0.5,
-        length: Math.max(0.9, length),
-      })
+      const [root, , , , line] = HAIR_COLORS[theme(doll.set).hairColor]
+      const color = blend(blend(root, line), INK, 0.2 + 0.65 * depthOf(SKINS[doll.skin]))
+      return brow({ color, ...lookOf(doll).brow })
+    },
+  ],
+  jiemao: [
+    'lash',
+    (doll) => {
+      const line = HAIR_COLORS[theme(doll.set).hairColor][4]
+      return lash({ color: blend(INK, line, 0.2 * (1 - depthOf(SKINS[doll.skin]))), ...lookOf(doll).lash })
     },
   ],
   chuncai: [
     'lips',
     (doll) => {
       const { color, dark } = worn(doll, 'ty_chuncai', LIPS)
-      const [soft, edge] = [blend('#f4868e', color, 0.2), blend('#c4606c', dark, 0.25)]
-      return lips({ shape: 'soft', color: soft, dark: edge, gloss: 0.6, full: 0.94 })
+      const deep = depthOf(SKINS[doll.skin])
+      const soft = blend(blend('#f4868e', '#c2505e', deep), color, 0.32)
+      const edge = blend(blend('#c4606c', '#66202e', deep), dark, 0.3)
+      return lips({ color: soft, dark: edge, gloss: 0.6, ...lookOf(doll).lips })
     },
   ],
   saihong: [
     'blush',
     (doll) => {
-      const color = blend('#ff8a94', worn(doll, 'ty_saihong', BLUSHES).color, 0.35)
-      return blush({ color, at: [50, -33], size: [16, 10], alpha: 0.4 })
+      const rosy = blend('#ff8a94', worn(doll, 'ty_saihong', BLUSHES).color, 0.35)
+      const [width, height, alpha] = lookOf(doll).cheeks
+      const color = blend(rosy, '#d8485a', depthOf(SKINS[doll.skin]))
+      return blush({ color, at: [50, -33], size: [width, height], alpha })
     },
   ],
   yanying: [
     'shadow',
     (doll) => {
       const [light, deep] = worn(doll, 'ty_yanying', SHADOWS).colors
-      return shadow({ colors: [blend('#f7b7b0', light, 0.5), blend('#e98f9a', deep, 0.4)], strength: 0.2 })
+      return shadow({ colors: [blend('#f7b7b0', light, 0.25), blend('#e98f9a', deep, 0.25)], strength: 0.2 })
     },
   ],
 }
@@ -69,4 +80,10 @@ export const ownPictures = DOLLS.flatMap((doll) =>
     shapes: () => paint(doll),
   })),
 )
+/** The picture under all makeup, with what the game needs to give her body and features to match. */
+export const ownSkins = DOLLS.map((doll) => ({
+  id: `skin_${doll.contract + 1}`,
+  look: { skin: SKINS[doll.skin].base, features: lookOf(doll).features },
+  shapes: () => skinShapes(SKINS[doll.skin], lookOf(doll).marks),
+}))
 export const ownFaceOf = (contract: number) => Object.keys(OWN).map((plain) => `${plain}_${contract + 1}`)

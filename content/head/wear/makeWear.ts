@@ -2,12 +2,12 @@ import { Bone, BufferAttribute, Group, Matrix4, Mesh, Skeleton as Bones, Skinned
 import type { BufferGeometry } from 'three'
 import { Skeleton } from '../../doll/skeleton'
 import { toon } from '../../model'
-import type { Theme } from '../../themes'
+import type { Headwear, Theme } from '../../themes'
 import { hairToSocket } from '../hair/skull'
 import { toSocket } from '../shape'
-import { smooth } from '../vector'
+import { add, smooth } from '../vector'
 import { sculptHeadwear } from './headwear'
-import { sculptEarrings, sculptNecklace } from './jewels'
+import { LOBE, sculptEarrings, sculptNecklace } from './jewels'
 import { makeVeil } from './veil'
 
 /** Small hard things shine a little more than hair and cloth. */
@@ -29,9 +29,25 @@ export function hung(name: string, geometry: BufferGeometry): Group {
   return new Group().add(mesh)
 }
 
+const OVER_CROWN = new Set<Headwear>([
+  'cap',
+  'sailorhat',
+  'witchhat',
+  'strawhat',
+  'tricorn',
+  'beret',
+  'graduate',
+  'tophat',
+  'crown',
+  'halo',
+])
+/** Whether a set's headwear takes the place of buns and loops. */
+export const coversCrown = ({ headwear }: Theme) => OVER_CROWN.has(headwear)
+
 export function makeHeadwear(theme: Theme): Group {
   const model = hung('toushi', sculptHeadwear(theme).geometry(hairToSocket))
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
+  if (coversCrown(theme)) model.children[0]!.userData.coversCrown = true
   return theme.headwear === 'veil' ? model.add(makeVeil()) : model
 }
 
@@ -47,7 +63,7 @@ export function makeEarrings(theme: Theme): Group {
   const root = new Bone()
   root.name = EARRING_ROOT
   const bones = [root]
-  const [hook, charm] = [toSocket([102, -28, 9]), toSocket([102, -46, 9])]
+  const [hook, charm] = [toSocket(LOBE), toSocket(add(LOBE, [0, -18, 0]))]
   for (const [name, side] of [
     ['l', 1],
     ['r', -1],
@@ -85,7 +101,7 @@ export function makeNecklace(theme: Theme): Group {
   const weights = new Float32Array(count * 4)
   const indices = new Uint16Array(count * 4)
   for (let i = 0; i < count; i++) {
-    const neck = smooth(1.27, 1.3, position!.getY(i))
+    const neck = smooth(1.268, 1.302, position!.getY(i)) * smooth(0.075, 0.035, Math.abs(position!.getX(i)))
     weights.set([1 - neck, neck], i * 4)
     indices.set([0, 1], i * 4)
   }

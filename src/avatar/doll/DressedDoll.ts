@@ -13,6 +13,7 @@ import { above } from '../above'
 import { AnimName } from '../models/AnimName'
 import type { CartoonModel } from '../models/CartoonModel'
 import { MovingDoll } from './MovingDoll'
+import { OwnLook } from './OwnLook'
 import { PartView } from './PartView'
 import { SkinCover } from './SkinCover'
 import { wardrobe } from './wardrobe'
@@ -32,6 +33,7 @@ export abstract class DressedDoll extends MovingDoll {
   viewMap = new Map<number, WornPart>()
   /** Whose natural face she has: that of the doll under contract, unless told otherwise. */
   contract = ownFace.contract
+  protected ownLook = new OwnLook()
   protected loader: ResLoader | undefined
 
   /**
@@ -102,7 +104,8 @@ export abstract class DressedDoll extends MovingDoll {
   }
 
   private viewsOf(items: readonly string[]): string[] {
-    return items.flatMap((id) => ownFace.viewsOf(id, this.contract))
+    const skin = ownFace.skinView(this.contract)
+    return [...items.flatMap((id) => ownFace.viewsOf(id, this.contract)), ...(skin ? [skin] : [])]
   }
 
   private isLoaded(items: readonly string[]): boolean {
@@ -111,6 +114,7 @@ export abstract class DressedDoll extends MovingDoll {
   }
 
   protected createViews(items: string[]): void {
+    this.ownLook.show(this)
     for (const id of items) {
       const type = db.get_item_db(id)?.gid
       if (type === undefined) continue
@@ -127,13 +131,14 @@ export abstract class DressedDoll extends MovingDoll {
     this.coverSkin()
   }
 
-  /** Leaves out what her clothes hide: skin, and the fringe under a headband. */
+  /** Leaves out what her clothes hide: skin, the fringe under a headband, buns under a hat. */
   protected coverSkin(): void {
     const models = [...this.viewMap.values()].flatMap(({ views }) =>
       views.flatMap(({ model }) => (model?.callable ? [model] : [])),
     )
     const tucked = models.some((model) => model.renderer?.userData.holdsFringe)
-    for (const model of models) model.tuckFringe(tucked)
+    const hatted = models.some((model) => model.renderer?.userData.coversCrown)
+    for (const model of models) model.tuckHair(tucked, hatted)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     if (!skin || !isMesh(skin)) return
     SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))

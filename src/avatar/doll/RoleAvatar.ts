@@ -172,6 +172,7 @@ export class RoleAvatar extends DressedDoll {
     this.clearJingZi()
     this.clearHuDie()
     for (const type of this.viewMap.keys()) this.takeOff(type)
+    this.ownLook.clear()
     this.armband.giveBack()
     this.fingernails.giveBack()
     this.stopListening()

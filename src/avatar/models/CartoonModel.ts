@@ -116,17 +116,21 @@ export class CartoonModel extends Model {
     else node.add(child)
   }
 
-  /** Of hair: leaves out the locks over her face. Its triangles are shared with others, so only while it is drawn. */
-  tuckFringe(tucked: boolean): void {
+  /**
+   * Of hair: leaves out the locks over her face, or what stands on her crown. Its triangles are shared with others, so
+   * only while it is drawn.
+   */
+  tuckHair(fringe: boolean, top: boolean): void {
     const mesh = this.skinnedMeshSprite
-    const start = mesh?.userData.fringeStart as number | undefined
-    if (!mesh || !start) return
-    mesh.onBeforeRender = () => mesh.geometry.setDrawRange(0, tucked ? start : Infinity)
+    const { fringeStart, topEnd = 0 } = (mesh?.userData ?? {}) as { fringeStart?: number; topEnd?: number }
+    if (!mesh || !fringeStart) return
+    const start = top ? topEnd : 0
+    mesh.onBeforeRender = () => mesh.geometry.setDrawRange(start, fringe ? fringeStart - start : Infinity)
     mesh.onAfterRender = () => mesh.geometry.setDrawRange(0, Infinity)
   }
 
   override unuse(): void {
-    this.tuckFringe(false)
+    this.tuckHair(false, false)
     if (this.boneBinder) {
       this.boneBinder.unbindBone()
       this.boneBinder.unuseDyBone()

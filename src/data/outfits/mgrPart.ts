@@ -120,6 +120,8 @@ export class mgrPart extends MgrBase {
   static addPartResList(outfit: Outfit, loader: ResLoader, withBody = false, contract = ownFace.contract): void {
     const { body, face } = db.MODEL_DB_ID
     const views = Object.values(outfit).flatMap((id) => ownFace.viewsOf(id, contract))
+    const skin = ownFace.skinView(contract)
+    if (skin) views.push(skin)
     for (const modelId of withBody ? [body, face, ...views] : views) {
       const model = db.get_model_db(modelId)
       if (model?.type === 0) loader.addModel(model.resPath)

@@ -16,6 +16,18 @@ export class ownFace {
     return ((this.contract ?? 0) + MathUtil.random(DOLLS - 1)) % DOLLS
   }
 
+  /** The picture of a doll's skin; its row also tells the colour of her body and her features. */
+  static skinView(contract = this.contract): string | undefined {
+    const id = `skin_${(contract ?? -1) + 1}`
+    return Object.hasOwn(db.get_model_db_map() ?? {}, id) ? id : undefined
+  }
+
+  /** The colour of a doll's skin, as "#rrggbb". */
+  static skinOf(contract = this.contract): string | undefined {
+    const id = this.skinView(contract)
+    return id && db.get_model_db(id)?.look?.skin
+  }
+
   /** Models and pictures that show an item on a doll. */
   static viewsOf(itemId: string, contract = this.contract): string[] {
     const views = db.get_item_db(itemId)?.viewList ?? []

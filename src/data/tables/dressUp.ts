@@ -10,6 +10,8 @@ export interface ModelRow {
   /** Of a texture: the model and its sub-material. */
   modelId?: string
   matIndex?: number
+  /** Of a doll's skin: the colour of her body as "#rrggbb", and the weights of her face's own features. */
+  look?: { skin: string; features: Partial<Record<string, number>> }
   /** Group in the developer tools; a trial model replaces the worn one of the same value. */
   editType?: number
 }

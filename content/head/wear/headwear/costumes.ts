@@ -46,9 +46,9 @@ const FOX_EAR: Point2[] = pairs([-19, 0, -16, 26, 3, 56, 14, 28, 20, 0, 0, -6])
 export const COSTUMES = {
   catears: (s, { palette }) => {
     hairband(s, palette.main, { wide: 7 })
-    ears(s, CAT_EAR, palette.main, palette.accent)
+    ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
     for (const side of SIDES)
-      s.on(perch(58 * side, 40), () =>
+      s.on(perch(62 * side, 34), () =>
         s.at([0, 0, 0], () => bow(s, palette.accent, palette.deep, { tails: false }), { size: 0.4 }),
       )
   },
@@ -58,7 +58,7 @@ export const COSTUMES = {
     s.on(perch(-40, 52), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
   },
   foxears: (s, { palette }) => {
-    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 36, elevation: 56, size: 1.05 })
+    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25 })
     s.on(perch(70, 34), () => {
       s.tube(
         [
@@ -207,7 +207,9 @@ export const COSTUMES = {
       },
       (_, along) => between(palette.main, palette.second, 0.6 + 0.4 * ruffle(along)),
     )
-    s.on(perch(0, 29, 36), () => bow(s, TOWEL_BOW, palette.deep, { tails: false }))
+    s.on(perch(0, 29, 36), () =>
+      s.at([0, 0, 0], () => bow(s, TOWEL_BOW, palette.deep, { tails: false }), { size: 0.8 }),
+    )
   },
   sleepmask(s, theme) {
     const { main, second, accent, pale } = theme.palette

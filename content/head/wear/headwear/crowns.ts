@@ -1,3 +1,4 @@
+import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
 import { over } from '../../hair/skull'
 import { add, pairs } from '../../vector'
@@ -60,7 +61,7 @@ export const CROWNS = {
           )
         }
       },
-      { y: 168, lean: -6 },
+      { y: 172, lean: -6, size: 1.25 },
     )
   },
   icecrown(s, theme) {
@@ -134,7 +135,7 @@ export const CROWNS = {
       { peak: 16 },
     )
     s.on(perch(0, 47, HAIR + 4), () =>
-      s.at([0, 30, 2], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
+      s.at([0, 32, 18], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
     )
     for (const side of SIDES)
       s.tube(
@@ -150,7 +151,7 @@ export const CROWNS = {
     circlet(s, theme, (height) => s.ball([0, height * 0.45 + 4, 1], 2.4 + height * 0.08, glossy(accent, 0.5), 8), {
       peak: 14,
     })
-    s.on(perch(0, 52, HAIR), () => {
+    s.on(perch(0, 48, HAIR).multiply(new Matrix4().makeRotationX(0.45)), () => {
       for (let i = -3; i <= 3; i++) {
         s.at(
           [i * 4, 4, -Math.abs(i) * 2],
@@ -178,7 +179,7 @@ export const CROWNS = {
     })
   },
   halo(s, { palette }) {
-    s.at([0, 222, -16], () => s.torus(52, 4.6, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 78 })
+    s.at([0, 232, -16], () => s.torus(52, 4.6, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 78 })
     for (const side of SIDES)
       s.on(perch(66 * side, 36), () => {
         for (let i = 0; i < 4; i++)

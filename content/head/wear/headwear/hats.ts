@@ -142,7 +142,7 @@ export const HATS = {
         )
         s.ball([-58, 2, 80], 0.1, accent, 4)
       },
-      { lean: -15, tilt: 5, y: 127 },
+      { lean: -15, tilt: 5, y: 132, size: 1.1 },
     )
   },
   tricorn(s, theme) {
@@ -237,7 +237,7 @@ export const HATS = {
           accent,
         )
       },
-      { tilt: -6, lean: -8, y: 134 },
+      { tilt: -6, lean: -8, y: 146, size: 1.1 },
     )
   },
   tophat(s, theme) {

@@ -7,7 +7,10 @@ import type { Paint, Sculptor } from '../Sculptor'
 import { drawCharm } from '../charms'
 
 /** Hair stands about this far off the head where things are pinned to it, mm. */
-export const HAIR = 23
+export const HAIR = 24
+
+/** What is pinned on is this much larger than it is drawn, so that it reads on the whole doll. */
+const PINNED = 1.25
 
 /** A place on the hair whose z axis looks out of the head and whose y axis points up. */
 export function perch(azimuth: number, elevation: number, off = HAIR): Matrix4 {
@@ -15,7 +18,8 @@ export function perch(azimuth: number, elevation: number, off = HAIR): Matrix4 {
   const out = unit(sub(place, over(azimuth, elevation, off - 5)))
   const x = unit(cross([0, 1, 0.001], out))
   const y = cross(out, x)
-  return new Matrix4().makeBasis(new Vector3(...x), new Vector3(...y), new Vector3(...out)).setPosition(...place)
+  const axes = [x, y, out].map((axis) => new Vector3(...axis).multiplyScalar(PINNED)) as [Vector3, Vector3, Vector3]
+  return new Matrix4().makeBasis(...axes).setPosition(...place)
 }
 
 /** Builds one kind of headwear in the colours and with the motif of a set. */
@@ -74,7 +78,7 @@ export function circlet(
     const azimuth = (i / half) * (reach - 14)
     const height = peak * Math.exp(-((i / half / 0.76) ** 2)) + 7
     s.on(perch(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 2).setPosition(...at(azimuth, 0)), () =>
-      point(height, i + half),
+      s.at([0, 0, 0], () => point(height, i + half), { lean: 30, size: 1.1 }),
     )
   }
 }

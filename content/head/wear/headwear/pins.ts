@@ -39,15 +39,15 @@ export const PINS = {
   candybow(s, theme) {
     const { accent, pale } = theme.palette
     for (const side of SIDES) {
-      s.on(perch(74 * side, 44), () => {
-        s.at([0, 0, 0], () => bow(s, accent, '#c8306e', { dots: pale }), { turn: -12 * side, size: 0.72 })
+      s.on(perch(56 * side, 40, HAIR + 4), () => {
+        s.at([0, 0, 0], () => bow(s, accent, '#c8306e', { dots: pale }), { turn: -12 * side, size: 0.8, lean: 14 })
         s.at([4 * side, 17, 12], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
       })
     }
   },
   kanzashi(s, theme) {
     const { main, metal, accent, second } = theme.palette
-    s.on(perch(62, 40), () => {
+    s.on(perch(52, 36), () => {
       for (const [x, y, size, color] of [
         [0, 0, 21, main],
         [24, 12, 15, '#ffffff'],
@@ -100,7 +100,7 @@ export const PINS = {
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
-    s.on(perch(44, 50), () => {
+    s.on(perch(36, 44, HAIR + 3), () => {
       s.at([0, 0, 0], () => bow(s, second, main, { dots: main }), { turn: -16, size: 1.15 })
       for (const [x, y, turn] of [
         [-7, 4, 14],
@@ -117,7 +117,7 @@ export const PINS = {
     })
   },
   butterfly(s, theme) {
-    pinned(s, theme, triples([44, 46, 3, 66, 30, 1.7, 22, 62, 1.5, -56, 44, 2]))
+    pinned(s, theme, triples([36, 36, 2.8, 62, 22, 1.6, 16, 54, 1.4, -46, 36, 1.9]))
     s.tube(
       arc(20, 74, 8, (azimuth, t) => over(azimuth, 56 - 30 * t, HAIR)),
       0.8,
@@ -169,9 +169,9 @@ export const PINS = {
   },
   lotus(s, theme) {
     const { metal, second, main } = theme.palette
-    s.on(perch(66, 44), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }))
-    s.on(perch(-60, 46), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 1.5, turn: 14 }))
-    s.on(perch(66, 44), () => {
+    s.on(perch(50, 36), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }))
+    s.on(perch(-48, 38), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 1.5, turn: 14 }))
+    s.on(perch(50, 36), () => {
       for (const [x, length] of [
         [-8, 58],
         [6, 72],
