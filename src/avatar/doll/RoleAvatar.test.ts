@@ -54,10 +54,14 @@ const files: Record<string, Group | Texture> = {
   gown: figure('gown', 1, 'Bip001', 'Bip001_Pelvis', 'qunbai_1', 'qunbai_2'),
   sash: figure('sash', 1, 'Bip001', 'Bip001_Pelvis', 'qunbai_1'),
   lips: new Texture(),
+  skin_2: new Texture(),
   print: new Texture(),
 }
 
 beforeAll(() => {
+  const meshOf = (id: string) => (files[id] as Group).children.at(-1) as SkinnedMesh<BufferGeometry, MeshBasicMaterial>
+  meshOf('body').material.name = 'skin'
+  Object.assign(meshOf('face'), { morphTargetDictionary: { slant: 0 }, morphTargetInfluences: [0] })
   GameGlobal.poolManager.register(CartoonModel, 30)
   Object.assign(mgrRole, { data: {} })
 })
@@ -68,6 +72,7 @@ beforeEach(() => {
     model_db: {
       ...Object.fromEntries(['body', 'face', 'dress', 'gown', 'sash', 'lost'].map((id) => [id, model(id)])),
       lips: picture('lips', 'face', 3),
+      skin_2: { ...picture('skin_2', 'face', 8), look: { skin: '#ff3300', features: { slant: 0.5 } } },
       print: picture('print', 'dress', 0),
     },
     item_db: {
@@ -100,6 +105,24 @@ test('she is built at once from what is loaded, pictures after the models that t
   expect(layer(3).albedoTexture).toBe(files.lips)
   expect((avatar.getView('dress')!.model!.sharedMaterials[0] as PaintMaterial).albedoTexture).toBe(files.print)
   expect(avatar.getWearParts()).toEqual({ 5: '3', 12: '1', 13: '4' })
+})
+
+test('she has her own skin and features, and leaves them neither to whom she turns into nor to the next doll', () => {
+  const look = () => ({
+    face: layer(8).albedoTexture,
+    body: avatar.baseBody!.sharedMaterial!.albedoColor.toArray(),
+    slant: avatar.baseFace!.skinnedMeshSprite!.morphTargetInfluences![0],
+  })
+  const plain = look()
+  avatar.changeInto(['1'], 1)
+  expect(look()).toEqual({ face: files.skin_2, body: [1, 0.2, 0, 1], slant: 0.5 })
+  avatar.changeInto(['1'], 0)
+  expect(look()).toEqual(plain)
+
+  avatar.changeInto(['1'], 1)
+  avatar.destroy()
+  avatar = new RoleAvatar(['1'])
+  expect(look()).toEqual(plain)
 })
 
 test('clothes move with her bones, and take what they have brought with them when they go', () => {
