@@ -3,14 +3,14 @@ import { join } from 'node:path'
 import { gunzipSync } from 'node:zlib'
 import { mergeTables } from '../../src/data/config/mergeTables'
 import type { TableSet } from '../../src/data/tables/index'
+import { checkQuests } from './checkQuests'
+import { checkRewards } from './checkRewards'
 import { checkTables } from './checkTables'
 import { checkTexts, textOf } from './checkTexts'
 import { Published } from './Published'
 
-// npx tsx content/check/run.ts [--strict]
-// Reads the finished game and names what leads nowhere. Missing pictures and models are counted; --strict lists them
-// and takes them for errors.
-const strict = process.argv.includes('--strict')
+// npx tsx content/check/run.ts
+// Reads the finished game and names what leads nowhere.
 const project = join(import.meta.dirname, '../..')
 const published = new Published(join(project, 'public'))
 const texts = published.texts()
@@ -19,7 +19,7 @@ const hasText = (key: string) => Boolean(textOf(texts.en, key)) || Boolean(texts
 const tables = JSON.parse(gunzipSync(published.bytes('res/cfg/allCfgDb.txt')).toString()) as TableSet
 mergeTables(tables)
 const { errors, missingFiles } = checkTables(tables, { hasFile: published.has, hasText })
-errors.push(...checkTexts(texts))
+errors.push(...checkRewards(tables), ...checkQuests(tables), ...checkTexts(texts))
 
 /** Text keys and pictures that the screens name. */
 for (const [path, scene] of published.scenes()) {
@@ -41,17 +41,7 @@ for (const file of readdirSync(join(project, 'src'), { recursive: true, encoding
   }
 }
 
-if (strict) {
-  for (const [path, from] of missingFiles) errors.push(`${path} does not exist; named by ${from[0]}`)
-} else if (missingFiles.size) {
-  const folders = new Map<string, number>()
-  for (const path of missingFiles.keys()) {
-    const folder = path.replace(/[^/]*$/, '') || 'res/i18n/*/'
-    folders.set(folder, (folders.get(folder) ?? 0) + 1)
-  }
-  console.log(`${missingFiles.size} named files are not made yet:`)
-  for (const [folder, count] of [...folders].sort((a, b) => b[1] - a[1])) console.log(`  ${count} in ${folder}`)
-}
+for (const [path, from] of missingFiles) errors.push(`${path} does not exist; named by ${from[0]}`)
 for (const error of errors) console.error(error)
 console.log(errors.length ? `${errors.length} faults in the content` : 'The content holds together.')
 process.exitCode = errors.length ? 1 : 0

@@ -41,7 +41,8 @@ const counted: ItemRow[] = [
 
 const others: ItemRow[] = [
   { ...good('1032', 'Ball gift', 15, 'gift'), type: 3, wrapId: '1032' },
-  { ...good('1033', 'Gift pack', 24, 'gift'), type: 3, wrapId: '1033' },
+  // Lies in every second gift of the ball, and holds its next part.
+  { ...good('1033', 'Gift pack', 24, 'gift'), type: 3, wrapId: '22' },
   { ...good('role_level', 'Doll level', 21, 'crown', 1), type: 4, subType: 1, baseUp: 'role_level' },
   { ...good('cat', 'Lucky cat', 22, 'cat', 1), type: 4, subType: 0, baseUp: 'cat' },
 ]

@@ -13,8 +13,8 @@ const dollLevel = (level: number): RoleUpRow => {
     xinQingMax: 100 + 2 * level,
     // A perfect skincare visit makes a tired doll merry again.
     xinQingAddition: 70 + 2 * level,
-    // A film pays for whole coins a second only, so the first level must have one.
-    offlineProfit: 0.5 + 0.5 * Math.max(level, 1),
+    // Coins a second. A night away pays 9,000 times this, a film 4,500 times.
+    offlineProfit: (5 + Math.max(level, 1)) / 120,
     ...(reward && { itemId: reward.id, itemCount: 1 }),
   }
 }
@@ -34,8 +34,8 @@ export const attr_up_db: Grouped<AttrUpRow> = {
       reqCnt1: goods,
       reqId2: '1001',
       reqCnt2: 500 * (i + 1),
-      coinPerMin: 30 + 10 * i,
-      catCoinMax: 600 + 300 * i,
+      coinPerMin: 30 + 20 * i,
+      catCoinMax: 600 + 1000 * i,
       roleLvLimit: 2 * i,
     })),
   ],
@@ -48,10 +48,11 @@ export const auto_increase_db: Keyed<AutoIncreaseRow> = {
 const coins = (count: number): ItemCount => ['1001', count]
 const diamonds = (count: number): ItemCount => ['1000', count]
 
-/** Seven days of presents; the last three days come round again and again. */
-export const sign_db: SignRow[] = Array.from({ length: 7 }, (_, day) => {
-  const [first, second] = REWARDS.signIn.slice(2 * day, 2 * day + 2)
-  return {
-    items: [coins(500 + 100 * day), [first!.id, 1], diamonds(5 + day), coins(800 + 100 * day), [second!.id, 1]],
-  }
+/** Three parts on the first day, and one on each further day of a month. */
+const signParts = [REWARDS.signIn.slice(0, 3), ...REWARDS.signIn.slice(3).map((part) => [part])]
+
+/** The last three days have no part, since they come round again and again. */
+export const sign_db: SignRow[] = [...signParts, [], [], []].map((parts, day) => {
+  const present = (turn: number): ItemCount => (parts[turn] ? [parts[turn].id, 1] : diamonds(5 + 2 * turn))
+  return { items: [coins(500 + 100 * day), present(0), present(1), coins(800 + 100 * day), present(2)] }
 })

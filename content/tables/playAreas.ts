@@ -20,9 +20,9 @@ const STAGES: MinigameRow['levelLimit'][] = [
 function stages<Row extends object>(rowsOf: (stage: number) => Row | Row[]): (MinigameRow & Row)[] {
   return STAGES.flatMap((levelLimit, stage) => {
     const items: MinigameRow['items'] = [
-      ['1001', 200 + 100 * stage],
+      ['1001', 200 + 200 * stage],
       ['1000', 3 + stage],
-      ['1001', 500 + 200 * stage],
+      ['1001', 500 + 500 * stage],
     ]
     return ([rowsOf(stage)].flat() as Row[]).map((row) => ({ levelLimit, items, ...row }))
   })

@@ -31,29 +31,48 @@ function present(id: string, ...items: Present[]): string {
 const diamonds = (count: number): Present => ['1000', count]
 const coins = (count: number): Present => ['1001', count]
 
-/** The story from the first customer to the twentieth: action, how often, with what, and the finger that helps. */
+/**
+ * The story of the first month: its text, action, how often, with what, and the finger that helps. All count from the
+ * first day, so they stand in the order in which a player comes to them.
+ */
 // prettier-ignore
-const MAIN: [action: string, value: number, target: string, guide: string][] = [
-  [Do.LEVEL_FINISH, 1, '0', 'WEITUO'], [Do.SKINCARE, 1, '', 'SKINCARE'], [Do.OPEN_BOX, 1, '', 'MOHE'],
-  [Do.PLAY_GAME, 1, 'laji', 'OUT'], [Do.PLAY_GAME, 1, 'paishou', 'IN'], [Do.GET_FISH, 1, '', 'DREAM'],
-  [Do.LEVEL_FINISH, 3, '0', 'WEITUO'], [Do.PLAY_GAME, 1, 'linggan', 'OUT'], [Do.PVP_FINISH, 1, '', 'PVP'],
-  [Do.BUY_CAT_SHOP, 1, '', 'CAT_SHOP'], [Do.PART_COUNT, 10, '', 'SUIT'], [Do.ADD_LIKE, 3, '', 'SZZ'],
-  [Do.PLAY_GAME, 1, 'cztg', 'IN'], [GoalAction.LEVEL_UP, 5, 'role_level', 'SKINCARE'], [Do.PVP_SUC, 1, '', 'PVP'],
-  [Do.LEVEL_FINISH, 5, '0', 'WEITUO'], [Do.OPEN_BOX, 3, '', 'MOHE'], [Do.GET_FISH, 3, '', 'DREAM'],
-  [Do.SKINCARE, 3, '', 'SKINCARE'], [Do.NEW_SUIT, 1, '', 'SUIT'], [Do.LOTTERY, 1, '', 'SZZ'],
-  [Do.LEVEL_FINISH, 8, '0', 'WEITUO'], [Do.PVP_SUC, 3, '', 'PVP'], [Do.BUY_CAT_SHOP, 5, '', 'CAT_SHOP'],
-  [Do.PART_COUNT, 25, '', 'SUIT'], [GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
-  [Do.PLAY_GAME, 5, 'linggan', 'OUT'], [Do.PLAY_GAME, 5, 'laji', 'OUT'], [Do.PLAY_GAME, 5, 'paishou', 'IN'],
-  [Do.JIN_JI, 2, '', 'PVP'], [Do.LEVEL_FINISH, 12, '0', 'WEITUO'], [Do.GET_FISH, 10, '', 'DREAM'],
-  [Do.OPEN_BOX, 10, '', 'MOHE'], [Do.NEW_SUIT, 2, '', 'SUIT'], [GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'],
-  [Do.LEVEL_FINISH, 16, '0', 'WEITUO'], [Do.JIN_JI, 3, '', 'PVP'], [Do.PART_COUNT, 60, '', 'SUIT'],
-  [Do.NEW_SUIT, 4, '', 'SUIT'], [GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'],
-  [Do.LEVEL_FINISH, 20, '0', 'WEITUO'],
+const MAIN: [text: number, action: string, value: number, target: string, guide: string][] = [
+  [26, Do.LEVEL_FINISH, 1, '0', 'WEITUO'], [27, Do.SKINCARE, 1, '', 'SKINCARE'],
+  [28, Do.OPEN_BOX, 1, '', 'MOHE'], [35, Do.BUY_CAT_SHOP, 1, '', 'CAT_SHOP'],
+  [31, Do.GET_FISH, 1, '', 'DREAM'], [71, Do.BUY_CAT_SHOP, 3, '', 'CAT_SHOP'],
+  [32, Do.LEVEL_FINISH, 3, '0', 'WEITUO'], [29, Do.PLAY_GAME, 1, 'laji', 'OUT'],
+  [30, Do.PLAY_GAME, 1, 'paishou', 'IN'], [36, Do.PART_COUNT, 10, '', 'SUIT'],
+  [34, Do.PVP_FINISH, 1, '', 'PVP'], [33, Do.PLAY_GAME, 1, 'linggan', 'OUT'],
+  [37, Do.ADD_LIKE, 3, '', 'SZZ'], [38, Do.PLAY_GAME, 1, 'cztg', 'IN'],
+  [41, Do.LEVEL_FINISH, 5, '0', 'WEITUO'], [49, Do.BUY_CAT_SHOP, 5, '', 'CAT_SHOP'],
+  [40, Do.PVP_SUC, 1, '', 'PVP'], [42, Do.OPEN_BOX, 3, '', 'MOHE'],
+  [39, GoalAction.LEVEL_UP, 5, 'role_level', 'SKINCARE'], [43, Do.GET_FISH, 3, '', 'DREAM'],
+  [44, Do.SKINCARE, 3, '', 'SKINCARE'], [46, Do.LOTTERY, 1, '', 'SZZ'],
+  [47, Do.LEVEL_FINISH, 8, '0', 'WEITUO'], [48, Do.PVP_SUC, 3, '', 'PVP'],
+  [50, Do.PART_COUNT, 25, '', 'SUIT'], [52, Do.PLAY_GAME, 5, 'linggan', 'OUT'],
+  [53, Do.PLAY_GAME, 5, 'laji', 'OUT'], [54, Do.PLAY_GAME, 5, 'paishou', 'IN'],
+  [63, Do.PART_COUNT, 60, '', 'SUIT'], [58, Do.OPEN_BOX, 10, '', 'MOHE'],
+  [56, Do.LEVEL_FINISH, 12, '0', 'WEITUO'], [45, Do.NEW_SUIT, 1, '', 'SUIT'],
+  [72, Do.PART_COUNT, 80, '', 'SUIT'], [55, Do.JIN_JI, 2, '', 'PVP'],
+  [73, Do.PART_COUNT, 100, '', 'SUIT'], [51, GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
+  [74, Do.PART_COUNT, 115, '', 'SUIT'], [57, Do.GET_FISH, 10, '', 'DREAM'],
+  [75, Do.PART_COUNT, 130, '', 'SUIT'], [61, Do.LEVEL_FINISH, 16, '0', 'WEITUO'],
+  [59, Do.NEW_SUIT, 2, '', 'SUIT'], [76, Do.PART_COUNT, 145, '', 'SUIT'],
+  [77, Do.BUY_CAT_SHOP, 30, '', 'CAT_SHOP'], [66, Do.LEVEL_FINISH, 20, '0', 'WEITUO'],
+  [78, Do.PART_COUNT, 160, '', 'SUIT'], [79, Do.GET_FISH, 20, '', 'DREAM'],
+  [64, Do.NEW_SUIT, 4, '', 'SUIT'], [60, GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'],
+  [80, Do.PART_COUNT, 180, '', 'SUIT'], [62, Do.JIN_JI, 3, '', 'PVP'],
+  [81, Do.PART_COUNT, 200, '', 'SUIT'], [82, Do.BUY_CAT_SHOP, 50, '', 'CAT_SHOP'],
+  [83, Do.LEVEL_FINISH, 25, '0', 'WEITUO'], [84, Do.PART_COUNT, 220, '', 'SUIT'],
+  [85, Do.GET_FISH, 40, '', 'DREAM'], [86, Do.PART_COUNT, 240, '', 'SUIT'],
+  [65, GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'], [87, Do.NEW_SUIT, 8, '', 'SUIT'],
+  [88, Do.PART_COUNT, 260, '', 'SUIT'], [89, Do.LEVEL_FINISH, 30, '0', 'WEITUO'],
+  [90, Do.PART_COUNT, 280, '', 'SUIT'], [91, Do.BUY_CAT_SHOP, 70, '', 'CAT_SHOP'],
+  [92, Do.PART_COUNT, 300, '', 'SUIT'],
 ]
 
-const main = MAIN.map(([action, value, target, guide], i): QuestRow => {
+const main = MAIN.map(([text, action, value, target, guide], i): QuestRow => {
   const id = String(1001 + i)
-  const text = 26 + i
   return {
     id,
     type: 0,
@@ -61,33 +80,36 @@ const main = MAIN.map(([action, value, target, guide], i): QuestRow => {
     name: titles.quest_db![text],
     tlite: `quest_db.${text}`,
     goals: [goal(id, action, value, target)],
-    dropId: present(`q${id}`, diamonds(5 + Math.floor(i / 4)), coins(300 + 50 * i)),
+    // One present only: each takes a dialog of its own.
+    dropId: present(`q${id}`, i % 2 ? coins(400 + 100 * i) : diamonds(10 + Math.floor(i / 4))),
     guideId: `QUEST_GOTO_${guide}`,
   }
 })
 
-/** Six of these are set each day: four of the first pool, two of the second. Their texts hold the number. */
+/**
+ * Six of these are set each day: four of the first pool, two of the second. Their texts hold the number. None asks for
+ * a blind box or a goldfish, which run out some day.
+ */
 // prettier-ignore
-const DAILY: [pool: number, action: string, value: number, target: string, jump: number][] = [
-  [1, Do.SKINCARE, 1, '', JUMP.skincare], [1, Do.PLAY_GAME, 2, 'laji', JUMP.outside],
-  [1, Do.PLAY_GAME, 2, 'linggan', JUMP.outside], [1, Do.PLAY_GAME, 2, 'paishou', JUMP.inside],
-  [1, Do.PLAY_GAME, 2, 'cztg', JUMP.inside], [2, Do.OPEN_BOX, 1, '', JUMP.boxes],
-  [1, Do.GET_FISH, 1, '', JUMP.dream], [2, Do.PVP_FINISH, 1, '', JUMP.contest],
-  [2, Do.ADD_LIKE, 3, '', JUMP.mirror], [2, Do.CLASS_TEACHER, 1, '', JUMP.class],
+const DAILY: [entry: number, pool: number, action: string, value: number, target: string, jump: number][] = [
+  [1, 1, Do.SKINCARE, 1, '', JUMP.skincare], [2, 1, Do.PLAY_GAME, 2, 'laji', JUMP.outside],
+  [3, 1, Do.PLAY_GAME, 2, 'linggan', JUMP.outside], [4, 1, Do.PLAY_GAME, 2, 'paishou', JUMP.inside],
+  [5, 1, Do.PLAY_GAME, 2, 'cztg', JUMP.inside], [8, 2, Do.PVP_FINISH, 1, '', JUMP.contest],
+  [9, 2, Do.ADD_LIKE, 3, '', JUMP.mirror], [10, 2, Do.CLASS_TEACHER, 1, '', JUMP.class],
 ]
 
-const daily = DAILY.map(([pool, action, value, target, jump], i): QuestRow => {
-  const id = String(2001 + i)
-  const text = `quest_db2.${i + 1}`
+const daily = DAILY.map(([entry, pool, action, value, target, jump], i): QuestRow => {
+  const id = String(2000 + entry)
+  const text = `quest_db2.${entry}`
   return {
     id,
     type: 8,
     gid: pool,
     order: i,
-    name: titles.quest_db2![i + 1]!.replace('%s', String(value)),
+    name: titles.quest_db2![entry]!.replace('%s', String(value)),
     tlite1: text,
     goals: [goal(id, action, value, target)],
-    dropId: present(`q${id}`, i % 2 ? coins(600) : diamonds(8)),
+    dropId: present(`q${id}`, entry % 2 ? diamonds(8) : coins(600)),
     // The main screen knows the first eleven places only.
     jump: jump <= 11 ? jump : 0,
   }

@@ -5,7 +5,7 @@ import { game_cnf } from '../../src/data/config/game_cnf'
 import { WISHES } from './levels'
 import { PARTS, STARTER } from './parts'
 import { role_db } from './roles'
-import { BLIND_BOX_SUITS, NEVER, SHARE_SUIT, suit_db } from './suits'
+import { BLIND_BOX_SUITS, GARMENTS, NEVER, SHARE_SUIT, suit_db } from './suits'
 
 /** Parts that are won in the makeup contest, the first one first. */
 export const CONTEST_PARTS = [
@@ -25,19 +25,20 @@ const spokenFor = new Set([
   ...NEVER,
 ])
 
-/** How many parts each way of playing gives away; the levels of the doll take the rest. */
+/** How many parts each way of playing gives away; the blind boxes take the rest. */
 const PLACES = {
-  levels: WISHES.length,
-  catShop: 60,
-  signIn: 14,
+  levels: WISHES.length - GARMENTS.levels.length,
+  catShop: 50,
+  signIn: 32,
   shop: 24,
   mirror: 12,
   ball: 12,
-  blindBox: 30,
+  // One for each level from 2 to 40.
+  levelUp: 39,
   classEggs: 6,
   ballEggs: 6,
 }
-export type Place = keyof typeof PLACES | 'levelUp'
+export type Place = keyof typeof PLACES | 'blindBox'
 
 /**
  * Shares out what belongs to no suit, so that every way of playing brings something new: simple things come first
@@ -51,7 +52,7 @@ function deal(): Record<Place, ItemRow[]> {
     .map(({ row }) => row)
   const taken = Object.values(PLACES).reduce((sum, count) => sum + count)
   if (queue.length < taken) throw new Error(`${queue.length} parts are too few for ${taken} places`)
-  const places = { ...PLACES, levelUp: queue.length - taken }
+  const places = { ...PLACES, blindBox: queue.length - taken }
   const names = Object.keys(places) as Place[]
   const dealt = Object.fromEntries(names.map((name) => [name, [] as ItemRow[]])) as Record<Place, ItemRow[]>
   const emptiness = (place: Place) => 1 - dealt[place].length / places[place]
@@ -59,7 +60,12 @@ function deal(): Record<Place, ItemRow[]> {
   return dealt
 }
 
+export const partRow = (id: string): ItemRow => PARTS.find((row) => row.id === id)!
+
 export const REWARDS = deal()
+GARMENTS.levels.forEach((id, i) => REWARDS.levels.splice(10 * i, 0, partRow(id)))
+// Most channels cannot share a video.
+REWARDS.blindBox.push(...suit_db[SHARE_SUIT]!.parts.map(partRow))
 
 /** The suits as the game gets them: beside their own pieces, those of the blind boxes bring weeks of further prizes. */
 export const suitsWithPrizes: Keyed<SuitRow> = { ...suit_db }

@@ -1,7 +1,9 @@
 import type { FollowRewardRow, ItemRow, PayRow, SwitchRow } from '../../src/data/tables/items'
 import type { Keyed } from '../../src/data/tables/index'
+import { CAT_GOODS } from './growth'
 import { icon } from './paths'
-import { REWARDS } from './rewards'
+import { partRow, REWARDS } from './rewards'
+import { GARMENTS } from './suits'
 
 /** A switch that can be used once in a life: its window never ends, so it is never filled up again. */
 const ONCE: SwitchRow = { type: 0, count: 1, params: '00:00', duration: 0, delta: 24 }
@@ -30,15 +32,20 @@ function single(id: number, gid: number, order: number, part: ItemRow, costItemI
 const heap = (name: string) => `res/ui/pnl_gift/${name}.png`
 
 type Good = [part: ItemRow, costItemId: string, cost: number]
-const forDiamonds = (part: ItemRow): Good => [part, '1000', 10 + 10 * part.quality!]
+const forDiamonds = (part: ItemRow, place: number): Good => [part, '1000', 30 + 10 * place]
 
-/** The cat sells for coins, and has every rare part of the other shop for diamonds, spread evenly among them. */
+/**
+ * The cat sells for coins, and has every rare part of the other shop for diamonds, spread evenly among them. The last
+ * good on each of her shelves is a dress, hair or shoes.
+ */
 function catGoods(): Good[] {
-  const spread = (goods: Good[]) => goods.map((good, i) => ({ good, at: (i + 0.9) / goods.length }))
-  const forCoins = REWARDS.catShop.map((part, i): Good => [part, '1001', 300 + 40 * i])
-  return [...spread(forCoins), ...spread(REWARDS.shop.map(forDiamonds))]
-    .sort((a, b) => a.at - b.at)
-    .map(({ good }) => good)
+  const spread = (parts: ItemRow[]) => parts.map((part, i) => ({ part, at: (i + 0.9) / parts.length }))
+  const small = [...spread(REWARDS.catShop), ...spread(REWARDS.shop)].sort((a, b) => a.at - b.at).map(({ part }) => part)
+  const parts = CAT_GOODS.flatMap((count, shelf) => [...small.splice(0, count - 1), partRow(GARMENTS.catShop[shelf]!)])
+  const forCoins = parts.filter((part) => !REWARDS.shop.includes(part))
+  return parts.map((part) =>
+    forCoins.includes(part) ? [part, '1001', 300 + 200 * forCoins.indexOf(part)] : forDiamonds(part, REWARDS.shop.indexOf(part)),
+  )
 }
 
 /** The shops. Nothing costs money: what is not earned by playing is given for a video. */
@@ -58,12 +65,12 @@ export const pay_db: Keyed<PayRow> = {
     order: 3,
     icon: heap('coin_chest'),
     costItemId: '1000',
-    costCount: 30,
+    costCount: 100,
     getItemId: '1001',
     getCount: 5400,
   },
   '103': { gid: 1, order: 2, icon: heap('coins'), costItemId: '1004', costCount: 1, getItemId: '1001', getCount: 900 },
-  ...Object.fromEntries(REWARDS.shop.map((part, i) => [200 + i, single(200 + i, 2, i, ...forDiamonds(part))])),
+  ...Object.fromEntries(REWARDS.shop.map((part, i) => [200 + i, single(200 + i, 2, i, ...forDiamonds(part, i))])),
   ...Object.fromEntries(catGoods().map((good, i) => [300 + i, single(300 + i, 3, i, ...good)])),
 }
 

@@ -1,6 +1,6 @@
 import type { SuitRow } from '../../src/data/tables/dressUp'
 import type { Keyed } from '../../src/data/tables/index'
-import { partsOfSet } from './parts'
+import { partsOfSet, STARTER } from './parts'
 import { suitIcon, suitImage } from './paths'
 import { SETS } from './sets'
 import { MEMORIES } from './memories'
@@ -14,6 +14,12 @@ export const NEVER = new Set(
 export const SHARE_SUIT = '33'
 export const BLIND_BOX_SUITS = ['20', '21']
 
+/** Pieces of the pond's suits that no goldfish brings: one for every tenth customer, one for each shelf of the cat. */
+export const GARMENTS = {
+  levels: ['11003', '15008', '11001'],
+  catShop: ['12002', '15006', '11012', '12025', '15004', '11007', '12016', '15019', '11018', '11009'],
+}
+const givenElsewhere = new Set(Object.values(GARMENTS).flat())
 /** Pages of the suit book. */
 const PAGES = 5
 
@@ -22,6 +28,7 @@ export const suit_db: Keyed<SuitRow> = Object.fromEntries(
   SETS.filter(({ theme }) => theme.pieces.includes('toufa')).map((set): [string, SuitRow] => {
     const { number, theme, quality } = set
     const parts = partsOfSet(set).filter((id) => !NEVER.has(id))
+    const atFirst = parts.filter((id) => STARTER.has(id)).length
     return [
       String(number),
       {
@@ -29,9 +36,9 @@ export const suit_db: Keyed<SuitRow> = Object.fromEntries(
         name: theme.name,
         gid: (number - 1) % PAGES,
         parts,
-        lotteryParts: parts,
+        lotteryParts: parts.filter((id) => !givenElsewhere.has(id)),
         // The first draw is what most players can always afford.
-        prices: parts.map((_, owned) => 400 + 100 * quality + 200 * owned),
+        prices: parts.map((_, owned) => 400 + 100 * quality + 2500 * Math.max(0, owned - atFirst)),
         diamondCount: 10 + 5 * quality,
         icon: suitIcon(number),
         image: suitImage(number),

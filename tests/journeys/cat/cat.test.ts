@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { middleOf, Player } from '../kit/Player'
+import { income } from '../kit/prices'
 import { agree, COINS, countOf } from '../kit/rewardSteps'
 
 let player: Player
@@ -29,8 +30,8 @@ test('a round pays for the taps on the cat and on her button when its time is up
   }
   await player.seesNo('PanelCat', 9)
   await player.pass(2)
-  // A new doll earns one coin a second.
-  expect(await countOf(player, COINS)).toBe(coins + Math.floor((450 / seconds) * 6))
+  // One tap a second is worth 450 seconds of her income.
+  expect(await countOf(player, COINS)).toBe(coins + income(1, (450 / seconds) * 6))
 
   await acceptInvitation()
   const before = await countOf(player, COINS)

@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
+import { income } from '../kit/prices'
 import { countOf, rewards, thank } from '../kit/rewardSteps'
 
 const EXPERIENCE = '1005'
@@ -13,7 +14,7 @@ test('a new level is cheered, its badge turns, and its reward is shown and given
   await player.untilValue('PanelRoleLvupShow.label.text', '1level', 3)
   await player.untilValue('PanelRoleLvupShow.label.text', '2level', 6)
   await player.settled('PanelRoleLvup.buttonOk')
-  expect(await player.ask('value', 'PanelRoleLvup.income.text')).toBe('90')
+  expect(await player.ask('value', 'PanelRoleLvup.income.text')).toBe(String(income(2, 60)))
   await player.tap('PanelRoleLvup.buttonOk')
   expect(await countOf(player, (await thank(player)).itemId)).toBe(1)
   await player.settled('PanelMain.buttonFree')

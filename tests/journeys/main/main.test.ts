@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
+import { income } from '../kit/prices'
 import { atHome, COINS, DIAMONDS, screens, SMALL } from './home'
 
 const HOUR = 3600
@@ -33,13 +34,13 @@ test('she is woken with her offline income, which waits until it is claimed and 
 
   await player.reload()
   await wake()
-  // A coin a second on the first level, for two and a half hours at most.
-  expect(await player.ask('value', 'PanelOffline.smallCount.text')).toBe('9K')
+  // Her income of two and a half hours at most.
+  expect(await player.ask('value', 'PanelOffline.smallCount.text')).toBe(String(income(1, 9000)))
   await player.tapWhenStill('PanelOffline.buttonAdv')
   await player.sees('PanelItemGet')
   await player.reload()
   await player.sees('PanelSign')
-  expect(await atHome(player.page, 'count', COINS)).toBe(before + 27000)
+  expect(await atHome(player.page, 'count', COINS)).toBe(before + 3 * income(1, 9000))
 })
 
 test('one daily dialog greets her: the sign-in before the quests, and none when nothing waits', async () => {
@@ -68,13 +69,11 @@ test('the main quest pays once, names the next goal, and sends Play where that l
   await atHome(player.page, 'reachMainGoal')
   expect(await tip()).toBe('Tap to get reward')
   await player.tap('PanelMain.buttonMainQuest')
-  for (const _reward of ['diamonds', 'coins']) {
-    await player.tapWhenStill('PanelItemGet.buttonClose')
-    await player.pass(1)
-  }
+  await player.tapWhenStill('PanelItemGet.buttonClose')
+  await player.pass(1)
   expect(await tip()).toBe('Tap to go')
   await player.tapWhenStill('PanelMain.buttonMainQuest')
-  expect(await atHome(player.page, 'count', DIAMONDS)).toBe(before + 5)
+  expect(await atHome(player.page, 'count', DIAMONDS)).toBe(before + 10)
   await player.tap('PanelMain.buttonPlay')
   await player.sees('PanelSkincare')
 })

@@ -3,7 +3,7 @@ import { Player } from '../kit/Player'
 import { agree, COINS, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
 
 /** Skincare comes first. */
-const QUESTS = ['2001', '2002', '2003', '2004', '2006', '2008']
+const QUESTS = ['2001', '2002', '2003', '2004', '2008', '2010']
 
 let player: Player
 afterEach(() => player.close())

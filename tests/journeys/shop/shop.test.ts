@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
+import { catGoods, COIN_GIFT_PRICE, income } from '../kit/prices'
 import { agree, COINS, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
 
 let player: Player
@@ -27,7 +28,7 @@ test("the cat's goods are bought or refused with the way to more coins, and all 
   expect(await countOf(player, DIAMONDS)).toBeLessThan(100)
   expect(await player.ask('rect', BUY)).toBeNull()
   await player.untilValue('PanelShopLvup.barValue.text', '5/5', 3)
-  const coins = 5000 - 300 - 340 - 380 - 420
+  const coins = catGoods.slice(0, 5).reduce((left, good) => left - (good.costItemId === COINS ? good.costCount : 0), 5000)
 
   await player.reload()
   await player.tapWhenStill('PanelMain.buttonShopLvup')
@@ -43,12 +44,12 @@ test("the cat's goods are bought or refused with the way to more coins, and all 
 })
 
 test('the shop gives what its rows show, for a film or for diamonds, and a rare part only once', async () => {
-  player = await Player.returning({ open: 'PanelShop', items: { [COINS]: 0, [DIAMONDS]: 100 } })
+  player = await Player.returning({ open: 'PanelShop', items: { [COINS]: 0, [DIAMONDS]: COIN_GIFT_PRICE + 70 } })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 1)}.buttonAdv`)
-  expect(await thank(player)).toEqual({ itemId: COINS, count: 4500 })
+  expect(await thank(player)).toEqual({ itemId: COINS, count: income(1, 4500) })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 2)}.buttonBuy`)
   await thank(player)
-  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([4500 + 27000, 70])
+  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([income(1, 4500) + income(1, 27000), 70])
 
   await player.tap('PanelShop.toggle2')
   const first = row('PanelShop.scrollView2', 0)

@@ -1,8 +1,11 @@
 import { afterEach, expect, test } from 'vitest'
+import { sign_db } from '../../../content/tables/growth'
 import { Player } from '../kit/Player'
 import { COINS, countOf, DIAMONDS, thank } from '../kit/rewardSteps'
 
 const DAY = 24 * 3600
+/** Of the first day: coins and parts. */
+const presents = sign_db[0]!.items
 
 let player: Player
 afterEach(() => player.close())
@@ -30,7 +33,8 @@ test('presents come one by one or all for a film, none is lost by a reload, and 
   await player.tap('PanelSign.buttonAdv')
   await player.sees('PanelItemGet')
   await player.reload()
-  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([coins + 500 + 800, diamonds + 5])
+  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([coins + 500 + 800, diamonds])
+  for (const [part] of presents.filter(([id]) => id !== COINS)) expect(await countOf(player, part)).toBe(1)
   await openSignIn()
   await player.settled('PanelSign.buttonGet')
   expect(await isShown('buttonAdv')).toBe(false)

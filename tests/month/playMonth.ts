@@ -1,0 +1,72 @@
+import { vi } from 'vitest'
+import { tables } from '../../content/tables/index'
+import { ItemId } from '../../src/data/ids/ItemId'
+import { MemoryStore } from '../../src/engine/host/storage'
+import { packTables } from '../startGame'
+import { Child } from './Child'
+import type { Tally } from './Child'
+import { playDay } from './playDay'
+import { lacking } from './shopping'
+import { wakeGame } from './wakeGame'
+import type { Game } from './wakeGame'
+
+/** A day's tally, and how things stand at its end. */
+export interface Day extends Tally {
+  level: number
+  /** Main quests that she has finished, and the one that the bar shows. */
+  quests: number
+  bar: string | undefined
+  /** What she would need to buy every part that is left. */
+  coinsLacking: number
+  diamondsLacking: number
+}
+
+export interface Month {
+  firstTenMinutes: Tally
+  days: Day[]
+  /** Starts the game on the day after. */
+  playOn(): Promise<Game>
+}
+
+function seeded(seed: number): () => number {
+  let state = seed
+  return () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
+  }
+}
+
+/** A new player comes every afternoon. Date and dice stay faked until the caller restores them. */
+export async function playMonth(seed: number): Promise<Month> {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.spyOn(Math, 'random').mockImplementation(seeded(seed))
+  const [store, database] = [new MemoryStore(), packTables(tables)]
+  const days: Day[] = []
+  const startDay = () => {
+    vi.setSystemTime(new Date(2026, 2, 2 + days.length, 16))
+    return wakeGame(store, database)
+  }
+  let firstTenMinutes: Tally | undefined
+  while (days.length < 30) {
+    const game = await startDay()
+    const { mQuest, mgrRole } = game
+    // The outfit in which her doll comes is no reward.
+    if (!days.length) mgrRole.contractIndex = seed % 7
+    const child = new Child(game)
+    playDay(child, !days.length)
+    firstTenMinutes ??= child.afterTenMinutes
+    days.push({
+      ...child.tally,
+      level: mgrRole.getRoleLevel(),
+      quests: mQuest.getQuestByType(0).filter((id) => mQuest.isFinish(id)).length,
+      bar: tables.quest_db[mQuest.getHeadMainQuest() ?? '']?.name,
+      coinsLacking: lacking(game, ItemId.COIN),
+      diamondsLacking: lacking(game, ItemId.DIAMOND),
+    })
+    if (process.env.DBG) process.stdout.write(JSON.stringify([days.length, 'lv',mgrRole.getRoleLevel(),'ord',game.mgrLevel.getLastLevel(),'tier',game.mgrPvp.duanwei+1,'cat',game.mgrCat.catLevel,'suits',game.mgrSuit.getHasSuits().length-3,'parts',game.mItem.getItemCountByType(2,1)-56, 'box',game.mGoal.getCurValue('OPEN_BOX'),'catgoods',84-game.mPay.getPays(3).length])+'\n')
+    game.wait(0)
+  }
+  return { firstTenMinutes: firstTenMinutes!, days, playOn: startDay }
+}
