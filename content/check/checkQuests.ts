@@ -12,7 +12,9 @@ const FINGERS = 'OUT IN SKINCARE MOHE DREAM WEITUO CAT_SHOP SZZ PVP SUIT'.split(
 export function checkQuests({ quest_db, goal_db, drop_db }: TableSet): string[] {
   return Object.values(quest_db).flatMap(({ id, type, goals, guideId = '', jump = 0, dropId = '' }) => {
     const faults = {
-      'counts an action that the game does not know': goals.some((goal) => !ACTIONS.includes(goal_db[goal]?.actionId ?? '')),
+      'counts an action that the game does not know': goals.some(
+        (goal) => !ACTIONS.includes(goal_db[goal]?.actionId ?? ''),
+      ),
       'points at no button': type === MAIN && !FINGERS.includes(guideId),
       'jumps where the main screen knows no way': type === DAILY && jump > JumpTarget.CLASS_ROOM,
       'pays nothing': (type === MAIN || type === DAILY) && !drop_db[dropId]?.items.length,

@@ -61,20 +61,33 @@ function rewardsOf(tables: TableSet): Reward[] {
     if (name.startsWith('default_parts')) give('a doll', 'if lacking', parts as string[])
   }
   give('the contest', 'if lacking', Object.keys(tables.pvp_part_award_db))
-  for (const { items } of tables.pvp_base_award_db) give('a match', 'again', items.map(({ itemId }) => itemId))
+  for (const { items } of tables.pvp_base_award_db)
+    give(
+      'a match',
+      'again',
+      items.map(({ itemId }) => itemId),
+    )
   for (const { itemId } of tables.level_db) give('a customer', 'once', [itemId])
   for (const { itemId } of tables.role_up_db.role_level!.slice(0, HIGHEST_LEVEL + 1)) give('a level', 'once', [itemId])
   for (const { gid, switchId, getItemId } of Object.values(tables.pay_db)) {
     if (gid === CAT_SHOP) give('the cat', switchId ? 'once' : 'again', [getItemId], true)
   }
   tables.sign_db.forEach(({ items }, day, { length }) => {
-    give('the sign-in', day >= length - REPEATED_DAYS ? 'again' : 'once', items.map(([id]) => id))
+    give(
+      'the sign-in',
+      day >= length - REPEATED_DAYS ? 'again' : 'once',
+      items.map(([id]) => id),
+    )
   })
   tables.drop_db[game_cnf.szz_lottery_drop_id]!.items.forEach(({ id }, place, { length }) => {
     give('the wheel', place >= length - WHEEL_PRIZES ? 'again' : 'once', [id])
   })
   for (const { items } of [tables.caizhuang_db, tables.paishou_db, tables.linggan_db, tables.laji_level_db].flat()) {
-    give('a small game', 'again', items.map(([id]) => id))
+    give(
+      'a small game',
+      'again',
+      items.map(([id]) => id),
+    )
   }
   for (const { id, type, dropId } of Object.values({ ...tables.quest_db, ...tables.color_egg_db })) {
     draw(`quest ${id}`, type === 8 ? 'again' : 'once', dropId)

@@ -10,7 +10,8 @@ const parts = (rows: ItemRow[]) => rows.map(({ id }) => gives(id, 1))
 
 /** Everything at once. */
 const all = (...items: DropItem[]): DropRow => ({ type: 1, items })
-const wheelMoney = (i: number) => [gives('1001', 500 + 100 * i), gives('1000', 5 + i), gives('1006', 20 + 5 * i)][i % 3]!
+const wheelMoney = (i: number) =>
+  [gives('1001', 500 + 100 * i), gives('1000', 5 + i), gives('1006', 20 + 5 * i)][i % 3]!
 /** Three wheels of the magic mirror with a part at every second place, and one without, which comes again and again. */
 const wheel = [
   ...REWARDS.mirror.flatMap((part, i) => [...parts([part]), wheelMoney(i)]),

@@ -40,11 +40,15 @@ const forDiamonds = (part: ItemRow, place: number): Good => [part, '1000', 30 + 
  */
 function catGoods(): Good[] {
   const spread = (parts: ItemRow[]) => parts.map((part, i) => ({ part, at: (i + 0.9) / parts.length }))
-  const small = [...spread(REWARDS.catShop), ...spread(REWARDS.shop)].sort((a, b) => a.at - b.at).map(({ part }) => part)
+  const small = [...spread(REWARDS.catShop), ...spread(REWARDS.shop)]
+    .sort((a, b) => a.at - b.at)
+    .map(({ part }) => part)
   const parts = CAT_GOODS.flatMap((count, shelf) => [...small.splice(0, count - 1), partRow(GARMENTS.catShop[shelf]!)])
   const forCoins = parts.filter((part) => !REWARDS.shop.includes(part))
   return parts.map((part) =>
-    forCoins.includes(part) ? [part, '1001', 300 + 200 * forCoins.indexOf(part)] : forDiamonds(part, REWARDS.shop.indexOf(part)),
+    forCoins.includes(part)
+      ? [part, '1001', 300 + 200 * forCoins.indexOf(part)]
+      : forDiamonds(part, REWARDS.shop.indexOf(part)),
   )
 }
 

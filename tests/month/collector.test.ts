@@ -40,18 +40,31 @@ test('every suit can be completed by level 40', () => {
 test('every doll can be won', () => {
   const { danceRules, mgrAdv, mgrClassRoom, mgrRole, mgrRoleTest, mgrShoe, mQuest } = game
   const won = new Set<number>()
-  const withFilm = (advName: string, dolls: number[]) => mgrAdv.getActive(advName) && dolls.forEach((doll) => won.add(doll))
+  const withFilm = (advName: string, dolls: number[]) =>
+    mgrAdv.getActive(advName) && dolls.forEach((doll) => won.add(doll))
 
   withFilm('switch_role', [0, 1, 2, 3, 4, 5, 6])
   const destined = mixes(Object.keys(tables.role_test_color), 6).map((mix) => mgrRoleTest.finishTest(mix)?.contractIdx)
-  withFilm('role_test', destined.filter((doll) => doll === 7 || doll === 8))
+  withFilm(
+    'role_test',
+    destined.filter((doll) => doll === 7 || doll === 8),
+  )
   const { contract, dance } = danceRules.DANCER
-  withFilm('draw_dance', Object.values(tables.dance_box_animation).some(({ animationIds }) => animationIds.includes(dance)) ? [contract] : [])
+  withFilm(
+    'draw_dance',
+    Object.values(tables.dance_box_animation).some(({ animationIds }) => animationIds.includes(dance))
+      ? [contract]
+      : [],
+  )
   // The tenth student stays with who has praised her.
   const student = tables.class_room_role_db[10]!
   if (student.unlockQuestId) mQuest.finishQuest(student.unlockQuestId)
   mgrClassRoom.summonStudent(student.id)
-  if (mgrClassRoom.isUnlocked(student.id) && Object.values(mgrClassRoom.getSeatDatas()).some((seat) => seat?.roleId === student.id)) won.add(student.contractIdx)
+  if (
+    mgrClassRoom.isUnlocked(student.id) &&
+    Object.values(mgrClassRoom.getSeatDatas()).some((seat) => seat?.roleId === student.id)
+  )
+    won.add(student.contractIdx)
   while (mgrShoe.randomAddPiece() >= 0);
   withFilm('try_shoe', mgrRole.isContractUnlock(11) ? [11] : [])
 

@@ -77,7 +77,11 @@ export const careForSkin: Pastime = (child) => {
 
 const times = (count: number, act: () => void) => Array.from({ length: count }, act)
 
-function smallGame(seconds: number, gameOf: (game: Child['game']) => PlayGame<any>, play: (game: Child['game']) => void): Pastime {
+function smallGame(
+  seconds: number,
+  gameOf: (game: Child['game']) => PlayGame<any>,
+  play: (game: Child['game']) => void,
+): Pastime {
   return (child) => {
     const game = gameOf(child.game)
     if (child.game.mItem.getItemCount(ItemId.MOOD) < 10) return careForSkin(child)
@@ -92,23 +96,39 @@ function smallGame(seconds: number, gameOf: (game: Child['game']) => PlayGame<an
 
 /** By the names under which quests ask for them. */
 export const SMALL_GAMES: Record<string, Pastime> = {
-  laji: smallGame(TIME.game, ({ mgrOutside }) => mgrOutside.laJi, ({ mgrOutside }) => {
-    mgrOutside.laJi.start()
-    for (const piece of mgrOutside.createLaJi()) if (chance(0.9)) mgrOutside.addLajiScore(piece)
-  }),
-  linggan: smallGame(TIME.game, ({ mgrOutside }) => mgrOutside.lingGan, ({ mgrOutside }) => {
-    mgrOutside.lingGan.start()
-    times(mgrOutside.lingGan.level.butterflyCount, () => chance(0.9) && mgrOutside.addButterflyScore())
-    mgrOutside.addCardScore(SKILL * mgrOutside.lingGan.level.score)
-  }),
-  paishou: smallGame(TIME.game, ({ mgrInside }) => mgrInside.paiShou, ({ mgrInside }) => {
-    mgrInside.paiShou.start()
-    times(mgrInside.paiShou.level.paiShouCount, () => mgrInside.addPaiShouScore(chance(SKILL) ? 0.5 : 0.9))
-  }),
-  cztg: smallGame(TIME.promotion, ({ mgrInside }) => mgrInside.cztg, ({ mgrInside }) => {
-    mgrInside.startCztg()
-    for (const order of mgrInside.curOrders) mgrInside.finishOrder(order, chance(SKILL) ? 5 : 4)
-  }),
+  laji: smallGame(
+    TIME.game,
+    ({ mgrOutside }) => mgrOutside.laJi,
+    ({ mgrOutside }) => {
+      mgrOutside.laJi.start()
+      for (const piece of mgrOutside.createLaJi()) if (chance(0.9)) mgrOutside.addLajiScore(piece)
+    },
+  ),
+  linggan: smallGame(
+    TIME.game,
+    ({ mgrOutside }) => mgrOutside.lingGan,
+    ({ mgrOutside }) => {
+      mgrOutside.lingGan.start()
+      times(mgrOutside.lingGan.level.butterflyCount, () => chance(0.9) && mgrOutside.addButterflyScore())
+      mgrOutside.addCardScore(SKILL * mgrOutside.lingGan.level.score)
+    },
+  ),
+  paishou: smallGame(
+    TIME.game,
+    ({ mgrInside }) => mgrInside.paiShou,
+    ({ mgrInside }) => {
+      mgrInside.paiShou.start()
+      times(mgrInside.paiShou.level.paiShouCount, () => mgrInside.addPaiShouScore(chance(SKILL) ? 0.5 : 0.9))
+    },
+  ),
+  cztg: smallGame(
+    TIME.promotion,
+    ({ mgrInside }) => mgrInside.cztg,
+    ({ mgrInside }) => {
+      mgrInside.startCztg()
+      for (const order of mgrInside.curOrders) mgrInside.finishOrder(order, chance(SKILL) ? 5 : 4)
+    },
+  ),
 }
 
 export const playAnyGame: Pastime = (child) => pick(Object.values(SMALL_GAMES))(child)

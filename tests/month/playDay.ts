@@ -2,7 +2,19 @@ import { GameGoalAction as Do } from '../../src/data/ids/GameGoalAction'
 import { GoalAction } from '../../src/data/ids/GoalAction'
 import { chance } from './Child'
 import type { Child } from './Child'
-import { careForSkin, compete, crackEgg, dance, helpCustomer, openBox, playAnyGame, playForFun, SMALL_GAMES, teach, vote } from './pastimes'
+import {
+  careForSkin,
+  compete,
+  crackEgg,
+  dance,
+  helpCustomer,
+  openBox,
+  playAnyGame,
+  playForFun,
+  SMALL_GAMES,
+  teach,
+  vote,
+} from './pastimes'
 import type { Pastime } from './pastimes'
 import { buyFromCat, getMoreCoins, scoopFish } from './shopping'
 
@@ -72,8 +84,12 @@ const doDailyQuest: Pastime = (child) => {
   return mgrDailyQuest.getCurQuests().some((id) => mQuest.isUpdatable(id) && workOn(child, id))
 }
 
-const daily = (name: string, times: number, pastime: Pastime): Pastime => (child) => child.feelsLike(name, times) && pastime(child)
-const shop: Pastime = (child) => (chance(0.5) ? buyFromCat(child) || scoopFish(child) : scoopFish(child) || buyFromCat(child))
+const daily =
+  (name: string, times: number, pastime: Pastime): Pastime =>
+  (child) =>
+    child.feelsLike(name, times) && pastime(child)
+const shop: Pastime = (child) =>
+  chance(0.5) ? buyFromCat(child) || scoopFish(child) : scoopFish(child) || buyFromCat(child)
 
 /** She does the first of these that can be done. */
 const LIKINGS: Pastime[] = [
@@ -82,7 +98,9 @@ const LIKINGS: Pastime[] = [
   shop,
   daily('customer', 1, helpCustomer),
   daily('coins', 1, getMoreCoins),
-  daily('whim', 2, (child) => [dance, crackEgg, openBox, vote, compete, playForFun][Math.floor(6 * Math.random())]!(child)),
+  daily('whim', 2, (child) =>
+    [dance, crackEgg, openBox, vote, compete, playForFun][Math.floor(6 * Math.random())]!(child),
+  ),
   doDailyQuest,
   playAnyGame,
 ]

@@ -65,7 +65,28 @@ export async function playMonth(seed: number): Promise<Month> {
       coinsLacking: lacking(game, ItemId.COIN),
       diamondsLacking: lacking(game, ItemId.DIAMOND),
     })
-    if (process.env.DBG) process.stdout.write(JSON.stringify([days.length, 'lv',mgrRole.getRoleLevel(),'ord',game.mgrLevel.getLastLevel(),'tier',game.mgrPvp.duanwei+1,'cat',game.mgrCat.catLevel,'suits',game.mgrSuit.getHasSuits().length-3,'parts',game.mItem.getItemCountByType(2,1)-56, 'box',game.mGoal.getCurValue('OPEN_BOX'),'catgoods',84-game.mPay.getPays(3).length])+'\n')
+    if (process.env.DBG)
+      process.stdout.write(
+        JSON.stringify([
+          days.length,
+          'lv',
+          mgrRole.getRoleLevel(),
+          'ord',
+          game.mgrLevel.getLastLevel(),
+          'tier',
+          game.mgrPvp.duanwei + 1,
+          'cat',
+          game.mgrCat.catLevel,
+          'suits',
+          game.mgrSuit.getHasSuits().length - 3,
+          'parts',
+          game.mItem.getItemCountByType(2, 1) - 56,
+          'box',
+          game.mGoal.getCurValue('OPEN_BOX'),
+          'catgoods',
+          84 - game.mPay.getPays(3).length,
+        ]) + '\n',
+      )
     game.wait(0)
   }
   return { firstTenMinutes: firstTenMinutes!, days, playOn: startDay }

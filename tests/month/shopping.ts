@@ -10,9 +10,17 @@ const TIME = { fish: 30, purchase: 10 }
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const openSuits = ({ mgrDream }: Game) =>
-  mgrDream.getAllRole().flatMap((role) => mgrDream.suitsOf(role)).filter((suit) => mgrDream.canGetPart(suit))
+  mgrDream
+    .getAllRole()
+    .flatMap((role) => mgrDream.suitsOf(role))
+    .filter((suit) => mgrDream.canGetPart(suit))
 const priceOfGoods = ({ db, mPay }: Game, goods: string[], money: string) =>
-  sum(goods.filter((id) => mPay.getActive(id)).map((id) => db.get_pay_db(id)!).map((good) => (good.costItemId === money ? good.costCount : 0)))
+  sum(
+    goods
+      .filter((id) => mPay.getActive(id))
+      .map((id) => db.get_pay_db(id)!)
+      .map((good) => (good.costItemId === money ? good.costCount : 0)),
+  )
 
 /** What the parts that are still for sale cost beyond what she has. */
 export function lacking(game: Game, money: string): number {

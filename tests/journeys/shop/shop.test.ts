@@ -28,7 +28,9 @@ test("the cat's goods are bought or refused with the way to more coins, and all 
   expect(await countOf(player, DIAMONDS)).toBeLessThan(100)
   expect(await player.ask('rect', BUY)).toBeNull()
   await player.untilValue('PanelShopLvup.barValue.text', '5/5', 3)
-  const coins = catGoods.slice(0, 5).reduce((left, good) => left - (good.costItemId === COINS ? good.costCount : 0), 5000)
+  const coins = catGoods
+    .slice(0, 5)
+    .reduce((left, good) => left - (good.costItemId === COINS ? good.costCount : 0), 5000)
 
   await player.reload()
   await player.tapWhenStill('PanelMain.buttonShopLvup')
@@ -49,7 +51,10 @@ test('the shop gives what its rows show, for a film or for diamonds, and a rare 
   expect(await thank(player)).toEqual({ itemId: COINS, count: income(1, 4500) })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 2)}.buttonBuy`)
   await thank(player)
-  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([income(1, 4500) + income(1, 27000), 70])
+  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([
+    income(1, 4500) + income(1, 27000),
+    70,
+  ])
 
   await player.tap('PanelShop.toggle2')
   const first = row('PanelShop.scrollView2', 0)
