@@ -37,7 +37,7 @@ export class Child {
     this.game = game
     const { screens, MsgHandler } = game
     screens.alertItems = screens.alertSingleItem = (items) => this.show(items)
-    screens.addAndAlert = screens.addAndAlertItems = (items) => this.receive(items)
+    screens.addAndAlert = screens.addAndAlertItems = (items: ItemCount | ItemCount[]) => this.receive(items)
     screens.openLevelUpShow = () => this.waitingLevelUps++
     const messages = new MsgHandler()
     messages.registerListeners({ ITEM_CHANGE: (event) => this.count(event) })

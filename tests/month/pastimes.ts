@@ -1,7 +1,7 @@
 import { GameGoalAction as Do } from '../../src/data/ids/GameGoalAction'
 import { ItemId } from '../../src/data/ids/ItemId'
 import type { PlayGame } from '../../src/data/activities/PlayGame'
-import type { StyleTarget } from '../../src/data/tables/dressUp'
+import type { StyleTarget } from '../../src/data/tables/contests'
 import { levelRewards } from '../../src/meta/level/levelRewards'
 import { chance, pick } from './Child'
 import type { Child } from './Child'
