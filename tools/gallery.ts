@@ -26,7 +26,7 @@ async function photographActivities(wanted: string[], folder: string): Promise<v
     const unknown = wanted.find((activity) => !screens.has(activity))
     if (unknown) throw new Error(`"${unknown}" is none of: dolls, ${[...screens.keys()].join(', ')}`)
     for (const activity of wanted.length ? wanted : screens.keys()) {
-      const pictures = await photographScreens(player, screens.get(activity)!, Number(values.after))
+      const pictures = await photographScreens(player, screens.get(activity)!, values.after)
       const tiles = await Promise.all(pictures.map((picture) => sharp(picture).resize(Number(values.tile)).toBuffer()))
       await saveSheet(await contactSheet(tiles, 6), `${folder}/${activity}.jpg`, 70)
     }

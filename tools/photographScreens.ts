@@ -5,12 +5,13 @@ import { Player } from '../tests/journeys/kit/Player'
 import type * as screensSide from '../tests/journeys/screens/screensSide'
 
 const inside = sideOf<typeof screensSide>('tests/journeys/screens/screensSide.ts')
+const USUAL_SECONDS = 3
 
 /** The command line's options that say how screens are looked at. */
 export const LOOKING = {
   language: { type: 'string', default: 'en' },
   size: { type: 'string', default: '390x844' },
-  after: { type: 'string', default: '3' },
+  after: { type: 'string' },
 } as const
 
 export function startLooking({ language, size }: { language: string; size: string }): Promise<Player> {
@@ -26,13 +27,15 @@ export async function listScreens({ page }: Player): Promise<Map<string, PanelNa
 }
 
 /** Opens screen after screen by its sample, photographs it after so many seconds, and tells what goes wrong. */
-export async function photographScreens(player: Player, keys: PanelName[], seconds: number): Promise<Buffer[]> {
+export async function photographScreens(player: Player, keys: PanelName[], after?: string): Promise<Buffer[]> {
   const pictures: Buffer[] = []
   for (const key of keys) {
     const heard = (await player.ask('errors')).length
+    const seconds = Number(after ?? (await inside(player.page, 'bestAfter', key)) ?? USUAL_SECONDS)
     await inside(player.page, 'show', key, seconds).catch((error: Error) => console.error(`${key}: ${error.message}`))
     pictures.push(await player.picture())
-    await inside(player.page, 'goHome')
+    // Some rewards come late.
+    for (const rest of [2, 1]) await inside(player.page, 'goHome', rest)
     for (const error of new Set((await player.ask('errors')).slice(heard))) console.error(`${key}: ${error}`)
   }
   return pictures

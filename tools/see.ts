@@ -11,7 +11,7 @@ const { values, positionals } = parseArgs({
 })
 
 const player = await startLooking(values)
-const pictures = await photographScreens(player, positionals as PanelName[], Number(values.after))
+const pictures = await photographScreens(player, positionals as PanelName[], values.after)
 await player.close()
 await (await contactSheet(pictures)).png().toFile(values.out)
 console.log(values.out)

@@ -14,8 +14,8 @@ const chinese: Script = { characters: 'chinese', languages: ['zhcn', 'zhtw'] }
 export const webFonts: Record<string, WebFontSource> = {
   'display-latin': { family: 'Display', weight: '800', source: 'displayLatin', ...latin },
   'body-latin': { family: 'Body', weight: '600', source: 'textLatin', ...latin },
-  // Declared lighter than it is asked for, the thin playful face is thickened by the browser, which it needs.
-  'display-chinese': { family: 'DisplayZh', weight: '400', source: 'displayChinese', ...chinese },
+  // Declared as heavy as it is asked for: thickened by the browser, the playful face clogs.
+  'display-chinese': { family: 'DisplayZh', weight: '800', source: 'displayChinese', ...chinese },
   'label-chinese': { family: 'BodyZh', weight: '800', source: 'labelChinese', ...chinese },
   'body-chinese': { family: 'BodyZh', weight: '600', source: 'textChinese', ...chinese },
 }

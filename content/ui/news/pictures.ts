@@ -3,7 +3,7 @@ import { castle, clouds, confetti, curtains, framed, glow, morning, sunburst } f
 import { box, circle, clip, ellipse, fade, group, line, path, place, sticker } from '../draw/svg'
 import { icon } from '../icons'
 import type { Single, Singles } from '../pictures/Single'
-import { bunting, places, portraitScale, spotlights, type Place } from './places'
+import { bunting, places, portraitScale, posterPlaces, spotlights, type Place } from './places'
 
 /** The address of a portrait, by its number, in a form that a drawing can hold. */
 type Portraits = (role: number) => string
@@ -94,12 +94,12 @@ export function newsPictures(portraits: Portraits): Singles {
   for (const name of ['contest', 'mirror'] as const) {
     pictures[`res/texture/news/${name}.webp`] = banner(places[name], 520, 290, portraits)
   }
-  for (const name of ['destiny', 'ball', 'partners', 'classRoom'] as const) {
+  for (const [name, where] of Object.entries(posterPlaces)) {
     pictures[`res/texture/news/poster_${name}.webp`] = card(
-      places[name],
+      where,
       500,
       680,
-      places[name].ground(500, 560, 250) + box(0, 556, 500, 130, 0, '#FFFFFF'),
+      where.ground(500, 560, 250) + box(0, 556, 500, 130, 0, '#FFFFFF'),
       1,
     )
   }

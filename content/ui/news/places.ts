@@ -2,7 +2,7 @@ import { DOLLS } from '../../dolls'
 import { honey, lilac, mint, rose, sky } from '../draw/colors'
 import { castle, clouds, confetti, glow, sunburst } from '../draw/scenery'
 import { box, circle, ellipse, fade, heartPath, line, path, place } from '../draw/svg'
-import type { IconName } from '../icons'
+import { icon, type IconName } from '../icons'
 
 /** An activity as its banners and posters show it. */
 export interface Place {
@@ -144,6 +144,31 @@ const mirror: Place = {
     ),
 }
 
+const salon: Place = {
+  hue: rose,
+  sign: 'polish',
+  dolls: [],
+  ground: (width, height, x) =>
+    box(0, 0, width, height, 0, '#FFE3EE') +
+    times(10, (i) => box(i * 56 - 14, 0, 28, height, 0, '#FFC9DE')) +
+    circle(x, height * 0.62, width * 0.42, fade('#F6F0FF', '#CDB6FF'), 'stroke="#fff" stroke-width="10"') +
+    icon('polish', 48, 180, 76) +
+    icon('polish', width - 48, 180, 76, { rose: 'mint', deepRose: 'mint' }),
+}
+
+const midnight: Place = {
+  hue: sky,
+  sign: 'shoes',
+  dolls: [],
+  ground: (width, height) =>
+    box(0, 0, width, height, 0, fade('#232A7A', '#7FA6F0')) +
+    glow(width - 70, 170, 110, '#FFF3C4', 0.5) +
+    circle(width - 70, 170, 40, '#FFF3C4') +
+    place(width * 0.42, height * 0.94, castle('#A9B8F5', '#5F6FD0'), height / 400) +
+    confetti(width, height * 0.6, 12, ['#FFFFFF', '#BFD9FF']),
+}
+
 /** In the order of the hot list's rows. */
 export const places = { destiny, ball, partners, classRoom, contest, mirror }
-export type PlaceName = keyof typeof places
+export const posterPlaces = { destiny, ball, partners, classRoom, salon, midnight }
+export type PlaceName = keyof typeof posterPlaces

@@ -22,15 +22,6 @@ export default {
     curtains(768, 1252, '#B897F7', '#7E57D1'),
     confetti(768, 1000, 40, sparks),
   ),
-  'res/ui/bg/dream_bg.jpg': whole(
-    box(0, 0, 768, 1252, 0, fade('#4B3A9E', '#E79BDD')),
-    sunburst(384, 520, 900, 0.14),
-    glow(384, 500, 460, '#C9B6FF', 0.55),
-    clouds(768, 960, '#8F78D6', 6, 78),
-    clouds(768, 1050, '#C3A3EA', 3, 88),
-    clouds(768, 1140, '#F1DDF8', 8, 92),
-    confetti(768, 1000, 64, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
-  ),
   'res/ui/bg/over_bg.jpg': whole(
     // Deep enough for fair skin and white lace to stand out.
     box(0, 0, 768, 1252, 0, fade('#6F52D6', '#F79BCB')),

@@ -16,7 +16,7 @@ const entry = (name: string, x: number, sign: string, number: number, title: str
 export default group({}, [
   tray(104, { y: -104 }),
   entry('skincare', -160, 'icons/mood', 1, 'pnl_play_03.png'),
-  entry('inside', 0, 'icons/letter', 2, 'pnl_play_01.png'),
-  entry('outside', 160, 'icons/ball', 3, 'pnl_play_02.png'),
+  entry('inside', 0, 'pnl_play/house', 2, 'pnl_play_01.png'),
+  entry('outside', 160, 'pnl_play/tree', 3, 'pnl_play_02.png'),
   group({ name: 'cc_restNode', visible: false }),
 ])

@@ -14,6 +14,8 @@ export interface Sample<Key extends PanelName = PanelName> {
   over?: PanelName
   /** The game closes all other screens for it. */
   alone?: boolean
+  /** Seconds after its opening at which a photograph shows it best, where these are not the usual three. */
+  bestAfter?: number
 }
 
 /** The default export of each file in this folder that is named after an activity. */

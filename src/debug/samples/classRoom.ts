@@ -13,6 +13,7 @@ const lesson = { over, prepare, context: () => seat } as const
 export default {
   PanelClassRoom: {},
   PanelClassOutSide: {
+    bestAfter: 7,
     prepare() {
       if (mgrClassRoom.getStandDatas().length) return
       mgrClassRoom.setStudentStand(1)

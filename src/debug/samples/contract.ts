@@ -1,3 +1,3 @@
 import type { Samples } from './Sample'
 
-export default { PanelContract: { context: () => ({ bSwitch: true }) } } satisfies Samples
+export default { PanelContract: { bestAfter: 6, context: () => ({ bSwitch: true }) } } satisfies Samples

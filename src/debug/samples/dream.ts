@@ -14,5 +14,5 @@ export default {
   PanelDream: {},
   PanelFishGame: forest,
   PanelFishGet: { ...forest, over: 'PanelFishGame' },
-  PanelFishShow: forest,
+  PanelFishShow: { ...forest, bestAfter: 1.5 },
 } satisfies Samples

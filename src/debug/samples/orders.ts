@@ -1,6 +1,7 @@
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { PanelOverPhoto } from '../../meta/level/PanelOverPhoto'
 import { PanelPhoto } from '../../room/photo/PanelPhoto'
 import type { Samples } from './Sample'
 
@@ -24,7 +25,7 @@ export default {
   PanelTalk: {},
   PanelStory: { context: () => 'suit12' },
   PanelOver: { prepare: judged(0) },
-  PanelPhoto: { prepare: judged(0), open: () => PanelPhoto.openPanel() },
-  PanelFriends: { prepare: judged(0) },
-  PanelOverRemedy: { prepare: judged(4), context: () => ({ fOnClick() {} }) },
+  PanelPhoto: { bestAfter: 12, prepare: judged(0), open: () => PanelPhoto.openPanel() },
+  PanelFriends: { prepare: judged(0), open: () => PanelOverPhoto.openPanel(() => {}, false), bestAfter: 0.9 },
+  PanelOverRemedy: { prepare: judged(4), open: () => PanelOverPhoto.openPanel(() => {}, false) },
 } satisfies Samples

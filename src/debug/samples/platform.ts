@@ -8,13 +8,17 @@ const nativeData = {
   url: 'res/ui/icons/gift.png',
   targetTitle: 'Play',
 }
+const banner = { advName: 'banner_dialog' }
 
 export default {
   PanelShare: {},
-  PanelFind: { prepare: () => void (mgrSdk.h5_channel = 'weixin') },
+  PanelFind: { prepare: () => void Object.assign(mgrSdk, { h5_channel: 'weixin', findmeImageUrl: 'res/ui/pnl_chn/games1/1.png' }) },
   PanelFollow: {},
   PanelInstall: {},
   PanelMoreGame: {},
   PanelNativeAdv: { context: () => ({ nativeData, userData: { advName: 'enter_main' } }) },
-  PanelNativeBanner: { open: () => void mgrAdv.dispatchAdv('banner_dialog', null, true) },
+  PanelNativeBanner: {
+    context: () => ({ userData: banner }),
+    prepare: () => mgrAdv.openNativeAdvResult({ code: 1, nativeData, userData: JSON.stringify(banner) }),
+  },
 } satisfies Samples

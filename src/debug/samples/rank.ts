@@ -3,5 +3,5 @@ import type { Samples } from './Sample'
 export default {
   PanelRank: {},
   PanelRankHuDong: { context: () => 2 },
-  PanelEgg: { over: 'PanelRankHuDong' },
+  PanelEgg: { over: 'PanelRankHuDong', bestAfter: 0.3 },
 } satisfies Samples

@@ -5,7 +5,7 @@ import type { Samples } from './Sample'
 const EGG = ColorEggId.HUAI_BIAO
 
 export default {
-  PanelShoe: {},
+  PanelShoe: { bestAfter: 7 },
   PanelShoeSelect: { player: { items: { 1000: 3000 } } },
   PanelShoeSelectResult: { context: () => true },
   PanelShoeColorEggs: {},

@@ -2,6 +2,7 @@ import { Container, Sprite, Text as Letters, type TextStyleOptions } from 'pixi.
 import { paintOf } from './color'
 import { Node } from './Node'
 import { type BitmapFont, bitmapFont, familiesOf, whenBitmapFont } from './fonts'
+import { typeset } from './typeset'
 
 /** Sharp at the usual phone sizes, where a canvas pixel is two of the screen's. */
 const RESOLUTION = 2
@@ -214,7 +215,7 @@ export class Text extends Node {
       lettered.add(this)
     }
     const letters = this.letters
-    letters.text = this._text
+    letters.text = typeset(this._text, this._stroke > 0)
     letters.style = this.style()
     letters.scale.set(1)
     if (this._minScale < 1 && this.hasOwnWidth) this.fit(letters)

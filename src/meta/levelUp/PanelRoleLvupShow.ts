@@ -3,6 +3,7 @@ import { AnimName } from '../../avatar/models/AnimName'
 import { GameGlobal } from '../../core/GameGlobal'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { mgrSound } from '../../core/mgrSound'
+import { format } from '../../core/texts/format'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { db } from '../../data/config/db'
 import type { ItemCount } from '../../data/progress/ItemManager'
@@ -57,7 +58,7 @@ export class PanelRoleLvupShow extends withScene(Panel3D, 'res/ui/PanelRoleLvupS
   }
 
   private showLevel(level: number): void {
-    this.label.text = `${level}${mgrI18n.getText('panelRoleLvupShow.1')}`
+    this.label.text = format(mgrI18n.getText('panelRoleLvupShow.1'), level)!
   }
 
   private turnBadge(): void {

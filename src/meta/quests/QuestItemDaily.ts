@@ -87,7 +87,7 @@ export class QuestItemDaily extends withScene(UIView, 'res/prefab/QuestItemDaily
   }
 
   private explain(): void {
-    const desc = `${this.description}，${mgrI18n.getText('questItemDaily.2')}`
+    const desc = `${this.description}${mgrI18n.getText('questItemDaily.2')}`
     const jump = db.get_quest_db(this.questId)?.jump ?? 0
     if (jump <= 0) mgrAlert.alertDialog(desc)
     else {

@@ -9,6 +9,7 @@ import { pass, until } from '../kit/stepping'
 
 export const activityNames = () => Object.keys(activities)
 export const keysOf = (activity: string) => Object.keys(activities[activity]!) as PanelName[]
+export const bestAfter = (key: PanelName) => samples[key]?.bestAfter
 export const keysWithoutSample = () => Object.values(PanelName).filter((key) => !samples[key])
 
 /** What stays for the whole run stands on the layers above. */

@@ -3,12 +3,6 @@ import { PHOTO, lesson, photoPieces, square } from './school'
 
 export default lesson('panelClassStudentStage.1', 706, [
   image('pnl_class_stage/ground', { y: -30, ...PHOTO }),
-  image('kit/card', { y: 404, width: 520, height: 176 }, [
-    image('pnl_class_stage/ground', { x: -180, y: -8, width: 148, height: 186, rotation: -4 }, [
-      group({ name: 'cc_nodeSprites', scaleX: 0.295, scaleY: 0.295 }, photoPieces('sprite')),
-    ]),
-    words('body', { key: 'classTalk.8', x: 72, y: -2, width: 330, height: 140, fontSize: 24, wordWrap: true }),
-  ]),
   group({ name: 'cc_nodePhotos', y: -30 }, [
     image('', { name: 'cc_spritePhoto0', ...PHOTO, alpha: 0.3 }),
     ...photoPieces('spritePhoto'),
@@ -19,5 +13,12 @@ export default lesson('panelClassStudentStage.1', 706, [
         scripts: [component('UIBarMask', { style: 'radial' })],
       }),
     ]),
+  ]),
+  // A waiting piece stands behind the card.
+  image('kit/card', { y: 404, width: 520, height: 176, mouseEnabled: false }, [
+    image('pnl_class_stage/ground', { x: -180, y: -8, width: 148, height: 186, rotation: -4 }, [
+      group({ name: 'cc_nodeSprites', scaleX: 0.295, scaleY: 0.295 }, photoPieces('sprite')),
+    ]),
+    words('body', { key: 'classTalk.8', x: 72, y: -2, width: 330, height: 140, fontSize: 24, wordWrap: true }),
   ]),
 ])

@@ -1,13 +1,14 @@
-import { button, dialog, group, textButton, words } from '../../compose'
+import { button, dialog, group, image, textButton, words } from '../../compose'
 
 export default dialog({ height: 470, title: { key: 'schoolYearbookItem.2' } }, [
   group({ name: 'cc_buttonFullScreenShare', width: 492, height: 470 }),
+  image('icons/camera', { y: -136, width: 100, height: 100, mouseEnabled: false }),
   words('body', {
     name: 'cc_descLabel',
     text: '',
-    y: -92,
+    y: -52,
     width: 384,
-    height: 120,
+    height: 76,
     wordWrap: true,
     leading: 3,
   }),

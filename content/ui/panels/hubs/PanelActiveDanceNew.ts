@@ -1,3 +1,3 @@
 import { poster } from './poster'
 
-export default poster('ball', 7, [13, 30], 'shoes')
+export default poster('midnight', 7, [13, 30], 'shoes')

@@ -1,11 +1,11 @@
-import { backButton, backdrop, group, languageImage, list, mask, panel } from '../../compose'
+import { backButton, backdrop, BELOW, group, languageImage, list, mask, panel } from '../../compose'
 
 export default panel([
   mask(),
   backdrop('res/ui/bg/fair_bg.jpg'),
   list(
     'cc_scrollView',
-    { width: 540, height: 900, top: 112, bottom: 0 },
+    { width: 540, height: 900, top: 112, bottom: -BELOW },
     { vertical: true, itemWidth: 540, itemHeight: 222, itemAnchorX: 0.5, itemAnchorY: 0.5 },
   ),
   languageImage('pnl_hot_active.png', { name: 'cc_spriteName', top: 22, x: 14, width: 400, height: 78 }),

@@ -37,6 +37,7 @@ const wishes = group({ name: 'cc_nodeInfo2' }, [
 /** The card lies below her face, so that she is seen waiting by the box. */
 export default panel([
   group({ bottom: 0, centerX: 0 }, [
+    tray(330, { y: -330 }),
     image('pnl_inside/paper', { name: 'cc_bg', x: 14, y: -490, width: 464, height: 412, mouseEnabled: true }, [
       customer,
       wishes,
@@ -52,7 +53,6 @@ export default panel([
       button({ name: 'cc_buttonOk', x: 134, width: 226, children: [languageImage('pnl_order_03.png', { y: -3 })] }),
     ]),
     group({ name: 'cc_bottomNode' }, [
-      tray(172, { y: -172 }),
       list(
         'cc_reuseScrollParts',
         { y: -84, width: 568, height: 160 },

@@ -137,7 +137,7 @@ const quest = group({ right: 152, bottom: 224 }, [
       height: 28,
       fontSize: 18,
       font: 'Display',
-      stroke: 3,
+      stroke: 6,
       strokeColor: '#FFFFFF',
     }),
     redDot({ name: 'cc_mainQuestRedTip', x: 138, y: -32 }),

@@ -23,8 +23,8 @@ export default panel([
         image('icons/gift', { x: -44, y: -2, width: 30, height: 30 }),
         buttonWords('advert', 20, { name: 'cc_textBtn', x: 14, y: -2, width: 86, height: 38 }),
       ]),
-      advertTag({ x: 170, y: -40, scaleX: 0.8, scaleY: 0.8 }),
-      image('kit/close', { name: 'cc_buttonClose', x: 256, y: -50, width: 40, height: 40 }),
+      advertTag({ x: 170, y: -40 }),
+      image('kit/close', { name: 'cc_buttonClose', x: 252, y: -54, width: 56, height: 56 }),
     ],
   ),
 ])

@@ -18,7 +18,7 @@ const orders = list(
 )
 
 export default panel([
-  backdrop('res/ui/bg/friends_bg.jpg'),
+  backdrop('res/ui/bg/phone_bg.jpg'),
   phone('cc_imageLevelBg', [orders, caller]),
   group({ left: 110, top: 54 }, [
     image('kit/pill', { name: 'cc_topLeftNode', width: 130, height: 42 }, [

@@ -4,7 +4,7 @@ import { below, phone } from './phone'
 const CHAT = { ...below(124), anchorY: 0, width: 444, height: 600 }
 
 export default panel([
-  backdrop('res/ui/bg/friends_bg.jpg'),
+  backdrop('res/ui/bg/phone_bg.jpg'),
   phone('cc_imageTalkBg', [
     words('over', { name: 'cc_titleName', ...below(84), width: 400, fontSize: 32, stroke: 8 }),
     image('kit/well', { name: 'cc_spriteTalkBg', ...CHAT }),

@@ -4,7 +4,7 @@ import { tabs } from '../shop/goods'
 const fromTop = { anchorY: 0 }
 
 export default panel([
-  backdrop('res/ui/bg/dream_bg.jpg'),
+  backdrop('res/ui/bg/challenge_bg.jpg'),
   group({ name: 'cc_topNode', top: 0 }, [
     tabs(92, ['cc_toggle4', { key: 'video.1' }], ['cc_toggle5', { key: 'video.2' }]),
     card({ name: 'cc_inner', y: 120, width: 552, height: 750, ...fromTop }, [

@@ -5,11 +5,11 @@ const STILL = { y: -36, width: 150, height: 200 }
 export default card({ width: 170, height: 292 }, [
   image('kit/well', STILL),
   image('', { name: 'cc_head', ...STILL }),
-  image('kit/film-badge', { y: 36, x: 44, width: 54, height: 42 }),
+  image('kit/film-badge', { y: -110, x: 48, width: 54, height: 42 }),
   ...['crown', 'ranking', 'star'].map((medal, i) =>
     image(`icons/${medal}`, { name: `cc_rank${i + 1}`, x: -56, y: -118, width: 52, height: 52 }),
   ),
-  words('count', { name: 'cc_rank', y: -8, width: 146 }),
+  words('count', { name: 'cc_rank', y: 44, width: 146 }),
   words('head', { name: 'cc_name', y: 84, width: 150, height: 32, fontSize: 21 }),
   image('icons/heart', { x: -40, y: 116, width: 28, height: 28 }),
   words('link', { name: 'cc_desc', x: 20, y: 116, width: 84 }),

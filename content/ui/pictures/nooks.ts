@@ -1,0 +1,66 @@
+import { clouds, confetti, framed, glow } from '../draw/scenery'
+import { box, circle, fade, heartPath, line, path, place, starPath } from '../draw/svg'
+import { icon } from '../icons'
+import { blossom } from '../kit/marks'
+import type { Single, Singles } from './Single'
+
+const [WIDTH, HEIGHT] = [768, 1252]
+const scene = (...body: string[]): Single => ({
+  width: WIDTH,
+  height: HEIGHT,
+  scale: 1,
+  quality: 70,
+  body: framed(WIDTH, HEIGHT, ...body),
+})
+const times = (count: number, draw: (index: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('')
+
+const starOnThread = (x: number, y: number, size: number) =>
+  line(`M${x} 0V${y}`, '#C9B6FF', 2, 'opacity=".6"') +
+  glow(x, y, size * 2.6, '#FFE9A6', 0.4) +
+  path(starPath(x, y, size), '#FFE38A', 'stroke="#FFF6D0" stroke-width="3" stroke-linejoin="round"')
+
+const nightSky = scene(
+  box(0, 0, WIDTH, 1000, 0, fade('#1C2266', '#6F74D6')),
+  path('M-40 640Q200 380 420 470T820 300V440Q620 620 400 590T-40 780Z', fade('#7FEBCB', '#96DAFF'), 'opacity=".14"'),
+  confetti(WIDTH, 860, 44, ['#FFFFFF', '#BFD9FF']),
+  glow(270, 330, 150, '#FFF3C4', 0.45),
+  place(270, 330, path('M14 -56A58 58 0 1 0 54 20A46 46 0 0 1 14 -56Z', fade('#FFF6D0', '#FFD75A'))),
+  starOnThread(40, 420, 22),
+  starOnThread(400, 300, 14),
+  starOnThread(500, 290, 18),
+  starOnThread(650, 430, 16),
+  starOnThread(730, 320, 24),
+  clouds(WIDTH, 850, '#7C83DC', 6, 70),
+  clouds(WIDTH, 930, '#B2B2F2', 3, 80),
+  clouds(WIDTH, 1090, '#E9E2FC', 8, 92),
+)
+
+const doily = (x: number, y: number, radius: number) =>
+  place(
+    x,
+    y,
+    times(40, (i) => place(0, 0, circle(0, radius, radius / 11, '#FFFFFF'), 1, i * 9)) +
+      circle(0, 0, radius, '#FFFFFF') +
+      circle(0, 0, radius - 14, 'none', 'stroke="#FFC3DA" stroke-width="8" stroke-dasharray="0 22" stroke-linecap="round"'),
+  )
+
+const tablecloth = scene(
+  box(0, 0, WIDTH, HEIGHT, 0, '#EBFFF8'),
+  times(8, (i) => box(i * 96 + 24, 0, 48, HEIGHT, 0, '#5FD9B8', 'opacity=".3"')),
+  times(13, (i) => box(0, i * 96 + 24, WIDTH, 48, 0, '#5FD9B8', 'opacity=".3"')),
+  doily(384, 600, 350),
+  place(400, 130, icon('letter', 0, 0, 110), 1, -12),
+  place(96, 960, icon('lipstick', 0, 0, 110), 1, -24),
+  place(690, 270, icon('polish', 0, 0, 96), 1, 18),
+  place(560, 1200, icon('brush', 0, 0, 110), 1, 40),
+  blossom(60, 300, 2.6, '#FFA3C6'),
+  blossom(700, 980, 2.8, '#FFD75A'),
+  path(heartPath(230, 1190, 22), '#FFA3C6'),
+)
+
+/** Where the dolls dream, and where the telephone lies. */
+export default {
+  'res/ui/bg/dream_bg.jpg': nightSky,
+  'res/ui/bg/phone_bg.jpg': tablecloth,
+} satisfies Singles
