@@ -19,17 +19,27 @@ const { values, positionals } = parseArgs({
   },
 })
 
+/** Activities of fewer screens share a sheet. */
+const OWN_SHEET_FROM = 6
+
+async function save(pictures: Buffer[], file: string): Promise<void> {
+  const tiles = await Promise.all(pictures.map((picture) => sharp(picture).resize(Number(values.tile)).toBuffer()))
+  await saveSheet(await contactSheet(tiles, 9), file, 70)
+}
+
 async function photographActivities(wanted: string[], folder: string): Promise<void> {
   const player = await startLooking(values)
   try {
     const screens = await listScreens(player)
     const unknown = wanted.find((activity) => !screens.has(activity))
     if (unknown) throw new Error(`"${unknown}" is none of: dolls, ${[...screens.keys()].join(', ')}`)
+    const others: Buffer[] = []
     for (const activity of wanted.length ? wanted : screens.keys()) {
       const pictures = await photographScreens(player, screens.get(activity)!, values.after)
-      const tiles = await Promise.all(pictures.map((picture) => sharp(picture).resize(Number(values.tile)).toBuffer()))
-      await saveSheet(await contactSheet(tiles, 6), `${folder}/${activity}.jpg`, 70)
+      if (wanted.length || pictures.length >= OWN_SHEET_FROM) await save(pictures, `${folder}/${activity}.jpg`)
+      else others.push(...pictures)
     }
+    if (others.length) await save(others, `${folder}/others.jpg`)
   } finally {
     await player.close()
   }

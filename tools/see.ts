@@ -13,5 +13,5 @@ const { values, positionals } = parseArgs({
 const player = await startLooking(values)
 const pictures = await photographScreens(player, positionals as PanelName[], values.after)
 await player.close()
-await (await contactSheet(pictures)).png().toFile(values.out)
+await (await contactSheet(pictures)).toFile(values.out)
 console.log(values.out)

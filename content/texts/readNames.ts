@@ -13,7 +13,9 @@ export function readNames(): Record<string, string[]> {
     for (const part of [1, 2]) {
       const source = readFileSync(join(import.meta.dirname, 'names', `${code}-${part}.txt`), 'utf8')
       const words = source.split(/[,\n]/).map((word) => word.trim().replaceAll('␣', ' '))
-      names[`${code === 'zhcn' ? '' : code + '_'}random_name_part${part}_db`] = words.filter(Boolean).map((word) => (part === 1 && code !== 'zhcn' ? `${word.trimEnd()} ` : word))
+      names[`${code === 'zhcn' ? '' : code + '_'}random_name_part${part}_db`] = words
+        .filter(Boolean)
+        .map((word) => (part === 1 && code !== 'zhcn' ? `${word.trimEnd()} ` : word))
     }
   }
   return names

@@ -62,7 +62,7 @@ export const redDot = (spec: Spec = {}) => image('btns/tip', { name: 'tip', ...s
 
 /** A way out in words, for offers that the player may decline. */
 export const textButton = (name: string, spec: WordsSpec, onDark = false) =>
-  group({ name, x: spec.x, y: spec.y, width: spec.width ?? 220, height: 44 }, [
+  group({ name, x: spec.x, y: spec.y, width: spec.width ?? 220, height: 56 }, [
     words(onDark ? 'light' : 'note', {
       underline: true,
       fontSize: 20,

@@ -78,7 +78,8 @@ const starryNight = [
 export default {
   'res/ui/pnl_quest/bg.jpg': scene(
     fade('#8ED0FF', '#FFF1F6'),
-    sunburst(384, 620, 900, 0.35),
+    glow(640, 330, 190, '#FFF6C9'),
+    circle(640, 330, 54, '#FFEFA6'),
     softly(3, clouds(WIDTH, 800, '#FFFFFF', 3, 70)),
     hill(900, 90, fade('#B9F0CF', '#7FDDB2')),
     fence(930),

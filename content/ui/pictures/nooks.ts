@@ -42,7 +42,13 @@ const doily = (x: number, y: number, radius: number) =>
     y,
     times(40, (i) => place(0, 0, circle(0, radius, radius / 11, '#FFFFFF'), 1, i * 9)) +
       circle(0, 0, radius, '#FFFFFF') +
-      circle(0, 0, radius - 14, 'none', 'stroke="#FFC3DA" stroke-width="8" stroke-dasharray="0 22" stroke-linecap="round"'),
+      circle(
+        0,
+        0,
+        radius - 14,
+        'none',
+        'stroke="#FFC3DA" stroke-width="8" stroke-dasharray="0 22" stroke-linecap="round"',
+      ),
   )
 
 const tablecloth = scene(

@@ -25,7 +25,7 @@ export default {
   PanelTalk: {},
   PanelStory: { context: () => 'suit12' },
   PanelOver: { prepare: judged(0) },
-  PanelPhoto: { bestAfter: 12, prepare: judged(0), open: () => PanelPhoto.openPanel() },
-  PanelFriends: { prepare: judged(0), open: () => PanelOverPhoto.openPanel(() => {}, false), bestAfter: 0.9 },
+  PanelPhoto: { bestAfter: 15, prepare: judged(0), open: () => PanelPhoto.openPanel() },
+  PanelFriends: { prepare: judged(0), open: () => PanelOverPhoto.openPanel(() => {}, false) },
   PanelOverRemedy: { prepare: judged(4), open: () => PanelOverPhoto.openPanel(() => {}, false) },
 } satisfies Samples

@@ -12,7 +12,9 @@ const banner = { advName: 'banner_dialog' }
 
 export default {
   PanelShare: {},
-  PanelFind: { prepare: () => void Object.assign(mgrSdk, { h5_channel: 'weixin', findmeImageUrl: 'res/ui/pnl_chn/games1/1.png' }) },
+  PanelFind: {
+    prepare: () => void Object.assign(mgrSdk, { h5_channel: 'weixin', findmeImageUrl: 'res/ui/pnl_chn/games1/1.png' }),
+  },
   PanelFollow: {},
   PanelInstall: {},
   PanelMoreGame: {},

@@ -1,11 +1,11 @@
 import { button, dialog, words } from '../../compose'
 import { holder } from './school'
 
-const line = (name: string, y: number) => words('body', { name, x: 86, y, width: 220, height: 62 })
+const line = (name: string, y: number) => words('body', { name, x: 96, y, width: 196, height: 62, wordWrap: true })
 
 export default dialog({ height: 600, title: { name: 'cc_labelName' }, close: false }, [
   holder('cc_nodeSpine', { x: -120, y: 76 }),
-  words('head', { name: 'cc_labelLevel', x: 86, y: -160, width: 220, height: 66 }),
+  words('head', { name: 'cc_labelLevel', x: 96, y: -160, width: 196, height: 66 }),
   line('cc_labelSchool', -84),
   line('cc_labelClass', -16),
   words('body', { name: 'cc_labelDesc', y: 126, width: 388, height: 70, wordWrap: true }),

@@ -48,7 +48,15 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
       ...(source
         ? [
             image('icons/lock', { name: 'spriteLockFateTest', x: 54, y: 30, width: 48, height: 48 }),
-            words('note', { name: 'spriteFateTest', key: source, y: 110, width: 152, height: 28, fontSize: 18 }),
+            words('link', {
+              name: 'spriteFateTest',
+              key: source,
+              y: 110,
+              width: 156,
+              height: 30,
+              fontSize: 22,
+              minScale: 0.7,
+            }),
           ]
         : [
             image('kit/film-badge', { name: 'adv', x: 58, y: -122, width: 54, height: 42, visible: false }),

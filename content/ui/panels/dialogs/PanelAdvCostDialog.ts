@@ -1,7 +1,7 @@
 import { button, buttonWords, dialog, image, words } from '../../compose'
 
 export default dialog({ height: 480, title: {} }, [
-  words('body', { name: 'cc_descLabel', y: -82, width: 384, height: 160, wordWrap: true, leading: 3 }),
+  words('body', { name: 'cc_descLabel', y: -82, width: 384, height: 160, fontSize: 26, wordWrap: true }),
   button({
     name: 'cc_buttonCost',
     kind: 'lilac',

@@ -42,7 +42,7 @@ export default dialog({ height: 620, close: {} }, [
   ]),
   textButton('cc_buttonAdvThank', { key: 'panelItemGet.4', y: 224 }),
   group({ name: 'cc_spriteRewardLayout', y: 224 }, [
-    image('kit/check-off', { name: 'cc_buttonRewardBox', x: -110, width: 48, height: 48 }, [
+    image('kit/check-off', { name: 'cc_buttonRewardBox', x: -112, width: 56, height: 56 }, [
       image('kit/tick', { name: 'cc_spriteRewardConfirm', width: 38, height: 38 }),
     ]),
     words('note', { name: 'cc_labelRewardHint', x: 50, width: 250, height: 40, fontSize: 20, align: 'left' }),

@@ -7,6 +7,7 @@ export default dialog({ height: 400, title: { key: 'schoolYearbookItem.2' }, clo
     y: -38,
     width: 384,
     height: 190,
+    fontSize: 26,
     wordWrap: true,
   }),
   button({ name: 'cc_buttonYes', key: 'panelAdvCostDialog.2', y: 112 }),

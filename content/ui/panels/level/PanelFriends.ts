@@ -9,7 +9,7 @@ export default panel([
   photoPrint('large', { y: -96, rotation: -3 }, [
     image('', { name: 'cc_tag1', x: -172, width: 42, height: 42 }),
     image('', { name: 'cc_tag2', x: -130, width: 42, height: 42 }),
-    words('head', { name: 'cc_wishLabel', x: 0, width: 212, height: 64, fontSize: 23 }),
+    words('head', { name: 'cc_wishLabel', x: -10, width: 192, height: 64, fontSize: 23 }),
     languageImage('pnl_over_01.png', { name: 'cc_spriteFail', x: -84, y: -100, scaleX: 1.3, scaleY: 1.3 }),
   ]),
   image('kit/seal', { name: 'cc_scoreNode', x: 192, y: 102, width: 155, height: 193 }, [

@@ -38,7 +38,8 @@ export default dialog({ height: 640, title: { key: 'panelSetting.4' } }, [
     button({ name: 'cc_buttonCdkey', kind: 'gold', key: 'panelSetting.2', x: 128, width: 128, height: 56 }),
   ]),
   group({ name: 'cc_footNode', y: 126 }, [
-    button({ name: 'cc_buttonLanguage', key: 'panelSetting.1', icon: 'letter', y: 26, width: 360 }),
+    button({ name: 'cc_buttonLanguage', key: 'panelSetting.1', y: 26, width: 400 }),
+    image('pnl_setting/globe', { x: -158, y: 23, width: 46, height: 46, mouseEnabled: false }),
     words('note', { name: 'cc_version', y: 106, width: 200 }),
     touchArea('cc_buttonDebug', { y: 106, width: 200, height: 56 }),
     group({ name: 'cc_codeNode', y: 240, visible: false }, [
