@@ -2,94 +2,95 @@ import type { AdvRow, SubCopRow } from '../../src/data/tables/items'
 import type { Keyed } from '../../src/data/tables/index'
 
 /**
- * Rewarded videos. They are open without any remote configuration, since parts of the game can be reached through them
- * only. The number is the place of the daily limit in `ad_video_counts`.
+ * Rewarded videos: the place in `ad_video_ratios`, and that of the daily limit in `ad_video_counts`. Parts of the game can
+ * be reached through them only, so their places lie behind the default list's end: they are open until a remote
+ * configuration with a longer list says otherwise. Remote configurations count on all places here: never move one.
  */
-const VIDEOS: Record<string, number | undefined> = {
-  change_manicure_stage: undefined,
-  class_appraise: undefined,
-  class_role_enter: undefined,
-  class_role_leave: undefined,
-  class_role_summon: undefined,
-  cp_test_show: undefined,
-  dance_answer: undefined,
-  draw_dance: undefined,
-  free_like: 1,
-  get_shoe_color_egg: undefined,
-  more_award: undefined,
-  offline_db: undefined,
-  one_click_interact: undefined,
-  open_class_egg: undefined,
-  open_manghe: 10,
-  order_change: undefined,
-  order_try: undefined,
-  pvp: 3,
-  pvp_add_score: undefined,
-  pvp_count: 16,
-  quest_db: undefined,
-  quest_finish: 6,
-  role_test: undefined,
-  role_test_answer: undefined,
-  share_part: 20,
-  shop_item: 22,
-  sign_adv: undefined,
-  skincare_item: undefined,
-  suit_award_db: undefined,
-  suit_try: undefined,
-  switch_role: undefined,
-  try_part: undefined,
-  try_shoe: undefined,
-  unlock_story: undefined,
-  weituo: 14,
-  weituo_add_score: undefined,
+const VIDEOS: Record<string, [place: number, limit?: number]> = {
+  change_manicure_stage: [36],
+  class_appraise: [37],
+  class_role_enter: [38],
+  class_role_leave: [39],
+  class_role_summon: [40],
+  cp_test_show: [41],
+  dance_answer: [42],
+  draw_dance: [43],
+  free_like: [44, 1],
+  get_shoe_color_egg: [45],
+  more_award: [46, 17],
+  offline_db: [47],
+  one_click_interact: [48],
+  open_class_egg: [49],
+  open_manghe: [50, 10],
+  order_change: [51],
+  order_try: [52],
+  pvp: [53, 3],
+  pvp_add_score: [54],
+  pvp_count: [55, 16],
+  quest_db: [56],
+  quest_finish: [57, 6],
+  role_test: [58],
+  role_test_answer: [59],
+  share_part: [60, 20],
+  shop_item: [61, 22],
+  sign_adv: [62],
+  skincare_item: [63],
+  suit_award_db: [64],
+  suit_try: [65],
+  switch_role: [66],
+  try_part: [67],
+  try_shoe: [68],
+  unlock_story: [69],
+  weituo: [70, 14],
+  weituo_add_score: [71],
 }
 
 /** Percent. The offer to skip a game is a stroke of luck, not a question before every game. */
 const RATES: Record<string, number> = { one_click_interact: 20 }
 
+/** Screens with their places. Those that the platform's default list opens are left out, so all begin closed. */
 const SCREENS = {
-  enter: `adv_dialog cat cat_shop class_room contract cp_preview cp_test dance_draw dance_pre dialog dream enter_play
-    fish_game fish_get friend item_get lottery lvup main mohe mohe_open offline over over_common part_info phone pvp
-    pvp_reward pvp_select quest rank role_pre role_test room share shop sign sprite_info student_stage suit suit_award
-    suit_detail szz talk teacher_stage test_over`,
-  banner: `adv_dialog cat cat_dialog cat_shop class_color_eggs class_role_detail class_role_get cp_preview cp_test
-    dance_answer dance_past_role dance_pre dance_pre_destination dialog egg_dialog find fish_get gift item_get lottery
-    lvup mohe_open offline over over_common part_info phone pvp_card quest rank role_pre share shoe shool_year_book shop
-    sign student_stage suit_award talk teacher_stage`,
-  emb: 'over_common part_info shop',
+  enter: `adv_dialog:0 cat:1 cat_shop:2 class_room:3 contract:4 cp_preview:5 cp_test:6 dance_draw:7 dance_pre:8
+    dialog:9 dream:10 enter_play:11 fish_game:12 fish_get:13 friend:14 item_get:15 lottery:16 lvup:17 main:18
+    mohe:19 mohe_open:20 offline:21 over:22 over_common:23 part_info:24 phone:25 pvp:26 pvp_reward:27
+    pvp_select:28 quest:29 rank:30 role_pre:31 role_test:32 room:33 share:34 shop:35 sign:36 sprite_info:43
+    student_stage:44 suit:45 suit_award:46 suit_detail:47 szz:48 talk:49 teacher_stage:50 test_over:51`,
+  banner: `adv_dialog:0 cat:1 cat_dialog:2 cat_shop:3 class_color_eggs:4 class_role_detail:5 class_role_get:6
+    cp_preview:7 cp_test:8 dance_answer:9 dance_past_role:10 dance_pre:11 dance_pre_destination:12 dialog:13
+    egg_dialog:14 find:15 fish_get:16 gift:17 item_get:18 lottery:19 lvup:20 mohe_open:21 offline:22 over:23
+    over_common:24 part_info:25 phone:26 pvp_card:27 quest:28 rank:29 role_pre:41 share:42 shoe:43
+    shool_year_book:44 shop:45 sign:46 student_stage:47 suit_award:48 talk:49 teacher_stage:50`,
+  emb: 'over_common:0 part_info:1 shop:2',
 }
 
 type Kind = keyof typeof SCREENS
-/** Kind of advert, its id, and the list that opens it; the lists are closed until the remote configuration changes them. */
-const KINDS: Record<Kind, [AdvRow['advType'], string, string, places: number]> = {
-  enter: ['interstitial', '1', 'ad_interstitial_ratios', 37],
-  banner: ['banner', '2', 'ad_banner_ratios', 30],
-  emb: ['embedded', '3', 'ad_embedded_ratios', 3],
+/** Kind of advert, its id, and the list that opens it. */
+const KINDS: Record<Kind, [AdvRow['advType'], string, string]> = {
+  enter: ['interstitial', '1', 'ad_interstitial_ratios'],
+  banner: ['banner', '2', 'ad_banner_ratios'],
+  emb: ['embedded', '3', 'ad_embedded_ratios'],
 }
 
-const video = ([advName, countIndex]: [string, number | undefined]): AdvRow => ({
+const video = ([advName, [place, limit]]: [string, (typeof VIDEOS)[string]]): AdvRow => ({
   advName,
   advType: 'video',
   advId: '4',
   tag: advName,
   defaultRate: RATES[advName] ?? 100,
-  copIndex: 0,
-  ...(countIndex !== undefined && { copCountKey: 'ad_video_counts', copCountIndex: countIndex }),
+  copKey: 'ad_video_ratios',
+  copIndex: place,
+  ...(limit !== undefined && { copCountKey: 'ad_video_counts', copCountIndex: limit }),
   desc: advName.replaceAll('_', ' '),
   pauseSound: true,
 })
 
 function onScreens(kind: Kind): AdvRow[] {
-  const [advType, advId, copKey, places] = KINDS[kind]
-  return SCREENS[kind].split(/\s+/).map((screen, i) => ({
-    advName: `${kind}_${screen}`,
-    advType,
-    advId,
-    copKey,
-    copIndex: i % places,
-    defaultRate: 0,
-    desc: `${advType}: ${screen.replaceAll('_', ' ')}`,
-  }))
+  const [advType, advId, copKey] = KINDS[kind]
+  return SCREENS[kind].split(/\s+/).map((entry) => {
+    const [screen, place] = entry.split(':') as [string, string]
+    const desc = `${advType}: ${screen.replaceAll('_', ' ')}`
+    return { advName: `${kind}_${screen}`, advType, advId, copKey, copIndex: Number(place), defaultRate: 0, desc }
+  })
 }
 
 /** The icon that the host lays over the main screen. */

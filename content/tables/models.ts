@@ -84,8 +84,11 @@ function row(id: string): ModelRow {
   }
 }
 
+/** Those of the garden, which its game names itself. */
+const BUTTERFLIES = ['hudie_rose', 'hudie_sky', 'hudie_mint', 'hudie_lilac', 'hudie_gold']
+
 export const model_db: Keyed<ModelRow> = {
-  ...Object.fromEntries(Object.keys(MODEL_DB_ID).map((id) => [id, row(id)])),
+  ...Object.fromEntries([...Object.keys(MODEL_DB_ID), ...BUTTERFLIES].map((id) => [id, row(id)])),
   // The layer of dirt, washed: the same empty picture as for a face without painting.
   mianwen_clean: layer('dirt', 'mianwen'),
   ...Object.fromEntries(ownPictures.map((one) => [one.id, layer(one.layer, one.id)])),

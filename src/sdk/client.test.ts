@@ -173,3 +173,28 @@ test('presents of the channel wait for the bag', () => {
     ['1000', 10],
   ])
 })
+
+test('built for the older protocol, the client pays and shows films with its commands', () => {
+  Object.assign(GameGlobal, { SDK_VERSION: 'V5' })
+  const sent = vi.spyOn(SDKBridge, 'sendToSdk').mockClear().mockImplementation(() => {})
+  const answer = (cmd: string, data: object) => SDKBridge.recieveFromSdk({ cmd, data })
+  mgrAdv.onload()
+  mgrSdk.onload()
+  mgrSdk.setVersion({})
+  answer('/c/channelInfoResult', { configInfo: '{"url_ad_h5":"1","ad_inst_cd":"7"}' })
+  expect(cop).toMatchObject({ isShowUrlAdIcon: true, ad_inst_cd: 7 })
+
+  const paid = vi.fn()
+  mgrSdk.openPay(3, 'gems', paid)
+  mgrAdv.dispatchAdv('gift', 7)
+  const userData = '{"advName":"gift","params":7}'
+  expect(sent.mock.calls).toEqual([
+    ['setVersion', {}],
+    ['/c/openPay', { payInfo: { payId: 3 }, userInfo: '{"payId":"gems"}' }],
+    ['/adv/openAdv', { advId: '4', type: 'video', userData }],
+  ])
+  answer('/c/payResult', { code: 1, userInfo: '{"payId":"gems"}' })
+  for (const code of ['2', '7', '1']) answer('/adv/advShowResult', { code, userData })
+  expect(paid.mock.calls).toEqual([[true, '', false]])
+  expect(messages().filter((name) => name.startsWith('ADV'))).toEqual(['ADV_SHOW_SUC'])
+})

@@ -14,6 +14,7 @@ import type { AdvUserData, NativeAdvert, NativeData } from './AdvUserData'
 import { simulateAdvert, simulateNativeClick } from './advertSimulation'
 import { gameLink } from './gameLink'
 import { mgrStatistics } from './mgrStatistics'
+import { speaksV5 } from './protocolV5'
 import { SDKBridge } from './SDKBridge'
 import { simulated } from './sdkSimulation'
 import type { PanelName } from '../core/PanelName'
@@ -60,14 +61,19 @@ export class mgrAdv extends MgrBase {
   private static nativeAdverts = new Map<string, NativeAdvert>()
 
   static override onload(): void {
+    if (speaksV5()) SDKBridge.registerCmd('/adv/advShowResult', (result) => this.onAdvShowResult_V5(result))
+    else this.registerResults()
+    if (simulated.adverts) Logger.error('广告debug开启，如果了解请忽略。')
+    this.advData = FileRecord.getData(COUNTS_KEY) ?? {}
+    this.registerMsg({ [Msg.DAILY_SWITCH_ACTIVE]: () => this.resetAllCount() })
+  }
+
+  private static registerResults(): void {
     SDKBridge.registerCmd('/c/openAdvResult', (result) => this.onAdvShowResult_V6(result))
     SDKBridge.registerCmd('/c/openNativeAdvResult', (result) => this.openNativeAdvResult(result))
     SDKBridge.registerCmd('/c/clickAdvResult', (result) => this.clickAdvResult_V6(result))
     SDKBridge.registerCmd('/c/clickNativeAdvResult', () => console.warn('这个消息好像没有作用'))
     SDKBridge.registerCmd('/c/advValidCountResult', (result) => this.onAdvVoidCount_V6(result))
-    if (simulated.adverts) Logger.error('广告debug开启，如果了解请忽略。')
-    this.advData = FileRecord.getData(COUNTS_KEY) ?? {}
-    this.registerMsg({ [Msg.DAILY_SWITCH_ACTIVE]: () => this.resetAllCount() })
   }
 
   /** Keys of the panels that show native adverts and cover a waiting time. */
@@ -248,7 +254,8 @@ export class mgrAdv extends MgrBase {
       Timer.callLater(0.1, () => this.onAdvShowResult_V6({ code: 1, userData, msg: 'no ads.' }))
       return
     }
-    SDKBridge.sendToSdk('/c/openAdv', { advId, userData, tag })
+    if (speaksV5()) SDKBridge.sendToSdk('/adv/openAdv', { advId, type: advType, userData })
+    else SDKBridge.sendToSdk('/c/openAdv', { advId, userData, tag })
     if (GameGlobal.H5_TEST || simulated.adverts) simulateAdvert(row, userData, this)
   }
 
@@ -258,7 +265,8 @@ export class mgrAdv extends MgrBase {
     Logger.log('mgrAdv.closeAdv', advName)
     this.nativeAdverts.delete(advName)
     if (row.advType === 'banner') GameGlobal.sendMsg(Msg.ADV_CLOSE_NATIVE_BANNER)
-    SDKBridge.sendToSdk('/c/closeAdv', { advId: row.advId, userData: JSON.stringify({ advName }) })
+    if (speaksV5()) Logger.warn('关闭广告未接入..')
+    else SDKBridge.sendToSdk('/c/closeAdv', { advId: row.advId, userData: JSON.stringify({ advName }) })
   }
 
   static closeNativeAdv(advName: string, byUser: boolean): void {
@@ -300,6 +308,12 @@ export class mgrAdv extends MgrBase {
     if (String(code) === '1') this.onAdvSuc(content)
     else if (String(code) === '0') this.onAdvFail(content, msg)
     else console.log('广告未知code:', code)
+  }
+
+  /** Its other codes tell of steps on the way. */
+  private static onAdvShowResult_V5({ code, message, userData }: AdvResult & { message?: string }): void {
+    if (String(code) === '5') this.clickAdvResult_V6({ code: 1, userData })
+    else if (['0', '1'].includes(String(code))) this.onAdvShowResult_V6({ code, msg: message, userData })
   }
 
   static onAdvSuc(userData: AdvUserData): void {

@@ -10,6 +10,7 @@ import { updateCop } from '../data/config/updateCop'
 import { getNativeShell } from '../engine/host/nativeShell'
 import { gameLink } from './gameLink'
 import { mgrAdv } from './mgrAdv'
+import { speaksV5 } from './protocolV5'
 import { PayCallbacks } from './PayCallbacks'
 import type { PayCallback } from './PayCallbacks'
 import type { JumpInfoEntry } from './qx/channel/QXChannelInfo'
@@ -110,7 +111,13 @@ export class mgrSdk extends SdkRecorder {
       '/c/getRankDataResult': (result) => this.onGetRankDataResult(result),
       '/c/jumpToVideoViewResult': (result) => this.onJumpToVideoViewResult(result),
     }
-    for (const [command, handler] of Object.entries(results)) SDKBridge.registerCmd(command, handler)
+    const resultsV5: typeof results = {
+      '/c/channelInfoResult': (info) => this.onChannelInfoResult_V5(info),
+      '/c/payResult': (result) => this.onPayResult({ ...result, userData: result.userData ?? result.userInfo }),
+      '/c/exitGame': results['/c/exitGame']!,
+      '/cdk/useCdkey': results['/c/useCdkey']!,
+    }
+    for (const [command, handler] of Object.entries(speaksV5() ? resultsV5 : results)) SDKBridge.registerCmd(command, handler)
 
     this.loadRecordPreference()
     this.registerMsg({
@@ -126,7 +133,7 @@ export class mgrSdk extends SdkRecorder {
   static setVersion(sampleChannelData: object): void {
     Logger.setLogLevel(isPlatformSimulated() ? 3 : 2)
     if (isPlatformSimulated()) this.onChannelInfoResult_V6(sampleChannelData)
-    else SDKBridge.sendToSdk('/c/setVersion', {})
+    else SDKBridge.sendToSdk(speaksV5() ? 'setVersion' : '/c/setVersion', {})
   }
 
   // ---- what the channel tells
@@ -148,6 +155,13 @@ export class mgrSdk extends SdkRecorder {
     this.uuid = info.uuid ?? this.uuid
     mgrI18n.setSdkLanguage(info.gameLanguage)
     this.hotfixCop_V6(info.copInfo)
+    this.isChnResult = true
+  }
+
+  private static onChannelInfoResult_V5(info?: Record<string, any>): void {
+    if (!info) return
+    if (readMap(info.configInfo).url_ad_h5) cop.isShowUrlAdIcon = true
+    this.hotfixCop_V6(info.configInfo)
     this.isChnResult = true
   }
 
@@ -204,7 +218,8 @@ export class mgrSdk extends SdkRecorder {
   static openPay(payCode: number | string, payId: number | string, callback: PayCallback, reason?: unknown): void {
     const userData = JSON.stringify({ payId, reason })
     this.payCallbacks.add(userData, callback)
-    SDKBridge.sendToSdk('/c/openPay', { payId: payCode, userData })
+    const request = speaksV5() ? { payInfo: { payId: payCode }, userInfo: userData } : { payId: payCode, userData }
+    SDKBridge.sendToSdk('/c/openPay', request)
     if (isPlatformSimulated()) this.onPayResult({ code: 1, msg: '', userData })
   }
 
@@ -403,5 +418,13 @@ export class mgrSdk extends SdkRecorder {
   static onJumpToVideoViewResult(result: Result): void {
     if (isDone(result)) GameGlobal.sendMsg(Msg.SDK_JUMP_TO_VIDEO_VIEW_SUC, result.userData)
     else Logger.log('onJumpToVideoViewResult:', result.msg)
+  }
+}
+
+function readMap(json: string): Record<string, unknown> {
+  try {
+    return JSON.parse(json) ?? {}
+  } catch {
+    return {}
   }
 }

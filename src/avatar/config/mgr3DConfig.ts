@@ -11,6 +11,7 @@ import type { ShaderVariant } from '../../engine/3d/shaderVariants'
 import { noTexture } from '../../engine/3d/textures'
 import { timer } from '../../engine/frame'
 import { ResType } from '../../engine/loader/ResType'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { CartoonMaterial } from '../materials/CartoonMaterial'
 import { makeCartoonRecord, makeDynamicBoneRecord } from './configRecords'
 import type { CartoonRecord, DynamicBoneRecord } from './configRecords'
@@ -74,6 +75,11 @@ export class mgr3DConfig extends MgrBase {
     this.materialInfos = config.materialInfos ?? {}
     this.dynamicBoneInfos = config.dynamicBoneInfos ?? {}
     this.lightRotation = config.lightRotation ?? []
+    this.resetPanel3DLight()
+  }
+
+  static resetPanel3DLight(): void {
+    if (this.lightRotation.length === 3) Panel3D.setDefaultLightEular(...(this.lightRotation as [number, number, number]))
   }
 
   /** The configuration as plain and as packed text. */
@@ -98,6 +104,7 @@ export class mgr3DConfig extends MgrBase {
     this.keepInFile('res/cfg/3dConfig.txt', packed)
     this.keepInFile('res/cfg/3dConfig.json', json)
     this.keepInFile('res/cfg/editorConfig.json', { ...this.editorConfig, KEY_MATERIAL_INFO_VERSION: VERSION })
+    this.resetPanel3DLight()
   }
 
   private static keepInFile(filePath: string, data: unknown): void {

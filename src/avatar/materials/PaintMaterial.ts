@@ -1,4 +1,4 @@
-import { DoubleSide, FrontSide, Vector4 } from 'three'
+import { DoubleSide, FrontSide, Vector2, Vector4 } from 'three'
 import type { Texture } from 'three'
 import { lighting } from '../../engine/3d/lighting'
 import { noTexture } from '../../engine/3d/textures'
@@ -42,6 +42,10 @@ export class PaintMaterial extends ShadedMaterial {
   static readonly RENDERMODE_TRANSPARENT = 2
   static readonly RENDERMODE_ADDTIVE = 3
 
+  /** Kept for who asks; the shader takes what it needs of the screen from the camera. */
+  readonly screenSize = new Vector2()
+  readonly screenPosition = new Vector2()
+
   private paintState: number = PaintState.NORMAL
 
   constructor() {
@@ -56,6 +60,13 @@ export class PaintMaterial extends ShadedMaterial {
       ...shineUniforms(),
       sunColor: lighting.sunColor,
     })
+  }
+
+  setScreenSize(width: number, height: number): void {
+    this.screenSize.set(width, height)
+  }
+  setScreenPosition(x: number, y: number): void {
+    this.screenPosition.set(x, y)
   }
 
   get albedoTexture(): Texture | null {

@@ -43,6 +43,11 @@ export class CartoonModel extends Model {
       return
     }
     this.initBone(bind, body)
+    this.initCartoon()
+  }
+
+  /** Toon materials, the first time, and what swings. */
+  initCartoon(): void {
     if (!this._bInit) {
       this._bInit = true
       this.skinnedMeshSprite = findSkinnedMesh(this.resNode!)

@@ -1,7 +1,10 @@
 import type { Node } from '../../engine/2d/Node'
 import type { Component } from '../../engine/2d/Component'
+import type { Text } from '../../engine/2d/Text'
 import { loadWebFonts } from '../../engine/2d/webFonts'
 import { findClass } from '../../engine/classes'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
 import { FileRecord } from '../FileRecord'
 import { GameGlobal } from '../GameGlobal'
 import { i18n } from './i18n'
@@ -10,6 +13,8 @@ import { Logger } from '../Logger'
 import { MgrBase } from '../MgrBase'
 
 const RECORD_KEY = 'mgrI18n1'
+/** The file that serves, by the one that a language would have of its own. */
+const fontFiles = new Map<string, Promise<string>>()
 const COMPONENT = 'script/common/I18nComponent'
 
 const CHANNEL_LANGUAGES: Record<string, Language> = {
@@ -88,9 +93,24 @@ export class mgrI18n extends MgrBase {
   }
 
   static trySetI18nText(node: Node, key: string): void {
-    const componentClass = findClass(COMPONENT) as new () => Component & { key: string }
-    const component = node.getComponent(componentClass) ?? node.addComponent(componentClass)
-    component.key = key
+    componentOf(node).key = key
+  }
+
+  static trySetI18nArtistFont(node: Node, fontName: string): void {
+    componentOf(node).artistFont = fontName
+  }
+
+  /** Gives a label the language's own font of pictures, or the common one of that name. */
+  static loadFont(fontName: string, label: Text | undefined): void {
+    if (!this.bonLoad || !label) return
+    const language = this.getLanguage()
+    const own = `res/i18n/${LanguageCode[language]}/font/${fontName}.fnt`
+    if (!fontFiles.has(own)) {
+      fontFiles.set(own, loader.loadAsync(own, ResType.TEXT).then((found) => (found ? own : `res/font/${fontName}.fnt`)))
+    }
+    void fontFiles.get(own)!.then((file) => {
+      if (!label.destroyed && language === this.getLanguage()) label.font = file
+    })
   }
 
   /** Texts, too, may come this way: the component decides by the kind of node. */
@@ -102,4 +122,9 @@ export class mgrI18n extends MgrBase {
   private static channelLanguage(): Language {
     return this.sdkLanguage ?? Language.zhcn
   }
+}
+
+function componentOf(node: Node) {
+  const componentClass = findClass(COMPONENT) as new () => Component & { key: string; artistFont: string }
+  return node.getComponent(componentClass) ?? node.addComponent(componentClass)
 }

@@ -175,6 +175,14 @@ export class Tools {
     return part
   }
 
+  /** A new picture with a copy of those pixels. */
+  static getTex2dFromTex2d<Piece>(
+    texture: { cut(x: number, y: number, width: number, height: number): Piece },
+    ...region: [x: number, y: number, width: number, height: number]
+  ): Piece {
+    return texture.cut(...(region.map(Math.trunc) as typeof region))
+  }
+
   /** The picture upside down. */
   static reverseBitmap(pixels: Uint8Array, width: number, height: number): Uint8Array {
     const turned = new Uint8Array(pixels.length)

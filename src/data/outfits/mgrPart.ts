@@ -163,11 +163,11 @@ export class mgrPart extends MgrBase {
     return this.rolePhoto?.picture
   }
 
-  /** Takes the photo over, in place of the last one. */
-  static setRolePhoto(photo: Photo): void {
+  /** Takes the photo over, in place of the last one; without one none is left. */
+  static setRolePhoto(photo?: Photo): void {
     this.rolePhoto?.destroy()
     this.rolePhoto = photo
-    FileRecord.setSpareFile(PHOTO_FILE, packPhoto(photo))
+    FileRecord.setSpareFile(PHOTO_FILE, photo ? packPhoto(photo) : '')
   }
 
   static async loadRolePhoto(): Promise<void> {

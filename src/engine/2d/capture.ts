@@ -6,7 +6,7 @@ import type { Node } from './Node'
  * A picture of what a node shows now, 3D scenes in it included, cut to its size. Everything else is hidden for one
  * drawing of the canvas, because 3D scenes draw nowhere else.
  */
-export function capture(node: Node): Texture {
+export function capture(node: Node, upright = true): Texture {
   const hidden: Node[] = []
   let root = node
   for (; root.parent; root = root.parent) {
@@ -20,7 +20,9 @@ export function capture(node: Node): Texture {
   const scale = graphics.width / root.width
   const picture = new OffscreenCanvas(Math.ceil(node.width * scale), Math.ceil(node.height * scale))
   graphics.pixi.render({ container: root.display, clearColor: [0, 0, 0, 0] })
-  picture.getContext('2d')!.drawImage(graphics.canvas, -corner.x * scale, -corner.y * scale)
+  const pen = picture.getContext('2d')!
+  if (!upright) pen.setTransform(1, 0, 0, -1, 0, picture.height)
+  pen.drawImage(graphics.canvas, -corner.x * scale, -corner.y * scale)
   for (const sibling of hidden) sibling.display.renderable = true
   graphics.draw(root.display)
   return new Texture({ source: new ImageSource({ resource: picture, resolution: scale }) })

@@ -2,6 +2,7 @@ import { Container, Graphics, RenderTexture, Sprite } from 'pixi.js'
 import type { Texture } from 'pixi.js'
 import { ExternalTexture } from 'three'
 import { graphics } from '../2d/graphics'
+import type { Node } from '../2d/Node'
 
 /** Holds what is drawn into a canvas; the parent is needed, or the place of the child would be ignored. */
 const hand = new Container()
@@ -31,6 +32,13 @@ export class PaintCanvas {
     hand.addChild(brush)
     this.draw(hand)
     hand.removeChild(brush)
+  }
+
+  /** Draws what a node shows, moved by whole pixels from where it stands. */
+  drawNode({ display }: Node, byX: number, byY: number): void {
+    display.updateLocalTransform()
+    const transform = display.localTransform.clone().translate(Math.trunc(byX), Math.trunc(byY))
+    graphics.pixi.render({ container: display, target: this.target, clear: false, transform })
   }
 
   fillRect(x: number, y: number, width: number, height: number, color: string): void {

@@ -44,8 +44,10 @@ export class Photo {
 
   /** A copy of the piece of this size in its middle. */
   cutMiddle(width: number, height: number): Photo {
-    const left = Math.floor((this.width - width) / 2)
-    const top = Math.floor((this.height - height) / 2)
+    return this.cut(Math.floor((this.width - width) / 2), Math.floor((this.height - height) / 2), width, height)
+  }
+
+  cut(left: number, top: number, width: number, height: number): Photo {
     const pixels = new Uint8Array(width * height * 4)
     for (let row = 0; row < height; row++) {
       const start = ((top + row) * this.width + left) * 4

@@ -2,6 +2,7 @@ import { GameUtility } from '../../core/util/GameUtility'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
 import { cop } from '../../data/config/cop'
+import { itemName } from '../../data/config/itemName'
 import { db } from '../../data/config/db'
 import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
@@ -87,8 +88,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     const row = db.get_item_db(itemId)
     this.itemIcon.skin = row?.icon
     const isPart = row?.type === 2 && row.subType === 1
-    const name = row?.tlite ? mgrI18n.getText(row.tlite) : ''
-    this.itemName.text = isPart ? '' : `${name} x${GameUtility.convertCoinString(count, false)}`
+    this.itemName.text = isPart ? '' : `${itemName(itemId)} x${GameUtility.convertCoinString(count, false)}`
     if (isPart) UIHelper.loadTagIconWithPart(itemId, this.tag1, this.tag2)
     this.tag1.visible = this.tag2.visible = this.stars.owner.visible = isPart
     if (isPart) UIHelper.setStars(this.stars, row.quality ?? 0, 5)

@@ -74,6 +74,7 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
     if (waiting) this.present(waiting)
     else this.offerBoard()
     mgrSdk.tryStartRecord()
+    mgrSdk.closeCrossRecommend()
     this.resNode!.frameLoop(10, this, () => (this.nodeRecordVideo.visible = mgrSdk.isVideoRecording))
   }
 

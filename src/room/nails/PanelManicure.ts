@@ -163,7 +163,7 @@ export class PanelManicure extends withScene(PanelBase, 'res/ui/PanelManicure.js
       this.held!.sendBack(() => this.hint!.offer(POP))
       return
     }
-    mgrStatistics.statisCommonEvent(STATISTIC.firstPart + this.curIndex, 0)
+    reportPart(this.curIndex, 0)
     if (!part.brushIcon) for (const slot of this.slots) this.putOn(part, slot, this.held!.position)
     if (part.type === ManicurePartType.SHAPE) for (const finger of FINGERS) sparkle(this.nailOf(finger))
     mgrSound.playSound(SOUND.part)
@@ -190,7 +190,7 @@ export class PanelManicure extends withScene(PanelBase, 'res/ui/PanelManicure.js
   }
 
   on_click_buttonClose(): void {
-    mgrStatistics.statisCommonEvent(STATISTIC.firstPart + this.curIndex, 1)
+    reportPart(this.curIndex, 1)
     this.context?.fOnCancel?.()
     this.close()
   }
@@ -202,4 +202,10 @@ export class PanelManicure extends withScene(PanelBase, 'res/ui/PanelManicure.js
     this.wish?.dispose()
     super.dispose()
   }
+}
+
+/** Only the first three parts have event numbers: the next ones are those of the OK buttons. */
+function reportPart(index: number, value: number): void {
+  const event = STATISTIC.firstPart + index
+  if (event < STATISTIC.done) mgrStatistics.statisCommonEvent(event, value)
 }

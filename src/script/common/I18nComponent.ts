@@ -6,6 +6,7 @@ import { MsgScript } from './MsgScript'
 /** Fills its node with a text or a picture of the current language, and again when the language changes. */
 export class I18nComponent extends MsgScript {
   private _key = ''
+  private _artistFont = ''
 
   /** A text's key, or a picture's name. */
   get key(): string {
@@ -16,6 +17,15 @@ export class I18nComponent extends MsgScript {
     this.refresh()
   }
 
+  /** A font of pictures that differs by language; the label then keeps its own text. */
+  get artistFont(): string {
+    return this._artistFont
+  }
+  set artistFont(value: string) {
+    this._artistFont = value
+    if (value) this.key = 'font'
+  }
+
   override onStart(): void {
     this.registerListeners({ MSG_I18N_REFRESH: this.refresh })
     this.refresh()
@@ -24,7 +34,8 @@ export class I18nComponent extends MsgScript {
   private refresh(): void {
     // A scene file sets the key before the component stands on its node.
     if (!this._key || !this.owner || this.owner.destroyed) return
-    if (this.owner instanceof Text) this.owner.text = mgrI18n.getText(this._key)
+    if (this.owner instanceof Text && this._artistFont) mgrI18n.loadFont(this._artistFont, this.owner)
+    else if (this.owner instanceof Text) this.owner.text = mgrI18n.getText(this._key)
     else if (this.owner instanceof Image) this.owner.skin = mgrI18n.getImage(this._key)
   }
 }

@@ -14,6 +14,7 @@ import { cop } from '../../data/config/cop'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { owed } from '../../data/progress/owed'
 import { db } from '../../data/config/db'
+import { itemName } from '../../data/config/itemName'
 import { ItemId } from '../../data/ids/ItemId'
 import { Msg } from '../../data/ids/Msg'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -87,9 +88,9 @@ export class mgrAlert extends MgrBase {
     const words = [
       mgrI18n.getText('mgrAlert.4'),
       costCount,
-      db.get_item_db(costItemId)?.name,
+      itemName(costItemId),
       format(mgrI18n.getText('mgrAlert.5'), buyCount),
-      db.get_item_db(itemId)?.name,
+      itemName(itemId),
     ]
     const buy = () => {
       if (DataManagerHub.mItem.subItem(costItemId, costCount)) onBought?.()
@@ -191,14 +192,15 @@ export class mgrAlert extends MgrBase {
 
   static alertItemsByText(itemOrList: ItemRecord | ItemRecord[], onDone?: Done): void {
     const got = mgrI18n.getText('mgrAlert.2')
-    const words = asList(itemOrList).map(({ itemId, count }) => `${got}${db.get_item_db(itemId)?.name}x${count}`)
+    const words = asList(itemOrList).map(({ itemId, count }) => `${got} ${itemName(itemId)} x${count}`)
     this.alertText(words.join(', '))
     onDone?.()
   }
 
   static alertSingleItem(item: ItemRecord, bAdv = true, onClose?: Done, shareIdx?: number, count?: number): void {
     const context: ItemGetContext = { item, bAdv, onClose, shareIdx, count }
-    this.openPanelLoading('PanelItemGet', context)
+    // Who waits for the dialog's end must not wait for one that never came.
+    this.openPanelLoading('PanelItemGet', context, (ok) => ok || onClose?.())
   }
 
   static addAndAlert(item: ItemRecord, reason?: number, onClose?: Done, bAdv = true, shareIdx?: number): void {
@@ -225,10 +227,7 @@ export class mgrAlert extends MgrBase {
 
   /** Says so, and leads to where coins and diamonds come from. */
   static alertNotEnough(itemId: string, showTip = true): void {
-    if (showTip) {
-      const name = mgrI18n.getText(db.get_item_db(itemId)?.tlite ?? '')
-      this.alertText(`${name} ${mgrI18n.getText('mgrAlert.3')} `)
-    }
+    if (showTip) this.alertText(`${itemName(itemId)} ${mgrI18n.getText('mgrAlert.3')} `)
     if (itemId === ItemId.COIN) this.openPanelLoading('PanelCoinGift')
     else if (itemId === ItemId.DIAMOND && this.isDiamondGiftEnable) this.openPanelLoading('PanelDiamondGift')
   }

@@ -3,6 +3,7 @@ import { capture } from '../../engine/2d/capture'
 import { Image } from '../../engine/2d/Image'
 import type { Node } from '../../engine/2d/Node'
 import { DebugLines } from '../../engine/3d/DebugLines'
+import type { PaintCanvas } from '../../engine/3d/PaintCanvas'
 import { type Photo, photograph } from '../../engine/3d/Photo'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
@@ -26,11 +27,15 @@ export const pictures = {
     return photograph(camera, width, height)
   },
 
-  /** What a node shows now, as a picture for images. Who takes it destroys it. */
-  spriteScreenShot(sprite: Node): Picture | undefined {
-    if (sprite.width && sprite.height) return capture(sprite)
+  /** What a node shows now, as a picture for images, upside down without `flipRows`. Who takes it destroys it. */
+  spriteScreenShot(sprite: Node, flipRows = true): Picture | undefined {
+    if (sprite.width && sprite.height) return capture(sprite, flipRows)
     Logger.error('sprite 必须要有尺寸')
     return undefined
+  },
+
+  drawToRtx(sprite: Node, x: number, y: number, target: PaintCanvas): void {
+    target.drawNode(sprite, x - sprite.x, y - sprite.y)
   },
 
   testPlayPhoto(photo: Photo): void {

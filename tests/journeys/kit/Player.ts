@@ -120,6 +120,15 @@ export class Player {
     await this.sees(open)
   }
 
+  /** The same player on the main screen in another tab, which ends with her browser. */
+  async inNewTab(): Promise<Player> {
+    const page = await this.context.newPage()
+    const other = new Player(this.browser, page, await this.context.newCDPSession(page), {})
+    await other.start()
+    await other.sees('PanelMain')
+    return other
+  }
+
   /** Forgets all progress and starts as another prepared player. */
   async startAnew(options: ReturningOptions): Promise<void> {
     await this.page.evaluate(() => window.probe && localStorage.clear())

@@ -1,14 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { startSdk } from '../testing'
 import type { Corner } from './CheckerPanel'
-import type { DebugNode, DebugSurface, Place, Touch } from './renderer/DebugSurface'
+import type { DebugNode, Place, Touch } from './renderer/DebugSurface'
 import { layOutItems, lineBreak } from './renderer/layOutItems'
+import type { SceneSurface } from './renderer/MCPanelCreator'
 import { pickerHeight } from './renderer/openPicker'
 import { buttonMiddles } from './renderer/openPrompt'
 import { TapCode } from './TapCode'
 
 /** A screen that only remembers what is drawn on it. */
-class FakeSurface implements DebugSurface {
+class FakeSurface implements SceneSurface {
   isReady = true
   width = 576
   height = 1024
@@ -27,6 +28,16 @@ class FakeSurface implements DebugSurface {
   input = this.label
   clip(): void {}
   rise(): void {}
+  scrollElastically(): void {}
+  onSweptAway(node: DebugNode, handler: () => void): void {
+    ;(node as FakeNode).swept = handler
+  }
+  changeScene(): void {
+    for (const node of this.nodes.filter(({ destroyed }) => !destroyed)) {
+      node.destroy()
+      node.swept?.()
+    }
+  }
   watchTaps(onTap: (corner: Corner) => void): void {
     this.tap = onTap
   }
@@ -53,6 +64,7 @@ class FakeNode implements DebugNode {
   width: number
   height: number
   gone = false
+  swept: (() => void) | undefined
   readonly parent: FakeNode | null
   text: string
   touch: (touch: Touch, x: number, y: number) => void = () => {}
@@ -151,4 +163,24 @@ test('places rows, pickers and buttons', () => {
   ])
   expect([5, 13, 30].map(pickerHeight)).toEqual([430, 628, 826])
   expect(buttonMiddles(2)).toEqual([135, 325])
+})
+
+test('a prompt and a rectangle come back after a change of the scene, unless they were closed', async () => {
+  const { MCPanelCreator } = await import('./renderer/MCPanelCreator')
+  const { QXTimer } = await import('../tools/QXTimer')
+  const later: (() => void)[] = []
+  const callLater = vi.spyOn(QXTimer, 'callLater').mockImplementation((_seconds, run) => later.push(run as never) as never)
+  const scene = new FakeSurface()
+  // A frame twice as tall as the canvas: its lower edge lies half a canvas below.
+  scene.viewSize = () => ({ width: 288, height: 1024 })
+  const panel = new MCPanelCreator(scene)
+  panel.showPromptDialog('Title', '', ['OK'], [])
+  panel.showReferenceRect('banner', 0.5, 0, 100, 40, 0, 0)
+  panel.showReferenceRect('icon', 0, 0, 10, 10)
+  scene.changeScene()
+  panel.hideReferenceRect('icon')
+  for (const run of later) run()
+  callLater.mockRestore()
+  expect(scene.texts).toEqual(['Title', '内容', 'OK', 'banner'])
+  expect(scene.nodes.at(-1)!.parent).toMatchObject({ x: 288, y: 1536 })
 })

@@ -17,6 +17,13 @@ export interface LabelSpec extends Place {
   align?: 'left' | 'center'
   /** Breaks lines at the width. */
   wrap?: boolean
+  /** The letters get smaller until they fit the place. */
+  shrink?: boolean
+}
+
+export interface InputSpec extends LabelSpec {
+  maxLength?: number
+  placeholder?: string
 }
 
 /** A rectangle, picture or text that a surface has drawn. */
@@ -43,10 +50,10 @@ export interface DebugSurface {
   readonly height: number
 
   box(parent: DebugNode | null, place: Place, color?: string): DebugNode
-  /** `edge` pixels of the picture do not stretch. */
+  /** `edge` pixels of the picture do not stretch; below 1 it is a share of the picture's size. */
   picture(parent: DebugNode | null, place: Place, skin: string, edge: number): DebugNode
   label(parent: DebugNode | null, spec: LabelSpec): DebugNode
-  input(parent: DebugNode | null, spec: LabelSpec, onChange: (text: string) => void): DebugNode
+  input(parent: DebugNode | null, spec: InputSpec, onChange: (text: string) => void): DebugNode
   /** Cuts off what sticks out of the node. */
   clip(node: DebugNode): void
   /** Lets a node rise, then rise on while it fades, and destroys it. */

@@ -1,11 +1,11 @@
 import { scaleInRange } from '../../tools/values'
 import type { Choice } from '../CheckerItem'
 import type { DebugSurface } from './DebugSurface'
+import type { PanelTaste } from './MCPanel'
 import { scrollByDrag } from './scrollByDrag'
 
 const ROW = 40
 const GAP = 4
-const TITLE_HEIGHT = 50
 
 /** Grows with the choices, from 8 rows up to 18. */
 export function pickerHeight(choices: number): number {
@@ -15,21 +15,22 @@ export function pickerHeight(choices: number): number {
 /** A list to choose from; a tap beside it closes it. */
 export function openPicker(
   surface: DebugSurface,
+  { picker: taste, shadow: shade, shrinks }: PanelTaste,
   title: string,
   choices: readonly Choice[],
   onChoose: (value: unknown) => void,
   keepOpen: boolean,
 ): void {
-  const shadow = surface.box(null, { width: surface.width, height: surface.height }, '#00000080')
+  const shadow = surface.box(null, { width: surface.width, height: surface.height }, shade)
   shadow.onTouch((touch) => {
     if (touch === 'click') shadow.destroy()
   })
   const [width, height] = [surface.width - 100, pickerHeight(choices.length)]
   const dialog = surface.box(shadow, { x: 50, y: (surface.height - height) / 2, width, height }, '#a7a7a7ff')
   dialog.onTouch(() => {})
-  surface.label(dialog, { x: 5, y: 6, text: title || '标题', fontSize: 36, color: '#ffffff' })
+  surface.label(dialog, { ...taste.title, x: 5, width: width - 10, text: title || taste.title.text, color: '#ffffff', shrink: shrinks })
 
-  const area = { x: 5, y: TITLE_HEIGHT, width: width - 10, height: height - TITLE_HEIGHT - 5 }
+  const area = { x: 5, y: taste.listTop, width: width - 10, height: height - taste.listTop - 5 }
   const view = surface.box(dialog, area, '#616161ff')
   surface.clip(view)
   const listHeight = choices.length * (ROW + GAP)

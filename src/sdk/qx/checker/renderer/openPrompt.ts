@@ -1,4 +1,4 @@
-import type { DebugSurface } from './DebugSurface'
+import type { DebugNode, DebugSurface } from './DebugSurface'
 import type { PanelTaste } from './MCPanel'
 
 const SIZE = { width: 460, height: 320 }
@@ -15,26 +15,26 @@ export function buttonMiddles(count: number): number[] {
 /** A message with buttons; a button closes it, unless its callback returns true. */
 export function openPrompt(
   surface: DebugSurface,
-  taste: PanelTaste['prompt'],
+  { prompt: taste, shadow: shade, shrinks: shrink }: PanelTaste,
   title: string,
   text: string,
   buttons: readonly string[],
   callbacks: readonly ((() => unknown) | undefined)[],
-): void {
-  const shadow = surface.box(null, { width: surface.width, height: surface.height }, '#00000080')
+): DebugNode {
+  const shadow = surface.box(null, { width: surface.width, height: surface.height }, shade)
   shadow.onTouch(() => {})
   const corner = { x: (surface.width - SIZE.width) / 2, y: (surface.height - SIZE.height) / 2 }
-  const dialog = surface.picture(shadow, { ...corner, ...SIZE }, 'bg_01', 40)
-  const centred = { x: 25, width: SIZE.width - 50, align: 'center' as const }
-  surface.label(dialog, { ...centred, y: taste.titleY, text: title || '标题', fontSize: 32, color: '#262626' })
-  const words = { text: text || taste.contentText, fontSize: 24, color: '#606060', wrap: true }
+  const dialog = surface.picture(shadow, { ...corner, ...SIZE }, 'bg_01', taste.edges[0])
+  const centred = { x: 25, width: SIZE.width - 50, align: 'center' as const, shrink }
+  surface.label(dialog, { ...centred, ...taste.title, text: title || '标题', fontSize: 32, color: '#262626' })
+  const words = { text: text || taste.content.text, height: taste.content.height, fontSize: 24, color: '#606060', wrap: true }
   const content = surface.label(dialog, { ...centred, ...words })
-  content.y = taste.contentY - content.height / 2
+  content.y = taste.content.middle - content.height / 2
 
   for (const [index, middle] of buttonMiddles(buttons.length).entries()) {
     const { width, height } = BUTTON
     const place = { x: middle - width / 2, y: SIZE.height - 50 - height / 2, width, height }
-    const button = surface.picture(dialog, place, 'btn_01', 28)
+    const button = surface.picture(dialog, place, 'btn_01', taste.edges[1])
     const label = buttons[index] || `按钮${index + 1}`
     surface.label(button, { y: 8, width, text: label, fontSize: 30, color: '#ffffff', align: 'center' })
     button.onTouch((touch) => {
@@ -43,4 +43,5 @@ export function openPrompt(
       if (touch === 'click' && callbacks[index]?.() !== true) shadow.destroy()
     })
   }
+  return shadow
 }

@@ -1,0 +1,68 @@
+import { afterEach, expect, test } from 'vitest'
+import type * as recordSide from './recordSide'
+import { inGame, sideOf } from '../kit/inGame'
+import { Player } from '../kit/Player'
+
+const KEY = 'record_game_varen1224'
+const SMALL = { width: 288, height: 512 }
+
+const inside = sideOf<typeof recordSide>('tests/journeys/start/recordSide.ts')
+let player: Player
+afterEach(() => player.close())
+
+const stored = () => player.page.evaluate((key) => JSON.parse(localStorage.getItem(key)!), KEY)
+
+test('an older tab does not write over the newer one, and starts again from its progress', async () => {
+  player = await Player.returning(SMALL)
+  await player.saved()
+  const before = await inGame(player.page, 'coins')
+
+  const second = await player.inNewTab()
+  await inGame(second.page, 'giveCoins', 166)
+  await second.saved()
+  await second.page.close()
+
+  await inGame(player.page, 'giveCoins', 1)
+  const startsAgain = player.page.waitForEvent('load')
+  // The page goes away under her.
+  await player.pass(6).catch(() => {})
+  await startsAgain
+  await player.page.waitForFunction(() => window.probe)
+  expect((await stored()).items_data[1001]).toBe(before + 166)
+  await player.sees('PanelMain')
+  expect(await inGame(player.page, 'coins')).toBe(before + 166)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('with a record that is damaged in its worst places she comes to the main screen, and has her bag', async () => {
+  player = await Player.returning({ ...SMALL, doll: 2 })
+  await inGame(player.page, 'giveCoins', 166)
+  await player.saved()
+  const sound = await stored()
+  const damaged = {
+    ...sound,
+    up_data: { levels: 3 },
+    KEY_ROLE_DATA: { contract: 2, state: [], unlockContracts: 'all', usedManicureStageData: 7 },
+    KEY_PART_WEAR: { 12: 'no such dress', 8: [] },
+    s_goal_data: [],
+    switch_data: 'x',
+    KEY_PVP: {},
+    KEY_CLASS_ROOM_SEATS_DATA: { 0: { roleId: 999 } },
+  }
+  await player.page.evaluate(([key, text]) => localStorage.setItem(key!, text!), [KEY, JSON.stringify(damaged)])
+  await player.start()
+  await player.settled('PanelMain.buttonFree')
+  await player.pass(3)
+  expect(await inGame(player.page, 'coins')).toBe(sound.items_data[1001])
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('rewards whose dialog cannot be had reach the bag all the same, and who waits for them goes on, once', async () => {
+  player = await Player.open(SMALL)
+  await player.page.route('**/res/ui/PanelItemGet.json*', (route) => route.fulfill({ status: 404 }))
+  await player.startPrepared()
+  const before = await inGame(player.page, 'coins')
+  await inside(player.page, 'reward', [1, 20, 300].map((count) => ({ itemId: '1001', count })))
+  await player.pass(5)
+  expect([await inGame(player.page, 'coins'), await inside(player.page, 'rewardEnds')]).toEqual([before + 321, 1])
+})

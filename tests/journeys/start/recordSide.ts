@@ -1,0 +1,24 @@
+import { graphics } from '../../../src/engine/2d/graphics'
+import { mgrAlert } from '../../../src/ui/alerts/mgrAlert'
+
+/** How often the last reward has told of its end. */
+let ends = 0
+export function reward(items: { itemId: string; count: number }[]): void {
+  mgrAlert.addAndAlertItems(items, undefined, () => ends++)
+}
+export const rewardEnds = (): number => ends
+
+let breaker: WEBGL_lose_context
+const raised = (event: string) =>
+  new Promise<void>((resolve) => graphics.canvas.addEventListener(event, () => resolve(), { once: true }))
+
+/** As a phone does that needs the memory. */
+export function loseContext(): Promise<void> {
+  breaker = graphics.three.getContext().getExtension('WEBGL_lose_context')!
+  breaker.loseContext()
+  return raised('webglcontextlost')
+}
+export function restoreContext(): Promise<void> {
+  breaker.restoreContext()
+  return raised('webglcontextrestored')
+}
