@@ -47,9 +47,9 @@ test('after a lost context all pictures are back, and the part being painted beg
   const other = (await room('scrollPart.m_items.3.item.used.visible')) ? 4 : 3
   await player.tapWhenStill(`PanelRoom.scrollPart.m_items.${other}.item`)
   await rub(3)
-  expect(await room('operatePaint.renderMask.fillPercent')).toBeGreaterThan(0)
+  expect(await inside(player.page, 'painted')).toBeGreaterThan(0)
   expect.soft(await changeByLostContext('room')).toBeLessThan(0.005)
-  expect(await room('operatePaint.renderMask.fillPercent')).toBe(0)
+  expect(await inside(player.page, 'painted')).toBe(0)
 
   await rub(200)
   await player.picture('/tmp/lost-room-2.png')

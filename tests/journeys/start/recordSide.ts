@@ -1,3 +1,4 @@
+import { BaseOpt } from '../../../src/avatar/models/BaseOpt'
 import { graphics } from '../../../src/engine/2d/graphics'
 import { mgrAlert } from '../../../src/ui/alerts/mgrAlert'
 
@@ -7,6 +8,8 @@ export function reward(items: { itemId: string; count: number }[]): void {
   mgrAlert.addAndAlertItems(items, undefined, () => ends++)
 }
 export const rewardEnds = (): number => ends
+
+export const painted = (): number => BaseOpt.renderMask!.fillPercent
 
 let breaker: WEBGL_lose_context
 const raised = (event: string) =>
