@@ -48,7 +48,7 @@ export interface Pvp {
   curLevelIdx: number
   myParts: PartsMap | undefined
   /** A ticket has been taken for a game that is not yet decided. */
-  readonly isPaidFor?: boolean
+  readonly isPaidFor: boolean
   startPvp(): void
   /** Photographs both outfits and shows who has won. */
   openResult(onFinish: () => void): void
@@ -60,8 +60,8 @@ export interface FashionShow {
 
 const nothing = (): void => {}
 
-/** What the rooms ask of the floors above them. Tutorial and contests put themselves in when they load. */
-export const above: { guide: Guide; pvp?: Pvp; fashionShow?: FashionShow } = {
+/** What the rooms ask of the floors above them. The start-up connects tutorial and contests. */
+export const above: { guide: Guide; pvp: Pvp; fashionShow: FashionShow } = {
   guide: {
     dispatchGuide: () => false,
     isRunning: () => false,
@@ -70,4 +70,14 @@ export const above: { guide: Guide; pvp?: Pvp; fashionShow?: FashionShow } = {
     setHost: nothing,
     sendMsgKey: nothing,
   },
+  pvp: {
+    curLevelDb: undefined,
+    duanwei: 0,
+    curLevelIdx: 0,
+    myParts: undefined,
+    isPaidFor: false,
+    startPvp: nothing,
+    openResult: nothing,
+  },
+  fashionShow: { setMyParts: nothing },
 }

@@ -176,7 +176,10 @@ test('presents of the channel wait for the bag', () => {
 
 test('built for the older protocol, the client pays and shows films with its commands', () => {
   Object.assign(GameGlobal, { SDK_VERSION: 'V5' })
-  const sent = vi.spyOn(SDKBridge, 'sendToSdk').mockClear().mockImplementation(() => {})
+  const sent = vi
+    .spyOn(SDKBridge, 'sendToSdk')
+    .mockClear()
+    .mockImplementation(() => {})
   const answer = (cmd: string, data: object) => SDKBridge.recieveFromSdk({ cmd, data })
   mgrAdv.onload()
   mgrSdk.onload()

@@ -117,7 +117,8 @@ export class mgrSdk extends SdkRecorder {
       '/c/exitGame': results['/c/exitGame']!,
       '/cdk/useCdkey': results['/c/useCdkey']!,
     }
-    for (const [command, handler] of Object.entries(speaksV5() ? resultsV5 : results)) SDKBridge.registerCmd(command, handler)
+    for (const [command, handler] of Object.entries(speaksV5() ? resultsV5 : results))
+      SDKBridge.registerCmd(command, handler)
 
     this.loadRecordPreference()
     this.registerMsg({

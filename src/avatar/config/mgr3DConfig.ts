@@ -79,7 +79,8 @@ export class mgr3DConfig extends MgrBase {
   }
 
   static resetPanel3DLight(): void {
-    if (this.lightRotation.length === 3) Panel3D.setDefaultLightEular(...(this.lightRotation as [number, number, number]))
+    if (this.lightRotation.length === 3)
+      Panel3D.setDefaultLightEular(...(this.lightRotation as [number, number, number]))
   }
 
   /** The configuration as plain and as packed text. */

@@ -10,7 +10,7 @@ export class Armband {
   private bare: CartoonModel | undefined
 
   show(body: CartoonModel): void {
-    const { bYouXiu, yxModelId, wxModelId } = above.classRoom?.getXiuBiaoModelData() ?? {}
+    const { bYouXiu, yxModelId, wxModelId } = above.classRoom.getXiuBiaoModelData()
     if (bYouXiu && yxModelId) this.sleeved ??= hang(yxModelId, body)
     else if (!bYouXiu && wxModelId) this.bare ??= hang(wxModelId, body)
     if (this.sleeved) this.sleeved.enable = !!bYouXiu

@@ -97,7 +97,7 @@ export abstract class DressedDoll extends MovingDoll {
       endWait()
       if (this.destroyed) return
       if (!ok) return failed?.()
-      above.fashionShow?.setLoadedParts(items)
+      above.fashionShow.setLoadedParts(items)
       done(items, removed)
     })
     loader.loadAll()

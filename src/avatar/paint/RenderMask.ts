@@ -71,6 +71,8 @@ export class RenderMask {
   private coats = 1
   /** Grows with each wish, so that a picture that comes late finds out that it is not wanted any more. */
   private wish = 0
+  /** True for the left one. */
+  private filledHalves = new Set<boolean>()
   private beginAnew: (() => void) | undefined
 
   constructor(camera: Camera) {
@@ -83,14 +85,21 @@ export class RenderMask {
 
   /** Starts painting a sub-material with a picture; its mask has the picture's size times `scale`. */
   setPaintMaterail(model: CartoonModel, matIndex: number, texturePath: string, scale = 0.5): void {
+    this.filledHalves.clear()
+    this.begin(model, matIndex, texturePath, scale)
+  }
+
+  /** Also after a lost context, which takes the strokes with it; a half that was finished stays so. */
+  private begin(model: CartoonModel, matIndex: number, texturePath: string, scale: number): void {
     const wish = ++this.wish
-    this.beginAnew = () => wish === this.wish && this.setPaintMaterail(model, matIndex, texturePath, scale)
+    this.beginAnew = () => wish === this.wish && this.begin(model, matIndex, texturePath, scale)
     mgrRes.loadTexture2D<Texture3D>(texturePath, (texture) => {
       const material = model.sharedMaterials[matIndex] as PaintMaterial | undefined
       if (!texture || wish !== this.wish || this.isDisposed || !model.callable || !material) return
       this.start(model, matIndex, material, texture, scale)
       const grid = mgrPart.getPaintData(texturePath)
       this.fillChecker = new FillChecker(this.maskRtx!.width, this.maskRtx!.height, grid ?? COVERAGE)
+      for (const left of this.filledHalves) this.fillMask(left)
     })
   }
 
@@ -225,6 +234,7 @@ export class RenderMask {
   fillMask(left: boolean): void {
     const mask = this.maskRtx
     if (!mask) return
+    this.filledHalves.add(left)
     const { width, height } = mask
     this.fillChecker?.fill(Math.floor(width * (left ? 0.25 : 0.75)), height / 2, width / 4, height / 2)
     mask.fillRect(left ? 0 : width / 2, 0, width / 2, height, '#ffffff')

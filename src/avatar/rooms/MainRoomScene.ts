@@ -176,7 +176,7 @@ export class MainRoomScene extends RoomSceneBase {
   }
 
   tryShowJiangZhuang(): void {
-    const id = above.classRoom?.getJiangZhuangModelId()
+    const id = above.classRoom.getJiangZhuangModelId()
     if (this.certificate) {
       this.certificate.show()
       return

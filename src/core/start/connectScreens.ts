@@ -3,6 +3,7 @@ import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { mgrSzz } from '../../contests/mirror/mgrSzz'
 import { mgrPvp } from '../../contests/pvp/mgrPvp'
+import { hub } from '../../data/progress/hub'
 import { screens } from '../../data/screens'
 import { withTools } from '../../debug/withTools'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
@@ -14,9 +15,9 @@ import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { build } from '../build'
 import type { JumpTarget } from '../../data/ids/JumpTarget'
 
-/** Gives the rules and the platform their way to the screens, which stand above them. */
+/** Gives the rules, the platform, the doll and the rooms their way to what stands above them. */
 export function connectScreens(): void {
-  Object.assign(screens, {
+  connect(screens, {
     isOpen: (panel) => mgrPanel.findViewByName(panel) !== undefined,
     openSingle: (panel, callback) => mgrPanel.openPanelWithSingleton(panel, undefined, callback),
     openPanelLoading: mgrAlert.openPanelLoading.bind(mgrAlert),
@@ -31,18 +32,24 @@ export function connectScreens(): void {
     addAndAlert: (item, reason) => mgrAlert.addAndAlert(item, reason),
     addAndAlertItems: (items, reason) => mgrAlert.addAndAlertItems(items, reason),
     getClassRoomLevel: (roleId) => mgrClassRoom.getRoleLevel(Number(roleId)),
-  } satisfies Partial<typeof screens>)
-  aboveDoll.classRoom = mgrClassRoom
-
-  above.guide = mgrGuide
-  above.pvp = mgrPvp
-  above.fashionShow = aboveDoll.fashionShow = mgrSzz
+  })
+  connect(aboveDoll, { classRoom: mgrClassRoom, fashionShow: mgrSzz })
+  connect(above, { guide: mgrGuide, pvp: mgrPvp, fashionShow: mgrSzz })
+  connect(gameLink, {
+    openPanel: (panel, context, single) => {
+      if (single) mgrPanel.openPanelWithSingleton(panel, context)
+      else mgrPanel.openPanel(panel, context)
+    },
+    openTestBanner: () => withTools(({ DebugBanner }) => mgrPanel.openPanel(DebugBanner)),
+    addWrapItemToList: (itemId, count, reason) => hub.mItem.addWrapItemToList(itemId, count, reason),
+    commitGoal: (action, count, target) => hub.mGoal.commit(action, count, target),
+  })
 
   // The developers' menu saves the programs that have been compiled since the start.
   if (import.meta.env.DEV || build.H5_TEST) mgr3DConfig.enableShaderDebugMode()
-  gameLink.openTestBanner = () => withTools(({ DebugBanner }) => mgrPanel.openPanel(DebugBanner))
-  gameLink.openPanel = (panel, context, single) => {
-    if (single) mgrPanel.openPanelWithSingleton(panel, context)
-    else mgrPanel.openPanel(panel, context)
-  }
+}
+
+/** Whole or not at all: a hook that is left out does not compile. */
+function connect<Hooks extends object>(link: Hooks, hooks: NoInfer<Required<Hooks>>): void {
+  Object.assign(link, hooks)
 }

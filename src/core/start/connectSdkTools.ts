@@ -10,11 +10,11 @@ export function connectSdkTools(): void {
   QXModuleCheckerManager.getText = (key) => mgrI18n.getText(key)
   QXResLogTracer.watchLoads = (onLoad) => {
     for (const door of ['load', 'create'] as const) {
-    const load = loader[door] as (...args: unknown[]) => void
-    loader[door] = (what: unknown, ...rest: unknown[]) => {
-      for (const entry of [what].flat()) onLoad(typeof entry === 'string' ? entry : (entry as { url: string }).url)
-      load.call(loader, what, ...rest)
-    }
+      const load = loader[door] as (...args: unknown[]) => void
+      loader[door] = (what: unknown, ...rest: unknown[]) => {
+        for (const entry of [what].flat()) onLoad(typeof entry === 'string' ? entry : (entry as { url: string }).url)
+        load.call(loader, what, ...rest)
+      }
     }
   }
 }

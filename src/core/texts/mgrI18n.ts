@@ -106,7 +106,10 @@ export class mgrI18n extends MgrBase {
     const language = this.getLanguage()
     const own = `res/i18n/${LanguageCode[language]}/font/${fontName}.fnt`
     if (!fontFiles.has(own)) {
-      fontFiles.set(own, loader.loadAsync(own, ResType.TEXT).then((found) => (found ? own : `res/font/${fontName}.fnt`)))
+      fontFiles.set(
+        own,
+        loader.loadAsync(own, ResType.TEXT).then((found) => (found ? own : `res/font/${fontName}.fnt`)),
+      )
     }
     void fontFiles.get(own)!.then((file) => {
       if (!label.destroyed && language === this.getLanguage()) label.font = file

@@ -2,7 +2,6 @@ import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { MsgHandler } from '../../core/MsgHandler'
-import { gameLink } from '../../sdk/gameLink'
 import { AutoIncreaseItemManager } from './AutoIncreaseItemManager'
 import type { DataManager } from './DataManager'
 import { db } from '../config/db'
@@ -48,8 +47,6 @@ export class DataManagerHub {
     this.mUp.setDbs(0, db.get_attr_up_db_map())
     this.mUp.setDbs(1, db.get_role_up_db_map())
     this.initAll()
-    gameLink.addWrapItemToList = (itemId, count, reason) => this.mItem.addWrapItemToList(itemId, count, reason)
-    gameLink.commitGoal = (action, count, target) => this.mGoal.commit(action, count, target)
     this._isLoaded = true
     GameGlobal.sendMsg(Msg.BASE_MGR_LOADED)
   }

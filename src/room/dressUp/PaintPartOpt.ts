@@ -106,8 +106,9 @@ export class PaintPartOpt extends BaseOpt {
   }
 
   private answerStroke(covered: number): void {
-    if (covered <= this.covered) return
+    const before = this.covered
     this.covered = covered
+    if (covered <= before) return
     mgrSound.playSoundIfTimeout(STROKE.sound, 'brush', STROKE.soundEvery)
     mgrAlert.playParticleEffect(STROKE.dust, BaseOpt.anchorPos, 0.2, 0.5)
   }

@@ -181,8 +181,8 @@ export class PanelRoom
       mgrStatistics.statisCommonEventOnce(7011)
       mgrStatistics.statisOnStageStart(7502)
     } else if (roomType === RoomType.PVP) {
-      above.pvp?.startPvp()
-      this.partWeight = above.pvp?.curLevelDb
+      above.pvp.startPvp()
+      this.partWeight = above.pvp.curLevelDb
       mgrSound.playMusic('bj_002', true)
     } else if (roomType === RoomType.LEVEL) {
       mgrLevel.startLevel(mgrLevel.getLastLevel())

@@ -76,7 +76,7 @@ test.each([
 test('a bout is scored and costs its own ticket; the room stays until the result has been seen', async () => {
   const { roomEndings, room, above, mgrPart, tickets } = await dressedFor(17)
   const openResult = vi.fn<(onFinish: () => void) => void>()
-  const bout = { curLevelDb: sweet as PvpRow, duanwei: 0, curLevelIdx: 0, myParts: undefined }
+  const bout = { curLevelDb: sweet as PvpRow, duanwei: 0, curLevelIdx: 0, myParts: undefined, isPaidFor: false }
   above.pvp = { ...bout, startPvp() {}, openResult }
   roomEndings[RoomType.PVP].commit(room)
   expect([above.pvp.myParts, mgrPart.partScoreResult?.totalScore, tickets()]).toEqual([room.wearParts, 17, [3, 2]])

@@ -74,7 +74,7 @@ export const roomEndings: Record<RoomType, Ending> = {
   [RoomType.PVP]: {
     commit(room) {
       const { pvp } = above
-      if (!pvp || pvp.isPaidFor) return
+      if (pvp.isPaidFor) return
       mgrStatistics.statisCommonEvent(6005)
       pvp.myParts = room.wearParts
       if (pvp.curLevelDb) mgrPart.calcLevelScore(room.wearParts, pvp.curLevelDb)
@@ -90,7 +90,7 @@ export const roomEndings: Record<RoomType, Ending> = {
 
   [RoomType.SZZ]: {
     commit(room) {
-      above.fashionShow?.setMyParts(room.wearParts)
+      above.fashionShow.setMyParts(room.wearParts)
       mgrAlert.openPanelLoading('PanelSzzShow', undefined, (ok) => ok && room.close())
       mgrStatistics.statisCommonEvent(7022)
     },

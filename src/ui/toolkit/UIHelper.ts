@@ -18,11 +18,11 @@ const [white, black] = [dot(255), dot(0)]
 export const UIHelper = {
   WHITE_TEXTURE,
   get WHITE_TEXTURE2D() {
- return white.texture
-},
+    return white.texture
+  },
   get BLACK_TEXTURE() {
- return black.picture
-},
+    return black.picture
+  },
   ...temporaries,
   ...clicks,
   ...flights,

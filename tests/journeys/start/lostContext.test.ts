@@ -20,18 +20,20 @@ async function difference(a: Buffer, b: Buffer): Promise<number> {
 }
 
 /** No time passes, so the screen should be the same afterwards. */
-async function changeByLostContext(name: string): Promise<number> {
-  const before = await player.picture(`/tmp/lost-${name}-0.png`)
+async function changeByLostContext(): Promise<number> {
+  const before = await player.picture()
   await inside(player.page, 'loseContext')
   await player.page.evaluate(() => window.probe!.clock.draw())
   await inside(player.page, 'restoreContext')
-  return difference(before, await player.picture(`/tmp/lost-${name}-1.png`))
+  return difference(before, await player.picture())
 }
 
-async function rub(strokes: number): Promise<void> {
+/** Until the halves that are done change. */
+async function rub(mark: string, strokes = 200): Promise<void> {
+  const before = await room('operatePaint.checkState')
   await player.press(middleOf(await player.settled('PanelRoom.brushIcon')))
-  for (let stroke = 0; stroke < strokes && !(await room('operatePaint.checkState')); stroke++) {
-    const { x, y } = (await player.ask('spot', 'mei_r_03'))!
+  for (let stroke = 0; stroke < strokes && (await room('operatePaint.checkState')) === before; stroke++) {
+    const { x, y } = (await player.ask('spot', mark))!
     await player.slide({ x: x + TIP + (stroke % 2 ? 22 : -22), y: y + TIP + (stroke % 3) * 2 }, stroke ? 4 : 1)
   }
   await player.lift()
@@ -40,19 +42,23 @@ async function rub(strokes: number): Promise<void> {
 test('after a lost context all pictures are back, and the part being painted begins anew', async () => {
   player = await Player.returning({ width: 288, height: 512, doll: 2 })
   await player.settled('PanelMain.buttonFree')
-  expect.soft(await changeByLostContext('main')).toBeLessThan(0.001)
+  expect(await changeByLostContext()).toBeLessThan(0.001)
 
   await player.tap('PanelMain.buttonFree')
   await player.settled('PanelRoom.btnOk')
   const other = (await room('scrollPart.m_items.3.item.used.visible')) ? 4 : 3
   await player.tapWhenStill(`PanelRoom.scrollPart.m_items.${other}.item`)
-  await rub(3)
+  await rub('mei_r_03', 3)
   expect(await inside(player.page, 'painted')).toBeGreaterThan(0)
-  expect.soft(await changeByLostContext('room')).toBeLessThan(0.005)
+  expect(await changeByLostContext()).toBeLessThan(0.005)
   expect(await inside(player.page, 'painted')).toBe(0)
 
-  await rub(200)
-  await player.picture('/tmp/lost-room-2.png')
+  await rub('mei_r_03')
+  expect(await room('operatePaint.checkState')).toBe(1)
+
+  // The finished brow stays, and the other is not given away.
+  expect(await changeByLostContext()).toBeLessThan(0.005)
+  await rub('mei_l_03', 2)
   expect(await room('operatePaint.checkState')).toBe(1)
   expect(await player.ask('errors')).toEqual([])
 })

@@ -62,7 +62,11 @@ test('rewards whose dialog cannot be had reach the bag all the same, and who wai
   await player.page.route('**/res/ui/PanelItemGet.json*', (route) => route.fulfill({ status: 404 }))
   await player.startPrepared()
   const before = await inGame(player.page, 'coins')
-  await inside(player.page, 'reward', [1, 20, 300].map((count) => ({ itemId: '1001', count })))
+  await inside(
+    player.page,
+    'reward',
+    [1, 20, 300].map((count) => ({ itemId: '1001', count })),
+  )
   await player.pass(5)
   expect([await inGame(player.page, 'coins'), await inside(player.page, 'rewardEnds')]).toEqual([before + 321, 1])
 })

@@ -169,7 +169,9 @@ test('a prompt and a rectangle come back after a change of the scene, unless the
   const { MCPanelCreator } = await import('./renderer/MCPanelCreator')
   const { QXTimer } = await import('../tools/QXTimer')
   const later: (() => void)[] = []
-  const callLater = vi.spyOn(QXTimer, 'callLater').mockImplementation((_seconds, run) => later.push(run as never) as never)
+  const callLater = vi
+    .spyOn(QXTimer, 'callLater')
+    .mockImplementation((_seconds, run) => later.push(run as never) as never)
   const scene = new FakeSurface()
   // A frame twice as tall as the canvas: its lower edge lies half a canvas below.
   scene.viewSize = () => ({ width: 288, height: 1024 })

@@ -26,7 +26,11 @@ export interface PanelTaste {
   shrinks: boolean
   input: Pick<InputSpec, 'maxLength' | 'placeholder'>
   /** The texts stand where none are given. */
-  prompt: { title: Place; content: { text: string; middle: number; height?: number }; edges: [dialog: number, button: number] }
+  prompt: {
+    title: Place
+    content: { text: string; middle: number; height?: number }
+    edges: [dialog: number, button: number]
+  }
   picker: { title: Omit<LabelSpec, 'color'>; listTop: number }
   tip: { margin: number; steps: { by: number; seconds: number; fade?: boolean }[] }
   /** One that waits is drawn when the screen comes. */
@@ -106,7 +110,14 @@ export abstract class MCPanel<Surface extends DebugSurface = DebugSurface> imple
     if (item.type === 'inputBox') {
       const size = { width: item.width || BUTTON.width, height: item.height || BUTTON.height }
       item.node = surface.box(container!, size, '#c8c8c8ff')
-      const field = { ...words, ...this.taste.input, x: 2, width: size.width - 4, height: size.height, color: '#000000' }
+      const field = {
+        ...words,
+        ...this.taste.input,
+        x: 2,
+        width: size.width - 4,
+        height: size.height,
+        color: '#000000',
+      }
       const input = surface.input(item.node, field, (typed) => item.setText(typed))
       item.node.setText = (changed) => input.setText(changed)
     }

@@ -28,7 +28,14 @@ export function openPicker(
   const [width, height] = [surface.width - 100, pickerHeight(choices.length)]
   const dialog = surface.box(shadow, { x: 50, y: (surface.height - height) / 2, width, height }, '#a7a7a7ff')
   dialog.onTouch(() => {})
-  surface.label(dialog, { ...taste.title, x: 5, width: width - 10, text: title || taste.title.text, color: '#ffffff', shrink: shrinks })
+  surface.label(dialog, {
+    ...taste.title,
+    x: 5,
+    width: width - 10,
+    text: title || taste.title.text,
+    color: '#ffffff',
+    shrink: shrinks,
+  })
 
   const area = { x: 5, y: taste.listTop, width: width - 10, height: height - taste.listTop - 5 }
   const view = surface.box(dialog, area, '#616161ff')

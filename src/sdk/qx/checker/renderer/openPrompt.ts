@@ -27,7 +27,13 @@ export function openPrompt(
   const dialog = surface.picture(shadow, { ...corner, ...SIZE }, 'bg_01', taste.edges[0])
   const centred = { x: 25, width: SIZE.width - 50, align: 'center' as const, shrink }
   surface.label(dialog, { ...centred, ...taste.title, text: title || '标题', fontSize: 32, color: '#262626' })
-  const words = { text: text || taste.content.text, height: taste.content.height, fontSize: 24, color: '#606060', wrap: true }
+  const words = {
+    text: text || taste.content.text,
+    height: taste.content.height,
+    fontSize: 24,
+    color: '#606060',
+    wrap: true,
+  }
   const content = surface.label(dialog, { ...centred, ...words })
   content.y = taste.content.middle - content.height / 2
 
