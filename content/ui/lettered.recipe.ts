@@ -3,8 +3,10 @@ import { foldersOf, languages, readWords, type LanguageCode } from './lettered/r
 
 /** Stands on the first screen, before the sheet is needed. */
 const LOGO = 'pnl_loading_01'
+/** The main screen's words have a sheet of their own, so that it loads no others. */
+const sheetOf = (name: string) => (name.includes('_main_') ? 'main' : 'pictures')
 
-/** Draws the pictures with lettering, one sheet for each language. */
+/** Draws the pictures with lettering, two sheets for each language. */
 const recipe: Recipe<LanguageCode> = {
   jobs: () =>
     languages.map((language) => ({
@@ -38,10 +40,13 @@ const recipe: Recipe<LanguageCode> = {
       )
     const { [LOGO]: logo, ...others } = Object.fromEntries(pictures)
     const files: Files = inFolders([[LOGO, await drawSingle(`${LOGO}.png`, logo!)]])
-    for (const [i, { image, frames }] of (await makeSheets(others)).entries()) {
-      const path = `res/i18n/${language}/pictures${i ? `-${i + 1}` : ''}`
-      files[`${path}.webp`] = image
-      files[`${path}.atlas`] = JSON.stringify(inFolders(Object.entries(frames)))
+    for (const sheet of new Set(Object.keys(others).map(sheetOf))) {
+      const own = Object.entries(others).filter(([name]) => sheetOf(name) === sheet)
+      for (const [i, { image, frames }] of (await makeSheets(Object.fromEntries(own))).entries()) {
+        const path = `res/i18n/${language}/${sheet}${i ? `-${i + 1}` : ''}`
+        files[`${path}.webp`] = image
+        files[`${path}.atlas`] = JSON.stringify(inFolders(Object.entries(frames)))
+      }
     }
     return files
   },

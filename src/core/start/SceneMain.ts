@@ -72,6 +72,7 @@ export class SceneMain extends SceneBase {
   ]
 
   resLoader!: ResLoader
+  private hasFirstScreen = false
 
   override getResLoader(): ResLoader {
     this.resLoader = new ResLoader('SceneMain')
@@ -201,6 +202,7 @@ export class SceneMain extends SceneBase {
     mgrStatistics.statisCommonEvent(1002)
     if (hasDoll()) {
       mgrPanel.openPanel('PanelMain', undefined, false, () => {
+        this.hasFirstScreen = true
         next()
         mgrStatistics.statisCommonEvent(1003, 1)
       })
@@ -211,7 +213,7 @@ export class SceneMain extends SceneBase {
     files.setParent(this.resLoader)
     files.setLoadingCallback(() => {
       next()
-      mgrPanel.openPanel('PanelContract')
+      mgrPanel.openPanel('PanelContract', undefined, false, () => (this.hasFirstScreen = true))
     })
     files.loadAll()
   }
@@ -228,7 +230,10 @@ export class SceneMain extends SceneBase {
     setBitmapFontLoader((url) => mgrRes.loadBmfontWithText(url))
     new TouchEffect('106', false)
     new ResFailChecker()
-    Timer.callLater(1, () => this.fetchTheRest())
+    waitUntil(
+      () => this.hasFirstScreen,
+      () => Timer.callLater(1, () => this.fetchTheRest()),
+    )
   }
 
   /** What would be missed on a slow line comes as soon as the first screen stands. */

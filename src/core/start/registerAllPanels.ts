@@ -9,6 +9,8 @@ import { PanelLoading } from './PanelLoading'
 import { PanelMain } from '../../meta/main/PanelMain'
 import { PanelNativeBanner } from '../../meta/platform/PanelNativeBanner'
 import { PanelLanguageDialog } from '../../meta/settings/PanelLanguageDialog'
+import { PanelQuest } from '../../meta/quests/PanelQuest'
+import { PanelSign } from '../../meta/sign/PanelSign'
 import { insistOn } from '../../engine/host/insistOn'
 
 const first = {
@@ -22,6 +24,9 @@ const first = {
   PanelMain,
   PanelNativeBanner,
   PanelLanguageDialog,
+  // One of these greets a returning player.
+  PanelSign,
+  PanelQuest,
 }
 
 type AllPanels = typeof first & typeof import('./latePanels')

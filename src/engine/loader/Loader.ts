@@ -1,5 +1,6 @@
 import { frame, timer } from '../frame'
 import { MissingFile, download } from './download'
+import { unpack } from './packed'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
 import { versioned, type Versions } from './versions'
@@ -33,7 +34,7 @@ export class Loader {
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
-  fetchBytes: (address: string) => Promise<Uint8Array> = download
+  fetchBytes: (address: string) => Promise<Uint8Array> = (address) => download(address).then(unpack)
 
   /** Urls whose failure is in the log. */
   private told = new Set<string>()

@@ -1,4 +1,7 @@
-/** "version.json": by folder ("res/ui/") and name, a mark of each published file's content. */
+/**
+ * "version.json": by folder ("res/ui/") and name, a mark of each published file's content; or, for one that is published
+ * under another name, that file's whole address.
+ */
 export type Versions = Record<string, Record<string, string>>
 
 export const VERSIONS_FILE = 'version.json'
@@ -14,5 +17,6 @@ export function splitPath(path: string): [folder: string, name: string] {
 export function versioned(path: string, versions: Versions): string {
   const [folder, name] = splitPath(path)
   const mark = versions[folder]?.[name]
-  return mark ? `${path}?v=${mark}` : path
+  if (!mark) return path
+  return mark.includes('?') ? mark : `${path}?v=${mark}`
 }

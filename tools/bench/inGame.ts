@@ -1,41 +1,22 @@
-import { BaseOpt } from '../src/avatar/models/BaseOpt'
-import { GameGlobal } from '../src/core/GameGlobal'
-import { db } from '../src/data/config/db'
-import { mgrPart } from '../src/data/outfits/mgrPart'
-import { mgrRole } from '../src/data/role/mgrRole'
-import type { Point } from '../src/engine/2d/Node'
-import { graphics } from '../src/engine/2d/graphics'
-import { stage } from '../src/engine/2d/Stage'
-import { frame } from '../src/engine/frame'
-import type { PanelRoom } from '../src/room/dressUp/PanelRoom'
-import { mgrPanel } from '../src/ui/panels/mgrPanel'
-import { findDoll } from '../tests/journeys/kit/stepping'
+import { BaseOpt } from '../../src/avatar/models/BaseOpt'
+import { GameGlobal } from '../../src/core/GameGlobal'
+import { db } from '../../src/data/config/db'
+import { mgrPart } from '../../src/data/outfits/mgrPart'
+import { steppedClock } from '../../src/debug/steppedClock'
+import type { Point } from '../../src/engine/2d/Node'
+import { graphics } from '../../src/engine/2d/graphics'
+import { stage } from '../../src/engine/2d/Stage'
+import { frame } from '../../src/engine/frame'
+import type { PanelRoom } from '../../src/room/dressUp/PanelRoom'
+import { mgrPanel } from '../../src/ui/panels/mgrPanel'
+import { findDoll, pass, until } from '../../tests/journeys/kit/stepping'
+
+export { runBare } from './bareFrame'
 
 /** What `npm run bench` does inside the served game, among its own modules. */
 
 const FRAME = 1000 / 60
 const SCREENS = 1
-const wait = (seconds: number) => new Promise((done) => setTimeout(done, seconds * 1000))
-
-async function waitFor<T>(what: string, look: () => T | undefined | null | false): Promise<T> {
-  for (const start = performance.now(); performance.now() - start < 60_000; await wait(0.05)) {
-    const found = look()
-    if (found) return found
-  }
-  throw new Error(`${what} did not come`)
-}
-
-async function openMain(): Promise<void> {
-  mgrPanel.openPanel('PanelMain')
-  await waitFor('the doll', () => findDoll())
-}
-
-/** The first doll, without her arrival. */
-export async function enterMain(): Promise<void> {
-  mgrRole.contractIndex = 0
-  mgrPanel.closeLayer(SCREENS)
-  await openMain()
-}
 
 /**
  * From now on the card gets all but the draw calls themselves: without a real one they take a hundred times as long as
@@ -43,26 +24,25 @@ export async function enterMain(): Promise<void> {
  */
 export function stopDrawing(): void {
   const gl = graphics.three.getContext() as WebGL2RenderingContext
-  gl.drawElements = gl.drawArrays = gl.drawElementsInstanced = gl.drawArraysInstanced = () => {}
+  gl.drawElements = gl.drawArrays = gl.drawElementsInstanced = gl.drawArraysInstanced = gl.clear = () => {}
 }
 
 export function runFrames(count: number): void {
-  for (let index = 0; index < count; index++) frame.run(FRAME)
+  for (let index = 0; index < count; index++) {
+ steppedClock.skip(FRAME / 1000)
+ frame.run(FRAME)
 }
-
-/** The same frames without the part of the two drawing libraries. */
-export function runUndrawn(count: number): void {
-  const { draw } = graphics
-  graphics.draw = () => {}
-  runFrames(count)
-  graphics.draw = draw
 }
 
 /** Wears one whole set after another, then the first one again; what lives on the card afterwards was left behind. */
 export async function changeOutfits(count: number): Promise<{ geometries: number; textures: number }> {
   const doll = findDoll()!
   const sets = Object.values(db.get_suit_db_map() ?? {}).map((suit) => suit.parts)
-  const wear = (parts: string[]) => new Promise<void>((done) => doll.setParts([...parts], false, done, true))
+  const wear = (parts: string[]) => {
+    let isWorn = false
+    doll.setParts([...parts], false, () => (isWorn = true), true)
+    return until('her clothes', () => isWorn)
+  }
   const round = async () => {
     for (let index = 0; index < count; index++) {
       await wear(sets[index % sets.length]!)
@@ -79,12 +59,6 @@ export async function changeOutfits(count: number): Promise<{ geometries: number
   return { geometries: memory.geometries - before.geometries, textures: memory.textures - before.textures }
 }
 
-export async function openRoom(): Promise<void> {
-  mgrPanel.closeLayer(SCREENS)
-  mgrPart.openPanelRoom(0)
-  await waitFor('the doll', () => findDoll())
-}
-
 const BLUSH = 4
 /** Points of her right cheek, between which the brush goes. */
 const CHEEK = ['doudou_zuolianjia01', 'doudou_zuolianjia02'] as const
@@ -97,12 +71,12 @@ export async function takeBrush(): Promise<void> {
   const partId = Object.entries(db.get_item_db_map() ?? {}).find(([, item]) => item.gid === BLUSH)![0]
   GameGlobal.sendMsg('SET_BRUSH', { partId })
   const { brushIcon } = room
-  const mask = await waitFor('the brush', () => {
+  const mask = await until('the brush', () => {
     const { renderMask } = BaseOpt
     return room.operatePaint?.partDb && renderMask?.maskRtx && renderMask.brush && renderMask
   })
   // It comes in from the side.
-  await wait(1)
+  await pass(1)
   const grip = brushIcon.localToGlobal({ x: brushIcon.width / 2, y: brushIcon.height / 2 })
   room.lockToucNode.visible = false
   stage.pointer.down(grip.x, grip.y)
@@ -124,7 +98,7 @@ export function stroke(points: number): number {
       const share = point / points
       stage.pointer.move(from.x + (to.x - from.x) * share + 40 * Math.sin(point / 4), from.y + (to.y - from.y) * share)
     }
-    frame.run(FRAME)
+    runFrames(1)
   }
   return BaseOpt.renderMask!.fillPercent
 }
@@ -134,11 +108,12 @@ export function dropBrush(): void {
   GameGlobal.sendMsg('REMOVE_BRUSH')
 }
 
-/** Opens and closes the home room's screen. */
+/** Closes and opens the main screen. */
 export async function openAndClose(times: number): Promise<void> {
   for (let index = 0; index < times; index++) {
-    await openMain()
+    mgrPanel.closeLayer(SCREENS)
+    mgrPanel.openPanel('PanelMain')
+    await until('the doll', () => findDoll())
     runFrames(10)
-    mgrPanel.closeTop(SCREENS)
   }
 }

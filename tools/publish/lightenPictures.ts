@@ -1,0 +1,44 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import sharp, { type WebpOptions } from 'sharp'
+import { listFiles } from '../../content/workshop/files'
+import { hashOf, type StandIns } from './markVersions'
+
+/** Saving them all anew takes minutes. */
+const CACHE = '.cache/lightened'
+/** Saving anew loses a little, so it must win at least this share. */
+const WORTH = 0.07
+
+/** The first row that fits a path says how the picture is saved. Sheets are as light as they can be when they are made. */
+const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
+  // Shaders read these as numbers, and light is added up from them: small errors would show.
+  [/noise|mask|singleColor|\/effect/, null],
+  [/\.png$/, { quality: 80, alphaQuality: 76 }],
+  [/\.jpg$/, { quality: 75 }],
+  [/^res\/(_unity|role)\/.*\.webp$/, { quality: 72, alphaQuality: 71 }],
+  [/^res\/(icon|icon_head|spine|texture)\/.*\.webp$/, { quality: 66, alphaQuality: 70 }],
+]
+
+async function saveAnew(picture: Buffer, way: WebpOptions): Promise<Buffer> {
+  const options = { ...way, effort: 6, smartSubsample: true }
+  const file = join(CACHE, hashOf(hashOf(picture) + JSON.stringify(options)))
+  if (!existsSync(file)) writeFileSync(file, await sharp(picture).webp(options).toBuffer())
+  return readFileSync(file)
+}
+
+/** Replaces pictures by lighter WebP files of the same size in pixels. */
+export async function lightenPictures(site: string, standIns: StandIns): Promise<void> {
+  mkdirSync(CACHE, { recursive: true })
+  const lighten = async (path: string) => {
+    const way = WAYS.find(([paths]) => paths.test(path))?.[1]
+    if (!way) return
+    const picture = readFileSync(join(site, path))
+    const lighter = await saveAnew(picture, way)
+    if (lighter.length > picture.length * (1 - WORTH)) return
+    const name = path.endsWith('.webp') ? path : `${path}.webp`
+    rmSync(join(site, path))
+    writeFileSync(join(site, name), lighter)
+    if (name !== path) standIns.set(path, name)
+  }
+  await Promise.all(listFiles(site).map(lighten))
+}

@@ -1,0 +1,55 @@
+import { createHash } from 'node:crypto'
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { listFiles } from '../../content/workshop/files'
+import { splitPath, type Versions, VERSIONS_FILE, VERSIONS_META, versioned } from '../../src/engine/loader/versions'
+import { packText } from './packText'
+
+export const PAGE = 'index.html'
+export const NOTICES = 'LICENCES.txt'
+
+/** By the path that the game asks for, the file that is published in its place. */
+export type StandIns = Map<string, string>
+
+export const hashOf = (content: Uint8Array | string) => createHash('sha1').update(content).digest('base64url')
+
+/** Leaves one of all pictures and models that are equal. */
+export function dropTwins(site: string, standIns: StandIns): void {
+  const firsts = new Map<string, string>()
+  for (const path of listFiles(site).filter((file) => /\.(webp|png|mdl|clip)$/.test(file))) {
+    const hash = hashOf(readFileSync(join(site, path)))
+    const first = firsts.get(hash)
+    if (!first) {
+      firsts.set(hash, path)
+      continue
+    }
+    rmSync(join(site, path))
+    for (const [asked, file] of standIns) if (file === path) standIns.set(asked, first)
+    standIns.set(path, first)
+  }
+}
+
+/** Lists a mark of every file's content, and lets the page name that list and its own preloads by theirs. */
+export function markVersions(site: string, standIns: StandIns): void {
+  const versions: Versions = {}
+  const note = (path: string, mark = hashOf(readFileSync(join(site, path))).slice(0, 5)) => {
+    const [folder, name] = splitPath(path)
+    ;(versions[folder] ??= {})[name] = mark
+  }
+  // The scripts have their marks in their names.
+  const unmarked = (path: string) => [PAGE, NOTICES, VERSIONS_FILE].includes(path) || path.startsWith('assets/')
+  for (const path of listFiles(site)) if (!unmarked(path)) note(path)
+  for (const [asked, file] of standIns) note(asked, versioned(file, versions))
+  writeFileSync(join(site, VERSIONS_FILE), packText(Buffer.from(JSON.stringify(versions))))
+  note(VERSIONS_FILE)
+  const page = readFileSync(join(site, PAGE), 'utf8')
+    .replace(
+      /(as="fetch" crossorigin href="\.\/)([^"?]+)[^"]*/g,
+      (_all, start, path) => start + versioned(path, versions),
+    )
+    .replace(
+      new RegExp(`(<meta name="${VERSIONS_META}" content=")[^"]*`),
+      (_all, start) => start + versions['']![VERSIONS_FILE],
+    )
+  writeFileSync(join(site, PAGE), page)
+}

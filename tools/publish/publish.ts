@@ -1,0 +1,64 @@
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { build } from 'vite'
+import { listFiles } from '../../content/workshop/files'
+import { lightenPictures } from './lightenPictures'
+import { dropTwins, markVersions, NOTICES, type StandIns } from './markVersions'
+import { packModel } from './packModel'
+import { packText } from './packText'
+
+export const SITE = 'dist'
+
+/** What is made for those who work on the game. */
+const OF_DEVELOPERS = [/^res\/cfg\/(3dConfig|editorConfig|untuned)\.json$/, /^res\/ui\/PanelKit\.json$/, /\.atlas$/, /(^|\/)\./]
+/** The drawing library's extensions that the game never asks for. */
+const UNASKED = /^assets\/(browser|webworker)All-/
+/** Only the apps' own player reads these; a page plays their twins. */
+const OF_APPS = /^res\/audio\/.*\.ogg$/
+const TEXTS = /^(res\/.*\.(json|txt|fnt)|fileconfig\.json)$/
+const MODELS = /\.(mdl|ls)$/
+/** Their letters are in the game's fonts and pictures. */
+const FONTS = ['baloo-2', 'noto-sans-sc', 'zcool-kuaile'].map((name) => `@expo-google-fonts/${name}`)
+
+interface Wishes {
+  /** Also what the game needs inside an app. */
+  forApps?: boolean
+  logLevel?: 'error'
+  site?: string
+  /** False leaves pictures and models as they were made, which is much quicker. */
+  light?: boolean
+}
+
+/** Bundles the game into the folder to publish. */
+export async function publish({ forApps = false, logLevel, site = SITE, light = true }: Wishes = {}): Promise<StandIns> {
+  await bundle(site, logLevel)
+  const unwanted = [...OF_DEVELOPERS, UNASKED, ...(forApps ? [] : [OF_APPS])]
+  for (const file of listFiles(site)) if (unwanted.some((form) => form.test(file))) rmSync(join(site, file))
+  addFontNotices(join(site, NOTICES))
+  for (const file of listFiles(site)) {
+    const pack = TEXTS.test(file) ? packText : light && MODELS.test(file) && packModel
+    if (pack) writeFileSync(join(site, file), pack(readFileSync(join(site, file))))
+  }
+  const standIns: StandIns = new Map()
+  if (light) await lightenPictures(site, standIns)
+  dropTwins(site, standIns)
+  markVersions(site, standIns)
+  return standIns
+}
+
+async function bundle(site: string, logLevel: Wishes['logLevel']): Promise<void> {
+  // A test runner or a server in this process has named another mode, in which the developers' tools would come along.
+  const { NODE_ENV = '' } = process.env
+  process.env.NODE_ENV = 'production'
+  await build({ logLevel, build: { outDir: site, emptyOutDir: true, license: { fileName: NOTICES } } })
+  process.env.NODE_ENV = NODE_ENV
+}
+
+function addFontNotices(file: string): void {
+  const notices = FONTS.map((name) => {
+    const folder = join('node_modules', name)
+    const texts = readdirSync(folder).filter((other) => other.startsWith('LICENSE'))
+    return `\n## ${name}\n\n${texts.map((text) => readFileSync(join(folder, text), 'utf8')).join('\n')}`
+  })
+  writeFileSync(file, notices.join(''), { flag: 'a' })
+}
