@@ -26,7 +26,10 @@ function bareScene(world: Scene): () => void {
   }
 }
 
-const scenesIn = (node: Node): Scene3D[] => [...(node instanceof Scene3D ? [node] : []), ...node.children.flatMap(scenesIn)]
+const scenesIn = (node: Node): Scene3D[] => [
+  ...(node instanceof Scene3D ? [node] : []),
+  ...node.children.flatMap(scenesIn),
+]
 const holderIn = (display: Container) => display.children.find((child) => child instanceof RenderContainer)!
 
 /** Hands the sprites and meshes that are on the stage now to the two libraries, with no step of the game in between. */

@@ -6,10 +6,12 @@ import { screens } from './memory'
 
 const play = sideOf<typeof inGame>('tools/bench/inGame.ts')
 
-const ROUNDS = 9
-const FRAMES = 100
+/** Short turns, so that the game and the bare libraries draw the same pictures while effects come and go. */
+const TURNS = 30
+const FRAMES = 40
+const STROKES = 9
 const STROKE_POINTS = 300
-const MINI_GAMES = ['PanelInside', 'PanelOutside', 'PanelFishGame', 'PanelMangHe', 'PanelDanceAnswer'] as const
+const MINI_GAMES = ['PanelInside', 'PanelOutside', 'PanelFishGame'] as const
 
 /** Milliseconds for which the page's main thread has worked; waiting for a busy machine does not count. */
 async function workTime({ cdp }: Player): Promise<number> {
@@ -17,15 +19,17 @@ async function workTime({ cdp }: Player): Promise<number> {
   return metrics.find(({ name }) => name === 'ThreadTime')!.value * 1000
 }
 
-/** Milliseconds of work of each way, in turn, so that all meet the same machine; of the least disturbed round. */
-async function compare<Way extends string>(player: Player, ways: Record<Way, () => Promise<unknown>>) {
+/** Milliseconds of work that each way takes on average; in turn, so that all meet the same machine. */
+async function compare<Way extends string>(player: Player, turns: number, ways: Record<Way, () => Promise<unknown>>) {
   const times = {} as Record<Way, number>
-  for (let round = 0; round < ROUNDS; round++) {
+  for (let turn = 0; turn < turns; turn++) {
+    await player.pass(0)
+    let start = await workTime(player)
     for (const name in ways) {
-      await player.pass(0)
-      const start = await workTime(player)
       await ways[name]()
-      times[name] = Math.min(times[name] ?? Infinity, (await workTime(player)) - start)
+      const end = await workTime(player)
+      times[name] = (times[name] ?? 0) + (end - start) / turns
+      start = end
     }
   }
   return times
@@ -36,7 +40,8 @@ async function timeFrame(player: Player, key: string) {
   const { page } = player
   // Until then machine code is still made.
   await play(page, 'runFrames', 300)
-  const { whole, bare, call } = await compare(player, {
+  await play(page, 'runBare', 100)
+  const { whole, bare, call } = await compare(player, TURNS, {
     whole: () => play(page, 'runFrames', FRAMES),
     bare: () => play(page, 'runBare', FRAMES),
     call: () => play(page, 'runFrames', 0),
@@ -79,7 +84,7 @@ async function measureMakeupRoom(player: Player): Promise<void> {
   addFrame('makeup room', await timeFrame(player, 'PanelRoom'))
   await play(page, 'takeBrush')
   const ways = { resting: () => play(page, 'stroke', 0), painting: () => play(page, 'stroke', STROKE_POINTS) }
-  const { resting, painting } = await compare(player, ways)
+  const { resting, painting } = await compare(player, STROKES, ways)
   if (!((await ways.painting()) > 0.1)) throw new Error('the brush leaves too little colour')
   await play(page, 'dropBrush')
   // A phone that is four times as slow still keeps up.

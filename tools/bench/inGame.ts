@@ -29,9 +29,9 @@ export function stopDrawing(): void {
 
 export function runFrames(count: number): void {
   for (let index = 0; index < count; index++) {
- steppedClock.skip(FRAME / 1000)
- frame.run(FRAME)
-}
+    steppedClock.skip(FRAME / 1000)
+    frame.run(FRAME)
+  }
 }
 
 /** Wears one whole set after another, then the first one again; what lives on the card afterwards was left behind. */

@@ -10,7 +10,12 @@ import { packText } from './packText'
 export const SITE = 'dist'
 
 /** What is made for those who work on the game. */
-const OF_DEVELOPERS = [/^res\/cfg\/(3dConfig|editorConfig|untuned)\.json$/, /^res\/ui\/PanelKit\.json$/, /\.atlas$/, /(^|\/)\./]
+const OF_DEVELOPERS = [
+  /^res\/cfg\/(3dConfig|editorConfig|untuned)\.json$/,
+  /^res\/ui\/PanelKit\.json$/,
+  /\.atlas$/,
+  /(^|\/)\./,
+]
 /** The drawing library's extensions that the game never asks for. */
 const UNASKED = /^assets\/(browser|webworker)All-/
 /** Only the apps' own player reads these; a page plays their twins. */
@@ -30,7 +35,12 @@ interface Wishes {
 }
 
 /** Bundles the game into the folder to publish. */
-export async function publish({ forApps = false, logLevel, site = SITE, light = true }: Wishes = {}): Promise<StandIns> {
+export async function publish({
+  forApps = false,
+  logLevel,
+  site = SITE,
+  light = true,
+}: Wishes = {}): Promise<StandIns> {
   await bundle(site, logLevel)
   const unwanted = [...OF_DEVELOPERS, UNASKED, ...(forApps ? [] : [OF_APPS])]
   for (const file of listFiles(site)) if (unwanted.some((form) => form.test(file))) rmSync(join(site, file))
