@@ -130,6 +130,7 @@ export const recordShapes: Record<string, Shape> = {
   // ---- settings and prompts
   sound: fields({}, { musicVolume: amount, effectVolume: amount }),
   mgrI18n1: fields({ curLanguage: oneOf(...Object.values(Language)) }),
+  key_time_offset: amount,
   KEY_PREVIEW_DATA: fields({ enabled: flag, today: flag }),
   // In milliseconds.
   SUBSCRIBE_OUT_TIME: when((time) => Number.isFinite(time) && time / 1000 <= Timer.time + TWO_DAYS),

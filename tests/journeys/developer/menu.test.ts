@@ -11,6 +11,7 @@ const inside = sideOf<typeof developerSide>('tests/journeys/developer/developerS
 beforeAll(async () => {
   player = await Player.returning({ level: 20, language: 'en', width: 432, height: 768 })
   developer = new Developer(player)
+  await inside(player.page, 'loadFewParts')
 })
 afterAll(() => player?.close())
 
@@ -173,6 +174,7 @@ test.each(BUTTONS)('the button %s works without an error', async (label, opens, 
   const known = (await player.ask('errors')).length
   developer.complaints.length = 0
   try {
+    if (label === '编shader') await inside(player.page, 'listFewModels')
     await developer.choose(label)
     if (opens) await player.sees(opens, 10)
     await then?.()
