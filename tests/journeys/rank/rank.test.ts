@@ -45,7 +45,7 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
     await player.pass(1.6)
     const own = (await value('PanelRank.rows')).find((row: { selfFlag: boolean }) => row.selfFlag)
     expect(own.score).toBe(score)
-    await reads(player, `My rank:${own.rank}`)
+    await reads(player, `My rank: ${own.rank}`)
     const slot = await player.until(
       () =>
         1 +
