@@ -5,9 +5,9 @@ import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
-import { smooth } from './shape/vector'
+import { add3, length3, smooth } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { WRIST } from './skeleton'
+import { FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
 import { paintUnderwear, withHems } from './underwear'
 
@@ -40,7 +40,10 @@ function blush([x, y, z]: Vec3): Vec3 {
     amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
   }
   // The chin casts a shadow on the neck, or face and neck would run together.
-  const shade = smooth(1.297, 1.337, y)
+  // It ends in a point on the throat, and a little more lies in the pit between the collar bones.
+  const point = 0.02 * smooth(0.026, 0, Math.abs(x)) * smooth(-0.01, 0.01, z)
+  const pit = z > 0 ? 0.5 * Math.exp(-((x / 0.011) ** 2) - ((y - 1.273) / 0.009) ** 2) : 0
+  const shade = Math.max(smooth(1.312, 1.34, y + point), pit)
   return [
     1 - 0.03 * shade,
     1 - 0.055 * Math.min(1, amount) - 0.17 * shade,
@@ -69,12 +72,24 @@ export function bareSurface(): Surface {
   return worn
 }
 
+const KNUCKLES = FINGERS.flatMap(({ points }) => [inHand(points[1]), inHand(points[3])])
+
+/** Both hands, rosy at knuckles and finger tips. */
+export function bareHands(grow = 0): Surface {
+  return both(
+    map(handSurface({ grow }), ({ at }) => {
+      const rosy = smooth(0.016, 0.003, Math.min(...KNUCKLES.map((place) => length3(add3(at, place, -1)))))
+      return { color: [1, 1 - 0.09 * rosy, 1 - 0.075 * rosy] }
+    }),
+  )
+}
+
 /** The bare doll: skin, hands and natural nails on the whole skeleton. */
 export function makeBody({ skeleton, skin = SKIN }: { skeleton?: Skeleton; skin?: Vec3 } = {}): Rig {
   const rig = new Rig(skeleton)
   const material = skinMaterial(skin)
   rig.add('body', bareSurface(), material)
-  rig.add('hands', both(handSurface()), material)
+  rig.add('hands', bareHands(), material)
   rig.add('nails', both(join(...nailSurfaces())), nailMaterial())
   return rig
 }

@@ -2,6 +2,8 @@ import { createCanvas, textureOf } from '../../model'
 import type { Canvas, SKRSContext2D } from '../../model'
 import type { Motif, Palette } from '../../themes'
 import { alpha, blend, deeper, paler } from './color'
+import { crease } from './creases'
+import type { Crease } from './creases'
 import { flower, MOTIFS, star } from './motifs'
 import type { Stamp } from './motifs'
 import { rowsOf } from './rows'
@@ -11,6 +13,8 @@ import type { Rows } from './rows'
 export interface Area {
   wide: (share: number) => number
   long: number
+  /** Where it folds by itself. */
+  creases?: Crease[]
 }
 
 export function random(seed = 1) {
@@ -47,6 +51,7 @@ export class Cloth {
   readonly #px: number
   /** Prints near the left edge appear at the right one too. */
   readonly #round: boolean
+  #creased = false
 
   constructor(area: Area, { px = 1100, round = true, most = 1024 } = {}) {
     const even = (x: number) => Math.max(16, Math.min(most, Math.round((x * px) / 8) * 8))
@@ -59,6 +64,8 @@ export class Cloth {
   }
 
   texture() {
+    if (this.area.creases && !this.#creased) crease(this.canvas, this.area.creases)
+    this.#creased = true
     return textureOf(this.canvas, { repeat: true })
   }
 

@@ -20,6 +20,8 @@ import type { Cut, Field, Point, Surface, Triangle, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { rgb } from './color'
 import type { Color } from './color'
+import { SLEEVE_CREASES, trunkCreases } from './creases'
+import type { Crease } from './creases'
 
 const TURN = Math.PI * 2
 /** 0 in front, positive to her left. */
@@ -35,12 +37,12 @@ export interface Wrap {
   round?: boolean
 }
 
-const area = (wide: number, long: number): Area => ({ wide: () => wide, long })
+const area = (wide: number, long: number, creases?: Crease[]): Area => ({ wide: () => wide, long, creases })
 
 /** Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. */
 export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
   uv: ({ at }) => [Math.abs(angleOf(at)) / Math.PI, (at[1] - low) / (high - low)],
-  area: area(girth / 2, high - low),
+  area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],
 })
 /** Mirrored: u is 0 outside and 1 inside; from and to are metres down the arm. */
@@ -49,7 +51,7 @@ export const aroundArm = (from: number, to: number, girth = 0.18): Wrap => ({
     const [out, down, forward] = toArm(at)
     return [Math.abs(Math.atan2(forward, out)) / Math.PI, 1 - (down - from) / (to - from)]
   },
-  area: area(girth / 2, to - from),
+  area: area(girth / 2, to - from, SLEEVE_CREASES),
   middle: (at) => at[2] - SHOULDER[2],
 })
 /** Once round each leg, mirrored from one to the other: u is 0 inside, .25 in front, .5 outside. */

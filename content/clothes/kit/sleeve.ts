@@ -6,6 +6,7 @@ import type { Chain } from './bones'
 import { Cloth } from './Cloth'
 import { dim, rgb } from './color'
 import type { Color } from './color'
+import { SLEEVE_CREASES } from './creases'
 import { rowsOf } from './rows'
 import type { Rows } from './rows'
 
@@ -66,6 +67,7 @@ export function sleeveArea(options: SleeveOptions): Area {
   return {
     wide: () => (TURN * Math.max(...rows.map(([, r]) => r!)) + longest) / (options.repeat ?? 4),
     long: (rows.at(-1)![0]! - rows[0]![0]!) * 1.2 + longest * 0.6,
+    creases: SLEEVE_CREASES,
   }
 }
 /** A picture for a sleeve, to be painted in metres. */

@@ -26,7 +26,7 @@ const musing = (further: number) =>
       },
       hand: 'graceful',
     },
-    rightFoot: { ...calm.rightFoot, yaw: -4 - further * 16, heel: 48 },
+    rightFoot: { ...calm.rightFoot, yaw: -4 - further * 16, heel: 45 },
   })
 
 const waving = (swing: number) =>

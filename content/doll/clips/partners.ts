@@ -176,7 +176,7 @@ const waiting = pose(stance.wide, {
   waist: [0, 2, 4],
   chest: [-4, 4, 2],
   head: [0, 0, -4],
-  left: arm.heart,
+  left: arm.hang,
   right: arm.hip,
   leftFoot: { x: 5, z: 5, yaw: 24, heel: 8 },
   rightFoot: { x: 1, yaw: 10 },

@@ -3,6 +3,12 @@ import type { HairColor, HairStyle, Headwear, Palette } from '../../themes'
 
 export type GuestSet = 'zqk_008' | 'zqk_009' | 'zqk_013' | 'zqk_021'
 
+export interface Suit {
+  cut: 'parade' | 'waistcoat' | 'frockCoat' | 'hoodie'
+  sleeve: string
+  cuff: string
+}
+
 /** The eight guests who pose beside the doll or come to have their nails done. */
 export interface Guest {
   /** Number in their models' names: "01" has "body_npc01", "face_npc01" and "toufa_npc01". */
@@ -15,8 +21,8 @@ export interface Guest {
   /** Ids of makeup pictures. */
   face: string[]
   palette: Palette
-  /** A girl wears an outfit set in her own colours, a prince his uniform. */
-  wears: { set: GuestSet } | { cape: boolean; legs: 'slim' | 'straight' }
+  /** A girl wears an outfit set in her own colours, a prince a suit of his own. */
+  wears: { set: GuestSet } | Suit
 }
 
 const palette = (colors: string): Palette => {
@@ -30,7 +36,7 @@ export const GUESTS: Guest[] = [
   {
     id: '01', name: 'Prince Lorin', skin: 'fair', hair: 'prince', hairColor: 'honey', headwear: 'crown',
     face: boy('ty_meimao07', 'ty_tongkong02'),
-    palette: palette('3454b8 f4f1ff d8365f eef2ff 22306e ffd060'), wears: { cape: true, legs: 'slim' },
+    palette: palette('3454b8 f4f1ff d8365f eef2ff 22306e ffd060'), wears: { cut: 'parade', sleeve: '#3454b8', cuff: '#d8365f' },
   },
   {
     id: '02', name: 'Mirabel', skin: 'rose', hair: 'curls', hairColor: 'lilac', headwear: 'tiara',
@@ -40,7 +46,7 @@ export const GUESTS: Guest[] = [
   {
     id: '03', name: 'Prince Cedric', skin: 'honey', hair: 'short', hairColor: 'chestnut', headwear: 'none',
     face: boy('ty_meimao11', 'ty_tongkong04'),
-    palette: palette('2f8a66 fff4dc e8a83a f2fff6 17503c ffd060'), wears: { cape: false, legs: 'straight' },
+    palette: palette('2f8a66 fff4dc e8a83a f2fff6 17503c ffd060'), wears: { cut: 'waistcoat', sleeve: '#fff4dc', cuff: '#2f8a66' },
   },
   {
     id: '05', name: 'Suri', skin: 'cocoa', hair: 'braid', hairColor: 'ink', headwear: 'wreath',
@@ -50,7 +56,7 @@ export const GUESTS: Guest[] = [
   {
     id: '06', name: 'Prince Aven', skin: 'rose', hair: 'short', hairColor: 'silver', headwear: 'none',
     face: boy('ty_meimao20', 'ty_tongkong06'),
-    palette: palette('f4f6ff 8fb8f4 5a78d8 ffffff 8a9cd0 e4ecff'), wears: { cape: true, legs: 'slim' },
+    palette: palette('8fb4f0 f4f6ff 5a58c8 ffffff 343c7c e4ecff'), wears: { cut: 'frockCoat', sleeve: '#8fb4f0', cuff: '#343c7c' },
   },
   {
     id: '08', name: 'Talia', skin: 'fair', hair: 'halfup', hairColor: 'sea', headwear: 'kanzashi',
@@ -60,7 +66,7 @@ export const GUESTS: Guest[] = [
   {
     id: '09', name: 'Prince Finn', skin: 'fair', hair: 'prince', hairColor: 'copper', headwear: 'none',
     face: boy('ty_meimao08', 'ty_tongkong07'),
-    palette: palette('a83250 fff0dc f0b040 fff2f4 641a30 ffd060'), wears: { cape: false, legs: 'slim' },
+    palette: palette('a83250 fff0dc f0b040 fff2f4 641a30 ffd060'), wears: { cut: 'hoodie', sleeve: '#fff0dc', cuff: '#a83250' },
   },
   {
     id: '10', name: 'Noemi', skin: 'honey', hair: 'bob', hairColor: 'lemon', headwear: 'sailorhat',

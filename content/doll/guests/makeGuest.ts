@@ -1,5 +1,4 @@
-import { BufferGeometry, Group } from 'three'
-import type { SkinnedMesh } from 'three'
+import { BufferGeometry, Group, SkinnedMesh } from 'three'
 import { dress, swingsOf } from '../../clothes/kit'
 import type { Garment } from '../../clothes/kit'
 import cherryBlossom from '../../clothes/sets/cherryBlossom'
@@ -10,14 +9,18 @@ import { makeFace } from '../../head/makeFace'
 import { makeHair } from '../../head/hair/makeHair'
 import { SKINS } from '../../head/skin'
 import { makeHeadwear } from '../../head/wear/makeWear'
+import { thin } from '../../model'
 import { theme } from '../../themes'
 import type { Theme } from '../../themes'
-import { bareSurface, both, handSurface, Rig, Skeleton, skinMaterial, tidy } from '..'
+import { bareHands, bareSurface, Rig, Skeleton, skinMaterial, tidy } from '..'
 import type { Vec3 } from '..'
 import type { Guest, GuestSet } from './cast'
-import { uniform } from './uniform'
+import { broaden, chisel } from './manly'
+import { sewSuit } from './suits'
 
 const skinOf = ({ skin }: Guest) => [1, 3, 5].map((i) => parseInt(SKINS[skin].base.slice(i, i + 2), 16) / 255) as Vec3
+
+const isMan = ({ wears }: Guest) => 'cut' in wears
 
 /** How deep under cloth skin may be left out. */
 const DEPTH = 0.007
@@ -31,7 +34,7 @@ const SETS = {
 } satisfies Record<GuestSet, (one: Theme) => Record<string, Garment>>
 
 function clothesOf({ wears, palette }: Guest): Garment[] {
-  if (!('set' in wears)) return [uniform(palette, wears)]
+  if (!('set' in wears)) return [sewSuit(wears, palette)]
   const made: Record<string, Garment | undefined> = SETS[wears.set]({ ...theme(wears.set), palette })
   return [made.yifu, made.xiezi, made.wazi].filter((one) => one !== undefined)
 }
@@ -45,11 +48,14 @@ export function makeGuestBody(guest: Guest) {
   const under = points.map(({ at }) => covers.some((cover) => cover(at) > DEPTH))
   const skin = skinMaterial(skinOf(guest))
   rig.add('body', tidy({ points, triangles: triangles.filter((t) => !t.every((i) => under[i])) }), skin)
-  rig.add('hands', both(handSurface()), skin)
+  rig.add('hands', bareHands(isMan(guest) ? 0.0012 : 0), skin)
   const swing = garments.flatMap((one, i) => {
     dress(rig, one, `cloth${i}`)
     return [...swingsOf(one)].map(([root, numbers]) => ({ route: rig.skeleton.route(root), ...numbers }))
   })
+  for (const mesh of rig.root.children)
+    if (mesh instanceof SkinnedMesh && mesh.material !== skin) mesh.geometry = thin(mesh.geometry, 0.5, 0.0008)
+  if (isMan(guest)) broaden(rig)
   return { root: rig.root, data: swing.length ? { swing } : {} }
 }
 
@@ -70,9 +76,9 @@ const PLAYED = [
 
 export function makeGuestFace(guest: Guest): Group {
   const face: SkinnedMesh = makeFace({ skin: guest.skin, wears: guest.face, expression: {} })
-  const { morphAttributes } = face.geometry
   const geometry = new BufferGeometry().copy(face.geometry)
-  geometry.morphAttributes.position = morphAttributes.position!.filter(({ name }) => PLAYED.includes(name))
+  geometry.morphAttributes.position = geometry.morphAttributes.position!.filter(({ name }) => PLAYED.includes(name))
+  if (isMan(guest)) chisel(geometry)
   face.geometry = geometry
   face.updateMorphTargets()
   return new Group().add(face)

@@ -5,6 +5,8 @@ import type { Posture } from './Pose'
 const DEGREE = Math.PI / 180
 const UP = new Vector3(0, 1, 0)
 const SIDEWAYS = new Vector3(1, 0, 0)
+/** Degrees by which each finger leaves the middle one while it is straight; side by side they would be a paddle. */
+const SPREAD = [0, -7, 0, 9]
 
 const axes = (y: Vector3, forwards: Vector3) => {
   const x = new Vector3().crossVectors(y, forwards).normalize()
@@ -58,7 +60,8 @@ export class Poser {
       set(`${side}_ForeTwist`, new Quaternion().slerp(twist, 0.5))
       const curl = posture[`${side}_fingers`]!
       for (let i = 0; i < 4; i++) {
-        const first = new Euler(i ? 0 : -curl[0]! * 0.3 * DEGREE, 0, -curl[i * 2]! * sign * DEGREE, 'ZXY')
+        const spread = i ? SPREAD[i]! * Math.max(0, 1 - curl[i * 2]! / 60) : -curl[0]! * 0.3
+        const first = new Euler(spread * DEGREE, 0, -curl[i * 2]! * sign * DEGREE, 'ZXY')
         set(`${side}_Finger${i}`, new Quaternion().setFromEuler(first))
         set(`${side}_Finger${i}1`, new Quaternion().setFromEuler(new Euler(0, 0, -curl[i * 2 + 1]! * sign * DEGREE)))
       }

@@ -27,7 +27,7 @@ const onLeft = {
   left: onHip,
   right: onSkirt,
   leftFoot: { x: -3, yaw: 10 },
-  rightFoot: { x: 4.5, z: -3, yaw: -14, heel: 44 },
+  rightFoot: { x: 4.5, z: -6, yaw: -14, heel: 42 },
   knees: -10,
 } satisfies Pose
 

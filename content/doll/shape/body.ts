@@ -91,9 +91,10 @@ const TORSO = [
   [1.24, 0.082, 0.043, 0.05, 0, -0.007],
   [1.265, 0.062, 0.034, 0.043, 0, -0.01],
   [1.283, 0.038, 0.03, 0.034, 0, -0.012],
-  [1.305, 0.0285, 0.0275, 0.0285, 0, -0.012],
-  [1.34, 0.0265, 0.0265, 0.027, 0, -0.009],
-  [1.4, 0.028, 0.028, 0.028, 0, -0.004],
+  [1.305, 0.0275, 0.026, 0.0285, 0, -0.012],
+  [1.328, 0.0235, 0.0245, 0.025, 0, -0.01],
+  [1.355, 0.0255, 0.027, 0.026, 0, -0.007],
+  [1.4, 0.031, 0.03, 0.029, 0, -0.004],
 ]
 const LEG = [
   [0.03, 0.016, 0.017, 0.02, 0.048, -0.016],
@@ -130,11 +131,12 @@ const torsoLoft = loft(TORSO)
 const legLoft = loft(LEG)
 const armLoft = loft(ARM)
 
-/** Trunk and neck with the bar of the shoulders, without which they hang like a coat on its hanger. */
+/** Trunk and neck with collar bones and the bar of the shoulders, without which they hang like a coat on its hanger. */
 export const torso: Field = (x, y, z) => {
   const side = Math.abs(x)
   const bar = cone([side, y, z], [0.01, 1.292, -0.014], [0.098, 1.262, -0.007], 0.0195, 0.0215)
-  return melt(torsoLoft(side, y, z), bar, 0.034)
+  const collarBone = cone([side, y, z], [0.016, 1.268, 0.0225], [0.075, 1.274, 0.009], 0.0045, 0.004)
+  return melt(melt(torsoLoft(side, y, z), bar, 0.034), collarBone, 0.008)
 }
 
 /** The foot stands on a heel of 18 mm, so that one foot fits all shoes. */

@@ -1,5 +1,5 @@
 import { deeper, paler } from '../../clothes/kit/color'
-import type { Guest } from '../../doll/guests/cast'
+import type { Guest, Suit } from '../../doll/guests/cast'
 import { HAND, WRIST } from '../../tables/nailHand'
 import type { Palette } from '../../themes'
 import { blur, circle, gradient, group, line, path, place } from '../draw/svg'
@@ -27,7 +27,7 @@ function puff({ main, accent }: Palette): string {
 }
 
 /** The sleeve of a coat: a turned cuff with braid and buttons, and the shirt below it. */
-function cuff({ main, second, metal }: Palette): string {
+function cuff({ sleeve: main, cuff: second }: Suit, { metal }: Palette): string {
   const buttons = [-62, -24].map((y) => circle(78, y, 11, metal, edged(metal)) + circle(75, y - 3, 3, '#FFFFFF'))
   return (
     path('M-102 0L-99 44Q0 70 99 44L102 0Z', cloth('#F6F2FF'), edged('#F6F2FF')) +
@@ -41,7 +41,7 @@ function cuff({ main, second, metal }: Palette): string {
 
 /** A customer's sleeve, in the upper end of the hand's box. */
 export function sleeve({ wears, palette }: Guest): Single {
-  const body = ('set' in wears ? puff : cuff)(palette)
+  const body = 'set' in wears ? puff(palette) : cuff(wears, palette)
   const { width, scale, left, top } = HAND
   return { width, height: 360, scale, quality: 66, body: place(WRIST[0] + 2 - left, -476 - top, body) }
 }
