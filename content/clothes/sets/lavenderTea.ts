@@ -98,8 +98,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
-            ruffle(neckRing(1.302, 0.003), 0.014, { color: '#ffffff', wave: 0.003 }),
-            ruffle(neckRing(1.302, 0.003), -0.01, { color: '#ffffff', wave: 0.002 }),
+            ruffle(neckRing(1.312, 0.003), 0.014, { color: '#ffffff', wave: 0.003 }),
+            ruffle(neckRing(1.312, 0.003), -0.01, { color: '#ffffff', wave: 0.002 }),
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.009), { size: 0.0045, color: deep })),
             belt(1.012, { color: deep, edge: metal, gap: 0.0085, wide: 0.0085 }),

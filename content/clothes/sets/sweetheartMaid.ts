@@ -107,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ),
             ),
             piping(
-              hoop(1.292, 0.003, { field: torso, centre: -0.012, tilt: (angle) => -0.008 * Math.cos(angle) }),
+              hoop(1.318, 0.002, { field: torso, centre: -0.012, tilt: (angle) => -0.004 * Math.cos(angle) }),
               0.0028,
               main,
             ),

@@ -47,7 +47,13 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
     hem: ([x, y, z]) => y - 0.88 + 0.16 * smooth(0.02, -0.05, z) * smooth(0.004, 0.03, Math.abs(x)),
     paint(cloth) {
       cloth.shape('-.1 .08, .24 .13, .13 .5, -.1 .5', deep, { edge: metal })
-      for (const [y, wide] of [[0.19, 0.2], [0.27, 0.18], [0.35, 0.16], [0.43, 0.13]] as const) // prettier-ignore
+      for (const [y, wide] of [
+        [0.19, 0.2],
+        [0.27, 0.18],
+        [0.35, 0.16],
+        [0.43, 0.13],
+      ] as const)
+        // prettier-ignore
         cloth.shape(`0 ${y}, ${wide} ${y}`, metal, { edge: metal, thick: 0.006 })
       cloth.shape('0 .5, .01 .5, .05 .69, .45 .69, .45 .72, 0 .72', metal)
     },
@@ -101,14 +107,22 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
     hem: above(0.885),
     paint(cloth) {
       const { second, deep, accent } = palette
-      cloth.band(0.63, 0.72, deep).line(0.66, 0.005, accent).shape('0 0, .025 0, .025 .7, 0 .7', second)
+      cloth.band(0.63, 0.72, deep).line(0.66, 0.005, accent)
       cloth.shape('.2 .45, .27 .56', second, { edge: second, thick: 0.008 })
     },
     legs: ['straight', '#4a6ab0', 0.085],
-    shoes: { top: 'ankle', gap: 0.0075, color: palette.main, sole: '#ffffff', heel: 'flat', thick: 0.008, rim: '#ffffff' },
+    shoes: {
+      top: 'ankle',
+      gap: 0.0075,
+      color: palette.main,
+      sole: '#ffffff',
+      heel: 'flat',
+      thick: 0.008,
+      rim: '#ffffff',
+    },
     trims: (on) => [
-      moved(hood({ color: palette.second, lining: palette.accent, size: 1.15 }), [0, 0.014, 0]),
-      ...buttons(on, [0.96, 1.03, 1.1, 1.17, 1.23], 0, palette.deep),
+      moved(hood({ color: palette.second, lining: palette.accent, size: 0.9 }), [0, 0.02, 0]),
+      ...buttons(on, [0.96, 1.03, 1.1, 1.17, 1.23], 0, palette.second),
       button(onBody(1.18, 0.65, 0.002, on), { size: 0.024, shape: 'star', dome: 0.15, color: palette.accent }),
     ],
   }),
@@ -152,6 +166,8 @@ export function sewSuit({ cut, sleeve, cuff }: Suit, palette: Palette): Garment 
   }
   if (!pattern.cape) return suit
   const { surface, chains } = swingingCape('prince', { long: 0.72, wide: 0.2, away: 0.12, folds: 6 })
-  const lining = new Cloth({ wide: () => 0.3, long: 0.72 }).ground(pattern.cape, deeper(pattern.cape)).line(0.97, 0.012, metal)
+  const lining = new Cloth({ wide: () => 0.3, long: 0.72 })
+    .ground(pattern.cape, deeper(pattern.cape))
+    .line(0.97, 0.012, metal)
   return { ...suit, parts: [...suit.parts, [surface, fabric(lining, pattern.cape)]], chains }
 }

@@ -99,7 +99,7 @@ export const arm = {
       palm: [-0.42, 0.2, -0.88],
       elbow: [0.35, -1, 0.3],
     },
-    hand: 'graceful',
+    hand: 'flat',
   },
   mouth: {
     reach: { to: [1.5, 138.5, 14], by: 'tips', fingers: [-0.8, 0.55, -0.1], palm: [0, 0, -1], elbow: [0.7, -0.8, 0.1] },
