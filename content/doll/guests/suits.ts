@@ -42,7 +42,7 @@ function epaulette(side: number, color: string, metal: string): Surface[] {
 
 const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
   /** Braid across the chest, tails behind, a cape and riding boots. */
-  parade: ({ main, accent, pale, deep, metal }) => ({
+  parade: ({ accent, pale, deep, metal }) => ({
     jacket: { wide: -0.004, arms: -0.005, waist: 0.012, wrinkles: 0.4 },
     hem: ([x, y, z]) => y - 0.88 + 0.16 * smooth(0.02, -0.05, z) * smooth(0.004, 0.03, Math.abs(x)),
     paint(cloth) {
@@ -68,7 +68,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
     cape: accent,
   }),
   /** A forester: shirt sleeves, a checked waistcoat, a neckerchief. */
-  waistcoat: ({ main, second, accent, deep, metal }) => ({
+  waistcoat: ({ second, accent, deep, metal }) => ({
     jacket: { wide: -0.007, arms: 0.001, waist: 0.008, wrinkles: 1.2 },
     hem: ([x, y, z]) => y - 0.945 + 0.035 * smooth(0, 0.04, z) * smooth(0.04, 0, Math.abs(Math.abs(x) - 0.03)),
     paint(cloth) {
