@@ -28,7 +28,9 @@ export class mgrGuide extends MgrBase {
   private static record: GuideRecord = { steps: {}, unlocks: {}, skipAll: false }
   private static scripts = new Map<GuideId, (readonly Step[])[]>()
   private static nodes = new Map<string, Node>()
-  private static hosts = new Map<keyof GuideHosts, { owner: Owner; host: unknown }>()
+  /** Held by their screens alone, so that a closed one can go. */
+  private static hosts = new WeakMap<Owner, Partial<GuideHosts>>()
+  private static owners = new Map<keyof GuideHosts, WeakRef<Owner>>()
   private static current: { id: GuideId; phase: number } | undefined
 
   static override onload(): void {
@@ -113,12 +115,13 @@ export class mgrGuide extends MgrBase {
 
   /** A screen answers its guide's questions for as long as it is open. To be called before the guide is dispatched. */
   static setHost<Name extends keyof GuideHosts>(name: Name, owner: Owner, host: GuideHosts[Name]): void {
-    this.hosts.set(name, { owner, host })
+    this.owners.set(name, new WeakRef(owner))
+    this.hosts.set(owner, { ...this.hosts.get(owner), [name]: host })
   }
 
   static getHost<Name extends keyof GuideHosts>(name: Name): GuideHosts[Name] | undefined {
-    const entry = this.hosts.get(name)
-    return entry && !entry.owner.destroyed ? (entry.host as GuideHosts[Name]) : undefined
+    const owner = this.owners.get(name)?.deref()
+    return owner && !owner.destroyed ? this.hosts.get(owner)?.[name] : undefined
   }
 
   // ---- progress

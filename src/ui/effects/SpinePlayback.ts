@@ -17,8 +17,13 @@ export class SpinePlayback {
     if (template.isReady) done(template)
     else if (template.isFailed) done(null)
     else {
-      template.once(NodeEvent.COMPLETE, done, () => done(template))
-      template.once(NodeEvent.ERROR, done, () => done(null))
+      // The template stays for good, and must not hold on to who waited for its other outcome.
+      const end = (result: FigureTemplate | null) => {
+        template.offAllCaller(done)
+        done(result)
+      }
+      template.on(NodeEvent.COMPLETE, done, () => end(template))
+      template.on(NodeEvent.ERROR, done, () => end(null))
     }
   }
 

@@ -86,6 +86,9 @@ export async function count(): Promise<Record<string, number>> {
   CanvasTextMetrics['_measurementCache'].clear()
   await pass(0.2)
   await pass(0.2)
+  // Its list of what to draw is written over, not emptied: the end of it is from a fuller screen.
+  const { instructions, instructionSize } = stage.display.renderGroup.instructionSet
+  instructions.length = instructionSize
   const sources = [GameGlobal.m_MsgHandler['_eventTarget'], stage, stage.pointer.watch]
   return {
     textures: window.probe!.stats().textures,
