@@ -66,6 +66,8 @@ function emptyStores(): void {
   for (const picture of KeptPicture.allAwake) picture.sleep()
   for (const node of nodesOfFiles()) if (node instanceof Mesh) node.geometry.dispose()
   TexturePool.clear()
+  // They name the doll that was last drawn in each room, whose outfit is chance again.
+  graphics.three.renderLists.dispose()
 }
 
 function nodesOfFiles(): Object3D[] {
