@@ -62,10 +62,6 @@ export class EventDispatcher {
     return this
   }
 
-  hasListener(type: string): boolean {
-    return this.listeners?.has(type) ?? false
-  }
-
   /** Raises an event; a list is spread into separate arguments. True when somebody listened. */
   event(type: string, data?: unknown): boolean {
     const list = this.listeners?.get(type)

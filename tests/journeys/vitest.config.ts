@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
@@ -8,7 +9,7 @@ export default defineConfig({
     testTimeout: 300_000,
     hookTimeout: 120_000,
     setupFiles: ['tests/journeys/kit/nameSeed.ts'],
-    // Each journey draws without a graphics card: more at a time would only make all of them late.
-    maxWorkers: 2,
+    // A journey keeps more than one core busy.
+    maxWorkers: Math.ceil(availableParallelism() * 0.7),
   },
 })

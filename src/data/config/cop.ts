@@ -164,5 +164,3 @@ export const cop = {
   /** The channel's more-game box is available. */
   isSupportChannelMoreGameBox: false,
 }
-
-export type Cop = typeof cop

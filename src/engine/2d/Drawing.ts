@@ -1,4 +1,4 @@
-import { Container, Graphics, type Texture } from 'pixi.js'
+import { Container, Graphics } from 'pixi.js'
 import { paintOf } from './color'
 
 const DEGREES = Math.PI / 180
@@ -63,11 +63,6 @@ export class Drawing {
     const pen = this.pen().moveTo(points[0]!, points[1]!)
     for (let index = 2; index < points.length; index += 2) pen.lineTo(points[index]!, points[index + 1]!)
     pen.stroke({ ...paintOf(color), width, cap: 'round', join: 'round' })
-    return this
-  }
-
-  drawTexture(texture: Texture, x = 0, y = 0, width: number = texture.width, height: number = texture.height): this {
-    this.pen().texture(texture, 0xffffff, x, y, width, height)
     return this
   }
 

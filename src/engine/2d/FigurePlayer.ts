@@ -82,9 +82,6 @@ export class FigurePlayer extends Node {
   get animationNames(): string[] {
     return [...this.template.moves.keys()]
   }
-  get boneNames(): string[] {
-    return [...this.template.bones.keys()]
-  }
   /** Name of what is playing. */
   get playing(): string | undefined {
     return this.move?.name

@@ -119,12 +119,6 @@ export abstract class PlacedNode extends EventDispatcher {
     this.resized()
     return this
   }
-  /** Gives the size back to the content. */
-  autoSize(): void {
-    this._width = undefined
-    this._height = undefined
-    this.resized()
-  }
   get pivotX(): number {
     return this._anchorX === undefined ? this._pivotX : this._anchorX * this.width
   }

@@ -113,9 +113,6 @@ export abstract class TreeNode extends PlacedNode {
   setChildIndex(child: Node, index: number): void {
     this.addChildAt(child, index < 0 ? this._children.length - 1 : index)
   }
-  getChildIndex(child: Node): number {
-    return this._children.indexOf(child)
-  }
   getChildAt(index: number): Node | undefined {
     return this._children[index]
   }

@@ -61,11 +61,6 @@ export class Animator extends Component3D {
     return this.states.get(name)
   }
 
-  /** The state playing or held, if any. */
-  get currentState(): string {
-    return this.current?.name ?? ''
-  }
-
   /** Shows a clip from a point of its length (0..1) on, without a transition. */
   play(name = this.defaultState, _layer = 0, normalizedTime = 0): void {
     this.start(name, 0, normalizedTime)

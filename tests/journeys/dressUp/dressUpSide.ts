@@ -14,7 +14,7 @@ import { steppedClock } from '../../../src/debug/steppedClock'
 
 const findRoom = () => mgrPanel.findViewByName('PanelRoom') as PanelRoom
 
-/** No screen leads to a customer yet. */
+/** Straight to the first customer's room. */
 export function openLevel(): void {
   mgrPart.openPanelRoom(RoomType.LEVEL, undefined, () => mgrPanel.closeLayer(PanelLayer.UI))
 }

@@ -21,7 +21,7 @@ import type { PanelStyle } from '../../../src/ui/panels/PanelStyle'
 import { Spine } from '../../../src/ui/effects/Spine'
 import { until } from './stepping'
 
-/** What journeys do inside the served game, among its own modules, where no screen leads there yet. */
+/** What journeys do inside the served game, among its own modules. */
 
 // ---- rewards and adverts
 
