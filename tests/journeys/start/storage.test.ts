@@ -41,6 +41,7 @@ test('where the browser keeps nothing the game can be played all the same', asyn
   })
   await player.start()
   await player.sees('PanelContract')
+  await player.tap('PanelLanguageDialog.buttonClose', 60)
   await player.settled('PanelContract.buttonOk')
   expect(await player.ask('errors')).toEqual([])
 })
