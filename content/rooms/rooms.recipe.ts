@@ -17,7 +17,7 @@ export default {
   async make({ data: name }) {
     const bytes = await writeModel(ROOMS[name](), {
       uvUnits: 8192,
-      pictures: { quality: 86 },
+      pictures: { quality: 72 },
       ...(CLIPS[name] && { clips: CLIPS[name] }),
     })
     return { [`res/_unity/Conventional/${name}.ls`]: bytes }

@@ -142,7 +142,7 @@ export function hand(name: SkinName): Single {
     width: HAND.width,
     height: HAND.height,
     scale: HAND.scale,
-    quality: 76,
+    quality: 62,
     body: place(-HAND.left, -HAND.top, body),
   }
 }

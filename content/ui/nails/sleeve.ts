@@ -43,5 +43,5 @@ function cuff({ sleeve: main, cuff: second }: Suit, { metal }: Palette): string 
 export function sleeve({ wears, palette }: Guest): Single {
   const body = 'set' in wears ? puff(palette) : cuff(wears, palette)
   const { width, scale, left, top } = HAND
-  return { width, height: 360, scale, quality: 66, body: place(WRIST[0] + 2 - left, -476 - top, body) }
+  return { width, height: 360, scale, quality: 50, body: place(WRIST[0] + 2 - left, -476 - top, body) }
 }

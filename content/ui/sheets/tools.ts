@@ -231,7 +231,7 @@ const stamp = (width: number): Picture => ({
 })
 
 /** Soft shapes bear fewer pixels. */
-export const scale = 1.5
+export const scale = 1.25
 
 /** What is held while she is made up or cared for, and the dots that it leaves in the paint mask. */
 export default inFolder('res/ui/brush', {
