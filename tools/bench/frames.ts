@@ -7,7 +7,7 @@ import { screens } from './memory'
 const play = sideOf<typeof inGame>('tools/bench/inGame.ts')
 
 /** Short turns, so that the game and the bare libraries draw the same pictures while effects come and go. */
-const TURNS = 30
+const TURNS = 20
 const FRAMES = 40
 const STROKES = 9
 const STROKE_POINTS = 300
@@ -41,18 +41,20 @@ async function timeFrame(player: Player, key: string) {
   // Until then machine code is still made.
   await play(page, 'runFrames', 300)
   await play(page, 'runBare', 100)
-  const { whole, bare, call } = await compare(player, TURNS, {
+  const { whole, bare, steps, call } = await compare(player, TURNS, {
     whole: () => play(page, 'runFrames', FRAMES),
     bare: () => play(page, 'runBare', FRAMES),
+    steps: () => play(page, 'runUndrawn', FRAMES),
     call: () => play(page, 'runFrames', 0),
   })
   if (!(await player.ask('panels')).includes(key)) throw new Error(`${key} has closed while it was measured`)
-  return { key, whole: (whole - call) / FRAMES, bare: (bare - call) / FRAMES }
+  return { key, whole: (whole - call) / FRAMES, bare: (bare - call) / FRAMES, steps: (steps - call) / FRAMES }
 }
 
-function addFrame(screen: string, { whole, bare }: Record<'whole' | 'bare', number>): void {
+function addFrame(screen: string, { whole, bare, steps }: Record<'whole' | 'bare' | 'steps', number>): void {
   add(`${screen}: script time per frame`, whole, 'ms')
-  add(`${screen}: the same picture drawn by the bare libraries`, bare, 'ms')
+  add(`${screen}: of that, rules and movement`, steps, 'ms')
+  add(`${screen}: the same picture, still, by the bare libraries`, bare, 'ms')
   add(`${screen}: ratio`, whole / bare, '', 1.5)
 }
 

@@ -34,6 +34,14 @@ export function runFrames(count: number): void {
   }
 }
 
+/** The game's steps without any drawing. */
+export function runUndrawn(count: number): void {
+  const { draw } = graphics
+  graphics.draw = () => {}
+  runFrames(count)
+  graphics.draw = draw
+}
+
 /** Wears one whole set after another, then the first one again; what lives on the card afterwards was left behind. */
 export async function changeOutfits(count: number): Promise<{ geometries: number; textures: number }> {
   const doll = findDoll()!
