@@ -15,8 +15,9 @@ const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   [/noise|mask|singleColor|\/effect/, null],
   [/\.png$/, { quality: 80, alphaQuality: 76 }],
   [/\.jpg$/, { quality: 75 }],
-  [/^res\/(_unity|role)\/.*\.webp$/, { quality: 72, alphaQuality: 71 }],
-  [/^res\/(icon|icon_head|spine|texture)\/.*\.webp$/, { quality: 66, alphaQuality: 70 }],
+  // The fine strands of a portrait's hair bear no less.
+  [/^res\/role\/.*\.webp$/, { quality: 72, alphaQuality: 71 }],
+  [/^res\/(_unity|icon|icon_head|spine|suit|texture)\/.*\.webp$/, { quality: 66, alphaQuality: 70 }],
 ]
 
 async function saveAnew(picture: Buffer, way: WebpOptions): Promise<Buffer> {

@@ -49,7 +49,7 @@ export async function makeSheets(pictures: Pictures, scale = PICTURE_SCALE): Pro
       )
       const image = await sharp({ create: blank })
         .composite(layers)
-        .webp({ quality: 70, alphaQuality: 74, effort: 6, smartSubsample: true })
+        .webp({ quality: 62, alphaQuality: 74, effort: 6, smartSubsample: true })
         .toBuffer()
       return { image, frames }
     }),
