@@ -1,3 +1,4 @@
+import { HAIR_STEP } from '../head/hair/makeHair'
 import { writeModel } from '../model'
 import type { Recipe } from '../workshop/recipe'
 import { GUESTS } from './guests/cast'
@@ -17,7 +18,7 @@ export default {
         uvUnits: 16384,
         pictures: { scale: 0.5, quality: 75, alphaQuality: 50 },
       }),
-      [file('toufa')]: await writeModel(makeGuestHair(guest), { pictures: { quality: 75 } }),
+      [file('toufa')]: await writeModel(makeGuestHair(guest), { step: HAIR_STEP, pictures: { quality: 75 } }),
     }
   },
 } satisfies Recipe<string>

@@ -36,7 +36,7 @@ export const LOOKS: Look[] = [
   // Always about to laugh.
   { features: { slant: 0.1, almond: 0.8, broad: 0.9 }, lash: { thick: 3.2, wing: 5, fan: [3, 0.5, 0.9, 7, 8.5], lower: 2 }, brow: { thick: 2.8, arch: 6, tilt: 0, length: 0.9 }, lips: { shape: 'wide', full: 1.05 }, cheeks: [18, 11, 0.55] },
   // Gentle.
-  { features: { slant: -0.7, lidded: 0.35, broad: 0.3 }, lash: { thick: 3.8, wing: 4, fan: [5, 0.52, 0.95, 4.5, 7.5], lower: 3 }, brow: { thick: 3.2, arch: 2.4, tilt: -2, length: 1.04 }, lips: { shape: 'soft', full: 1.45 }, cheeks: [17, 10, 0.4] },
+  { features: { slant: -0.35, lidded: 0.2, almond: 0.45, broad: 0.7 }, lash: { thick: 3.8, wing: 4, fan: [5, 0.52, 0.95, 4.5, 7.5], lower: 3 }, brow: { thick: 3.2, arch: 3.8, tilt: 0, length: 1.04 }, lips: { shape: 'soft', full: 1.35 }, cheeks: [17, 10, 0.4] },
   // A proud dancer.
   { features: { slant: 0.85, lidded: 0.4, almond: 0.35, broad: 0.25 }, lash: { thick: 4.4, wing: 9, fan: [3, 0.6, 0.86, 6, 8], lower: 4 }, brow: { thick: 3.8, arch: 4.4, tilt: 3.5, length: 1.12 }, lips: { shape: 'heart', full: 1.35 }, cheeks: [16, 7, 0.3] },
   // Shy and eager to please.

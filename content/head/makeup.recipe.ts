@@ -23,7 +23,9 @@ const pictures: Recipe<string[]> = {
     const files: Files = {}
     for (const { id, layer, shapes } of MAKEUP.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), LAYERS[layer].window, LAYERS[layer].px))
-      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 75, alphaQuality: 50 })
+      // Lashes are nearly of one colour: their shape is in the alpha.
+      const quality = layer === 'lash' ? 58 : 75
+      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality, alphaQuality: 50 })
     }
     for (const { id, shapes } of ownSkins.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), SKIN_WINDOW, 640))

@@ -4,7 +4,7 @@ import { modelsOf, theme } from '../themes'
 import type { Piece, Theme } from '../themes'
 import type { Job, Recipe } from '../workshop/recipe'
 import { hairOf } from './hair/cuts'
-import { HAIR_ROOT, makeHair } from './hair/makeHair'
+import { HAIR_ROOT, HAIR_STEP, makeHair } from './hair/makeHair'
 import { EARRING_ROOT, hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
 import { ORNAMENTS, sculptOrnament } from './wear/ornaments'
 
@@ -13,6 +13,9 @@ const SWINGS: Partial<Record<Piece, object>> = {
   toufa: { route: HAIR_ROOT, df: 0.25, dl: 0.03, gravity: 0.002 },
   ershi: { route: EARRING_ROOT, df: 0.35, dl: 0.012, gravity: 0.001 },
 }
+
+/** Large, soft things are stored more coarsely than jewels, metres. */
+const STEPS: Partial<Record<Piece, number>> = { toufa: HAIR_STEP, toushi: 0.0002 }
 
 const MAKERS: Partial<Record<Piece, (one: Theme) => Group>> = {
   toufa: (one) => makeHair(hairOf(one)),
@@ -44,7 +47,7 @@ const wear: Recipe<Wearable> = {
     return {
       [`res/_unity/Conventional/${id}.mdl`]: await writeModel(model, {
         data,
-        step: piece === 'toufa' ? 0.0004 : undefined,
+        step: piece && STEPS[piece],
       }),
     }
   },

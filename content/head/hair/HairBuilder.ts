@@ -244,11 +244,11 @@ export class HairBuilder {
     const first = this.#places.length / 3
     const columns = 36
     const dome = [90, 83, 76, 70, 64, 57, 50]
-    const rows = dome.length + 4
+    const rows = dome.length + 8
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const azimuth = (i / columns) * 360 - 180
-        const elevation = dome[j] ?? mix(46, hairline(azimuth), (j - dome.length) / 4)
+        const elevation = dome[j] ?? mix(46, hairline(azimuth), ((j - dome.length) / 8) ** 0.7)
         const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 76, elevation))
         const place = over(azimuth, elevation, height)
         const shade = mix(0.88, 1, smooth(46, 60, elevation))

@@ -24,7 +24,7 @@ const CUTS: Record<string, { fringe?: Fringe; dye?: string }> = {
   vmr_ip008: { dye: '#d0b8ff' },
   vmr_ip009: { fringe: 'blunt' },
   vmr_ip010: { fringe: 'wisps', dye: '#ffb04a' },
-  vmr_ip011: { fringe: 'side', dye: '#ff9ad0' },
+  vmr_ip011: { fringe: 'wisps', dye: '#ff9ad0' },
   vmr_ip012: { fringe: 'sweep' },
   vmr_ip013: { dye: '#1fa58c' },
   vmr_ip014: { fringe: 'blunt', dye: '#ff9ab8' },

@@ -54,6 +54,9 @@ function shadeMaterial() {
   return toon({ name: 'fringe_shade', map, transparent: true, double: true, shadowIntensity: 0 })
 }
 
+/** How finely hair is stored, metres. */
+export const HAIR_STEP = 0.0005
+
 /** The bone under which all swinging hair hangs; its name tells the game that it is hair. */
 export const HAIR_ROOT = 'toufa_root'
 

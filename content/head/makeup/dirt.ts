@@ -40,9 +40,10 @@ const smear = (x: number, y: number, slope: number) =>
 
 /** A face that has played outside: splashes and smears. */
 export function dirt(): Shape[] {
-  const mud = '#a9765a'
+  // Darker than the darkest skin.
+  const mud = '#5e3c26'
   return [
-    { d: SPLASHES.map(([x, y, size]) => splash(x, y, size)).join(''), fill: mud, alpha: 0.7, blur: 0.4 },
-    { d: SMEARS.map(([x, y, slope]) => smear(x, y, slope)).join(''), fill: mud, alpha: 0.55, blur: 0.6 },
+    { d: SPLASHES.map(([x, y, size]) => splash(x, y, size)).join(''), fill: mud, alpha: 0.55, blur: 0.4 },
+    { d: SMEARS.map(([x, y, slope]) => smear(x, y, slope)).join(''), fill: mud, alpha: 0.42, blur: 0.6 },
   ]
 }

@@ -2,7 +2,7 @@ import { BufferGeometry, Float32BufferAttribute, Mesh } from 'three'
 import { picture, toon } from '../../model'
 import type { SKRSContext2D } from '../../model'
 import { hairToSocket, over } from '../hair/skull'
-import { mix, scatter } from '../vector'
+import { mix, scatter, smooth } from '../vector'
 import type { Point3 } from '../vector'
 
 const SIZE = 512
@@ -37,11 +37,16 @@ export function makeVeil(): Mesh {
   const place = (u: number, v: number): Point3 => {
     const azimuth = mix(64, 296, u)
     const fold = Math.sin(u * 44)
-    if (v < 0.42) return over(azimuth > 180 ? azimuth - 360 : azimuth, mix(64, -10, v / 0.42), 22 + 9 * v * fold ** 2)
+    if (v < 0.42) return over(azimuth > 180 ? azimuth - 360 : azimuth, mix(64, -10, v / 0.42), 25 + 9 * v * fold ** 2)
     const angle = (azimuth * Math.PI) / 180
     const down = (v - 0.42) / 0.58
-    const radius = (122 + 26 * down) * (1 + 0.05 * fold * v)
-    return [Math.sin(angle) * radius, mix(34, -250, down), -12 + Math.cos(angle) * radius]
+    const radius = (128 + 34 * Math.sqrt(down)) * (1 + 0.05 * fold * v)
+    // Wide enough for the fullest hair.
+    return [
+      Math.sin(angle) * radius * (1 + 0.36 * smooth(0, 0.7, down)),
+      mix(34, -250, down),
+      -12 + Math.cos(angle) * radius,
+    ]
   }
   for (let j = 0; j <= rows; j++) {
     for (let i = 0; i <= columns; i++) {

@@ -22,12 +22,6 @@ export class ownFace {
     return Object.hasOwn(db.get_model_db_map() ?? {}, id) ? id : undefined
   }
 
-  /** The colour of a doll's skin, as "#rrggbb". */
-  static skinOf(contract = this.contract): string | undefined {
-    const id = this.skinView(contract)
-    return id && db.get_model_db(id)?.look?.skin
-  }
-
   /** Models and pictures that show an item on a doll. */
   static viewsOf(itemId: string, contract = this.contract): string[] {
     const views = db.get_item_db(itemId)?.viewList ?? []

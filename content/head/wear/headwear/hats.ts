@@ -242,7 +242,7 @@ export const HATS = {
   },
   tophat(s, theme) {
     const { main, accent, deep, metal } = theme.palette
-    s.on(perch(-36, 58, HAIR - 2), () =>
+    s.on(perch(-36, 58, HAIR - 11), () =>
       s.at(
         [0, 0, 0],
         () => {

@@ -40,7 +40,9 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off 
     const angle = mix(-8, 188, t)
     const [c, sin] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]
     const azimuth = (Math.atan2(c, Math.tan(((ahead + across) * Math.PI) / 180) * Math.max(0.05, sin)) * 180) / Math.PI
-    return over(azimuth, (Math.asin(sin * 0.9998 * Math.cos(((ahead + across) * Math.PI) / 180)) * 180) / Math.PI, off)
+    // Hair lies flatter on the crown than at the sides.
+    const high = off - 4.5 * Math.max(0, sin) ** 4
+    return over(azimuth, (Math.asin(sin * 0.9998 * Math.cos(((ahead + across) * Math.PI) / 180)) * 180) / Math.PI, high)
   }
   s.grid(3, 30, (u, t) => add(line(t, (u - 0.5) * wide), [0, Math.sin(u * Math.PI) * 1.6, 0]), paint)
 }
