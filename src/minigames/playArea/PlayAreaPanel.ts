@@ -179,6 +179,8 @@ export abstract class PlayAreaPanel extends Panel3D {
   }
 
   private slideMenus(shown: boolean): void {
+    // A tap that misses a butterfly must not open the coin shop over a game that runs on.
+    this.topNode.mouseEnabled = shown
     for (const _ of this.doors) this.removeEffect(Effect.HIGHLIGHT)
     for (const { node, x, side } of this.menus) {
       if (shown) UIHelper.playMoveIn(node, x, SLIDE)

@@ -116,7 +116,7 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
     const index = mgrLevel.getLastLevel()
     if (index > 0) mgrStatistics.statisCommonEvent(11000 + index, 0)
     if (!nextOrder().talkId) {
-      beginOrder(this)
+      beginOrder()
       return
     }
     TweenUtil.tween(this.costNode)
@@ -124,7 +124,7 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
       .to(0.1, TweenUtil.PROP.ALPHA0)
       .call(() => {
         reportOrderBegun()
-        beginOrder(this)
+        beginOrder()
       })
       .start()
   }

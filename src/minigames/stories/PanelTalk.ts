@@ -72,7 +72,7 @@ export class PanelTalk extends withScene(PanelBase, 'res/ui/PanelTalk.json', {
     if (!mgrTalk.isDone || this.isStarted) return
     this.isStarted = true
     reportOrderBegun()
-    beginOrder(this)
+    beginOrder()
   }
 
   on_click_buttonClose(): void {

@@ -6,6 +6,7 @@ import { db } from '../../data/config/db'
 import { RoomType } from '../../data/ids/RoomType'
 import type { LevelRow } from '../../data/tables/contests'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrJumpPanel } from '../../ui/panels/mgrJumpPanel'
 import { mgrTalk } from './mgrTalk'
 
 /** What the list of orders and the chat with a customer share: the phone, and the way into the room. */
@@ -27,12 +28,12 @@ export function reportOrderBegun(): void {
   if (!GameGlobal.isGuiding) mgrStatistics.statisCommonEvent(5030)
 }
 
-/** The panel closes when the transition has covered it. */
-export function beginOrder(panel: { close(): void }): void {
+/** When the transition covers them all screens close: a part's card leads to the phone from far inside other activities. */
+export function beginOrder(): void {
   const { parts } = nextOrder()
   mgrPart.openPanelRoom(RoomType.LEVEL, parts?.length ? mgrPart.checkDefaultParts(parts) : undefined, () => {
     GameGlobal.sendMsg('JOIN_LEVEL')
     mgrTalk.endTalk()
-    panel.close()
+    mgrJumpPanel.makeWay()
   })
 }

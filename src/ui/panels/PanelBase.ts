@@ -99,6 +99,7 @@ export abstract class PanelBase extends UIView {
     mgrPanel.addPanel(this)
     if (this._isDisposed) return
     this.fitToCanvas()
+    if (this.panelStyle === PanelStyle.FULL_SCREEN) this.keepTouches()
     if (this.openAndCloseAnimEnabled) this.playOpen()
     this.buildUi()
     if (!this.openAndCloseAnimEnabled && !this._isDisposed) this.onOpenComplete()
@@ -109,6 +110,12 @@ export abstract class PanelBase extends UIView {
     if (this.bResetRootNode) this.resNode!.size(canvasFitWidth, canvasFitHeight).pos(left, top)
     // Over the whole canvas, wherever the root stands.
     this.mask?.size(canvasWidth, canvasHeight).pos(-this.resNode!.x, -this.resNode!.y)
+  }
+
+  /** Only the panel right below is hidden: over a dialog, the buttons of that dialog's screen are still there. */
+  private keepTouches(): void {
+    this.resNode!.mouseEnabled = true
+    this.resNode!.mouseThrough = false
   }
 
   protected playOpen(): void {

@@ -41,9 +41,14 @@ export class mgrJumpPanel {
     else console.error('mgrJumpPanel.jumpTo 暂未实现跳转:', target)
   }
 
-  private static _onOpenBefore(before?: () => void): void {
+  /** Closes all screens, and none of them leads home. */
+  static makeWay(): void {
     GameGlobal.sendMsg('JUMP_PANEL_BEFORE')
     mgrPanel.closeLayer(PanelLayer.UI)
+  }
+
+  private static _onOpenBefore(before?: () => void): void {
+    this.makeWay()
     before?.()
   }
 }

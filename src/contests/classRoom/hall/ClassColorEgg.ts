@@ -98,7 +98,8 @@ export class ClassColorEgg extends withScene(UIView, 'res/prefab/ClassColorEgg.j
   }
 
   on_click_buttonGo(): void {
-    const target = JUMPS[this.questId]
+    // The eggs are also shown at the pond and in skincare, which must not stay behind the hall.
+    const target = JUMPS[this.questId] ?? (mgrPanel.findViewByName('PanelClassRoom') ? 0 : JumpTarget.CLASS_ROOM)
     if (target) return mgrJumpPanel.jumpTo(target)
     GameGlobal.sendMsg('CLOSE_PANEL_COLOR_EGGS')
     mgrPanel.openPanelWithSingleton('PanelClassRoom')
