@@ -182,7 +182,10 @@ export class PanelMain extends MainDoors {
       CLASS_ROLE_START_ANIM: leave,
       START_CONTRACT: leave,
       JUMP_PANEL: (target) => this.onMsgJumpPanel(target),
-      GUIDE_ALL_FINISH: () => autoOpen.afterSkippedTutorial((call) => this.callWhenFocus(call)),
+      GUIDE_ALL_FINISH: () => {
+        this.questBar.show()
+        autoOpen.afterSkippedTutorial((call) => this.callWhenFocus(call))
+      },
       SIGN_UPDATE: () => {
         tips.signTip.updateTip()
         tips.settingBoxTip.updateTip()

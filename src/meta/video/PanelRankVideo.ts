@@ -45,6 +45,7 @@ export class PanelRankVideo extends withScene(AdvertPanel, 'res/ui/PanelRankVide
   }
 
   override buildUi(): void {
+    this.keepTouches()
     const height = 750 + GameGlobal.canvasFitHeight - 1024
     this.inner.height = height
     this.scroll.owner.height = height - 30

@@ -113,7 +113,7 @@ export abstract class PanelBase extends UIView {
   }
 
   /** Only the panel right below is hidden: over a dialog, the buttons of that dialog's screen are still there. */
-  private keepTouches(): void {
+  protected keepTouches(): void {
     this.resNode!.mouseEnabled = true
     this.resNode!.mouseThrough = false
   }

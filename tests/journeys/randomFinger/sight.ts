@@ -19,7 +19,7 @@ const DEVELOPERS = /debug/i
 /** Each of these is one message; a second may come before the first is read. */
 const STACKABLE = ['PanelItemGet', 'PanelPanelLoading', 'PanelTip']
 /** These lie on a screen that stays in use. */
-const CARDS = ['PanelOrder', 'PanelOrderList', 'PanelNativeBanner']
+const CARDS = ['PanelGuide', 'PanelOrder', 'PanelOrderList', 'PanelOverRemedy', 'PanelNativeBanner']
 
 export const openPanels = (): string[] => window.probe!.panels().filter((key) => key !== 'PanelTip')
 
