@@ -36,7 +36,7 @@ export function targets(): Target[] {
   for (const [index, { resNode }] of mgrPanel.view_stack.flat().entries()) {
     if (!resNode) continue
     walk(resNode, (node) => {
-      if (!TOUCHES.some((type) => node.hasListener(type)) || DEVELOPERS.test(node.name)) return
+      if (!TOUCHES.some((type) => node['listeners']?.has(type)) || DEVELOPERS.test(node.name)) return
       const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 })
       if (stage.containsPoint(x, y) && node.contains(stage.hitTest(x, y)))
         found.push({ x, y, name: `${keys[index]}.${node.name.replace('cc_', '')}` })
