@@ -5,6 +5,7 @@ import { LOOKING, photographScreens, startLooking } from './photographScreens'
 
 // npm run see -- PanelSign PanelShop --language vi --size 360x640 --after 3 --out /tmp/see.png
 // Photographs screens of the running game side by side, each opened by its sample.
+// The README's picture: npm run see -- PanelMain PanelRoom PanelFishGame PanelClassRoom PanelManicure --out docs/game.jpg
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: { ...LOOKING, out: { type: 'string', default: '.cache/see.png' } },
