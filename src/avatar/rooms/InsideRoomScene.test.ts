@@ -14,7 +14,7 @@ const pass = (ms: number) => {
 
 beforeEach(() => {
   const world = new Scene().add(new Mesh(new PlaneGeometry(), new MeshBasicMaterial()))
-  for (const [index, view] of ['Main', 'Letter', 'Meijia', 'MeijiaNpc'].entries()) {
+  for (const [index, view] of ['Main', 'Letter', 'Meijia', 'MeijiaNpc', 'Clap'].entries()) {
     world.add(Object.assign(new PerspectiveCamera(30 + index), { name: `${view}Camera` }).translateZ(index))
     world.add(Object.assign(new Object3D(), { name: `${view}Node` }).translateX(index))
   }
