@@ -183,7 +183,8 @@ export class PanelMain extends MainDoors {
       START_CONTRACT: leave,
       JUMP_PANEL: (target) => this.onMsgJumpPanel(target),
       GUIDE_ALL_FINISH: () => {
-        this.questBar.show()
+        // The bar keeps away from a guide, and this one has yet to close.
+        this.scheduleOnce(MENU_DELAY, () => this.questBar.show())
         autoOpen.afterSkippedTutorial((call) => this.callWhenFocus(call))
       },
       SIGN_UPDATE: () => {

@@ -70,7 +70,7 @@ test('the twelfth tap on the skip button ends the tutorial for good', async () =
   expect(await isOpen('PanelGuide')).toBe(true)
   await player.tap('PanelGuide.btnJump')
   expect(await isOpen('PanelGuide')).toBe(false)
-  expect(await player.ask('value', 'PanelMain.buttonMainQuest.owner.visible')).toBe(true)
+  await player.untilValue('PanelMain.buttonMainQuest.owner.visible', true, 3)
 
   await player.reload()
   await player.tapWhenStill('PanelMain.buttonEntrust')
