@@ -13,7 +13,7 @@ const FIRST_VISITS = 22
 
 let player: Player
 beforeAll(async () => {
-  player = await Player.returning({ width: 144, height: 256, level: 51 })
+  player = await Player.returning({ width: 144, height: 256, level: 40 })
   await inside(player.page, 'begin')
 })
 afterAll(() => player.close())

@@ -10,7 +10,7 @@ const HEAP_NOISE = 2.5
 
 let player: Player
 beforeAll(async () => {
-  player = await Player.returning({ width: 144, height: 256, level: 51 })
+  player = await Player.returning({ width: 144, height: 256, level: 40, cop: { b_adv_reward_confirm: 0 } })
   await inside(player.page, 'begin')
 })
 afterAll(() => player.close())
