@@ -2,6 +2,7 @@ import { MathUtils, Matrix4, Mesh, SkinnedMesh, Vector3 } from 'three'
 import type { Material, Object3D } from 'three'
 import { EventDispatcher } from '../EventDispatcher'
 import { destroyComponents } from './Component3D'
+import { ShadedMaterial } from './ShadedMaterial'
 
 /**
  * Helpers for nodes of the 3D tree, which are plain three.js objects. `visible` is a node's active flag: switched off,
@@ -39,6 +40,9 @@ export function destroyNode(node: Object3D, withChildren = true): void {
   if (withChildren) while (node.children.length) destroyNode(node.children[node.children.length - 1]!)
   else node.clear()
   if (node instanceof SkinnedMesh) node.skeleton.dispose()
+  // The renderer holds on to each material with a shader of its own until it is told.
+  for (const material of node instanceof Mesh ? materialsOf(node) : [])
+    if (material instanceof ShadedMaterial) material.dispose()
   events.get(node)?.offAll()
 }
 
