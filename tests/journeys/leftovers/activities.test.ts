@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { Player } from '../kit/Player'
 import { growth, inside, takeStock } from './stock'
 
@@ -10,6 +10,9 @@ const ACTIVITIES = readdirSync('src/debug/samples')
   .filter((name) => !OTHERWISE.test(name))
 /** Enough for each screen of the largest activity to have been seen once. */
 const FIRST_VISITS = 22
+
+// Fifty visits take minutes beside the other journeys; this only ends a test that hangs.
+vi.setConfig({ testTimeout: 900_000 })
 
 let player: Player
 beforeAll(async () => {

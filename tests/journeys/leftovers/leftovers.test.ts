@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { Player } from '../kit/Player'
 import { growth, inside, takeStock } from './stock'
 
@@ -7,6 +7,9 @@ export type Screen = (typeof SCREENS)[number]
 
 /** Megabytes: machine code and the drawing library's tables still grow after five visits. */
 const HEAP_NOISE = 2.5
+
+// Fifty visits take minutes beside the other journeys; this only ends a test that hangs.
+vi.setConfig({ testTimeout: 900_000 })
 
 let player: Player
 beforeAll(async () => {
