@@ -1,5 +1,5 @@
 import { type Container, RenderContainer } from 'pixi.js'
-import { Camera, Line, Mesh, type Scene } from 'three'
+import { Camera, Line, Mesh, type Scene, Skeleton, SkinnedMesh } from 'three'
 import { graphics } from '../../src/engine/2d/graphics'
 import type { Node } from '../../src/engine/2d/Node'
 import { stage } from '../../src/engine/2d/Stage'
@@ -32,13 +32,29 @@ const scenesIn = (node: Node): Scene3D[] => [
 ]
 const holderIn = (display: Container) => display.children.find((child) => child instanceof RenderContainer)!
 
+/** Bones reach the card in the library's own way. */
+function bareBones(world: Scene): () => void {
+  const skeletons: Skeleton[] = []
+  world.traverseVisible((object) => {
+    if (object instanceof SkinnedMesh) skeletons.push(object.skeleton)
+  })
+  for (const skeleton of skeletons) skeleton.update = Skeleton.prototype.update
+  return () => {
+    for (const skeleton of skeletons) delete (skeleton as Partial<Skeleton>).update
+  }
+}
+
 /** Hands the sprites and meshes that are on the stage now to the two libraries, with no step of the game in between. */
 export function runBare(count: number): void {
   const swaps = scenesIn(stage).map(({ display, world }) => {
     const holder = holderIn(display)
     const { render } = holder
     holder.render = bareScene(world)
-    return () => (holder.render = render)
+    const giveBonesBack = bareBones(world)
+    return () => {
+      holder.render = render
+      giveBonesBack()
+    }
   })
   for (let index = 0; index < count; index++) graphics.pixi.render({ container: stage.display })
   for (const swapBack of swaps) swapBack()

@@ -49,6 +49,20 @@ class Graphics {
     this.three.setViewport(0, 0, this.width, this.height)
   }
 
+  /** three.js may draw in the middle of a frame of PixiJS. */
+  lendToThree(): void {
+    this.three.resetState()
+  }
+  /** PixiJS goes on. Of what three.js leaves behind, only this is not set by PixiJS itself. */
+  returnToPixi(): void {
+    const gl = this.three.getContext() as WebGL2RenderingContext
+    gl.bindVertexArray(null)
+    gl.pixelStorei(gl.UNPACK_ALIGNMENT, 4)
+    gl.pixelStorei(gl.UNPACK_COLORSPACE_CONVERSION_WEBGL, gl.BROWSER_DEFAULT_WEBGL)
+    this.pixi.resetState()
+    this.forgetClearColor()
+  }
+
   /** three.js leaves its own clear colour, and PixiJS believes in the one that it set last. */
   forgetClearColor(): void {
     this.three.getContext().clearColor(0, 0, 0, 0)

@@ -30,7 +30,7 @@ export class Scene3D extends Node {
   }
 
   private draw(): void {
-    const { three, pixi } = graphics
+    const { three } = graphics
     viewport.width = three.domElement.width
     viewport.height = three.domElement.height
     survey(this.world)
@@ -44,9 +44,7 @@ export class Scene3D extends Node {
       three.clearDepth()
       three.render(this.world, camera)
     }
-    three.resetState()
-    pixi.resetState()
-    graphics.forgetClearColor()
+    graphics.returnToPixi()
   }
 
   protected override onDestroy(): void {

@@ -1,4 +1,11 @@
-import { DynamicDrawUsage, InstancedBufferAttribute, InstancedBufferGeometry, Mesh, PlaneGeometry } from 'three'
+import {
+  DynamicDrawUsage,
+  InstancedBufferGeometry,
+  InstancedInterleavedBuffer,
+  InterleavedBufferAttribute,
+  Mesh,
+  PlaneGeometry,
+} from 'three'
 import type { Texture, Vector3 } from 'three'
 import { Component3D } from '../Component3D'
 import type { EffectEmitter } from '../files/effectFormat'
@@ -6,6 +13,9 @@ import { Particles } from './Particles'
 import { quadMaterial } from './quadMaterial'
 
 const quad = new PlaneGeometry(1, 1)
+/** Numbers that `Particles.draw` writes for each quad, by the name in the shader. */
+const QUAD = { place: 4, look: 4, tint: 4, flight: 3 }
+const QUAD_SIZE = 15
 
 /** Gives off particles at its node, all in one draw call. */
 export class ParticleSystem extends Component3D {
@@ -18,7 +28,8 @@ export class ParticleSystem extends Component3D {
   private emitter: EffectEmitter
   private particles: Particles
   private mesh: Mesh<InstancedBufferGeometry>
-  private attributes: InstancedBufferAttribute[]
+  /** All in one, since each buffer has its price in every frame. */
+  private quads: InstancedInterleavedBuffer
   /** Parts of a particle that `rate` has not yet given off. */
   private owed = 0
 
@@ -29,12 +40,13 @@ export class ParticleSystem extends Component3D {
     const geometry = new InstancedBufferGeometry()
     geometry.setAttribute('position', quad.attributes.position!)
     geometry.setIndex(quad.index)
-    this.attributes = [4, 4, 4, 3].map((size, index) => {
-      const attribute = new InstancedBufferAttribute(new Float32Array(this.particles.limit * size), size)
-      attribute.setUsage(DynamicDrawUsage)
-      geometry.setAttribute(['place', 'look', 'tint', 'flight'][index]!, attribute)
-      return attribute
-    })
+    this.quads = new InstancedInterleavedBuffer(new Float32Array(this.particles.limit * QUAD_SIZE), QUAD_SIZE)
+    this.quads.setUsage(DynamicDrawUsage)
+    let offset = 0
+    for (const [name, size] of Object.entries(QUAD)) {
+      geometry.setAttribute(name, new InterleavedBufferAttribute(this.quads, size, offset))
+      offset += size
+    }
     geometry.instanceCount = 0
     const loose = emitter.loose ?? false
     this.mesh = new Mesh(geometry, quadMaterial(sheet, cells, emitter.facing ?? 'camera', loose))
@@ -123,13 +135,7 @@ export class ParticleSystem extends Component3D {
     this.mesh.visible = count > 0
     this.mesh.geometry.instanceCount = count
     if (!count) return
-    const [place, look, tint, flight] = this.attributes as [InstancedBufferAttribute, ...InstancedBufferAttribute[]]
-    this.particles.draw(
-      place.array as Float32Array,
-      look!.array as Float32Array,
-      tint!.array as Float32Array,
-      flight!.array as Float32Array,
-    )
-    for (const attribute of this.attributes) attribute.needsUpdate = true
+    this.particles.draw(this.quads.array as Float32Array)
+    this.quads.needsUpdate = true
   }
 }

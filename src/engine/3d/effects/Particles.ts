@@ -110,33 +110,32 @@ export class Particles {
     }
   }
 
-  /** Writes what the quads need: place and size, angle, cell, stretch and glow, tint, flight. */
-  draw(place: Float32Array, look: Float32Array, tint: Float32Array, flight: Float32Array): void {
+  /** Writes what each quad needs: place and size; angle, cell, stretch and glow; tint; flight. */
+  draw(quads: Float32Array): void {
     const { data, emitter, sizes, colors } = this
     const stretch = emitter.stretch ?? 1
     const glow = emitter.glow ?? 1
-    for (let index = 0; index < this.count; index++) {
+    for (let index = 0, to = 0; index < this.count; index++) {
       const at = index * STRIDE
-      const four = index * 4
       const share = data[at + AGE]! / data[at + LIFE]!
       const step = stepAt(share)
-      place[four] = data[at + PLACE]!
-      place[four + 1] = data[at + PLACE + 1]!
-      place[four + 2] = data[at + PLACE + 2]!
-      place[four + 3] = data[at + SIZE]! * sizes[step]!
-      look[four] = data[at + ANGLE]!
-      look[four + 1] = emitter.animate
+      quads[to++] = data[at + PLACE]!
+      quads[to++] = data[at + PLACE + 1]!
+      quads[to++] = data[at + PLACE + 2]!
+      quads[to++] = data[at + SIZE]! * sizes[step]!
+      quads[to++] = data[at + ANGLE]!
+      quads[to++] = emitter.animate
         ? this.cells[Math.min(Math.floor(share * this.cells.length), this.cells.length - 1)]!
         : data[at + CELL]!
-      look[four + 2] = stretch
-      look[four + 3] = glow
-      tint[four] = data[at + TINT]! * colors[step * 4]!
-      tint[four + 1] = data[at + TINT + 1]! * colors[step * 4 + 1]!
-      tint[four + 2] = data[at + TINT + 2]! * colors[step * 4 + 2]!
-      tint[four + 3] = colors[step * 4 + 3]!
-      flight[index * 3] = data[at + SPEED]!
-      flight[index * 3 + 1] = data[at + SPEED + 1]!
-      flight[index * 3 + 2] = data[at + SPEED + 2]!
+      quads[to++] = stretch
+      quads[to++] = glow
+      quads[to++] = data[at + TINT]! * colors[step * 4]!
+      quads[to++] = data[at + TINT + 1]! * colors[step * 4 + 1]!
+      quads[to++] = data[at + TINT + 2]! * colors[step * 4 + 2]!
+      quads[to++] = colors[step * 4 + 3]!
+      quads[to++] = data[at + SPEED]!
+      quads[to++] = data[at + SPEED + 1]!
+      quads[to++] = data[at + SPEED + 2]!
     }
   }
 }

@@ -13,13 +13,13 @@ import {
   Object3D,
   PerspectiveCamera,
   RepeatWrapping,
-  Skeleton,
   SkinnedMesh,
   Texture,
 } from 'three'
 import { decodeClip } from './clipFile'
 import { accessorNumbers, splitGlb } from './Glb'
 import type { GlbJson, GlbMaterial, GlbMesh, GlbNode, GlbPrimitive } from './Glb'
+import { LightSkeleton } from '../LightSkeleton'
 import { unpackModel } from './packing'
 import type { AnimationClip } from 'three'
 
@@ -214,7 +214,7 @@ function bindSkin(json: GlbJson, bin: Uint8Array, nodes: Object3D[], mesh: Skinn
   const toUnits = new Matrix4().makeScale(1 / step, 1 / step, 1 / step)
   const inverses = joints.map((_, i) => new Matrix4().fromArray(numbers as Float32Array, i * 16).multiply(toUnits))
   mesh.bind(
-    new Skeleton(
+    new LightSkeleton(
       joints.map((j) => nodes[j] as Bone),
       inverses,
     ),
