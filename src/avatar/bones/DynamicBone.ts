@@ -1,7 +1,6 @@
-import { Vector3 } from 'three'
+import { Matrix4, Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { Component3D, addComponent, getComponent, getComponentsIn } from '../../engine/3d/Component3D'
-import { setWorldPosition } from '../../engine/3d/nodes'
 import { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBoneNode } from './DynamicBoneNode'
 import { DynamicBonePart } from './DynamicBonePart'
@@ -23,6 +22,7 @@ const BETWEEN_LEGS = [
 ]
 
 const middle = new Vector3()
+const inverse = new Matrix4()
 const parse = (value: number | string) => (typeof value === 'number' ? value : parseFloat(value))
 
 /** Lets the bones below its node swing: the tips of hair, ribbons and skirts. */
@@ -38,7 +38,7 @@ export class DynamicBone extends Component3D {
   /** Runs last in the start, when there is something to tune. */
   onStarted: ((bone: DynamicBone) => void) | undefined
 
-  private dressColliders: DynamicBoneCollider[] = []
+  private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
 
   constructor(onStarted?: (bone: DynamicBone) => void) {
     super()
@@ -62,7 +62,10 @@ export class DynamicBone extends Component3D {
     this.addBones()
     const colliders = search ? getComponentsIn(search, DynamicBoneCollider) : []
     for (const collider of colliders) (this.allColliders[collider.part] ??= []).push(collider)
-    this.dressColliders = colliders.filter((collider) => collider.owner.name.includes(COLLIDER_REPXS_DRESS))
+    if (this.part === DynamicBonePart.UP) return
+    const dress = colliders.filter((collider) => collider.owner.name.includes(COLLIDER_REPXS_DRESS))
+    const named = (digit: string) => dress.filter((collider) => collider.owner.name.includes(digit))
+    this.betweenLegs = BETWEEN_LEGS.map(({ from, to }) => ({ outer: named(from), inner: named(to) }))
   }
 
   private addBones(): void {
@@ -100,14 +103,17 @@ export class DynamicBone extends Component3D {
 
   override onLateUpdate(): void {
     const { owner, bones, allColliders } = this
+    for (let index = 0; index < bones.length; index++) if (!bones[index]!.destroyed) bones[index]!.toRest()
     owner.updateWorldMatrix(true, true)
     if (this.settling) {
       this.settling = false
       for (let index = 0; index < bones.length; index++) bones[index]!.settle()
     }
     const colliders = allColliders[this.part]
-    for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate()
-    if (this.dressColliders.length) this.fillBetweenLegs()
+    // Those for hair sit outside the hair, where matrices may be old.
+    const isFresh = this.part === DynamicBonePart.DOWN
+    for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate(isFresh)
+    this.fillBetweenLegs()
     for (let index = 0; index < bones.length; index++) if (!bones[index]!.destroyed) bones[index]!.follow()
     if (this.isRefresh) {
       this.isRefresh = false
@@ -117,14 +123,15 @@ export class DynamicBone extends Component3D {
   }
 
   private fillBetweenLegs(): void {
-    for (const { from, to } of BETWEEN_LEGS) {
+    for (let pair = 0; pair < this.betweenLegs.length; pair++) {
+      const { outer, inner } = this.betweenLegs[pair]!
       middle.set(0, 0, 0)
-      for (const { owner, center } of this.dressColliders) if (owner.name.includes(from)) middle.add(center)
+      for (let index = 0; index < outer.length; index++) middle.add(outer[index]!.center)
       middle.multiplyScalar(0.5)
-      for (const { owner, center } of this.dressColliders) {
-        if (!owner.name.includes(to)) continue
-        setWorldPosition(owner, middle)
+      for (let index = 0; index < inner.length; index++) {
+        const { owner, center } = inner[index]!
         center.copy(middle)
+        owner.position.copy(middle).applyMatrix4(inverse.copy(owner.parent!.matrixWorld).invert())
       }
     }
   }

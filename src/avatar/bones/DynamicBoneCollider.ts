@@ -1,6 +1,5 @@
 import { Vector3 } from 'three'
 import { Component3D } from '../../engine/3d/Component3D'
-import { worldPosition } from '../../engine/3d/nodes'
 import type { DynamicBonePart } from './DynamicBonePart'
 
 /** How large a sphere is beside its configured size, by the digit in its name. */
@@ -34,7 +33,9 @@ export class DynamicBoneCollider extends Component3D {
     this.radius = this.preRadius * factor
   }
 
-  locate(): void {
-    worldPosition(this.owner, this.center)
+  /** `isFresh`: the matrices of this frame are there. */
+  locate(isFresh: boolean): void {
+    if (!isFresh) this.owner.updateWorldMatrix(true, false)
+    this.center.setFromMatrixPosition(this.owner.matrixWorld)
   }
 }

@@ -69,19 +69,17 @@ export class DynamicBoneNode extends Component3D {
     this.owner.matrixWorld.decompose(this.lastWorldPosition, this.lastWorldRotation, size)
   }
 
-  private toRest(): void {
+  toRest(): void {
     this.owner.position.copy(this.originLocalPosition)
     this.owner.quaternion.copy(this.originLocalRotation)
   }
 
-  /** Once a frame, parents before children; the matrix of the parent must be up to date. */
+  /** Once a frame, parents before children; the matrices of the parent and of the own rest must be up to date. */
   follow(): void {
-    const { owner } = this
-    this.toRest()
-    owner.updateWorldMatrix(false, false)
     if (this.bIgnoredBone || this.isFork() || !this.parentBone) return
 
-    owner.matrixWorld.decompose(target, worldTurn, size)
+    const { owner } = this
+    owner.matrixWorld.multiplyMatrices(owner.parent!.matrixWorld, owner.matrix).decompose(target, worldTurn, size)
     // Measured anew, since a doll grows as she steps out of her box.
     this.boneLength = parentPlace.setFromMatrixPosition(owner.parent!.matrixWorld).distanceTo(target)
     this.lastWorldRotation.slerp(worldTurn, TURN_SHARE)

@@ -41,15 +41,15 @@ const components = new WeakMap<Object3D, Component3D[]>()
 /** Those that have something to do in a frame. A new list on each change: a frame goes on with the one it began with. */
 let scripts: readonly Component3D[] = []
 
-const isScript = (component: Component3D) =>
-  !!(component.onStart ?? component.onUpdate ?? component.onAnimate ?? component.onLateUpdate ?? component.onDisable)
+const hasSteps = ({ onUpdate, onAnimate, onLateUpdate, onDisable }: Component3D) =>
+  !!(onUpdate ?? onAnimate ?? onLateUpdate ?? onDisable)
 
 export function addComponent<T extends Component3D>(node: Object3D, component: T): T {
   component.owner = node
   const list = components.get(node)
   if (list) list.push(component)
   else components.set(node, [component])
-  if (isScript(component)) scripts = [...scripts, component]
+  if (component.onStart || hasSteps(component)) scripts = [...scripts, component]
   component.onAwake?.()
   return component
 }
@@ -109,6 +109,7 @@ function refresh(): void {
     else if (!component.started) {
       component.started = true
       component.onStart?.()
+      if (!hasSteps(component)) scripts = scripts.filter((other) => other !== component)
     }
   }
 }

@@ -72,12 +72,28 @@ function survey(world: Object3D): void {
   visit(world)
 }
 
-function visit(node: Object3D): void {
-  if (!node.visible) return
+function sort(node: Object3D): void {
   if (node instanceof Mesh || node instanceof Line) drawable = true
   else if (node instanceof Camera) cameras.push(node)
   else if (node instanceof SunLight) sun ??= node
   else if (node instanceof SpotLight) spot ??= node
+}
+
+function visit(node: Object3D): void {
+  if (!node.visible) return
+  // Most nodes are bones and groups; looking at the type is quicker than at the class.
+  switch (node.type) {
+    case 'Bone':
+    case 'Group':
+    case 'Object3D':
+      break
+    case 'Mesh':
+    case 'SkinnedMesh':
+      drawable = true
+      break
+    default:
+      sort(node)
+  }
   const children = node.children
   for (let index = 0; index < children.length; index++) visit(children[index]!)
 }

@@ -1,5 +1,5 @@
-import { SkinnedMesh } from 'three'
-import type { Bone, Object3D } from 'three'
+import { Bone, SkinnedMesh } from 'three'
+import type { Object3D, Quaternion } from 'three'
 import { Animator } from './Animator'
 import { addComponent } from './Component3D'
 import { startEffects } from './effects/effectNodes'
@@ -39,8 +39,13 @@ export function cloneNode<T extends Object3D>(source: T): T {
   return copy
 }
 
+type Watched = Quaternion & { _onChange(hear: () => void): void }
+const ignore = () => {}
+
 function pair(source: Object3D, copy: Object3D, copies: Map<Object3D, Object3D>): void {
   copies.set(source, copy)
+  // With each turn of a bone the library would work out its angles, which nobody reads.
+  if (copy instanceof Bone) (copy.quaternion as Watched)._onChange(ignore)
   for (let index = 0; index < source.children.length; index++) {
     pair(source.children[index]!, copy.children[index]!, copies)
   }

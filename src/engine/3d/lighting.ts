@@ -2,11 +2,13 @@ import { Color, Object3D, Quaternion, Vector3 } from 'three'
 
 /** The sun of a scene: shines along the node's own -z, everywhere with equal strength. */
 export class SunLight extends Object3D {
+  override readonly type = 'SunLight'
   color = new Color(1, 1, 1)
 }
 
 /** A round patch of light on the ground, as wide as `range`, besides that of the sun. */
 export class SpotLight extends Object3D {
+  override readonly type = 'SpotLight'
   color = new Color(1, 1, 1)
   range = 1
 }

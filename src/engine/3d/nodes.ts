@@ -1,4 +1,4 @@
-import { MathUtils, Matrix4, Mesh, SkinnedMesh, Vector3 } from 'three'
+import { Euler, MathUtils, Matrix4, Mesh, SkinnedMesh, Vector3 } from 'three'
 import type { Material, Object3D } from 'three'
 import { EventDispatcher } from '../EventDispatcher'
 import { destroyComponents } from './Component3D'
@@ -102,9 +102,11 @@ export function setAngles(node: Object3D, x: number, y: number, z: number): void
   node.rotation.set(x * MathUtils.DEG2RAD, y * MathUtils.DEG2RAD, z * MathUtils.DEG2RAD, 'YXZ')
 }
 
+const angles = new Euler()
+
 export function getAngles(node: Object3D, out: Vector3): Vector3 {
-  node.rotation.reorder('YXZ')
-  return out.set(node.rotation.x, node.rotation.y, node.rotation.z).multiplyScalar(MathUtils.RAD2DEG)
+  const { x, y, z } = angles.setFromQuaternion(node.quaternion, 'YXZ')
+  return out.set(x, y, z).multiplyScalar(MathUtils.RAD2DEG)
 }
 
 const inverse = new Matrix4()
