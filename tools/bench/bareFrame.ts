@@ -1,5 +1,5 @@
 import { type Container, RenderContainer } from 'pixi.js'
-import { Camera, Line, Mesh, type Scene, Skeleton, SkinnedMesh } from 'three'
+import { Camera, Line, Mesh, type Scene, type ShaderMaterial, Skeleton, SkinnedMesh } from 'three'
 import { graphics } from '../../src/engine/2d/graphics'
 import type { Node } from '../../src/engine/2d/Node'
 import { stage } from '../../src/engine/2d/Stage'
@@ -32,16 +32,26 @@ const scenesIn = (node: Node): Scene3D[] => [
 ]
 const holderIn = (display: Container) => display.children.find((child) => child instanceof RenderContainer)!
 
-/** Bones reach the card in the library's own way. */
+const plain = new WeakMap<SkinnedMesh, Skeleton>()
+
+/** Each skinned mesh gets a skeleton of the library's own, with the texture that goes with it. */
 function bareBones(world: Scene): () => void {
-  const skeletons: Skeleton[] = []
-  world.traverseVisible((object) => {
-    if (object instanceof SkinnedMesh) skeletons.push(object.skeleton)
+  const swaps: (() => void)[] = []
+  world.traverseVisible((mesh) => {
+    if (!(mesh instanceof SkinnedMesh)) return
+    const { skeleton, material } = mesh
+    let own = plain.get(mesh)
+    if (own?.bones[0] !== skeleton.bones[0])
+      plain.set(mesh, (own = new Skeleton(skeleton.bones, skeleton.boneInverses)))
+    mesh.skeleton = own!
+    mesh.onBeforeRender = () => {}
+    for (const one of [material].flat()) (one as ShaderMaterial).uniforms.firstBone!.value = 0
+    swaps.push(() => {
+      mesh.skeleton = skeleton
+      delete (mesh as Partial<SkinnedMesh>).onBeforeRender
+    })
   })
-  for (const skeleton of skeletons) skeleton.update = Skeleton.prototype.update
-  return () => {
-    for (const skeleton of skeletons) delete (skeleton as Partial<Skeleton>).update
-  }
+  return () => swaps.forEach((swapBack) => swapBack())
 }
 
 /** Hands the sprites and meshes that are on the stage now to the two libraries, with no step of the game in between. */

@@ -1,6 +1,7 @@
 import { Mesh, SkinnedMesh } from 'three'
 import type { Material, Object3D } from 'three'
 import { Logger } from '../../core/Logger'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { childByName, findChild, findSkinnedMesh, materialsOf, setMaterials } from '../../engine/3d/nodes'
 import { BoneBinder } from '../bones/BoneBinder'
 import type { CartoonMaterial } from '../materials/CartoonMaterial'
@@ -122,16 +123,14 @@ export class CartoonModel extends Model {
   }
 
   /**
-   * Of hair: leaves out the locks over her face, or what stands on her crown. Its triangles are shared with others, so
-   * only while it is drawn.
+   * Of hair: leaves out the locks over her face, or what stands on her crown.
    */
   tuckHair(fringe: boolean, top: boolean): void {
     const mesh = this.skinnedMeshSprite
     const { fringeStart, topEnd = 0 } = (mesh?.userData ?? {}) as { fringeStart?: number; topEnd?: number }
-    if (!mesh || !fringeStart) return
+    if (!(mesh instanceof BonedMesh) || !fringeStart) return
     const start = top ? topEnd : 0
-    mesh.onBeforeRender = () => mesh.geometry.setDrawRange(start, fringe ? fringeStart - start : Infinity)
-    mesh.onAfterRender = () => mesh.geometry.setDrawRange(0, Infinity)
+    mesh.drawn = { start, count: fringe ? fringeStart - start : Infinity }
   }
 
   override unuse(): void {

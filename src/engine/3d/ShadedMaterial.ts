@@ -27,7 +27,12 @@ export abstract class ShadedMaterial extends ShaderMaterial {
     fragmentShader: string,
     uniforms: Record<string, IUniform>,
   ) {
-    super({ vertexShader, fragmentShader, uniforms: { alphaTestValue: { value: 0.5 }, ...uniforms }, defines: {} })
+    super({
+      vertexShader,
+      fragmentShader,
+      uniforms: { alphaTestValue: { value: 0.5 }, firstBone: { value: 0 }, ...uniforms },
+      defines: {},
+    })
     this.shaderName = shaderName
     this.vertexColors = true
     this.premultipliedAlpha = true
@@ -93,7 +98,23 @@ export const MOVED_VERTEX = /* glsl */ `
 export const VERTEX_PARTS = /* glsl */ `
   #include <common>
   #include <morphtarget_pars_vertex>
-  #include <skinning_pars_vertex>`
+  #ifdef USE_SKINNING
+    uniform mat4 bindMatrix, bindMatrixInverse;
+    uniform highp sampler2D boneTexture;
+    // Where the mesh's bones begin in the palette.
+    uniform float firstBone;
+    mat4 getBoneMatrix(float index) {
+      int at = int(firstBone + index) * 4;
+      int width = textureSize(boneTexture, 0).x;
+      ivec2 place = ivec2(at % width, at / width);
+      return mat4(
+        texelFetch(boneTexture, place, 0),
+        texelFetch(boneTexture, place + ivec2(1, 0), 0),
+        texelFetch(boneTexture, place + ivec2(2, 0), 0),
+        texelFetch(boneTexture, place + ivec2(3, 0), 0)
+      );
+    }
+  #endif`
 
 /** Colours as pictures and screen hold them are multiplied by their opacity; formulas want them plain. */
 export const COLOR_PARTS = /* glsl */ `

@@ -19,7 +19,8 @@ import {
 import { decodeClip } from './clipFile'
 import { accessorNumbers, splitGlb } from './Glb'
 import type { GlbJson, GlbMaterial, GlbMesh, GlbNode, GlbPrimitive } from './Glb'
-import { LightSkeleton } from '../LightSkeleton'
+import { BonedMesh } from '../BonedMesh'
+import { PaletteSkeleton } from '../PaletteSkeleton'
 import { unpackModel } from './packing'
 import type { AnimationClip } from 'three'
 
@@ -190,7 +191,7 @@ function readMesh(json: GlbJson, bin: Uint8Array, source: GlbMesh, materials: Me
     p.material === undefined ? new MeshBasicMaterial() : materials[p.material]!,
   )
   const material = list.length > 1 ? list : list[0]!
-  const mesh = skinned ? new SkinnedMesh(geometry, material) : new Mesh(geometry, material)
+  const mesh = skinned ? new BonedMesh(geometry, material) : new Mesh(geometry, material)
   if (skinned) mesh.frustumCulled = false
   return mesh
 }
@@ -214,7 +215,7 @@ function bindSkin(json: GlbJson, bin: Uint8Array, nodes: Object3D[], mesh: Skinn
   const toUnits = new Matrix4().makeScale(1 / step, 1 / step, 1 / step)
   const inverses = joints.map((_, i) => new Matrix4().fromArray(numbers as Float32Array, i * 16).multiply(toUnits))
   mesh.bind(
-    new LightSkeleton(
+    new PaletteSkeleton(
       joints.map((j) => nodes[j] as Bone),
       inverses,
     ),
