@@ -1,8 +1,8 @@
 import { parseArgs } from 'node:util'
 import { chromium } from 'playwright-core'
-import sharp from 'sharp'
 import { createServer } from 'vite'
 import { CHROMIUM_ARGS, chromiumPath } from './chromium'
+import { contactSheet } from './contactSheet'
 
 // npx tsx tools/look.ts PanelDialog PanelMain --language vi --out /tmp/look.png
 // Draws scene files side by side as they are, without their code. --run takes a script that fills in samples:
@@ -19,7 +19,6 @@ const { values, positionals } = parseArgs({
 })
 const width = Number(values.width)
 const height = Number(values.height)
-const GAP = 8
 
 const server = await createServer({ server: { port: 0, host: '127.0.0.1' }, logLevel: 'error' })
 await server.listen()
@@ -40,10 +39,6 @@ for (const scene of positionals) {
 await browser.close()
 await server.close()
 
-const sheet = { width: (width + GAP) * pictures.length - GAP, height, channels: 3 as const, background: '#ffffff' }
-await sharp({ create: sheet })
-  .composite(pictures.map((input, i) => ({ input, left: i * (width + GAP), top: 0 })))
-  .png()
-  .toFile(values.out)
+await (await contactSheet(pictures, pictures.length)).toFile(values.out)
 console.log(values.out)
 process.exit(0)

@@ -1,6 +1,7 @@
 import { gzipSync, strToU8 } from 'fflate'
 import { build } from './build'
 import { canvasSize } from './canvasSize'
+import { getUserAgent, isDesktopBrowser } from '../engine/host/page'
 import { toUrlBase64 } from './util/urlBase64'
 
 interface Crash {
@@ -47,8 +48,8 @@ export class CrashReporter {
 
   private sent = new Set<string>()
   private readData: (() => PlayerData) | undefined
-  private userAgent = globalThis.navigator?.userAgent ?? ''
-  private onDesktop = this.userAgent.includes('Windows') && this.userAgent.includes('Chrome')
+  private userAgent = getUserAgent()
+  private onDesktop = isDesktopBrowser()
 
   static getInstance(): CrashReporter {
     return (this.instance ??= new CrashReporter())

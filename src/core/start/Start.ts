@@ -1,6 +1,6 @@
 import { Component } from '../../engine/2d/Component'
 import { stage } from '../../engine/2d/Stage'
-import { getUserAgent } from '../../engine/host/page'
+import { isDesktopBrowser } from '../../engine/host/page'
 import { visibility } from '../../engine/host/visibility'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
@@ -69,9 +69,4 @@ export class Start extends Component {
   private banner(stage: string): void {
     Logger.log(`------------------------ start ${stage} ------------------------`)
   }
-}
-
-function isDesktopBrowser(): boolean {
-  const agent = getUserAgent()
-  return agent.includes('Windows') && agent.includes('Chrome')
 }
