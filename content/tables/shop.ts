@@ -81,7 +81,7 @@ export const pay_db: Keyed<PayRow> = {
 export const follow_rewards_db: Keyed<FollowRewardRow> = {
   '1000': { id: '1000', count: 20, icon: icon('diamond') },
   '1001': { id: '1001', count: 2000, icon: icon('coin') },
-  '1006': { id: '1006', count: 50, icon: icon('diamond') },
+  '1006': { id: '1006', count: 50, icon: 'res/icon/crystal.png' },
   '1010': { id: '1010', count: 2, icon: icon('ticket') },
   '1014': { id: '1014', count: 3, icon: icon('heart') },
 }

@@ -13,6 +13,9 @@ const ANDROID_CLASS = 'demo/QXNativeController'
 const IOS_CLASS = 'QXNativeController'
 const ANDROID_CALLBACK = 'JAVACALLBACK'
 const IOS_CALLBACK = 'OCCALLBACK'
+const PAGE_CALLBACK = 'ONHTML5CALLBACK'
+/** What the console calls the platforms. */
+const LANGUAGES: Record<string, string> = { [ANDROID_CALLBACK]: 'Java', [IOS_CALLBACK]: 'Objc', [PAGE_CALLBACK]: 'Js' }
 const SECONDS_BETWEEN_DRAINS = 1 / 60
 
 /**
@@ -47,14 +50,10 @@ export class mgrNative {
   static callNative(name: string, data: object = {}): unknown {
     console.log('mgrNative.callNative:', name)
     const text = JSON.stringify(data)
-    try {
-      if (mgrNative.isHtml5Platform()) return callPage(name, text)
-      if (mgrNative.android) return JSON.parse(mgrNative.android.call(name, text))
-      if (mgrNative.ios) return JSON.parse(mgrNative.ios.call(`${name}:`, text))
-    } catch (error) {
-      console.warn(`mgrNative.callNative "${name}" failed`, error)
-      return { error }
-    }
+    const { android, ios } = mgrNative
+    if (mgrNative.isHtml5Platform()) return attempt('Html5', () => callPage(name, text))
+    if (android) return attempt('Java', () => JSON.parse(android.call(name, text)))
+    if (ios) return attempt('Objc', () => JSON.parse(ios.call(`${name}:`, text)))
     console.warn('mgrNative.callNative: this platform has no native controller')
     return null
   }
@@ -86,8 +85,8 @@ export class mgrNative {
     mgrNative.bRegisterNativeCallback = true
     if (mgrNative.isHtml5Platform()) {
       QXNativeControllerHtml5.init((text) => {
-        console.log('on ONHTML5CALLBACK', text)
-        mgrNative.onNativeCallback(readMessage(text))
+        console.log(`on ${PAGE_CALLBACK}`, text)
+        mgrNative.onNativeCallback(readMessage(PAGE_CALLBACK, text))
       })
       QXNativeControllerHtml5.initQxsdk()
     } else if (mgrNative.android) {
@@ -103,7 +102,16 @@ export class mgrNative {
     const decoded = Base64.decode(text)
     if (isJson(decoded)) return mgrNative.onNativeCallback(JSON.parse(decoded))
     console.warn(`${name} decode base64 faild! direct use base64JsonStr`)
-    mgrNative.onNativeCallback(readMessage(text))
+    mgrNative.onNativeCallback(readMessage(name, text))
+  }
+}
+
+function attempt(platform: string, call: () => unknown): unknown {
+  try {
+    return call()
+  } catch (error) {
+    console.warn(`mgrNative._callNative${platform} jsonStr error!`, error)
+    return { error }
   }
 }
 
@@ -123,8 +131,8 @@ function isJson(text: string): boolean {
   }
 }
 
-function readMessage(text: string): SdkMessage {
+function readMessage(callback: string, text: string): SdkMessage {
   if (isJson(text)) return JSON.parse(text)
-  console.warn('mgrNative: the result is no JSON text:', text)
+  console.warn(`mgrNative._onNativeCallback${LANGUAGES[callback]} jsonStr error!`, text)
   return { text } as SdkMessage
 }

@@ -4,8 +4,8 @@ import { buttonWords, words } from './words'
 
 /** Says that what stands here is an advert. */
 export const advertTag = (spec: Spec = {}) =>
-  image('kit/pill', { width: 74, height: 30, ...spec }, [
-    words('note', { key: 'platform.1', y: -1, width: 64, height: 24, fontSize: 16 }),
+  image('kit/pill', { width: 104, height: 34, ...spec }, [
+    words('note', { key: 'platform.1', y: -1, width: 92, height: 28, fontSize: 20 }),
   ])
 
 /** The wide card of an advert inside another screen; the game fills it when the advert comes. */

@@ -172,7 +172,9 @@ export class mgr3DConfig extends MgrBase {
   }
 
   static createPaintShader(source: Material): PaintMaterial {
-    return makePaintMaterial(source)
+    const material = makePaintMaterial(source)
+    material.setScreenSize(GameGlobal.canvasWidth, GameGlobal.canvasHeight)
+    return material
   }
 
   // ---- swinging bones

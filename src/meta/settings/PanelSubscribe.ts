@@ -51,7 +51,8 @@ export class PanelSubscribe extends withScene(Panel3D, 'res/ui/PanelSubscribe.js
     }
     if (!cop.b_subscribe_finger) return
     const finger = this.addEffect(FINGER)
-    finger.followTarget(this.buttonSub.owner, this.cameraEffect, 100)
+    const { owner } = this.buttonSub
+    finger.followTarget(owner, this.cameraEffect, owner.width / 2)
     finger.play()
   }
 

@@ -15,6 +15,6 @@ export default dialog({ height: 570, title: { name: undefined, key: 'platform.2'
     { name: 'cc_rewardListNode', y: 44 },
     [1, 2, 3, 4, 5].map((place) => reward(place)),
   ),
-  button({ name: 'cc_buttonFollow', labelName: 'cc_labelFollow', text: '关注领取', kind: 'gold', y: 144, width: 280 }),
+  button({ name: 'cc_buttonFollow', labelName: 'cc_labelFollow', text: '关注领取', kind: 'gold', y: 144, width: 330 }),
   textButton('cc_buttonThank', { key: 'platform.7', y: 212 }),
 ])

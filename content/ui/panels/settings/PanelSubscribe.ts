@@ -10,7 +10,7 @@ export default dialog({ height: 540, crest: true, title: { key: 'panelSubscribe.
   words('body', { key: 'panelSubscribe.1', y: -166, width: 384, height: 70, wordWrap: true }),
   reward(1, -88),
   reward(2, 88),
-  button({ name: 'cc_buttonSub', key: 'panelSubscribe.2', y: 116, width: 280 }),
+  button({ name: 'cc_buttonSub', key: 'panelSubscribe.2', y: 116, width: 330 }),
   textButton('cc_buttonThank', { key: 'panelSubscribe.3', y: 190 }),
   words('link', { name: 'cc_labelRewarded', key: 'panelSubscribe.4', y: 136, width: 300, fontSize: 34 }),
 ])

@@ -6,6 +6,7 @@ import { layOutItems, lineBreak } from './renderer/layOutItems'
 import type { SceneSurface } from './renderer/MCPanelCreator'
 import { pickerHeight } from './renderer/openPicker'
 import { buttonMiddles } from './renderer/openPrompt'
+import { SceneNode } from './renderer/SceneNode'
 import { TapCode } from './TapCode'
 
 /** A screen that only remembers what is drawn on it. */
@@ -54,11 +55,11 @@ class FakeSurface implements SceneSurface {
     const shown = this.nodes.filter((node) => !node.destroyed)
     const label = shown.findLast((node) => node.text === text) ?? shown.findLast((node) => node.text.includes(text))
     if (!label) throw new Error(`nothing shows "${text}": ${this.texts.join(' | ')}`)
-    for (const touch of ['began', 'ended', 'click'] as const) label.parent!.touch(touch, 0, 0)
+    for (const touch of ['began', 'ended'] as const) label.parent!.touch(touch, 0, 0)
   }
 }
 
-class FakeNode implements DebugNode {
+class FakeNode extends SceneNode {
   x: number
   y: number
   width: number
@@ -70,6 +71,7 @@ class FakeNode implements DebugNode {
   touch: (touch: Touch, x: number, y: number) => void = () => {}
 
   constructor(parent: FakeNode | null, { x = 0, y = 0, width = 100, height = 20 }: Place, text: string) {
+    super()
     this.parent = parent
     this.text = text
     ;[this.x, this.y, this.width, this.height] = [x, y, width, height]
@@ -83,7 +85,7 @@ class FakeNode implements DebugNode {
   }
   setColor(): void {}
   setScale(): void {}
-  onTouch(handler: FakeNode['touch']): void {
+  protected watchTouch(handler: FakeNode['touch']): void {
     this.touch = handler
   }
   destroy(): void {
@@ -150,6 +152,17 @@ test('the tap code forgives a pause only by starting again', () => {
   expect([code.tap('r', 20), code.tap('l', 22)]).toEqual([false, false])
   expect([code.tap('l', 30), code.tap('r', 30), code.tap('l', 30)]).toEqual([false, false, false])
   expect([code.tap(undefined, 31), code.tap('r', 31), code.tap('l', 31)]).toEqual([false, false, true])
+})
+
+test('a finger clicks where it has come down, not where it has slid to', () => {
+  const button = surface.nodes.findLast((node) => node.text === '关闭')!.parent!
+  button.touch('began', 50, 50)
+  button.touch('moved', 50, 75)
+  button.touch('ended', 50, 75)
+  expect(surface.texts).toContain('关闭')
+  button.touch('began', 50, 50)
+  button.touch('cancelled', 50, 70)
+  expect(surface.texts).toEqual([])
 })
 
 test('places rows, pickers and buttons', () => {

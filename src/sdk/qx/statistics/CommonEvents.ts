@@ -5,8 +5,20 @@ import { QXSdkConfig } from '../settings/QXSdkConfig'
 /** The service behind this host reads common events in their older form, as one text of words. */
 const OLD_FORM_HOST = 'statistics.invalid'
 
-type EventName = 'open_share' | 'click_share' | 'add_subscrible' | 'click_subscrible' | 'open_cdk'
+type EventName = keyof typeof EVENT_IDS
 type Field = string | number
+
+/** They hold where a remote configuration sends a table without them. */
+const EVENT_IDS = {
+  open_share: '100',
+  click_share: '101',
+  add_subscrible: '102',
+  click_subscrible: '103',
+  click_more_game_icon_single: '104',
+  click_more_game_icon_reward: '105',
+  click_more_game_icon_list: '106',
+  open_cdk: '107',
+}
 
 /** Small events about sharing, subscriptions, promoted games and gift codes, in the form that the service reads. */
 export abstract class CommonEvents {
@@ -47,10 +59,7 @@ export abstract class CommonEvents {
   }
 
   reportClickMoreGameIcon(kind: string, detail: Field = ''): void {
-    const ids = QXSdkConfig.getConfig().t_sdk_common_event_ids
-    let id = ids.click_more_game_icon_list ?? '106'
-    if (kind === 'single') id = ids.click_more_game_icon_single ?? '104'
-    if (kind === 'reward') id = ids.click_more_game_icon_reward ?? '105'
+    const id = idOf(`click_more_game_icon_${kind === 'single' || kind === 'reward' ? kind : 'list'}`)
     if (this.isOldForm()) this.reportPointEvent(id, detail)
     else this.post([id, detail, ''])
   }
@@ -60,7 +69,7 @@ export abstract class CommonEvents {
       const list = [QXSdkConst.STATIS_USER_EVENT_COMMON_EVENT, words.join('_')]
       this.bus.dispatch(QXSdkConst.CMD_STATVANE_SERVER, list)
     } else {
-      this.post([QXSdkConfig.getConfig().t_sdk_common_event_ids[event], first, second])
+      this.post([idOf(event), first, second])
     }
   }
 
@@ -72,3 +81,6 @@ export abstract class CommonEvents {
     return QXSdkConfig.getConfig().s_sdk_statvane_url.includes(OLD_FORM_HOST)
   }
 }
+
+const idOf = (event: EventName): string =>
+  (QXSdkConfig.getConfig().t_sdk_common_event_ids as Partial<typeof EVENT_IDS>)[event] ?? EVENT_IDS[event]

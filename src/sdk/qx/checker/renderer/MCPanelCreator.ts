@@ -1,9 +1,12 @@
 import { QXTimer } from '../../tools/QXTimer'
 import type { DebugNode, DebugSurface } from './DebugSurface'
 import { MCPanel, RETRY } from './MCPanel'
+import type { SceneNode } from './SceneNode'
 
-/** What a second engine offers besides. Its `viewSize` is that of the whole frame. */
+/** What a second engine offers besides. Its `viewSize` is that of the whole frame, its labels can shrink to fit. */
 export interface SceneSurface extends DebugSurface {
+  box(...args: Parameters<DebugSurface['box']>): SceneNode
+  picture(...args: Parameters<DebugSurface['picture']>): SceneNode
   /** Makes a node the content of an elastic, vertical scroll view. */
   scrollElastically(node: DebugNode): void
   /** Tells when a change of the scene takes the node away; `destroy` does not count. */
