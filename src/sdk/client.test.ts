@@ -82,6 +82,19 @@ test('a video rewards with the params of its request, and counts', () => {
   expect(mgrAdv.getLeftCount('gift')).toBe(mgrAdv.getMaxCount('gift'))
 })
 
+test('while a film is coming, more taps ask for no other; one that never comes is given up', () => {
+  const sent = vi.spyOn(SDKBridge, 'sendToSdk').mockImplementation(() => {})
+  const requests = () => sent.mock.calls.filter(([command]) => command === '/c/openAdv').length
+  const tap = () => mgrAdv.dispatchAdv('gift', null, true)
+  expect([tap(), tap(), requests()]).toEqual([true, true, 1])
+  pass(31)
+  expect([tap(), requests()]).toEqual([true, 2])
+  mgrAdv.onAdvShowResult_V6({ code: 0, userData: '{"advName":"gift"}' })
+  expect([tap(), requests()]).toEqual([true, 3])
+  mgrAdv.onAdvShowResult_V6({ code: 0, userData: '{"advName":"gift"}' })
+  sent.mockRestore()
+})
+
 test('ratio and cool-down close a placement', () => {
   expect(mgrAdv.getActive('never')).toBe(false)
   expect(mgrAdv.getActive('unknown')).toBe(false)

@@ -31,6 +31,8 @@ const COUNTS_KEY = 'KEY_ADV_DATA'
 const NO_ADS_KEY = 'KEY_NO_ADS'
 /** Shows a day of a placement without a limit. */
 const UNLIMITED = 10000
+/** Seconds after which a film that has not been answered counts as lost. */
+const LONGEST_FILM = 30
 
 /**
  * The game's adverts, by placement. A screen asks whether a placement is active, dispatches it on a tap, and rewards
@@ -57,6 +59,8 @@ export class mgrAdv extends MgrBase {
   private static panelNativeBanner: PanelName | undefined
   /** Kinds of films whose last one was seen to its end: their cool-down holds back the next request, but hides no button. */
   private static justShown = new Set<string>()
+  /** Until then a film is on its way or being watched: an impatient finger must not ask for a second one. */
+  private static filmEnds = 0
   /** What came for a placement whose view was not built yet. */
   private static nativeAdverts = new Map<string, NativeAdvert>()
 
@@ -215,7 +219,7 @@ export class mgrAdv extends MgrBase {
   // ---- showing and closing
 
   /**
-   * Asks for an advert; true when the request went out. Callers that have checked the placement when they showed their
+   * Asks for an advert; true when the request went out, or a film is coming already. Callers that have checked the placement when they showed their
    * button skip the check on the tap.
    */
   static dispatchAdv(advName: string, params: unknown = null, skipCheck = false, showLoading = false): boolean {
@@ -225,6 +229,7 @@ export class mgrAdv extends MgrBase {
     if (!skipCheck && !simulated.adverts && this.isResting(row.advType))
       return refuse('广告无次数或广告类型CD中', advName)
     if (!skipCheck && !this.checkActive(advName)) return false
+    if (row.advType === 'video' && this.filmEnds > Timer.time) return true
     this.justShown.delete(row.advType)
     if (showLoading) {
       if (this.panelAdvLoading) gameLink.openPanel(this.panelAdvLoading, { advName, params })
@@ -243,7 +248,10 @@ export class mgrAdv extends MgrBase {
   private static request(row: AdvRow, content: AdvUserData): void {
     const { advId, advType, tag = '' } = row
     const userData = JSON.stringify(content)
-    if (advType === 'video') GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, true)
+    if (advType === 'video') {
+      this.filmEnds = Timer.time + LONGEST_FILM
+      GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, true)
+    }
     if (advType === 'banner') {
       // The panel must be there before the advert's content comes.
       this.nativeAdverts.delete(content.advName)
@@ -322,6 +330,7 @@ export class mgrAdv extends MgrBase {
     this.resumeSound(row)
     this.addCount(advName)
     if (row.advType === 'video') {
+      this.filmEnds = 0
       this.justShown.add(row.advType)
       GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, false)
       gameLink.commitGoal(GoalAction.VIDEO_SHOW_SUC, 1, advName)
@@ -336,6 +345,7 @@ export class mgrAdv extends MgrBase {
     const isVideo = row.advType === 'video'
     this.resumeSound(row)
     if (isVideo) {
+      this.filmEnds = 0
       GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, false)
       if (cop.b_ad_video_replay_prompt === 1) this.offerReplay(userData)
     }
