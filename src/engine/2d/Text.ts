@@ -11,8 +11,8 @@ const RESOLUTION = 2
 const WRAPPED_LINE = 1.25
 /** No text gets smaller than this part of its size, whatever its place is. */
 const SMALLEST = 0.45
-/** Only these may break anywhere. */
-const CHINESE = /[\u2e80-\u9fff\uff00-\uffef]/
+/** Only Chinese may break anywhere, and what no line can hold, as an address or a record. */
+const BREAKS_ANYWHERE = /[\u2e80-\u9fff\uff00-\uffef]|\S{50}/
 
 const changed = new Set<Text>()
 /** Lays out all texts that have changed; runs before each drawing. */
@@ -193,7 +193,7 @@ export class Text extends Node {
       lineHeight: this._leading || this._wordWrap ? this._fontSize * WRAPPED_LINE + this._leading : undefined,
       wordWrap: this._wordWrap && this.hasOwnWidth,
       wordWrapWidth: this._width ?? 0,
-      breakWords: CHINESE.test(this._text),
+      breakWords: BREAKS_ANYWHERE.test(this._text),
       // Texts of one style share their texture: another padding after new fonts gives them new ones.
       padding: Math.ceil(this._stroke / 2 + this._drop + 4) + (fontSets % 2),
       stroke: this._stroke ? { ...paintOf(this._strokeColor), width: this._stroke, join: 'round' } : undefined,
