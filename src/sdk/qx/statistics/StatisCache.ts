@@ -1,3 +1,4 @@
+import { isServiceAddress } from '../../../engine/host/http'
 import { QXSdkConst } from '../QXSdkConst'
 import { QXSdkConfig } from '../settings/QXSdkConfig'
 import { loadRecord, saveRecord } from '../storage/record'
@@ -28,7 +29,7 @@ export class StatisCache {
     this.postStatvaneTestMode = record.postStatvaneTestMode === 1 ? 1 : 0
   }
 
-  /** To be called often: records come in bursts, and each write carries them all. */
+  /** Not with every record: each write carries them all, which a cheap phone feels. */
   saveChanges(): void {
     if (this.isChanged) this.save()
   }
@@ -48,7 +49,7 @@ export class StatisCache {
   }
 
   tryUploadToServer(): void {
-    if (this.uploading || !this.cacheItems.length) return
+    if (this.uploading || !this.cacheItems.length || !isServiceAddress(this.address)) return
     const batch = this.cacheItems.slice(0, QXSdkConst.STATIS_UPLOAD_SINGLE_REQUEST_MAX_COUNT)
     this.uploading = batch.length
     this.post(batch, (accepted) => {
@@ -65,13 +66,17 @@ export class StatisCache {
     this.post([record], (accepted) => console.log('QXStatisManager.uploadToServerRightNow accepted:', accepted))
   }
 
-  private post(records: object[], done: (accepted: boolean) => void): void {
+  private get address(): string {
     const settings = QXSdkConfig.getConfig()
+    return this.postStatvaneTestMode ? settings.s_sdk_statvane_test_url : settings.s_sdk_statvane_url
+  }
+
+  private post(records: object[], done: (accepted: boolean) => void): void {
     httpPost({
-      url: this.postStatvaneTestMode ? settings.s_sdk_statvane_test_url : settings.s_sdk_statvane_url,
+      url: this.address,
       // The service reads the list as it stands here, not percent-encoded.
       postData: `updata=${JSON.stringify(records)}`,
-      timeoutMillisecond: settings.i_net_timeout,
+      timeoutMillisecond: QXSdkConfig.getConfig().i_net_timeout,
       success: () => done(true),
       fail: () => done(false),
     })
