@@ -3,6 +3,7 @@ import 'pixi.js/filters'
 // The renderer takes over its way of uploading when it is made.
 import './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
+import { bonePalette } from '../3d/BonePalette'
 import { EventDispatcher } from '../EventDispatcher'
 
 /** Texels reach the shaders as they are: the toon formulas are written for that, and 2D and 3D look alike. */
@@ -28,7 +29,7 @@ class Graphics {
     const three = new ThreeRenderer({ canvas, antialias: true, stencil: true, alpha: true })
     three.autoClear = false
     three.outputColorSpace = LinearSRGBColorSpace
-    this.three = three
+    this.three = bonePalette.renderer = three
     const pixi = new PixiRenderer()
     const context = three.getContext() as WebGL2RenderingContext
     const size = { width, height, resolution }

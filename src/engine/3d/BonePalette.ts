@@ -1,5 +1,5 @@
 import { DataTexture, FloatType, RGBAFormat } from 'three'
-import { graphics } from '../2d/graphics'
+import type { WebGLRenderer } from 'three'
 
 /** Texels and numbers of a bone's matrix. */
 const TEXELS = 4
@@ -15,6 +15,8 @@ const makeTexture = (rows: number) =>
  * skeletons, and a texture for each would take longer to hand over than the bones themselves.
  */
 class BonePalette {
+  /** Who draws; set with the canvas, for models are also read where there is none. */
+  renderer!: WebGLRenderer
   texture = makeTexture(16)
   private used = 0
   private drawing = -1
@@ -22,7 +24,7 @@ class BonePalette {
 
   /** Where the matrices of so many bones go in this drawing. */
   take(count: number): number {
-    const { frame } = graphics.three.info.render
+    const { frame } = this.renderer.info.render
     if (frame !== this.drawing) {
       this.drawing = frame
       this.used = 0
@@ -49,15 +51,15 @@ class BonePalette {
   upload(): void {
     if (!this.isNew) return
     this.isNew = false
-    const { three } = graphics
-    const { __webglTexture: made } = three.properties.get(this.texture) as { __webglTexture?: WebGLTexture }
+    const { renderer } = this
+    const { __webglTexture: made } = renderer.properties.get(this.texture) as { __webglTexture?: WebGLTexture }
     if (!made) {
       // The first time, and after a lost context, the library makes it.
       this.texture.needsUpdate = true
       return
     }
-    const { state } = three
-    const gl = three.getContext() as WebGL2RenderingContext
+    const { state } = renderer
+    const gl = renderer.getContext() as WebGL2RenderingContext
     state.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
     state.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, false)
     state.bindTexture(gl.TEXTURE_2D, made, gl.TEXTURE0)
