@@ -47,10 +47,10 @@ export class QXStatisManager extends CommonEvents {
     this.showMode()
     let lastUpload: number | undefined
     QXTimer.callLoop(0.1, () => {
+      this.cache.saveChanges()
       lastUpload ??= time()
       if (time() - lastUpload < QXSdkConfig.getConfig().i_sdk_statvane_upload_span / 1000) return
       lastUpload = time()
-      this.cache.saveChanges()
       this.cache.tryUploadToServer()
     })
 

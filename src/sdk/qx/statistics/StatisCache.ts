@@ -29,7 +29,7 @@ export class StatisCache {
     this.postStatvaneTestMode = record.postStatvaneTestMode === 1 ? 1 : 0
   }
 
-  /** Not with every record: each write carries them all, which a cheap phone feels. */
+  /** To be called often: records come in bursts, and each write carries them all. */
   saveChanges(): void {
     if (this.isChanged) this.save()
   }
