@@ -53,7 +53,6 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
   cc_nodeItem2: 'Sprite',
   cc_buttonCost: 'UIButton',
   cc_buttonOk: 'UIButton',
-  cc_buttonGuide: 'UIButton',
   cc_labelDebugInputNpcId: 'TextInput',
   cc_labelDebugInputAnimIdx: 'TextInput',
   cc_buttonDebugCp: 'UIButton',
@@ -97,8 +96,7 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
     glow.play()
     this.controls.hideWidgets()
     this.controls.wireItems((item) => this.pick(item))
-    this.scheduleOnce(1, () => this.controls.playEntry(() => this.controls.showGroup(0)))
-    mgrGuide.registerGuideNode('PanelCpTest.buttonGuide', this.buttonGuide.owner)
+    this.scheduleOnce(1, () => this.controls.playEntry(() => this.offerThings()))
     mgrGuide.dispatchGuide('ENTER_CP_TEST')
     this.registerMsg({ SYS_KEY_DOWN: ({ keyCode }) => stage.rig.onKey(keyCode) })
     this.startProcMsg()
@@ -108,6 +106,11 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
   }
 
   // ---- picking
+
+  private offerThings(): void {
+    this.controls.showGroup(0)
+    mgrGuide.registerGuideNode('PanelCpTest.buttonGuide', this.controls.itemButtons[0]!)
+  }
 
   private pick(item: number): void {
     const made = this.itemIdArr.length

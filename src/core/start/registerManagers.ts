@@ -23,7 +23,7 @@ import { mgrSound } from '../mgrSound'
 
 /** Hands the managers to the boot, which knows their order. */
 export function registerManagers(): void {
-  for (const [id, steps] of guideScripts) mgrGuide.AddGuide(id, steps)
+  for (const guide of guideScripts) mgrGuide.AddGuide(...guide)
   MgrLoader.register({
     mgrPanel,
     mgrAdv,

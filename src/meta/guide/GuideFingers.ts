@@ -84,11 +84,11 @@ export class GuideFingers {
     this.begin(from, 1).repeatForever(legs).start()
   }
 
-  /** `speed` in pixels a second. */
-  along(points: readonly Point[], speed: number, endDelay: number): void {
+  /** `speed` in pixels a second. At the last point the hand stays for `hold` seconds before it goes. */
+  along(points: readonly Point[], speed: number, endDelay: number, hold: number): void {
     const way = tween()
     points.slice(1).forEach(({ x, y }, index) => way.to(MathUtil.distance(points[index]!, { x, y }) / speed, { x, y }))
-    this.repeat(points[0]!, way, endDelay)
+    this.repeat(points[0]!, way.delay(hold), endDelay)
   }
 
   follow(sprite: Node): void {

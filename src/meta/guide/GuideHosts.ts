@@ -14,7 +14,9 @@ export interface GuideHosts extends RoomHosts {
   outside: { startButterflies(): void }
   danceBoard: { center(): Point; okButton(): Point }
   studentStage: {
-    /** The finger drags from 150 px right of and below this point to it. */
+    /** Where the piece in turn lies, or will come to lie. */
+    piece(): Point
+    /** Where it belongs. */
     center(): Point
   }
   teacherScore: {

@@ -17,7 +17,7 @@ export class GuideRunner<Stage> {
   private seconds = 0
   private awaited: { key: string; marker?: StepOf<Stage>; callback?: StepOf<Stage> } | undefined
   private onClick: (() => void) | undefined
-  private isOpen: (() => boolean) | undefined
+  private sight: { isThere: () => boolean; callback?: StepOf<Stage> } | undefined
 
   constructor(steps: readonly StepOf<Stage>[], stage: Stage, onRunOut: () => void) {
     this.steps = steps
@@ -78,19 +78,29 @@ export class GuideRunner<Stage> {
     this.state = 'wait_click'
   }
 
-  waitForPanel(isOpen: () => boolean): void {
-    this.isOpen = isOpen
+  /** After so many seconds it goes on all the same. */
+  waitForSight(isThere: () => boolean, seconds: number, callback?: StepOf<Stage>): void {
+    this.seconds = seconds
+    this.sight = { isThere, callback }
     this.hold('wait_panel')
   }
 
   // ---- what ends a wait
 
   update(seconds: number): void {
-    const { state } = this
-    if (state === 'wait_time' || state === 'wait_msg') {
-      this.seconds -= seconds
-      if (this.seconds <= 0) this.run()
-    } else if (state === 'update' || (state === 'wait_panel' && this.isOpen!())) this.run()
+    const { state, sight } = this
+    if (state === 'update') this.run()
+    if (state !== 'wait_time' && state !== 'wait_msg' && state !== 'wait_panel') return
+    this.seconds -= seconds
+    if (state === 'wait_panel' && (this.seconds <= 0 || sight!.isThere())) this.goOn(sight!.callback)
+    else if (this.seconds <= 0) this.run()
+  }
+
+  /** The callback may begin to wait for something else. */
+  private goOn(callback?: StepOf<Stage>): void {
+    this.state = 'update'
+    callback?.(this.stage)
+    if (this.state === 'update') this.run()
   }
 
   hear(key: string): void {
@@ -98,9 +108,7 @@ export class GuideRunner<Stage> {
     const { marker, callback } = this.awaited
     this.awaited = undefined
     if (marker) this.gotoTag(marker)
-    this.state = 'update'
-    callback?.(this.stage)
-    if (this.state === 'update') this.run()
+    this.goOn(callback)
   }
 
   click(): void {

@@ -5,7 +5,7 @@ import { mgrSound } from '../../core/mgrSound'
 import type { PanelName } from '../../core/PanelName'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
-import { findUi, type Target } from './findUi'
+import { findUi, isSeen, type Target } from './findUi'
 import type { GuideId } from './GuideEvent'
 import { GuideMaskStyle } from './GuideMask'
 import type { GuideTarget } from './GuideTarget'
@@ -16,6 +16,7 @@ import type { ProgressKey } from './ProgressKey'
 /** The words in which guides are written. Each makes a step; a step that waits holds the script. */
 
 /** Seconds. */
+const SIGHT_PATIENCE = 20
 const NODE_PATIENCE = 100_000
 const KEY_PATIENCE = 1_000_000
 
@@ -64,16 +65,20 @@ export function forwardClick(node: Node, argument?: 'dummy'): void {
   if (!node.destroyed) node.event('uibutton_click', argument)
 }
 
-/** Dims all but the target, points at it, and waits for the tap. */
+/** Dims all but the target, points at it, and waits for the tap. A button that is on its way is waited for. */
 export const click =
   (target: Target, offset?: Point, width?: number, height?: number, onClick?: OnClick): Step =>
   (overlay) =>
     withNode(overlay, target, (node) => {
-      overlay.setMaskVisible(true)
-      overlay.setMaskStyle(GuideMaskStyle.All)
-      overlay.moveTo(node, offset, width, height)
-      overlay.showFingerClickAnim()
-      overlay.runner.waitForClick(() => onClick?.(overlay) || forwardClick(node, 'dummy'))
+      const pointAtIt = () => {
+        overlay.setMaskVisible(true)
+        overlay.setMaskStyle(GuideMaskStyle.All)
+        overlay.moveTo(node, offset, width, height)
+        overlay.showFingerClickAnim()
+        overlay.runner.waitForClick(() => onClick?.(overlay) || forwardClick(node, 'dummy'))
+      }
+      if (isSeen(node)) pointAtIt()
+      else overlay.runner.waitForSight(() => isSeen(node), SIGHT_PATIENCE, pointAtIt)
     })
 
 /** Waits for the tap with mask and finger as they are. */
@@ -100,7 +105,7 @@ export const waitNode =
 export const waitPanel =
   (panel?: PanelName): Step =>
   (overlay) =>
-    overlay.runner.waitForPanel(() => !panel || mgrPanel.findViewByName(panel) !== undefined)
+    overlay.runner.waitForSight(() => !panel || mgrPanel.findViewByName(panel) !== undefined, Infinity)
 
 /** Jumps to the marker when the key comes in time; else goes on behind this step. */
 export const waitForMsg =

@@ -9,13 +9,15 @@ import { GuideBubble } from './GuideBubble'
 import { GuideFingers } from './GuideFingers'
 import { fadeSheet, GuideMask, type GuideMaskStyle } from './GuideMask'
 import { GuideNodes } from './GuideNodes'
-import { GuideRunner } from './GuideRunner'
+import { GuideRunner, type GuideState } from './GuideRunner'
 import { mgrGuide } from './mgrGuide'
 
 export type Step = (overlay: PanelGuide) => void
 
 /** So many taps on the skip button end the tutorial: no child does it by chance. */
 const SKIP_TAPS = 12
+/** What it waits for in these states comes from the screen. */
+const WAITING: ReadonlySet<GuideState> = new Set(['wait_click', 'wait_msg', 'wait_panel'])
 /** Seconds for which words cannot be tapped away. */
 const READING = 0.6
 
@@ -75,7 +77,7 @@ export class PanelGuide extends GuideNodes {
     const { state } = this.runner
     // What it waits for can never come.
     const isLeftAlone = this.screen?.isDisposed || (state === 'wait_click' && mask.hasLostTarget)
-    if (isLeftAlone && (state === 'wait_click' || state === 'wait_msg')) this.forceClose()
+    if (isLeftAlone && WAITING.has(state)) this.forceClose()
     else this.runner.update(timer.delta / 1000)
   }
 
@@ -125,9 +127,9 @@ export class PanelGuide extends GuideNodes {
     this.parts?.fingers.between(from, to, pingPong, seconds)
   }
 
-  showFingerMovePathAnim(points: readonly Point[], speed = 450, endDelay = 0): void {
+  showFingerMovePathAnim(points: readonly Point[], speed = 450, endDelay = 0, hold = 0): void {
     this.parts?.mask.stopTracking()
-    this.parts?.fingers.along(points, speed, endDelay)
+    this.parts?.fingers.along(points, speed, endDelay, hold)
   }
 
   followSprite(sprite: Node): void {

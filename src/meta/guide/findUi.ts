@@ -1,4 +1,5 @@
 import type { Node } from '../../engine/2d/Node'
+import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import type { PanelName } from '../../core/PanelName'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
@@ -22,4 +23,11 @@ export function findUi(target: Target): Node | null {
 function miss(why: string, target: string): null {
   Logger.warn('guide:', why, target)
   return null
+}
+
+/** Shown, and with its middle on the screen. */
+export function isSeen(node: Node): boolean {
+  for (let next: Node | null = node; next; next = next.parent) if (!next.visible || !next.active) return false
+  const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 })
+  return x >= 0 && y >= 0 && x <= GameGlobal.canvasWidth && y <= GameGlobal.canvasHeight
 }

@@ -23,10 +23,16 @@ interface Owner {
   destroyed: boolean
 }
 
+interface Phase {
+  steps: readonly Step[]
+  leadsTo: GuideId | undefined
+}
+
 /** Starts the guides, one at a time, and remembers which are done. Screens talk to the tutorial only through it. */
 export class mgrGuide extends MgrBase {
   private static record: GuideRecord = { steps: {}, unlocks: {}, skipAll: false }
-  private static scripts = new Map<GuideId, (readonly Step[])[]>()
+  private static scripts = new Map<GuideId, Phase[]>()
+  private static begun = new Set<GuideId>()
   private static nodes = new Map<string, Node>()
   /** Held by their screens alone, so that a closed one can go. */
   private static hosts = new WeakMap<Owner, Partial<GuideHosts>>()
@@ -37,9 +43,12 @@ export class mgrGuide extends MgrBase {
     this.record = { steps: {}, unlocks: {}, skipAll: false, ...FileRecord.getData<GuideRecord>(RECORD_KEY) }
   }
 
-  /** Appends a phase to a guide. */
-  static AddGuide(id: GuideId, steps: readonly Step[]): void {
-    this.scripts.set(id, [...(this.scripts.get(id) ?? []), steps])
+  /**
+   * Appends a phase to a guide. One that shows the way to another guide comes once more in the next run of the game,
+   * when that other guide has not ended by then.
+   */
+  static AddGuide(id: GuideId, steps: readonly Step[], leadsTo?: GuideId): void {
+    this.scripts.set(id, [...(this.scripts.get(id) ?? []), { steps, leadsTo }])
   }
 
   // ---- running
@@ -73,13 +82,21 @@ export class mgrGuide extends MgrBase {
       Logger.debug(`guide ${id} is skipped`)
       return false
     }
-    const phase = (this.record.steps[id] ?? -1) + 1
-    const script = phases[phase]
+    const phase = this.nextPhase(id, phases)
+    const script = phases[phase]?.steps
     if (!script) return false
+    this.begun.add(id)
     this.current = { id, phase }
     GameGlobal.isGuiding = true
     mgrPanel.openPanel('PanelGuide', { script, context: params })
     return true
+  }
+
+  private static nextPhase(id: GuideId, phases: Phase[]): number {
+    const { steps } = this.record
+    const last = steps[id] ?? -1
+    const goal = phases[last]?.leadsTo
+    return goal && steps[goal] === undefined && !this.begun.has(id) ? last : last + 1
   }
 
   /** Tells a running guide what has happened. It goes on, and may even end, before this returns. */

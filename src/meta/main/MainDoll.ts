@@ -94,7 +94,9 @@ export class MainDoll {
     avatar.on('Exit', this, (clip: string) => {
       if (clip === AnimName.MAIN_IDLE && !this.host.destroyed) mgrRole.playRandomAnim(avatar, 'panelmain')
     })
-    if (MainDoll.hasIncome && !GameGlobal.isGuiding) mgrRole.roleState = RoleState.ASLEEP
+    // A guide points at the menu, which she has to be awake for.
+    if (GameGlobal.isGuiding) mgrRole.roleState = RoleState.AWAKE
+    else if (MainDoll.hasIncome) mgrRole.roleState = RoleState.ASLEEP
     if (mgrRole.roleState === RoleState.ASLEEP) this.sleep(room, avatar)
     else {
       mgrRole.roleState = RoleState.AWAKE

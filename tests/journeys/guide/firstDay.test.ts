@@ -9,7 +9,6 @@ const isOpen = async (panel: string) => (await player.ask('panels')).includes(pa
 const savedGuides = async () =>
   ((await player.ask('save')).key_guide_data as { steps: object } | undefined)?.steps ?? {}
 const hasWon = async () => ((await player.ask('save')).KEY_LAST_LEVEL as { index: number }[])?.[0]?.index === 1
-const isAtHome = async () => (await player.ask('panels')).filter((key) => key !== 'PanelTip').join() === 'PanelMain'
 const awaits = (key: string) => async () =>
   (await player.ask('value', 'PanelGuide.runner.state')) === 'wait_msg' &&
   (await player.ask('value', 'PanelGuide.runner.awaited.key')) === key
@@ -19,15 +18,6 @@ async function begin(missingFile?: string): Promise<Follower> {
   if (missingFile) await player.page.route(missingFile, (route) => route.fulfill({ status: 404, body: 'not here' }))
   await player.start()
   return new Follower(player)
-}
-
-/** Puts the dialogs of the day away first. */
-async function enter(door: string): Promise<void> {
-  for (await player.pass(3); !(await isAtHome()); await player.pass(1)) {
-    const top = (await player.ask('panels')).findLast((key) => key !== 'PanelTip')
-    await player.tapWhenStill(`${top}.buttonClose`)
-  }
-  await player.tapWhenStill(`PanelMain.${door}`)
 }
 
 test('a child who follows the finger goes from an empty storage to her first won order', async () => {
@@ -43,22 +33,19 @@ test('a child who follows the finger goes from an empty storage to her first won
   expect(await player.ask('errors')).toEqual([])
 })
 
-test('a reload leads on, wherever it comes', async () => {
+test('wherever a reload comes, the finger leads on', async () => {
   const child = await begin()
-  const reloadAt = async (isThere: () => Promise<boolean>) => {
+  const breaks = [
+    awaits('PanelContract.buttonCircle'),
+    awaits('OPT_FINISH'),
+    awaits('SKINCARE_OVER'),
+    () => isOpen('PanelPhone'),
+    awaits('PAINT_FINISH_A'),
+  ]
+  for (const isThere of breaks) {
     await child.playUntil(isThere)
     await player.reload()
   }
-  await reloadAt(awaits('PanelContract.buttonCircle'))
-  await reloadAt(awaits('OPT_FINISH'))
-  await reloadAt(() => isOpen('PanelPhone'))
-
-  // The finger has shown both ways once; behind them it goes on where it was broken off.
-  await enter('buttonPlay')
-  await reloadAt(awaits('SKINCARE_OVER'))
-  await enter('buttonEntrust')
-  await reloadAt(awaits('PAINT_FINISH_A'))
-  await enter('buttonEntrust')
   await child.playUntil(hasWon)
   expect(await player.ask('errors')).toEqual([])
 })

@@ -46,7 +46,6 @@ export default panel([
         fontSize: 22,
         wordWrap: true,
       }),
-      group({ name: 'cc_buttonGuide', y: -60, width: 490, height: 58 }),
       ...[0, 1, 2].map(items),
     ]),
     image('kit/btn-lilac-84', { name: 'cc_buttonCost', y: 24, width: 226, height: 84, visible: false }, [

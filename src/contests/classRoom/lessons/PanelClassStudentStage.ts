@@ -83,7 +83,10 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
     stage.on(NodeEvent.MOUSE_UP, this, this.release)
     stage.on(NodeEvent.MOUSE_OUT, this, this.onOut)
     this.slideToStart(0.5)
-    mgrGuide.setHost('studentStage', this, { center: () => this.nodePhotos.localToGlobal({ x: 0, y: this.middle }) })
+    mgrGuide.setHost('studentStage', this, {
+      piece: () => this.middleAt(this.isSliding ? START : this.piece!),
+      center: () => this.middleAt({ x: 0, y: 0 }),
+    })
     this.resNode!.frameOnce(1, this, () => {
       if (!mgrGuide.dispatchGuide('ENTER_STUDENT_STAGE')) mgrGuide.dispatchGuide('PANEL_STUDENT_STAGE_ENTER_IDLE')
     })
@@ -91,6 +94,10 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
 
   private get middle(): number {
     return MIDDLES[this.index] ?? 0
+  }
+  /** On the stage, the middle of the piece in turn when it lies there. */
+  private middleAt({ x, y }: Point): Point {
+    return this.nodePhotos.localToGlobal({ x, y: y + this.middle })
   }
 
   private slideToStart(seconds: number): void {
@@ -168,7 +175,7 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
   private stick(piece: Image): void {
     mgrStatistics.statisCommonEvent(2548 + this.index)
     mgrSound.playSound('room_wear')
-    mgrAlert.playParticleEffect(SPARKS, this.nodePhotos.localToGlobal({ x: piece.x, y: piece.y + this.middle }), 1, 0.5)
+    mgrAlert.playParticleEffect(SPARKS, this.middleAt(piece), 1, 0.5)
     piece.mouseEnabled = false
     this.stopHolding()
     this.setTicks(0)

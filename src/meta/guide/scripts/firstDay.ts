@@ -56,6 +56,7 @@ export const firstDay: Scripts = [
       passed(2009, 10005, 'click_interact'),
       closeAndSave(),
     ],
+    'ENTER_SKINCARE',
   ],
   [
     'ENTER_MAIN',
@@ -66,6 +67,7 @@ export const firstDay: Scripts = [
       passed(2027, 10023, 'click_assist'),
       closeAndSave(),
     ],
+    'ENTER_ROOM',
   ],
   [
     'GOTO_CAT_COIN',
@@ -82,6 +84,7 @@ export const firstDay: Scripts = [
   [
     'ENTER_PHONE',
     [setBlockEnabled(true), waitTime(0.5), waitAndClick('PanelPhone.buttonYes'), passed(2028, 10024), closeAndSave()],
+    'ENTER_ROOM',
   ],
   ['ENTER_TALK', [waitTime(0.5), waitAndClick('PanelTalk.buttonStart'), closeAndSave()]],
 ]

@@ -7,7 +7,7 @@ import { close, pointEvent, setBlockEnabled, TAG_END, waitForMsg } from '../Guid
 import type { Step } from '../PanelGuide'
 import type { ProgressKey } from '../ProgressKey'
 
-export type Scripts = [id: GuideId, steps: Step[]][]
+export type Scripts = [id: GuideId, steps: Step[], leadsTo?: GuideId][]
 
 /** Where a finger goes when the screen that should tell is not open. */
 export const NOWHERE: Point = { x: 0, y: 0 }
@@ -32,26 +32,24 @@ export const drag =
     overlay.showFingerMoveAnim(...way(), pingPong, 1.5)
 
 export const path =
-  (points: () => Point[], speed: number, endDelay = 0): Step =>
+  (points: () => Point[], speed: number, endDelay = 0, hold = 0): Step =>
   (overlay) =>
-    overlay.showFingerMovePathAnim(points(), speed, endDelay)
+    overlay.showFingerMovePathAnim(points(), speed, endDelay, hold)
 
 interface IdleHint {
   key: ProgressKey
   /** Seconds for the player to act by herself. */
   patience: number
   show?: Step
-  /** Ends the hint, when that is not `key`. */
-  until?: ProgressKey
   event?: number
 }
 
 /** Shows a gesture to a player who hesitates, until she acts. */
-export const idleHint = ({ key, patience, show, until = key, event }: IdleHint): Step[] => [
+export const idleHint = ({ key, patience, show, event }: IdleHint): Step[] => [
   setBlockEnabled(false),
   waitForMsg(key, patience, TAG_END),
   ...(show ? [show] : []),
-  waitForMsg(until),
+  waitForMsg(key),
   TAG_END,
   ...(event ? [pointEvent(event)] : []),
   close(),

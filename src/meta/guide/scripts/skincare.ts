@@ -7,6 +7,7 @@ import {
   hideAll,
   hideMoveFinger,
   moveMaskTo,
+  saveGuide,
   setBlockEnabled,
   setMaskVisible,
   showMaskExceptCenter,
@@ -113,6 +114,8 @@ export const skincare: Scripts = [
       passed(2023, 10019),
       waitForMsg('OPT_FINISH'),
       passed(2024, 10020),
+      // What is left is the way home.
+      callFunc(() => saveGuide('ENTER_SKINCARE', 0)),
       setBlockEnabled(true),
       callFunc(() => host()?.lockTouch1(true)),
       hideMoveFinger(),
