@@ -9,8 +9,8 @@ import type { GuideNodes } from './GuideNodes'
 const TAPPING = '135'
 /** From the middle of the hole to the effect, so that the fingertip comes down on the middle. */
 const REACH = { x: 66, y: 10 }
-/** Nearer to the right edge than this, the hand comes from the left. */
-const MIRROR = 110
+/** Nearer to the right edge than this, the hand comes from the left; nearer to the lower one, from above. */
+const ROOM = { x: 110, y: 100 }
 const FADE = 0.2
 /** The moving hand is so pale while the player's own finger is at work, and counts as gone below the second alpha. */
 const PALE = 0.8
@@ -22,8 +22,8 @@ const { tween, clearTween, PROP, OPTION } = TweenUtil
 export class GuideFingers {
   private nodes: GuideNodes
   private hole: Readonly<Point>
-  /** 1 while the tapping hand comes from the right, -1 from the left, 0 while it is hidden. */
-  private side = 0
+  /** While the tapping hand is shown: 1 when it comes from the right and from below, -1 from the other sides. */
+  private side: Readonly<Point> | undefined
 
   constructor(nodes: GuideNodes, hole: Readonly<Point>) {
     this.nodes = nodes
@@ -48,7 +48,7 @@ export class GuideFingers {
 
   tap(): void {
     this.hideMoving()
-    const isShown = this.side !== 0
+    const isShown = this.side !== undefined
     this.turn()
     if (isShown) return
     const effect = this.nodes.getEffect(TAPPING)
@@ -57,17 +57,18 @@ export class GuideFingers {
   }
 
   private turn(): void {
-    const side = this.hole.x > GameGlobal.canvasWidth - MIRROR ? -1 : 1
-    if (side === this.side) return
-    this.side = side
+    const x = this.hole.x > GameGlobal.canvasWidth - ROOM.x ? -1 : 1
+    const y = this.hole.y > GameGlobal.canvasHeight - ROOM.y ? -1 : 1
+    if (x === this.side?.x && y === this.side.y) return
+    this.side = { x, y }
     const effect = this.nodes.getEffect(TAPPING)
-    effect.setScale(side, 1, 1)
-    effect.followTarget(this.nodes.fingerAnimNode, this.nodes.cameraEffect, side * REACH.x, REACH.y)
+    effect.setScale(x, y, 1)
+    effect.followTarget(this.nodes.fingerAnimNode, this.nodes.cameraEffect, x * REACH.x, y * REACH.y)
   }
 
   hideTapping(): void {
     if (!this.side) return
-    this.side = 0
+    this.side = undefined
     // Others take it from the pool as it is.
     this.nodes.getEffect(TAPPING).setScale(1, 1, 1)
     this.nodes.removeEffect(TAPPING)

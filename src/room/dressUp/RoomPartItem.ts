@@ -102,7 +102,8 @@ export class RoomPartItem extends withScene(UIView, 'res/prefab/RoomPartItem.jso
       if (this.state !== State.UNUSED) this.setState(State.UNUSED)
       return
     }
-    if (this.state === State.UNUSED) this.choose()
+    // The tutorial paints its parts also on a face that has them already.
+    if (this.state === State.UNUSED || GameGlobal.isGuiding) this.choose()
     else if (!this.isDefault) this.drop()
   }
 
