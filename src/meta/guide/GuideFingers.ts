@@ -1,16 +1,14 @@
 import type { Node, Point } from '../../engine/2d/Node'
 import { stage } from '../../engine/2d/Stage'
 import type { Tween } from '../../engine/tween/Tween'
-import { GameGlobal } from '../../core/GameGlobal'
 import { MathUtil } from '../../core/util/MathUtil'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import type { GuideNodes } from './GuideNodes'
+import { handSides } from './handSides'
 
 const TAPPING = '135'
 /** From the middle of the hole to the effect, so that the fingertip comes down on the middle. */
 const REACH = { x: 66, y: 10 }
-/** Nearer to the right edge than this, the hand comes from the left; nearer to the lower one, from above. */
-const ROOM = { x: 110, y: 100 }
 const FADE = 0.2
 /** The moving hand is so pale while the player's own finger is at work, and counts as gone below the second alpha. */
 const PALE = 0.8
@@ -57,8 +55,7 @@ export class GuideFingers {
   }
 
   private turn(): void {
-    const x = this.hole.x > GameGlobal.canvasWidth - ROOM.x ? -1 : 1
-    const y = this.hole.y > GameGlobal.canvasHeight - ROOM.y ? -1 : 1
+    const { x, y } = handSides(this.hole)
     if (x === this.side?.x && y === this.side.y) return
     this.side = { x, y }
     const effect = this.nodes.getEffect(TAPPING)

@@ -11,6 +11,7 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { mgrMangHe } from '../../minigames/blindBox/mgrMangHe'
+import { handSides } from '../guide/handSides'
 import type { MainScene } from './MainScene'
 
 export const MAIN_QUEST = 0
@@ -61,8 +62,7 @@ export class MainQuestBar {
   refresh(): void {
     const { scene } = this
     const { mQuest } = DataManagerHub
-    if (this.gotoGuideId) scene.removeEffect(FINGER)
-    this.gotoGuideId = undefined
+    this.hideFinger()
     const rows = mQuest.getQuestDbByType(MAIN_QUEST).sort(sort_quest_db_by_order)
     const row = (this.curMainQuestDb = rows.find(({ id }) => mQuest.isCommitable(id) || mQuest.isUpdatable(id)))
     if (!row) {
@@ -100,13 +100,24 @@ export class MainQuestBar {
 
   private pointAt(guideId: string): void {
     const { scene } = this
+    this.hideFinger()
     this.gotoGuideId = guideId
     const button = BUTTONS[guideId as keyof typeof BUTTONS]
-    if (!button) return scene.removeEffect(FINGER)
-    // The finger's tip is its origin; the hand hangs below it.
+    if (!button) return
+    const { owner } = scene[button]
+    const side = handSides(UIHelper.getSelfGlobalPos(owner))
     const finger = scene.getEffect(FINGER)
+    finger.setScale(side.x, side.y, 1)
     finger.play()
-    finger.align(scene[button].owner, scene.cameraEffect!, 10, -24)
+    finger.align(owner, scene.cameraEffect!, side.x * 10, -24)
+  }
+
+  hideFinger(): void {
+    if (!this.gotoGuideId) return
+    this.gotoGuideId = undefined
+    // Others take it from the pool as it is.
+    this.scene.getEffect(FINGER, false)?.setScale(1, 1, 1)
+    this.scene.removeEffect(FINGER)
   }
 }
 

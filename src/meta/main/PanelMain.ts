@@ -258,6 +258,7 @@ export class PanelMain extends MainDoors {
   override dispose(): void {
     this.stopProcMsg()
     this.magic?.hide()
+    this.questBar?.hideFinger()
     this.arrival?.dispose()
     this.stageDoll.dispose()
     for (const tip of Object.values(this.tips ?? {})) tip.dispose()

@@ -118,7 +118,7 @@ test('the guides lead a child who cannot read through her first lesson', async (
   for (const index of [0, 1, 2]) {
     await player.untilValue(`${PHOTO}.isSliding`, false)
     const way: { x: number; y: number }[] = []
-    for (let look = 0; look < 30; look++) {
+    for (let look = 0; look < 60; look++) {
       way.push(await player.until(() => window.probe!.finger()))
       await player.pass(0.1)
     }
