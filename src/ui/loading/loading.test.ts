@@ -6,6 +6,7 @@ import { frame } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
+import { ResLoader } from '../../core/loading/ResLoader'
 import { registerPanels } from '../../core/requireModule'
 import { Timer } from '../../core/Timer'
 import { JumpTarget } from '../../data/ids/JumpTarget'
@@ -92,6 +93,27 @@ test('a fade-in stays clear for quick panels and darkens for slow ones', async (
   finish()
   await run(0.3)
   expect([overlay.isDisposed, PanelFadeIn.isWorking, !!mgrPanel.findPanel(Slow)]).toEqual([true, false, true])
+})
+
+test('the spinner that is just leaving stays when somebody waits again', async () => {
+  const isCovered = () => mgrPanel.view_stack[PanelLayer.FUNCTION]!.some((panel) => panel.node.mouseEnabled)
+  const wait = () => {
+    const files = new ResLoader('test')
+    let end = () => {}
+    files.addCall((next) => (end = next))
+    mgrAlert.openWait(files)
+    return end
+  }
+  const first = wait()
+  await run(1)
+  first()
+  await run(0.1)
+  const second = wait()
+  await run(1)
+  expect(isCovered()).toBe(true)
+  second()
+  await run(0.3)
+  expect(mgrPanel.view_stack[PanelLayer.FUNCTION]).toEqual([])
 })
 
 test('the way into another part of the game lies over the old screen at once, pictures or not', () => {
