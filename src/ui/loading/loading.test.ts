@@ -7,7 +7,7 @@ import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
 import { ResLoader } from '../../core/loading/ResLoader'
-import { registerPanels } from '../../core/requireModule'
+import { announcePanels, registerPanels } from '../../core/requireModule'
 import { Timer } from '../../core/Timer'
 import { JumpTarget } from '../../data/ids/JumpTarget'
 import { layerRoot } from '../panels/layerRoot'
@@ -36,6 +36,9 @@ async function run(seconds: number): Promise<void> {
     await Promise.resolve()
   }
 }
+
+/** No tap reaches the screens. */
+const isCovered = () => mgrPanel.view_stack[PanelLayer.FUNCTION]!.some((panel) => panel.node.mouseEnabled !== false)
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] })
@@ -95,8 +98,18 @@ test('a fade-in stays clear for quick panels and darkens for slow ones', async (
   expect([overlay.isDisposed, PanelFadeIn.isWorking, !!mgrPanel.findPanel(Slow)]).toEqual([true, false, true])
 })
 
+test('while the code of an activity is on its way nothing else can be tapped', async () => {
+  let arrive = (_panels: object) => {}
+  announcePanels(() => new Promise((done) => (arrive = done)))
+  mgrAlert.openGameLoading('PanelDream')
+  await run(3)
+  expect(isCovered()).toBe(true)
+  arrive({})
+  await run(0.5)
+  expect(isCovered()).toBe(false)
+})
+
 test('the spinner that is just leaving stays when somebody waits again', async () => {
-  const isCovered = () => mgrPanel.view_stack[PanelLayer.FUNCTION]!.some((panel) => panel.node.mouseEnabled)
   const wait = () => {
     const files = new ResLoader('test')
     let end = () => {}
