@@ -26,12 +26,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0022,
     wrap: aroundTrunk(1.18, 1.3),
   })
-  const net = (area: Area, px = 1300, round = false) =>
-    vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34)), 'rgba(255,255,255,.96)', 0.0095, {
-      rows: Math.round(area.long / 0.019),
-      from: 0.02,
-      to: 0.98,
-      gap: 0.024,
+  const lace = (area: Area, px = 1300, round = false) =>
+    vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.58)), 'rgba(255,255,255,.98)', 0.0125, {
+      rows: Math.round(area.long / 0.034),
+      from: 0.04,
+      to: 0.96,
+      gap: 0.042,
     })
   const tight = sleeves({
     rows: '-.034 .003 0, -.03 .014 0, -.016 .0262 0, .012 .0292 0, .1 .0256 0, .2 .0212 0, .3 .0204 0, .385 .0163 0, .4 .0168 0',
@@ -111,8 +111,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(satinTop, pale)],
         [gown.surface, fabric(white, pale)],
-        [join(yoke), sheer(net(aroundTrunk(1.18, 1.3).area).texture()), 2],
-        [tight.surface, sheer(net({ wide: () => 0.15, long: 0.43 }, 1100, true).texture()), 2],
+        [join(yoke), sheer(lace(aroundTrunk(1.18, 1.3).area).texture()), 2],
+        [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.43 }, 1100, true).texture()), 2],
         [over.surface, sheer(veil.texture()), 3],
         [
           join(

@@ -21,9 +21,4 @@ export class PanelJoinSuc extends withScene(PanelBase, 'res/ui/PanelJoinSuc.json
   on_click_buttonClose(): void {
     this.close()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

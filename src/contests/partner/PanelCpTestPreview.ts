@@ -141,7 +141,6 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     super.dispose()
     this.wayHome?.take()
   }

@@ -39,7 +39,6 @@ export class PanelPvpDeclare extends withScene(PanelBase, 'res/ui/PanelPvpDeclar
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.scroll?.clearAllItems()
     super.dispose()
   }

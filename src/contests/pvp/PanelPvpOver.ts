@@ -177,7 +177,6 @@ export class PanelPvpOver extends withScene(PanelBase, 'res/ui/PanelPvpOver.json
   override dispose(): void {
     // Her ticket has bought a game, also when she does not wait for its end.
     if (!this.isChecked) this.report()
-    this.stopProcMsg()
     super.dispose()
     this.context.selfTex?.destroy()
     this.context.otherTex?.destroy()

@@ -58,9 +58,4 @@ export class PanelColorEggGet extends withScene(PanelBase, 'res/ui/PanelColorEgg
   on_click_buttonClose(): void {
     this.close()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

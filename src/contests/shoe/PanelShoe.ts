@@ -101,7 +101,6 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     if (this.cartoon) {
       GameGlobal.poolManager.put(this.cartoon)
       mgrStatistics.statisOnStageEnd(STATISTIC.visit)

@@ -95,9 +95,4 @@ export class ShoeColorEgg extends withScene(UIView, 'res/prefab/ShoeColorEgg.jso
   on_click_buttonAdvGet(): void {
     watchEggVideo(this.questId)
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

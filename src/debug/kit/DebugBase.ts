@@ -79,7 +79,6 @@ export abstract class DebugBase extends Panel3D {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     for (const list of this.lists) list.clear()
     super.dispose()
   }

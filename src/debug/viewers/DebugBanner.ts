@@ -27,9 +27,4 @@ export class DebugBanner extends PanelBase {
     this.registerMsg({ ADV_CLOSE_NATIVE_BANNER: () => this.close() })
     this.startProcMsg()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

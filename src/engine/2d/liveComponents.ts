@@ -20,8 +20,11 @@ class LiveComponents {
 
   remove(component: Updated): void {
     const index = this.list.indexOf(component)
-    if (index < 0) return
-    // The place stays until the frame's end, so that a running round is not disturbed.
+    if (index >= 0) this.leave(index)
+  }
+
+  /** The place stays until the frame's end, so that a running round is not disturbed. */
+  private leave(index: number): void {
     this.list[index] = null
     this.gaps++
   }
@@ -36,7 +39,9 @@ class LiveComponents {
           component.started = true
           component.onStart?.()
         }
-        if (this.list[index] === component) component.onUpdate?.()
+        if (this.list[index] !== component) continue
+        if (component.onUpdate) component.onUpdate()
+        else if (!component.onLateUpdate) this.leave(index)
       } catch (error) {
         frame.onError(error)
       }

@@ -13,7 +13,7 @@ import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelCatDialog } from '../dialogs/PanelCatDialog'
 import { CatRound } from './CatRound'
 import { cheerCat } from './cheerCat'
@@ -28,7 +28,7 @@ const FULL_HEAPS = 20
 const { tween, PROP, OPTION } = TweenUtil
 
 /** For a few seconds every tap shakes coins out of the lucky cat. */
-export class PanelCat extends withScene(AdvertPanel, 'res/ui/PanelCat.json', {
+export class PanelCat extends withScene(Panel3D, 'res/ui/PanelCat.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_catSprite: 'Sprite',

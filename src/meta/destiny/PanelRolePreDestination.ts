@@ -2,13 +2,13 @@ import type { ResLoader } from '../../core/loading/ResLoader'
 import { db } from '../../data/config/db'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { fadingRows } from '../fadingRows'
 import { mgrRoleTest } from './mgrRoleTest'
 import { PreDestinationItem } from './PreDestinationItem'
 
 /** All dolls that the destiny test can find. */
-export class PanelRolePreDestination extends withScene(AdvertPanel, 'res/ui/PanelRolePreDestination.json', {
+export class PanelRolePreDestination extends withScene(Panel3D, 'res/ui/PanelRolePreDestination.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_scrollView: 'ReuseScrollList',

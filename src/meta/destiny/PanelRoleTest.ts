@@ -15,7 +15,7 @@ import { VideoOrDiamonds } from '../../ui/alerts/VideoOrDiamonds'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
 import { fadingRows } from '../fadingRows'
 import { MedicineBottleItem } from './MedicineBottleItem'
@@ -32,7 +32,7 @@ const HIDDEN = [7, 8]
 const STAGE = 13004
 
 /** The destiny test: six colours from five bottles tell which doll suits the player. */
-export class PanelRoleTest extends withScene(AdvertPanel, 'res/ui/PanelRoleTest.json', {
+export class PanelRoleTest extends withScene(Panel3D, 'res/ui/PanelRoleTest.json', {
   cc_bottles: 'Sprite',
   cc_slots: 'Sprite',
   cc_vessel: 'Sprite',

@@ -13,7 +13,7 @@ import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 
 interface Context {
   roleTestData: RoleTestRow
@@ -26,7 +26,7 @@ const STAGE = 13004
 const roleOf = ({ roleTestData }: Context) => db.get_role_db(db.get_role_contract_db(roleTestData.contractIdx)!.roleId)!
 
 /** Shows the doll that the destiny test has found, and lets her arrive. */
-export class PanelRoleTestOver extends withScene(AdvertPanel, SCENE, {
+export class PanelRoleTestOver extends withScene(Panel3D, SCENE, {
   cc_bg: 'Image',
   cc_resultNode: 'Sprite',
   cc_spriteRole: 'Image',

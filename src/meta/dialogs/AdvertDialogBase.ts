@@ -26,7 +26,6 @@ export abstract class AdvertDialogBase extends PanelBase {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.releaseStrip?.()
     this.releaseStrip = undefined
     super.dispose()

@@ -190,7 +190,6 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   override dispose(): void {
     // No interstitial right after the reward.
     mgrAdv.updateCdByType('enter_item_get')
-    this.stopProcMsg()
     this.releaseStrip?.()
     this.releaseStrip = undefined
     super.dispose()

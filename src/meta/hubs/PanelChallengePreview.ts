@@ -37,7 +37,6 @@ export class PanelChallengePreview extends withScene(PanelBase, 'res/ui/PanelCha
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     for (const tip of this.tips) tip.dispose()
     super.dispose()
   }

@@ -98,7 +98,6 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     super.dispose()
     if (this.answer === 'end') GameGlobal.sendMsg('CLOSE_ROOM')
   }

@@ -44,9 +44,4 @@ export class PanelOverRemedy extends withScene(PanelBase, 'res/ui/PanelOverRemed
   on_click_buttonClose(): void {
     this.close()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

@@ -5,10 +5,10 @@ import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 
 /** Names the reward of the doll's new level, which is in the bag already, and her new income. */
-export class PanelRoleLvup extends withScene(AdvertPanel, 'res/ui/PanelRoleLvup.json', {
+export class PanelRoleLvup extends withScene(Panel3D, 'res/ui/PanelRoleLvup.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_itemIcon: 'Image',

@@ -256,7 +256,6 @@ export class PanelMain extends MainDoors {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.magic?.hide()
     this.questBar?.hideFinger()
     this.arrival?.dispose()

@@ -115,9 +115,4 @@ export class PanelFollow extends withScene(Panel3D, 'res/ui/PanelFollow.json', {
   on_click_buttonThank(): void {
     this.close()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

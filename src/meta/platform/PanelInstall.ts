@@ -23,9 +23,4 @@ export class PanelInstall extends withScene(PanelBase, 'res/ui/PanelInstall.json
   on_click_buttonClose(): void {
     this.close()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

@@ -70,7 +70,6 @@ export class PanelMoreGame extends withScene(PanelBase, 'res/ui/PanelMoreGame.js
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     if (this.scroll) {
       TweenUtil.clearTween(this.scroll)
       this.scroll.clearAllItems()

@@ -80,7 +80,6 @@ export class PanelNativeAdv extends withScene(PanelBase, 'res/ui/PanelNativeAdv.
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     super.dispose()
     mgrAdv.closeAdv(this.userData.advName)
   }

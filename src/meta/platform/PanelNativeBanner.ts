@@ -71,9 +71,4 @@ export class PanelNativeBanner extends withScene(PanelBase, 'res/ui/PanelNativeB
   on_click_buttonClose(): void {
     this.closeBanner(true)
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

@@ -65,7 +65,6 @@ export class WidgetNativeAdv extends UIView {
 
   override dispose(): void {
     if (this.isDisposed) return
-    this.stopProcMsg()
     super.dispose()
     if (this.advName) mgrAdv.closeAdv(this.advName)
   }

@@ -13,7 +13,7 @@ import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { FINISH_ADVERT, QuestItemDaily } from './QuestItemDaily'
 
 const RADIUS = 200
@@ -21,7 +21,7 @@ const DAILY_TYPE = 8
 const SPARKS = '117'
 
 /** The day's six quests in a wreath round the gift that they bring together. */
-export class PanelQuest extends withScene(AdvertPanel, 'res/ui/PanelQuest.json', {
+export class PanelQuest extends withScene(Panel3D, 'res/ui/PanelQuest.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_itemNode: 'Sprite',

@@ -110,9 +110,4 @@ export class QuestItemDaily extends withScene(UIView, 'res/prefab/QuestItemDaily
     const items = DataManagerHub.mQuest.commit(this.questId, force)
     if (items) mgrAlert.alertItems(items)
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

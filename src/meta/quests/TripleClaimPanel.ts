@@ -1,10 +1,10 @@
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 
 /** Diamonds that are taken whichever way the dialog is left: three times as many for a film, while there is one. */
-export abstract class TripleClaimPanel extends AdvertPanel {
+export abstract class TripleClaimPanel extends Panel3D {
   protected override openAndCloseAnimEnabled = true
   declare readonly buttonGet: UIButton
   declare readonly buttonAdvGet: UIButton

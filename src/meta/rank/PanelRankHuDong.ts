@@ -140,7 +140,6 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.reuseScrollInput?.clearAllItems()
     this.reuseScrollParts?.clearAllItems()
     this.maker.dispose()

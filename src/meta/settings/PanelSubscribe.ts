@@ -66,9 +66,4 @@ export class PanelSubscribe extends withScene(Panel3D, 'res/ui/PanelSubscribe.js
   on_click_buttonClose(): void {
     this.close()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

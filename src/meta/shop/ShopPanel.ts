@@ -4,7 +4,7 @@ import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { SHOP_ADVERT } from './goods'
 
 const Reason = { BOUGHT: 25, FILM: 26 } as const
@@ -12,7 +12,7 @@ const Reason = { BOUGHT: 25, FILM: 26 } as const
 const PAUSE = 0.5
 
 /** Buys what its rows ask for, and what a film was watched for. */
-export abstract class ShopPanel extends AdvertPanel {
+export abstract class ShopPanel extends Panel3D {
   /** All of them hear every row and every film; the last one buys. */
   private static open: ShopPanel[] = []
 

@@ -17,7 +17,7 @@ import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { LAST, signButtons } from './signButtons'
 import { SignItem } from './SignItem'
 
@@ -32,7 +32,7 @@ const COUNTDOWN = { from: 3, delay: 2 }
 const { tween, PROP, OPTION } = TweenUtil
 
 /** Five presents a day hang over the player's doll; each is taken after a wait, or all at once for a film. */
-export class PanelSign extends withScene(AdvertPanel, 'res/ui/PanelSign.json', {
+export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_roleSprite: 'Image',

@@ -7,7 +7,7 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { pagePicture, SuitGroupPage } from './SuitGroupPage'
 import { isOutfitChange } from './suitProgress'
 
@@ -20,7 +20,7 @@ const lifted = (side: number) => ({ x: 600 * side, scaleX: 0.25, scaleY: 1.12, r
 const { tween, OPTION } = TweenUtil
 
 /** The book of all suits, a page for each group. */
-export class PanelSuit extends withScene(AdvertPanel, 'res/ui/PanelSuit.json', {
+export class PanelSuit extends withScene(Panel3D, 'res/ui/PanelSuit.json', {
   cc_centerNode: 'Sprite',
   cc_buttonLeft: 'UIButton',
   cc_buttonRight: 'UIButton',

@@ -11,13 +11,13 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { HuDongPartItem } from '../../ui/widgets/HuDongPartItem'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { isAwardOpen } from './suitProgress'
 
 const PART = 2
 
 /** The doll in a suit, or in any outfit, before a mirror; its parts lie below her. */
-export class PanelSuitDetail extends withScene(AdvertPanel, 'res/ui/PanelSuitDetail.json', {
+export class PanelSuitDetail extends withScene(Panel3D, 'res/ui/PanelSuitDetail.json', {
   cc_touchNode: 'Sprite',
   cc_bottomNode: 'Sprite',
   cc_reuseScrollParts: 'ReuseScrollList',

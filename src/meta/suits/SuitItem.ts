@@ -67,9 +67,4 @@ export class SuitItem extends withScene(UIView, 'res/prefab/SuitItem.json', {
     mgrSuit.getSuitAward(this.suitId, false)
     TweenUtil.tween(this.buttonAward.owner).to(0.1, TweenUtil.PROP.ALPHA0).hide().start()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

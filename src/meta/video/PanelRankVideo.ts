@@ -9,7 +9,7 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 import { fadingRows } from '../fadingRows'
 import { RankVideoItem } from './RankVideoItem'
 import { ownRankText, readRanking, type VideoEntry } from './videoRanking'
@@ -24,7 +24,7 @@ interface Tab {
 }
 
 /** The platform's ranking of shared videos: the hottest ones, and those of the present event. */
-export class PanelRankVideo extends withScene(AdvertPanel, 'res/ui/PanelRankVideo.json', {
+export class PanelRankVideo extends withScene(Panel3D, 'res/ui/PanelRankVideo.json', {
   cc_toggle4: 'UIToggle',
   cc_toggle5: 'UIToggle',
   cc_inner: 'Image',

@@ -2,12 +2,12 @@ import { mgrRole } from '../../data/role/mgrRole'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { withScene } from '../../ui/views/withScene'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 
 const ADVERT = 'share_part'
 
 /** Pays for a shared video: diamonds, a part of the share suit, and one more for a film. */
-export class PanelVideoShareReward extends withScene(AdvertPanel, 'res/ui/PanelVideoShareReward.json', {
+export class PanelVideoShareReward extends withScene(Panel3D, 'res/ui/PanelVideoShareReward.json', {
   cc_mask: 'Sprite',
   cc_bg: 'Sprite',
   cc_buttonSure: 'UIButton',

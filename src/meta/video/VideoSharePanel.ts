@@ -3,12 +3,12 @@ import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { AdvertPanel } from '../AdvertPanel'
+import { Panel3D } from '../../ui/panels/Panel3D'
 
 export const ShareStep = { SHOWN: 0, TAPPED: 1, SHARED: 2, FAILED: 3 } as const
 
 /** A dialog that shares the recording, or leads to the ball when there is none worth sharing. */
-export abstract class VideoSharePanel extends AdvertPanel {
+export abstract class VideoSharePanel extends Panel3D {
   protected override openAndCloseAnimEnabled = true
   /** Of the statistics. */
   protected eventId = 0

@@ -193,7 +193,6 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.box?.dispose()
     mgrGuide.unregisterGuideNode('PanelMangHeOpen.buttonOpenBox')
     super.dispose()

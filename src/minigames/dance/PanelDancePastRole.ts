@@ -52,9 +52,4 @@ export class PanelDancePastRole extends withScene(Panel3D, 'res/ui/PanelDancePas
   on_click_buttonClose(): void {
     this.close()
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

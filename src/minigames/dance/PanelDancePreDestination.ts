@@ -39,7 +39,6 @@ export class PanelDancePreDestination extends withScene(PanelBase, 'res/ui/Panel
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.scrollView?.clearAllItems()
     super.dispose()
   }

@@ -113,7 +113,6 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     mgrGuide.unregisterGuideNode('PanelDream.suitItem0')
     if (this.wayHome) {
       this.headList.clearAllItems()

@@ -202,7 +202,6 @@ export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     for (const key of Object.values(Guided)) mgrGuide.unregisterGuideNode(key)
     for (const cell of this.partItems) cell.dispose()
     this.reuseScrollParts?.clearAllItems()

@@ -71,7 +71,6 @@ export class PanelOrderList extends withScene(PanelBase, 'res/ui/PanelOrderList.
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     mgrGuide.unregisterGuideNode(GUIDED_ROW)
     this.list?.clearAllItems()
     super.dispose()

@@ -110,7 +110,6 @@ export class PanelLingGan extends withScene(PanelBase, 'res/ui/PanelLingGan.json
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.reuseScrollView?.clearAllItems()
     super.dispose()
   }

@@ -61,7 +61,6 @@ export class PanelSuitSelect extends withScene(PanelBase, 'res/ui/PanelSuitSelec
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.reuseScrollView?.clearAllItems()
     super.dispose()
   }

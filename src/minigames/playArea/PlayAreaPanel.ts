@@ -207,7 +207,6 @@ export abstract class PlayAreaPanel extends Panel3D {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     for (const widget of [this.playButtons, this.scoreBar, this.currencyBar]) widget?.dispose()
     this.avatar?.destroy()
     this.room.dispose()

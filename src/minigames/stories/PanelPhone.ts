@@ -138,7 +138,6 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.dialogScroll?.clearAllItems()
     mgrGuide.unregisterGuideNode('PanelPhone.buttonYes')
     super.dispose()

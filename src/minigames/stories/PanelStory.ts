@@ -159,9 +159,4 @@ export class PanelStory extends withScene(PanelBase, 'res/ui/PanelStory.json', {
     tween(this.resNode).to(MOVE, PROP.ALPHA0).start()
     this.scheduleOnce(MOVE, () => super.close(true))
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

@@ -82,7 +82,6 @@ export class PanelTalk extends withScene(PanelBase, 'res/ui/PanelTalk.json', {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.dialogScroll?.clearAllItems()
     mgrGuide.unregisterGuideNode('PanelTalk.buttonStart')
     super.dispose()

@@ -359,7 +359,6 @@ export class PanelRoom
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.brush?.dispose()
     this.operatePaint?.dispose()
     this.roleOpt?.dispose()

@@ -65,7 +65,6 @@ export class RoomMenuItem extends UIView {
 
   override dispose(): void {
     RoomMenuItem.selectType = undefined
-    this.stopProcMsg()
     super.dispose()
   }
 }

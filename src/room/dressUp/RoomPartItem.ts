@@ -131,11 +131,6 @@ export class RoomPartItem extends withScene(UIView, 'res/prefab/RoomPartItem.jso
     GameGlobal.sendMsg('SET_PART', this)
   }
 
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
-
   private click(): void {
     if (!this.menu) return
     const { owned, bAdv } = this.menu.data

@@ -89,9 +89,4 @@ export class CurrencyBar extends withScene(UIView, 'res/prefab/CurrencyBar.json'
   on_click_buttonDiamon(): void {
     if (this.diamondAdd.visible) mgrAlert.alertNotEnough(ItemId.DIAMOND, false)
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

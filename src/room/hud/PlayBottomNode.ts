@@ -91,7 +91,6 @@ export class PlayBottomNode extends withScene(UIView, 'res/prefab/PlayBottomNode
 
   override dispose(): void {
     this.touchEnable = false
-    this.stopProcMsg()
     for (const field of GUIDED) above.guide.unregisterGuideNode(`PlayBottomNode.${field}`)
     super.dispose()
   }

@@ -204,7 +204,6 @@ export class PanelManicurePreview extends withScene(Panel3D, 'res/ui/PanelManicu
 
   override dispose(): void {
     if (this.wish) mgrStatistics.statisOnStageEnd(STATISTIC.visit)
-    this.stopProcMsg()
     this.customer?.dispose()
     this.avatar?.destroy()
     this.wish?.dispose()

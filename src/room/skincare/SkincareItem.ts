@@ -140,9 +140,4 @@ export class SkincareItem extends withScene(UIView, 'res/prefab/SkincareItem.jso
     const choice: ProductChoice = { itemDb: this.itemDb!, optType: this.optType, item: this }
     GameGlobal.sendMsg('UI_SELECT_OPT_ITEM', choice)
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

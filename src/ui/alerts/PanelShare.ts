@@ -18,6 +18,8 @@ interface ShareContext {
 
 const DEFAULT_PLACE = 5
 const POINTING_HAND = '135'
+/** How much lower the offer stands when no other button is below it. */
+const ALONE = 44
 
 /** Asks whether the player wants to share the moment. */
 export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
@@ -47,6 +49,7 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
       if (descWithoutShare) this.descLabel.text = descWithoutShare
     } else if (shareMode === ShareMode.Normal) {
       this.buttonOk.node.visible = false
+      this.shareLayout.y += ALONE
     } else {
       this.buttonClose.node.visible = false
       if (cop.b_video_share_finger) this.pointAtOk()
@@ -78,7 +81,6 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
   on_click_buttonFullScreenShare(): void {}
 
   override dispose(): void {
-    this.stopProcMsg()
     this.shareBtn?.dispose()
     super.dispose()
   }

@@ -53,9 +53,4 @@ export class PanelTip extends PanelBase {
       shown.y = NEWEST_Y + STEP * index
     }
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

@@ -1,14 +1,15 @@
 import { Image } from '../../engine/2d/Image'
 import { Label } from '../../engine/2d/Label'
 import { Node } from '../../engine/2d/Node'
+import { GameGlobal } from '../../core/GameGlobal'
 import { TweenUtil } from '../toolkit/TweenUtil'
 
 export const TIP_PLATE = 'res/ui/pnl_9s/pnl_tip.png'
 const RISE = -88
 /** Seconds for which a toast stands. */
 const HOLD = 2
-/** Room for the plate's ornaments beside the text. */
-const MARGIN = 56
+/** Room for the plate's ornaments beside the text, and for air above and below several lines. */
+const MARGIN = { x: 56, y: 9 }
 
 /** One toast: rises, stands a while and fades. */
 export class TipItem extends Node {
@@ -23,6 +24,9 @@ export class TipItem extends Node {
     this.background.skin = TIP_PLATE
     this.background.anchor(0.5)
     Object.assign(this.animNode.addChild(this.label), { fontSize: 20, color: '#ffffff', align: 'center' })
+    // Long texts break into lines instead of running off the screen.
+    this.label.wordWrap = true
+    this.label.width = GameGlobal.canvasFitWidth - 2 * MARGIN.x
     this.label.anchor(0.5)
   }
 
@@ -33,8 +37,9 @@ export class TipItem extends Node {
   }
   /** The plate has its own size as long as the text fits in. */
   private fit(): void {
-    const own = this.background.texture?.width ?? 0
-    this.background.width = Math.max(own, this.label.width + 2 * MARGIN)
+    const { width = 0, height = 0 } = this.background.texture ?? {}
+    const { textWidth, textHeight } = this.label
+    this.background.size(Math.max(width, textWidth + 2 * MARGIN.x), Math.max(height, textHeight + 2 * MARGIN.y))
   }
   equals(text: string): boolean {
     return text === this.shown

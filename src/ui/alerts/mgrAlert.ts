@@ -8,6 +8,7 @@ import { Logger } from '../../core/Logger'
 import { MgrBase } from '../../core/MgrBase'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrRes } from '../../core/loading/mgrRes'
+import { isComing } from '../../core/requireModule'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { ColorEggGroup } from '../../data/activities/ColorEgg'
 import { cop } from '../../data/config/cop'
@@ -128,8 +129,12 @@ export class mgrAlert extends MgrBase {
     panel: Key,
     ...[context, onOpenBefore]: Opening<Key, [onOpenBefore: Done]>
   ): void {
+    // The spinner keeps further taps off while the target's code is on its way.
+    const comes = isComing(panel)
+    if (comes) mgrPanel.openPanelWithSingleton(PanelWait)
     // Before anything closes: without its target the transition would leave the player before nothing.
     mgrPanel.withClass(panel, (panelClass) => {
+      if (comes) GameGlobal.sendMsg(Msg.RES_LOAD_END)
       if (panelClass) this.openCustLoading(PanelGameLoading1, undefined, panelClass, context, undefined, onOpenBefore)
     })
   }

@@ -12,6 +12,7 @@ type Callback = (...args: any[]) => unknown
 /** A pooled skeletal animation of `spine_db`. Calls made before it is loaded wait for it. */
 export class Spine extends UIObject {
   static readonly allTemplets = SpinePlayback.allTemplets
+  private static hasWarned = false
 
   override resourceType = ResType.BUFFER
   readonly spineDb: SpineRow | undefined
@@ -38,6 +39,8 @@ export class Spine extends UIObject {
   }
 
   override onResourceLoaded(template: ConstructorParameters<typeof SpinePlayback>[0]): void {
+    if (!Spine.hasWarned) Logger.warn('spine动画统一设置为30帧，原因请查阅源码，本警告只触发一次.')
+    Spine.hasWarned = true
     this.playback = new SpinePlayback(template, this.spineDb!)
     this.resNode = this.playback.figure
   }

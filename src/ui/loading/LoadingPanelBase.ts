@@ -63,9 +63,4 @@ export abstract class LoadingPanelBase extends PanelBase {
       if (this.onLoadComplete()) this.close()
     }
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

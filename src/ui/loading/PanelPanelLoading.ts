@@ -58,7 +58,15 @@ export class PanelPanelLoading extends PanelBase {
     const { words } = this
     for (const text of [mgrI18n.getText('panelPanelLoading.1'), '.', '.', '.']) {
       const label = words.addChild(new Label())
-      Object.assign(label, { text, color: '#6884c1', stroke: 2, strokeColor: '#ffffff', fontSize: 30, pivotY: 30 })
+      Object.assign(label, {
+        text,
+        color: '#6884c1',
+        stroke: 7,
+        strokeColor: '#ffffff',
+        fontSize: 30,
+        pivotY: 30,
+        bold: true,
+      })
       label.visible = false
     }
     words.attach(Object.assign(new UIHVLayout(), { ignoreInvisible: false }))
@@ -67,9 +75,12 @@ export class PanelPanelLoading extends PanelBase {
 
   private animate(): void {
     const { tween, PROP, OPTION } = TweenUtil
-    tween(this.spinner).to(0.1, PROP.ALPHA1).repeatForever(tween().to(0.6, PROP.SCALE1_2).to(0.6, PROP.SCALE1)).start()
+    tween(this.spinner, true)
+      .to(0.1, PROP.ALPHA1)
+      .repeatForever(tween().to(0.6, PROP.SCALE1_2).to(0.6, PROP.SCALE1))
+      .start()
     for (const [index, word] of this.words.children.entries()) {
-      tween(word)
+      tween(word, true)
         .delay(0.1 * index)
         .set(PROP.SCALE_ALPHA0)
         .show()
@@ -102,6 +113,16 @@ export class PanelPanelLoading extends PanelBase {
       Timer.callLaterFrame(1, open)
     })
     loader.loadAll()
+  }
+
+  /** Somebody waits again while it fades. */
+  protected comeBack(): void {
+    TweenUtil.clearTween(this.words)
+    TweenUtil.clearTween(this.spinner)
+    this.resNode!.mouseEnabled = true
+    this.words.alpha = 1
+    if (this.spinner.alpha > 0) this.animate()
+    else this.scheduleOnce(PATIENCE, this.animate)
   }
 
   protected fadeOut(): void {

@@ -6,7 +6,8 @@ import { frame } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
-import { registerPanels } from '../../core/requireModule'
+import { ResLoader } from '../../core/loading/ResLoader'
+import { announcePanels, registerPanels } from '../../core/requireModule'
 import { Timer } from '../../core/Timer'
 import { JumpTarget } from '../../data/ids/JumpTarget'
 import { layerRoot } from '../panels/layerRoot'
@@ -35,6 +36,9 @@ async function run(seconds: number): Promise<void> {
     await Promise.resolve()
   }
 }
+
+/** No tap reaches the screens. */
+const isCovered = () => mgrPanel.view_stack[PanelLayer.FUNCTION]!.some((panel) => panel.node.mouseEnabled !== false)
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] })
@@ -92,6 +96,37 @@ test('a fade-in stays clear for quick panels and darkens for slow ones', async (
   finish()
   await run(0.3)
   expect([overlay.isDisposed, PanelFadeIn.isWorking, !!mgrPanel.findPanel(Slow)]).toEqual([true, false, true])
+})
+
+test('while the code of an activity is on its way nothing else can be tapped', async () => {
+  let arrive = (_panels: object) => {}
+  announcePanels(() => new Promise((done) => (arrive = done)))
+  mgrAlert.openGameLoading('PanelDream')
+  await run(3)
+  expect(isCovered()).toBe(true)
+  arrive({})
+  await run(0.5)
+  expect(isCovered()).toBe(false)
+})
+
+test('the spinner that is just leaving stays when somebody waits again', async () => {
+  const wait = () => {
+    const files = new ResLoader('test')
+    let end = () => {}
+    files.addCall((next) => (end = next))
+    mgrAlert.openWait(files)
+    return end
+  }
+  const first = wait()
+  await run(1)
+  first()
+  await run(0.1)
+  const second = wait()
+  await run(1)
+  expect(isCovered()).toBe(true)
+  second()
+  await run(0.3)
+  expect(mgrPanel.view_stack[PanelLayer.FUNCTION]).toEqual([])
 })
 
 test('the way into another part of the game lies over the old screen at once, pictures or not', () => {

@@ -149,7 +149,6 @@ export abstract class PanelBase extends UIView {
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.adverts?.dispose()
     pictureKeepers.remove(this)
     super.dispose()

@@ -140,11 +140,14 @@ export class UIView extends UIObject {
   // ---- timers that end with the view; from `onCreateComplete` on
 
   schedule(seconds: number, run: () => void): void {
+    // An answer that comes when the screen has gone starts nothing.
+    if (this._isDisposed) return
     this._needClearTimer = true
     this.resNode!.timerLoop(seconds * 1000, this, run)
   }
   /** Asking again for the same function replaces the pending call. */
   scheduleOnce(seconds: number, run: () => void): void {
+    if (this._isDisposed) return
     this._needClearTimer = true
     this.resNode!.timerOnce(seconds * 1000, this, run)
   }
@@ -169,6 +172,7 @@ export class UIView extends UIObject {
   }
 
   override dispose(): void {
+    this.stopProcMsg()
     if (this._needClearTimer) this.unscheduleAllCallbacks()
     super.dispose()
   }

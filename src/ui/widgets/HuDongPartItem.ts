@@ -166,9 +166,4 @@ export class HuDongPartItem extends withScene(UIView, 'res/prefab/HuDongPartItem
     if (event) mgrStatistics.statisCommonEvent(event)
     if (contestAwards.allOwned) mgrStatistics.statisCommonEvent(Statistic.ALL_AWARDS_OWNED)
   }
-
-  override dispose(): void {
-    this.stopProcMsg()
-    super.dispose()
-  }
 }

@@ -222,19 +222,20 @@ export const COSTUMES = {
         return before(
           x,
           98 + (v * 2 - 1) * high * Math.sqrt(Math.max(0.02, 1 - (x / 68) ** 4)),
-          HAIR + 6 * Math.sin(v * Math.PI),
+          HAIR + 9 + 5 * Math.sin(v * Math.PI),
         )
       },
       (u, v) => (v < 0.08 || v > 0.92 || u < 0.03 || u > 0.97 ? second : main),
     )
     for (const side of SIDES) {
       s.tube(
-        arc(40 * side, 178 * side, 10, (azimuth) => over(azimuth, 24, HAIR + 1)),
+        // Its elastic soon goes under the hair.
+        arc(36 * side, 100 * side, 7, (azimuth, t) => over(azimuth, 27, HAIR + 9 - 26 * t)),
         2.4,
         second,
       )
       s.tube(
-        [-14, -7, 0, 7, 14].map((x) => before(34 * side + x, 98 - 6 * Math.cos(x / 9), HAIR + 9)),
+        [-14, -7, 0, 7, 14].map((x) => before(34 * side + x, 98 - 6 * Math.cos(x / 9), HAIR + 16)),
         1.5,
         '#5a6a9a',
       )

@@ -161,7 +161,7 @@ export const PINS = {
       })
     }
     s.tube(
-      arc(-50, 50, 13, (azimuth, t) => add(over(azimuth, 44, HAIR + 1), [0, -8 * Math.sin(t * Math.PI * 4) ** 2, 0])),
+      arc(-50, 50, 13, (azimuth, t) => add(over(azimuth, 44, HAIR + 5), [0, -8 * Math.sin(t * Math.PI * 4) ** 2, 0])),
       1,
       theme.palette.metal,
       { steps: 40 },
@@ -190,8 +190,8 @@ export const PINS = {
       }
     })
     s.tube(
-      arc(-54, 54, 13, (azimuth, t) => add(over(azimuth, 40, HAIR + 1), [0, -7 * Math.sin(t * Math.PI * 3) ** 2, 0])),
-      0.9,
+      arc(-54, 54, 13, (azimuth, t) => add(over(azimuth, 40, HAIR + 7), [0, -7 * Math.sin(t * Math.PI * 3) ** 2, 0])),
+      1.2,
       metal,
       { steps: 40 },
     )

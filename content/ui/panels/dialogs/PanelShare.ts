@@ -1,21 +1,22 @@
 import { button, dialog, group, image, textButton, words } from '../../compose'
 
-export default dialog({ height: 470, title: { key: 'schoolYearbookItem.2' } }, [
-  group({ name: 'cc_buttonFullScreenShare', width: 492, height: 470 }),
-  image('icons/camera', { y: -136, width: 100, height: 100, mouseEnabled: false }),
+export default dialog({ height: 520, title: { key: 'schoolYearbookItem.2' } }, [
+  group({ name: 'cc_buttonFullScreenShare', width: 492, height: 520 }),
+  image('icons/camera', { y: -158, width: 100, height: 100, mouseEnabled: false }),
   words('body', {
     name: 'cc_descLabel',
     text: '',
-    y: -52,
+    y: -74,
     width: 384,
     height: 76,
     wordWrap: true,
     leading: 3,
   }),
-  group({ name: 'cc_shareLayout', y: 24 }, [
+  group({ name: 'cc_shareLayout', y: 6 }, [
     button({ name: 'buttonShare', labelName: 'shareBtnName', text: '', icon: 'share', width: 280 }),
     words('note', { name: 'shareTip', key: 'prompts.23', y: 52, width: 380 }),
-    textButton('buttonNoTks', { key: 'prompts.24', y: 174 }),
+    // Above the other button, at which a hand points that would cover it.
+    textButton('buttonNoTks', { key: 'prompts.24', y: 92 }),
   ]),
-  button({ name: 'cc_buttonOk', key: 'panelItemGet.1', kind: 'secondary', y: 140 }),
+  button({ name: 'cc_buttonOk', key: 'panelItemGet.1', kind: 'secondary', y: 164 }),
 ])

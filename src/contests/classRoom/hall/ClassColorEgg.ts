@@ -111,7 +111,6 @@ export class ClassColorEgg extends withScene(UIView, 'res/prefab/ClassColorEgg.j
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.sparkle('')
     this.classTip?.dispose()
     super.dispose()

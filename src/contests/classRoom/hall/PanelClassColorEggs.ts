@@ -42,7 +42,6 @@ export class PanelClassColorEggs extends withScene(PanelBase, 'res/ui/PanelClass
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     for (const egg of this.eggs) egg.dispose()
     super.dispose()
   }

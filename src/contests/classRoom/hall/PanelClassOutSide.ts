@@ -77,7 +77,6 @@ export class PanelClassOutSide extends withScene(PanelBase, 'res/ui/PanelClassOu
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     for (const student of this.everybody) student.dispose()
     super.dispose()
   }

@@ -140,7 +140,6 @@ export class PanelClassReward extends withScene(Panel3D, 'res/ui/PanelClassRewar
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     this.figure?.dispose()
     super.dispose()
   }

@@ -61,7 +61,6 @@ export class PanelSchoolYearbook extends withScene(PanelBase, 'res/ui/PanelSchoo
   }
 
   override dispose(): void {
-    this.stopProcMsg()
     if (this.isLoaded) this.scrollView.clearAllItems()
     super.dispose()
   }

@@ -27,7 +27,8 @@ export class UIButton extends Component {
   private _interactable = true
   private _gray = false
   private _pressed = false
-  private _lastClickTime = 0
+  /** Of the engine's timer, in milliseconds: until then the button rests after a click. */
+  private restsUntil = 0
   private _transitionFinished = true
   private _fromScale = { scaleX: 1, scaleY: 1 }
   private _toScale = { scaleX: 1, scaleY: 1 }
@@ -63,17 +64,18 @@ export class UIButton extends Component {
     if (this._gray) this.owner.gray = true
   }
 
-  override onUpdate(): void {
-    this._lastClickTime -= timer.delta / 1000
-    const held = !this._transitionFinished && this._pressed && this._interactable
-    if (held && this.pressToKeepClick && this.clickDelta > 0) this.click()
+  /** Each frame of a press: buttons that nobody touches cost no time. */
+  private repeat(): void {
+    if (!this._pressed) timer.clear(this, this.repeat)
+    else if (!this._transitionFinished && this._interactable) this.click()
   }
 
   override onMouseDown(event: TouchEvent): void {
     if (this.stopPropagation) event.stopPropagation()
-    if (!this._interactable || this._lastClickTime > 0) return
+    if (!this._interactable || this.isResting) return
     this._pressed = true
     this._transitionFinished = false
+    if (this.pressToKeepClick && this.clickDelta > 0) timer.frameLoop(1, this, this.repeat)
     if (this.transition !== UIButton.TRANSITION_SCALE) return
     this.press = TweenUtil.tween(this.owner, true).to(PRESS, this._toScale).to(PRESS, this._fromScale).start()
   }
@@ -104,8 +106,9 @@ export class UIButton extends Component {
     if (!this.owner.destroyed) this.owner.scale(this._fromScale.scaleX, this._fromScale.scaleY)
     this.press?.stop()
     this.stopTransition()
-    // The pause after a click does not run while a panel is covered, and would swallow the first tap on its return.
-    this._lastClickTime = 0
+    timer.clear(this, this.repeat)
+    // A panel that comes back hears the first tap.
+    this.restsUntil = 0
   }
 
   /** Ends the present hold: the button repeats no more until the pointer moves on it. */
@@ -113,9 +116,13 @@ export class UIButton extends Component {
     this._transitionFinished = true
   }
 
+  private get isResting(): boolean {
+    return timer.currTimer < this.restsUntil
+  }
+
   private click(): void {
-    if (this._lastClickTime > 0) return
-    this._lastClickTime = this.clickDelta
+    if (this.isResting) return
+    this.restsUntil = timer.currTimer + this.clickDelta * 1000
     this.owner.event('uibutton_click', this)
   }
 }
