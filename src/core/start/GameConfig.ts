@@ -19,8 +19,6 @@ export class GameConfig {
   static readonly startScene = 'MainScene.scene'
   /** Scenes are read in their exported form: "X.scene" from "X.json". */
   static readonly exportSceneToJson = true
-  static readonly debug = false
-  static readonly stat = false
 
   static init(): void {
     const component = 'script/extensions/component'

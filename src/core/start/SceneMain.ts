@@ -1,6 +1,7 @@
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { getNativeShell } from '../../engine/host/nativeShell'
+import { getQuery } from '../../engine/host/page'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
@@ -12,6 +13,7 @@ import { mgrOffline } from '../../data/activities/mgrOffline'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
 import { DebugKeyHandler } from '../../debug/DebugKeyHandler'
+import { withTools } from '../../debug/withTools'
 import { PanelContract } from '../../room/contract/PanelContract'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrNative } from '../../sdk/mgrNative'
@@ -227,6 +229,7 @@ export class SceneMain extends SceneBase {
     Logger.log('enter scene main')
     if (GameGlobal.H5_TEST) SaveServerClient.create()
     mgrPanel.openPanel(PanelTip)
+    if (getQuery('debug') === 'true') withTools(({ DebugInspector }) => mgrPanel.openPanel(DebugInspector))
     setBitmapFontLoader((url) => mgrRes.loadBmfontWithText(url))
     new TouchEffect('106', false)
     new ResFailChecker()

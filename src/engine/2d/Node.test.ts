@@ -59,6 +59,13 @@ describe('touches', () => {
     button.mouseEnabled = false
     tap(50, 50)
     expect(heard).toEqual(['button', 'layer', 'low', 'low'])
+    // The dark sheet of a dialog without any button.
+    const dialog = stage.addChild(area(0, 0, 576, 1024))
+    dialog.mouseThrough = true
+    dialog.addChild(area(0, 0, 30, 30)).mouseEnabled = true
+    tap(10, 10)
+    tap(40, 10)
+    expect(heard.slice(4)).toEqual(['low'])
   })
 
   test('a press that leaves the node ends with one "out" and no click', () => {

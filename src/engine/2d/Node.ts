@@ -31,10 +31,9 @@ interface NodeTimer {
  * `display` is its counterpart in the drawing library, in which the derived classes put their content.
  */
 export class Node extends TreeNode {
-  /** Touches: undefined follows whether anything in the subtree listens. */
-  mouseEnabled: boolean | undefined
   mouseThrough = false
 
+  private _mouseEnabled: boolean | undefined
   private _graphics: Drawing | undefined
   private _mask: Node | null = null
   private _filters: ColorFilter[] = []
@@ -108,6 +107,15 @@ export class Node extends TreeNode {
   override once(type: string, caller: unknown, callback: Callback, args?: unknown[]): this {
     if (POINTER_EVENTS.has(type)) this.touchesWanted()
     return super.once(type, caller, callback, args)
+  }
+
+  /** Touches: undefined follows whether anything in the subtree wants them. */
+  get mouseEnabled(): boolean | undefined {
+    return this._mouseEnabled
+  }
+  set mouseEnabled(enabled: boolean | undefined) {
+    this._mouseEnabled = enabled
+    if (enabled) this.parent?.touchesWanted()
   }
 
   /** The topmost node under a point of the own space that takes touches, or null. */

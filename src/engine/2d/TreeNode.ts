@@ -102,7 +102,7 @@ export abstract class TreeNode extends PlacedNode {
     this._children.splice(place, 0, child)
     this.display.addChild(child.display)
     if (place < this._children.length - 1 || this.sorted || child._zOrder) this.arrange()
-    if (child.wantsTouches) this.touchesWanted()
+    if (child.wantsTouches || child.mouseEnabled) this.touchesWanted()
     child.followParent()
     child.refreshActive()
     child.event(NodeEvent.ADDED)
@@ -191,7 +191,8 @@ export abstract class TreeNode extends PlacedNode {
     this.contentCount--
   }
 
-  protected touchesWanted(): void {
+  /** Not protected: a child tells its parent. */
+  touchesWanted(): void {
     for (let node: Node | null = this.self; node && !node.wantsTouches; node = node._parent) node.wantsTouches = true
   }
 }

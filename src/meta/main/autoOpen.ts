@@ -5,7 +5,6 @@ import { cop } from '../../data/config/cop'
 import { mgrRole } from '../../data/role/mgrRole'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
 import { hasQuestReward } from './badges'
 
@@ -30,9 +29,10 @@ export const autoOpen = {
     mgrAlert.openPanelLoading('PanelSign')
   },
 
+  /** Covered while it loads: else a quick finger is in another place when it comes, and leaves it there. */
   openDailyDialog(): void {
-    if (mgrSign.canGetAward()) mgrPanel.openPanel('PanelSign')
-    else if (hasQuestReward()) mgrPanel.openPanel('PanelQuest')
+    if (mgrSign.canGetAward()) mgrAlert.openPanelLoading('PanelSign')
+    else if (hasQuestReward()) mgrAlert.openPanelLoading('PanelQuest')
   },
 }
 

@@ -332,7 +332,7 @@ export class mgrAlert extends MgrBase {
   static tryOpenInstall(): void {
     if (!cop.isSupportInstallShortcut || mgrSdk.isInstallShortcut) return
     if (mgrSdk.isInstallShortcutHasPrompt) mgrSdk.installShortcut()
-    else mgrPanel.openPanel('PanelInstall')
+    else this.openPanelLoading('PanelInstall')
   }
 
   static saveRecord(): void {}

@@ -1,3 +1,4 @@
+import type { PanelName } from '../../../src/core/PanelName'
 import { sideOf } from '../kit/inGame'
 import type { Player } from '../kit/Player'
 import type * as fingerSide from './fingerSide'
@@ -17,8 +18,22 @@ export class RandomPlayer {
     this.seed = seed * 1000
     player.page.on('console', (line) => {
       // The browser's own lines about failed downloads have no arguments.
-      if (line.type() === 'error' && line.args().length) this.findings.add(`console: ${line.text()}`)
+      if (line.type() !== 'error' || !line.args().length || line.text().includes('answered 503')) return
+      this.findings.add(`console: ${line.text()}`)
     })
+  }
+
+  /** Straight to a screen, with so many coins, diamonds and so much mood. */
+  visit(key: PanelName, purse: number): Promise<void> {
+    return side(this.player.page, 'visit', key, purse)
+  }
+
+  /** A tenth of all downloads fails from now on. */
+  async loseDownloads(): Promise<void> {
+    let download = 0
+    await this.player.page.route('**/res/**', (route) =>
+      ++download % 10 ? route.continue() : route.fulfill({ status: 503, body: 'busy' }),
+    )
   }
 
   async play(seconds: number): Promise<void> {

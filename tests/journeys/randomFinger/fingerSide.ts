@@ -1,6 +1,10 @@
 import { GameGlobal } from '../../../src/core/GameGlobal'
+import { ItemId } from '../../../src/data/ids/ItemId'
+import { hub } from '../../../src/data/progress/hub'
 import type { Point } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
+import type { PanelName } from '../../../src/core/PanelName'
+import { show } from '../screens/screensSide'
 import { Finger } from './Finger'
 import { oddities, openPanels, type Target, targets } from './sight'
 
@@ -91,6 +95,11 @@ export async function play(seed: number, seconds: number, memory?: Record<string
   for (let turn = 0; turn < 4; turn++) random()
   touched = memory ?? touched
   for (const end = finger.seconds + seconds; finger.seconds < end; look()) await gesture()
+}
+
+export async function visit(key: PanelName, purse: number): Promise<void> {
+  await show(key, 1)
+  for (const id of [ItemId.COIN, ItemId.DIAMOND, ItemId.MOOD]) hub.mItem.setItem(id, purse)
 }
 
 const isAtHome = () => openPanels().join() === 'PanelMain' && !GameGlobal.isGuiding && targets().length > 5

@@ -68,6 +68,9 @@ export function touchedThrough(): string[] {
   return below ? [`${below.name.split('.')[0]} can be touched through ${keys[top]}`] : []
 }
 
+/** What code writes when a value or a text is missing. */
+const BROKEN_WORDS = /undefined|null|NaN|Infinity|\[object|^[a-z]{3}\w+\.\d+$/
+
 /** What must never last longer than a moment. */
 export function oddities(): string[] {
   const panels = openPanels()
@@ -78,6 +81,7 @@ export function oddities(): string[] {
     ...counts.filter(([, count]) => !(Number.isFinite(count) && count >= 0)).map(([id, n]) => `${n} of item ${id}`),
     ...(panels.indexOf('PanelMain') > 0 ? [`${panels[0]} is left under the main screen`] : []),
     ...(panels.length ? [] : ['no screen']),
+    ...window.probe!.texts().flatMap((text) => (BROKEN_WORDS.test(text) ? [`the words "${text}"`] : [])),
     ...touchedThrough(),
     ...(dollsInOneSpot() ? ['two dolls in one spot'] : []),
   ]
