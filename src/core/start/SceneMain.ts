@@ -214,8 +214,11 @@ export class SceneMain extends SceneBase {
     const files = PanelContract.getResLoader()
     files.setParent(this.resLoader)
     files.setLoadingCallback(() => {
-      next()
-      mgrPanel.openPanel('PanelContract', undefined, false, () => (this.hasFirstScreen = true))
+      // On a slow line its pictures take a while more: the loading screen stays until they have come.
+      mgrPanel.openPanel('PanelContract', undefined, false, () => {
+        this.hasFirstScreen = true
+        next()
+      })
     })
     files.loadAll()
   }

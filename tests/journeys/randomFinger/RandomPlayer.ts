@@ -5,6 +5,9 @@ import type * as fingerSide from './fingerSide'
 
 const side = sideOf<typeof fingerSide>('tests/journeys/randomFinger/fingerSide.ts')
 
+/** Downloads that the test lets fail, and the floating icon's advert, which belongs to no placement. */
+const EXPECTED = /answered 503|openNativeAdvResult userData/
+
 /** Keeps the random finger going over reloads, and gathers what it finds. */
 export class RandomPlayer {
   readonly findings = new Set<string>()
@@ -18,7 +21,7 @@ export class RandomPlayer {
     this.seed = seed * 1000
     player.page.on('console', (line) => {
       // The browser's own lines about failed downloads have no arguments.
-      if (line.type() !== 'error' || !line.args().length || line.text().includes('answered 503')) return
+      if (line.type() !== 'error' || !line.args().length || EXPECTED.test(line.text())) return
       this.findings.add(`console: ${line.text()}`)
     })
   }
