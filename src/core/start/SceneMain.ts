@@ -212,14 +212,15 @@ export class SceneMain extends SceneBase {
     }
     mgrOffline.firstPlayGame = true
     const files = PanelContract.getResLoader()
-    files.setParent(this.resLoader)
-    files.setLoadingCallback(() => {
-      // On a slow line its pictures take a while more: the loading screen stays until they have come.
+    const open = (opened: Next) =>
       mgrPanel.openPanel('PanelContract', undefined, false, () => {
         this.hasFirstScreen = true
-        next()
+        opened()
       })
-    })
+    // A step of the loader: a bar that is full before the panel has its pictures would leave nothing on the screen.
+    files.addCall(open)
+    files.setParent(this.resLoader)
+    files.setLoadingCallback((ok) => (ok ? next() : open(next)))
     files.loadAll()
   }
 
