@@ -110,8 +110,7 @@ const daily = DAILY.map(([entry, pool, action, value, target, jump], i): QuestRo
     tlite1: text,
     goals: [goal(id, action, value, target)],
     dropId: present(`q${id}`, entry % 2 ? diamonds(8) : coins(600)),
-    // The main screen knows the first eleven places only.
-    jump: jump <= 11 ? jump : 0,
+    jump,
   }
 })
 

@@ -6,6 +6,11 @@ import { cop } from '../../data/config/cop'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { LoadingPanelBase } from '../../ui/loading/LoadingPanelBase'
+import { PanelPanelLoading } from '../../ui/loading/PanelPanelLoading'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
+import type { PanelBase } from '../../ui/panels/PanelBase'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelDialog } from './PanelDialog'
 
 /** Moments after which the cat may come; the number is the place of the chance in the remote configuration. */
@@ -14,6 +19,10 @@ export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
 
 /** Seconds from one invitation to the next. */
 const PAUSE = 60
+/** Seconds in which whatever the moment leads to comes first. */
+const MANNERS = 0.7
+
+const isLoading = (panel: PanelBase) => panel instanceof LoadingPanelBase || panel instanceof PanelPanelLoading
 
 /** Invites the player to a round of shaking the lucky cat. */
 export class PanelCatDialog extends PanelDialog {
@@ -23,8 +32,20 @@ export class PanelCatDialog extends PanelDialog {
   protected override adverts = new InstOrBanner('', 'banner_cat_dialog')
 
   static tryOpenPanel(moment: CatMoment): void {
-    if (GameGlobal.isGuiding || PanelCatDialog.nextTime > Timer.time) return
-    if (!MathUtil.randomEnable(cop.cat_ratios[moment] ?? 0)) return
+    if (this.isUnwelcome || !MathUtil.randomEnable(cop.cat_ratios[moment] ?? 0)) return
+    const screen = mgrPanel.peekStack(PanelLayer.UI)
+    Timer.callLater(MANNERS, () => {
+      const isAtRest =
+        !mgrPanel.peekStack(PanelLayer.DIALOG) && !mgrPanel.view_stack[PanelLayer.FUNCTION]!.some(isLoading)
+      if (isAtRest && screen && screen === mgrPanel.peekStack(PanelLayer.UI) && !this.isUnwelcome) this.invite()
+    })
+  }
+
+  private static get isUnwelcome(): boolean {
+    return GameGlobal.isGuiding || PanelCatDialog.nextTime > Timer.time
+  }
+
+  private static invite(): void {
     PanelCatDialog.nextTime = Timer.time + PAUSE
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),
