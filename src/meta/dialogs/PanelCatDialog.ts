@@ -21,6 +21,8 @@ export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
 /** Seconds from the first invitation to the second; each later one keeps away twice as long, up to the longest. */
 const PAUSE = 60
 const LONGEST_PAUSE = 480
+/** Screens that still tell her how she has done. */
+const RESULTS = ['PanelFriends', 'PanelPvpOver'] as const
 /** Seconds in which whatever the moment leads to comes first. */
 const MANNERS = 0.7
 
@@ -43,6 +45,7 @@ export class PanelCatDialog extends PanelDialog {
   /** She is still there, and nothing wants an answer or loads. */
   private static isAtRest(screen: PanelBase): boolean {
     if (mgrPanel.peekStack(PanelLayer.UI) !== screen || screen.panelStyle === PanelStyle.DIALOG) return false
+    if (RESULTS.some((key) => mgrPanel.findViewByName(key))) return false
     return !mgrPanel.peekStack(PanelLayer.DIALOG) && !mgrPanel.view_stack[PanelLayer.FUNCTION]!.some(isLoading)
   }
 
