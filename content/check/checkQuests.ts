@@ -16,7 +16,7 @@ export function checkQuests({ quest_db, goal_db, drop_db }: TableSet): string[] 
         (goal) => !ACTIONS.includes(goal_db[goal]?.actionId ?? ''),
       ),
       'points at no button': type === MAIN && !FINGERS.includes(guideId),
-      'jumps where the main screen knows no way': type === DAILY && jump > JumpTarget.CLASS_ROOM,
+      'jumps where the main screen knows no way': type === DAILY && (jump === JumpTarget.ROOM || jump > JumpTarget.SZZ),
       'pays nothing': (type === MAIN || type === DAILY) && !drop_db[dropId]?.items.length,
     }
     return Object.entries(faults).flatMap(([fault, isThere]) => (isThere ? [`quest ${id} ${fault}`] : []))

@@ -295,7 +295,8 @@ function addPlaces(room: Room) {
   room.camera('RoomCameraMid', 30, [0.02, 1.5, 2.5], [-7, 0, 0])
   room.camera('RoomCameraFar', 30, [0, 1.2, 5.2], [-7.4, 0, 0])
   for (const name of ['MainNode', 'SkincareNode', 'RoomNode']) room.node(name, [0, RUG, 0])
-  room.node('gemstone', [0.47, 0.6, -0.6])
+  // Where a doll sleeps as a gem, alone in the middle of the night.
+  room.node('gemstone', [0, 0.86, 0]).scale.setScalar(2.4)
   // Fairies come and go through the window; its light must be seen from the main view.
   room.inner('menEffect', [0, 1.42, BACK + 0.12])
   // The certificate leans against the cushions of the window bench, between the buttons and the doll.

@@ -67,8 +67,8 @@ const MAIN: [text: number, action: string, value: number, target: string, guide:
   [85, Do.GET_FISH, 40, '', 'DREAM'], [86, Do.PART_COUNT, 240, '', 'SUIT'],
   [65, GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'], [87, Do.NEW_SUIT, 8, '', 'SUIT'],
   [88, Do.PART_COUNT, 260, '', 'SUIT'], [89, Do.LEVEL_FINISH, 30, '0', 'WEITUO'],
-  [90, Do.PART_COUNT, 280, '', 'SUIT'], [91, Do.BUY_CAT_SHOP, 70, '', 'CAT_SHOP'],
-  [92, Do.PART_COUNT, 300, '', 'SUIT'],
+  [90, Do.PART_COUNT, 270, '', 'SUIT'], [91, Do.BUY_CAT_SHOP, 70, '', 'CAT_SHOP'],
+  [92, Do.PART_COUNT, 290, '', 'SUIT'],
 ]
 
 const main = MAIN.map(([text, action, value, target, guide], i): QuestRow => {
@@ -110,8 +110,7 @@ const daily = DAILY.map(([entry, pool, action, value, target, jump], i): QuestRo
     tlite1: text,
     goals: [goal(id, action, value, target)],
     dropId: present(`q${id}`, entry % 2 ? diamonds(8) : coins(600)),
-    // The main screen knows the first eleven places only.
-    jump: jump <= 11 ? jump : 0,
+    jump,
   }
 })
 

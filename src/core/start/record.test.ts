@@ -151,6 +151,34 @@ test.each<[string, (record: Stored) => void, (game: Game) => unknown, unknown]>(
     if (!changing.includes(other)) expect([other, after[other]]).toEqual([other, played[other]])
 })
 
+test('a record from other tables: what they no longer know is left out, and changed goals go on', async () => {
+  const record = structuredClone(played)
+  const [counting, reached, ...others] = Object.values(tables.quest_db!).filter(
+    ({ id, type }) => type === 0 && record.quest_data[id]?.state === 1,
+  )
+  // Each map gets an entry that no table knows.
+  for (const key of keysOf(record).filter((name) => !['key_statistics', 'npc_data'].includes(name))) {
+    const [entry] = isMap(record[key]) && !Array.isArray(record[key]) ? Object.values(record[key]) : []
+    if (Object.keys(record[key]).some((id) => /^\d+$/.test(id)) && entry !== undefined) record[key]['98765'] = entry
+  }
+  const daily = Object.keys(record.quest_data).find((id) => tables.quest_db![id]?.type === 8)!
+  record.quest_data['2999'] = record.quest_data[daily]
+  delete record.quest_data[daily]
+  const commits = { commits: 999, userData: { type: 'QUEST', data: counting!.id } }
+  record.s_goal_data.LONG_GONE = { _default_: { '2999': commits, [counting!.goals[0]!]: commits } }
+  const goal = tables.goal_db![reached!.goals[0]!]!
+  record.s_goal_data[goal.actionId][goal.targetId || '_default_'][reached!.id].commits = 999
+
+  const game = await boot(record)
+  const { mQuest, mGoal } = game.hub
+  mGoal.commit('LONG_GONE')
+  expect([mQuest.isUpdatable(counting!.id), mQuest.isCommitable(reached!.id)]).toEqual([true, true])
+  expect(others.some(({ id }) => mQuest.isCommitable(id))).toBe(false)
+  expect(new Set(game.mgrDailyQuest.getCurQuests()).size).toBe(6)
+  play(game)
+  expect(errors).toEqual([])
+})
+
 test('after a day with a date a year ahead, nothing waits longer than it ever does', async () => {
   const ahead = await boot(played, new Date(2028, 0, 12, 10))
   play(ahead)

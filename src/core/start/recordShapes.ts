@@ -2,6 +2,7 @@ import { ARRIVAL_WAIT, TOP_LEVEL } from '../../contests/classRoom/mgrClassRoom'
 import { GameState } from '../../contests/pvp/ladder'
 import { db } from '../../data/config/db'
 import { QuestState } from '../../data/ids/QuestState'
+import { ANY_TARGET } from '../../data/progress/GoalManager'
 import { switchAsOfNow } from '../../data/progress/switchWindow'
 import type { SwitchRecord } from '../../data/progress/SwitchManager'
 import { RoleState } from '../../data/role/RoleState'
@@ -30,6 +31,25 @@ const seat = or(
   null,
 )
 
+/** What a table no longer knows is left out. */
+const known =
+  (table: () => Record<string, unknown> | undefined, shape: Shape): Shape =>
+  (value, id) =>
+    table()?.[id] ? shape(value, id) : undefined
+
+const goalLists = mapOf(mapOf(mapOf(fields({ commits: number }, { userData: fields({ type: text, data: text }) }))))
+/** A goal counts under its action and target; one that tables have changed since begins anew. */
+const goals: Shape = (value, key) => {
+  const actions = goalLists(value, key) as Record<string, Record<string, object>> | undefined
+  for (const [actionId, targets] of Object.entries(actions ?? {}))
+    for (const [target, list] of Object.entries(targets))
+      for (const id of Object.keys(list)) {
+        const row = db.get_goal_db_map()?.[id]
+        if (row?.actionId !== actionId || (row.targetId || ANY_TARGET) !== target) Reflect.deleteProperty(list, id)
+      }
+  return actions
+}
+
 const timeWindow = fields({ count: number, startTime: number, endTime: number })
 const switchRecord: Shape = (value, id) => {
   const record = timeWindow(value, id) as SwitchRecord | undefined
@@ -53,8 +73,10 @@ export const recordShapes: Record<string, Shape> = {
   // ---- bag, goals and quests
   items_data: counts,
   owed_data: listOf(fields({ items: listOf(fields({ itemId: text, count: amount })) }, { reason: number })),
-  s_goal_data: mapOf(mapOf(mapOf(fields({ commits: number }, { userData: fields({ type: text, data: text }) })))),
-  quest_data: mapOf(fields({ state: oneOf(...Object.values(QuestState)), first: or(flag, false) })),
+  s_goal_data: goals,
+  quest_data: mapOf(
+    known(() => db.get_quest_db_map(), fields({ state: oneOf(...Object.values(QuestState)), first: or(flag, false) })),
+  ),
   switch_data: mapOf(switchRecord),
   aotu_increase_data: mapOf(fields({ time: pastTime, added: or(amount, 0) })),
   lotter_data: mapOf(whole),

@@ -68,9 +68,9 @@ test('a game is refused in bad mood first, then for 20 s after its end, while th
   expect(answer(paiShou)).toBe('mgrOutside.5')
   hub.mItem.setItem(MOOD, 10)
   expect(answer(paiShou)).toBe('mgrOutside.4')
-  expect(answer(cztg)).toBe('mgrOutside.3panelInside.2?')
+  expect(answer(cztg)).toBe('panelInside.2\nmgrOutside.3')
   for (let round = 0; round < 4; round++) wait(6)
-  expect(answer(paiShou)).toBe('mgrOutside.3panelInside.1?')
+  expect(answer(paiShou)).toBe('panelInside.1\nmgrOutside.3')
 })
 
 test('what a video has won is paid at the next start, once, and the counts go on', async () => {

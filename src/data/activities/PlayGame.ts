@@ -79,7 +79,7 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
     const text = (key: string) => mgrI18n.getText(key)
     const title = text('schoolYearbookItem.2')
     const ask = () => {
-      const desc = `${text('mgrOutside.3')}${this.name}?`
+      const desc = `${this.name}\n${text('mgrOutside.3')}`
       screens.alertDialog({ desc, title, confirm: onStart, cancel: GameGlobal.EMPTY_FUN })
     }
     if (hub.mItem.getItemCount(ItemId.MOOD) < this.moodCost) screens.alertDialog({ desc: text('mgrOutside.5') })

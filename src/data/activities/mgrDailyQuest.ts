@@ -28,12 +28,20 @@ export class mgrDailyQuest extends MgrBase {
 
   static override onload(): void {
     this.endQuestCount = FileRecord.getData<number>(COUNT_KEY) ?? 0
-    if (!DataManagerHub.mSwitch.dailyActive) return
-    FileRecord.setData(AWARDED_KEY, false)
-    for (const id of this.getCurQuests()) DataManagerHub.mQuest.cancel(id)
-    const pools = [1, 2].map((gid) => QuestManager.getAllQuest(DAILY_TYPE, gid))
-    for (let count = 0; count < db.game_cnf.daily_quest_count; count++) {
-      const id = MathUtil.randomFromArray(pools[count < FROM_FIRST_POOL ? 0 : 1], true)
+    if (DataManagerHub.mSwitch.dailyActive) {
+      FileRecord.setData(AWARDED_KEY, false)
+      for (const id of this.getCurQuests()) DataManagerHub.mQuest.cancel(id)
+    }
+    this.draw()
+  }
+
+  /** What the day lacks: all of its quests at its start, later those that the tables no longer know. */
+  private static draw(): void {
+    const today = this.getCurQuests()
+    const pools = [1, 2].map((gid) => QuestManager.getAllQuest(DAILY_TYPE, gid).filter((id) => !today.includes(id)))
+    let fromFirst = DataManagerHub.mQuest.getQuestByType(DAILY_TYPE, 1).length
+    for (let count = today.length; count < db.game_cnf.daily_quest_count; count++) {
+      const id = MathUtil.randomFromArray(pools[fromFirst++ < FROM_FIRST_POOL ? 0 : 1], true)
       if (id === null) Logger.error('日常任务不足!!')
       else DataManagerHub.mQuest.accept(id)
     }

@@ -10,7 +10,7 @@ import type { GoalRow } from '../tables/items'
 const RECORD_KEY = 's_goal_data'
 const EVENT = 'GoalStateChangeEvent'
 /** Where goals that count an action for every target are kept. */
-const ANY_TARGET = '_default_'
+export const ANY_TARGET = '_default_'
 
 /** Whose goal it is; the owner finds it in the messages of its goals. */
 export interface GoalUserData {

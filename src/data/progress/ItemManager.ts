@@ -247,7 +247,8 @@ function isCount(id: string, n: number): boolean {
 }
 
 function isOfType(id: string, type: number, subType?: number, gid?: number): boolean {
-  const row = db.get_item_db(id)
+  // The bag may hold what the tables no longer know.
+  const row = db.get_item_db_map()?.[id]
   if (row?.type !== type) return false
   return subType === undefined || (row.subType === subType && (gid === undefined || row.gid === gid))
 }

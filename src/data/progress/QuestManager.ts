@@ -44,16 +44,22 @@ export class QuestManager extends DataManager {
     this.m_data = FileRecord.getData(RECORD_KEY) ?? {}
     for (const [id, row] of Object.entries(db.get_quest_db_map() ?? {})) {
       if (ACCEPTED_AT_START.includes(row.type) && !this.isAccept(id)) this.accept(id)
-      else if (this.isUpdatable(id))
-        this.registerGoals(
-          id,
-          row.goals.filter((goalId) => !hub.mGoal.exists(goalId)),
-        )
+      else if (this.isUpdatable(id)) this.resume(id, row)
     }
     this.registerMsg({
       [Msg.GOAL_STATE_CHANGE]: this.onGoalStateChange,
       [Msg.DAILY_SWITCH_ACTIVE]: this.onDailyReset,
     })
+  }
+
+  /** The tables may have changed since: a new goal begins to count, and one that asks for less is done. */
+  private resume(questId: string, { goals }: QuestRow): void {
+    this.registerGoals(
+      questId,
+      goals.filter((goalId) => !hub.mGoal.exists(goalId)),
+    )
+    const isReached = (goalId: string) => db.get_goal_db(goalId)?.type === 'min' && hub.mGoal.isDone(goalId)
+    if (goals.every(isReached)) this.onQuestFinish(questId, true)
   }
 
   saveData(): void {

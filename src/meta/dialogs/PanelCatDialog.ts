@@ -6,26 +6,56 @@ import { cop } from '../../data/config/cop'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { LoadingPanelBase } from '../../ui/loading/LoadingPanelBase'
+import { PanelPanelLoading } from '../../ui/loading/PanelPanelLoading'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
+import type { PanelBase } from '../../ui/panels/PanelBase'
+import { PanelLayer } from '../../ui/panels/PanelLayer'
+import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { PanelDialog } from './PanelDialog'
 
 /** Moments after which the cat may come; the number is the place of the chance in the remote configuration. */
 export const CatMoment = { CAT_COINS: 0, MOOD: 1, ITEM_GOT: 2, NEW_DOLL: 3, DESTINY: 4, PARTNER: 5 } as const
 export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
 
-/** Seconds from one invitation to the next. */
+/** Seconds from the first invitation to the second; each later one keeps away twice as long, up to the longest. */
 const PAUSE = 60
+const LONGEST_PAUSE = 480
+/** Screens that still tell her how she has done. */
+const RESULTS = ['PanelFriends', 'PanelPvpOver'] as const
+/** Seconds in which whatever the moment leads to comes first. */
+const MANNERS = 0.7
+
+const isLoading = (panel: PanelBase) => panel instanceof LoadingPanelBase || panel instanceof PanelPanelLoading
 
 /** Invites the player to a round of shaking the lucky cat. */
 export class PanelCatDialog extends PanelDialog {
   /** No invitation comes before this time of the game's clock; a round of the cat moves it, too. */
   static nextTime = 0
+  private static pause = PAUSE
 
   protected override adverts = new InstOrBanner('', 'banner_cat_dialog')
 
   static tryOpenPanel(moment: CatMoment): void {
-    if (GameGlobal.isGuiding || PanelCatDialog.nextTime > Timer.time) return
-    if (!MathUtil.randomEnable(cop.cat_ratios[moment] ?? 0)) return
-    PanelCatDialog.nextTime = Timer.time + PAUSE
+    if (this.isUnwelcome || !MathUtil.randomEnable(cop.cat_ratios[moment] ?? 0)) return
+    const screen = mgrPanel.peekStack(PanelLayer.UI)
+    if (screen) Timer.callLater(MANNERS, () => this.isAtRest(screen) && !this.isUnwelcome && this.invite())
+  }
+
+  /** She is still there, and nothing wants an answer or loads. */
+  private static isAtRest(screen: PanelBase): boolean {
+    if (mgrPanel.peekStack(PanelLayer.UI) !== screen || screen.panelStyle === PanelStyle.DIALOG) return false
+    if (RESULTS.some((key) => mgrPanel.findViewByName(key))) return false
+    return !mgrPanel.peekStack(PanelLayer.DIALOG) && !mgrPanel.view_stack[PanelLayer.FUNCTION]!.some(isLoading)
+  }
+
+  private static get isUnwelcome(): boolean {
+    return GameGlobal.isGuiding || PanelCatDialog.nextTime > Timer.time
+  }
+
+  private static invite(): void {
+    PanelCatDialog.nextTime = Timer.time + this.pause
+    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE)
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),
       title: mgrI18n.getText('panelAdvCostDialog.1'),

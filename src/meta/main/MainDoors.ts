@@ -111,6 +111,8 @@ export abstract class MainDoors extends MainScene {
       [JumpTarget.SKINCARE]: jump,
       [JumpTarget.MANG_HE]: jump,
       [JumpTarget.INSIDE]: jump,
+      [JumpTarget.OUTSIDE]: jump,
+      [JumpTarget.SZZ]: jump,
       [JumpTarget.PVP]: () => enterContest(),
       [JumpTarget.DREAM]: () => this.on_click_buttonDream(),
       [JumpTarget.ENTRUST]: () => this.on_click_buttonEntrust(),

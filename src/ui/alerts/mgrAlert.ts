@@ -41,6 +41,16 @@ const BUBBLES = ['lemon', 'green', 'blue', 'purple', 'orange'].map(
 )
 const asList = <Item>(itemOrList: Item | Item[]): Item[] => (Array.isArray(itemOrList) ? itemOrList : [itemOrList])
 
+/** Several heaps of one currency make one present. */
+function asPresents(items: ItemRecord[]): ItemRecord[] {
+  const heaps = new Map<string, ItemRecord>()
+  for (const [index, item] of items.entries()) {
+    const key = db.get_item_db(item.itemId)?.type === 1 ? item.itemId : String(index)
+    heaps.set(key, { ...item, count: (heaps.get(key)?.count ?? 0) + item.count })
+  }
+  return [...heaps.values()]
+}
+
 /** Tells the player things: dialogs, toasts, what she got or lacks, waiting, and flying rewards. */
 export class mgrAlert extends MgrBase {
   static override onload(): void {
@@ -185,7 +195,7 @@ export class mgrAlert extends MgrBase {
 
   /** Several items, currencies and parts get a dialog each, one after another; any other single item a toast. */
   static alertItems(itemOrList: ItemRecord | ItemRecord[], bAdv = true, onDone?: Done): void {
-    const items = asList(itemOrList)
+    const items = asPresents(asList(itemOrList))
     if (!items.length) return
     const type = db.get_item_db(items[0]!.itemId)?.type ?? 0
     if (items.length === 1 && type !== 1 && type !== 2) {
