@@ -39,6 +39,13 @@ const VIEWS: Partial<Record<LayerName, View>> = {
   blush: [45, -32, 48],
   pupil: [37, 0, 50],
 }
+/** Small gems are shown from near, those of a pair on one side. */
+const GEM_VIEWS: Record<string, View> = {
+  ty_mianshi03: [43, -17, 62],
+  ty_mianshi04: [0, 40, 66],
+  ty_mianshi08: [49, -15, 62],
+  ty_mianshi09: [40, -28, 62],
+}
 /** A wide open eye would be all one sees of what lies beside it. */
 const CLOSED: Weights = { blink: 1, smile: 0.55 }
 const LOOKING = new Set<LayerName>(['lash', 'pupil', 'lips'])
@@ -136,7 +143,8 @@ export function makeupIcon(id: string): Picture {
 const PALE_IRIS: Iris = { colors: ['#a99cb8', '#c0b4d0', '#ddd4ea', '#f8f2ff'], pupil: 'round' }
 
 export function ornamentIcon(id: string): Picture {
-  return faceTile(makeFace({ expression: CLOSED }).add(hung('mianshi', sculptOrnament(id).geometry())), FACE)
+  const face = makeFace({ expression: CLOSED }).add(hung('mianshi', sculptOrnament(id).geometry()))
+  return faceTile(face, GEM_VIEWS[id] ?? FACE)
 }
 
 /** Tails and braids show from the side, everything else nearly from the front. */

@@ -118,8 +118,8 @@ function tool(name: string): string {
 const MAKEUP_TOOLS = ['brow_pencil', 'mascara', 'shadow_brush', 'blush_brush', 'lipstick']
 /** Width of each tool's stamp in the paint mask; a thin one needs patience. */
 const TIPS = [30, 30, 44, 24, 30]
-/** The colour deepens with each stroke, so that a half of the face takes three to six. */
-const COATS = [7, 5, 6, 3, 3]
+/** The colour deepens with each stroke, so that a half of the face takes five to eight. */
+const COATS = [11, 8, 8, 4, 6]
 
 /** The finger holds the handle, so that the tip at the upper left stays in sight. */
 const HELD = { holdOffset: [-115, -115], anchor: [30, 30] } satisfies Partial<BrushRow>

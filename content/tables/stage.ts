@@ -17,6 +17,11 @@ import { clip, effect, icon } from './paths'
 export const animation_db: Keyed<AnimationRow> = Object.fromEntries(CLIP_IDS.map((id) => [id, { path: clip(id) }]))
 
 const smile = { faceAnims: [Clip.FACE_IDLE02, 'face_zjm-face_dianji03'], deltaTime: 0 }
+/** She laughs, or cannot believe it, or winks. */
+const delight = {
+  faceAnims: ['face_zjm-face_dianji01', 'face_zjm-face_dianji02', 'face_zjm-face_dianji03'],
+  deltaTime: 0,
+}
 const calm = { faceAnims: [Clip.FACE_IDLE01], deltaTime: 0 }
 const own = (...faceAnims: string[]) => ({ faceAnims, deltaTime: 0 })
 
@@ -25,6 +30,9 @@ export const animation_face_db: Keyed<AnimationFaceRow> = {
   // The pause is short, so that another face has always followed a blink when the next one is due.
   [Clip.MAIN_IDLE]: { faceAnims: ['face_zjm-aside', 'face_zjm-down', Clip.FACE_IDLE02], deltaTime: 2 },
   [Clip.HUFU_IDLE]: calm,
+  [Clip.HUFU_KAISHI]: smile,
+  [Clip.HUFU_ZAMAO_L]: own('face_pt_jiesuan-face_really'),
+  [Clip.HUFU_ZAMAO_R]: own('face_pt_jiesuan-face_really'),
   [Clip.MAIN_HUDONG1]: own('face_zjm-face_dianji01'),
   [Clip.MAIN_HUDONG2]: own('face_zjm-face_dianji02'),
   [Clip.MAIN_HUDONG3]: own('face_zjm-face_dianji03'),
@@ -48,7 +56,6 @@ export const animation_face_db: Keyed<AnimationFaceRow> = {
   [Clip.XING_LAI]: own('face_zjm_chenshui-xinglai'),
   ...Object.fromEntries(
     [
-      Clip.MAIN_XIUBIAO,
       Clip.MAIN_MEIJIA_SHOW1,
       Clip.MAIN_MEIJIA_SHOW2,
       Clip.HUFU_ZANTONG1,
@@ -56,10 +63,9 @@ export const animation_face_db: Keyed<AnimationFaceRow> = {
       Clip.HUFU_ZANTONG3,
       Clip.HUFU_WANCHENG,
       Clip.WIN,
-      Clip.SHOW01,
-      Clip.SHOW02,
-    ].map((id) => [id, smile]),
+    ].map((id) => [id, delight]),
   ),
+  ...Object.fromEntries([Clip.MAIN_XIUBIAO, Clip.SHOW01, Clip.SHOW02].map((id) => [id, smile])),
 }
 
 /** Effects by number; what each looks like is told by its file. */

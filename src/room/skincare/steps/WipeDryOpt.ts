@@ -1,13 +1,17 @@
+import { Timer } from '../../../core/Timer'
 import { AnimName } from '../../../avatar/models/AnimName'
 import type { WaterDrop } from '../props/WaterDrop'
 import { CareEffect, CareSound } from '../senses'
 import { CareOpt } from './CareOpt'
 
 const ENOUGH = 0.6
+/** Seconds in which the towel soaks up one drop; a single stroke would dry her whole face. */
+const SOAKING = 0.15
 
 /** Drying: the towel takes the drops away. */
 export class WipeDryOpt extends CareOpt {
   private drops: readonly WaterDrop[] = []
+  private soakedAt = -SOAKING
 
   protected override onCreate(): void {
     this.shutEyes(false)
@@ -26,8 +30,11 @@ export class WipeDryOpt extends CareOpt {
   protected override onTouchMove(): void {
     this.hum(CareSound.TOWEL, 0.25)
     this.shutEyes(true)
+    if (Timer.time - this.soakedAt < SOAKING) return
     const wiped = this.sweep(this.drops, ENOUGH)
-    if (wiped) this.sparkleAt(wiped, CareEffect.SPLASH)
+    if (!wiped) return
+    this.soakedAt = Timer.time
+    this.sparkleAt(wiped, CareEffect.SPLASH)
   }
 
   protected override onTouchUp(): void {

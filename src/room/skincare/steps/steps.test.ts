@@ -99,10 +99,14 @@ test.each([
   const nodes = spread(10)
   const props = nodes.map((node) => new WaterDrop(node))
   take(make(props))
-  for (const node of nodes.slice(0, enough)) {
+  for (const [second, node] of nodes.slice(0, enough).entries()) {
+    Timer.setTimeOffset(second)
     moveTo(10, 10)
     moveOnto(node)
+    // In a hurry the towel leaves the next drop.
+    if (opt instanceof WipeDryOpt) moveOnto(nodes[enough]!)
   }
+  Timer.setTimeOffset(enough)
   expect([opt.isFinish, props.filter((prop) => prop.isClear).length]).toEqual([false, enough])
   moveTo(10, 10)
   expect([opt.isFinish, props.every((prop) => prop.isClear)]).toEqual([true, true])
