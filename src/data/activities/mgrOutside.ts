@@ -6,7 +6,7 @@ import { calcPartScore } from '../outfits/partScore'
 import { hub } from '../progress/hub'
 import type { LajiRow } from '../tables/minigames'
 import { PlayGame } from './PlayGame'
-import { awardCountOf, drawRow } from './playRules'
+import { awardCountOf } from './playRules'
 
 const RECORD = 'mgrOutside'
 
@@ -65,11 +65,16 @@ export class mgrOutside extends MgrBase {
 
   // ---- waste
 
+  /** A piece comes again only when its kind has no other left. */
   static createLaJi(): LajiRow[] {
     const { lajiCount, speLajiCount } = this.laJi.level
     const rows = db.get_laji_db_arr() ?? []
-    const draw = (count: number, special: boolean) =>
-      Array.from({ length: count }).flatMap(() => rows[drawRow(rows, (row) => !!row.bSpe === special) ?? -1] ?? [])
+    const draw = (count: number, special: boolean) => {
+      const kind = rows.filter((row) => !!row.bSpe === special)
+      const deck: LajiRow[] = []
+      while (kind.length && deck.length < count) deck.push(...MathUtil.shuffle([...kind]))
+      return deck.slice(0, Math.max(0, count))
+    }
     return MathUtil.shuffle([...draw(speLajiCount, true), ...draw(lajiCount - speLajiCount, false)])
   }
 

@@ -40,6 +40,7 @@ export class DanceDrawControls {
     const { watch } = stage.pointer
     watch.on(NodeEvent.MOUSE_DOWN, this, () => {
       follow()
+      sparkle.resetTrail()
       sparkle.play()
     })
     watch.on(NodeEvent.MOUSE_MOVE, this, follow)
