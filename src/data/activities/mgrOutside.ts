@@ -71,9 +71,11 @@ export class mgrOutside extends MgrBase {
     const rows = db.get_laji_db_arr() ?? []
     const draw = (count: number, special: boolean) => {
       const kind = rows.filter((row) => !!row.bSpe === special)
-      const deck: LajiRow[] = []
-      while (kind.length && deck.length < count) deck.push(...MathUtil.shuffle([...kind]))
-      return deck.slice(0, Math.max(0, count))
+      let left: LajiRow[] = []
+      return Array.from({ length: Math.max(0, count) }).flatMap(() => {
+        if (!left.length) left = [...kind]
+        return MathUtil.randomFromArray(left, true) ?? []
+      })
     }
     return MathUtil.shuffle([...draw(speLajiCount, true), ...draw(lajiCount - speLajiCount, false)])
   }
