@@ -39,7 +39,7 @@ export const caizhuang_db: CaizhuangRow[] = stages((stage) =>
 
 export const paishou_db: PaishouRow[] = stages((stage) => ({
   score: 15,
-  animSpeed: 0.5 + 0.09 * stage,
+  animSpeed: 0.66 + 0.04 * stage,
   waitTime: 0.6 - 0.09 * stage,
   paiShouCount: 12,
 }))

@@ -185,11 +185,11 @@ export const games: Record<string, Move> = {
     energy: 1.7,
     keys: [
       [0, stance.left],
-      [0.3, pose(stance.neat, { arms: arm.mouth, head: [-3, 0, 0] })],
-      [0.8, pose(stance.shy, { right: arm.finger, left: arm.hip, head: [2, 12, 0] })],
-      [1.05, pose(stance.shy, { right: arm.finger, left: arm.hip, head: [3, -12, 0] })],
-      [1.3, pose(stance.shy, { right: arm.finger, left: arm.hip, head: [2, 8, 4] })],
-      [1.9, stance.left],
+      [0.25, pose(stance.neat, { arms: arm.mouth, head: [-3, 0, 0] })],
+      [0.6, pose(stance.shy, { right: arm.finger, left: arm.hip, head: [2, 12, 0] })],
+      [0.8, pose(stance.shy, { right: arm.finger, left: arm.hip, head: [3, -12, 0] })],
+      [1, pose(stance.shy, { right: arm.finger, left: arm.hip, head: [2, 8, 4] })],
+      [1.4, stance.left],
     ],
   },
   'ljxyx-laji_wancheng': {

@@ -6,7 +6,7 @@ import { calcPartScore } from '../outfits/partScore'
 import { hub } from '../progress/hub'
 import type { LajiRow } from '../tables/minigames'
 import { PlayGame } from './PlayGame'
-import { awardCountOf, drawRow } from './playRules'
+import { awardCountOf } from './playRules'
 
 const RECORD = 'mgrOutside'
 
@@ -65,11 +65,18 @@ export class mgrOutside extends MgrBase {
 
   // ---- waste
 
+  /** A piece comes again only when its kind has no other left. */
   static createLaJi(): LajiRow[] {
     const { lajiCount, speLajiCount } = this.laJi.level
     const rows = db.get_laji_db_arr() ?? []
-    const draw = (count: number, special: boolean) =>
-      Array.from({ length: count }).flatMap(() => rows[drawRow(rows, (row) => !!row.bSpe === special) ?? -1] ?? [])
+    const draw = (count: number, special: boolean) => {
+      const kind = rows.filter((row) => !!row.bSpe === special)
+      let left: LajiRow[] = []
+      return Array.from({ length: Math.max(0, count) }).flatMap(() => {
+        if (!left.length) left = [...kind]
+        return MathUtil.randomFromArray(left, true) ?? []
+      })
+    }
     return MathUtil.shuffle([...draw(speLajiCount, true), ...draw(lajiCount - speLajiCount, false)])
   }
 

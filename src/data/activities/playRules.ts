@@ -14,7 +14,7 @@ export function awardsOf({ items }: MinigameRow, score: number): ItemCount[] {
 }
 
 /** The index of a random row among those that fit; none when no row does. */
-export function drawRow<Row>(rows: readonly Row[], fits: (row: Row) => boolean): number | null {
+function drawRow<Row>(rows: readonly Row[], fits: (row: Row) => boolean): number | null {
   return MathUtil.randomFromArray(rows.flatMap((row, index) => (fits(row) ? [index] : [])))
 }
 

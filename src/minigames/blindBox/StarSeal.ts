@@ -1,3 +1,4 @@
+import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Image } from '../../engine/2d/Image'
@@ -16,6 +17,10 @@ const REACH = 30
 const LINE = { skin: 'res/ui/pnl_manghe/line.png' }
 const SPARKS = '132'
 const FIRST_LINE_EVENT = 3074
+/** Seconds between two examples of a line. */
+const EXAMPLE_PAUSE = 2
+
+const { tween, PROP } = TweenUtil
 
 interface Star extends Point {
   node: Node
@@ -29,6 +34,7 @@ export class StarSeal {
   private onBroken: () => void
   private stars: Star[]
   private pulled: { from: Star; line: PulledLine } | undefined
+  private example: PulledLine | undefined
 
   constructor(center: Node, onBroken: () => void) {
     this.center = center
@@ -42,6 +48,17 @@ export class StarSeal {
       UIHelper.playScaleOnce(node, 0.04 * index)
       return { x, y, node, connections: 0 }
     })
+    if (!GameGlobal.isGuiding) this.showExample(this.stars[4]!, this.stars[5]!)
+  }
+
+  /** A faint line grows between the upper stars, until the player pulls her own. */
+  private showExample(from: Star, to: Star): void {
+    const line = (this.example = this.center.addChild(new PulledLine(from, LINE)))
+    const onUpdate = (_: unknown, share: number) =>
+      line.pullTo({ x: MathUtil.lerp(from.x, to.x, share), y: MathUtil.lerp(from.y, to.y, share) })
+    const once = tween().delay(EXAMPLE_PAUSE).to(0.6, { alpha: 0.8 }, { onUpdate }).to(0.4, PROP.ALPHA0)
+    line.alpha = 0
+    tween(line).repeatForever(once).start()
   }
 
   /** On the stage. */
@@ -56,6 +73,8 @@ export class StarSeal {
     const { pulled } = this
     if (!pulled) {
       if (!star) return
+      this.example?.destroy()
+      this.example = undefined
       this.startAt(star)
       mgrSound.playSound('vmrsd_01')
       mgrStatistics.statisCommonEventOnce(FIRST_LINE_EVENT)
@@ -81,6 +100,6 @@ export class StarSeal {
     this.pulled = undefined
     line.destroy()
     if (--from.connections > 0) this.onBroken()
-    else TweenUtil.tween(from.node, true).to(0.1, TweenUtil.PROP.SCALE1).start()
+    else tween(from.node, true).to(0.1, PROP.SCALE1).start()
   }
 }

@@ -2,6 +2,7 @@ import { takeHostess } from './hostess'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
 import { db } from '../../data/config/db'
+import type { Node } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -40,6 +41,7 @@ export class DanceDrawControls {
     const { watch } = stage.pointer
     watch.on(NodeEvent.MOUSE_DOWN, this, () => {
       follow()
+      sparkle.resetTrail()
       sparkle.play()
     })
     watch.on(NodeEvent.MOUSE_MOVE, this, follow)
@@ -83,17 +85,28 @@ export class DanceDrawControls {
     mgrSound.playSound('vmrsd_14')
   }
 
+  private get cheers(): Node[] {
+    const { buttonInteraction1, buttonInteraction2, buttonInteraction3 } = this.view
+    return [buttonInteraction1, buttonInteraction2, buttonInteraction3].map(({ owner }) => owner)
+  }
+
   showAudience(): void {
     const buttons = this.view.nodeButtonsInteraction
     this.view.nodeResultPanel.visible = false
     buttons.visible = true
     buttons.y = 200
     tween(buttons).to(0.3, { y: -100 }, OPTION.BACK_OUT).start()
+    for (const button of this.cheers) UIHelper.playBreathe(button, 0.94, 1.1, 0.35)
     const lights = this.view.addEffect(EFFECT.spotlights)
     lights.setScale(0.8, 0.8, 0.8)
     lights.play()
     // From the front they would bleach her face.
     this.view.resNode!.setChildIndex(this.view.scene3DEffect!, 1)
+  }
+
+  /** She has found out what the buttons are for. */
+  stopInviting(): void {
+    for (const button of this.cheers) UIHelper.removeBreathe(button)
   }
 
   dispose(): void {

@@ -170,13 +170,17 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
   }
 
   on_click_buttonInteraction1(): void {
-    this.dancer!.cheer(0)
+    this.cheer(0)
   }
   on_click_buttonInteraction2(): void {
-    this.dancer!.cheer(1)
+    this.cheer(1)
   }
   on_click_buttonInteraction3(): void {
-    this.dancer!.cheer(2)
+    this.cheer(2)
+  }
+  private cheer(index: 0 | 1 | 2): void {
+    this.controls.stopInviting()
+    this.dancer!.cheer(index)
   }
 
   private offerShare(then: () => void): void {

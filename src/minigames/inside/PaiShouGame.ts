@@ -4,16 +4,15 @@ import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
-import { mgrI18n } from '../../core/texts/mgrI18n'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrInside } from '../../data/activities/mgrInside'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { AnimName } from '../../avatar/models/AnimName'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { UIHelper } from '../../ui/toolkit/UIHelper'
 import type { GameFiles } from '../playArea/gameFiles'
 import { screenPoint } from '../playArea/screenPoint'
+import { shout } from '../playArea/shout'
 import { Clap } from './Clap'
 
 export interface ClapNodes {
@@ -32,7 +31,7 @@ const PATTERN = [...'rlllrrrlr'].map((side, index) => ({
 }))
 const FACES = [AnimName.FACE_PAISHOU01, AnimName.FACE_PAISHOU02, AnimName.FACE_PAISHOU03, AnimName.FACE_PAISHOU04]
 /** By what a tap has scored: nothing, half, all. */
-const POPUPS = ['pnl_inside_04.png', 'pnl_inside_05.png', 'pnl_inside_06.png']
+const PRAISE = ['early', 'good', 'perfect'] as const
 const MIN_SCALE = 0.8
 const MAX_SCALE = 1.5
 const WIDEST_RING = 3
@@ -115,9 +114,8 @@ export class PaiShouGame {
     this.clap.endHold()
     mgrAlert.playParticleEffect(BURST, touch, 0.5, 0.5)
     mgrSound.playTalk(SOUND)
-    // Above the finger, and whole on the screen.
-    const popup = { x: MathUtil.clamp(touch.x, 120, GameGlobal.canvasWidth - 120), y: touch.y - 30 }
-    UIHelper.playPopup(mgrI18n.getImage(POPUPS[grade]!) ?? '', popup)
+    // Above the finger.
+    shout(PRAISE[grade], { x: touch.x, y: touch.y - 30 })
     if (grade) GameGlobal.sendMsg('CLICK_PAI_SHOU_CIRCLE', touch)
   }
 

@@ -67,6 +67,7 @@ export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
     this.moneyCount.text = String(order.czDb.money)
 
     const strip = this.reuseScrollParts
+    strip.width = GameGlobal.canvasFitWidth
     strip.onItemCreate = () => new HuDongPartItem({ bOrder: true })
     strip.onItemChange = (cell: HuDongPartItem, index) => {
       const candidate = this.sheet.candidatesOf(this.curSelectIdx)[index]!

@@ -15,6 +15,7 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import type { Effect3D } from '../../ui/effects/Effect3D'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -23,8 +24,11 @@ const SLOTS = mgrSzz.lottery_each_count
 const PART = 2
 const LIGHT = '142'
 const REASON = 41
-/** Seconds in which the lights run. */
+const Sound = { DRAW: 'vmrsd_26', STEP: 'vmrsd_01', STOP: 'vmrsd_02' } as const
+/** Seconds from the tap to the prize; the frame that runs round the wheel stands still for the last of them. */
 const DRAWING = 2
+const RUNNING = 1.5
+const ROUNDS = 2
 
 /** The wheel of the magic mirror. Its prizes come in a fixed order, wherever they stand on it. */
 export class PanelLottery extends withScene(Panel3D, 'res/ui/PanelLottery.json', {
@@ -64,6 +68,7 @@ export class PanelLottery extends withScene(Panel3D, 'res/ui/PanelLottery.json',
     const lacking = format(mgrI18n.getText('panelLottery.2'), needed - mgrSzz.likeCount)!
     this.tipLabel.text = mgrSzz.canLottery() ? '' : lacking
     this.roleISprite.skin = hostesses[Math.min(Math.floor(mgrSzz.awardIndex / SLOTS), hostesses.length - 1)]
+    this.frame()
     for (const [place, { itemId, count, index }] of this.prizes.entries()) {
       const slot = this.slot(place)
       const item = db.get_item_db(itemId)
@@ -85,18 +90,43 @@ export class PanelLottery extends withScene(Panel3D, 'res/ui/PanelLottery.json',
     }
     mgrStatistics.statisCommonEvent(3014)
     if (mgrSzz.awardIndex === 1) mgrStatistics.statisCommonEvent(7024)
+    const turn = mgrSzz.awardIndex % SLOTS
     const prize = mgrSzz.makeLottery()
     if (!prize) return
     this.debt = owed.note(prize, REASON)
     UIHelper.removeBreathe(this.buttonLottery.owner)
     this.buttonLottery.gray = true
     this.buttonLottery.interactable = this.buttonClose.interactable = false
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(Sound.DRAW)
     for (let place = 0; place < SLOTS; place++) {
       const light = (this.lights[place] ??= this.addEffect(LIGHT))
       this.scheduleOnce(0.1 * place, () => light.play(this.node2Camera(this.slot(place))))
     }
+    this.runTo(this.prizes.findIndex(({ index }) => index === turn))
     this.scheduleOnce(DRAWING, () => this.present(prize))
+  }
+
+  /** From slot to slot, slower and slower. */
+  private runTo(goal: number): void {
+    const way = ROUNDS * SLOTS + goal
+    let passed = -1
+    const onUpdate = (_: unknown, share: number) => {
+      const step = Math.round(share * way)
+      if (step === passed) return
+      passed = step
+      this.frame(step % SLOTS)
+      mgrSound.playSound(step === way ? Sound.STOP : Sound.STEP)
+      UIHelper.playBigSmallOnce(this.slot(step % SLOTS), 1, step === way ? 1.4 : 1.15)
+      if (step === way) for (const [place, light] of this.lights.entries()) if (place !== goal) light.stop()
+    }
+    TweenUtil.tween(this.itemNode)
+      .to(RUNNING, {}, { ...TweenUtil.OPTION.SINE_OUT, onUpdate })
+      .start()
+  }
+
+  /** Without a place, none is framed. */
+  private frame(framed?: number): void {
+    for (const place of this.prizes.keys()) this.slot(place).getChildByName('focus')!.visible = place === framed
   }
 
   private present(prize: ItemCount): void {

@@ -16,6 +16,7 @@ import { UIView } from '../../ui/views/UIView'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import type { GameFiles } from '../playArea/gameFiles'
 import { screenPoint } from '../playArea/screenPoint'
+import { shout } from '../playArea/shout'
 import { WasteBins } from './WasteBins'
 import { WastePiece } from './WastePiece'
 
@@ -135,7 +136,9 @@ export class LaJiMaker {
       mgrSound.playSound(Sound.LANDED)
       this.bins.close(bin)
       mgrOutside.addLajiScore(piece.row)
-      GameGlobal.sendMsg('COLLECT_LAJI', UIHelper.getSelfGlobalPos(piece))
+      const mouth = UIHelper.getSelfGlobalPos(piece)
+      shout(piece.row.bSpe ? 'perfect' : 'good', { x: mouth.x, y: mouth.y - 60 })
+      GameGlobal.sendMsg('COLLECT_LAJI', mouth)
       this.create(true)
     }
     mgrSound.playSound(Sound.RIGHT)

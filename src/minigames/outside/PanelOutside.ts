@@ -1,6 +1,7 @@
 import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
+import { mgrSound } from '../../core/mgrSound'
 import { Timer } from '../../core/Timer'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { mgrOutside } from '../../data/activities/mgrOutside'
@@ -9,6 +10,7 @@ import { OutsideRoomScene } from '../../avatar/rooms/OutsideRoomScene'
 import { placeClue } from '../../room/hud/placeClue'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { loadGameFiles } from '../playArea/gameFiles'
@@ -22,6 +24,9 @@ const GUIDED_ANSWER = 'PanelOutside.dialog'
 const POP = 0.5
 const AFTER_CARDS = 2
 const AFTER_LAST_THROW = 3.3
+/** Seconds before the end of a piece's time from which the clock is heard. */
+const HURRY = 3
+const TICK = 'vmrsd_01'
 
 const { tween, PROP, OPTION } = TweenUtil
 
@@ -83,9 +88,16 @@ export class PanelOutside extends withScene(PlayAreaPanel, 'res/ui/PanelOutside.
     if (!this.isFocus) return
     this.hunt?.maker?.update(Timer.deltaTime)
     this.waste?.update(Timer.deltaTime)
-    const seconds = this.waste?.leftTime ?? Infinity
+    const seconds = Math.ceil(this.waste?.leftTime ?? Infinity)
     this.spriteCountdown.visible = seconds < Infinity
-    if (seconds < Infinity) this.timeCountdown.text = String(Math.ceil(seconds))
+    if (seconds < Infinity && String(seconds) !== this.timeCountdown.text) this.showTime(seconds)
+  }
+
+  private showTime(seconds: number): void {
+    this.timeCountdown.text = String(seconds)
+    if (seconds === 0 || seconds > HURRY) return
+    UIHelper.playBigSmallOnce(this.spriteCountdown, 1, 1.25)
+    mgrSound.playSound(TICK)
   }
 
   // ---- inspiration

@@ -137,12 +137,7 @@ export class Effect3D extends ModelObject {
       this.safeCall('resetTrail', node)
       return
     }
-    for (const trail of getComponentsIn(node, Trail)) {
-      if (trail.time === 0) continue
-      const { time } = trail
-      trail.time = 0
-      timer.frameOnce(1, trail, () => (trail.time = time))
-    }
+    for (const trail of getComponentsIn(node, Trail)) trail.restart()
   }
 
   simulate(time: number, restart = false): void {

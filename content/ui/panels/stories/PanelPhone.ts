@@ -5,7 +5,7 @@ import { below, phone } from './phone'
 const caller = group(below(96), [
   circling({ x: -158 }, [image('kit/halo', { width: 150, height: 150 })], 24),
   image('', { name: 'cc_head', x: -158, width: 112, height: 112 }),
-  words('over', { name: 'cc_roleName', x: 14, y: 8, width: 216, height: 84, fontSize: 30, stroke: 8 }),
+  words('over', { name: 'cc_roleName', x: 6, y: 8, width: 196, height: 84, fontSize: 30, stroke: 8 }),
   photoPrint('small', { x: 172, y: -6, rotation: 6, scaleX: 0.56, scaleY: 0.56 }, [
     image('icons/heart', { width: 28, height: 28 }),
   ]),

@@ -38,8 +38,8 @@ const scale = new Vector3()
 
 /** A ribbon along the way that its node has gone in the last moments. */
 export class Trail extends Component3D {
-  /** How long a place stays; 0 for a moment makes the ribbon begin anew. */
-  time: number
+  /** How long a place stays. */
+  private readonly time: number
   private source: EffectTrail
   private mesh: Mesh<BufferGeometry, ShaderMaterial>
   /** Newest first: x, y, z, age. */
@@ -104,8 +104,13 @@ export class Trail extends Component3D {
   }
 
   override onDisable(): void {
-    this.count = 0
+    this.restart()
     this.mesh.visible = false
+  }
+
+  /** Begins anew where its node stands at the end of this frame. */
+  restart(): void {
+    this.count = 0
   }
 
   override onDestroy(): void {
@@ -118,7 +123,7 @@ export class Trail extends Component3D {
     this.age(delta / 1000)
     this.owner.updateWorldMatrix(true, false)
     here.setFromMatrixPosition(this.owner.matrixWorld)
-    if (this.time > 0) this.remember()
+    this.remember()
     this.mesh.visible = this.count > 1
     if (this.mesh.visible) this.draw(this.source.width * scale.setFromMatrixScale(this.owner.matrixWorld).y)
   }
