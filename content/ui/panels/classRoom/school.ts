@@ -40,17 +40,24 @@ export const paper = (spec: Spec & { width: number; height: number }, children: 
     ...children,
   ])
 
-export const rule = (y: number) => image('pnl_class_stage/rule', { y, width: 480, height: 4 })
-
 /** Pieces of a photo, each as large as its frame. */
 export const PHOTO = { width: 492, height: 620 }
 export const photoPieces = (prefix: string) => THREE.map((n) => image('', { name: `cc_${prefix}${n}`, ...PHOTO }))
 
-export const submit = () =>
+/** Light behind a photo, within a frame of its size. */
+export const photoGround = (spec: Spec, children: SceneNode[] = []) =>
+  image('pnl_class_stage/ground', { ...PHOTO, ...spec }, [
+    group({ width: PHOTO.width - 6, height: PHOTO.height - 6, clip: true }, [
+      image('kit/halo', { y: -60, ...square(600), alpha: 0.8 }),
+      ...children,
+    ]),
+  ])
+
+export const submit = (y: number) =>
   button({
     name: 'cc_buttonFinished',
     key: 'panelClassStudentMatchingStage.3',
-    y: 448,
+    y,
     width: 280,
     height: 84,
     visible: false,
