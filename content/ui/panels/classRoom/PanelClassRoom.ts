@@ -5,6 +5,7 @@ import {
   backButton,
   backdrop,
   component,
+  filmBadge,
   group,
   image,
   languageImage,
@@ -14,7 +15,7 @@ import {
   words,
   type Spec,
 } from '../../compose'
-import { filmBadge, holder, place, square } from './school'
+import { holder, place, square } from './school'
 
 const TOMBERIL = head(DOLLS[10]!.role)
 const BOARD_Y = -242
