@@ -5,7 +5,7 @@ import { UIHelper } from '../../ui/toolkit/UIHelper'
 
 const SIZE = 192
 /** Before her face, metres from the doll's feet, with the degrees that her head fills. */
-const LENS = { fov: 16, at: [0, 1.485, 1.6] } as const
+const LENS = { fov: 14.5, at: [0, 1.495, 1.6] } as const
 const [LIGHT, DEEP] = [
   [0xff, 0xf1, 0xf8],
   [0xb8, 0x97, 0xf7],
