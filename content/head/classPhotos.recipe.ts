@@ -8,10 +8,10 @@ import { photograph } from '../model/photo/photograph'
 import type { CameraPlace } from '../model/photo/photograph'
 import { theme, type HairColor } from '../themes'
 import type { Files, Recipe } from '../workshop/recipe'
+import { MODELS, modelsOn } from './drawnDoll'
 import { dressed } from './dressed'
 import { HAIR_COLORS } from './hair/colors'
 
-const MODELS = 'res/_unity/Conventional/'
 /** The frame of a homework photo, twice as large as on the screen, and the width of its files. */
 const WIDTH = 984
 const HEIGHT = 1240
@@ -85,9 +85,8 @@ const classPhotos: Recipe<(typeof PHOTOS)[number]> = {
       limit: 300,
     })),
   async make({ data: { set, role } }, desk): Promise<Files> {
-    const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
     const person = [...DOLLS, ...PEOPLE].find((one) => one.role === role)!
-    const doll = await dressed({ ...person, set, bareHead: false, hairColor: undefined }, find)
+    const doll = await dressed({ ...person, set, bareHead: false, hairColor: undefined }, modelsOn(desk))
     const files: Files = {}
     for (const [i, piece] of PIECES.entries())
       files[photoPiece(set, piece)] = await cutOut(doll, i, theme(set).hairColor)

@@ -3,9 +3,9 @@ import { DOLLS } from '../dolls'
 import { decodeClip, icon } from '../model'
 import { clip as clipPath } from '../tables/paths'
 import type { Recipe } from '../workshop/recipe'
+import { DRAWN, MODELS, modelsOn } from './drawnDoll'
 import { dressed, strike } from './dressed'
 
-const MODELS = 'res/_unity/Conventional/'
 /** What the makeup contest awards. */
 const AWARD_SET = 'vmr_099'
 
@@ -42,25 +42,21 @@ export default {
       limit: 300,
     })),
   async make({ data }, desk) {
-    const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
     const person = DOLLS[data.doll]!
     const { set = person.set } = data
-    const doll = await dressed({ ...person, set, mood: 'happy' }, find, data.set ? { pieces: ['yifu', 'xiezi'] } : {})
+    const doll = await dressed(
+      { ...person, set, mood: 'happy' },
+      modelsOn(desk),
+      data.set ? { pieces: ['yifu', 'xiezi'] } : {},
+    )
     strike(doll, decodeClip(desk.read(clipPath(data.clip)), data.clip), 1.5)
     const [far, width, y] = data.set ? [5, 1.95, 0.9] : [2.8, 0.92, 1.36]
     const fov = (2 * Math.atan(width / 2 / far) * 180) / Math.PI
     const { data: pixels, size } = icon(doll, {
+      ...DRAWN,
       size: data.size,
-      samples: 2,
       rim: 2,
       edge: 3,
-      depth: 0.012,
-      lines: 1.2,
-      strength: 0.5,
-      vivid: 1.1,
-      inside: [0.82, 0.66, 0.78],
-      gloss: 0.25,
-      soft: 0,
       camera: { at: [0, y + 0.1, far], look: [0, y, 0], fov, size: width },
     })
     const picture = sharp(pixels, { raw: { width: size, height: size, channels: 4 } })

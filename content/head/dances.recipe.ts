@@ -5,9 +5,9 @@ import { decodeClip, icon, savePicture } from '../model'
 import { clip as clipPath } from '../tables/paths'
 import { theme } from '../themes'
 import type { Files, Job, Recipe } from '../workshop/recipe'
+import { DRAWN, MODELS, modelsOn } from './drawnDoll'
 import { dressed, strike } from './dressed'
 
-const MODELS = 'res/_unity/Conventional/'
 const GROUNDS = ['#ffe3f0 #ffa3cb', '#ece4ff #b79cf8', '#fff6cf #ffd05a', '#dcfbf0 #7fdcc4']
 
 type Picture = { dance: string; number: number } | { ground: number }
@@ -36,26 +36,18 @@ const dances: Recipe<Picture> = {
       }
     }
     const person = dancerOf(data.number)
-    const find = (id: string) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
     const pieces = theme(person.set).pieces.filter((piece) => !['toufa', 'toushi', 'ershi', 'jingshi'].includes(piece))
-    const doll = await dressed({ ...person, mood: 'laugh' }, find, { pieces })
+    const doll = await dressed({ ...person, mood: 'laugh' }, modelsOn(desk), { pieces })
     const clip = decodeClip(desk.read(clipPath(data.dance)), data.dance)
     strike(doll, clip, moves[data.dance]!.highlight)
     const picture = icon(doll, {
+      ...DRAWN,
       size: 320,
-      samples: 2,
       rim: 3,
       edge: 4,
       yaw: 0,
       pitch: 4,
       most: 0,
-      depth: 0.012,
-      lines: 1.2,
-      strength: 0.5,
-      vivid: 1.1,
-      inside: [0.82, 0.66, 0.78],
-      gloss: 0.25,
-      soft: 0,
     })
     return { [`res/texture/dance/${data.number + 1}.webp`]: await savePicture(picture, { quality: 80 }) }
   },

@@ -83,3 +83,21 @@ export function menuButton(icon: IconName, spec: ButtonSpec, children: SceneNode
     ...children,
   ])
 }
+
+/** The film's sign, at a corner of what plays one. */
+export const filmBadge = (spec: Spec) => image('kit/film-badge', { width: 44, height: 34, ...spec })
+
+/** A button that plays a film where there is no room for the film's sign beside the words. */
+export const narrowFilmButton = (name: string, key: string, spec: Spec & { width: number }) =>
+  image('kit/btn-advert-56', { name, height: 56, ...spec }, [
+    words('over', {
+      key,
+      y: -2,
+      width: spec.width - 16,
+      height: 46,
+      fontSize: 21,
+      stroke: 4.4,
+      strokeColor: '#0A6F61',
+    }),
+    filmBadge({ x: spec.width / 2 - 12, y: -24, width: 36, height: 28 }),
+  ])

@@ -99,7 +99,7 @@ export default {
   ),
   /** A desk from above, on which homework lies. */
   'res/ui/pnl_class_room/desk.jpg': whole(
-    0.9,
+    0.8,
     fill(slab(0, 0, WIDTH, HEIGHT), fade('#FFD9BC', '#F6B898')),
     times(
       11,
@@ -124,7 +124,8 @@ export default {
       -3,
     ),
     times(3, (i) => put(612 + i * 26, 1090 - i * 8, pencil(CANDY[i]!), 24 + i * 7)),
-    put(70, 1060, icon('lipstick', 0, 0, 96), -24),
+    put(170, 1086, icon('lipstick', 0, 0, 110), -24),
+    put(300, 1120, icon('eyeshadow', 0, 0, 110), 8),
     put(700, 130, icon('eyeshadow', 0, 0, 110), 16),
     put(50, 170, icon('brush', 0, 0, 110), -10),
     put(130, 1180, star(16)),

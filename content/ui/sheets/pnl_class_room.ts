@@ -148,7 +148,6 @@ export default {
       fill('M-54 -15H54l-5 7.5l5 7.5l-5 7.5l5 7.5H-54l5 -7.5l-5 -7.5l5 -7.5Z', '#FFA3C6', 0.9) +
         times(5, (i) => dot(i * 20 - 40, 0, 4, '#fff', 0.9)),
     ),
-    rule: { width: 240, height: 4, body: times(20, (i) => fill(slab(i * 12, 0, 8, 3, 1.5), '#D9C8FF')) },
     ground: sliced(16, piece(slab(1, 1, 46, 46, 10), '#DDF1FF', '', { w: 2.4, ink: '#96C8EE' })),
     selected: sliced(24, piece(slab(2, 2, 68, 68, 18), '#FFE38A44', '', { w: 4, ink: '#FFB52E' })),
     on: sliced(30, stroke(slab(4, 4, 82, 82, 24), '#FFC93C', 8)),

@@ -43,11 +43,11 @@ const outline: Picture = {
   body: place(
     195,
     110,
-    group(
-      `${pen('#fff', 3)} stroke-dasharray="2 8" fill-opacity=".2"`,
-      path(PUMP, '#fff'),
-      path('M88 10L118 -2Q106 36 108 86H98Q100 36 88 10Z', '#fff'),
-    ),
+    [`${pen('#53318F', 7)} fill-opacity=".45"`, `${pen('#fff', 4.4)} stroke-dasharray="7 8" fill-opacity="0"`]
+      .map((line) =>
+        group(line, path(PUMP, '#E6DAFF'), path('M88 10L118 -2Q106 36 108 86H98Q100 36 88 10Z', '#E6DAFF')),
+      )
+      .join(''),
     1.3,
   ),
 }

@@ -78,6 +78,15 @@ describe('seats', () => {
     expect(mgrClassRoom.getOperateSeatIdx()).toBe(1)
   })
 
+  test('who has passed has no other lesson, also when the page goes before she has walked out', () => {
+    mgrClassRoom.setStudentPassed(0)
+    expect(mgrClassRoom.getOperateSeatIdx()).toBe(1)
+    expect(seated()).toEqual([1, 2, 3])
+    FileRecord.record = JSON.parse(JSON.stringify(FileRecord.record))
+    mgrClassRoom.onload()
+    expect(seated()).toEqual([null, 2, 3])
+  })
+
   test('a student who has just been invited comes first, once', () => {
     isInvited = true
     const next = () => {

@@ -18,6 +18,8 @@ export interface Seat {
   order: number
   /** When she arrives, on the game's clock. */
   startTime: number
+  /** She has passed and is on her way out. */
+  isLeaving?: true
 }
 export interface XiuBiaoModelData {
   /** The doll wears sleeves. */
@@ -61,6 +63,7 @@ export class mgrClassRoom extends MgrBase {
     this.levels = FileRecord.getData(KEYS.levels) ?? {}
     const seats = FileRecord.getData(KEYS.seats)
     this.seats = seats ?? {}
+    this.seeOff()
     if (!seats) for (const seatIdx of SEATS) this.randomStudent(seatIdx, true)
     const strangers = allRoles().filter(({ id }) => !this.levels[id])
     for (const { id } of strangers) this.levels[id] = { level: 0, flowerCount: 0 }
@@ -84,7 +87,8 @@ export class mgrClassRoom extends MgrBase {
 
   /** The seat of the student whose turn it is. */
   static getOperateSeatIdx(): number | null {
-    return this.earliest(SEATS.filter((seatIdx) => this.seats[seatIdx] && !isWaiting(this.seats[seatIdx]))) ?? null
+    const isReady = (seat: Seat | null | undefined) => !!seat && !isWaiting(seat) && !seat.isLeaving
+    return this.earliest(SEATS.filter((seatIdx) => isReady(this.seats[seatIdx]))) ?? null
   }
 
   /** Somebody is on her way. */
@@ -121,6 +125,18 @@ export class mgrClassRoom extends MgrBase {
     const seatIdx = unused ?? this.earliest(hers)
     this.admit(roleId, seatIdx, 0)
     if (unused === undefined && seatIdx !== undefined) GameGlobal.sendMsg('STUDENT_SEAT_DATA_REPLACE', { seatIdx })
+  }
+
+  /** Her lesson is over: also if nobody sees her walk out, she does not stay for another. */
+  static setStudentPassed(seatIdx: number): void {
+    const seat = this.seats[seatIdx]
+    if (seat) seat.isLeaving = true
+    this.saveData()
+  }
+
+  /** Those who were on their way out when the screen went have gone. */
+  static seeOff(): void {
+    for (const seatIdx of SEATS) if (this.seats[seatIdx]?.isLeaving) this.setStudentLeave(seatIdx)
   }
 
   static setStudentLeave(seatIdx: number): void {

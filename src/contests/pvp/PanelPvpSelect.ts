@@ -9,16 +9,20 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
+import type { Photo } from '../../engine/3d/Photo'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { TICKET, TICKET_ADVERT, mgrPvp, type PvpOpponent } from './mgrPvp'
+import { takePortrait } from './portrait'
 import { POSES, anyPose } from './poses'
 import { PvpOverCapture } from './PvpOverCapture'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 
+/** Seconds for a rival's hair to settle before her portrait is taken; the frame comes later. */
+const SETTLING = 0.3
 /** Seconds between two changes of the rival. */
 const CHANGE_PAUSE = 60
 
@@ -44,6 +48,7 @@ export class PanelPvpSelect extends withScene(Panel3D, 'res/ui/PanelPvpSelect.js
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   private stage: DollStage | undefined
   private shownWait = NaN
+  private portrait: Photo | undefined
 
   override addPreloadRes(loader: ResLoader): void {
     DollStage.addPreloadRes(loader, mgrPvp.rival.parts, POSES, mgrPvp.rival.face)
@@ -53,6 +58,7 @@ export class PanelPvpSelect extends withScene(Panel3D, 'res/ui/PanelPvpSelect.js
     const { rival } = mgrPvp
     const view = { fov: 30, at: [0.02, 1.57, 2.38], turn: [-7, 0, 0] } as const
     this.stage = new DollStage(this, { ...view, parts: rival.parts, contract: rival.face })
+    this.roleSprite.skin = `res/ui/pnl_contract/role${rival.headIdx}.png`
     this.introduce(rival)
     UIHelper.loadTagIconWithData(mgrPvp.curLevelDb ?? {}, this.tag1, this.tag2)
     for (const tag of [this.tag1, this.tag2]) tag.parent!.visible = !!tag.skin
@@ -69,10 +75,18 @@ export class PanelPvpSelect extends withScene(Panel3D, 'res/ui/PanelPvpSelect.js
     return !!cop.b_adv_full_screen && mgrPvp.curFreeTicket <= 0
   }
 
-  private introduce({ name, headIdx }: PvpOpponent): void {
-    this.stage!.doll.playAnimation(anyPose(), true)
-    this.roleSprite.skin = `res/ui/pnl_contract/role${headIdx}.png`
+  private introduce({ name }: PvpOpponent): void {
+    const { doll } = this.stage!
+    doll.playAnimation(anyPose(), true)
     this.roleName.text = name
+    doll.whenBuilt(() => this.scheduleOnce(SETTLING, this.hangPortrait))
+  }
+
+  /** No drawn head has just this rival's hair and make-up. */
+  private hangPortrait(): void {
+    this.portrait?.destroy()
+    this.portrait = takePortrait(this.stage!)
+    this.roleSprite.texture = this.portrait.picture
   }
 
   private showPrice(): void {
@@ -135,5 +149,6 @@ export class PanelPvpSelect extends withScene(Panel3D, 'res/ui/PanelPvpSelect.js
   override dispose(): void {
     this.stage?.dispose()
     super.dispose()
+    this.portrait?.destroy()
   }
 }

@@ -7,7 +7,7 @@ export const scale = 1.5
 
 /** Doors, titles and plates of the makeup contest. */
 export default {
-  pnl_pvp_01: [heading(104, 20, ink), '奖励 | Prizes | Hadiah | Prêmios | Phần thưởng'],
+  pnl_pvp_01: [heading(104, 20, ink), '奖励 | Prizes | Hadiah | Prêmios | Quà'],
   pnl_pvp_02: [heading(104, 20, ink), '排行榜 | Ranking | Peringkat | Ranking | Xếp hạng'],
   pnl_pvp_03: [heading(104, 20, ink), '荣耀 | Glory | Kejayaan | Glória | Vinh quang'],
   pnl_pvp_04: [heading(290, 36, '#7F3E08'), '参赛证 | Entry card | Kartu peserta | Inscrição | Thẻ dự thi'],

@@ -5,6 +5,7 @@ import {
   backButton,
   backdrop,
   component,
+  filmBadge,
   group,
   image,
   languageImage,
@@ -14,7 +15,7 @@ import {
   words,
   type Spec,
 } from '../../compose'
-import { filmBadge, holder, place, square } from './school'
+import { holder, place, square } from './school'
 
 const TOMBERIL = head(DOLLS[10]!.role)
 const BOARD_Y = -242
@@ -49,8 +50,8 @@ export default panel([
   group({ top: 0 }, [
     group({ name: 'cc_nodeLeftTop' }, [
       backButton({ x: -242, y: 54 }),
-      plate('cc_buttonGraduation', '03', { x: -6, y: 62 }, [image('pnl_class_room/yearbook', { y: -6 })]),
-      plate('cc_buttonTomberil', '08', { x: 110, y: 62 }, [image(TOMBERIL, { y: -5, ...square(70) })]),
+      plate('cc_buttonGraduation', '03', { x: -48, y: 62 }, [image('pnl_class_room/yearbook', { y: -6 })]),
+      plate('cc_buttonTomberil', '08', { x: 89, y: 62 }, [image(TOMBERIL, { y: -5, ...square(70) })]),
       plate('cc_buttonEgg', '09', { x: 226, y: 62 }, [
         image('pnl_class_color_eggs/egg', { y: -6, width: 56, height: 66 }),
         redDot({ x: 36, y: -36 }),

@@ -1,8 +1,8 @@
 import { component, group, image, words } from '../../compose'
-import { PHOTO, lesson, photoPieces, square } from './school'
+import { PHOTO, lesson, photoGround, photoPieces, square } from './school'
 
 export default lesson('panelClassStudentStage.1', 706, [
-  image('pnl_class_stage/ground', { y: -30, ...PHOTO }),
+  photoGround({ y: -30 }),
   group({ name: 'cc_nodePhotos', y: -30 }, [
     image('', { name: 'cc_spritePhoto0', ...PHOTO, alpha: 0.3 }),
     ...photoPieces('spritePhoto'),

@@ -1,16 +1,21 @@
 import type { SceneNode } from '../../../../src/engine/2d/sceneFormat'
 import { backButton, backdrop, button, group, image, panel, words } from '../../compose'
-import { CLASS_FONT, PHOTO, THREE, holder, paper, photoPieces, place, row, rule, square } from './school'
+import { CLASS_FONT, THREE, holder, paper, photoGround, photoPieces, place, row, square } from './school'
 
 /** The homework lies left on the paper, the marks stand right of it. */
 const WORK_X = -70
 const MARKS_X = 194
+const PHOTO_SCALE = 0.8
+/** Each sum, and each pair, has a card of its own; beside a photo the cards hold the marks alone. */
 const FIRST_ROW = -200
-const PHOTO_SCALE = 0.76
+const STEP = 176
+const ROW = { x: 0, width: 532, height: 168 }
+const PHOTO_STEP = 166
+const PHOTO_ROW = { x: MARKS_X, width: 138, height: 160 }
 
 interface Homework {
-  /** From row to row. */
-  step: number
+  /** Middle of the first row, and from row to row. */
+  rows: [first: number, step: number]
   /** Text table with the rows' names, and the entry before the first. */
   names: [table: string, before: number]
   work: SceneNode[]
@@ -18,35 +23,25 @@ interface Homework {
 
 const HOMEWORK = {
   photo: {
-    step: 200,
+    rows: [-PHOTO_STEP, PHOTO_STEP],
     names: ['panelClassStudenStageResult', 0],
     work: [
-      image(
-        'pnl_class_stage/ground',
-        { name: 'cc_spriteMaskBg', x: WORK_X, ...PHOTO, scaleX: PHOTO_SCALE, scaleY: PHOTO_SCALE },
-        [
-          group({ width: PHOTO.width - 6, height: PHOTO.height - 6, clip: true }, [
-            // Pale, where the pieces belong.
-            group({ alpha: 0.24 }, photoPieces('sprite')),
-            group({ name: 'cc_nodePhotos' }, photoPieces('spritePhoto')),
-          ]),
-        ],
-      ),
+      photoGround({ name: 'cc_spriteMaskBg', x: WORK_X, scaleX: PHOTO_SCALE, scaleY: PHOTO_SCALE }, [
+        // Pale, where the pieces belong.
+        group({ alpha: 0.24 }, photoPieces('sprite')),
+        group({ name: 'cc_nodePhotos' }, photoPieces('spritePhoto')),
+      ]),
     ],
   },
   matching: {
-    step: 160,
+    rows: [FIRST_ROW, STEP],
     names: ['panelClassStudenMatchingStageResult', 4],
-    work: [holder('cc_nodeTest', { x: WORK_X, y: -40, scaleX: 0.96, scaleY: 0.96 })],
+    work: [holder('cc_nodeTest', { x: WORK_X, y: FIRST_ROW + STEP, scaleX: 1.06, scaleY: 1.06 })],
   },
   math: {
-    step: 160,
+    rows: [FIRST_ROW, STEP],
     names: ['panelClassStudenMathStageResult', 0],
-    work: [
-      ...THREE.map((t) => holder(`cc_nodeTest${t}`, { x: WORK_X, y: FIRST_ROW + 160 * (t - 1) })),
-      rule(-120),
-      rule(40),
-    ],
+    work: THREE.map((t) => holder(`cc_nodeTest${t}`, { x: WORK_X + 4, y: FIRST_ROW + STEP * (t - 1) })),
   },
 } satisfies Record<string, Homework>
 
@@ -56,8 +51,8 @@ const stamp = (name: string, sign: string, x: number) =>
     image(`pnl_class_stage/${sign}_off`, { name: 'off', ...square(62), visible: false }),
   ])
 
-const marks = ({ step, names: [table, before] }: Homework, t: number) =>
-  group({ x: MARKS_X, y: FIRST_ROW + step * (t - 1) }, [
+const marks = ({ rows: [first, step], names: [table, before] }: Homework, t: number) =>
+  group({ x: MARKS_X, y: first + step * (t - 1) }, [
     words('head', { name: `cc_labelTips${t}`, key: `${table}.${before + t}`, y: -42, width: 124, height: 36 }),
     group({ name: `cc_nodeCheck${t}`, y: 16, visible: false }, [
       stamp(`cc_buttonOk${t}`, 'ok', -34),
@@ -76,22 +71,29 @@ const score = (name: string) =>
 export function markingSheet(kind: keyof typeof HOMEWORK, marker: 'teacher' | 'game') {
   const homework: Homework = HOMEWORK[kind]
   const forTeacher = (...nodes: SceneNode[]) => (marker === 'teacher' ? nodes : [])
-  const light = kind === 'photo' ? { x: MARKS_X, width: 146, height: 140 } : { x: 0, width: 534, height: 158 }
+  const [first, step] = homework.rows
+  const card = kind === 'photo' ? PHOTO_ROW : ROW
+  const light = { x: card.x, width: card.width + 6, height: card.height + 4 }
   return panel([
     backdrop(place('desk')),
     paper({ y: -146, width: 548, height: 640 }),
     words('head', { name: 'cc_labelTitle', y: -432, width: 380, height: 46, fontSize: 30 }),
     group({ y: -112 }, [
-      image('pnl_class_stage/selected', { name: 'cc_nodeSelected', ...light, y: FIRST_ROW, alpha: 0 }),
+      ...THREE.map((t) => image('kit/card', { ...card, y: first + step * (t - 1) })),
+      image('pnl_class_stage/selected', { name: 'cc_nodeSelected', ...light, y: first, alpha: 0 }),
       ...homework.work,
       ...THREE.map((t) => marks(homework, t)),
     ]),
     holder('cc_nodeSpine', { x: 180, y: 502, scaleX: 1.08, scaleY: 1.08 }),
-    group({ name: 'cc_nodeTalk', x: -6, y: 250 }, [
-      image('kit/bubble', { width: 200, height: 96, scaleX: -1 }),
-      words('head', { name: 'cc_labelTalk', width: 176, height: 80, fontSize: 22 }),
+    group({ name: 'cc_nodeTalk', x: -8, y: 248 }, [
+      image('kit/bubble', { width: 216, height: 112, scaleX: -1 }),
+      words('head', { name: 'cc_labelTalk', width: 196, height: 94, fontSize: 23, wordWrap: true }),
     ]),
-    group({ x: -192, y: 244 }, [
+    group({ x: -202, y: 256 }, [
+      // The dial waits for its score.
+      image('pnl_class_stage/score', { ...square(150), alpha: 0.6 }, [
+        image('icons/question', { ...square(70), alpha: 0.5 }),
+      ]),
       image('pnl_class_stage/score', { name: 'cc_spriteScore', ...square(164), visible: false }),
       score('cc_labelScore'),
       ...forTeacher(score('cc_labelScoreChange')),

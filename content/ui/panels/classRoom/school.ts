@@ -8,23 +8,6 @@ export const row = (space: number, horizon = true) => [component('UIHVLayout', {
 export const CLASS_FONT = 'res/font/num_class.fnt'
 export const MATH_FONT = 'res/font/num_math.fnt'
 
-export const filmBadge = (spec: Spec) => image('kit/film-badge', { width: 44, height: 34, ...spec })
-
-/** A button that plays a film where there is no room for the film's sign beside the words. */
-export const narrowFilmButton = (name: string, key: string, spec: Spec & { width: number }) =>
-  image('kit/btn-advert-56', { name, height: 56, ...spec }, [
-    words('over', {
-      key,
-      y: -2,
-      width: spec.width - 16,
-      height: 46,
-      fontSize: 21,
-      stroke: 4.4,
-      strokeColor: '#0A6F61',
-    }),
-    filmBadge({ x: spec.width / 2 - 12, y: -24, width: 36, height: 28 }),
-  ])
-
 /** A sheet of homework, taped to the desk. */
 export const paper = (spec: Spec & { width: number; height: number }, children: SceneNode[] = []) =>
   image('pnl_class_stage/paper', spec, [
@@ -40,17 +23,24 @@ export const paper = (spec: Spec & { width: number; height: number }, children: 
     ...children,
   ])
 
-export const rule = (y: number) => image('pnl_class_stage/rule', { y, width: 480, height: 4 })
-
 /** Pieces of a photo, each as large as its frame. */
 export const PHOTO = { width: 492, height: 620 }
 export const photoPieces = (prefix: string) => THREE.map((n) => image('', { name: `cc_${prefix}${n}`, ...PHOTO }))
 
-export const submit = () =>
+/** Light behind a photo, within a frame of its size. */
+export const photoGround = (spec: Spec, children: SceneNode[] = []) =>
+  image('pnl_class_stage/ground', { ...PHOTO, ...spec }, [
+    group({ width: PHOTO.width - 6, height: PHOTO.height - 6, clip: true }, [
+      image('kit/halo', { y: -60, ...square(600), alpha: 0.8 }),
+      ...children,
+    ]),
+  ])
+
+export const submit = (y: number) =>
   button({
     name: 'cc_buttonFinished',
     key: 'panelClassStudentMatchingStage.3',
-    y: 448,
+    y,
     width: 280,
     height: 84,
     visible: false,

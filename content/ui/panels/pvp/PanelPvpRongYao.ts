@@ -22,7 +22,7 @@ export default panel([
     group({ name: 'cc_template', ...CELL }, [
       image('kit/card', { name: 'card', width: 144, height: 150 }),
       image('', { name: 'icon', y: -24, width: 92, height: 92 }),
-      words('head', { name: 'name', y: 44, width: 132, height: 48, fontSize: 18 }),
+      words('head', { name: 'name', y: 44, width: 136, height: 50, fontSize: 18, wordWrap: true }),
       languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', x: 10, y: -4, width: 100, height: 60 }),
     ]),
   ]),

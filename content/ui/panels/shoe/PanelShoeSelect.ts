@@ -21,8 +21,9 @@ const select = group({ name: 'cc_nodeSelect' }, [
       image('', { name: 'icon', y: -3 }),
     ]),
   ]),
-  image('kit/toast', { name: 'cc_nodeInfo', y: -214, width: 560, height: 58 }, [
-    words('over', { name: 'cc_labelInfo', y: -1, width: 450, height: 54, fontSize: 24, stroke: 0 }),
+  // Large enough for two lines.
+  image('kit/toast', { name: 'cc_nodeInfo', y: -224, width: 440, height: 58, scaleX: 1.28, scaleY: 1.28 }, [
+    words('over', { name: 'cc_labelInfo', y: -1, width: 340, height: 56, fontSize: 20, stroke: 0, wordWrap: true }),
   ]),
 ])
 

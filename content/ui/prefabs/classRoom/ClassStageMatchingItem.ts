@@ -11,5 +11,5 @@ const cards = (side: string, x: number) =>
 
 /** Its touch area reaches beyond the cards, so that a line is not lost at their edges. */
 export default group({}, [
-  group({ name: 'cc_nodeBox', width: 460, height: 560 }, [...cards('Left', -134), ...cards('Right', 134)]),
+  group({ name: 'cc_nodeBox', width: 460, height: 560 }, [...cards('Left', -118), ...cards('Right', 118)]),
 ])

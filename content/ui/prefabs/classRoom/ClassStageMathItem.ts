@@ -12,7 +12,7 @@ const icons = (side: number, x: number) =>
     ),
   ])
 const answer = (n: number) =>
-  group({ name: `cc_buttonAnswer${n}`, x: 112 * (n - 2), y: 108, width: 96, height: 66 }, [
+  group({ name: `cc_buttonAnswer${n}`, x: 124 * (n - 2), width: 96, height: 66 }, [
     ...['normal', 'correct', 'wrong'].map((name) =>
       image(`pnl_class_stage_math/${name}`, { name, visible: name === 'normal' }),
     ),

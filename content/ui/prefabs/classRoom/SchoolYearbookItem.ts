@@ -1,5 +1,5 @@
-import { button, group, image, words } from '../../compose'
-import { narrowFilmButton, square } from '../../panels/classRoom/school'
+import { button, group, image, narrowFilmButton, words } from '../../compose'
+import { square } from '../../panels/classRoom/school'
 
 const BUTTON = { y: 76, width: 144 }
 

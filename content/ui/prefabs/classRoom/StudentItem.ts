@@ -1,5 +1,5 @@
-import { group } from '../../compose'
-import { holder, narrowFilmButton } from '../../panels/classRoom/school'
+import { group, narrowFilmButton } from '../../compose'
+import { holder } from '../../panels/classRoom/school'
 
 /** Her feet stand at the origin. */
 export default group({}, [

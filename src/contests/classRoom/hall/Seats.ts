@@ -14,6 +14,7 @@ export class Seats {
 
   constructor(places: readonly Node[]) {
     this.places = places
+    mgrClassRoom.seeOff()
   }
 
   get isAnybodyLeaving(): boolean {

@@ -18,6 +18,8 @@ interface Context {
   /** The sum is shown answered: with `answer`, or with a guess. */
   bTeacher?: boolean
   answer?: number | undefined
+  /** How far below the sum its three numbers stand. */
+  answersY?: number
   fOnSelectAnswer?(value: number): void
 }
 
@@ -55,13 +57,14 @@ export class ClassStageMathItem extends withScene(UIView, 'res/prefab/ClassStage
   }
 
   override onCreateComplete(): void {
-    const { stageId, bTeacher = false, answer } = this.context
+    const { stageId, bTeacher = false, answer, answersY = 0 } = this.context
     const row = db.get_class_math_stage_db(stageId)
     this.nodeBox.visible = !!row
     if (!row) return
     this.answers = drawAnswers(row.displayScores)
     for (const [index, { owner }] of this.buttons.entries()) {
       owner.visible = !bTeacher
+      owner.y = answersY
       ;(owner.getChildByName('answer') as Label).text = String(this.answers[index])
       UIHelper.addUIButtonClick(owner, () => this.select(index, row.correctScore))
     }

@@ -10,6 +10,7 @@ export class PanelClassStudentMathStage extends withScene(StudentLesson, 'res/ui
   cc_nodeTest1: 'Sprite',
   cc_nodeTest2: 'Sprite',
   cc_nodeTest3: 'Sprite',
+  cc_nodeAnswers: 'Sprite',
   cc_buttonFinished: 'UIButton',
 }) {
   items: ClassStageMathItem[] = []
@@ -25,7 +26,11 @@ export class PanelClassStudentMathStage extends withScene(StudentLesson, 'res/ui
       this.answers.push(value)
       this.askNext()
     }
-    this.items = drawSums().map((stageId, index) => ClassStageMathItem.at(places[index]!, { stageId, fOnSelectAnswer }))
+    this.items = drawSums().map((stageId, index) => {
+      const place = places[index]!
+      const answersY = (this.nodeAnswers.y - place.y) / place.scaleY
+      return ClassStageMathItem.at(place, { stageId, fOnSelectAnswer, answersY })
+    })
     for (const item of this.items) item.setVisible(false)
     this.askNext()
   }

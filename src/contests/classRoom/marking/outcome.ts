@@ -33,6 +33,7 @@ const SHARE_PLACE = 11
 /** Ends a lesson: the student goes where her rating sends her, and the player gets her pay. */
 export function endLesson({ seatIdx, roleId, rating, counted, offersShare, closeSheet }: Ending): void {
   const passed = rating >= Rating.PASSED
+  if (passed) mgrClassRoom.setStudentPassed(seatIdx)
   mgrStatistics.statisOnStageEnd(counted.stage, passed ? 1 : 0)
   mgrStatistics.statisCommonEvent(passed ? counted.passed : counted.failed)
   const debt = owed.note(DataManagerHub.mDrop.makeDrop(DROP), REASON)
