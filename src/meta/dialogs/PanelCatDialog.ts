@@ -18,9 +18,8 @@ import { PanelDialog } from './PanelDialog'
 export const CatMoment = { CAT_COINS: 0, MOOD: 1, ITEM_GOT: 2, NEW_DOLL: 3, DESTINY: 4, PARTNER: 5 } as const
 export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
 
-/** Seconds from the first invitation to the second; each later one keeps away twice as long, up to the longest. */
+/** Seconds from one invitation to the next. */
 const PAUSE = 60
-const LONGEST_PAUSE = 480
 /** Screens that still tell her how she has done. */
 const RESULTS = ['PanelFriends', 'PanelPvpOver'] as const
 /** Seconds in which whatever the moment leads to comes first. */
@@ -32,7 +31,6 @@ const isLoading = (panel: PanelBase) => panel instanceof LoadingPanelBase || pan
 export class PanelCatDialog extends PanelDialog {
   /** No invitation comes before this time of the game's clock; a round of the cat moves it, too. */
   static nextTime = 0
-  private static pause = PAUSE
 
   protected override adverts = new InstOrBanner('', 'banner_cat_dialog')
 
@@ -54,8 +52,7 @@ export class PanelCatDialog extends PanelDialog {
   }
 
   private static invite(): void {
-    PanelCatDialog.nextTime = Timer.time + this.pause
-    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE)
+    PanelCatDialog.nextTime = Timer.time + PAUSE
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),
       title: mgrI18n.getText('panelAdvCostDialog.1'),
