@@ -18,7 +18,15 @@ export interface RoomHosts {
   }
 }
 
+/** What the finger carries, and where its upper left corner lies as seen from the fingertip. */
+export interface Carried extends Point {
+  skin: string
+  size: number
+}
+
 interface Brushing {
+  /** The brush or product that is in use now. */
+  getCarried(): Carried | undefined
   /** Where the finger takes the resting brush. */
   getBrushPos(): Point
   /** Where the finger belongs for the brush to work at that point. */

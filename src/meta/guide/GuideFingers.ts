@@ -3,6 +3,7 @@ import { stage } from '../../engine/2d/Stage'
 import type { Tween } from '../../engine/tween/Tween'
 import { MathUtil } from '../../core/util/MathUtil'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
+import type { Carried } from '../../room/above'
 import type { GuideNodes } from './GuideNodes'
 import { handSides } from './handSides'
 
@@ -18,6 +19,8 @@ const { tween, clearTween, PROP, OPTION } = TweenUtil
 
 /** The guide's two hands, of which one is shown at a time: one taps, the other shows a way. */
 export class GuideFingers {
+  /** The moving hand is gone while the player's own finger is at work. */
+  makesWay = false
   private nodes: GuideNodes
   private hole: Readonly<Point>
   /** While the tapping hand is shown: 1 when it comes from the right and from below, -1 from the other sides. */
@@ -37,8 +40,11 @@ export class GuideFingers {
   }
 
   update(): void {
-    const { moveNode } = this.nodes
-    moveNode.alpha = MathUtil.lerp(moveNode.alpha, stage.pointer.touches.length ? PALE : 1, 0.2)
+    const { moveNode, moveCarried } = this.nodes
+    const isTouched = stage.pointer.touches.length > 0
+    moveNode.alpha = MathUtil.lerp(moveNode.alpha, isTouched ? (this.makesWay ? 0 : PALE) : 1, 0.2)
+    // The player holds the thing itself then.
+    moveCarried.visible = !isTouched
     if (this.side) this.turn()
   }
 
@@ -98,6 +104,13 @@ export class GuideFingers {
       .start()
   }
 
+  /** The moving hand takes a pale copy of a thing along, until it is shown another way. */
+  carry({ skin, x, y, size }: Carried): void {
+    const { moveCarried } = this.nodes
+    moveCarried.pos(x, y).size(size, size)
+    moveCarried.skin = skin
+  }
+
   private repeat({ x, y }: Point, way: Tween, rest: number): void {
     const round = tween().set({ x, y }).to(FADE, PROP.ALPHA1).then(way).to(FADE, PROP.ALPHA0).delay(rest)
     this.begin({ x, y }, 0).repeatForever(round).start()
@@ -105,6 +118,7 @@ export class GuideFingers {
 
   private begin({ x, y }: Point, alpha: number): Tween {
     this.hideTapping()
+    this.nodes.moveCarried.skin = ''
     return tween(Object.assign(this.nodes.moveFinger, { x, y, alpha, visible: true }), true)
   }
 

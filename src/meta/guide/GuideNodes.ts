@@ -23,4 +23,5 @@ export abstract class GuideNodes extends withScene(Panel3D, 'res/ui/PanelGuide.j
   cc_fingerAnimNode: 'Sprite',
   cc_moveNode: 'Sprite',
   cc_moveFinger: 'Sprite',
+  cc_moveCarried: 'Image',
 }) {}

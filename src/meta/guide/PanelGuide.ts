@@ -5,6 +5,7 @@ import { mgrPanel } from '../../ui/panels/mgrPanel'
 import type { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
+import type { Carried } from '../../room/above'
 import { GuideBubble } from './GuideBubble'
 import { GuideFingers } from './GuideFingers'
 import { fadeSheet, GuideMask, type GuideMaskStyle } from './GuideMask'
@@ -130,6 +131,16 @@ export class PanelGuide extends GuideNodes {
   showFingerMovePathAnim(points: readonly Point[], speed = 450, endDelay = 0, hold = 0): void {
     this.parts?.mask.stopTracking()
     this.parts?.fingers.along(points, speed, endDelay, hold)
+  }
+
+  /** What the moving finger takes along. */
+  carry(thing: Carried | undefined): void {
+    if (thing) this.parts?.fingers.carry(thing)
+  }
+
+  /** From now on the moving finger leaves the stage to the player's own. */
+  makeWay(): void {
+    if (this.parts) this.parts.fingers.makesWay = true
   }
 
   followSprite(sprite: Node): void {

@@ -329,6 +329,7 @@ export class PanelRoom
     above.guide.setHost('room', this, {
       getBrushPos: () => this.brush!.restingPlace,
       fingerFor: (tip) => this.brush!.fingerFor(tip),
+      getCarried: () => this.brush!.carried,
       getBrowPos: (side) => this.findOnFace(side < 0 ? 'mei_r_03' : 'mei_l_03') ?? { x: 0, y: 0 },
       lockRight: (lock) => this.operatePaint && (this.operatePaint.lockRight = lock),
       lockTouch: (lock) => this.lockToucNode.setVisible(lock),

@@ -11,7 +11,7 @@ import { AnimName } from '../../avatar/models/AnimName'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { UIDrag } from '../../script/extensions/component/UIDrag'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
-import { above } from '../above'
+import { above, type Carried } from '../above'
 import { BrushHint } from './BrushHint'
 import type { PaintPartOpt } from './PaintPartOpt'
 import type { RoleRotateOpt } from './RoleRotateOpt'
@@ -89,6 +89,11 @@ export class RoomBrush {
     const [holdX = 0, holdY = 0] = this.brushDb?.holdOffset ?? []
     const [tipX = 0, tipY = 0] = this.brushDb?.anchor ?? []
     return { x: x - holdX - tipX, y: y - holdY - tipY }
+  }
+
+  get carried(): Carried | undefined {
+    const [x = 0, y = 0] = this.brushDb?.holdOffset ?? []
+    return this.brushDb && { skin: this.brushDb.icon, x, y, size: this.room.brushIcon.width }
   }
 
   /** Brings the brush for a part, or puts it away. */

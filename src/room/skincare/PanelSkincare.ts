@@ -104,6 +104,7 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
     above.guide.setHost('skincare', this, {
       getBrushPos: () => this.shelf!.restingPlace,
       fingerFor: (tip) => this.shelf!.fingerFor(tip),
+      getCarried: () => this.shelf!.carried,
       lockTouch: (lock) => this.lockNode.setVisible(lock),
       lockTouch1: (lock) => this.buttonEmpty1.owner.setVisible(lock),
     })

@@ -8,7 +8,7 @@ import type { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import type { EffectSprite } from '../../ui/effects/EffectSprite'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
-import { above } from '../above'
+import { above, type Carried } from '../above'
 import { isGuidedRun } from './isGuidedRun'
 import { mgrSkincare } from './mgrSkincare'
 import { type ProductChoice, SkincareItem } from './SkincareItem'
@@ -62,6 +62,13 @@ export class ProductShelf {
     const [holdX = 0, holdY = 0] = this.brushDb?.holdOffset ?? []
     const [tipX = pivotX, tipY = pivotY] = this.brushDb?.anchor ?? []
     return { x: x - holdX - (tipX - pivotX) * scaleX, y: y - holdY - (tipY - pivotY) * scaleX }
+  }
+
+  get carried(): Carried | undefined {
+    if (!this.brushDb) return undefined
+    const { pivotX, pivotY, scaleX, width } = this.nodes.itemIcon
+    const [holdX = 0, holdY = 0] = this.brushDb.holdOffset ?? []
+    return { skin: this.brushDb.icon, x: holdX - pivotX * scaleX, y: holdY - pivotY * scaleX, size: width * scaleX }
   }
 
   offer(step: FaceStep): void {

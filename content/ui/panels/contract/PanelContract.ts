@@ -44,7 +44,16 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
       group({ y: -34, width: 150, height: 186, clip: true }, [
         image(portrait(role), { name: 'icon', y: -3, width: 192, height: 192 }),
       ]),
-      words('head', { name: 'name', key: `role_db.${role}`, y: source ? 79 : 93, width: 152, fontSize: 27 }),
+      words('head', {
+        name: 'name',
+        key: `role_db.${role}`,
+        y: source ? 77 : 93,
+        width: 156,
+        // Long names may take two lines.
+        height: 46,
+        leading: -7,
+        fontSize: 27,
+      }),
       ...(source
         ? [
             image('icons/lock', { name: 'spriteLockFateTest', x: 54, y: 30, width: 48, height: 48 }),

@@ -37,6 +37,7 @@ export default panel([
     // The origin of the moving hand is its fingertip.
     group({ name: 'cc_moveNode' }, [
       group({ name: 'cc_moveFinger' }, [
+        image('', { name: 'cc_moveCarried', ...corner, alpha: 0.8 }),
         image('pnl_guide/touch', { width: 56, height: 56 }),
         image('pnl_guide/gud_finger', { width: 96, height: 118, anchorX: 0.15, anchorY: 0.08 }),
       ]),

@@ -28,6 +28,8 @@ const brush = () => host()?.getBrushPos() ?? NOWHERE
 const brow = (side: -1 | 1) => host()?.getBrowPos(side) ?? NOWHERE
 const lockRight = (lock: boolean) => callFunc(() => host()?.lockRight(lock))
 
+const carryBrush = callFunc((overlay) => overlay.carry(host()?.getCarried()))
+
 /** The ways are those of the brush's tip, so many pixels below the brow; the hand shows where the finger belongs. */
 const takeBrush = (below: number) => [
   hideAll(),
@@ -38,16 +40,19 @@ const takeBrush = (below: number) => [
   setMaskVisible(true),
   showMaskExceptCenter(),
   drag(() => [brush(), host()?.fingerFor(shift(brow(-1), 0, below)) ?? NOWHERE]),
+  carryBrush,
   waitForMsg('TOUCH_DOWN_BRUSH'),
   hideAll(),
 ]
 
-const paint = (side: -1 | 1, below: number) =>
+const paint = (side: -1 | 1, below: number) => [
   path(() => {
     const inner = host()?.fingerFor({ x: GameGlobal.centerX, y: brow(side).y + below }) ?? NOWHERE
     const outer = shift(inner, side * STROKE, 0)
     return [brush(), inner, outer, inner, outer, inner, outer]
-  }, 600)
+  }, 600),
+  carryBrush,
+]
 
 function setFree(): void {
   host()?.lockRight(false)
@@ -69,10 +74,10 @@ export const dressUp: Scripts = [
       ...takeBrush(0),
       passed(2031, 10027),
       lockRight(true),
-      paint(-1, 10),
+      ...paint(-1, 10),
       waitForMsg('PAINT_FINISH_L'),
       lockRight(false),
-      paint(1, 0),
+      ...paint(1, 0),
       waitForMsg('PAINT_FINISH_A'),
       passed(2032, 10028),
       hideMoveFinger(),
@@ -85,11 +90,11 @@ export const dressUp: Scripts = [
       ...takeBrush(30),
       passed(2035, 10031),
       lockRight(true),
-      paint(-1, 60),
+      ...paint(-1, 60),
       waitForMsg('PAINT_FINISH_L'),
       waitTime(0.3),
       lockRight(false),
-      paint(1, 60),
+      ...paint(1, 60),
       waitForMsg('PAINT_FINISH_A'),
       passed(2036, 10032),
       hideMoveFinger(),

@@ -44,8 +44,15 @@ const host = () => mgrGuide.getHost('skincare')
 const holder = () => host()?.getBrushPos() ?? NOWHERE
 const fingerFor = (x: number, y: number) => host()?.fingerFor(center(x, y)) ?? NOWHERE
 
-const rub = (way: Way, speed: number) => path(() => [holder(), ...way.map(([x, y]) => fingerFor(x, y))], speed)
-const takeProduct = drag(() => [holder(), fingerFor(0, 0)])
+const withProduct =
+  (show: Step): Step =>
+  (overlay) => {
+    show(overlay)
+    overlay.carry(host()?.getCarried())
+  }
+const rub = (way: Way, speed: number) =>
+  withProduct(path(() => [holder(), ...way.map(([x, y]) => fingerFor(x, y))], speed))
+const takeProduct = withProduct(drag(() => [holder(), fingerFor(0, 0)]))
 const peel = drag(() => [center(200, -200), center(-200, 200)])
 
 function unlock(): void {
@@ -70,7 +77,11 @@ const passedWithProduct =
     if (known) passed(known.event + nth, known.stage + nth)(overlay)
   }
 
-const hint = (id: GuideId, show: Step): Scripts[number] => [id, idleHint({ key: 'OPT_FINISH', patience: 2, show })]
+/** It is shown all through a step, so it must not be in the way of one who knows. */
+const hint = (id: GuideId, show: Step): Scripts[number] => [
+  id,
+  [callFunc((overlay) => overlay.makeWay()), ...idleHint({ key: 'OPT_FINISH', patience: 2, show })],
+]
 
 export const skincare: Scripts = [
   [
