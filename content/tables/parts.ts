@@ -195,7 +195,8 @@ function wardrobe(
 function extras(prefix: number, gid: number, name: string, ids: string[]): ItemRow[] {
   return ids.map((id, i) => {
     const number = Number(/(\d+)(_mianshi)?$/.exec(id)![1])
-    const styles = SETS[(i * 7) % SETS.length]!.styles
+    const ownSet = SETS.find(({ theme }) => id.startsWith(`${theme.id}_`))
+    const { styles } = ownSet ?? SETS[(i * 7) % SETS.length]!
     const quality = 2 + ((i * 3) % 4)
     return part({
       id: idOf(prefix, number),

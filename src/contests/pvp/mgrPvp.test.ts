@@ -7,7 +7,10 @@ import { GameState, afterGame, type Standing } from './ladder'
 
 const DAY = 24 * 3600
 const game = { tag1: 1, tag2: 0, tag1Weight: 1, tag2Weight: 0, score: 20, qualityMin: 2, qualityMax: 3 }
-const part = (id: string, gid: number, quality: number) => [id, { id, type: 2, subType: 1, gid, quality, it: [10] }]
+const part = (id: string, gid: number, quality: number, it = [10]) => [
+  id,
+  { id, type: 2, subType: 1, gid, quality, it },
+]
 const parts = [
   part('d1', 12, 1),
   part('d2', 12, 2),
@@ -15,6 +18,8 @@ const parts = [
   part('h', 8, 3),
   part('a', 3, 2),
   part('b', 4, 2),
+  part('p4', 5, 5, [2, 15]),
+  part('p5', 5, 5, [15, 2]),
 ]
 const tables = packTables({
   ...smallTables,
@@ -94,13 +99,13 @@ test('each day begins with exactly two tickets', async () => {
   }
 })
 
-test('a rival takes parts of the asked qualities until they are worth the score; the champion wears the best', async () => {
+test('a rival takes parts of the asked qualities until they are worth the score; the champion wears the best that go together', async () => {
   const { mgrPvp } = await start(new MemoryStore())
   for (let draw = 0; draw < 10; draw++) {
     expect(mgrPvp.randomParts(0, 0)).toEqual(['h', 'd2', 'p0'])
     expect(mgrPvp.randomParts(1, 0).join()).toMatch(/^h,d2,[ab],p0$/)
   }
-  expect(mgrPvp.rankParts).toEqual(['d5'])
+  expect(mgrPvp.rankParts).toEqual(['p5', 'd5'])
 })
 
 test('a board that a better score has cleared stays cleared after a restart', async () => {

@@ -12,6 +12,8 @@ const ALWAYS = [0, 1, 8, 12]
 const RIVAL_TYPES = 13
 const CHAMPION_TYPES = 14
 const BEST_QUALITY = 5
+/** The tag of sweet parts. */
+const SWEET = 1
 
 const partsOf = (type: number) => ItemManager.getAllItem(PART, OUTFIT_PART, type)
 const qualityOf = (partId: string) => db.get_item_db(partId)?.quality ?? 0
@@ -40,8 +42,12 @@ export function rivalOutfit(game: PvpRow): string[] {
   return mgrPart.checkDefaultParts(outfit)
 }
 
-/** The first part of the best quality of each type. */
+/** The best part of each type; among several the sweetest, as these go together. */
 export function championOutfit(): string[] {
-  const best = (type: number) => partsOf(type).find((id) => qualityOf(id) === BEST_QUALITY) ?? []
-  return [...Array(CHAMPION_TYPES).keys()].flatMap(best)
+  const sweetness = (id: string) => db.get_item_db(id)?.it?.[SWEET - 1] ?? 0
+  return [...Array(CHAMPION_TYPES).keys()].flatMap((type) => {
+    const parts = partsOf(type).filter((id) => qualityOf(id) === BEST_QUALITY)
+    const most = Math.max(...parts.map(sweetness))
+    return parts.find((id) => sweetness(id) === most) ?? []
+  })
 }

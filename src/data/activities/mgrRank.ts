@@ -103,7 +103,12 @@ export class mgrRank extends MgrBase {
     const rows = rank === 1 ? this.boardFromTop(own) : this.boardAround(own, board)
     this.rankDatas[board] = rows
     if (rank === 1 || !this.headRankData[board]?.length) {
-      const heads = Array.from({ length: HEAD_ROWS }, () => this.rival(max, 1))
+      // No two faces on the podium are the same.
+      const first = MathUtil.random(HEADS)
+      const heads = Array.from({ length: HEAD_ROWS }, (_, place) => {
+        const headUrl = String(((first + (place * HEADS) / HEAD_ROWS) % HEADS) + 1)
+        return { ...this.rival(max, 1), headUrl }
+      })
       this.headRankData[board] = own.rank === 1 ? rows.slice(0, HEAD_ROWS) : heads
       FileRecord.setData(HEAD_KEY, this.headRankData)
     }

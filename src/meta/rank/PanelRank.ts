@@ -8,6 +8,7 @@ import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { withScene } from '../../ui/views/withScene'
+import { reachDown } from '../reachDown'
 import { RANK_ITEM, RankItem } from './RankItem'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 
@@ -23,6 +24,7 @@ export class PanelRank extends withScene(PanelBase, 'res/ui/PanelRank.json', {
   cc_rank1: 'Sprite',
   cc_rank2: 'Sprite',
   cc_rank3: 'Sprite',
+  cc_frame: 'Image',
   cc_scroll: 'ReuseScrollList',
   cc_myRankItem: 'Sprite',
   cc_buttonHuDong: 'UIButton',
@@ -46,6 +48,7 @@ export class PanelRank extends withScene(PanelBase, 'res/ui/PanelRank.json', {
 
   override buildUi(): void {
     mgrStatistics.statisCommonEvent(7311)
+    reachDown(this.scroll, this.frame, this.myRankItem, this.buttonHuDong.owner)
     this.stands = [this.rank1, this.rank2, this.rank3].map((node) => new RankItem(node))
     this.own = new RankItem(this.myRankItem)
     comeFrom(this.rank1, { y: -900 }, 0.7, 0.5, OPTION.BACK_OUT)

@@ -20,6 +20,8 @@ import { PinchZoom } from './PinchZoom'
 /** Which of the two lists is open. */
 const Open = { NONE: 0, PHRASES: 1, PARTS: 2 } as const
 type Open = (typeof Open)[keyof typeof Open]
+/** The doll whose skin she has. */
+const CHAMPION = 7
 const FOLDED = { scaleY: 0.3, y: 40 }
 
 const { tween, PROP, OPTION } = TweenUtil
@@ -44,7 +46,8 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
   /** The board from which she came. */
   declare context: number
   state: Open = Open.NONE
-  private face = ownFace.ofStranger()
+  /** The same at every visit, yet never the player's own doll. */
+  private face = ownFace.contract === CHAMPION ? CHAMPION - 1 : CHAMPION
   private stage: DollStage | undefined
   private zoom: PinchZoom | undefined
   private maker = new BulletChatMaker(1000)

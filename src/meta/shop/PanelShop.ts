@@ -15,6 +15,8 @@ import { ShopItemSpe } from './ShopItemSpe'
 import { ShopPanel } from './ShopPanel'
 
 const HEIGHT_WITH_ADVERT = 830
+/** Three goods fill the tab. */
+const HEAP = 'res/prefab/ShopItemHeap.json'
 
 /** Sells coins and diamonds on one tab, and rare parts on the other. */
 export class PanelShop extends withScene(ShopPanel, 'res/ui/PanelShop.json', {
@@ -35,12 +37,12 @@ export class PanelShop extends withScene(ShopPanel, 'res/ui/PanelShop.json', {
   private nativeAdvert: WidgetNativeAdv | undefined
 
   override addPreloadRes(loader: ResLoader): void {
-    loader.addPrefab2D(['res/prefab/ShopItemCurrency.json', 'res/prefab/ShopItemSpe.json'])
+    loader.addPrefab2D([HEAP, 'res/prefab/ShopItemSpe.json'])
   }
 
   override buildUi(): void {
     const fill = (row: ShopItemCurrency | ShopItemSpe, index: number) => row.setPay(this.goods[index] ?? '')
-    fadingRows(this.scrollView1, () => new ShopItemCurrency(), fill)
+    fadingRows(this.scrollView1, () => new ShopItemCurrency(HEAP), fill)
     fadingRows(this.scrollView2, () => new ShopItemSpe(), fill)
     this.nativeAdvert = new WidgetNativeAdv('emb_shop', this.advNode, () => (this.bgImage.height = HEIGHT_WITH_ADVERT))
     const isRare = this.context?.curToggle === 2

@@ -17,6 +17,7 @@ import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { cheerCat } from '../cat/cheerCat'
 import { fadingRows } from '../fadingRows'
+import { reachDown } from '../reachDown'
 import { ShopItemCurrency } from './ShopItemCurrency'
 import { ShopPanel } from './ShopPanel'
 
@@ -29,6 +30,7 @@ export class PanelShopLvup extends withScene(ShopPanel, 'res/ui/PanelShopLvup.js
   cc_bg: 'Sprite',
   cc_topNode: 'Sprite',
   cc_catBody: 'Sprite',
+  cc_well: 'Image',
   cc_scrollView1: 'ReuseScrollList',
   cc_barMaskExp: 'UIBarMask',
   cc_barValue: 'Label',
@@ -53,6 +55,7 @@ export class PanelShopLvup extends withScene(ShopPanel, 'res/ui/PanelShopLvup.js
     this.catSize = this.catBody.scaleX
     UIHelper.addClickEvent(this.catBody, () => this.cheer(), '', 0.3)
     UIHelper.playTipRot(this.lvupTip)
+    reachDown(this.scrollView1, this.well)
     fadingRows(
       this.scrollView1,
       () => new ShopItemCurrency(),

@@ -19,9 +19,12 @@ export class ShopItemCurrency extends withScene(UIView, 'res/prefab/ShopItemCurr
   cc_activeTip: 'Sprite',
 }) {
   payId = ''
+  private countY: number | undefined
 
-  constructor() {
+  /** Another file draws the same nodes otherwise. */
+  constructor(file?: string) {
     super()
+    if (file) this.resourceName = file
     this.create()
   }
 
@@ -39,7 +42,8 @@ export class ShopItemCurrency extends withScene(UIView, 'res/prefab/ShopItemCurr
     const quality = db.get_item_db(good.getItemId ?? '')?.quality ?? 0
     this.icon.skin = good.icon
     this.count.text = `${prefix}${good.getCount}`
-    this.count.y = this.icon.y - (quality ? 16 : 0)
+    this.countY ??= this.count.y
+    this.count.y = this.countY - (quality ? 16 : 0)
     UIHelper.setStars(this.stars, quality, 5)
     this.costIcon.skin = db.get_item_db(good.costItemId)?.icon
     this.price.text = String(good.costCount)

@@ -1,5 +1,6 @@
 import { DollStage } from '../../avatar/doll/DollStage'
 import { AnimName } from '../../avatar/models/AnimName'
+import { GameGlobal } from '../../core/GameGlobal'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { db } from '../../data/config/db'
 import type { PartsMap } from '../../data/outfits/partScore'
@@ -54,10 +55,12 @@ export class PanelSuitDetail extends withScene(Panel3D, 'res/ui/PanelSuitDetail.
     this.showAward()
     UIHelper.playTipRot(this.awardTip)
     this.showDoll(parts)
-    this.reuseScrollParts.onItemCreate = () => new HuDongPartItem()
-    this.reuseScrollParts.onItemChange = (cell: HuDongPartItem, index) =>
+    const strip = this.reuseScrollParts
+    strip.width = Math.min(GameGlobal.canvasWidth - 16, parts.length * strip.itemWidth)
+    strip.onItemCreate = () => new HuDongPartItem()
+    strip.onItemChange = (cell: HuDongPartItem, index) =>
       this.context.bPvpAward ? cell.setPvpAwardPart(parts[index]!) : cell.setHuDongPart(parts[index]!)
-    this.reuseScrollParts.updateList(parts.length)
+    strip.updateList(parts.length)
     Object.assign(bottomNode, { y: 400, alpha: 0 })
     TweenUtil.tween(bottomNode).to(0.5, { y: 0, alpha: 1 }, TweenUtil.OPTION.SINE_IN).start()
     this.registerMsg({ SUIT_UPDATE: () => this.showAward() })

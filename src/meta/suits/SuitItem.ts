@@ -60,7 +60,8 @@ export class SuitItem extends withScene(UIView, 'res/prefab/SuitItem.json', {
 
   on_click_buttonAward(): void {
     if (!mgrSuit.hasSuit(this.suitId)) {
-      mgrAlert.alertDialog(mgrI18n.getText('panelSuitAward.2'))
+      // What it takes, and how far she is.
+      mgrAlert.alertDialog(`${mgrI18n.getText('panelSuitAward.2')}: ${this.barValue.text}`)
       return
     }
     this.buttonAward.interactable = false

@@ -32,7 +32,7 @@ export default panel([
     tab(1, 'panelRank.3'),
     tab(2, 'panelRank.1'),
   ]),
-  image('kit/card', { y: 138, width: 548, height: 484 }, [
+  image('kit/card', { name: 'cc_frame', y: 138, width: 548, height: 484 }, [
     list(
       'cc_scroll',
       { y: -2, width: 528, height: 460 },

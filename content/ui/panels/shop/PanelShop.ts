@@ -13,7 +13,7 @@ export default panel([
     letteredRibbon('cc_spriteShop', 'pnl_shop_02', { y: TOP + 4 }),
     tabs(TOP + 92, ['cc_toggle1', { key: 'panelShop.1' }], ['cc_toggle2', { key: 'panelShop.2' }]),
     image('kit/well', { y: 52, width: 484, height: 556 }),
-    goodsRows(52, 548),
+    goodsRows(52, 548, 182),
     list(
       'cc_scrollView2',
       { y: 52, width: 468, height: 548 },

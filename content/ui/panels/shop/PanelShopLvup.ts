@@ -21,7 +21,7 @@ export default panel([
       ]),
     ]),
     words('over', { name: 'cc_textTips', key: 'panelShopLvup.5', y: -96, width: 540, height: 40 }),
-    image('kit/well', { y: 212, width: 496, height: 568 }),
+    image('kit/well', { name: 'cc_well', y: 212, width: 496, height: 568 }),
     goodsRows(212, 552),
   ]),
   group({ name: 'cc_topNode', top: 0 }),

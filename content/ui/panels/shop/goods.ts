@@ -1,12 +1,8 @@
 import { component, group, image, list, words, type WordsSpec } from '../../compose'
 
 /** A list of goods in rows, each 460 wide. */
-export const goodsRows = (y: number, height: number) =>
-  list(
-    'cc_scrollView1',
-    { y, width: 476, height },
-    { itemWidth: 476, itemHeight: 116, itemAnchorX: 0.5, itemAnchorY: 0.52 },
-  )
+export const goodsRows = (y: number, height: number, itemHeight = 116) =>
+  list('cc_scrollView1', { y, width: 476, height }, { itemWidth: 476, itemHeight, itemAnchorX: 0.5, itemAnchorY: 0.52 })
 
 /** Tabs side by side, of which one is lit. */
 export const tabs = (y: number, ...names: [name: string, label: WordsSpec][]) =>

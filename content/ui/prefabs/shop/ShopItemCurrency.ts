@@ -3,7 +3,7 @@ import { button, buttonWords, card, group, image, stars, words } from '../../com
 export default card({ width: 460, height: 108 }, [
   image('kit/well', { x: -172, y: -2, width: 92, height: 88 }),
   image('', { name: 'cc_icon', x: -172, y: -2, width: 86, height: 86 }),
-  words('head', { name: 'cc_count', x: -42, y: -18, width: 140, fontSize: 28 }),
+  words('head', { name: 'cc_count', x: -42, y: -2, width: 140, fontSize: 28 }),
   stars({ x: -42, y: 18 }, 27),
   button({ name: 'cc_buttonAdv', kind: 'advert', key: 'shopItemCurrency.1', x: 126, y: -2, width: 184, height: 56 }),
   image('kit/btn-lilac-56', { name: 'cc_buttonBuy', x: 134, y: -2, width: 164, height: 56 }, [
