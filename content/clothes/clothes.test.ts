@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { childByPath } from '../../src/engine/3d/nodes'
 import { Skeleton } from '../doll'
 import { loadModel, writeModel } from '../model'
-import { fabric, hang, makeModel, satin, Skirt, SLEEVES, trailingSleeves, under } from './kit'
+import { bodice, fabric, hang, heartNeck, makeModel, satin, Skirt, SLEEVES, trailingSleeves, under } from './kit'
 
 describe('hanging cloth', () => {
   test.each([
@@ -25,6 +25,14 @@ describe('hanging cloth', () => {
       }
     }
   })
+})
+
+test('trim along a neckline runs all the way round her', () => {
+  const { surface, rim } = bodice(heartNeck())
+  const across = rim.knots.map(({ at }) => at[0])
+  expect(Math.min(...across)).toBeCloseTo(-Math.max(...across), 2)
+  const places = new Set(surface.points.map(({ at }) => at.map((x) => x.toFixed(6)).join()))
+  expect(places.size).toBe(surface.points.length)
 })
 
 test('a garment finds its swinging bones and hides skin after it was saved and loaded', async () => {

@@ -27,7 +27,7 @@ type Ring = [
   backY: number,
   backZ: number,
 ]
-// From the top of the skull to the throat. The rows at -45, -62.5, -77 and -85 decide the face: wider is childish.
+// From the top of the skull to the throat. The last rows decide the face: wider is childish, and the jaw rises with their sides.
 const RINGS: Ring[] = [
   [163, -10, 163, 0, -10, 163, -10],
   [154, 28, 152, 38, -12, 154, -50],
@@ -37,11 +37,11 @@ const RINGS: Ring[] = [
   [20, 88.5, 22, 84, -10, 30, -102],
   [-6, 81.5, -3, 80, -6, 4, -90],
   [-30, 82, -25, 78, -2, -16, -72],
-  [-51, 81.5, -45, 71.5, 4, -28, -54],
-  [-68, 79.5, -61, 59, 11, -36, -42],
-  [-81, 76.5, -74, 41, 20, -42, -36],
-  [-89.5, 68, -83, 22, 25, -48, -32],
-  [-80, 38, -74, 18, 8, -54, -28],
+  [-51, 81.5, -41, 74.5, 1, -26, -56],
+  [-68, 79.5, -53, 67, 4, -31, -47],
+  [-81, 76.5, -61, 57, 8, -33, -42],
+  [-89.5, 68, -68, 39, 16, -36, -36],
+  [-72, 24, -58, 19, 4, -40, -26],
 ]
 // Superellipse of a ring in front and behind: a flat front turns the eyes forward.
 const FLAT = 2.5

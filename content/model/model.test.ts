@@ -3,6 +3,7 @@ import {
   Group,
   Mesh,
   PerspectiveCamera,
+  PlaneGeometry,
   SphereGeometry,
   Float32BufferAttribute,
   Bone,
@@ -12,7 +13,7 @@ import {
 } from 'three'
 import type { MeshBasicMaterial } from 'three'
 import { expect, test } from 'vitest'
-import { decodeClip, encodeClip, icon, loadModel, picture, toon, writeModel } from './index'
+import { decodeClip, encodeClip, icon, loadModel, picture, thin, toon, writeModel } from './index'
 
 test('a model comes back from its file as it was built', async () => {
   const root = new Group()
@@ -143,4 +144,17 @@ test('an icon shows the object inside a dark outline', () => {
   expect(at(0, 0)[3]).toBe(0)
   const column = Array.from({ length: size }, (_, y) => at(32, y)).find(([, , , a]) => a! > 250)!
   expect(column[0]).toBeLessThan(140)
+})
+
+test('a mirrored picture keeps its middle line when triangles are saved', () => {
+  const cloth = new PlaneGeometry(2, 2, 8, 8)
+  const { position, uv } = cloth.attributes
+  for (let i = 0; i < position!.count; i++) uv!.setX(i, Math.abs(position!.getX(i)))
+  const fewer = thin(cloth, 0.1, 1)
+  const corners = [...fewer.index!.array].map((i) => fewer.attributes.position!.getX(i))
+  expect(corners.length).toBeLessThan(cloth.index!.count / 2)
+  for (let t = 0; t < corners.length; t += 3) {
+    const triangle = corners.slice(t, t + 3)
+    expect(Math.min(...triangle) < 0 && Math.max(...triangle) > 0).toBe(false)
+  }
 })

@@ -37,6 +37,16 @@ export function thin(source: BufferGeometry, share = 0.6, error = 0.001): Buffer
     return sum
   }
 
+  // Where a mirrored picture turns round, its motifs would tear without a line of vertices.
+  const turns = new Uint8Array(count)
+  if (uv)
+    for (const t of triangles) {
+      const [a, b, c] = t.map((i) => [uv.getX(i), uv.getY(i)]) as [number[], number[], number[]]
+      const area = (b[0]! - a[0]!) * (c[1]! - a[1]!) - (c[0]! - a[0]!) * (b[1]! - a[1]!)
+      if (Math.abs(area) > 1e-7) for (const i of t) turns[i]! |= area > 0 ? 1 : 2
+    }
+  const onFold = (i: number) => turns[i] === 3
+
   const planes: number[][][] = points.map(() => [])
   for (const t of triangles) {
     const plane = planeOf(t.map((i) => points[i]!))
@@ -66,6 +76,7 @@ export function thin(source: BufferGeometry, share = 0.6, error = 0.001): Buffer
     edges.forEach((near, a) => {
       if (fixed[a]) return
       for (const b of near.keys()) {
+        if (onFold(a) && !onFold(b)) continue
         const shift = moved(a, points[b]!)
         const length = Math.hypot(...points[a]!.map((x, k) => x - points[b]![k]!))
         const cost = shift + 0.25 * unlike(a, b) * length

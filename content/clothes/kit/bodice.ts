@@ -31,15 +31,17 @@ export interface BodiceOptions {
 
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
-  const { low = 1, high = 1.22, gap, sleeved = false, point = 0 } = options
+  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, point = 0 } = options
   const wrap = aroundTrunk(low - 0.01, high)
+  const loose = typeof gap === 'function' ? gap : () => gap
   const surface = shell({
     keep: [
       neck,
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
       (at) => armhole(at) + (sleeved ? 0.013 : -0.002),
     ],
-    gap,
+    // Under a sleeve it sinks, so that the two meet in one clean line.
+    gap: (at, normal) => loose(at, normal) * (sleeved ? 1 - 0.65 * smooth(0.003, -0.009, armhole(at)) : 1),
     wrap,
   })
   return {

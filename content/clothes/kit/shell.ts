@@ -39,9 +39,12 @@ export interface Wrap {
 
 const area = (wide: number, long: number, creases?: Crease[]): Area => ({ wide: () => wide, long, creases })
 
-/** Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. */
+/**
+ * Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. Straps that reach higher have
+ * the colour of the picture's upper edge.
+ */
 export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
-  uv: ({ at }) => [Math.abs(angleOf(at)) / Math.PI, (at[1] - low) / (high - low)],
+  uv: ({ at }) => [Math.abs(angleOf(at)) / Math.PI, Math.min(0.998, (at[1] - low) / (high - low))],
   area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],
 })

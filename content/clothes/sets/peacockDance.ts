@@ -115,7 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [join(top.surface), fabric(silk, main)],
         [skirt.surface, fabric(emerald, main)],
-        [cap.surface, fabric(cap.cloth().ground(second, main).border(0.9, 0.016, deep, metal), main)],
+        [cap.surface, fabric(cap.cloth().ground(main, second).border(0.9, 0.016, deep, metal), main)],
         [join(...plumes), LIGHT],
         [
           join(

@@ -11,7 +11,7 @@ import type { Brush, Garment } from '../kit'
 /** Red velvet wide at the hips, white fur with black tails, a collar that stands like a fan behind her head. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.058), { point: 0.05 })
+  const top = bodice(NECKS.square(1.2, 0.058), { point: 0.05, sleeved: true })
   const velvet = top.cloth().ground(main, deep).folds(2, main, 0.18)
   velvet.shape('0 -.1, .22 -.1, .1 1.1, 0 1.1', second, { edge: metal, thick: 0.005 })
   for (let i = 0; i < 4; i++)

@@ -158,6 +158,9 @@ export const cut = (surface: Surface, line: Cut) => split(surface, line, false)
 /** Adds points along the line and keeps both sides. */
 export const score = (surface: Surface, line: Cut) => split(surface, line, true)
 
+/** Metres; nearer points lie on the line themselves and need no neighbour there. */
+const ON_LINE = 1e-6
+
 function split({ points, triangles }: Surface, line: Cut, both: boolean): Surface {
   const side = points.map((p) => line(p.at))
   const to = new Map<number | string, number>()
@@ -165,13 +168,15 @@ function split({ points, triangles }: Surface, line: Cut, both: boolean): Surfac
   const keep = (i: number) => {
     let index = to.get(i)
     if (index === undefined) {
-      const onLine = both && Math.abs(side[i]!) < 1e-6
+      const onLine = both && Math.abs(side[i]!) < ON_LINE
       index = out.points.push(onLine ? { ...points[i]!, line: true } : points[i]!) - 1
       to.set(i, index)
     }
     return index
   }
   const edge = (a: number, b: number) => {
+    if (Math.abs(side[a]!) < ON_LINE) return keep(a)
+    if (Math.abs(side[b]!) < ON_LINE) return keep(b)
     const [i, j] = a < b ? [a, b] : [b, a]
     const key = `${i}_${j}`
     let index = to.get(key)
@@ -188,12 +193,13 @@ function split({ points, triangles }: Surface, line: Cut, both: boolean): Surfac
   }
   for (const triangle of triangles) {
     for (const wanted of both ? [true, false] : [true]) {
-      const ring: number[] = []
+      const corners = new Set<number>()
       triangle.forEach((a, i) => {
         const b = triangle[(i + 1) % 3]!
-        if (side[a]! > 0 === wanted) ring.push(keep(a))
-        if (side[a]! > 0 !== side[b]! > 0) ring.push(edge(a, b))
+        if (side[a]! > 0 === wanted) corners.add(keep(a))
+        if (side[a]! > 0 !== side[b]! > 0) corners.add(edge(a, b))
       })
+      const ring = [...corners]
       for (let i = 2; i < ring.length; i++) out.triangles.push([ring[0]!, ring[i - 1]!, ring[i]!])
     }
   }

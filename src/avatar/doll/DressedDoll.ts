@@ -5,7 +5,8 @@ import { ResLoader } from '../../core/loading/ResLoader'
 import { db } from '../../data/config/db'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { ownFace } from '../../data/role/ownFace'
-import { childByName, isMesh } from '../../engine/3d/nodes'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { childByName } from '../../engine/3d/nodes'
 import { timer } from '../../engine/frame'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelWait } from '../../ui/loading/PanelWait'
@@ -140,7 +141,7 @@ export abstract class DressedDoll extends MovingDoll {
     const hatted = models.some((model) => model.renderer?.userData.coversCrown)
     for (const model of models) model.tuckHair(tucked, hatted)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
-    if (!skin || !isMesh(skin)) return
+    if (!(skin instanceof BonedMesh)) return
     SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))
   }
 

@@ -1,5 +1,5 @@
 import { BufferAttribute, BufferGeometry } from 'three'
-import type { Mesh } from 'three'
+import type { BonedMesh } from '../../engine/3d/BonedMesh'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 
 /**
@@ -11,14 +11,16 @@ export class SkinCover extends Component3D {
   private index: BufferAttribute
   private geometry = new BufferGeometry()
   private bits: Uint8Array
+  private mesh: BonedMesh
 
-  static of(mesh: Mesh): SkinCover {
+  static of(mesh: BonedMesh): SkinCover {
     return getComponent(mesh, SkinCover) ?? addComponent(mesh, new SkinCover(mesh))
   }
 
   /** The mesh gets a list of triangles of its own; its vertices stay shared with all other bodies. */
-  constructor(mesh: Mesh) {
+  constructor(mesh: BonedMesh) {
     super()
+    this.mesh = mesh
     const source = mesh.geometry
     this.all = source.index!.array as Uint16Array
     this.bits = new Uint8Array(Math.ceil(this.all.length / 24))
@@ -49,7 +51,7 @@ export class SkinCover extends Component3D {
       if ((this.bits[triangle >> 3]! >> (triangle & 7)) & 1) continue
       for (let corner = 0; corner < 3; corner++) shown[count++] = this.all[triangle * 3 + corner]!
     }
-    this.geometry.setDrawRange(0, count)
+    this.mesh.drawn = { start: 0, count }
     this.index.needsUpdate = true
   }
 }
