@@ -1,9 +1,10 @@
 import { SkinnedMesh } from 'three'
-import type { BufferGeometry, Camera, Material, Scene, ShaderMaterial, WebGLRenderer } from 'three'
+import type { BufferGeometry, Camera, Material, Scene, WebGLRenderer } from 'three'
 import { bonePalette } from './BonePalette'
 import type { PaletteSkeleton } from './PaletteSkeleton'
+import { ShadedMaterial } from './ShadedMaterial'
 
-/** A mesh that is moved by bones of the palette; its materials are the game's own. */
+/** A mesh that is moved by bones, which the game's own materials find in the palette. */
 export class BonedMesh extends SkinnedMesh {
   /** The part of its triangles that is drawn; others draw all of the same geometry. */
   drawn = { start: 0, count: Infinity }
@@ -17,12 +18,13 @@ export class BonedMesh extends SkinnedMesh {
   ): void {
     const skeleton = this.skeleton as PaletteSkeleton
     geometry.setDrawRange(this.drawn.start, this.drawn.count)
+    if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
-    const { uniforms } = material as ShaderMaterial
-    if (uniforms.firstBone!.value === skeleton.first) return
-    uniforms.firstBone!.value = skeleton.first
-    ;(material as ShaderMaterial).uniformsNeedUpdate = true
+    const { firstBone } = material.uniforms
+    if (firstBone!.value === skeleton.first) return
+    firstBone!.value = skeleton.first
+    material.uniformsNeedUpdate = true
   }
 
   override onAfterRender(): void {

@@ -1,4 +1,5 @@
 import { Matrix4, Skeleton } from 'three'
+import type { DataTexture } from 'three'
 import { bonePalette } from './BonePalette'
 
 const offset = new Matrix4()
@@ -7,6 +8,7 @@ const offset = new Matrix4()
 export class PaletteSkeleton extends Skeleton {
   /** Its place in the palette, anew for each drawing. */
   first = 0
+  private own: DataTexture | null = null
 
   override update(): void {
     const { bones, boneInverses } = this
@@ -22,8 +24,17 @@ export class PaletteSkeleton extends Skeleton {
     return new PaletteSkeleton(this.bones, this.boneInverses) as this
   }
 
+  /** For the library's own materials, which know nothing of the palette. */
+  leavePalette(): void {
+    this.boneTexture = this.own
+    if (!this.own) this.computeBoneTexture()
+    this.own = this.boneTexture
+    super.update()
+  }
+
   /** The palette stays. */
   override dispose(): void {
-    this.boneTexture = null
+    this.own?.dispose()
+    this.own = this.boneTexture = null
   }
 }
