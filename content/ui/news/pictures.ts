@@ -1,3 +1,4 @@
+import { crowd, valance } from '../contests/theatre'
 import { honey, lilac, rose, sky, mint } from '../draw/colors'
 import { castle, clouds, confetti, curtains, framed, glow, morning, sunburst } from '../draw/scenery'
 import { box, circle, clip, ellipse, fade, group, line, path, place, sticker } from '../draw/svg'
@@ -81,6 +82,8 @@ const stage = screen(
   spotlights(1120, 384),
   ellipse(384, 1230, 560, 170, fade('#FFC3DC', '#D23D8C')),
   curtains(768, 1252, '#F0548F', '#9C1D5B'),
+  valance(150, '#F9669D', '#8A1A54'),
+  crowd(1150, '#5B3FA8', 3),
   confetti(768, 1100, 50, ['#FFFFFF', '#FFE38A', '#FFD0E2']),
 )
 
