@@ -96,7 +96,7 @@ export default {
     clouds(WIDTH, 940, '#F6E6FF', 5, 70),
     clouds(WIDTH, 1020, '#FFFFFF', 2, 84),
     hill(1150, 50, fade('#B9F0CF', '#5FCFA6')),
-    flowerBed(1110),
+    flowerBed(1126),
     confetti(WIDTH, 880, 24, ['#FFFFFF', '#FFD75A']),
   ),
   'res/ui/pnl_cat/bg.jpg': scene(
