@@ -1,5 +1,6 @@
+import { crowd, valance } from '../contests/theatre'
 import { honey, lilac, rose, sky, mint } from '../draw/colors'
-import { castle, clouds, confetti, curtains, framed, glow, morning, sunburst } from '../draw/scenery'
+import { castle, clouds, confetti, curtains, framed, glow, morning } from '../draw/scenery'
 import { box, circle, clip, ellipse, fade, group, line, path, place, sticker } from '../draw/svg'
 import { icon } from '../icons'
 import type { Single, Singles } from '../pictures/Single'
@@ -66,7 +67,8 @@ const balloon = (x: number, y: number, hue: readonly string[]) =>
 
 const fair = screen(
   box(0, 0, 768, 1252, 0, morning),
-  sunburst(384, 200, 900, 0.35),
+  glow(384, 190, 420, '#FFF6C9', 0.7),
+  clouds(768, 720, '#EEF4FF', 3, 66),
   place(384, 1130, castle('#E3CDF7', '#C3A3EA'), 1.7),
   clouds(768, 1130, '#FFF3F8', 7, 80),
   ...[rose, honey, sky, mint, lilac, rose].map((hue, i) => balloon(i % 2 ? 672 : 92, 230 + i * 150, hue)),
@@ -81,6 +83,8 @@ const stage = screen(
   spotlights(1120, 384),
   ellipse(384, 1230, 560, 170, fade('#FFC3DC', '#D23D8C')),
   curtains(768, 1252, '#F0548F', '#9C1D5B'),
+  valance(150, '#F9669D', '#8A1A54'),
+  crowd(1150, '#5B3FA8', 3),
   confetti(768, 1100, 50, ['#FFFFFF', '#FFE38A', '#FFD0E2']),
 )
 

@@ -21,9 +21,7 @@ const SPARKS = ['#FFFFFF', '#FFE9A6', '#FFD0E2']
 const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('')
 
 const lit = (width: number, height: number, x: number, top: string, bottom: string) =>
-  box(0, 0, width, height, 0, fade(top, bottom)) +
-  sunburst(x, height * 0.55, height * 1.1, 0.3) +
-  glow(x, height * 0.55, Math.min(width, height) * 0.7, '#FFFFFF', 0.5)
+  box(0, 0, width, height, 0, fade(top, bottom)) + glow(x, height * 0.55, Math.min(width, height) * 0.7, '#FFFFFF', 0.5)
 
 /** A string of little flags that sags between two points at one height. */
 export function bunting(width: number, y: number, sag: number): string {
@@ -64,14 +62,31 @@ const destiny: Place = {
     confetti(width, height, 16, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
 }
 
+/** Of a ballroom, with the night behind them, along the whole width; y is their sill. */
+const tallWindows = (width: number, y: number, size: number) => {
+  const count = Math.round(width / (96 * size))
+  return times(count, (i) =>
+    place(
+      ((i + 0.5) * width) / count,
+      y,
+      path('M-34 0V-110A34 34 0 0 1 34 -110V0Z', fade('#3B2F96', '#8F6FE6'), `stroke="${honey[2]}" stroke-width="5"`) +
+        line('M0 0V-144M-34 -60H34', honey[2]!, 3) +
+        circle(-15, -96, 2.5, '#FFFFFF') +
+        circle(17, -80, 2, '#FFFFFF') +
+        circle(-17, -28, 2, '#FFFFFF'),
+      size,
+    ),
+  )
+}
+
 const ball: Place = {
   hue: rose,
   sign: 'shoes',
   dolls: [8, 28],
   ground: (width, height, x) =>
-    lit(width, height, x, '#8F6FE6', '#FFB9CF') +
-    place(width * 0.42, height * 0.94, castle('#C9A6EE', '#9F78DC'), height / 400) +
-    clouds(width, height, '#FFE3F0', 5, 34) +
+    lit(width, height, x, '#7B53CF', '#E79BD8') +
+    tallWindows(width, height * 0.9, Math.min(height / 210, 2.2)) +
+    box(0, height * 0.9, width, height, 0, fade('#FFD9EC', '#F3AFD3')) +
     confetti(width, height, 12, SPARKS),
 }
 
@@ -124,6 +139,7 @@ const mirror: Place = {
   dolls: [4],
   ground: (width, height, x) =>
     lit(width, height, x, '#4F8FE8', '#C9C2FF') +
+    sunburst(x, height * 0.55, height * 1.1, 0.3) +
     clouds(width, height, '#E6F1FF', 2, 34) +
     confetti(width, height, 12, SPARKS) +
     ellipse(

@@ -1,3 +1,4 @@
+import { beam } from '../contests/theatre'
 import { dot, fade, fill, flower, glowSpot, piece, put, star, stroke } from '../../figures/drawing/pen'
 import {
   CANDY,
@@ -14,7 +15,7 @@ import {
   vase,
   wall,
 } from '../../figures/school/furniture'
-import { confetti, curtains, framed, glow, sunburst } from '../draw/scenery'
+import { confetti, curtains, framed, glow } from '../draw/scenery'
 import { icon } from '../icons'
 import type { Single, Singles } from './Single'
 
@@ -136,7 +137,9 @@ export default {
   'res/ui/pnl_class_room/stage.jpg': whole(
     0.9,
     fill(slab(0, 0, WIDTH, HEIGHT), fade('#8F6FE6', '#FFC3DC')),
-    sunburst(MIDDLE, 700, 900, 0.26),
+    times(12, (i) => fill(slab(i * 64 + 16, 0, 32, 900), '#FFFFFF', 0.1)),
+    beam(90, 0, -26),
+    beam(678, 0, 26),
     glow(MIDDLE, 760, 400, '#FFF6E6', 0.7),
     piece(slab(-10, 900, WIDTH + 20, 400), fade('#FFDDBF', '#F0A98C'), '', { w: 3, ink: EDGE }),
     dot(MIDDLE, 950, 190, '#DB3B7C', 1, 40),

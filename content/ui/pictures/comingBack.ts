@@ -89,13 +89,14 @@ export default {
   ),
   'res/ui/pnl_sign/bg.jpg': scene(
     morning,
-    sunburst(384, 800, 900, 0.5),
     glow(384, 800, 380, '#FFF3BF'),
     ['#FFA3C6', '#FFD75A', '#7FEBCB', '#96DAFF', '#CDB6FF']
       .map((color, i) => circle(384, 960, 430 - i * 24, 'none', `stroke="${color}" stroke-width="25" opacity=".55"`))
       .join(''),
     clouds(WIDTH, 940, '#F6E6FF', 5, 70),
     clouds(WIDTH, 1020, '#FFFFFF', 2, 84),
+    hill(1150, 50, fade('#B9F0CF', '#5FCFA6')),
+    flowerBed(1126),
     confetti(WIDTH, 880, 24, ['#FFFFFF', '#FFD75A']),
   ),
   'res/ui/pnl_cat/bg.jpg': scene(

@@ -1,48 +1,64 @@
 import { cast } from '../../figures/cast'
 import type { Character } from '../../figures/Character'
 import { still } from '../../figures/student'
-import { castle, clouds, confetti, curtains, dusk, framed, glow, morning, sunburst } from '../draw/scenery'
-import { box, group, place, sticker } from '../draw/svg'
+import { castle, clouds, confetti, curtains, dusk, framed, glow } from '../draw/scenery'
+import { box, circle, fade, group, heartPath, path, place, sticker } from '../draw/svg'
 import type { Single, Singles } from './Single'
 
 /** Larger than the widest and the tallest canvas, since screens cut away what they do not show. */
 const WHOLE = { width: 768, height: 1252, scale: 1.5 }
 const candy = ['#FFFFFF', '#FFE9A6', '#FFD0E2', '#E3D4FF']
 
+const many = (count: number, draw: (index: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('')
+
+/** The dressing table, in its lace cloth, and the palace behind it. */
 const startScreen: Single = {
   ...WHOLE,
   body: framed(
     768,
     1252,
     box(0, 0, 768, 1252, 0, dusk),
-    sunburst(384, 506, 900, 0.34),
-    glow(384, 506, 460, '#FFF3E0', 0.75),
+    glow(384, 506, 480, '#FFF3E0', 0.8),
     group(
-      'opacity=".55"',
-      place(150, 872, castle('#C9A6EE', '#9F78DC'), 1.1),
-      place(650, 884, castle('#D9B0EA', '#B184DC'), 0.82),
+      'opacity=".6"',
+      place(140, 900, castle('#D3B4F2', '#A17BDD'), 1.15),
+      place(650, 900, castle('#DDB8EC', '#B184DC'), 0.95),
     ),
-    clouds(768, 900, '#F9D3EA', 3, 74),
-    clouds(768, 972, '#FFE3F0', 8, 82),
-    clouds(768, 1060, '#FFF4F4', 5, 92),
+    clouds(768, 880, '#F9D3EA', 3, 66),
     curtains(768, 1252, '#F9669D', '#C22A69'),
-    confetti(768, 860, 44, candy),
+    confetti(768, 820, 44, candy),
+    box(0, 986, 768, 80, 0, fade('#FFFFFF', '#F3E4FC')),
+    box(0, 1062, 768, 200, 0, fade('#B897F7', '#7E57D1')),
+    many(9, (i) => path(heartPath(i * 96, 1196, 15), '#FFFFFF', 'opacity=".28"')),
+    many(17, (i) => circle(i * 48, 1066, 25, '#8A63D8', 'opacity=".45"') + circle(i * 48, 1060, 25, '#FFFFFF')),
+    many(17, (i) => circle(i * 48, 1066, 6, '#CDB6FF')),
   ),
 }
 
-/** Behind the cut from one screen to the next. */
+const petals = (count: number, reach: number, width: number, color: string, opacity: number) =>
+  many(count, (i) =>
+    place(
+      384,
+      566,
+      path(`M0 0C${-width} ${-reach * 0.5} ${-width} ${-reach} 0 ${-reach}S${width} ${-reach * 0.5} 0 0Z`, color),
+      1,
+      (i * 360) / count,
+    ),
+  ).replaceAll('<path', `<path opacity="${opacity}"`)
+
+/** Behind the cut from one screen to the next: a blossom that fills it. */
 const betweenScreens: Single = {
   ...WHOLE,
   body: framed(
     768,
     1252,
-    box(0, 0, 768, 1252, 0, morning),
-    sunburst(384, 566, 860, 0.55),
-    glow(384, 566, 420),
-    clouds(768, 980, '#E6DAFF', 4, 78),
-    clouds(768, 1060, '#F6ECFF', 9, 86),
-    clouds(768, 1150, '#FFFFFF', 2, 90),
-    confetti(768, 1000, 40, ['#FFFFFF', '#FFD75A', '#FF9BC0', '#B897F7']),
+    box(0, 0, 768, 1252, 0, fade('#C3A6F7', '#FFB9D4')),
+    petals(12, 820, 250, '#FFFFFF', 0.13),
+    petals(12, 560, 190, '#FFE3F0', 0.3),
+    petals(12, 400, 130, '#FFFFFF', 0.34),
+    glow(384, 566, 330, '#FFFBEF'),
+    confetti(768, 1252, 40, ['#FFFFFF', '#FFE38A', '#FFFFFF', '#FFF1F6']),
   ),
 }
 

@@ -126,11 +126,37 @@ const bunting =
     ),
   )
 
+const lamp = (x: number, y: number) =>
+  line(`M${x} 0V${y}`, '#C98A6E', 5) +
+  glow(x, y + 50, 120, '#FFF3B8', 0.75) +
+  place(x, y, path('M-48 40Q-44 -6 0 -8Q44 -6 48 40Z', '#FB7FAC') + ellipse(0, 40, 48, 9, '#FFF6CE'))
+
+/** On its stand; the origin is the middle of the foot. */
+const cake = (x: number, y: number, size: number, light: string, deep: string) => {
+  const tier = (top: number, half: number) =>
+    box(-half, top, 2 * half, 48, 10, fade(light, deep)) +
+    times(Math.round(half / 11), (i) => circle(-half + 11 + i * 22, top + 10, 12, '#FFFDF8'))
+  const stand = path('M-26 0H26L10 -24H-10Z', '#E6DAFF') + ellipse(0, -26, 92, 11, '#F6F0FF')
+  return place(x, y, stand + tier(-80, 74) + tier(-128, 50) + circle(0, -140, 13, '#EF2446'), size)
+}
+
+const cup = (x: number, y: number, color: string) =>
+  place(
+    x,
+    y,
+    line('M26 -34q22 2 12 18t-18 6M-8 -56q-10 -14 0 -26t0 -26M10 -54q-8 -12 0 -22', '#FFFFFF', 5, 'opacity=".8"') +
+      path('M-30 -40H30Q28 0 8 0H-8Q-28 0 -30 -40Z', color) +
+      ellipse(0, -40, 30, 6, '#B9806A') +
+      ellipse(0, 0, 42, 6, '#FFFFFF'),
+  )
+
 const bakery = [
   all('#FFEFE4'),
   times(8, (i) => box(i * 96, 0, 48, 930, 0, '#FFDDE6')),
   arch(384, 290, morning),
   bunting,
+  lamp(232, 276),
+  lamp(536, 276),
   ...[0, 528].map((x) =>
     times(
       3,
@@ -142,6 +168,11 @@ const bakery = [
   box(0, 760, WIDTH, 170, 0, '#A9E6D2'),
   times(6, (i) => path(heartPath(64 + i * 128, 850, 24), '#FFFFFF', 'opacity=".7"')),
   box(0, 744, WIDTH, 26, 0, '#FFFFFF'),
+  box(0, 770, WIDTH, 10, 0, '#6FC9AE'),
+  cake(300, 746, 0.95, '#FFC3DA', '#FB8FB8'),
+  cake(474, 746, 0.75, '#D9C6FF', '#B39AF0'),
+  cup(172, 744, '#FFD75A'),
+  cup(600, 744, '#96DAFF'),
   floor('#F3C9A4', '#E3A983'),
 ]
 

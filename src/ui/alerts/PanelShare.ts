@@ -28,6 +28,7 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
   cc_buttonFullScreenShare: 'UIButton',
   cc_buttonClose: 'UIButton',
   cc_titleLabel: 'Label',
+  cc_picture: 'Sprite',
   cc_descLabel: 'Label',
   cc_buttonOk: 'UIButton',
   cc_shareLayout: 'Sprite',
@@ -47,6 +48,7 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
     if (shareMode === ShareMode.None) {
       this.buttonClose.node.visible = true
       if (descWithoutShare) this.descLabel.text = descWithoutShare
+      this.fillSpace()
     } else if (shareMode === ShareMode.Normal) {
       this.buttonOk.node.visible = false
       this.shareLayout.y += ALONE
@@ -61,6 +63,12 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
     }
     this.registerMsg({ [Msg.SDK_SHARE_SUC]: succeeded, [Msg.SDK_VIDEO_SHARE_SUC]: succeeded })
     this.startProcMsg()
+  }
+
+  /** The place of the offer is not left empty. */
+  private fillSpace(): void {
+    this.picture.scale(1.5, 1.5).y += 40
+    this.descLabel.y += 88
   }
 
   private pointAtOk(): void {

@@ -1,4 +1,4 @@
-import { button, card, group, image, panel, tray, words } from '../../compose'
+import { button, buttonWords, card, group, image, panel, tray, words } from '../../compose'
 import { ballroom, corner } from './ballroom'
 
 const BOARD = { width: 420, height: 420 }
@@ -6,38 +6,45 @@ const CHEERS = ['icons/heart', 'pnl_dance/bouquet', 'icons/star']
 
 export default panel([
   ballroom(),
-  group({ x: 170, y: 30 }, [
-    group({ name: 'cc_nodeNpc' }, [
-      group({ name: 'cc_nodeNpcSpine', y: -40, scaleX: 0.85, scaleY: 0.85 }),
-      group({ name: 'cc_nodeNpcTalkBubble', x: -130, y: -300 }, [
-        image('kit/bubble', { x: -140, y: -40, width: 330, height: 160, scaleX: -1 }),
-        words('body', {
-          key: 'panelDanceDraw.1',
-          x: -140,
-          y: -52,
-          width: 286,
-          height: 108,
-          fontSize: 23,
-          wordWrap: true,
-        }),
+  group({ bottom: 0, centerX: 0 }, [
+    group({ x: 170, y: -482 }, [
+      group({ name: 'cc_nodeNpc' }, [
+        group({ name: 'cc_nodeNpcSpine', y: -40, scaleX: 0.85, scaleY: 0.85 }),
+        group({ name: 'cc_nodeNpcTalkBubble', x: -130, y: -300 }, [
+          image('kit/bubble', { x: -140, y: -40, width: 330, height: 160, scaleX: -1 }),
+          words('body', {
+            key: 'panelDanceDraw.1',
+            x: -140,
+            y: -52,
+            width: 286,
+            height: 108,
+            fontSize: 23,
+            wordWrap: true,
+          }),
+        ]),
       ]),
     ]),
-  ]),
-  group({ y: 0 }, [
     group({ name: 'cc_nodeDrawPanel' }, [
-      tray(760, { y: -112 }),
+      tray(624, { y: -624 }),
       group(
         { name: 'cc_nodeColors' },
         Array.from({ length: 7 }, (_, id) =>
-          group({ x: (id - 3) * 76, y: -64, width: 72, height: 72 }, [
+          group({ x: (id - 3) * 76, y: -576, width: 72, height: 72 }, [
             image(`pnl_dance/color${id}`, { width: 60, height: 60 }),
           ]),
         ),
       ),
       image('pnl_dance/chosen', { name: 'cc_nodeSelected', width: 76, height: 76, visible: false }),
-      image('pnl_dance/board', { y: 198, ...BOARD }),
-      group({ name: 'cc_drawNode', y: 198, ...BOARD, mouseEnabled: true }),
-      button({ name: 'cc_buttonOk', key: 'panelDanceDraw.7', y: 462, width: 300, visible: false }),
+      image('pnl_dance/board', { y: -314, ...BOARD }),
+      ...[-1, 1].map((side) =>
+        image('pnl_dance/bouquet', { x: side * 226, y: -112, width: 92, height: 92, rotation: side * 14 }),
+      ),
+      group({ name: 'cc_drawNode', y: -314, ...BOARD, mouseEnabled: true }),
+      // Says what comes next, until the drawing has begun.
+      image('kit/btn-disabled-72', { y: -50, width: 300, height: 72 }, [
+        buttonWords('disabled', 30, { key: 'panelDanceDraw.7', y: -3, width: 248, height: 58 }),
+      ]),
+      button({ name: 'cc_buttonOk', key: 'panelDanceDraw.7', y: -50, width: 300, visible: false }),
     ]),
   ]),
   group({ name: 'cc_nodeEffectDrawNodeRoot', y: -40 }),

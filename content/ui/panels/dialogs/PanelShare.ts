@@ -2,7 +2,10 @@ import { button, dialog, group, image, textButton, words } from '../../compose'
 
 export default dialog({ height: 520, title: { key: 'schoolYearbookItem.2' } }, [
   group({ name: 'cc_buttonFullScreenShare', width: 492, height: 520 }),
-  image('icons/camera', { y: -158, width: 100, height: 100, mouseEnabled: false }),
+  group({ name: 'cc_picture', y: -158 }, [
+    image('kit/halo', { width: 170, height: 170 }),
+    image('icons/camera', { width: 110, height: 110 }),
+  ]),
   words('body', {
     name: 'cc_descLabel',
     text: '',

@@ -45,13 +45,13 @@ const entry = (y: number, { art, lettering, hint, names }: Entry) =>
 export default panel([
   mask(),
   backdrop('res/ui/bg/challenge_bg.jpg'),
-  entry(-194, {
+  entry(-196, {
     art: 'mirror',
     lettering: ['cc_spriteBg1', 'pnl_challenge_preview_02.png'],
     hint: 'news.16',
     names: ['cc_buttonSzzFull', 'cc_spriteSzz'],
   }),
-  entry(196, {
+  entry(200, {
     art: 'contest',
     lettering: ['cc_spriteBg2', 'pnl_challenge_preview_01.png'],
     hint: 'news.15',

@@ -2,7 +2,6 @@ import { backdrop, circling, component, group, image, panel } from '../../compos
 
 export default panel([
   backdrop('res/ui/pnl_loading/loading_bg.jpg', [
-    circling({ y: -60 }, [image('kit/rays-white', { width: 900, height: 900, alpha: 0.5 })], 24),
     circling({ y: -60 }, [group({ name: 'cc_followTarget', x: 230 })], 4),
     image('pnl_loading/role0', { name: 'cc_roleSprite', y: -60, width: 420, height: 560 }),
     image('pnl_loading/lipstick', { name: 'cc_kouHong', width: 64, height: 84 }),

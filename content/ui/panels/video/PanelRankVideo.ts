@@ -8,6 +8,8 @@ export default panel([
   group({ name: 'cc_topNode', top: 0 }, [
     tabs(92, ['cc_toggle4', { key: 'video.1' }], ['cc_toggle5', { key: 'video.2' }]),
     card({ name: 'cc_inner', y: 120, width: 552, height: 750, ...fromTop }, [
+      // Seen while there are few videos.
+      image('icons/camera', { y: 120, width: 260, height: 260, alpha: 0.12 }),
       list(
         'cc_scroll',
         { y: -362, width: 528, height: 720, ...fromTop },
