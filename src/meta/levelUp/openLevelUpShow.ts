@@ -4,20 +4,20 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelPanelLoading } from '../../ui/loading/PanelPanelLoading'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 
-/** Dialogs that would cover the show; the experience that raised her often comes in one. */
-const DIALOGS = ['PanelItemGet', 'PanelRoleLvup', 'PanelRoleLvupShow'] as const
+/** Results and rewards come first: the experience that raised her is often won with them. */
+const EARLIER = ['PanelOverCommon', 'PanelItemGet', 'PanelRoleLvup', 'PanelRoleLvupShow'] as const
 const GLANCE = 0.15
 /** One dialog may open the next. */
 const CALM_GLANCES = 2
 
-const isCovered = () =>
-  Boolean(mgrPanel.findPanel(PanelPanelLoading)) || DIALOGS.some((key) => mgrPanel.findViewByName(key))
+const isBusy = () =>
+  Boolean(mgrPanel.findPanel(PanelPanelLoading)) || EARLIER.some((key) => mgrPanel.findViewByName(key))
 
 /** The player sees her doll rise: the show waits until she has put her rewards away. */
 export function openLevelUpShow(reward: ItemCount): void {
   let calm = 0
   const watch = Timer.callLoop(GLANCE, () => {
-    calm = isCovered() ? 0 : calm + 1
+    calm = isBusy() ? 0 : calm + 1
     if (calm < CALM_GLANCES) return
     watch.stop()
     mgrAlert.openPanelLoading('PanelRoleLvupShow', reward)
