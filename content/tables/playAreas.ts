@@ -53,10 +53,12 @@ const FIRST_INSPIRATIONS: Inspiration[] = [
   ['elegant', 'bright', 620],
   ['lively', 'bright', 720],
 ]
+/** Who has just come to a stage reaches three boxes with every butterfly and the best of her suits. */
+const TARGETS = [600, 900, 1800]
 const inspirations = (stage: number): Inspiration[] =>
   stage === 0
     ? FIRST_INSPIRATIONS
-    : STYLES.map((style, index) => [style, STYLES[(index + stage) % STYLES.length], 300 + 600 * stage])
+    : STYLES.map((style, index) => [style, STYLES[(index + stage) % STYLES.length], TARGETS[stage - 1]!])
 
 export const linggan_db: LingganRow[] = stages((stage) =>
   inspirations(stage).map(([first, second, score]) => ({

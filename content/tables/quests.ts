@@ -64,7 +64,7 @@ const MAIN: [text: number, action: string, value: number, target: string, guide:
   [80, Do.PART_COUNT, 180, '', 'SUIT'], [62, Do.JIN_JI, 3, '', 'PVP'],
   [81, Do.PART_COUNT, 200, '', 'SUIT'], [82, Do.BUY_CAT_SHOP, 50, '', 'CAT_SHOP'],
   [83, Do.LEVEL_FINISH, 25, '0', 'WEITUO'], [84, Do.PART_COUNT, 220, '', 'SUIT'],
-  [85, Do.GET_FISH, 40, '', 'DREAM'], [86, Do.PART_COUNT, 240, '', 'SUIT'],
+  [85, Do.GET_FISH, 40, '', 'DREAM'], [86, Do.PART_COUNT, 235, '', 'SUIT'],
   [65, GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'], [87, Do.NEW_SUIT, 8, '', 'SUIT'],
   [88, Do.PART_COUNT, 260, '', 'SUIT'], [89, Do.LEVEL_FINISH, 30, '0', 'WEITUO'],
   [90, Do.PART_COUNT, 270, '', 'SUIT'], [91, Do.BUY_CAT_SHOP, 70, '', 'CAT_SHOP'],

@@ -214,7 +214,6 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
   private showAnim(): void {
     if (!this.bShowSuc || !this.bLoaded || this.bShowed) return
     this.bShowed = this.bRevealing = true
-    PanelCatDialog.tryOpenPanel(CatMoment.PARTNER)
     this.stage!.reveal(this.resultData!)
     mgrSound.playSound('vmrsd_20')
     this.scheduleOnce(RECORDING_ENDS, () => mgrSdk.stopRecordVideo())
@@ -255,5 +254,7 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
       mgrStatistics.statisOnStageEnd(STATISTIC.visit)
     }
     super.dispose()
+    // Not before she has seen him: the invitation would cover the reveal.
+    if (this.bShowed) PanelCatDialog.tryOpenPanel(CatMoment.PARTNER)
   }
 }

@@ -7,6 +7,7 @@ import { hub } from '../../data/progress/hub'
 import { screens } from '../../data/screens'
 import { withTools } from '../../debug/withTools'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { openLevelUpShow } from '../../meta/levelUp/openLevelUpShow'
 import { above } from '../../room/above'
 import { gameLink } from '../../sdk/gameLink'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -22,7 +23,7 @@ export function connectScreens(): void {
     openSingle: (panel, callback) => mgrPanel.openPanelWithSingleton(panel, undefined, callback),
     openPanelLoading: mgrAlert.openPanelLoading.bind(mgrAlert),
     openGameLoading: mgrAlert.openGameLoading.bind(mgrAlert),
-    openLevelUpShow: (reward) => mgrAlert.openPanelLoading('PanelRoleLvupShow', reward),
+    openLevelUpShow,
     openDeveloperMenu: () => withTools(({ DebugMain }) => mgrAlert.openPanelLoading(DebugMain)),
     jumpTo: (target) => mgrJumpPanel.jumpTo(target as JumpTarget),
     alertText: (text) => mgrAlert.alertText(text),

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { inGame } from '../kit/inGame'
 import { Player } from '../kit/Player'
 import { income } from '../kit/prices'
 import { countOf, rewards, thank } from '../kit/rewardSteps'
@@ -8,9 +9,13 @@ const EXPERIENCE = '1005'
 let player: Player
 afterEach(() => player.close())
 
-test('a new level is cheered, its badge turns, and its reward is shown and given once', async () => {
+test('a new level is cheered after other rewards, its badge turns, and its reward is shown and given once', async () => {
   player = await Player.returning({ language: 'en' })
+  await inGame(player.page, 'giveCoins', 1)
   await rewards(player.page, 'give', EXPERIENCE, 5)
+  await player.pass(2)
+  expect(await player.ask('panels')).not.toContain('PanelRoleLvupShow')
+  await thank(player)
   await player.untilValue('PanelRoleLvupShow.label.text', 'Level 1', 3)
   await player.untilValue('PanelRoleLvupShow.label.text', 'Level 2', 6)
   await player.settled('PanelRoleLvup.buttonOk')
