@@ -19,20 +19,25 @@ async function workTime({ cdp }: Player): Promise<number> {
   return metrics.find(({ name }) => name === 'ThreadTime')!.value * 1000
 }
 
-/** Milliseconds of work that each way takes on average; in turn, so that all meet the same machine. */
+const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!
+
+/** Milliseconds of work that each way usually takes; in turn, so that all meet the same machine. */
 async function compare<Way extends string>(player: Player, turns: number, ways: Record<Way, () => Promise<unknown>>) {
-  const times = {} as Record<Way, number>
+  const times = {} as Record<Way, number[]>
   for (let turn = 0; turn < turns; turn++) {
     await player.pass(0)
     let start = await workTime(player)
     for (const name in ways) {
       await ways[name]()
       const end = await workTime(player)
-      times[name] = (times[name] ?? 0) + (end - start) / turns
+      ;(times[name] ??= []).push(end - start)
       start = end
     }
   }
-  return times
+  return Object.fromEntries(Object.entries<number[]>(times).map(([name, all]) => [name, middle(all)])) as Record<
+    Way,
+    number
+  >
 }
 
 /** The game's whole frame against the libraries' alone, on the screen that is open. */
@@ -109,9 +114,15 @@ async function measureMiniGames(player: Player): Promise<void> {
 async function measureOpenings({ page, cdp }: Player): Promise<void> {
   // Until then machine code is still made, and the drawing library's cache of a thousand measured texts fills up.
   await play(page, 'openAndClose', 150)
-  const warm = await heapSize(cdp)
-  await play(page, 'openAndClose', 50)
-  add('heap growth in 50 more openings of a screen', Math.max(0, (await heapSize(cdp)) - warm), 'MB', 0.5)
+  const growths: number[] = []
+  for (let round = 0, before = await heapSize(cdp); round < 3; round++) {
+    await play(page, 'openAndClose', 50)
+    const after = await heapSize(cdp)
+    growths.push(Math.max(0, after - before))
+    before = after
+  }
+  // What is left behind grows in every round; machine code comes in a jump now and then.
+  add('heap growth in 50 more openings of a screen', middle(growths), 'MB', 0.5)
 }
 
 /** What frames cost, and what they leave behind. */
