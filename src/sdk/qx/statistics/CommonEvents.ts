@@ -1,5 +1,6 @@
 import type { QXEventDispatcher } from '../bus/QXEventDispatcher'
 import { QXSdkConst } from '../QXSdkConst'
+import { cConfig } from '../settings/cConfig'
 import { QXSdkConfig } from '../settings/QXSdkConfig'
 
 /** The service behind this host reads common events in their older form, as one text of words. */
@@ -9,16 +10,7 @@ type EventName = keyof typeof EVENT_IDS
 type Field = string | number
 
 /** They hold where a remote configuration sends a table without them. */
-const EVENT_IDS = {
-  open_share: '100',
-  click_share: '101',
-  add_subscrible: '102',
-  click_subscrible: '103',
-  click_more_game_icon_single: '104',
-  click_more_game_icon_reward: '105',
-  click_more_game_icon_list: '106',
-  open_cdk: '107',
-}
+const EVENT_IDS = cConfig.t_sdk_common_event_ids
 
 /** Small events about sharing, subscriptions, promoted games and gift codes, in the form that the service reads. */
 export abstract class CommonEvents {
