@@ -122,9 +122,7 @@ export class CartoonModel extends Model {
     else node.add(child)
   }
 
-  /**
-   * Of hair: leaves out the locks over her face, or what stands on her crown.
-   */
+  /** Of hair: leaves out the locks over her face, or what stands on her crown. */
   tuckHair(fringe: boolean, top: boolean): void {
     const mesh = this.skinnedMeshSprite
     const { fringeStart, topEnd = 0 } = (mesh?.userData ?? {}) as { fringeStart?: number; topEnd?: number }

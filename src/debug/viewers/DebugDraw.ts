@@ -71,7 +71,7 @@ export class DebugDraw extends BenchPanel {
   }
 
   private timeReads(title: string, { width, height }: { width: number; height: number }): void {
-    const { three, pixi } = graphics
+    const { three } = graphics
     const target = this.renderMask.cameraRenderTarget
     const pixels = new Uint8Array(width * height * 4)
     three.resetState()
@@ -79,8 +79,7 @@ export class DebugDraw extends BenchPanel {
     const start = Timer.now
     for (let read = 0; read < READS; read++) three.readRenderTargetPixels(target, 0, 0, width, height, pixels)
     console.log(title, Timer.now - start)
-    three.resetState()
-    pixi.resetState()
+    graphics.returnToPixi()
   }
 
   private dissolve(state: number): void {

@@ -50,11 +50,7 @@ class Graphics {
     this.three.setViewport(0, 0, this.width, this.height)
   }
 
-  /** three.js may draw in the middle of a frame of PixiJS. */
-  lendToThree(): void {
-    this.three.resetState()
-  }
-  /** PixiJS goes on. Of what three.js leaves behind, only this is not set by PixiJS itself. */
+  /** After three.js has drawn, PixiJS goes on. Of what is left behind, only this is not set by PixiJS itself. */
   returnToPixi(): void {
     const gl = this.three.getContext() as WebGL2RenderingContext
     gl.bindVertexArray(null)
@@ -65,7 +61,7 @@ class Graphics {
   }
 
   /** three.js leaves its own clear colour, and PixiJS believes in the one that it set last. */
-  forgetClearColor(): void {
+  private forgetClearColor(): void {
     this.three.getContext().clearColor(0, 0, 0, 0)
   }
 

@@ -65,7 +65,7 @@ export class Photo {
 
 /** Draws what a camera sees into a target, once, outside the frame's own drawing, and reads it back, lower edge first. */
 export function drawInto(target: WebGLRenderTarget, camera: Camera, pixels: Uint8Array): void {
-  const { three, pixi } = graphics
+  const { three } = graphics
   let world: Object3D = camera
   while (world.parent) world = world.parent
   fitCamera(camera, target.width / target.height)
@@ -78,9 +78,7 @@ export function drawInto(target: WebGLRenderTarget, camera: Camera, pixels: Uint
   three.render(world, camera)
   three.readRenderTargetPixels(target, 0, 0, target.width, target.height, pixels)
   three.setRenderTarget(null)
-  three.resetState()
-  pixi.resetState()
-  graphics.forgetClearColor()
+  graphics.returnToPixi()
   fitCamera(camera)
 }
 
