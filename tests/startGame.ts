@@ -57,7 +57,7 @@ export async function startGame(
 
   return {
     ...dataMgrs,
-    hub: DataManagerHub,
+    DataManagerHub,
     FileRecord,
     GameGlobal,
     /** Seconds pass; the last of them as frames, so that timers and the save record take notice. */

@@ -14,7 +14,7 @@ afterEach(() => vi.restoreAllMocks())
 
 test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she owns and tries', async (doll) => {
   for (const output of ['log', 'info', 'warn'] as const) vi.spyOn(console, output).mockImplementation(() => {})
-  const { mgrPart, mgrRole, hub } = await startGame(new MemoryStore(), packTables(tables))
+  const { mgrPart, mgrRole, DataManagerHub } = await startGame(new MemoryStore(), packTables(tables))
   mgrRole.contractIndex = doll
 
   const first = tables.level_db[0]!
@@ -24,7 +24,7 @@ test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she ow
 
   for (const [index, level] of tables.level_db.slice(0, FIRST_ORDERS).entries()) {
     const best = (type: number, ownedOnly: boolean) => {
-      const parts = PARTS.filter(({ id, gid }) => gid === type && (!ownedOnly || hub.mItem.isOwned(id)))
+      const parts = PARTS.filter(({ id, gid }) => gid === type && (!ownedOnly || DataManagerHub.mItem.isOwned(id)))
       return Math.max(0, ...parts.map(({ id }) => mgrPart.calcPartScore(id, level)))
     }
     const types = [...new Set(PARTS.map(({ gid }) => gid!))]
@@ -32,6 +32,6 @@ test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she ow
     const gains = types.map((type, at) => best(type, false) - owned[at]!).sort((a, b) => b - a)
     const points = [...owned, ...gains.slice(0, index < FIRST_DAY ? 0 : TRIES)].reduce((sum, more) => sum + more)
     expect(points, `order ${index}`).toBeGreaterThanOrEqual(level.score)
-    hub.mItem.addItem(level.itemId, level.itemCount)
+    DataManagerHub.mItem.addItem(level.itemId, level.itemCount)
   }
 })

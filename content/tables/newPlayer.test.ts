@@ -18,7 +18,7 @@ test('the tables carry a new player through her first days without an error', as
   for (let day = 0; day < 3; day++) {
     vi.setSystemTime(new Date(2024, 0, 8 + day, 10, 0, 0))
     const game = await startGame(store, database)
-    const { mItem, mQuest, mSwitch } = game.hub
+    const { mItem, mQuest, mSwitch } = game.DataManagerHub
     expect([mSwitch.dailyActive, game.mgrDailyQuest.getCurQuests().length]).toEqual([true, 6])
     expect(game.mgrSign.getDailyItems()).toHaveLength(5)
     game.mgrSign.getAward(true)

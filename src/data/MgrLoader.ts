@@ -1,6 +1,7 @@
 import { FileRecord } from '../core/FileRecord'
 import { Logger } from '../core/Logger'
 import { DataManagerHub } from './progress/DataManagerHub'
+import { dataManagers } from './progress/dataManagers'
 import { owed } from './progress/owed'
 
 /** What the boot asks of a manager: a class with static hooks. */
@@ -75,7 +76,7 @@ export class MgrLoader {
 
   static loadAllMgr(callback: (success: boolean) => void): void {
     this.loadMgrs(FIRST)
-    DataManagerHub.onLoad()
+    DataManagerHub.onLoad(dataManagers)
     this.loadMgrs(SECOND)
     owed.payAll()
     this.state = DONE

@@ -42,9 +42,9 @@ test('switches that cannot be renewed stay closed and keep their record', async 
     odd: { type: 0, count: 1, params: 'noon', duration: 1, delta: 24 },
     other: { type: 3, count: 1, duration: 0, delta: 0 },
   }
-  const { hub, FileRecord } = await startGame(new MemoryStore(), withRows({ switch_db }))
+  const { DataManagerHub, FileRecord } = await startGame(new MemoryStore(), withRows({ switch_db }))
   const before = JSON.stringify(FileRecord.getData('switch_data'))
-  expect(['once', 'odd', 'other', 'unknown', ''].map((id) => hub.mSwitch.check(id))).toEqual([
+  expect(['once', 'odd', 'other', 'unknown', ''].map((id) => DataManagerHub.mSwitch.check(id))).toEqual([
     false,
     false,
     false,
@@ -60,37 +60,38 @@ test.each([
   ['repeats its last entry', 2, [0, 1, 2, 2, 2], true],
 ])('a lottery %s', async (_name, loop, indexes, active) => {
   const drop_db = { lottery: { ...smallTables.drop_db.lottery, loop } }
-  const { hub } = await startGame(new MemoryStore(), withRows({ drop_db }))
-  expect(hub.mDrop.makeLottery('lottery', true)?.index).toBe(0)
-  expect([1, 2, 3, 4, 5].map(() => hub.mDrop.makeLottery('lottery')?.index)).toEqual(indexes)
-  expect(hub.mDrop.getLotteryActive('lottery')).toBe(active)
+  const { DataManagerHub } = await startGame(new MemoryStore(), withRows({ drop_db }))
+  expect(DataManagerHub.mDrop.makeLottery('lottery', true)?.index).toBe(0)
+  expect([1, 2, 3, 4, 5].map(() => DataManagerHub.mDrop.makeLottery('lottery')?.index)).toEqual(indexes)
+  expect(DataManagerHub.mDrop.getLotteryActive('lottery')).toBe(active)
 })
 
 test('drops: each entry by its chance, or one by its weight', async () => {
   const entry = (id: string, rate: number) => ({ id, rate, min: 1, max: 1 })
   const drop_db = { one: { type: 2, items: [entry('1000', 2000), entry('1001', 3000)] } }
-  const { hub } = await startGame(new MemoryStore(), withRows({ drop_db }))
+  const { DataManagerHub } = await startGame(new MemoryStore(), withRows({ drop_db }))
   const roll = vi.spyOn(Math, 'random')
   const picked = [0.1999, 0.2, 0.4999, 0.5].map((u) => {
     roll.mockReturnValueOnce(u)
-    return hub.mDrop.makeDrop('one')[0]?.itemId
+    return DataManagerHub.mDrop.makeDrop('one')[0]?.itemId
   })
   expect(picked).toEqual(['1000', '1001', '1001', undefined])
-  for (let count = 0; count < 50; count++) expect(hub.mDrop.makeDrop('box').map((item) => item.index)).toEqual([0])
+  for (let count = 0; count < 50; count++)
+    expect(DataManagerHub.mDrop.makeDrop('box').map((item) => item.index)).toEqual([0])
 })
 
 test('a quest fails when something is done too often; a forced commit pays all the same', async () => {
   const goal_db = { few: { actionId: 'PVP_FINISH', value: 2, type: 'max' } }
   const more = { order: 1, dropId: 'reward', type: 5 }
   const quest_db = { a: { id: 'a', goals: ['few'], ...more }, b: { id: 'b', goals: ['g_daily'], ...more } }
-  const { hub } = await startGame(new MemoryStore(), withRows({ goal_db, quest_db }))
+  const { DataManagerHub } = await startGame(new MemoryStore(), withRows({ goal_db, quest_db }))
   const changes: unknown[] = []
-  hub.mPay.registerMsg({ QUEST_STATE_CHANGE: ({ state, questDb }) => changes.push([questDb.id, state]) })
-  hub.mQuest.accept('a')
-  hub.mGoal.commit('PVP_FINISH', 2)
-  hub.mGoal.commit('PVP_FINISH', 1, 'any')
-  hub.mQuest.accept('b')
-  expect(hub.mQuest.commit('b', true)?.length).toBe(1)
+  DataManagerHub.mPay.registerMsg({ QUEST_STATE_CHANGE: ({ state, questDb }) => changes.push([questDb.id, state]) })
+  DataManagerHub.mQuest.accept('a')
+  DataManagerHub.mGoal.commit('PVP_FINISH', 2)
+  DataManagerHub.mGoal.commit('PVP_FINISH', 1, 'any')
+  DataManagerHub.mQuest.accept('b')
+  expect(DataManagerHub.mQuest.commit('b', true)?.length).toBe(1)
   expect(changes).toEqual([
     ['a', 1],
     ['a', 2],
@@ -103,27 +104,27 @@ test('a quest fails when something is done too often; a forced commit pays all t
 test('a level track rises by itself when its cost is there, and one with a goal waits for it', async () => {
   const item_db = { dog: { id: 'dog', type: 4, icon: '', name: 'dog', baseUp: 'dog' } }
   const dog = [{ reqId1: '1020', reqCnt1: 10 }, { autoUp: true, reqId1: '1020', reqCnt1: 20 }, { goalId: 'g_open' }, {}]
-  const { hub } = await startGame(new MemoryStore(), withRows({ item_db, attr_up_db: { dog } }))
-  hub.mItem.addItem('dog', 1)
-  expect(hub.mUp.getLevel('dog')).toBe(0)
-  hub.mItem.addItem('1020', 5)
-  expect([hub.mUp.getLevel('dog'), hub.mItem.getItemCount('1020')]).toEqual([1, 2])
-  hub.mItem.addItem('1020', 19)
-  expect([hub.mUp.getLevel('dog'), hub.mItem.getItemCount('1020')]).toEqual([2, 1])
-  expect([hub.mUp.lvupAttr('dog'), hub.mUp.getNextGoalLevel('dog')]).toEqual([false, 2])
-  hub.mGoal.commit('QUEST_FINISH_COUNT', 1, 0)
-  expect([hub.mUp.lvupAttr('dog'), hub.mUp.isMax('dog'), hub.mUp.lvupAttr('dog', undefined, true)]).toEqual([
-    true,
-    true,
-    false,
-  ])
+  const { DataManagerHub } = await startGame(new MemoryStore(), withRows({ item_db, attr_up_db: { dog } }))
+  DataManagerHub.mItem.addItem('dog', 1)
+  expect(DataManagerHub.mUp.getLevel('dog')).toBe(0)
+  DataManagerHub.mItem.addItem('1020', 5)
+  expect([DataManagerHub.mUp.getLevel('dog'), DataManagerHub.mItem.getItemCount('1020')]).toEqual([1, 2])
+  DataManagerHub.mItem.addItem('1020', 19)
+  expect([DataManagerHub.mUp.getLevel('dog'), DataManagerHub.mItem.getItemCount('1020')]).toEqual([2, 1])
+  expect([DataManagerHub.mUp.lvupAttr('dog'), DataManagerHub.mUp.getNextGoalLevel('dog')]).toEqual([false, 2])
+  DataManagerHub.mGoal.commit('QUEST_FINISH_COUNT', 1, 0)
+  expect([
+    DataManagerHub.mUp.lvupAttr('dog'),
+    DataManagerHub.mUp.isMax('dog'),
+    DataManagerHub.mUp.lvupAttr('dog', undefined, true),
+  ]).toEqual([true, true, false])
 })
 
 test('a manager that fails at the start does not keep the others from starting', async () => {
   const store = new MemoryStore()
   store.setItem('record_game_varen1224', JSON.stringify({ __version__: 16, KEY_SUIT_DATA: null, KEY_ROLE_DATA: 5 }))
   const game = await startGame(store)
-  expect(game.hub.isLoaded).toBe(true)
+  expect(game.DataManagerHub.isLoaded).toBe(true)
   expect(game.mgrSign.canGetAward()).toBe(true)
 })
 
@@ -151,8 +152,8 @@ test('a board is made around the player, who leads it with the highest score', a
 })
 
 test('wishes go on group by group', async () => {
-  const { mgrLevel, hub } = await startGame(new MemoryStore())
-  const commit = vi.spyOn(hub.mGoal, 'commit')
+  const { mgrLevel, DataManagerHub } = await startGame(new MemoryStore())
+  const commit = vi.spyOn(DataManagerHub.mGoal, 'commit')
   mgrLevel.startLevel(2)
   mgrLevel.endLevel(false)
   expect([mgrLevel.failCount, mgrLevel.getLastLevel(1)]).toEqual([1, 2])
@@ -193,12 +194,12 @@ test('a shoe egg shows its clues, then counts down to its reward, also while the
 })
 
 test('an outfit is completed with default parts, in its own form', async () => {
-  const { mgrPart, hub } = await startGame(new MemoryStore())
+  const { mgrPart, DataManagerHub } = await startGame(new MemoryStore())
   expect([mgrPart.partsWear, mgrPart.checkDefaultParts(['p1', 'p1'])]).toEqual([{ 0: 'p0' }, ['p1', 'p1', 'p0']])
   const heard = vi.fn()
-  hub.mPay.registerMsg({ GET_NEW_PART: heard, SUIT_UPDATE: heard })
+  DataManagerHub.mPay.registerMsg({ GET_NEW_PART: heard, SUIT_UPDATE: heard })
   mgrPart.setSelectParts({ 1: 'p1', 2: 'p2' })
   expect(mgrPart.partsWear).toEqual({ 0: 'p0', 1: 'p1', 2: 'p2' })
   expect(mgrPart.defaultParts).toEqual({ 0: 'p0' })
-  expect([hub.mItem.isOwned('p2'), heard.mock.calls]).toEqual([true, [['p1'], ['p2'], []]])
+  expect([DataManagerHub.mItem.isOwned('p2'), heard.mock.calls]).toEqual([true, [['p1'], ['p2'], []]])
 })

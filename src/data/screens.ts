@@ -1,5 +1,5 @@
 import type { Opening, PanelName } from '../core/PanelName'
-import { hub } from './progress/hub'
+import { DataManagerHub } from './progress/DataManagerHub'
 import type { ItemCount } from './progress/ItemManager'
 
 type Done = () => void
@@ -38,7 +38,7 @@ export interface Screens {
 }
 
 const nothing = (): void => {}
-const add = ({ itemId, count }: ItemCount, reason?: number): void => hub.mItem.addItem(itemId, count, reason)
+const add = ({ itemId, count }: ItemCount, reason?: number): void => DataManagerHub.mItem.addItem(itemId, count, reason)
 
 /** The start-up puts the real screens in; without them rewards still reach the bag. */
 export const screens: Screens = {

@@ -33,28 +33,33 @@ async function reload(game: RunningGame): Promise<RunningGame> {
 test("a player's week", async () => {
   // Monday: a new player.
   let game = await startGame(store)
-  const count = (id: string) => game.hub.mItem.getItemCount(id)
-  const quest = (id: string) => game.hub.mQuest.getState(id)
+  const count = (id: string) => game.DataManagerHub.mItem.getItemCount(id)
+  const quest = (id: string) => game.DataManagerHub.mQuest.getState(id)
   const daily = () => game.mgrDailyQuest.getCurQuests()
   expect([count(COIN), count(DIAMOND), count('1020'), count('1010')]).toEqual([100, 5, 7, 3])
   expect([game.mgrRole.getRoleLevel(), game.mgrCat.catLevel]).toEqual([1, 1])
   expect([quest('10'), quest('20'), daily().length]).toEqual([1, 1, 6])
 
   // Packs inside a pack open fully; of a part that sells itself only one stays.
-  expect(game.hub.mItem.addWrapItem('box_of_boxes', 1, 2)).toEqual({ [COIN]: 30 })
-  game.hub.mItem.addItem('p1', 3, 2)
+  expect(game.DataManagerHub.mItem.addWrapItem('box_of_boxes', 1, 2)).toEqual({ [COIN]: 30 })
+  game.DataManagerHub.mItem.addItem('p1', 3, 2)
   expect([count('p1'), count(COIN)]).toEqual([1, 230])
-  expect(game.hub.mItem.subItem(COIN, 1000)).toBe(false)
-  game.hub.mItem.sellItem('p1', 1)
+  expect(game.DataManagerHub.mItem.subItem(COIN, 1000)).toBe(false)
+  game.DataManagerHub.mItem.sellItem('p1', 1)
   expect([count('p1'), count(COIN), quest('10')]).toEqual([0, 280, 1])
 
   // The second of its two goals makes the quest ready, its reward is paid once, and it opens a switch.
-  expect(game.hub.mSwitch.check('apples')).toBe(false)
-  game.hub.mItem.subItem(COIN, 50)
+  expect(game.DataManagerHub.mSwitch.check('apples')).toBe(false)
+  game.DataManagerHub.mItem.subItem(COIN, 50)
   expect(quest('10')).toBe(3)
-  expect(game.hub.mQuest.commit('10')).toEqual([{ itemId: DIAMOND, count: 2, index: 0 }])
-  expect(game.hub.mQuest.commit('10')).toBeUndefined()
-  expect([count(DIAMOND), quest('10'), quest('20'), game.hub.mSwitch.check('apples')]).toEqual([7, 4, 3, true])
+  expect(game.DataManagerHub.mQuest.commit('10')).toEqual([{ itemId: DIAMOND, count: 2, index: 0 }])
+  expect(game.DataManagerHub.mQuest.commit('10')).toBeUndefined()
+  expect([count(DIAMOND), quest('10'), quest('20'), game.DataManagerHub.mSwitch.check('apples')]).toEqual([
+    7,
+    4,
+    3,
+    true,
+  ])
 
   // Two awards of the day, the second after its wait.
   game.mgrSign.getAward(false)
@@ -65,18 +70,18 @@ test("a player's week", async () => {
   expect(count(DIAMOND)).toBe(10)
 
   // Experience raises the doll, her reward comes with it.
-  game.hub.mItem.addItem('1005', 12, 2)
+  game.DataManagerHub.mItem.addItem('1005', 12, 2)
   expect([game.mgrRole.getRoleLevel(), count('1005'), count(DIAMOND), count('1025')]).toEqual([2, 2, 17, 20])
   game = await reload(game)
 
   // The shop: a good that rests after two sales, and one for real money.
   const bought = vi.fn()
-  for (let sale = 0; sale < 2; sale++) game.hub.mPay.buyGoods('box', bought, 3)
-  expect([count(COIN), game.hub.mPay.getPays(1)]).toEqual([190, ['diamonds']])
+  for (let sale = 0; sale < 2; sale++) game.DataManagerHub.mPay.buyGoods('box', bought, 3)
+  expect([count(COIN), game.DataManagerHub.mPay.getPays(1)]).toEqual([190, ['diamonds']])
   game.wait(60)
-  expect(game.hub.mPay.getPays(1)).toEqual(['box', 'diamonds'])
+  expect(game.DataManagerHub.mPay.getPays(1)).toEqual(['box', 'diamonds'])
   game.GameGlobal.H5_TEST = true
-  game.hub.mPay.buyGoods('diamonds', bought)
+  game.DataManagerHub.mPay.buyGoods('diamonds', bought)
   game.GameGlobal.H5_TEST = false
   expect(bought.mock.calls.map(([success]) => success)).toEqual([true, true, true])
   expect(count(DIAMOND)).toBe(77)
@@ -86,20 +91,20 @@ test("a player's week", async () => {
   expect(count('1014')).toBe(2)
   game.wait(10 * HOUR)
   expect(count('1014')).toBe(5)
-  game.hub.mItem.subItem('1014', 1)
+  game.DataManagerHub.mItem.subItem('1014', 1)
   expect(count('1014')).toBe(4)
 
   // After midnight, but before five in the morning, it is still Monday.
   game.wait(5 * HOUR)
   game = await reload(game)
-  expect([game.hub.mSwitch.dailyActive, game.mgrSign.signData.day]).toEqual([false, 0])
+  expect([game.DataManagerHub.mSwitch.dailyActive, game.mgrSign.signData.day]).toEqual([false, 0])
 
   // Tuesday to Sunday: each first start of a day brings new quests and the next sign-in, each reload nothing.
   for (let day = 1; day <= 6; day++) {
     vi.setSystemTime(new Date(2024, 0, 8 + day, 9, 0, 0))
     const coins = count(COIN)
     game = await startGame(store)
-    expect(game.hub.mSwitch.dailyActive).toBe(true)
+    expect(game.DataManagerHub.mSwitch.dailyActive).toBe(true)
     expect([quest('10'), quest('20'), daily().length, count('1010')]).toEqual([4, 1, 6, 3])
     expect([game.mgrSign.signData.day, game.mgrSign.getDailyItems()[0]![1]]).toEqual([day, day * 10 + 1])
     game.mgrSign.getAward(true)
@@ -113,22 +118,22 @@ test("a player's week", async () => {
     expect(count(COIN)).toBe(coins + 27000 + 600)
 
     // All quests of the day, and the award for them.
-    for (const id of daily()) game.hub.mQuest.finishQuest(id)
+    for (const id of daily()) game.DataManagerHub.mQuest.finishQuest(id)
     expect(game.mgrDailyQuest.getCompleteCount()).toBe(6)
     expect([game.mgrDailyQuest.getDailyAward(false), game.mgrDailyQuest.getDailyAward(true)]).toEqual([true, false])
     game = await reload(game)
-    expect(game.hub.mSwitch.dailyActive).toBe(false)
+    expect(game.DataManagerHub.mSwitch.dailyActive).toBe(false)
   }
   expect(game.mgrDailyQuest.endQuestCount).toBe(6)
 
   // The cat rises for experience and coins; then a new week begins.
   game.mgrCat.addExp()
   expect([game.mgrCat.lvup(), game.mgrCat.lvup(), game.mgrCat.catLevel]).toEqual([true, false, 2])
-  expect(game.hub.mSwitch.weeklyActive).toBe(false)
+  expect(game.DataManagerHub.mSwitch.weeklyActive).toBe(false)
   game.wait(0)
   vi.setSystemTime(new Date(2024, 0, 15, 6, 0, 0))
   game = await startGame(store)
-  expect([game.hub.mSwitch.weeklyActive, game.mgrCat.catLevel]).toEqual([true, 2])
+  expect([game.DataManagerHub.mSwitch.weeklyActive, game.mgrCat.catLevel]).toEqual([true, 2])
 })
 
 test.each([
@@ -136,18 +141,18 @@ test.each([
   ['cut off', packTables(smallTables).slice(0, 500)],
 ])('without tables (%s) the game starts, says so, and leaves the stored progress alone', async (_name, tables) => {
   let game = await startGame(store)
-  game.hub.mItem.addItem(COIN, 900)
+  game.DataManagerHub.mItem.addItem(COIN, 900)
   game.wait(0)
   const stored = store.getItem('record_game_varen1224')
 
   game = await startGame(store, tables)
   expect(vi.mocked(console.warn).mock.calls.flat().join()).toContain('res/cfg/allCfgDb.txt')
-  game.hub.mItem.addItem(COIN, 1)
+  game.DataManagerHub.mItem.addItem(COIN, 1)
   game.mgrRank.requestRankData(1)
   game.wait(60)
   expect(store.getItem('record_game_varen1224')).toBe(stored)
   expect(store.getItem('FILE_RANK')).toBeNull()
 
   game = await startGame(store)
-  expect(game.hub.mItem.getItemCount(COIN)).toBe(1000)
+  expect(game.DataManagerHub.mItem.getItemCount(COIN)).toBe(1000)
 })

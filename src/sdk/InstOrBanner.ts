@@ -1,7 +1,6 @@
 import { GameGlobal } from '../core/GameGlobal'
 import { MsgHandler } from '../core/MsgHandler'
 import { cop } from '../data/config/cop'
-import { Msg } from '../data/ids/Msg'
 import type { AdvUserData } from './AdvUserData'
 import { mgrAdv } from './mgrAdv'
 
@@ -27,7 +26,7 @@ export class InstOrBanner extends MsgHandler {
     this.bannerAdvName = bannerAdvName
     const guideMode = cop.b_inst_in_guide ? Mode.GUIDE_INTERSTITIAL : Mode.SILENT
     this.mode = GameGlobal.isGuiding ? guideMode : Mode.NORMAL
-    this.registerListeners({ [Msg.READY_OPEN_NEW_BANNER]: (other) => this.onOtherBanner(other) })
+    this.registerListeners({ READY_OPEN_NEW_BANNER: (other) => this.onOtherBanner(other) })
   }
 
   onFocus(focused: boolean): void {
@@ -46,13 +45,13 @@ export class InstOrBanner extends MsgHandler {
     const isShown = mgrAdv.dispatchAdv(this.instAdvName)
     if (this.mode === Mode.GUIDE_INTERSTITIAL) return
     if (isShown && cop.b_inst_or_banner) {
-      this.registerListeners({ [Msg.ADV_SHOW_FAIL]: (userData: AdvUserData) => this.onInterstitialFailed(userData) })
+      this.registerListeners({ ADV_SHOW_FAIL: (userData: AdvUserData) => this.onInterstitialFailed(userData) })
     } else {
       this.bBanner = true
       // Before this group listens, so that it does not hear itself.
-      GameGlobal.sendMsg(Msg.READY_OPEN_NEW_BANNER, { bannerAdvName: this.bannerAdvName })
+      GameGlobal.sendMsg('READY_OPEN_NEW_BANNER', { bannerAdvName: this.bannerAdvName })
       mgrAdv.dispatchAdv(this.bannerAdvName)
-      this.registerListeners({ [Msg.SDK_VIDEO_VISIBLE]: (visible: boolean) => this.onVideo(visible) })
+      this.registerListeners({ SDK_VIDEO_VISIBLE: (visible: boolean) => this.onVideo(visible) })
     }
     this.startProcMsg()
   }

@@ -2,7 +2,6 @@ import { FileRecord } from '../core/FileRecord'
 import { GameGlobal } from '../core/GameGlobal'
 import { Timer } from '../core/Timer'
 import { cop } from '../data/config/cop'
-import { Msg } from '../data/ids/Msg'
 import { SDKBridge } from './SDKBridge'
 import { SdkRequests } from './SdkRequests'
 import { simulate, tip } from './sdkSimulation'
@@ -94,7 +93,7 @@ export class SdkRecorder extends SdkRequests {
   }
 
   static onShareGameVideoResult({ code }: { code: number | string }): void {
-    GameGlobal.sendMsg(Number(code) === 1 ? Msg.SDK_VIDEO_SHARE_SUC : Msg.SDK_VIDEO_SHARE_FAIL)
+    GameGlobal.sendMsg(Number(code) === 1 ? 'SDK_VIDEO_SHARE_SUC' : 'SDK_VIDEO_SHARE_FAIL')
   }
 }
 

@@ -1,6 +1,5 @@
 import { GameGlobal } from '../core/GameGlobal'
 import { Timer } from '../core/Timer'
-import { Msg } from '../data/ids/Msg'
 
 /** A share whose result never comes counts as done when the player was away for longer than this many seconds. */
 const SECONDS_AWAY = 4
@@ -19,7 +18,7 @@ export class ShareWatch {
     const share = this.lastShareData
     if (!share || (!force && Timer.time - share.time <= SECONDS_AWAY)) return false
     this.lastShareData = undefined
-    GameGlobal.sendMsg(Msg.SDK_SHARE_SUC, share.userData)
+    GameGlobal.sendMsg('SDK_SHARE_SUC', share.userData)
     return true
   }
 
@@ -27,6 +26,6 @@ export class ShareWatch {
     const share = this.lastShareData
     if (!share) return
     this.lastShareData = undefined
-    GameGlobal.sendMsg(Msg.SDK_SHARE_FAIL, share.userData)
+    GameGlobal.sendMsg('SDK_SHARE_FAIL', share.userData)
   }
 }

@@ -1,7 +1,6 @@
 import { GameGlobal } from '../core/GameGlobal'
 import { MathUtil } from '../core/util/MathUtil'
 import { Timer } from '../core/Timer'
-import { Msg } from '../data/ids/Msg'
 import type { AdvRow } from '../data/tables/items'
 import type { NativeData } from './AdvUserData'
 import { gameLink } from './gameLink'
@@ -18,7 +17,7 @@ const pick = <T>(...values: T[]): T => values[MathUtil.random(values.length) - 1
 export function simulateAdvert(row: AdvRow, userData: string, receiver: Receiver): void {
   if (row.advType === 'banner' && GameGlobal.H5_TEST) gameLink.openTestBanner()
   Timer.callLater(1, () => {
-    GameGlobal.sendMsg(Msg.UI_SHOW_TIP, `[debug]:弹出[${row.desc}]成功`)
+    GameGlobal.sendMsg('UI_SHOW_TIP', `[debug]:弹出[${row.desc}]成功`)
     receiver.onAdvShowResult_V6({ code: 1, userData })
     const nativeData = {
       url: pick('res/ui/pnl_chn/games1/1.png', 'res/ui/pnl_chn/games1/2.png'),

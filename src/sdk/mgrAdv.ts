@@ -8,7 +8,6 @@ import { Timer } from '../core/Timer'
 import { cop } from '../data/config/cop'
 import { db } from '../data/config/db'
 import { GoalAction } from '../data/ids/GoalAction'
-import { Msg } from '../data/ids/Msg'
 import type { AdvRow } from '../data/tables/items'
 import type { AdvUserData, NativeAdvert, NativeData } from './AdvUserData'
 import { simulateAdvert, simulateNativeClick } from './advertSimulation'
@@ -69,7 +68,7 @@ export class mgrAdv extends MgrBase {
     else this.registerResults()
     if (simulated.adverts) Logger.error('广告debug开启，如果了解请忽略。')
     this.advData = FileRecord.getData(COUNTS_KEY) ?? {}
-    this.registerMsg({ [Msg.DAILY_SWITCH_ACTIVE]: () => this.resetAllCount() })
+    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.resetAllCount() })
   }
 
   private static registerResults(): void {
@@ -250,7 +249,7 @@ export class mgrAdv extends MgrBase {
     const userData = JSON.stringify(content)
     if (advType === 'video') {
       this.filmEnds = Timer.time + LONGEST_FILM
-      GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, true)
+      GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', true)
     }
     if (advType === 'banner') {
       // The panel must be there before the advert's content comes.
@@ -272,7 +271,7 @@ export class mgrAdv extends MgrBase {
     if (!row) return
     Logger.log('mgrAdv.closeAdv', advName)
     this.nativeAdverts.delete(advName)
-    if (row.advType === 'banner') GameGlobal.sendMsg(Msg.ADV_CLOSE_NATIVE_BANNER)
+    if (row.advType === 'banner') GameGlobal.sendMsg('ADV_CLOSE_NATIVE_BANNER')
     if (speaksV5()) Logger.warn('关闭广告未接入..')
     else SDKBridge.sendToSdk('/c/closeAdv', { advId: row.advId, userData: JSON.stringify({ advName }) })
   }
@@ -332,10 +331,10 @@ export class mgrAdv extends MgrBase {
     if (row.advType === 'video') {
       this.filmEnds = 0
       this.justShown.add(row.advType)
-      GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, false)
+      GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', false)
       gameLink.commitGoal(GoalAction.VIDEO_SHOW_SUC, 1, advName)
     }
-    GameGlobal.sendMsg(Msg.ADV_SHOW_SUC, userData)
+    GameGlobal.sendMsg('ADV_SHOW_SUC', userData)
     Logger.log('广告弹出成功:', advName)
   }
 
@@ -346,11 +345,11 @@ export class mgrAdv extends MgrBase {
     this.resumeSound(row)
     if (isVideo) {
       this.filmEnds = 0
-      GameGlobal.sendMsg(Msg.SDK_VIDEO_VISIBLE, false)
+      GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', false)
       if (cop.b_ad_video_replay_prompt === 1) this.offerReplay(userData)
     }
-    GameGlobal.sendMsg(Msg.ADV_SHOW_FAIL, userData)
-    if (isVideo && message) GameGlobal.sendMsg(Msg.UI_SHOW_TIP, mgrI18n.getText('prompts.21'))
+    GameGlobal.sendMsg('ADV_SHOW_FAIL', userData)
+    if (isVideo && message) GameGlobal.sendMsg('UI_SHOW_TIP', mgrI18n.getText('prompts.21'))
     Logger.log('广告弹出失败:', advName)
   }
 
@@ -381,14 +380,14 @@ export class mgrAdv extends MgrBase {
     const advert: NativeAdvert = { nativeData, userData: content }
     if (this.getAdvDb(content.advName)!.advType !== 'interstitial') {
       this.nativeAdverts.set(content.advName, advert)
-      GameGlobal.sendMsg(Msg.NATIVE_ADV_LOADED, advert)
+      GameGlobal.sendMsg('NATIVE_ADV_LOADED', advert)
     } else if (this.panelNativeAdv) gameLink.openPanel(this.panelNativeAdv, advert, true)
     else Logger.warn('mgrAdv._openInstNativeAdv 找不到panelNativeAdv.')
   }
 
   static clickAdvResult_V6({ code, userData }: AdvResult): void {
     const content = this.readUserData(userData)
-    if (content && String(code) === '1') GameGlobal.sendMsg(Msg.ADV_CLICK_SUC, content)
+    if (content && String(code) === '1') GameGlobal.sendMsg('ADV_CLICK_SUC', content)
   }
 
   static onAdvVoidCount_V6(result?: Record<string, unknown>): void {
@@ -398,7 +397,7 @@ export class mgrAdv extends MgrBase {
         this.advCnf[type]!.enable = Boolean(has)
       }
     }
-    GameGlobal.sendMsg(Msg.SDK_COP_CHANGED)
+    GameGlobal.sendMsg('SDK_COP_CHANGED')
   }
 
   private static resumeSound(row: AdvRow): void {

@@ -5,7 +5,6 @@ import { MathUtil } from '../core/util/MathUtil'
 import { mgrI18n } from '../core/texts/mgrI18n'
 import { cop } from '../data/config/cop'
 import { db } from '../data/config/db'
-import { Msg } from '../data/ids/Msg'
 import { updateCop } from '../data/config/updateCop'
 import { getNativeShell } from '../engine/host/nativeShell'
 import { gameLink } from './gameLink'
@@ -89,7 +88,7 @@ export class mgrSdk extends SdkRecorder {
       '/c/prePayResult': (result) => this.onBeforePayResult(result),
       '/c/shareResult': (result) => this.onShareResult(result),
       '/c/appShareResult': () => {},
-      '/c/exitGame': () => GameGlobal.sendMsg(Msg.SDK_EXIT_GAME),
+      '/c/exitGame': () => GameGlobal.sendMsg('SDK_EXIT_GAME'),
       '/c/useCdkey': (result) => this.onUseCDKResult(result),
       '/c/lifeCycle': ({ lifeCycle }) => lifeCycle === 'onBackPressed' && this.exitGame(),
       '/c/getClipboardDataResult': () => {},
@@ -104,8 +103,8 @@ export class mgrSdk extends SdkRecorder {
       '/c/getUserDataResult': () => {},
       '/c/recorderGameVideoResult': () => {},
       '/c/shareGameVideoResult': (result) => this.onShareGameVideoResult(result),
-      '/c/userIsLoginResult': (result) => this.onUserLogin(result, Msg.SDK_LOGIN_STATE),
-      '/c/userLoginResult': (result) => this.onUserLogin(result, Msg.SDK_LOGIN_RESULT),
+      '/c/userIsLoginResult': (result) => this.onUserLogin(result, 'SDK_LOGIN_STATE'),
+      '/c/userLoginResult': (result) => this.onUserLogin(result, 'SDK_LOGIN_RESULT'),
       '/c/followOfficialAccountResult': (result) => this.onFollowOfficialAccountResult(result),
       '/c/getFollowOfficialAccountStateResult': (result) => this.onGetFollowOfficialAccountStateResult(result),
       '/c/getRankDataResult': (result) => this.onGetRankDataResult(result),
@@ -122,8 +121,8 @@ export class mgrSdk extends SdkRecorder {
 
     this.loadRecordPreference()
     this.registerMsg({
-      [Msg.SYS_SHOW]: () => this.shareWatch.tryGetShareAward(false),
-      [Msg.BASE_MGR_LOADED]: () => this.releaseMessages(),
+      SYS_SHOW: () => this.shareWatch.tryGetShareAward(false),
+      BASE_MGR_LOADED: () => this.releaseMessages(),
     })
     if (simulated.platform) Logger.error('SDK debug开启，如果了解请忽略。')
     const shell = getNativeShell()
@@ -184,7 +183,7 @@ export class mgrSdk extends SdkRecorder {
     const configuration = isMap ? (values as Record<string, unknown>) : {}
     updateCop(configuration)
     mgrAdv.hotfixCop()
-    GameGlobal.sendMsg(Msg.SDK_COP_CHANGED, configuration)
+    GameGlobal.sendMsg('SDK_COP_CHANGED', configuration)
     Logger.log('mgrSdk.hotfixCop_V6')
   }
 
@@ -198,7 +197,7 @@ export class mgrSdk extends SdkRecorder {
   // ---- messages that wait for the data managers
 
   static tryAddItem(itemId: string, count: number, reason: number): void {
-    this.sendWhenLoaded(Msg.ITEM_ADD, { itemId, count, reason })
+    this.sendWhenLoaded('ITEM_ADD', { itemId, count, reason })
   }
 
   private static sendWhenLoaded<Name extends MsgName>(name: Name, ...payload: Payload<Name>): void {
@@ -237,7 +236,7 @@ export class mgrSdk extends SdkRecorder {
       const { payId } = JSON.parse(result.userData ?? '{}')
       if (payId === undefined || payId === null) return
       console.log('已恢复购买payId:', payId)
-      this.sendWhenLoaded(Msg.SDK_PRE_PAY, payId)
+      this.sendWhenLoaded('SDK_PRE_PAY', payId)
     } catch (error) {
       Logger.warn('onBeforePayResult: unreadable userData', result.userData, error)
     }
@@ -257,7 +256,7 @@ export class mgrSdk extends SdkRecorder {
       for (const { goodsid, count } of data as { goodsid: string | number; count: number }[]) {
         const items = gameLink.addWrapItemToList(String(goodsid), Number(count), Reason.GIFT_CODE)
         // The bus gives listeners the first element of a list.
-        GameGlobal.sendMsg(Msg.UI_SHOW_ITEMS, [items])
+        GameGlobal.sendMsg('UI_SHOW_ITEMS', [items])
       }
     } else if (Number(code) === -1 && data !== '兑换码不在有效使用期') tip(String(data))
     else tip(mgrI18n.getText('prompts.12'))
@@ -293,7 +292,7 @@ export class mgrSdk extends SdkRecorder {
 
   static exitGame(): void {
     if (cop.isThirdExit) SDKBridge.sendToSdk('/c/exitGame', {})
-    else GameGlobal.sendMsg(Msg.SDK_EXIT_GAME)
+    else GameGlobal.sendMsg('SDK_EXIT_GAME')
   }
 
   static openJump(type: string, count = 0): void {
@@ -307,7 +306,7 @@ export class mgrSdk extends SdkRecorder {
 
   static onOpenJumpResult(result: Result & { jumpInfo: JumpInfoEntry[]; type: string }): void {
     const { jumpInfo, type, msg } = result
-    if (isDone(result)) GameGlobal.sendMsg(Msg.SDK_OPEN_JUMP_RESULT, { jumpInfo, type })
+    if (isDone(result)) GameGlobal.sendMsg('SDK_OPEN_JUMP_RESULT', { jumpInfo, type })
     else Logger.warn('互推列表获取失败：', type, msg)
   }
 
@@ -324,7 +323,7 @@ export class mgrSdk extends SdkRecorder {
   }
 
   static onJumpOtherGameResult(result: Result): void {
-    if (isDone(result)) GameGlobal.sendMsg(Msg.SDK_JUMP_GAME_SUC, result.userData)
+    if (isDone(result)) GameGlobal.sendMsg('SDK_JUMP_GAME_SUC', result.userData)
     else Logger.log('onJumpOtherGameResult:', result.msg)
   }
 
@@ -336,7 +335,7 @@ export class mgrSdk extends SdkRecorder {
       return
     }
     if (rewards?.[0]) this.tryAddItem(DIAMONDS, Number(rewards[0][1]), Reason.JUMP)
-    GameGlobal.sendMsg(Msg.SDK_JUMP_GAME_REWARD, userData)
+    GameGlobal.sendMsg('SDK_JUMP_GAME_REWARD', userData)
   }
 
   static installShortcut(userData = ''): void {
@@ -358,14 +357,14 @@ export class mgrSdk extends SdkRecorder {
       return
     }
     FileRecord.setData('RecordShortcut', true)
-    GameGlobal.sendMsg(Msg.SDK_INSTALL_SHORTCUT_SUC, result.userData)
+    GameGlobal.sendMsg('SDK_INSTALL_SHORTCUT_SUC', result.userData)
   }
 
   static onGetShortcutStateResult(result: { state: number; bHasPrompt: boolean; userData?: string }): void {
     const { state, bHasPrompt, userData } = result
     cop.isSupportInstallShortcut = Number(state) === 1
     this.isInstallShortcutHasPrompt = bHasPrompt
-    GameGlobal.sendMsg(Msg.SDK_GET_SHORTCUT_STATE_SUC, { state, bHasPrompt, userData })
+    GameGlobal.sendMsg('SDK_GET_SHORTCUT_STATE_SUC', { state, bHasPrompt, userData })
   }
 
   static hasAddGameToMyFavorite(): boolean {
@@ -376,12 +375,12 @@ export class mgrSdk extends SdkRecorder {
 
   static checkLoginState(): void {
     SDKBridge.sendToSdk('/c/userIsLogin', {})
-    simulate(0.5, () => this.onUserLogin({ code: 0 }, Msg.SDK_LOGIN_STATE), GameGlobal.H5_TEST)
+    simulate(0.5, () => this.onUserLogin({ code: 0 }, 'SDK_LOGIN_STATE'), GameGlobal.H5_TEST)
   }
 
   static login(userData = ''): void {
     SDKBridge.sendToSdk('/c/userLogin', { userData })
-    simulate(0.5, () => this.onUserLogin({ code: 1 }, Msg.SDK_LOGIN_RESULT), GameGlobal.H5_TEST)
+    simulate(0.5, () => this.onUserLogin({ code: 1 }, 'SDK_LOGIN_RESULT'), GameGlobal.H5_TEST)
   }
 
   private static onUserLogin(result: Result, message: 'SDK_LOGIN_STATE' | 'SDK_LOGIN_RESULT'): void {
@@ -392,18 +391,18 @@ export class mgrSdk extends SdkRecorder {
   static onFollowOfficialAccountResult(result: Result): void {
     if (!isDone(result)) return tip(result.msg || mgrI18n.getText('prompts.13'))
     this.followState = 1
-    GameGlobal.sendMsg(Msg.SDK_FOLLOW_OFFICIAL_ACCOUNT_SUC, result)
+    GameGlobal.sendMsg('SDK_FOLLOW_OFFICIAL_ACCOUNT_SUC', result)
   }
 
   static onGetFollowOfficialAccountStateResult(result: Result & { state: number }): void {
     if (!isDone(result)) return
     this.followState = result.state
-    GameGlobal.sendMsg(Msg.SDK_GET_FOLLOW_OFFICIAL_ACCOUNT_STATE_SUC, result)
+    GameGlobal.sendMsg('SDK_GET_FOLLOW_OFFICIAL_ACCOUNT_STATE_SUC', result)
   }
 
   static onAddSubscribeResult(result: Result & { successTempleteIds?: unknown }): void {
     const { successTempleteIds, msg } = result
-    if (isDone(result)) GameGlobal.sendMsg(Msg.MSG_ON_ADD_SUBSCRIBE_RESULT, { successTempleteIds, msg })
+    if (isDone(result)) GameGlobal.sendMsg('MSG_ON_ADD_SUBSCRIBE_RESULT', { successTempleteIds, msg })
     else {
       tip(mgrI18n.getText('prompts.14'))
       Logger.error('onAddSubscribeResult:', msg)
@@ -412,12 +411,12 @@ export class mgrSdk extends SdkRecorder {
 
   static onGetRankDataResult(result: Result & { rankType: number; videoTag?: string; list: object }): void {
     const { rankType, videoTag, list } = result
-    if (isDone(result)) GameGlobal.sendMsg(Msg.SDK_GET_RANK_DATA_RESULT, { rankType, videoTag, list })
+    if (isDone(result)) GameGlobal.sendMsg('SDK_GET_RANK_DATA_RESULT', { rankType, videoTag, list })
     else Logger.warn('排行榜数据获取失败')
   }
 
   static onJumpToVideoViewResult(result: Result): void {
-    if (isDone(result)) GameGlobal.sendMsg(Msg.SDK_JUMP_TO_VIDEO_VIEW_SUC, result.userData)
+    if (isDone(result)) GameGlobal.sendMsg('SDK_JUMP_TO_VIDEO_VIEW_SUC', result.userData)
     else Logger.log('onJumpToVideoViewResult:', result.msg)
   }
 }

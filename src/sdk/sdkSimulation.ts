@@ -1,9 +1,8 @@
 import { GameGlobal } from '../core/GameGlobal'
 import { Timer } from '../core/Timer'
-import { Msg } from '../data/ids/Msg'
 
 export function tip(text: string): void {
-  GameGlobal.sendMsg(Msg.UI_SHOW_TIP, text)
+  GameGlobal.sendMsg('UI_SHOW_TIP', text)
 }
 
 /** For developers: simulates the platform's answers, or every advert, in a build that is no test build. */

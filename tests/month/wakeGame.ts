@@ -25,7 +25,7 @@ export async function wakeGame(store: TextStore, tables: Uint8Array) {
   managers.mgrAdv.hotfixCop()
   return {
     ...game,
-    ...game.hub,
+    ...game.DataManagerHub,
     ...managers,
     db: (await import('../../src/data/config/db')).db,
     screens: (await import('../../src/data/screens')).screens,

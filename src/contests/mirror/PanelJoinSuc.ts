@@ -12,7 +12,6 @@ export class PanelJoinSuc extends withScene(PanelBase, 'res/ui/PanelJoinSuc.json
 
   override buildUi(): void {
     this.registerMsg({ SDK_SHARE_SUC: () => this.close(), SDK_VIDEO_SHARE_SUC: () => this.close() })
-    this.startProcMsg()
   }
 
   on_click_buttonOk(): void {

@@ -5,7 +5,7 @@ import { Timer } from '../../core/Timer'
 import { Tools } from '../../core/util/Tools'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { cop } from '../../data/config/cop'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { RoomType } from '../../data/ids/RoomType'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
@@ -93,7 +93,6 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
       LOTTERY_SUC: () => this.refreshLottery(),
       ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT && this.onFreeVote(Number(params)),
     })
-    this.startProcMsg()
     this.schedule(1, this.refreshLikeCount)
     placeClue(this.buttonColorEggZolvenna, ColorEggId.ZOLVENNA, ColorEggStep.FIRST)
     this.comeIn()
@@ -127,7 +126,7 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
   }
 
   refreshLottery(animated = false): void {
-    const [likes, needed] = [mgrSzz.likeCount, db.game_cnf.like_lottery_count]
+    const [likes, needed] = [mgrSzz.likeCount, game_cnf.like_lottery_count]
     const prize = this.buttonSzzAward.owner
     this.awardTip!.updateTip()
     if (mgrSzz.canLottery() !== this.rocks) {

@@ -4,7 +4,7 @@ import { MgrBase } from '../../core/MgrBase'
 import { Timer } from '../../core/Timer'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrRank } from '../../data/activities/mgrRank'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import type { Outfit, PartsMap } from '../../data/outfits/partScore'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
@@ -51,7 +51,7 @@ export class mgrSzz extends MgrBase {
       saved.renqi += Math.floor(POPULARITY_PER_HOUR * hours + MathUtil.random(10, 30))
     }
     // A new player's first vote fills the bar.
-    const like = db.game_cnf.like_lottery_count - 1
+    const like = game_cnf.like_lottery_count - 1
     this.data = saved ?? { like, renqi: FIRST_POPULARITY, awardIndex: 0, lastTime: Timer.time, parts: null }
     this.saveData()
     this.pool = new PartPool()
@@ -110,18 +110,18 @@ export class mgrSzz extends MgrBase {
   }
 
   static addLike(): void {
-    this.data.like = Math.min(db.game_cnf.like_lottery_count, this.data.like + 1)
+    this.data.like = Math.min(game_cnf.like_lottery_count, this.data.like + 1)
     DataManagerHub.mGoal.commit(GameGoalAction.ADD_LIKE, 1)
     this.saveData()
   }
 
   static canLottery(force = false): boolean {
-    return force || this.data.like >= db.game_cnf.like_lottery_count
+    return force || this.data.like >= game_cnf.like_lottery_count
   }
 
   /** The prizes on the wheel; when all have been drawn, the last whole wheel comes again and again. */
   static getAwardItems(): ItemCount[] {
-    const prizes = DataManagerHub.mDrop.getAllDropItems(db.game_cnf.szz_lottery_drop_id)
+    const prizes = DataManagerHub.mDrop.getAllDropItems(game_cnf.szz_lottery_drop_id)
     const each = this.lottery_each_count
     const place = this.awardIndex < prizes.length ? this.awardIndex : prizes.length - each
     const first = Math.floor(place / each) * each

@@ -99,7 +99,6 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
     this.scheduleOnce(1, () => this.controls.playEntry(() => this.offerThings()))
     mgrGuide.dispatchGuide('ENTER_CP_TEST')
     this.registerMsg({ SYS_KEY_DOWN: ({ keyCode }) => stage.rig.onKey(keyCode) })
-    this.startProcMsg()
     mgrSdk.startRecordVideo()
     mgrStatistics.statisOnStageStart(STATISTIC.visit)
     this.addEffect(EFFECT.petals).play()

@@ -50,7 +50,6 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
     placeClue(this.buttonColorEggZolvenna, ColorEggId.ZOLVENNA, ColorEggStep.THIRD)
     this.addEffect(EFFECT.petals).play()
     this.registerMsg({ MANICURE_HEART_CHANGE: (change) => (this.bAddHeart = change?.bAdd ?? false) })
-    this.startProcMsg()
   }
 
   override onFocus(focused: boolean): void {

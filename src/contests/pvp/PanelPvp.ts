@@ -70,7 +70,6 @@ export class PanelPvp extends withScene(PanelBase, 'res/ui/PanelPvp.json', {
       // A win's crystals may come when the result has closed already.
       ITEM_CHANGE: () => this.showCrystals(),
     })
-    this.startProcMsg()
     GameGlobal.sendMsg('ENTER_PVP')
     mgrStatistics.statisOnStageStart(STAGE)
     this.awardTip = new UITip(this.buttonAward.owner, () => (mgrPvp.isPvpAwardCanReceive() ? 0 : -1), 1)

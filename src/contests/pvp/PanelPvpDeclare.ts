@@ -1,5 +1,5 @@
 import { mgrI18n } from '../../core/texts/mgrI18n'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { withScene } from '../../ui/views/withScene'
 import { DeclareItem } from './DeclareItem'
@@ -22,9 +22,8 @@ export class PanelPvpDeclare extends withScene(PanelBase, 'res/ui/PanelPvpDeclar
       const text = mgrI18n.getText(`pvp_texts.${index + 1}`)
       row.setData(text, text === this.picked)
     }
-    this.scroll.updateList(db.game_cnf.pvp_texts.length)
+    this.scroll.updateList(game_cnf.pvp_texts.length)
     this.registerMsg({ UI_CLICK_DECLARE_ITEM: (row) => this.pick(row) })
-    this.startProcMsg()
   }
 
   private pick(row: DeclareItem): void {

@@ -75,7 +75,6 @@ export class PanelPvpOver extends withScene(PanelBase, 'res/ui/PanelPvpOver.json
     UIHelper.playScaleOnce(this.versus, 0.3)
     const onShared = () => this.scheduleOnce(0, () => (this.buttonClose.owner.visible = false))
     this.registerMsg({ SDK_SHARE_SUC: onShared, SDK_VIDEO_SHARE_SUC: onShared })
-    this.startProcMsg()
   }
 
   private comeIn(box: Node, label: Label, score: number, side: -1 | 1, counted?: () => void): void {

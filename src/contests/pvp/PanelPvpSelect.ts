@@ -68,7 +68,6 @@ export class PanelPvpSelect extends withScene(Panel3D, 'res/ui/PanelPvpSelect.js
     this.update()
     this.comeIn()
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === TICKET_ADVERT && this.onTicket() })
-    this.startProcMsg()
   }
 
   private get allLeadsToFilm(): boolean {

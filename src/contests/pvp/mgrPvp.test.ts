@@ -35,7 +35,7 @@ async function start(store: MemoryStore) {
   const { mgrPvp } = await import('./mgrPvp')
   mgrPvp.onload()
   mgrPvp.start()
-  return { ...running, mgrPvp, count: (id: string) => running.hub.mItem.getItemCount(id) }
+  return { ...running, mgrPvp, count: (id: string) => running.DataManagerHub.mItem.getItemCount(id) }
 }
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 0, 8, 10) }))
@@ -88,7 +88,7 @@ test.each([
 test('each day begins with exactly two tickets', async () => {
   const store = new MemoryStore()
   let run = await start(store)
-  run.hub.mItem.addItem('1011', 3)
+  run.DataManagerHub.mItem.addItem('1011', 3)
   for (const [away, tickets] of [
     [60, 5],
     [DAY, 2],

@@ -31,7 +31,6 @@ export class PanelColorEggGet extends withScene(PanelBase, 'res/ui/PanelColorEgg
     this.schedule(1, this.updateTime)
     this.updateTime()
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }: AdvUserData) => advName === EGG_ADVERT && this.claim(true) })
-    this.startProcMsg()
   }
 
   updateTime(): void {

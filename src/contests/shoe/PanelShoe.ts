@@ -54,7 +54,6 @@ export class PanelShoe extends withScene(PanelBase, 'res/ui/PanelShoe.json', {
     mgrSdk.startRecordVideo()
     mgrStatistics.statisOnStageStart(STATISTIC.visit)
     this.registerMsg({ UNLOCK_SHOE_PIECES: () => this.updatePieces(), START_CONTRACT: () => this.close() })
-    this.startProcMsg()
   }
 
   private playEntrance(): void {

@@ -41,7 +41,6 @@ export class ShoeColorEgg extends withScene(UIView, 'res/prefab/ShoeColorEgg.jso
         if (questDb.id === this.questId) this.fillData(this.questId)
       },
     })
-    this.startProcMsg()
     this.create()
   }
 

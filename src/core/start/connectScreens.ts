@@ -3,7 +3,7 @@ import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { mgrClassRoom } from '../../contests/classRoom/mgrClassRoom'
 import { mgrSzz } from '../../contests/mirror/mgrSzz'
 import { mgrPvp } from '../../contests/pvp/mgrPvp'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { screens } from '../../data/screens'
 import { withTools } from '../../debug/withTools'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
@@ -42,8 +42,8 @@ export function connectScreens(): void {
       else mgrPanel.openPanel(panel, context)
     },
     openTestBanner: () => withTools(({ DebugBanner }) => mgrPanel.openPanel(DebugBanner)),
-    addWrapItemToList: (itemId, count, reason) => hub.mItem.addWrapItemToList(itemId, count, reason),
-    commitGoal: (action, count, target) => hub.mGoal.commit(action, count, target),
+    addWrapItemToList: (itemId, count, reason) => DataManagerHub.mItem.addWrapItemToList(itemId, count, reason),
+    commitGoal: (action, count, target) => DataManagerHub.mGoal.commit(action, count, target),
   })
 
   // The developers' menu saves the programs that have been compiled since the start.

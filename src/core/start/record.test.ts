@@ -47,7 +47,7 @@ const anEgg = Object.values(tables.color_egg_db!).find((egg) => egg.colorEggGetT
 
 /** A little of everything. */
 function play(game: Game): void {
-  const { mItem, mQuest } = game.hub
+  const { mItem, mQuest } = game.DataManagerHub
   game.mgrRole.contractIndex = 1
   game.mgrRole.setUsedManicureStageData(game.mgrRole.manicureStage)
   game.mgrRole.addRecordDanceCount('1')
@@ -119,7 +119,7 @@ test.each([0, 1, 2, 3, 4].flatMap((depth) => [null, 'x', [[]], -1.5].map((wrong)
   async ({ depth, wrong }) => {
     const spoilt = keysOf(played).map((key) => [key, spoil(played[key], depth, wrong)])
     const game = await boot({ ...played, ...Object.fromEntries(spoilt) })
-    const { mItem, mQuest, mGoal } = game.hub
+    const { mItem, mQuest, mGoal } = game.DataManagerHub
     expect(game.mgrRole.getRoleLevel()).toBeGreaterThan(0)
     const running = Object.values(tables.quest_db!).filter(({ id }) => mQuest.isUpdatable(id))
     expect(running.flatMap(({ goals }) => goals).filter((id) => !mGoal.exists(id))).toEqual([])
@@ -170,7 +170,7 @@ test('a record from other tables: what they no longer know is left out, and chan
   record.s_goal_data[goal.actionId][goal.targetId || '_default_'][reached!.id].commits = 999
 
   const game = await boot(record)
-  const { mQuest, mGoal } = game.hub
+  const { mQuest, mGoal } = game.DataManagerHub
   mGoal.commit('LONG_GONE')
   expect([mQuest.isUpdatable(counting!.id), mQuest.isCommitable(reached!.id)]).toEqual([true, true])
   expect(others.some(({ id }) => mQuest.isCommitable(id))).toBe(false)
@@ -182,7 +182,7 @@ test('a record from other tables: what they no longer know is left out, and chan
 test('after a day with a date a year ahead, nothing waits longer than it ever does', async () => {
   const ahead = await boot(played, new Date(2028, 0, 12, 10))
   play(ahead)
-  ahead.hub.mItem.setItem(VOTES, 0)
+  ahead.DataManagerHub.mItem.setItem(VOTES, 0)
   const today = await boot(ahead.stored())
   expect(today.mgrClassRoom.hasStudentReady()).toBe(true)
   expect(today.mgrColorEgg.getLeftTime(anEgg.id)).toBe(anEgg.colorEggGetTime)
@@ -193,16 +193,16 @@ test('after a day with a date a year ahead, nothing waits longer than it ever do
   expect(today.mgrClassRoom.getSeatDatas()[0]!.startTime).toBeLessThan(Date.now() / 1000)
   expect(today.mgrCat.getCoinPercent()).toBeGreaterThan(0)
   expect(today.mgrOffline.offlineProfit).toBeGreaterThan(0)
-  expect(today.hub.mItem.getItemCount(VOTES)).toBeGreaterThan(0)
-  today.hub.mItem.setItem(today.TICKET, 0)
+  expect(today.DataManagerHub.mItem.getItemCount(VOTES)).toBeGreaterThan(0)
+  today.DataManagerHub.mItem.setItem(today.TICKET, 0)
 
   const tomorrow = await boot(today.stored(), new Date(NOW.getTime() + DAY * 1000))
-  expect(tomorrow.hub.mSwitch.dailyActive).toBe(true)
+  expect(tomorrow.DataManagerHub.mSwitch.dailyActive).toBe(true)
   expect([tomorrow.mgrPvp.curFreeTicket, tomorrow.mgrMangHe.count, tomorrow.mgrSign.signData.index]).toEqual([2, 0, 0])
 })
 
 test.each([undefined, Number.NaN, Infinity, '10'])('the bag refuses %s as a count', async (count) => {
-  const { mItem } = (await startGame(new MemoryStore())).hub
+  const { mItem } = (await startGame(new MemoryStore())).DataManagerHub
   mItem.setItem(COINS, 30)
   mItem.addItem(COINS, count as number)
   mItem.setItem(COINS, count as number)

@@ -1,6 +1,7 @@
 import { ARRIVAL_WAIT, TOP_LEVEL } from '../../contests/classRoom/mgrClassRoom'
 import { GameState } from '../../contests/pvp/ladder'
 import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { QuestState } from '../../data/ids/QuestState'
 import { ANY_TARGET } from '../../data/progress/GoalManager'
 import { switchAsOfNow } from '../../data/progress/switchWindow'
@@ -18,7 +19,7 @@ const marks = mapOf(flag)
 const count = or(whole, 0)
 const part = when((id) => typeof id === 'string' && db.get_item_db_map()?.[id])
 const outfit = mapOf(part)
-const doll = when((index) => Number.isInteger(index) && `default_parts${index + 1}` in db.game_cnf)
+const doll = when((index) => Number.isInteger(index) && `default_parts${index + 1}` in game_cnf)
 const nailDesign = fields({ id: number, partIds: listOf(number), modelMaps: mapOf(text) })
 const riseByItself = or(mapOf(listOf(fields({ itemId: text, attrName: text }))), {})
 const rankRows = or(listOf(fields({ name: text, rank: number, score: number, headUrl: text })), null)
@@ -108,13 +109,13 @@ export const recordShapes: Record<string, Shape> = {
     day: count,
     index: count,
     nextTime: or(
-      timeAhead(() => Math.max(0, ...db.game_cnf.sign_award_delta_time)),
+      timeAhead(() => Math.max(0, ...game_cnf.sign_award_delta_time)),
       0,
     ),
   }),
   KEY_OFFLINE_DATA: fields({ lastTime: pastTime }),
   KEY_MANG_HE_DATA: fields({ count, indexs: or(listOf(or(oneOf(1), null)), []), time: pastTime }),
-  gift_time: timeAhead(() => db.game_cnf.gift_delta_time),
+  gift_time: timeAhead(() => game_cnf.gift_delta_time),
   egg_data: mapOf(fields({}, { nextTime: timeAhead((id) => db.get_color_egg_db_map()?.[id]?.colorEggGetTime ?? 0) })),
   DANCE_SUMMONED_DATA: or(fields({ contract: doll, danceId: text }), null),
 

@@ -39,14 +39,14 @@ async function start(store = new MemoryStore()) {
   vi.spyOn(mgrI18n, 'getText').mockImplementation((key) => key)
   const dialogs = vi.spyOn(screens, 'alertDialog')
   const events = vi.spyOn(mgrSdk, 'miniGameTrackEvent').mockImplementation(() => {})
-  const count = (id: string) => game.hub.mItem.getItemCount(id)
+  const count = (id: string) => game.DataManagerHub.mItem.getItemCount(id)
   return { ...game, dialogs, count, tracked: () => events.mock.calls.map(([name]) => name) }
 }
 
 test('a score opens its boxes of the level, and the game costs mood at its end only', async () => {
-  const { mgrInside, hub, count } = await start()
+  const { mgrInside, DataManagerHub, count } = await start()
   const { paiShou } = mgrInside
-  hub.mItem.setItem(MOOD, 100)
+  DataManagerHub.mItem.setItem(MOOD, 100)
   const won = [49, 50, 99, 100, 149, 150].map((score) => {
     paiShou.start()
     paiShou.score = score
@@ -58,7 +58,7 @@ test('a score opens its boxes of the level, and the game costs mood at its end o
 })
 
 test('a game is refused in bad mood first, then for 20 s after its end, while the other one is not', async () => {
-  const { mgrInside, hub, dialogs, wait } = await start()
+  const { mgrInside, DataManagerHub, dialogs, wait } = await start()
   const { paiShou, cztg } = mgrInside
   const answer = (game: typeof paiShou | typeof cztg) => {
     game.checkPlayable(() => {})
@@ -66,7 +66,7 @@ test('a game is refused in bad mood first, then for 20 s after its end, while th
   }
   paiShou.finish(true)
   expect(answer(paiShou)).toBe('mgrOutside.5')
-  hub.mItem.setItem(MOOD, 10)
+  DataManagerHub.mItem.setItem(MOOD, 10)
   expect(answer(paiShou)).toBe('mgrOutside.4')
   expect(answer(cztg)).toBe('panelInside.2\nmgrOutside.3')
   for (let round = 0; round < 4; round++) wait(6)

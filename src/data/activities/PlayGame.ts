@@ -9,7 +9,7 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { game_cnf } from '../config/game_cnf'
 import { GameGoalAction } from '../ids/GameGoalAction'
 import { ItemId } from '../ids/ItemId'
-import { hub } from '../progress/hub'
+import { DataManagerHub } from '../progress/DataManagerHub'
 import { type Debt, owed } from '../progress/owed'
 import { mgrRole } from '../role/mgrRole'
 import { screens } from '../screens'
@@ -82,7 +82,8 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
       const desc = `${this.name}\n${text('mgrOutside.3')}`
       screens.alertDialog({ desc, title, confirm: onStart, cancel: GameGlobal.EMPTY_FUN })
     }
-    if (hub.mItem.getItemCount(ItemId.MOOD) < this.moodCost) screens.alertDialog({ desc: text('mgrOutside.5') })
+    if (DataManagerHub.mItem.getItemCount(ItemId.MOOD) < this.moodCost)
+      screens.alertDialog({ desc: text('mgrOutside.5') })
     else if (this.leftTime > 0) screens.alertDialog({ desc: text('mgrOutside.4') })
     else if (mgrAdv.checkActive(ONE_TAP_ADVERT)) {
       mgrAdv.statisVideoShow(ONE_TAP_ADVERT)
@@ -106,7 +107,7 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
   start(): void {
     this.score = 0
     this.levelIndex = pickLevel(this.rows, mgrRole.getRoleLevel())
-    hub.mGoal.commit(GameGoalAction.PLAY_GAME, 1, this.spec.goal)
+    DataManagerHub.mGoal.commit(GameGoalAction.PLAY_GAME, 1, this.spec.goal)
     mgrSdk.tryStartRecord()
     mgrStatistics.statisOnStageStart(this.spec.statistics.stage)
   }
@@ -121,8 +122,8 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
     mgrSdk.miniGameTrackEvent(`${tracked}${this.count(record.all)}`)
     mgrStatistics.statisCommonEvent(statistics.finished)
     mgrStatistics.statisOnStageEnd(statistics.stage)
-    hub.mItem.addItem(ItemId.ROLE_EXP, EXPERIENCE)
-    hub.mItem.subItem(ItemId.MOOD, this.moodCost)
+    DataManagerHub.mItem.addItem(ItemId.ROLE_EXP, EXPERIENCE)
+    DataManagerHub.mItem.subItem(ItemId.MOOD, this.moodCost)
     this.readyAt = Timer.time + COOL_DOWN
 
     const score = byAdvert ? ONE_TAP_SCORE : this.score

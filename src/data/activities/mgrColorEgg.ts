@@ -12,7 +12,6 @@ import { GameGoalAction } from '../ids/GameGoalAction'
 import type { GoalStateChangeEvent } from '../progress/GoalManager'
 import { GoalUserType } from '../ids/GoalUserType'
 import { JumpTarget } from '../ids/JumpTarget'
-import { Msg } from '../ids/Msg'
 import { QuestManager } from '../progress/QuestManager'
 import { QuestState } from '../ids/QuestState'
 import { screens } from '../screens'
@@ -44,7 +43,7 @@ export class mgrColorEgg extends MgrBase {
 
   static override onload(): void {
     this.timers = FileRecord.getData(RECORD_KEY) ?? {}
-    this.registerMsg({ [Msg.GOAL_VALUE_CHANGE]: (event: GoalStateChangeEvent) => this.onStep(event) })
+    this.registerMsg({ GOAL_VALUE_CHANGE: (event: GoalStateChangeEvent) => this.onStep(event) })
     Timer.callLoop(1, () => this.finishDue())
   }
 

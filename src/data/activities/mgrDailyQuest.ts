@@ -7,8 +7,8 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
+import { game_cnf } from '../config/game_cnf'
 import { ItemId } from '../ids/ItemId'
-import { Msg } from '../ids/Msg'
 import { QuestManager } from '../progress/QuestManager'
 import { QuestState } from '../ids/QuestState'
 import { screens } from '../screens'
@@ -40,7 +40,7 @@ export class mgrDailyQuest extends MgrBase {
     const today = this.getCurQuests()
     const pools = [1, 2].map((gid) => QuestManager.getAllQuest(DAILY_TYPE, gid).filter((id) => !today.includes(id)))
     let fromFirst = DataManagerHub.mQuest.getQuestByType(DAILY_TYPE, 1).length
-    for (let count = today.length; count < db.game_cnf.daily_quest_count; count++) {
+    for (let count = today.length; count < game_cnf.daily_quest_count; count++) {
       const id = MathUtil.randomFromArray(pools[fromFirst++ < FROM_FIRST_POOL ? 0 : 1], true)
       if (id === null) Logger.error('日常任务不足!!')
       else DataManagerHub.mQuest.accept(id)
@@ -71,12 +71,12 @@ export class mgrDailyQuest extends MgrBase {
     FileRecord.setData(COUNT_KEY, this.endQuestCount)
     mgrSdk.miniGameTrackEvent(`daily${this.endQuestCount}`)
     FileRecord.setData(AWARDED_KEY, true)
-    const count = db.game_cnf.daily_quest_dianmond_count * (byAdvert ? ADVERT_FACTOR : 1)
+    const count = game_cnf.daily_quest_dianmond_count * (byAdvert ? ADVERT_FACTOR : 1)
     mgrStatistics.statisCommonEvent(7008, byAdvert ? 1 : 0)
     screens.addAndAlert({ itemId: ItemId.DIAMOND, count }, byAdvert ? Reason.AWARD_BY_ADVERT : Reason.AWARD)
     // Nothing changed about the quest: this lets the screens look at their marks again.
     const questDb = db.get_quest_db(this.getCurQuests()[0] ?? '')!
-    GameGlobal.sendMsg(Msg.QUEST_STATE_CHANGE, { state: QuestState.FINISHED, questDb })
+    GameGlobal.sendMsg('QUEST_STATE_CHANGE', { state: QuestState.FINISHED, questDb })
     return true
   }
 }

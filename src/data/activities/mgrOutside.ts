@@ -3,7 +3,7 @@ import { MathUtil } from '../../core/util/MathUtil'
 import { db } from '../config/db'
 import { mgrSuit } from '../outfits/mgrSuit'
 import { calcPartScore } from '../outfits/partScore'
-import { hub } from '../progress/hub'
+import { DataManagerHub } from '../progress/DataManagerHub'
 import type { LajiRow } from '../tables/minigames'
 import { PlayGame } from './PlayGame'
 import { awardCountOf } from './playRules'
@@ -53,7 +53,7 @@ export class mgrOutside extends MgrBase {
   static calcSuitShiShangZhi(suitId: string): number {
     const parts = db.get_suit_db(suitId)?.parts ?? []
     const valueOf = (ids: string[]) => ids.reduce((sum, id) => sum + calcPartScore(id, this.lingGan.level), 0)
-    return Math.trunc(valueOf(parts.filter((id) => hub.mItem.isOwned(id))) || valueOf(parts))
+    return Math.trunc(valueOf(parts.filter((id) => DataManagerHub.mItem.isOwned(id))) || valueOf(parts))
   }
 
   /** Suits of which she owns a part, the last of the table first, and all others. */

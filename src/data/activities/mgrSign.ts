@@ -5,7 +5,7 @@ import { Timer } from '../../core/Timer'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
-import { Msg } from '../ids/Msg'
+import { game_cnf } from '../config/game_cnf'
 import { screens } from '../screens'
 import type { ItemCount } from '../tables/items'
 
@@ -37,7 +37,7 @@ export class mgrSign extends MgrBase {
 
   static override onload(): void {
     this.beginDay(DataManagerHub.mSwitch.dailyActive)
-    this.registerMsg({ [Msg.DAILY_SWITCH_ACTIVE]: () => this.beginDay(true) })
+    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.beginDay(true) })
   }
 
   static getDailyItems(): ItemCount[] {
@@ -64,7 +64,7 @@ export class mgrSign extends MgrBase {
     const award = this.getDailyItems()[index]
     if (!award) return
     mgrStatistics.statisCommonEvent(FIRST_EVENT + index, 0)
-    const wait = db.game_cnf.sign_award_delta_time[index]
+    const wait = game_cnf.sign_award_delta_time[index]
     if (wait !== undefined) this.signData.nextTime = Timer.time + wait
     this.signData.index++
     FileRecord.setData(RECORD_KEY, this.signData)

@@ -6,7 +6,6 @@ import { Tools } from '../../core/util/Tools'
 import { ResType } from '../../engine/loader/ResType'
 import { db } from './db'
 import { mergeTables } from './mergeTables'
-import { Msg } from '../ids/Msg'
 import type { TableSet } from '../tables/index'
 
 const FILE = 'res/cfg/allCfgDb.txt'
@@ -37,7 +36,7 @@ export class ConfigLoader {
   }
 
   private static finish(callback: (success: boolean) => void): void {
-    GameGlobal.sendMsg(Msg.CFG_LOAD_FINISH)
+    GameGlobal.sendMsg('CFG_LOAD_FINISH')
     callback(db.loaded)
   }
 }

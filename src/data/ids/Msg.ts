@@ -1,4 +1,9 @@
-/** Names of the messages on the game's bus; each value is its own name, so a plain text does the same. */
+import type { MsgName } from '../../core/MsgHandler'
+
+/**
+ * Names of messages that whole floors share. Each value is its own name, and the compiler checks plain texts as well, so
+ * the game's code writes 'ITEM_CHANGE'.
+ */
 export const Msg = {
   VIEW_RESIZE: 'VIEW_RESIZE',
   SYS_SHOW: 'SYS_SHOW',
@@ -48,4 +53,4 @@ export const Msg = {
   QUEST_STATE_CHANGE: 'QUEST_STATE_CHANGE',
   UP_STATE_CHANGE: 'UP_STATE_CHANGE',
   PAY_SUC: 'PAY_SUC',
-} as const
+} as const satisfies { [Name in MsgName]?: Name }

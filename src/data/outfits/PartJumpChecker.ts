@@ -1,5 +1,6 @@
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
+import { game_cnf } from '../config/game_cnf'
 import { lotteryParts } from './lottery'
 import { SHARE_SUIT } from './shareSuit'
 
@@ -16,9 +17,9 @@ const NOTING: Source[] = [
   // Fish catching, for the dolls that have suits.
   [0, () => Object.values(db.get_role_db_map() ?? {}).flatMap((role) => role.suits.flatMap(lotteryParts))],
   // Blind boxes.
-  [1, () => (db.game_cnf.mang_he_show_suits ?? []).flatMap(lotteryParts)],
+  [1, () => (game_cnf.mang_he_show_suits ?? []).flatMap(lotteryParts)],
   // The fashion show's lottery.
-  [2, () => dropItems(db.game_cnf.szz_lottery_drop_id)],
+  [2, () => dropItems(game_cnf.szz_lottery_drop_id)],
   // Contest awards.
   [
     3,
@@ -46,11 +47,11 @@ const OTHERS: Source[] = [
   // Dance drawing.
   [9, () => dropItems('22', '23', '24')],
   // Dolls that must be unlocked wear them.
-  [10, () => db.game_cnf.default_parts8 ?? []],
-  [11, () => db.game_cnf.default_parts9 ?? []],
-  [12, () => db.game_cnf.default_parts10 ?? []],
-  [13, () => db.game_cnf.default_parts11 ?? []],
-  [14, () => db.game_cnf.default_parts12 ?? []],
+  [10, () => game_cnf.default_parts8 ?? []],
+  [11, () => game_cnf.default_parts9 ?? []],
+  [12, () => game_cnf.default_parts10 ?? []],
+  [13, () => game_cnf.default_parts11 ?? []],
+  [14, () => game_cnf.default_parts12 ?? []],
   [
     CANNOT_BE_HAD,
     () => '14037 17021 19037 21037 22025 23037 24037 13038 18038 20038 19038 21038 22026 23038'.split(' '),

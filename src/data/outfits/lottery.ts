@@ -1,6 +1,6 @@
 import { MathUtil } from '../../core/util/MathUtil'
 import { db } from '../config/db'
-import { hub } from '../progress/hub'
+import { DataManagerHub } from '../progress/DataManagerHub'
 
 /** What goldfish or blind boxes can bring of a suit. */
 export const lotteryParts = (suitId: string | undefined): string[] =>
@@ -21,4 +21,4 @@ export function fromRandomStart<Entry, Found>(
 
 /** A part of the suit that the player lacks. */
 export const firstUnowned = (suitId: string | undefined): string | undefined =>
-  fromRandomStart(lotteryParts(suitId), (id) => (hub.mItem.isOwned(id) ? undefined : id))
+  fromRandomStart(lotteryParts(suitId), (id) => (DataManagerHub.mItem.isOwned(id) ? undefined : id))

@@ -14,7 +14,6 @@ import { db } from '../config/db'
 import { GameGoalAction } from '../ids/GameGoalAction'
 import type { ItemChangeEvent } from '../progress/ItemManager'
 import { mgrSuit } from './mgrSuit'
-import { Msg } from '../ids/Msg'
 import { ownFace } from '../role/ownFace'
 import { calcOutfitScore, calcPartScore, isMatchTag } from './partScore'
 import type { Outfit, PartScoreResult, PartsMap, TagCondition } from './partScore'
@@ -51,7 +50,7 @@ export class mgrPart extends MgrBase {
     if (worn) this.partsWear = worn
     else this.setWearPart(this.defaultParts)
     this.loadPaintData()
-    this.registerMsg({ [Msg.ITEM_CHANGE]: (event: ItemChangeEvent) => this.onItemChange(event) })
+    this.registerMsg({ ITEM_CHANGE: (event: ItemChangeEvent) => this.onItemChange(event) })
   }
 
   // ---- outfits

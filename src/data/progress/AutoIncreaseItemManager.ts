@@ -2,7 +2,7 @@ import { FileRecord } from '../../core/FileRecord'
 import { Timer } from '../../core/Timer'
 import { DataManager } from './DataManager'
 import { db } from '../config/db'
-import { hub } from './hub'
+import { DataManagerHub } from './DataManagerHub'
 import { ItemReason } from '../ids/ItemReason'
 
 const RECORD_KEY = 'aotu_increase_data'
@@ -44,12 +44,12 @@ export class AutoIncreaseItemManager extends DataManager {
 
   getMaxCount(itemId: string): number {
     const capId = db.get_auto_increase_db(itemId)?.maxCheckItemId
-    return capId ? hub.mItem.getItemCount(capId) : Number.MAX_VALUE
+    return capId ? DataManagerHub.mItem.getItemCount(capId) : Number.MAX_VALUE
   }
 
   isMax(itemId: string): boolean {
     const capId = db.get_auto_increase_db(itemId)?.maxCheckItemId
-    return Boolean(capId) && hub.mItem.getItemCount(itemId) >= hub.mItem.getItemCount(capId!)
+    return Boolean(capId) && DataManagerHub.mItem.getItemCount(itemId) >= DataManagerHub.mItem.getItemCount(capId!)
   }
 
   /** When the next unit comes. */
@@ -88,9 +88,9 @@ export class AutoIncreaseItemManager extends DataManager {
 
   /** Adds up to n units without passing the cap; false when the item is full. */
   accItem(itemId: string, n: number, reason?: number): boolean {
-    const room = this.getMaxCount(itemId) - hub.mItem.getItemCount(itemId)
+    const room = this.getMaxCount(itemId) - DataManagerHub.mItem.getItemCount(itemId)
     if (n <= 0 || room <= 0) return false
-    hub.mItem.addItem(itemId, Math.min(n, room), reason)
+    DataManagerHub.mItem.addItem(itemId, Math.min(n, room), reason)
     return true
   }
 
@@ -100,7 +100,7 @@ export class AutoIncreaseItemManager extends DataManager {
     if (!record || record.time >= now) return
     const row = db.get_auto_increase_db(id)
     if (!row || !(row.increaseDelta > 0)) return
-    const count = hub.mItem.getItemCount(id)
+    const count = DataManagerHub.mItem.getItemCount(id)
     const cap = this.getMaxCount(id)
     if (count >= cap) {
       // No time is saved up while the item is full.
@@ -112,7 +112,7 @@ export class AutoIncreaseItemManager extends DataManager {
     const wanted = count + periods * (row.increaseCount + record.added)
     // First the time: who hears of the gain may read the next one.
     record.time = wanted > cap ? now : record.time + periods * row.increaseDelta
-    hub.mItem.addItem(id, Math.min(wanted, cap) - count, ItemReason.REFILL)
+    DataManagerHub.mItem.addItem(id, Math.min(wanted, cap) - count, ItemReason.REFILL)
     this.saveData()
   }
 }

@@ -2,20 +2,22 @@ import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { MsgHandler } from '../../core/MsgHandler'
-import { AutoIncreaseItemManager } from './AutoIncreaseItemManager'
-import type { DataManager } from './DataManager'
 import { db } from '../config/db'
-import { DropManager } from './DropManager'
-import { GoalManager } from './GoalManager'
-import { hub } from './hub'
-import { ItemManager } from './ItemManager'
-import { Msg } from '../ids/Msg'
-import { PayManager } from './PayManager'
-import { QuestManager } from './QuestManager'
-import { SwitchManager } from './SwitchManager'
-import { UpManager } from './UpManager'
+import type { AutoIncreaseItemManager } from './AutoIncreaseItemManager'
+import type { DataManager } from './DataManager'
+import type { dataManagers } from './dataManagers'
+import type { DropManager } from './DropManager'
+import type { GoalManager } from './GoalManager'
+import type { ItemManager } from './ItemManager'
+import type { PayManager } from './PayManager'
+import type { QuestManager } from './QuestManager'
+import type { SwitchManager } from './SwitchManager'
+import type { UpManager } from './UpManager'
 
-/** The way to the player's progress: bag, goals, quests, switches, drops, levels, refills and purchases. */
+/**
+ * The way to the player's progress: bag, goals, quests, switches, drops, levels, refills and purchases. It knows the
+ * managers' types only, so that they can reach each other through it as well.
+ */
 export class DataManagerHub {
   static mGoal: GoalManager
   static mUp: UpManager
@@ -34,21 +36,16 @@ export class DataManagerHub {
     return this._isLoaded
   }
 
-  static onLoad(): void {
-    // The order counts: each manager's `onload` may use those before it.
-    this.mGoal = hub.mGoal = this.createMgr(GoalManager)
-    this.mUp = hub.mUp = this.createMgr(UpManager)
-    this.mItem = hub.mItem = this.createMgr(ItemManager)
-    this.mAutoIncreaseItem = hub.mAutoIncreaseItem = this.createMgr(AutoIncreaseItemManager)
-    this.mDrop = hub.mDrop = this.createMgr(DropManager)
-    this.mSwitch = hub.mSwitch = this.createMgr(SwitchManager)
-    this.mQuest = hub.mQuest = this.createMgr(QuestManager)
-    this.mPay = hub.mPay = this.createMgr(PayManager)
+  static onLoad(classes: typeof dataManagers): void {
+    // In the order of the list: each manager's `onload` may use those before it.
+    for (const [name, managerClass] of Object.entries(classes)) {
+      Object.assign(this, { [name]: this.createMgr<DataManager>(managerClass) })
+    }
     this.mUp.setDbs(0, db.get_attr_up_db_map())
     this.mUp.setDbs(1, db.get_role_up_db_map())
     this.initAll()
     this._isLoaded = true
-    GameGlobal.sendMsg(Msg.BASE_MGR_LOADED)
+    GameGlobal.sendMsg('BASE_MGR_LOADED')
   }
 
   static createMgr<Manager extends DataManager>(managerClass: new (handler: MsgHandler) => Manager): Manager {

@@ -3,7 +3,7 @@ import { Logger } from '../../core/Logger'
 import { MathUtil } from '../../core/util/MathUtil'
 import { DataManager } from './DataManager'
 import { db } from '../config/db'
-import { hub } from './hub'
+import { DataManagerHub } from './DataManagerHub'
 import type { ItemCount } from './ItemManager'
 import type { DropItem, DropRow } from '../tables/items'
 
@@ -37,21 +37,21 @@ export class DropManager extends DataManager {
   /** A preview leaves lotteries where they are; of other drops it uses up a count like the real thing. */
   makeDrop(dropId: string | undefined, preview = false): DropResult[] {
     const row = dropId ? db.get_drop_db(dropId) : undefined
-    if (!dropId || !row || !hub.mSwitch.check(row.switchId)) return []
+    if (!dropId || !row || !DataManagerHub.mSwitch.check(row.switchId)) return []
     if (row.type === LOTTERY) {
       const item = this.makeLottery(dropId, preview)
       return item ? [item] : []
     }
     const items = row.type === EACH_ALONE ? rollEach(row) : row.type === ONE_BY_WEIGHT ? pickOne(row) : undefined
     if (!items) return []
-    hub.mSwitch.active(row.switchId)
+    DataManagerHub.mSwitch.active(row.switchId)
     return items
   }
 
   makeLottery(dropId: string | undefined, preview = false): DropResult | undefined {
     const row = this.lotteryRow(dropId)
-    if (!dropId || !row || !hub.mSwitch.check(row.switchId)) return undefined
-    if (!preview) hub.mSwitch.active(row.switchId)
+    if (!dropId || !row || !DataManagerHub.mSwitch.check(row.switchId)) return undefined
+    if (!preview) DataManagerHub.mSwitch.active(row.switchId)
     const index = this.getCurLotteryIndex(dropId)
     const entry = row.items[index]
     if (!entry) return undefined
@@ -75,12 +75,12 @@ export class DropManager extends DataManager {
 
   getDropActive(dropId: string): boolean {
     const row = db.get_drop_db(dropId)
-    return row !== undefined && hub.mSwitch.check(row.switchId)
+    return row !== undefined && DataManagerHub.mSwitch.check(row.switchId)
   }
 
   getLotteryActive(dropId: string): boolean {
     const row = this.lotteryRow(dropId)
-    if (!row || !hub.mSwitch.check(row.switchId)) return false
+    if (!row || !DataManagerHub.mSwitch.check(row.switchId)) return false
     return row.loop !== Loop.END || this.getCurLotteryIndex(dropId) < row.items.length
   }
 

@@ -4,7 +4,6 @@ import { Logger } from '../../core/Logger'
 import { MathUtil } from '../../core/util/MathUtil'
 import { DataManager } from './DataManager'
 import { db } from '../config/db'
-import { Msg } from '../ids/Msg'
 import type { GoalRow } from '../tables/items'
 
 const RECORD_KEY = 's_goal_data'
@@ -149,8 +148,8 @@ export class GoalManager extends DataManager {
       event.goalId = goalId
       event.isDone = this._isDone(entry.commits, row)
       event.commits = entry.commits
-      this.sendMsg(Msg.GOAL_VALUE_CHANGE, event)
-      if (event.isDone !== before) this.sendMsg(Msg.GOAL_STATE_CHANGE, event)
+      this.sendMsg('GOAL_VALUE_CHANGE', event)
+      if (event.isDone !== before) this.sendMsg('GOAL_STATE_CHANGE', event)
       GameGlobal.pool.put(event)
     }
     this.saveData()

@@ -5,9 +5,8 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManager } from './DataManager'
 import { db } from '../config/db'
 import { GoalAction } from '../ids/GoalAction'
-import { hub } from './hub'
+import { DataManagerHub } from './DataManagerHub'
 import { ItemReason } from '../ids/ItemReason'
-import { Msg } from '../ids/Msg'
 import type { ItemRow } from '../tables/items'
 
 const RECORD_KEY = 'items_data'
@@ -41,7 +40,7 @@ export class ItemManager extends DataManager {
 
   onload(): void {
     this.loadData()
-    this.registerMsg({ [Msg.ITEM_ADD]: this.onMsgItemAdd })
+    this.registerMsg({ ITEM_ADD: this.onMsgItemAdd })
   }
 
   override start(): void {
@@ -59,7 +58,7 @@ export class ItemManager extends DataManager {
   // ---- counts
 
   getItemCount(id: string): number {
-    hub.mAutoIncreaseItem.refresh(id)
+    DataManagerHub.mAutoIncreaseItem.refresh(id)
     return this.m_data[id] ?? 0
   }
 
@@ -104,8 +103,8 @@ export class ItemManager extends DataManager {
       n = 1
     }
     const event = this.change(id, row, last, n, reason)
-    hub.mSwitch.active(row.switch)
-    hub.mGoal.commit(GoalAction.ITEM_GET, n, id)
+    DataManagerHub.mSwitch.active(row.switch)
+    DataManagerHub.mGoal.commit(GoalAction.ITEM_GET, n, id)
     if (reason && row.type === CURRENCY) mgrStatistics.statisOnAddItemAmount(Number(id), n, reason)
     this.announce(event)
   }
@@ -119,7 +118,7 @@ export class ItemManager extends DataManager {
     const row = last < n ? undefined : db.get_item_db(id)
     if (!row) return false
     const event = this.change(id, row, last, -n, reason)
-    hub.mGoal.commit(GoalAction.ITEM_USE, n, id)
+    DataManagerHub.mGoal.commit(GoalAction.ITEM_USE, n, id)
     if (reason && row.type === CURRENCY) mgrStatistics.statisOnSubItemAmount(Number(id), n, reason)
     this.announce(event)
     return true
@@ -134,7 +133,7 @@ export class ItemManager extends DataManager {
     this.saveData()
     const changeCount = n - lastCount
     const itemDb = db.get_item_db(id)!
-    this.sendMsg(Msg.ITEM_CHANGE, { uid: this.uid, itemId: id, count: n, lastCount, changeCount, itemDb })
+    this.sendMsg('ITEM_CHANGE', { uid: this.uid, itemId: id, count: n, lastCount, changeCount, itemDb })
   }
 
   sellItem(id: string, n = this.getItemCount(id)): void {
@@ -145,12 +144,12 @@ export class ItemManager extends DataManager {
 
   /** Tells that an item is used; the bag does not change. */
   useItem(id: string, n: number): void {
-    if (this.enoughItem(id, n)) this.sendMsg(Msg.ITEM_USE, { uid: this.uid, itemId: id, count: n })
+    if (this.enoughItem(id, n)) this.sendMsg('ITEM_USE', { uid: this.uid, itemId: id, count: n })
   }
 
   onMsgItemAdd(payload: ItemCount & { reason?: number }): void {
     this.addItem(payload.itemId, payload.count, payload.reason)
-    GameGlobal.sendMsg(Msg.UI_SHOW_ITEMS, payload)
+    GameGlobal.sendMsg('UI_SHOW_ITEMS', payload)
   }
 
   // ---- packs
@@ -190,7 +189,7 @@ export class ItemManager extends DataManager {
       return list
     }
     for (let roll = 0; roll < count; roll++) {
-      for (const item of hub.mDrop.makeDrop(row.wrapId, preview)) {
+      for (const item of DataManagerHub.mDrop.makeDrop(row.wrapId, preview)) {
         this.unpackItemToList(item.itemId, item.count, list, preview)
       }
     }
@@ -217,7 +216,7 @@ export class ItemManager extends DataManager {
   }
 
   private announce(event: ItemChangeEvent): void {
-    this.sendMsg(Msg.ITEM_CHANGE, event)
+    this.sendMsg('ITEM_CHANGE', event)
     GameGlobal.pool.put(event)
   }
 
@@ -226,7 +225,7 @@ export class ItemManager extends DataManager {
   }
 
   private tryActiveUp(id: string, row: ItemRow): void {
-    if (row.type === UPGRADABLE) hub.mUp.tryActive(id)
+    if (row.type === UPGRADABLE) DataManagerHub.mUp.tryActive(id)
   }
 
   /** What the bag does not know begins as for a new player, and so does the level of what it holds. */

@@ -4,10 +4,9 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManager } from './DataManager'
 import { db } from '../config/db'
 import { GoalAction } from '../ids/GoalAction'
-import { hub } from './hub'
+import { DataManagerHub } from './DataManagerHub'
 import type { ItemCount } from './ItemManager'
 import { ItemReason } from '../ids/ItemReason'
-import { Msg } from '../ids/Msg'
 import type { PayRow } from '../tables/items'
 
 /** A price in this item is paid through the platform. */
@@ -18,13 +17,13 @@ type BuyCallback = (success: boolean, items?: ItemCount[]) => void
 /** The shop: sells goods for items or for real money, and grants purchases that the platform restores. */
 export class PayManager extends DataManager {
   onload(): void {
-    this.registerMsg({ [Msg.SDK_PRE_PAY]: (payId) => this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE) })
+    this.registerMsg({ SDK_PRE_PAY: (payId) => this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE) })
   }
 
   /** The good is offered now. */
   getActive(payId: string): boolean {
     const row = db.get_pay_db(payId)
-    return row !== undefined && hub.mSwitch.check(row.switchId)
+    return row !== undefined && DataManagerHub.mSwitch.check(row.switchId)
   }
 
   isCostEnough(payId: string): boolean {
@@ -32,8 +31,8 @@ export class PayManager extends DataManager {
     if (!row) return false
     if (row.costItemId === REAL_MONEY) return true
     return row.firstCostItemId
-      ? hub.mItem.enoughItem(row.firstCostItemId, row.firstCostCount ?? 0)
-      : hub.mItem.enoughItem(row.costItemId, row.costCount)
+      ? DataManagerHub.mItem.enoughItem(row.firstCostItemId, row.firstCostCount ?? 0)
+      : DataManagerHub.mItem.enoughItem(row.costItemId, row.costCount)
   }
 
   /** The callback runs once; with real money when the platform has answered. */
@@ -45,7 +44,7 @@ export class PayManager extends DataManager {
       callback(true, this._onGetGoods(payId, reason))
     } else if (row.costItemId === REAL_MONEY) {
       this.payWithMoney(payId, row, callback)
-    } else if (hub.mItem.subItem(row.costItemId, row.costCount, reason)) {
+    } else if (DataManagerHub.mItem.subItem(row.costItemId, row.costCount, reason)) {
       callback(true, this._onGetGoods(payId, reason))
     } else {
       callback(false)
@@ -74,7 +73,10 @@ export class PayManager extends DataManager {
   }
 
   private payFirstPrice(row: PayRow, reason: number | undefined): boolean {
-    return Boolean(row.firstCostItemId) && hub.mItem.subItem(row.firstCostItemId!, row.firstCostCount ?? 0, reason)
+    return (
+      Boolean(row.firstCostItemId) &&
+      DataManagerHub.mItem.subItem(row.firstCostItemId!, row.firstCostCount ?? 0, reason)
+    )
   }
 
   private payWithMoney(payId: string, row: PayRow, callback: BuyCallback): void {
@@ -82,7 +84,7 @@ export class PayManager extends DataManager {
       if (success) {
         callback(true, this._onGetGoods(payId))
       } else if (!isPending) {
-        GameGlobal.sendMsg(Msg.UI_SHOW_TIP, message)
+        GameGlobal.sendMsg('UI_SHOW_TIP', message)
         callback(false)
       }
     })
@@ -91,12 +93,12 @@ export class PayManager extends DataManager {
   private _onGetGoods(payId: string, reason?: number): ItemCount[] {
     const row = db.get_pay_db(payId)
     if (!row) return []
-    hub.mSwitch.active(row.switchId)
+    DataManagerHub.mSwitch.active(row.switchId)
     if (!row.getItemId) return []
     if (row.statistics) mgrStatistics.statisOnItemBought(row.statistics, 1)
-    const items = hub.mItem.addWrapItemToList(row.getItemId, row.getCount ?? 1, reason)
-    hub.mGoal.commit(GoalAction.PAY_SUC, 1, payId)
-    GameGlobal.sendMsg(Msg.PAY_SUC, payId)
+    const items = DataManagerHub.mItem.addWrapItemToList(row.getItemId, row.getCount ?? 1, reason)
+    DataManagerHub.mGoal.commit(GoalAction.PAY_SUC, 1, payId)
+    GameGlobal.sendMsg('PAY_SUC', payId)
     return items
   }
 }

@@ -8,10 +8,9 @@ import { GoalAction } from '../ids/GoalAction'
 import { CommitMode } from './GoalManager'
 import type { GoalStateChangeEvent } from './GoalManager'
 import { GoalUserType } from '../ids/GoalUserType'
-import { hub } from './hub'
+import { DataManagerHub } from './DataManagerHub'
 import { ItemReason } from '../ids/ItemReason'
 import type { ItemCount } from './ItemManager'
-import { Msg } from '../ids/Msg'
 import { QuestState } from '../ids/QuestState'
 import { sort_quest_db_by_order, sort_quest_id_by_order } from '../outfits/sorting'
 import type { QuestRow } from '../tables/items'
@@ -47,8 +46,8 @@ export class QuestManager extends DataManager {
       else if (this.isUpdatable(id)) this.resume(id, row)
     }
     this.registerMsg({
-      [Msg.GOAL_STATE_CHANGE]: this.onGoalStateChange,
-      [Msg.DAILY_SWITCH_ACTIVE]: this.onDailyReset,
+      GOAL_STATE_CHANGE: this.onGoalStateChange,
+      DAILY_SWITCH_ACTIVE: this.onDailyReset,
     })
   }
 
@@ -56,9 +55,9 @@ export class QuestManager extends DataManager {
   private resume(questId: string, { goals }: QuestRow): void {
     this.registerGoals(
       questId,
-      goals.filter((goalId) => !hub.mGoal.exists(goalId)),
+      goals.filter((goalId) => !DataManagerHub.mGoal.exists(goalId)),
     )
-    const isReached = (goalId: string) => db.get_goal_db(goalId)?.type === 'min' && hub.mGoal.isDone(goalId)
+    const isReached = (goalId: string) => db.get_goal_db(goalId)?.type === 'min' && DataManagerHub.mGoal.isDone(goalId)
     if (goals.every(isReached)) this.onQuestFinish(questId, true)
   }
 
@@ -71,7 +70,7 @@ export class QuestManager extends DataManager {
   /** With `force` an accepted quest starts anew. Each try uses one count of the quest's switch. */
   accept(questId: string, force = true): boolean {
     const row = db.get_quest_db(questId)
-    if (!row || !hub.mSwitch.active(row.switchId)) return false
+    if (!row || !DataManagerHub.mSwitch.active(row.switchId)) return false
     const old = this.m_data[questId]
     if (old) {
       if (!force) return false
@@ -90,16 +89,16 @@ export class QuestManager extends DataManager {
     const row = record && db.get_quest_db(questId)
     if (!row) return undefined
     if (record.state === QuestState.UPDATABLE) {
-      this.onQuestFinish(questId, force || row.goals.every((goalId) => hub.mGoal.isDone(goalId)))
+      this.onQuestFinish(questId, force || row.goals.every((goalId) => DataManagerHub.mGoal.isDone(goalId)))
     }
     if (record.state !== QuestState.COMMITABLE) return undefined
 
-    const items = hub.mDrop.makeDrop(row.dropId)
-    for (const item of items) hub.mItem.addItem(item.itemId, item.count, ItemReason.QUEST)
+    const items = DataManagerHub.mDrop.makeDrop(row.dropId)
+    for (const item of items) DataManagerHub.mItem.addItem(item.itemId, item.count, ItemReason.QUEST)
     if (row.statistics) mgrStatistics.statisCommonEvent(row.statistics, 1)
     this.setState(questId, row, QuestState.FINISHED)
-    hub.mGoal.commit(GoalAction.QUEST_FINISH_COUNT, 1, row.type)
-    if (row.completion) hub.mGoal.commit(GoalAction.QUEST_FINISH, row.completion, row.type)
+    DataManagerHub.mGoal.commit(GoalAction.QUEST_FINISH_COUNT, 1, row.type)
+    if (row.completion) DataManagerHub.mGoal.commit(GoalAction.QUEST_FINISH, row.completion, row.type)
     if (row.type === REPEATING_TYPE) this.accept(questId, true)
     return items
   }
@@ -123,7 +122,7 @@ export class QuestManager extends DataManager {
     }
     for (const goalId of db.get_quest_db(questId)?.goals ?? []) {
       const goal = db.get_goal_db(goalId)
-      if (goal) hub.mGoal.commit(goal.actionId, goal.value, goal.targetId, CommitMode.SET)
+      if (goal) DataManagerHub.mGoal.commit(goal.actionId, goal.value, goal.targetId, CommitMode.SET)
     }
   }
 
@@ -185,23 +184,23 @@ export class QuestManager extends DataManager {
   /** Counts of a running quest's goal; -1 when the quest does not run. */
   getCurValue(questId: string, goalIndex = 0): number {
     const goalId = this.runningGoal(questId, goalIndex)
-    return goalId === undefined ? -1 : hub.mGoal.getCurValue(goalId)
+    return goalId === undefined ? -1 : DataManagerHub.mGoal.getCurValue(goalId)
   }
   getDeltaValue(questId: string, goalIndex = 0): number {
     const goalId = this.runningGoal(questId, goalIndex)
-    return goalId === undefined ? -1 : hub.mGoal.getDeltaValue(goalId)
+    return goalId === undefined ? -1 : DataManagerHub.mGoal.getDeltaValue(goalId)
   }
   getProgress(questId: string, goalIndex = 0): number {
     const goalId = this.runningGoal(questId, goalIndex)
-    return goalId === undefined ? 0 : hub.mGoal.getProgress(goalId)
+    return goalId === undefined ? 0 : DataManagerHub.mGoal.getProgress(goalId)
   }
   getDbValue(questId: string, goalIndex = 0): number {
     const goalId = db.get_quest_db(questId)?.goals[goalIndex]
-    return goalId === undefined ? 0 : hub.mGoal.getDbValue(goalId)
+    return goalId === undefined ? 0 : DataManagerHub.mGoal.getDbValue(goalId)
   }
 
   getAwardItems(questId: string): ItemCount[] {
-    return hub.mDrop.getAllDropItems(db.get_quest_db(questId)?.dropId)
+    return DataManagerHub.mDrop.getAllDropItems(db.get_quest_db(questId)?.dropId)
   }
   hasCommitQuest(type: number): boolean {
     return this.getQuestByType(type).some((id) => this.isCommitable(id))
@@ -216,7 +215,8 @@ export class QuestManager extends DataManager {
     if (userData.type !== GoalUserType.QUEST || !this.isUpdatable(userData.data)) return
     const goals = db.get_quest_db(userData.data)?.goals ?? []
     const others = goals.filter((other) => other !== goalId)
-    if (others.every((other) => hub.mGoal.isDone(other) === isDone)) this.onQuestFinish(userData.data, isDone)
+    if (others.every((other) => DataManagerHub.mGoal.isDone(other) === isDone))
+      this.onQuestFinish(userData.data, isDone)
   }
 
   private onQuestFinish(questId: string, success: boolean): void {
@@ -239,15 +239,15 @@ export class QuestManager extends DataManager {
 
   private announce(questDb: QuestRow, state: QuestState): void {
     const event: QuestStateChangeEvent = { state, questDb }
-    this.sendMsg(Msg.QUEST_STATE_CHANGE, event)
+    this.sendMsg('QUEST_STATE_CHANGE', event)
   }
 
   private registerGoals(questId: string, goalIds: string[]): void {
-    for (const goalId of goalIds) hub.mGoal.register(goalId, { type: GoalUserType.QUEST, data: questId })
+    for (const goalId of goalIds) DataManagerHub.mGoal.register(goalId, { type: GoalUserType.QUEST, data: questId })
   }
 
   private unregisterGoals(row: QuestRow): void {
-    for (const goalId of row.goals) hub.mGoal.unregister(goalId)
+    for (const goalId of row.goals) DataManagerHub.mGoal.unregister(goalId)
   }
 
   private runningGoal(questId: string, goalIndex: number): string | undefined {

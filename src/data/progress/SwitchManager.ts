@@ -5,8 +5,7 @@ import { DataManager } from './DataManager'
 import { db } from '../config/db'
 import type { GoalStateChangeEvent } from './GoalManager'
 import { GoalUserType } from '../ids/GoalUserType'
-import { hub } from './hub'
-import { Msg } from '../ids/Msg'
+import { DataManagerHub } from './DataManagerHub'
 import { SwitchId } from '../ids/SwitchId'
 import { COOL_DOWN, CYCLE, cycleWindow, FAR_FUTURE, UNLOCK } from './switchWindow'
 import type { SwitchRow } from '../tables/items'
@@ -31,18 +30,19 @@ export class SwitchManager extends DataManager {
     this.m_data = FileRecord.getData(RECORD_KEY) ?? {}
     for (const [id, row] of Object.entries(db.get_switch_db_map() ?? {})) {
       const record = this.m_data[id]
-      const hasLostGoal = row.type === UNLOCK && record?.startTime === FAR_FUTURE && !hub.mGoal.exists(row.params!)
+      const hasLostGoal =
+        row.type === UNLOCK && record?.startTime === FAR_FUTURE && !DataManagerHub.mGoal.exists(row.params!)
       if (record && !hasLostGoal) continue
       this.initSwitch(id, row)
       this.saveData()
     }
-    this.registerMsg({ [Msg.GOAL_STATE_CHANGE]: this.onGoalStateChange })
+    this.registerMsg({ GOAL_STATE_CHANGE: this.onGoalStateChange })
   }
 
   override start(): void {
     if (this.active(SwitchId.DAILY)) {
       this.dailyActive = true
-      this.sendMsg(Msg.DAILY_SWITCH_ACTIVE)
+      this.sendMsg('DAILY_SWITCH_ACTIVE')
       Logger.log('---> daily switch active true.')
     }
     if (this.active(SwitchId.WEEKLY)) {
@@ -104,7 +104,7 @@ export class SwitchManager extends DataManager {
     } else if (row.type === COOL_DOWN) {
       Object.assign(record, { startTime: Timer.time, endTime: FAR_FUTURE })
     } else if (row.type === UNLOCK) {
-      hub.mGoal.register(row.params!, { type: GoalUserType.SWITCH, data: id })
+      DataManagerHub.mGoal.register(row.params!, { type: GoalUserType.SWITCH, data: id })
       Object.assign(record, { startTime: FAR_FUTURE, endTime: FAR_FUTURE })
     }
   }
@@ -136,7 +136,7 @@ export class SwitchManager extends DataManager {
     const record = this.m_data[userData.data]
     const row = record && db.get_switch_db(userData.data)
     if (!row) return
-    hub.mGoal.unregister(goalId)
+    DataManagerHub.mGoal.unregister(goalId)
     record.startTime = Timer.time
     record.endTime = row.duration > 0 ? Timer.time + row.duration * 3600 : FAR_FUTURE
     record.count = row.count

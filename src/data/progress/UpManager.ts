@@ -7,10 +7,9 @@ import { db } from '../config/db'
 import { GoalAction } from '../ids/GoalAction'
 import { CommitMode } from './GoalManager'
 import type { GoalStateChangeEvent } from './GoalManager'
-import { hub } from './hub'
+import { DataManagerHub } from './DataManagerHub'
 import type { ItemChangeEvent } from './ItemManager'
 import { ItemReason } from '../ids/ItemReason'
-import { Msg } from '../ids/Msg'
 import type { LevelUpRow } from '../tables/items'
 import type { Grouped } from '../tables/index'
 import { UpAttr } from '../ids/UpAttr'
@@ -54,7 +53,7 @@ export class UpManager extends DataManager {
     const saved = FileRecord.getData<UpRecord>(RECORD_KEY)
     this.m_data = saved ?? emptyRecord()
     if (!saved) this.saveData()
-    this.registerMsg({ [Msg.ITEM_CHANGE]: this.onItemChange, [Msg.GOAL_STATE_CHANGE]: this.onGoalStateChange })
+    this.registerMsg({ ITEM_CHANGE: this.onItemChange, GOAL_STATE_CHANGE: this.onGoalStateChange })
   }
 
   saveData(): void {
@@ -109,20 +108,20 @@ export class UpManager extends DataManager {
     const row = this.getUpDb(itemId, this.getLevel(itemId, attr), attr)
     if (!upId || !row || this.isMax(itemId, attr)) return false
     if (force) return true
-    if (row.goalId && hub.mGoal.exists(row.goalId) && !hub.mGoal.isDone(row.goalId)) return false
+    if (row.goalId && DataManagerHub.mGoal.exists(row.goalId) && !DataManagerHub.mGoal.isDone(row.goalId)) return false
     const exp = this.m_data.exps[upId]
     return exp === undefined ? this.getLackItemId(row) === undefined : exp >= (row.reqCnt1 ?? 0)
   }
 
   /** The first cost that the player cannot pay. */
   getLackItemId({ reqId1, reqCnt1 = 0, reqId2, reqCnt2 = 0 }: LevelUpRow): string | undefined {
-    if (reqId1 && !hub.mItem.enoughItem(reqId1, reqCnt1)) return reqId1
-    return reqId2 && !hub.mItem.enoughItem(reqId2, reqCnt2) ? reqId2 : undefined
+    if (reqId1 && !DataManagerHub.mItem.enoughItem(reqId1, reqCnt1)) return reqId1
+    return reqId2 && !DataManagerHub.mItem.enoughItem(reqId2, reqCnt2) ? reqId2 : undefined
   }
 
   checkGoal(itemId: string, level: number, attr: UpAttr = UpAttr.Base): boolean {
     const goalId = this.getUpDb(itemId, level, attr)?.goalId
-    return !goalId || !hub.mGoal.exists(goalId) || hub.mGoal.isDone(goalId)
+    return !goalId || !DataManagerHub.mGoal.exists(goalId) || DataManagerHub.mGoal.isDone(goalId)
   }
 
   /** The next level that a goal holds back, or -1. */
@@ -150,7 +149,7 @@ export class UpManager extends DataManager {
     if (!first.reqId1 && !first.reqCnt1 && !first.goalId) this.lvupAttr(itemId, attr)
     else this.registerAutoUp(itemId, attr, first)
     for (const { goalId } of rows) {
-      if (goalId && !hub.mGoal.exists(goalId)) hub.mGoal.register(goalId, { type: '', data: '' })
+      if (goalId && !DataManagerHub.mGoal.exists(goalId)) DataManagerHub.mGoal.register(goalId, { type: '', data: '' })
     }
   }
 
@@ -159,7 +158,7 @@ export class UpManager extends DataManager {
     if (!this.isUpable(itemId, attr, force)) return false
     const upId = this.getUpId(itemId, attr)!
     const row = this.getUpDb(itemId, this.getLevel(itemId, attr), attr)!
-    if (row.goalId && hub.mGoal.exists(row.goalId)) hub.mGoal.unregister(row.goalId)
+    if (row.goalId && DataManagerHub.mGoal.exists(row.goalId)) DataManagerHub.mGoal.unregister(row.goalId)
     const byExp = this.m_data.exps[upId] !== undefined
     if (!force) this.pay(upId, row)
     const level = this.getLevel(itemId, attr) + 1
@@ -167,13 +166,13 @@ export class UpManager extends DataManager {
     this.saveData()
     this.announce(itemId, attr, level, byExp ? 0 : undefined)
 
-    hub.mGoal.commit(GoalAction.LEVEL_UP, level, upId, CommitMode.MAX)
+    DataManagerHub.mGoal.commit(GoalAction.LEVEL_UP, level, upId, CommitMode.MAX)
     if (row.commitKey) {
-      hub.mGoal.commit(GoalAction.LEVEL_UP_KEY, 1, row.commitKey)
-      hub.mGoal.commit(GoalAction.LEVEL_UP_KEY_MAX, level, row.commitKey, CommitMode.MAX)
+      DataManagerHub.mGoal.commit(GoalAction.LEVEL_UP_KEY, 1, row.commitKey)
+      DataManagerHub.mGoal.commit(GoalAction.LEVEL_UP_KEY_MAX, level, row.commitKey, CommitMode.MAX)
     }
-    for (const item of hub.mDrop.makeDrop(row.dropId)) {
-      hub.mItem.addItem(item.itemId, item.count, ItemReason.LEVEL_UP)
+    for (const item of DataManagerHub.mDrop.makeDrop(row.dropId)) {
+      DataManagerHub.mItem.addItem(item.itemId, item.count, ItemReason.LEVEL_UP)
     }
     if (row.statistics) mgrStatistics.statisCommonEvent(row.statistics)
     return true
@@ -191,8 +190,8 @@ export class UpManager extends DataManager {
 
   private pay(upId: string, row: LevelUpRow): void {
     if (this.m_data.exps[upId] !== undefined) this.m_data.exps[upId] = 0
-    else if (row.reqId1) hub.mItem.subItem(row.reqId1, row.reqCnt1 ?? 0, ItemReason.LEVEL_UP)
-    if (row.reqId2) hub.mItem.subItem(row.reqId2, row.reqCnt2 ?? 0, ItemReason.LEVEL_UP)
+    else if (row.reqId1) DataManagerHub.mItem.subItem(row.reqId1, row.reqCnt1 ?? 0, ItemReason.LEVEL_UP)
+    if (row.reqId2) DataManagerHub.mItem.subItem(row.reqId2, row.reqCnt2 ?? 0, ItemReason.LEVEL_UP)
   }
 
   private announce(itemId: string, attr: UpAttr, level: number | undefined, exp: number | undefined): void {
@@ -201,7 +200,7 @@ export class UpManager extends DataManager {
     event.attr = attr
     event.level = level
     event.exp = exp
-    this.sendMsg(Msg.UP_STATE_CHANGE, event)
+    this.sendMsg('UP_STATE_CHANGE', event)
     GameGlobal.pool.put(event)
   }
 

@@ -1,5 +1,5 @@
 import { FileRecord } from '../../core/FileRecord'
-import { hub } from './hub'
+import { DataManagerHub } from './DataManagerHub'
 import type { ItemCount } from './ItemManager'
 
 const RECORD_KEY = 'owed_data'
@@ -24,7 +24,7 @@ function pay(entry: Entry): boolean {
     RECORD_KEY,
     entries().filter((other) => other !== entry),
   )
-  for (const { itemId, count } of entry.items) hub.mItem.addItem(itemId, count, entry.reason)
+  for (const { itemId, count } of entry.items) DataManagerHub.mItem.addItem(itemId, count, entry.reason)
   return true
 }
 

@@ -6,12 +6,12 @@ import { Timer } from '../../core/Timer'
 import { Tools } from '../../core/util/Tools'
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
+import { game_cnf } from '../config/game_cnf'
 import type { GameCnf } from '../config/game_cnf'
 import { ItemId } from '../ids/ItemId'
 import type { ItemChangeEvent } from '../progress/ItemManager'
 import { mgrPart } from '../outfits/mgrPart'
 import { mgrRank } from '../activities/mgrRank'
-import { Msg } from '../ids/Msg'
 import { ownFace } from './ownFace'
 import type { PartsMap } from '../outfits/partScore'
 import { RolePrompts } from './RolePrompts'
@@ -77,16 +77,16 @@ export class mgrRole extends RolePrompts {
     }
     this.startRewards(isNewDay)
     this.registerMsg({
-      [Msg.ITEM_CHANGE]: ({ itemId, changeCount }: ItemChangeEvent) => {
+      ITEM_CHANGE: ({ itemId, changeCount }: ItemChangeEvent) => {
         if (itemId === ItemId.ROLE_EXP && changeCount > 0) DataManagerHub.mUp.lvupAttr(ItemId.ROLE_LEVEL)
       },
-      [Msg.UP_STATE_CHANGE]: (event: UpChangeEvent) => this.onLevelUp(event),
+      UP_STATE_CHANGE: (event: UpChangeEvent) => this.onLevelUp(event),
       GUIDE_SKIP: () => {
         if (this.contractIndex === null) this.contractIndex = FIRST_DOLL
       },
-      [Msg.SDK_SHARE_SUC]: () => this.getShareAward(false),
-      [Msg.SDK_VIDEO_SHARE_SUC]: () => this.getShareAward(true),
-      [Msg.MSG_ON_ADD_SUBSCRIBE_RESULT]: () => this.onSubscribed(),
+      SDK_SHARE_SUC: () => this.getShareAward(false),
+      SDK_VIDEO_SHARE_SUC: () => this.getShareAward(true),
+      MSG_ON_ADD_SUBSCRIBE_RESULT: () => this.onSubscribed(),
     })
   }
 
@@ -101,7 +101,7 @@ export class mgrRole extends RolePrompts {
     this.data.contract = index
     this.data.unlockContracts[index] = true
     ownFace.contract = index
-    const parts = db.game_cnf[`default_parts${index + 1}` as keyof GameCnf] as string[] | undefined
+    const parts = game_cnf[`default_parts${index + 1}` as keyof GameCnf] as string[] | undefined
     const outfit: PartsMap = {}
     for (const id of parts ?? []) outfit[String(db.get_item_db(id)?.gid)] = id
     mgrPart.setSelectParts(outfit)

@@ -75,7 +75,6 @@ export abstract class DebugBase extends Panel3D {
         action()
       },
     })
-    this.startProcMsg()
   }
 
   override dispose(): void {

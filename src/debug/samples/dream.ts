@@ -1,12 +1,12 @@
 import type { Samples } from './Sample'
 import { db } from '../../data/config/db'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 
 const SUIT = '5'
 const forest = {
   player: { items: { '1001': 5000 } },
   // There must be something left to catch.
-  prepare: () => db.get_suit_db(SUIT)!.parts.forEach((id) => hub.mItem.setItem(id, 0)),
+  prepare: () => db.get_suit_db(SUIT)!.parts.forEach((id) => DataManagerHub.mItem.setItem(id, 0)),
   context: () => SUIT,
 }
 

@@ -2,7 +2,7 @@ import { FileRecord } from '../../core/FileRecord'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { cop } from '../../data/config/cop'
 import { ItemId } from '../../data/ids/ItemId'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrRole } from '../../data/role/mgrRole'
 import { screens } from '../../data/screens'
 import { autoOpen } from '../../meta/main/autoOpen'
@@ -48,9 +48,9 @@ export function preparePlayer(wishes: PlayerWishes): void {
   passGuides(wishes.guides ?? [])
   riseTo(level)
   for (const [itemId, count] of Object.entries(items)) {
-    const lack = count - hub.mItem.getItemCount(itemId)
-    if (lack > 0) hub.mItem.addItem(itemId, lack)
-    else hub.mItem.setItem(itemId, count)
+    const lack = count - DataManagerHub.mItem.getItemCount(itemId)
+    if (lack > 0) DataManagerHub.mItem.addItem(itemId, lack)
+    else DataManagerHub.mItem.setItem(itemId, count)
   }
   if (wishes.cop) {
     Object.assign(cop, wishes.cop)
@@ -67,6 +67,6 @@ function passGuides(except: GuideId[]): void {
 function riseTo(level: number): void {
   const { openLevelUpShow } = screens
   screens.openLevelUpShow = () => {}
-  while (mgrRole.getRoleLevel() < level && hub.mUp.lvupAttr(ItemId.ROLE_LEVEL, undefined, true));
+  while (mgrRole.getRoleLevel() < level && DataManagerHub.mUp.lvupAttr(ItemId.ROLE_LEVEL, undefined, true));
   screens.openLevelUpShow = openLevelUpShow
 }

@@ -1,12 +1,13 @@
 import { db } from '../../data/config/db'
 import { cop } from '../../data/config/cop'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrSuit } from '../../data/outfits/mgrSuit'
 import type { Samples } from './Sample'
 
 const firstSuit = () => mgrSuit.getAllSuits(0)[0]!
 function completeSuit(): void {
-  for (const part of db.get_suit_db(firstSuit())!.parts) if (!hub.mItem.isOwned(part)) hub.mItem.addItem(part, 1)
+  for (const part of db.get_suit_db(firstSuit())!.parts)
+    if (!DataManagerHub.mItem.isOwned(part)) DataManagerHub.mItem.addItem(part, 1)
 }
 const levelReward = () => ({ itemId: db.get_role_up_db_map()!.role_level![2]!.itemId!, count: 1 })
 const dreamer = () => Object.values(db.get_role_test_map()!).find((row) => row.contractIdx === 7)!

@@ -25,6 +25,5 @@ export class DebugBanner extends PanelBase {
   override buildUi(): void {
     this.on(NodeEvent.CLICK, this, () => this.close())
     this.registerMsg({ ADV_CLOSE_NATIVE_BANNER: () => this.close() })
-    this.startProcMsg()
   }
 }

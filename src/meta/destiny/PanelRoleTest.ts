@@ -73,7 +73,6 @@ export class PanelRoleTest extends withScene(Panel3D, 'res/ui/PanelRoleTest.json
     this.showAnswer()
     placeClue(this.buttonColorEgg, ColorEggId.MIAN_JU, ColorEggStep.THIRD)
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ANSWER_ADVERT && this.onAnswerAdvert() })
-    this.startProcMsg()
     mgrStatistics.statisCommonEvent(9301)
     mgrStatistics.statisOnStageStart(STAGE)
   }

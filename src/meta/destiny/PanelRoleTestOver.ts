@@ -78,7 +78,6 @@ export class PanelRoleTestOver extends withScene(Panel3D, SCENE, {
     this.buttonOk.owner.visible = !isHers && !hasFilm
     if (hasFilm) mgrAdv.statisVideoShow(ADVERT)
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.bond() })
-    this.startProcMsg()
     mgrStatistics.statisCommonEvent(9303)
     mgrStatistics.statisOnStageStart(STAGE)
   }

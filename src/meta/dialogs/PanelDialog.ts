@@ -31,7 +31,6 @@ export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog
     this.holdMoreGames()
     if (!closeMsg) return
     this.registerMsg({ [runtimeMsg(closeMsg)]: () => this.answer() })
-    this.startProcMsg()
   }
 
   on_click_buttonYes(): void {

@@ -7,7 +7,6 @@ import { db } from '../../data/config/db'
 import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrOffline } from '../../data/activities/mgrOffline'
-import { Msg } from '../../data/ids/Msg'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -106,8 +105,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.moreCount.text = GameUtility.convertCoinString(this.moreAwardCount, false)
     if (cop.b_adv_reward_confirm) this.askForChoice()
     else if (cop.b_adv_delay) this.delayThanks()
-    this.registerMsg({ [Msg.ADV_SHOW_SUC]: (userData: AdvUserData) => this.onFilmSeen(userData) })
-    this.startProcMsg()
+    this.registerMsg({ ADV_SHOW_SUC: (userData: AdvUserData) => this.onFilmSeen(userData) })
   }
 
   private askForChoice(): void {

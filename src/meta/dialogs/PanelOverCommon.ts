@@ -5,7 +5,6 @@ import { mgrSound } from '../../core/mgrSound'
 import { db } from '../../data/config/db'
 import { mgrOutside } from '../../data/activities/mgrOutside'
 import { mgrRank } from '../../data/activities/mgrRank'
-import { Msg } from '../../data/ids/Msg'
 import type { Debt } from '../../data/progress/owed'
 import { mgrRole } from '../../data/role/mgrRole'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -70,8 +69,7 @@ export class PanelOverCommon extends withScene(AdvertDialogBase, 'res/ui/PanelOv
     else this.showRanking(score)
     this.nativeAdvert = new WidgetNativeAdv('emb_over_common', this.advNode)
     const accept = () => this.on_click_buttonOk()
-    this.registerMsg({ [Msg.SDK_SHARE_SUC]: accept, [Msg.SDK_VIDEO_SHARE_SUC]: accept })
-    this.startProcMsg()
+    this.registerMsg({ SDK_SHARE_SUC: accept, SDK_VIDEO_SHARE_SUC: accept })
     if (score >= CHEERED_FROM) mgrSound.playSound('vmrsd_20')
   }
 

@@ -55,7 +55,6 @@ export class PanelPartInfo extends withScene(AdvertDialogBase, 'res/ui/PanelPart
       this.btnNode.y = WITH_ADVERT.buttonsY
     })
     this.registerMsg({ JOIN_LEVEL: () => this.close() })
-    this.startProcMsg()
     this.holdMoreGames()
   }
 

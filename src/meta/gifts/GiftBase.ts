@@ -1,5 +1,4 @@
 import type { Node } from '../../engine/2d/Node'
-import { Msg } from '../../data/ids/Msg'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -23,11 +22,10 @@ export abstract class GiftBase extends AdvertDialogBase {
     mgrAdv.statisVideoShow(GIFT_ADVERT)
     UIHelper.playBreathe(button)
     this.registerMsg({
-      [Msg.ADV_SHOW_SUC]: ({ advName, params }: AdvUserData) => {
+      ADV_SHOW_SUC: ({ advName, params }: AdvUserData) => {
         if (advName === GIFT_ADVERT && params === this.film) this.give(item, reason)
       },
     })
-    this.startProcMsg()
   }
 
   /** False when there is no film to be had. */

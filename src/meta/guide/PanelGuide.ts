@@ -61,7 +61,6 @@ export class PanelGuide extends GuideNodes {
       GUD_COMPLETE_KEY: (key) => this.runner.hear(key),
       GUIDE_FORCE_CLOSE: () => this.forceClose(),
     })
-    this.startProcMsg()
     this.runner.run()
   }
 

@@ -20,7 +20,6 @@ export class PanelChallengePreview extends withScene(PanelBase, 'res/ui/PanelCha
     const mirrorTip = new UITip(this.spriteSzz, () => (mirrorWaits() ? 0 : -1))
     this.tips = [mirrorTip, new UITip(this.spritePvp, () => (contestWaits() ? 0 : -1))]
     this.registerMsg({ LOTTERY_SUC: () => mirrorTip.updateTip() })
-    this.startProcMsg()
   }
 
   on_click_buttonSzzFull(): void {

@@ -1,6 +1,5 @@
 import type { Prefab } from '../../engine/2d/Prefab'
 import { mgrRes } from '../../core/loading/mgrRes'
-import { Msg } from '../../data/ids/Msg'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import type { JumpInfoEntry } from '../../sdk/qx/channel/QXChannelInfo'
@@ -25,10 +24,9 @@ export class PanelTryGame extends withScene(AdvertDialogBase, 'res/ui/PanelTryGa
     this.scroll.onItemCreate = () => new TryGameItem(prefab.createPart('cc_item'))
     this.scroll.onItemChange = (cell: TryGameItem, index) => cell.setGameInfo(this.games[index]!)
     this.registerMsg({
-      [Msg.SDK_OPEN_JUMP_RESULT]: ({ jumpInfo, type }) => type === 'reward' && this.showGames(jumpInfo ?? []),
-      [Msg.SDK_JUMP_GAME_REWARD]: () => this.close(true),
+      SDK_OPEN_JUMP_RESULT: ({ jumpInfo, type }) => type === 'reward' && this.showGames(jumpInfo ?? []),
+      SDK_JUMP_GAME_REWARD: () => this.close(true),
     })
-    this.startProcMsg()
     mgrSdk.openJump('reward')
   }
 

@@ -52,7 +52,6 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteButtonSuperAdFlag, this.labelSuper)
     mgrAdv.statisVideoShow(ADVERT)
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.end(true) })
-    this.startProcMsg()
   }
 
   private showTickBox(): void {

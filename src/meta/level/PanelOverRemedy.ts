@@ -24,7 +24,6 @@ export class PanelOverRemedy extends withScene(PanelBase, 'res/ui/PanelOverRemed
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteAdFlag, this.labelSuper)
     UIHelper.playScaleOnce(this.bg!, 0, 0.3)
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === MORE_POINTS.advert && this.rescue() })
-    this.startProcMsg()
   }
 
   private rescue(): void {

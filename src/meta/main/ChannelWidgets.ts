@@ -1,7 +1,6 @@
 import { MsgHandler } from '../../core/MsgHandler'
 import { cop } from '../../data/config/cop'
 import { ItemId } from '../../data/ids/ItemId'
-import { Msg } from '../../data/ids/Msg'
 import { mgrRole } from '../../data/role/mgrRole'
 import { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -30,10 +29,10 @@ export class ChannelWidgets {
     this.moreGameIcon = new MoreGameSingleIcon(scene.gameIcon)
     this.refresh()
     this.messages.registerListeners({
-      [Msg.SDK_COP_CHANGED]: () => this.refresh(),
-      [Msg.SDK_GET_SHORTCUT_STATE_SUC]: () => this.showButtons(),
+      SDK_COP_CHANGED: () => this.refresh(),
+      SDK_GET_SHORTCUT_STATE_SUC: () => this.showButtons(),
       SUBSCRIBE_SUCCESS: () => this.showButtons(),
-      [Msg.SDK_INSTALL_SHORTCUT_SUC]: () => {
+      SDK_INSTALL_SHORTCUT_SUC: () => {
         this.showButtons()
         mgrAlert.addAndAlert(SHORTCUT_REWARD, SHORTCUT_REASON)
       },

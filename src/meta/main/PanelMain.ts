@@ -7,7 +7,6 @@ import { mgrOffline } from '../../data/activities/mgrOffline'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRank } from '../../data/activities/mgrRank'
 import { mgrRole } from '../../data/role/mgrRole'
-import { Msg } from '../../data/ids/Msg'
 import { RoleState } from '../../data/role/RoleState'
 import type { ContractArrivalContext } from '../../room/contract/ContractIntroData'
 import { CurrencyBar } from '../../room/hud/CurrencyBar'
@@ -199,17 +198,16 @@ export class PanelMain extends MainDoors {
       },
       MANICURE_STAGE_FINISH: () => this.stageDoll.avatar?.refreshFingernails(),
       MSG_I18N_REFRESH: () => this.questBar.refresh(),
-      [Msg.ITEM_CHANGE]: ({ itemId }) => {
+      ITEM_CHANGE: ({ itemId }) => {
         if (itemId === ItemId.COIN) tips.dreamTip.updateTip()
         if (itemId === ItemId.ENTRUST_TICKET) tips.levelTip.updateTip()
       },
-      [Msg.QUEST_STATE_CHANGE]: ({ questDb: { type } }) => {
+      QUEST_STATE_CHANGE: ({ questDb: { type } }) => {
         if (type === MAIN_QUEST) this.questBar.refresh()
         if (type === QuestType.DAILY) tips.questTip.updateTip()
         if (type === QuestType.COLOR_EGG) tips.classTip.updateTip()
       },
     })
-    this.startProcMsg()
   }
 
   /** She is there and awake: the menu may come. */

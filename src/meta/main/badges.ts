@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/2d/Node'
 import { ColorEggGroup } from '../../data/activities/ColorEgg'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
 import { mgrDailyQuest } from '../../data/activities/mgrDailyQuest'
@@ -19,7 +19,7 @@ const SIGN_PAUSE = 60
 
 export function hasQuestReward(): boolean {
   if (mgrDailyQuest.hasCommitQuest()) return true
-  return !mgrDailyQuest.isDailyAward && mgrDailyQuest.getCompleteCount() >= db.game_cnf.daily_quest_count
+  return !mgrDailyQuest.isDailyAward && mgrDailyQuest.getCompleteCount() >= game_cnf.daily_quest_count
 }
 const canTakeOrder = () => DataManagerHub.mItem.enoughItem(ItemId.ENTRUST_TICKET, 1) || mgrAdv.getActive('weituo')
 const hasBlindBox = () => (mgrMangHe.count === 0 || mgrAdv.getActive(mgrMangHe.ADVERT)) && mgrMangHe.canGetItem()

@@ -1,7 +1,6 @@
 import { GameUtility } from '../../core/util/GameUtility'
 import { mgrOffline } from '../../data/activities/mgrOffline'
 import { cop } from '../../data/config/cop'
-import { Msg } from '../../data/ids/Msg'
 import { mgrRole } from '../../data/role/mgrRole'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -48,8 +47,7 @@ export class PanelOffline extends withScene(AdvertDialogBase, 'res/ui/PanelOffli
   private offerFilm(): void {
     mgrAdv.statisVideoShow(ADVERT)
     if (cop.b_adv_full_screen) UIHelper.addClickEvent(this.mask, () => this.on_click_buttonAdv())
-    this.registerMsg({ [Msg.ADV_SHOW_SUC]: ({ advName }: AdvUserData) => advName === ADVERT && this.claim(true) })
-    this.startProcMsg()
+    this.registerMsg({ ADV_SHOW_SUC: ({ advName }: AdvUserData) => advName === ADVERT && this.claim(true) })
   }
 
   private claim(byFilm: boolean): void {

@@ -4,7 +4,6 @@ import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { MsgHandler } from '../../core/MsgHandler'
 import { MathUtil } from '../../core/util/MathUtil'
-import { Msg } from '../../data/ids/Msg'
 import { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import type { JumpInfoEntry } from '../../sdk/qx/channel/QXChannelInfo'
@@ -73,7 +72,7 @@ export class MoreGameBanner {
     window.addChild(row).attach(Object.assign(new UIHVLayout(), { align: 'head' as const, space: CELL.gap }))
     const listener = new MsgHandler()
     listener.registerListeners({
-      [Msg.SDK_OPEN_JUMP_RESULT]: ({ jumpInfo, type }) => type === 'list' && this.fill(jumpInfo),
+      SDK_OPEN_JUMP_RESULT: ({ jumpInfo, type }) => type === 'list' && this.fill(jumpInfo),
     })
     listener.startProcMsg()
     mgrSdk.openJump('list')

@@ -1,6 +1,5 @@
 import type { Image } from '../../engine/2d/Image'
 import { MsgHandler } from '../../core/MsgHandler'
-import { Msg } from '../../data/ids/Msg'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import type { JumpInfoEntry } from '../../sdk/qx/channel/QXChannelInfo'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -18,8 +17,8 @@ export class MoreGameSingleIcon {
     this.sprite = sprite
     sprite.visible = false
     this.messages.registerListeners({
-      [Msg.SDK_COP_CHANGED]: () => this.check(),
-      [Msg.SDK_OPEN_JUMP_RESULT]: ({ jumpInfo, type }) => type === TYPE && jumpInfo?.[0] && this.show(jumpInfo[0]),
+      SDK_COP_CHANGED: () => this.check(),
+      SDK_OPEN_JUMP_RESULT: ({ jumpInfo, type }) => type === TYPE && jumpInfo?.[0] && this.show(jumpInfo[0]),
     })
     this.messages.startProcMsg()
     this.check()

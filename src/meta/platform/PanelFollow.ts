@@ -4,7 +4,6 @@ import { Timer } from '../../core/Timer'
 import { cop } from '../../data/config/cop'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { db } from '../../data/config/db'
-import { Msg } from '../../data/ids/Msg'
 import type { FollowRewardRow } from '../../data/tables/items'
 import type { ItemCount } from '../../sdk/gameLink'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -50,8 +49,7 @@ export class PanelFollow extends withScene(Panel3D, 'res/ui/PanelFollow.json', {
     this.showDeclineLater()
     if (cop.b_follow_finger && mgrSdk.followState === NOT_FOLLOWED) this.pointAtButton()
     this.refreshButton()
-    this.registerMsg({ [Msg.SDK_FOLLOW_OFFICIAL_ACCOUNT_SUC]: () => this.onFollowed() })
-    this.startProcMsg()
+    this.registerMsg({ SDK_FOLLOW_OFFICIAL_ACCOUNT_SUC: () => this.onFollowed() })
     mgrStatistics.statisCommonEvent(Statistic.OPENED)
   }
 

@@ -1,4 +1,3 @@
-import { Msg } from '../../data/ids/Msg'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { withScene } from '../../ui/views/withScene'
@@ -13,8 +12,7 @@ export class PanelInstall extends withScene(PanelBase, 'res/ui/PanelInstall.json
   protected override openAndCloseAnimEnabled = true
 
   override buildUi(): void {
-    this.registerMsg({ [Msg.SDK_INSTALL_SHORTCUT_SUC]: () => this.close() })
-    this.startProcMsg()
+    this.registerMsg({ SDK_INSTALL_SHORTCUT_SUC: () => this.close() })
   }
 
   on_click_buttonOk(): void {

@@ -1,6 +1,5 @@
 import type { Prefab } from '../../engine/2d/Prefab'
 import { mgrRes } from '../../core/loading/mgrRes'
-import { Msg } from '../../data/ids/Msg'
 import type { JumpInfoEntry } from '../../sdk/qx/channel/QXChannelInfo'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { PanelBase } from '../../ui/panels/PanelBase'
@@ -28,8 +27,7 @@ export class PanelMoreGame extends withScene(PanelBase, 'res/ui/PanelMoreGame.js
     const prefab = mgrRes.tryLoadRes(this.resourceName) as Prefab
     this.scroll.onItemCreate = () => new MoreGameIcon(prefab.createPart('cc_item'))
     this.scroll.onItemChange = (cell: MoreGameIcon, index) => cell.setGameInfo(this.games[index]!)
-    this.registerMsg({ [Msg.SDK_OPEN_JUMP_RESULT]: (result) => this.onGames(result) })
-    this.startProcMsg()
+    this.registerMsg({ SDK_OPEN_JUMP_RESULT: (result) => this.onGames(result) })
     mgrSdk.openJump('list')
 
     this.mask.alpha = 0

@@ -1,7 +1,6 @@
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { Timer } from '../../core/Timer'
 import { cop } from '../../data/config/cop'
-import { Msg } from '../../data/ids/Msg'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { PanelBase } from '../../ui/panels/PanelBase'
@@ -46,12 +45,11 @@ export class PanelNativeAdv extends withScene(PanelBase, 'res/ui/PanelNativeAdv.
     if (mode === ClickMode.MASK) this.mask.on(NodeEvent.CLICK, this, this.on_click_buttonClick)
     this.content.fill(this.context.nativeData)
     this.registerMsg({
-      [Msg.NATIVE_ADV_LOADED]: (advert: NativeAdvert) => this.onLoaded(advert),
-      [Msg.ADV_CLICK_SUC]: ({ advName }: AdvUserData) => {
+      NATIVE_ADV_LOADED: (advert: NativeAdvert) => this.onLoaded(advert),
+      ADV_CLICK_SUC: ({ advName }: AdvUserData) => {
         if (advName === this.userData.advName) Timer.callLaterFrame(1, () => this.close(), this)
       },
     })
-    this.startProcMsg()
   }
 
   /** A second advert comes to the panel that is open. */

@@ -1,5 +1,4 @@
 import { Timer } from '../../core/Timer'
-import { Msg } from '../../data/ids/Msg'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { PanelBase } from '../../ui/panels/PanelBase'
@@ -32,13 +31,12 @@ export class PanelNativeBanner extends withScene(PanelBase, 'res/ui/PanelNativeB
     this.content = new NativeAdvertContent('PanelNativeBanner', { icon, title, desc, buttonText: this.textBtn })
     this.buttonBg.owner.visible = false
     this.registerMsg({
-      [Msg.NATIVE_ADV_LOADED]: (advert: NativeAdvert) => this.onLoaded(advert),
-      [Msg.ADV_CLICK_SUC]: ({ advName }: AdvUserData) => {
+      NATIVE_ADV_LOADED: (advert: NativeAdvert) => this.onLoaded(advert),
+      ADV_CLICK_SUC: ({ advName }: AdvUserData) => {
         if (advName === this.userData.advName) Timer.callLaterFrame(1, () => this.closeBanner(false), this)
       },
-      [Msg.ADV_CLOSE_NATIVE_BANNER]: () => this.closePanelOnly(),
+      ADV_CLOSE_NATIVE_BANNER: () => this.closePanelOnly(),
     })
-    this.startProcMsg()
     const waiting = mgrAdv.getNativeAdvert(this.userData.advName)
     if (waiting) this.onLoaded(waiting)
   }

@@ -1,7 +1,6 @@
 import type { Image } from '../../engine/2d/Image'
 import type { Node } from '../../engine/2d/Node'
 import type { Text } from '../../engine/2d/Text'
-import { Msg } from '../../data/ids/Msg'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import type { AdvUserData, NativeAdvert } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -38,8 +37,7 @@ export class WidgetNativeAdv extends UIView {
     this.wire(this.resNode!, () => this.on_click_bg())
     const closeNode = this.getChild('btnClose')
     if (closeNode) this.wire(closeNode, () => this.dispose())
-    this.registerMsg({ [Msg.NATIVE_ADV_LOADED]: (advert: NativeAdvert) => this.loadFromData(advert) })
-    this.startProcMsg()
+    this.registerMsg({ NATIVE_ADV_LOADED: (advert: NativeAdvert) => this.loadFromData(advert) })
     if (this.advName) mgrAdv.dispatchAdv(this.advName)
   }
 

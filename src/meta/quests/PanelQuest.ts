@@ -3,7 +3,7 @@ import { format } from '../../core/texts/format'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrDailyQuest } from '../../data/activities/mgrDailyQuest'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -62,7 +62,6 @@ export class PanelQuest extends withScene(Panel3D, 'res/ui/PanelQuest.json', {
       QUEST_STATE_CHANGE: ({ questDb }) => questDb?.type === DAILY_TYPE && this.refresh(),
       JUMP_PANEL: () => this.close(),
     })
-    this.startProcMsg()
     mgrStatistics.statisCommonEvent(7001)
   }
 
@@ -74,7 +73,7 @@ export class PanelQuest extends withScene(Panel3D, 'res/ui/PanelQuest.json', {
   }
 
   private get allDone(): boolean {
-    return mgrDailyQuest.getCompleteCount() >= db.game_cnf.daily_quest_count
+    return mgrDailyQuest.getCompleteCount() >= game_cnf.daily_quest_count
   }
 
   private refresh(): void {
@@ -85,7 +84,7 @@ export class PanelQuest extends withScene(Panel3D, 'res/ui/PanelQuest.json', {
   private showGift(): void {
     const { owner } = this.buttonGift
     const isDue = this.allDone && !mgrDailyQuest.isDailyAward
-    this.doneCount.text = `${mgrDailyQuest.getCompleteCount()}/${db.game_cnf.daily_quest_count}`
+    this.doneCount.text = `${mgrDailyQuest.getCompleteCount()}/${game_cnf.daily_quest_count}`
     this.giftTip.visible = isDue
     this.giftLight.visible = !mgrDailyQuest.isDailyAward
     TweenUtil.clearTween(owner)
@@ -95,7 +94,7 @@ export class PanelQuest extends withScene(Panel3D, 'res/ui/PanelQuest.json', {
 
   on_click_buttonGift(): void {
     if (!this.allDone) {
-      mgrAlert.alertDialog(format(mgrI18n.getText('panelQuest.2'), String(db.game_cnf.daily_quest_count))!)
+      mgrAlert.alertDialog(format(mgrI18n.getText('panelQuest.2'), String(game_cnf.daily_quest_count))!)
     } else if (mgrDailyQuest.isDailyAward) mgrAlert.alertDialog(mgrI18n.getText('panelQuest.1'))
     else {
       mgrAlert.openPanelLoading('PanelQuestGift')

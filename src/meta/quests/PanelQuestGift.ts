@@ -1,6 +1,6 @@
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrDailyQuest } from '../../data/activities/mgrDailyQuest'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { withScene } from '../../ui/views/withScene'
 import { TripleClaimPanel } from './TripleClaimPanel'
@@ -18,7 +18,7 @@ export class PanelQuestGift extends withScene(TripleClaimPanel, 'res/ui/PanelQue
 }) {
   override buildUi(): void {
     this.offer(ADVERT)
-    this.awardCount.text = `${db.game_cnf.daily_quest_dianmond_count}${mgrI18n.getText('panelQuestGift.1')}`
+    this.awardCount.text = `${game_cnf.daily_quest_dianmond_count}${mgrI18n.getText('panelQuestGift.1')}`
   }
 
   protected override grant(byAdvert: boolean): void {

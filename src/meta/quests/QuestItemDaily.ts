@@ -42,7 +42,6 @@ export class QuestItemDaily extends withScene(UIView, 'res/prefab/QuestItemDaily
       ADV_SHOW_SUC: ({ advName, params }) => advName === FINISH_ADVERT && params === this.questId && this.onAdvert(),
       MSG_I18N_REFRESH: () => this.refresh(),
     })
-    this.startProcMsg()
   }
 
   setQuest(questId: string, offersAdvert: boolean): void {

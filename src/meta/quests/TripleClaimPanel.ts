@@ -21,7 +21,6 @@ export abstract class TripleClaimPanel extends Panel3D {
     if (!hasFilm) return
     mgrAdv.statisVideoShow(advert)
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === advert && this.take(true) })
-    this.startProcMsg()
   }
 
   private take(byAdvert: boolean): void {

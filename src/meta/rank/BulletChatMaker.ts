@@ -1,7 +1,7 @@
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { MathUtil } from '../../core/util/MathUtil'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { Node } from '../../engine/2d/Node'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { BulletChatBubble } from './BulletChatBubble'
@@ -17,7 +17,7 @@ const PAUSE = 1800
 
 /** What can be called to the champion, in the player's language. */
 export const cheers = (): string[] =>
-  db.game_cnf.bullet_chat_texts.map((_, index) => mgrI18n.getText(`bullet_chat_texts.${index + 1}`))
+  game_cnf.bullet_chat_texts.map((_, index) => mgrI18n.getText(`bullet_chat_texts.${index + 1}`))
 
 /** Lets the calls of the audience fly over the screen, up to a limit. */
 export class BulletChatMaker {

@@ -57,7 +57,6 @@ export class PanelRank extends withScene(PanelBase, 'res/ui/PanelRank.json', {
     this.scroll.onItemCreate = () => new RankItem()
     this.scroll.onItemChange = (item: RankItem, index) => this.rows[index] && item.setData(this.rows[index], this.board)
     this.registerMsg({ RECEIVE_RANK_DATA: () => this.fillBoard(), RECEIVE_SELF_RANK_DATA: () => this.fillOwnRank() })
-    this.startProcMsg()
     this.board = this.context ?? WEEKLY
     const tabs = [this.toggle0, this.toggle1, this.toggle2]
     tabs[this.board]?.check(true)

@@ -71,7 +71,6 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
     this.stage.doll.playIdle()
     this.zoom = new PinchZoom(this.stage.doll)
     this.registerMsg({ UI_CLICK_BULLET_CHAT: (phrase) => this.cheer(phrase) })
-    this.startProcMsg()
     this.topNode.addChild(this.maker.root)
     this.maker.start()
   }

@@ -3,7 +3,6 @@ import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { cop } from '../../data/config/cop'
-import { Msg } from '../../data/ids/Msg'
 import { screens } from '../../data/screens'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -51,8 +50,7 @@ export class PanelSetting extends withScene(AdvertDialogBase, 'res/ui/PanelSetti
     wire(this.btnVideo, mgrSdk.isAutoRecordVideo, (on) => mgrSdk.setAutoRecordVideo(on))
     this.showRows()
     this.showPrompt()
-    this.registerMsg({ [Msg.SDK_COP_CHANGED]: () => this.showRows(), MSG_I18N_REFRESH: () => this.showPrompt() })
-    this.startProcMsg()
+    this.registerMsg({ SDK_COP_CHANGED: () => this.showRows(), MSG_I18N_REFRESH: () => this.showPrompt() })
   }
 
   /** Rows that the channel has no use for leave no gap, and the window is as high as the rest needs. */

@@ -1,6 +1,5 @@
 import { cop } from '../../data/config/cop'
 import { db } from '../../data/config/db'
-import { Msg } from '../../data/ids/Msg'
 import { mgrRole } from '../../data/role/mgrRole'
 import { SUBSCRIBE_REWARDS } from '../../data/role/RoleRewards'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -27,8 +26,7 @@ export class PanelSubscribe extends withScene(Panel3D, 'res/ui/PanelSubscribe.js
   protected override openAndCloseAnimEnabled = true
 
   override buildUi(): void {
-    this.registerMsg({ [Msg.MSG_ON_ADD_SUBSCRIBE_RESULT]: () => this.close() })
-    this.startProcMsg()
+    this.registerMsg({ MSG_ON_ADD_SUBSCRIBE_RESULT: () => this.close() })
     const [diamonds, coins] = SUBSCRIBE_REWARDS
     this.item1.skin = db.get_item_db(diamonds.itemId)?.icon
     this.item2.skin = db.get_item_db(coins.itemId)?.icon

@@ -29,7 +29,6 @@ export abstract class ShopPanel extends Panel3D {
       UI_CLICK_SHOP_ITEM: (payId) => Timer.time >= this.nextTapTime && this.buy(payId, false),
       ADV_SHOW_SUC: ({ advName, params }) => advName === SHOP_ADVERT && this.buy(String(params), true),
     })
-    this.startProcMsg()
   }
 
   private buy(payId: string, byFilm: boolean): void {

@@ -1,5 +1,5 @@
 import { mgrOffline } from '../../data/activities/mgrOffline'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
 import type { PayRow } from '../../data/tables/items'
 
@@ -13,7 +13,7 @@ export const isForFilm = (good: PayRow | undefined): boolean => good?.costItemId
 /** Coins that are sold follow the player's income: writes their number into the good, and tells that it has. */
 export function scaleCoins(good: PayRow): boolean {
   if (good.gid !== PayGroup.CURRENCY || good.getItemId !== ItemId.COIN) return false
-  const { free_coin_time, diamond_coin_time } = db.game_cnf
+  const { free_coin_time, diamond_coin_time } = game_cnf
   good.getCount = mgrOffline.incomeOf(isForFilm(good) ? free_coin_time : diamond_coin_time)
   return true
 }

@@ -75,7 +75,6 @@ export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
       ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && (this.isShowAdv = false),
       SIGN_REFRESH_ITEM: () => this.refresh(),
     })
-    this.startProcMsg()
     mgrStatistics.statisCommonEvent(7301)
   }
 

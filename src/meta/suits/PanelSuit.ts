@@ -51,7 +51,6 @@ export class PanelSuit extends withScene(Panel3D, 'res/ui/PanelSuit.json', {
       ITEM_CHANGE: (change) => isOutfitChange(change) && this.shown.refresh(),
       SUIT_UPDATE: () => this.shown.refresh(),
     })
-    this.startProcMsg()
     mgrStatistics.statisCommonEventOnce(7051)
   }
 

@@ -64,7 +64,6 @@ export class PanelSuitDetail extends withScene(Panel3D, 'res/ui/PanelSuitDetail.
     Object.assign(bottomNode, { y: 400, alpha: 0 })
     TweenUtil.tween(bottomNode).to(0.5, { y: 0, alpha: 1 }, TweenUtil.OPTION.SINE_IN).start()
     this.registerMsg({ SUIT_UPDATE: () => this.showAward() })
-    this.startProcMsg()
   }
 
   private showDoll(parts: string[]): void {

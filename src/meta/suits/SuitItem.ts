@@ -34,7 +34,6 @@ export class SuitItem extends withScene(UIView, 'res/prefab/SuitItem.json', {
       // Its award may be taken on the suit's own screen.
       SUIT_UPDATE: () => this.buttonAward.interactable && this.refresh(),
     })
-    this.startProcMsg()
   }
 
   setSuit(suitId: string): void {

@@ -56,7 +56,6 @@ export class PanelRankVideo extends withScene(Panel3D, 'res/ui/PanelRankVideo.js
       (row, index) => row.setEntry(this.selected!.entries[index]!),
     )
     this.registerMsg({ SDK_GET_RANK_DATA_RESULT: (result) => this.onRanking(result) })
-    this.startProcMsg()
     this.toggle4.check(true)
     this.select(this.hottest)
     mgrStatistics.statisCommonEvent(EVENT, 0)

@@ -21,7 +21,6 @@ export class PanelVideoShareReward extends withScene(Panel3D, 'res/ui/PanelVideo
   override buildUi(): void {
     this.showButtons()
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onAdvert() })
-    this.startProcMsg()
   }
 
   private showButtons(): void {

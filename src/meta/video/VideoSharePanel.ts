@@ -23,7 +23,6 @@ export abstract class VideoSharePanel extends Panel3D {
       SDK_VIDEO_SHARE_SUC: () => end(ShareStep.SHARED),
       SDK_VIDEO_SHARE_FAIL: () => end(ShareStep.FAILED),
     })
-    this.startProcMsg()
   }
 
   protected count(step: number): void {

@@ -5,6 +5,7 @@ import { format } from '../../core/texts/format'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import type { Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
@@ -54,7 +55,7 @@ export class PanelMangHe extends withScene(PanelBase, 'res/ui/PanelMangHe.json',
 
   override buildUi(): void {
     this.wayHome = new WayHome()
-    const [left, right] = db.game_cnf.mang_he_show_suits.map((id) => db.get_suit_db(id)?.icon)
+    const [left, right] = game_cnf.mang_he_show_suits.map((id) => db.get_suit_db(id)?.icon)
     this.leftSprite.skin = left
     this.rightSprite.skin = right
     this.showLeftCount()
@@ -66,7 +67,6 @@ export class PanelMangHe extends withScene(PanelBase, 'res/ui/PanelMangHe.json',
       MANG_HE_RESET: () => this.putBack(),
       OPEN_MANG_HE_FINISH: () => this.showLeftCount(),
     })
-    this.startProcMsg()
   }
 
   private onShelfLoaded(): void {
@@ -127,7 +127,7 @@ export class PanelMangHe extends withScene(PanelBase, 'res/ui/PanelMangHe.json',
   }
 
   private showSuit(index: 0 | 1): void {
-    mgrPart.openPanelSuitDetal(db.game_cnf.mang_he_show_suits[index]!)
+    mgrPart.openPanelSuitDetal(game_cnf.mang_he_show_suits[index]!)
     mgrStatistics.statisCommonEvent(STATISTIC.firstSuit + index)
   }
   on_click_buttonLeftSee(): void {

@@ -4,7 +4,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { cop } from '../../data/config/cop'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { Image } from '../../engine/2d/Image'
 import type { TouchEvent } from '../../engine/2d/TouchEvent'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
@@ -61,7 +61,6 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     this.isFree = mgrMangHe.count === 0 || GameGlobal.isGuiding
     this.offer()
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === mgrMangHe.ADVERT && this.startCircle() })
-    this.startProcMsg()
   }
 
   private offer(): void {
@@ -154,8 +153,8 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
   /** The box, the goal and the prize all count in this one frame. */
   private grant(prize: ItemRecord): void {
     GameGlobal.sendMsg('OPEN_MANG_HE_SUC')
-    hub.mGoal.commit(GameGoalAction.OPEN_BOX, 1)
-    mgrSdk.miniGameTrackEvent(`magic_box${hub.mGoal.getCurValue('OPEN_BOX')}`)
+    DataManagerHub.mGoal.commit(GameGoalAction.OPEN_BOX, 1)
+    mgrSdk.miniGameTrackEvent(`magic_box${DataManagerHub.mGoal.getCurValue('OPEN_BOX')}`)
     mgrAlert.addAndAlert(prize)
     this.close()
   }

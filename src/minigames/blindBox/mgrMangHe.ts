@@ -4,8 +4,8 @@ import { MgrBase } from '../../core/MgrBase'
 import { Timer } from '../../core/Timer'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Tools } from '../../core/util/Tools'
-import { db } from '../../data/config/db'
-import { hub } from '../../data/progress/hub'
+import { game_cnf } from '../../data/config/game_cnf'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import type { ItemRecord } from '../../ui/alerts/ItemGetContext'
 
@@ -61,10 +61,12 @@ export class mgrMangHe extends MgrBase {
   }
 
   static getRandomItem(): ItemRecord | undefined {
-    const itemId = fromRandomStart(db.game_cnf.mang_he_show_suits, firstUnowned)
+    const itemId = fromRandomStart(game_cnf.mang_he_show_suits, firstUnowned)
     return itemId ? { itemId, count: 1 } : undefined
   }
   static canGetItem(): boolean {
-    return db.game_cnf.mang_he_show_suits.some((suitId) => lotteryParts(suitId).some((id) => !hub.mItem.isOwned(id)))
+    return game_cnf.mang_he_show_suits.some((suitId) =>
+      lotteryParts(suitId).some((id) => !DataManagerHub.mItem.isOwned(id)),
+    )
   }
 }

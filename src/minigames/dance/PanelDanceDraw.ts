@@ -4,7 +4,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { MathUtil } from '../../core/util/MathUtil'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrRole } from '../../data/role/mgrRole'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -139,7 +139,7 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
     tellGuide()
     summoned.set(summons)
     mgrRole.markDanceTested(summons.danceId)
-    hub.mGoal.commit(GameGoalAction.DANCE_DRAW, 1)
+    DataManagerHub.mGoal.commit(GameGoalAction.DANCE_DRAW, 1)
     const files = new ResLoader('PanelDanceDraw')
     Dancer.addPreloadRes(files, summons)
     mgrAlert.openWait(files, () => this.callable && this.controls.raiseDrawing(() => this.present(summons)))
@@ -160,8 +160,8 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
     mgrStatistics.statisCommonEvent(STATISTIC.dance)
     summoned.set(null)
     if (isPeacock) mgrRole.addRecordDanceCount(DANCER.dance)
-    hub.mGoal.commit(GameGoalAction.PLAY_DANCE, 1)
-    const rewards = hub.mItem.addWrapItemToList(REWARD.pack, 1, REWARD.reason)
+    DataManagerHub.mGoal.commit(GameGoalAction.PLAY_DANCE, 1)
+    const rewards = DataManagerHub.mItem.addWrapItemToList(REWARD.pack, 1, REWARD.reason)
     this.isDancing = true
     this.controls.showAudience()
     dancer.dance()

@@ -34,7 +34,6 @@ export class PanelDancePastRole extends withScene(Panel3D, 'res/ui/PanelDancePas
     this.showButtons(mgrAdv.checkActive(HINT_ADVERT))
     if (this.buttonAdv.owner.visible) mgrAdv.statisVideoShow(HINT_ADVERT)
     this.registerMsg({ ADV_SHOW_SUC: (advert) => takeHint(advert, this) && this.showButtons(false) })
-    this.startProcMsg()
   }
 
   private showButtons(hasFilm: boolean): void {

@@ -31,7 +31,6 @@ export class PanelDancePreDestination extends withScene(PanelBase, 'res/ui/Panel
     const refresh = () =>
       list.foreachItemsByOrder((item: DancePreDestinationItem) => item.setData(item.danceId, hasFilm))
     this.registerMsg({ ADV_SHOW_SUC: (advert) => takeHint(advert, this) && refresh() })
-    this.startProcMsg()
   }
 
   on_click_buttonClose(): void {

@@ -52,7 +52,6 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
       this.on_click_buttonClose()
     }
     this.registerMsg({ DANCE_ROLE_START_ANIM: makeWay, START_CONTRACT: makeWay })
-    this.startProcMsg()
   }
 
   private addEffects(): void {

@@ -1,6 +1,7 @@
 import { FileRecord } from '../../core/FileRecord'
 import { MathUtil } from '../../core/util/MathUtil'
 import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
 import type { Point } from '../../engine/2d/Node'
@@ -61,7 +62,7 @@ export const summoned = {
 export function outfitOf(contract: number): string[] {
   if (contract === mgrRole.contractIndex) return Object.values(mgrPart.partsWear)
   const name = `dance_default_parts${contract + 1}` as 'dance_default_parts1'
-  return [...(db.game_cnf[name] ?? [])]
+  return [...(game_cnf[name] ?? [])]
 }
 
 export const isDancerDue = (): boolean =>

@@ -1,5 +1,5 @@
 import { db } from '../../data/config/db'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { Image } from '../../engine/2d/Image'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { UIView } from '../../ui/views/UIView'
@@ -29,7 +29,7 @@ export class FishPartItem extends withScene(UIView, 'res/prefab/FishPartItem.jso
       cell.skin = `res/ui/kit/cell-${quality}.png`
       this.icon.skin = icon
       UIHelper.setStars(this.stars, quality, 5)
-      this.getted.visible = hub.mItem.isOwned(partId)
+      this.getted.visible = DataManagerHub.mItem.isOwned(partId)
     })
   }
 }

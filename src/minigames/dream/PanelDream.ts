@@ -61,7 +61,6 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
       UI_CLICK_HEAD_ITEM: (roleId) => this.choose(roleId),
       ITEM_CHANGE: () => this.isFocus && this.refresh(),
     })
-    this.startProcMsg()
   }
 
   private slideIn(): void {

@@ -10,7 +10,7 @@ import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { ItemId } from '../../data/ids/ItemId'
 import { lotteryParts } from '../../data/outfits/lottery'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { setAngles } from '../../engine/3d/nodes'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
@@ -94,7 +94,6 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
       ITEM_CHANGE: ({ itemId }) => db.get_item_db(itemId)?.type === 2 && this.refresh(),
       ADV_SHOW_SUC: ({ advName, params }) => advName === mgrDream.STORY_ADVERT && this.onStoryFilm(params as string),
     })
-    this.startProcMsg()
   }
 
   /** The tutorial pays for what the first scoop lacks; it waits for a suit in which there is something to catch. */
@@ -105,8 +104,8 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
       firstFish: () => pond.fishs[0],
     })
     if (mgrDream.hasSuit(this.context) || !mgrGuide.dispatchGuide('ENTER_FISH')) return
-    const lack = this.price - hub.mItem.getItemCount(ItemId.COIN)
-    if (lack > 0) hub.mItem.addItem(ItemId.COIN, Math.ceil(lack))
+    const lack = this.price - DataManagerHub.mItem.getItemCount(ItemId.COIN)
+    if (lack > 0) DataManagerHub.mItem.addItem(ItemId.COIN, Math.ceil(lack))
   }
 
   // ---- the suit
@@ -161,7 +160,7 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
     if (this.controls.isNetOut) return
     mgrStatistics.statisCommonEvent(STATISTIC.find)
     this.hasMoved = false
-    if (!hub.mItem.enoughItem(ItemId.COIN, this.price)) {
+    if (!DataManagerHub.mItem.enoughItem(ItemId.COIN, this.price)) {
       mgrAlert.alertNotEnough(ItemId.COIN)
       return
     }
@@ -203,10 +202,10 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
 
   private onCatch({ isBlack }: FishSprite): void {
     const { price } = this
-    const pay = () => hub.mItem.subItem(ItemId.COIN, price, mgrDream.REASON)
+    const pay = () => DataManagerHub.mItem.subItem(ItemId.COIN, price, mgrDream.REASON)
     this.controls.putNetAway()
     if (isBlack) {
-      hub.mGoal.commit(GameGoalAction.EGG_GET_FISH, 1)
+      DataManagerHub.mGoal.commit(GameGoalAction.EGG_GET_FISH, 1)
       mgrAlert.alertColorEggTip(ColorEggGroup.CLASS)
       pay()
     } else if (mgrDream.canGetPart(this.context)) {

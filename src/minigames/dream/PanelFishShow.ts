@@ -4,7 +4,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { ItemId } from '../../data/ids/ItemId'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import type { Spine } from '../../ui/effects/Spine'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -70,8 +70,8 @@ export class PanelFishShow extends withScene(Panel3D, 'res/ui/PanelFishShow.json
   }
 
   private grant(itemId: string): void {
-    hub.mItem.subItem(ItemId.COIN, mgrDream.getNextPrice(this.context), mgrDream.REASON)
-    hub.mGoal.commit(GameGoalAction.GET_FISH, 1)
+    DataManagerHub.mItem.subItem(ItemId.COIN, mgrDream.getNextPrice(this.context), mgrDream.REASON)
+    DataManagerHub.mGoal.commit(GameGoalAction.GET_FISH, 1)
     mgrAlert.addAndAlert({ itemId, count: 1 }, undefined, () => this.close(), true, SHARE_INDEX)
   }
 

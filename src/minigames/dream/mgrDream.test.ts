@@ -14,7 +14,7 @@ afterEach(() => vi.restoreAllMocks())
 
 test('a suit is fished piece by piece at rising prices, and its dot goes out with its memory', async () => {
   for (const output of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
-  const { hub } = await startGame(new MemoryStore(), packTables(tables))
+  const { DataManagerHub } = await startGame(new MemoryStore(), packTables(tables))
   const { mgrDream } = await import('./mgrDream')
   mgrDream.onload()
   const state = () => [mgrDream.getNextPrice('5'), mgrDream.isTip]
@@ -22,15 +22,15 @@ test('a suit is fished piece by piece at rising prices, and its dot goes out wit
 
   // She has one piece and 100 coins.
   expect(state()).toEqual([200, false])
-  hub.mItem.addItem('1001', 100)
+  DataManagerHub.mItem.addItem('1001', 100)
   expect(state()).toEqual([200, true])
 
-  hub.mItem.addItem('p2', 1)
+  DataManagerHub.mItem.addItem('p2', 1)
   expect(state(), 'past the last price comes the first').toEqual([100, true])
   expect(new Set(Array.from({ length: 20 }, () => mgrDream.randomNextPart('5')))).toEqual(new Set(['p1']))
 
-  hub.mItem.addItem('p1', 1)
-  hub.mItem.setItem('1001', 0)
+  DataManagerHub.mItem.addItem('p1', 1)
+  DataManagerHub.mItem.setItem('1001', 0)
   expect([mgrDream.randomNextPart('5'), mgrDream.isTip]).toEqual([undefined, true])
   mgrDream.WatchStory('memory')
   mgrDream.onload()

@@ -3,7 +3,7 @@ import { MgrBase } from '../../core/MgrBase'
 import { db } from '../../data/config/db'
 import { ItemId } from '../../data/ids/ItemId'
 import { firstUnowned, lotteryParts } from '../../data/outfits/lottery'
-import { hub } from '../../data/progress/hub'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrAdv } from '../../sdk/mgrAdv'
 
 const UNLOCKED_KEY = 'KEY_DREAM_DATA'
@@ -35,7 +35,7 @@ export class mgrDream extends MgrBase {
   // ---- suits
 
   static hasPartCount(suitId?: string): number {
-    return lotteryParts(suitId).filter((id) => hub.mItem.isOwned(id)).length
+    return lotteryParts(suitId).filter((id) => DataManagerHub.mItem.isOwned(id)).length
   }
   static canGetPart(suitId?: string): boolean {
     return this.hasPartCount(suitId) < lotteryParts(suitId).length
@@ -55,7 +55,7 @@ export class mgrDream extends MgrBase {
 
   /** A piece can be paid for, or a memory waits. */
   static checkSuitTip(suitId: string): boolean {
-    if (this.canGetPart(suitId)) return hub.mItem.enoughItem(ItemId.COIN, this.getNextPrice(suitId))
+    if (this.canGetPart(suitId)) return DataManagerHub.mItem.enoughItem(ItemId.COIN, this.getNextPrice(suitId))
     const talkId = db.get_suit_db(suitId)?.talkId
     return !!talkId && !this.isWatchedStroy(talkId)
   }

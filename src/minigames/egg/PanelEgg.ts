@@ -2,6 +2,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { format } from '../../core/texts/format'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { owed, type Debt } from '../../data/progress/owed'
 import { Image } from '../../engine/2d/Image'
 import { timer } from '../../engine/frame'
@@ -37,7 +38,7 @@ export class PanelEgg extends withScene(PanelBase, 'res/ui/PanelEgg.json', {
 }) {
   protected override openAndCloseAnimEnabled = true
   private taps = 0
-  private secondsLeft = db.game_cnf.egg_click_time
+  private secondsLeft = game_cnf.egg_click_time
   private counting = false
   private built = false
   private debt: Debt | undefined
@@ -73,7 +74,7 @@ export class PanelEgg extends withScene(PanelBase, 'res/ui/PanelEgg.json', {
   }
 
   on_click_buttonGet(): void {
-    const needed = db.game_cnf.egg_click_count
+    const needed = game_cnf.egg_click_count
     const full = ++this.taps >= needed
     this.counting = this.takesTaps = !full
     if (full) {

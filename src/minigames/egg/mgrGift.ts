@@ -2,7 +2,7 @@ import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { MgrBase } from '../../core/MgrBase'
 import { Timer } from '../../core/Timer'
-import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 
 const COUNT_KEY = 'gift_count'
@@ -11,12 +11,12 @@ const TIME_KEY = 'gift_time'
 /** Rations the champion's gift eggs: a few each day, with a wait before each. */
 export class mgrGift extends MgrBase {
   static override onload(): void {
-    if (DataManagerHub.mSwitch.dailyActive) this.waitWith(db.game_cnf.gift_count)
+    if (DataManagerHub.mSwitch.dailyActive) this.waitWith(game_cnf.gift_count)
   }
 
   /** Left today. */
   static get giftCount(): number {
-    return FileRecord.getData<number>(COUNT_KEY) ?? db.game_cnf.gift_count
+    return FileRecord.getData<number>(COUNT_KEY) ?? game_cnf.gift_count
   }
   static get nextGiftTime(): number | undefined {
     return FileRecord.getData(TIME_KEY)
@@ -37,6 +37,6 @@ export class mgrGift extends MgrBase {
 
   private static waitWith(giftsLeft: number): void {
     FileRecord.setData(COUNT_KEY, giftsLeft)
-    FileRecord.setData(TIME_KEY, Timer.time + db.game_cnf.gift_delta_time)
+    FileRecord.setData(TIME_KEY, Timer.time + game_cnf.gift_delta_time)
   }
 }

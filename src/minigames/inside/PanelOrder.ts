@@ -84,7 +84,6 @@ export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
       UI_SELECT_ORDER_PART_ITEM: (cell: HuDongPartItem) => this.onPartChosen(cell),
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
     })
-    this.startProcMsg()
   }
 
   private makeSlot(slot: number): OrderPartItem {

@@ -45,7 +45,6 @@ export class PanelOrderList extends withScene(PanelBase, 'res/ui/PanelOrderList.
     list.updateList(orders.length, 0)
     this.scheduleOnce(0.5, this.showToGuide)
     this.registerMsg({ ORDRE_OPENED: () => this.close() })
-    this.startProcMsg()
   }
 
   private showToGuide(): void {

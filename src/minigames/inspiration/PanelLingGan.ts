@@ -66,7 +66,6 @@ export class PanelLingGan extends withScene(PanelBase, 'res/ui/PanelLingGan.json
     Object.assign(this.bottomNode, { y: y + 500, alpha: 0 })
     tween(this.bottomNode).delay(0.3).to(0.5, { y, alpha: 1 }, OPTION.SINE_IN).start()
     this.registerMsg({ UI_CLICK_LING_GAN_ITEM: (chosen: LingGanSuitItem) => this.onChosen(chosen) })
-    this.startProcMsg()
   }
 
   private offerSuits(slot: number): void {

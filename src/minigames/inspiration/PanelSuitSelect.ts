@@ -31,7 +31,6 @@ export class PanelSuitSelect extends withScene(PanelBase, 'res/ui/PanelSuitSelec
     list.updateList(suits.length, 0)
     this.emptyLabel.visible = suits.length === 0
     this.registerMsg({ ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert) })
-    this.startProcMsg()
   }
 
   private onTap(item: LingGanSuitItem): void {

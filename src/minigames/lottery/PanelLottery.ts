@@ -5,6 +5,7 @@ import { mgrI18n } from '../../core/texts/mgrI18n'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrSzz } from '../../contests/mirror/mgrSzz'
 import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import { owed, type Debt } from '../../data/progress/owed'
 import type { Image } from '../../engine/2d/Image'
@@ -64,7 +65,7 @@ export class PanelLottery extends withScene(Panel3D, 'res/ui/PanelLottery.json',
   }
 
   private fill(): void {
-    const { like_lottery_count: needed, szz_lottery_image: hostesses } = db.game_cnf
+    const { like_lottery_count: needed, szz_lottery_image: hostesses } = game_cnf
     const lacking = format(mgrI18n.getText('panelLottery.2'), needed - mgrSzz.likeCount)!
     this.tipLabel.text = mgrSzz.canLottery() ? '' : lacking
     this.roleISprite.skin = hostesses[Math.min(Math.floor(mgrSzz.awardIndex / SLOTS), hostesses.length - 1)]

@@ -112,7 +112,6 @@ export abstract class PlayAreaPanel extends Panel3D {
       SHOW_YINDAO_EFFECT: () => this.highlightDoors(),
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
     })
-    this.startProcMsg()
     this.addEffect(Effect.PETALS).play()
   }
 

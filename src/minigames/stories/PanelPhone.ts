@@ -66,7 +66,6 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
     void this.showPhoto()
     if (cop.b_adv_full_screen && this.advNode.visible) UIHelper.addClickEvent(this.bg!, () => this.on_click_buttonYes())
     this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onFilmSeen() })
-    this.startProcMsg()
   }
 
   private showOrders(): void {

@@ -101,7 +101,6 @@ export class PanelStory extends withScene(PanelBase, 'res/ui/PanelStory.json', {
         mgrStatistics.statisCommonEvent(7103)
       },
     })
-    this.startProcMsg()
     this.scheduleOnce(OPENING, this.begin)
   }
 

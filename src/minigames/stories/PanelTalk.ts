@@ -49,7 +49,6 @@ export class PanelTalk extends withScene(PanelBase, 'res/ui/PanelTalk.json', {
       TALK_SHOW_BTN: () => Logger.error('PanelTalk offers no choices'),
       TALK_FINISH: () => list.updateList(mgrTalk.talkTexts.length, mgrTalk.talkTexts.length - 1, 1),
     })
-    this.startProcMsg()
     const { roleId, talkId = '' } = nextOrder()
     this.titleName.text = mgrI18n.getText(db.get_role_db(roleId)?.tlite ?? '')
     mgrTalk.startTalk(talkId)

@@ -121,7 +121,6 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
       ADV_SHOW_SUC: ({ advName }: AdvUserData) => advName === ADVERT && this.onAdvert(),
       GUIDE_SELECT_ROLE: () => this.scheduleOnce(FINGER_DELAY, this.showFinger),
     })
-    this.startProcMsg()
   }
 
   /** A film on dolls that an advert gives, a lock on those that must be found. */

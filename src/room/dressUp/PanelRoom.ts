@@ -138,7 +138,6 @@ export class PanelRoom
       GM_LEVEL_SUC: () => passLevel(this),
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
     })
-    this.startProcMsg()
     mgrSdk.tryStartRecord()
   }
 

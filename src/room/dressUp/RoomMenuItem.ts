@@ -34,7 +34,6 @@ export class RoomMenuItem extends UIView {
     this.createFromNode(node)
     UIHelper.addScrollViewClick(node, () => this.click())
     this.registerMsg({ UI_SELECT_MENU: (tab: TabNode) => this.showFocus(tab === this.menu) })
-    this.startProcMsg()
   }
 
   get partType(): number {

@@ -58,7 +58,6 @@ export class RoomPartItem extends withScene(UIView, 'res/prefab/RoomPartItem.jso
       PAINT_FINISH: (partId) => this.enable && partId === this.partId && this.onPainted(),
       UPDATE_UNUSED: () => this.state === State.UNUSED && this.isWorn && this.setState(State.WORN),
     })
-    this.startProcMsg()
   }
 
   setData(node: PartNode): void {

@@ -39,7 +39,7 @@ async function dressedFor(points: number) {
     toMain,
     roomEndings,
     room: { wearParts: { [DRESS]: 'gown' }, close: vi.fn() },
-    tickets: () => Object.values(TICKETS).map((id) => game.hub.mItem.getItemCount(id)),
+    tickets: () => Object.values(TICKETS).map((id) => game.DataManagerHub.mItem.getItemCount(id)),
   }
 }
 

@@ -3,7 +3,6 @@ import { GameUtility } from '../../core/util/GameUtility'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { ItemId } from '../../data/ids/ItemId'
 import type { ItemChangeEvent } from '../../data/progress/ItemManager'
-import { Msg } from '../../data/ids/Msg'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
@@ -40,12 +39,11 @@ export class CurrencyBar extends withScene(UIView, 'res/prefab/CurrencyBar.json'
     this.showCounts()
     this.showGifts()
     this.registerMsg({
-      [Msg.ITEM_CHANGE]: ({ itemId }: ItemChangeEvent) => {
+      ITEM_CHANGE: ({ itemId }: ItemChangeEvent) => {
         if (itemId === ItemId.COIN || itemId === ItemId.DIAMOND) this.showCounts()
       },
-      [Msg.SDK_COP_CHANGED]: () => this.showGifts(),
+      SDK_COP_CHANGED: () => this.showGifts(),
     })
-    this.startProcMsg()
   }
 
   private showCounts(): void {

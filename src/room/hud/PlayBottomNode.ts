@@ -1,7 +1,6 @@
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrRole } from '../../data/role/mgrRole'
-import { Msg } from '../../data/ids/Msg'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIView } from '../../ui/views/UIView'
@@ -55,8 +54,7 @@ export class PlayBottomNode extends withScene(UIView, 'res/prefab/PlayBottomNode
         }),
     )
     AREAS.forEach(({ field }, place) => (this[field].x = (place - (AREAS.length - 1) / 2) * PITCH))
-    this.registerMsg({ [Msg.ITEM_CHANGE]: () => this.updateState() })
-    this.startProcMsg()
+    this.registerMsg({ ITEM_CHANGE: () => this.updateState() })
   }
 
   updateState(): void {

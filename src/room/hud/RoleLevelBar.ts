@@ -2,7 +2,6 @@ import type { Text } from '../../engine/2d/Text'
 import { MsgHandler } from '../../core/MsgHandler'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrRole } from '../../data/role/mgrRole'
-import { Msg } from '../../data/ids/Msg'
 import type { UpChangeEvent } from '../../data/progress/UpManager'
 import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 
@@ -17,7 +16,7 @@ export class RoleLevelBar extends MsgHandler {
     this.label = label
     this.refresh()
     this.registerListeners({
-      [Msg.UP_STATE_CHANGE]: ({ itemId }: UpChangeEvent) => itemId === ItemId.ROLE_LEVEL && this.refresh(),
+      UP_STATE_CHANGE: ({ itemId }: UpChangeEvent) => itemId === ItemId.ROLE_LEVEL && this.refresh(),
     })
     this.startProcMsg()
   }

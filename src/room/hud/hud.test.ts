@@ -62,7 +62,7 @@ test('the gauge fills when its stars have come, and opens each box once a game',
 })
 
 test('the bar of play areas shows her mood, and leads to other areas while it is in sight', async () => {
-  const { stage, pass, mgrAlert, hub, mgrRole, UIBarMask } = await start()
+  const { stage, pass, mgrAlert, DataManagerHub, mgrRole, UIBarMask } = await start()
   const { registerPanels } = await import('../../core/requireModule')
   const { NodeEvent } = await import('../../engine/2d/NodeEvent')
   const opened = vi.spyOn(mgrAlert, 'openGameLoading').mockImplementation(() => {})
@@ -71,8 +71,8 @@ test('the bar of play areas shows her mood, and leads to other areas while it is
   const bar = new (await import('./PlayBottomNode')).PlayBottomNode({ curIndex: 0, onOpenCallback })
   bar.setParent(stage)
 
-  hub.mItem.subItem('1020', hub.mItem.getItemCount('1020'))
-  hub.mItem.addItem('1020', mgrRole.curRoleUpDb!.xinQingMax / 2)
+  DataManagerHub.mItem.subItem('1020', DataManagerHub.mItem.getItemCount('1020'))
+  DataManagerHub.mItem.addItem('1020', mgrRole.curRoleUpDb!.xinQingMax / 2)
   expect(bar.skincareNode.getChildByName('off')!.getComponent(UIBarMask)!.progress).toBe(0.5)
 
   bar.skincareNode.event(NodeEvent.CLICK)

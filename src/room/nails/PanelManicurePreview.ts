@@ -86,7 +86,6 @@ export class PanelManicurePreview extends withScene(Panel3D, 'res/ui/PanelManicu
       MANICURE_STAGE_FINISH: () => this.onFinish(),
       ADV_SHOW_SUC: ({ advName }: AdvUserData) => advName === ADVERT && this.onAdvertSeen(),
     })
-    this.startProcMsg()
     mgrSdk.tryStartRecord()
     mgrStatistics.statisCommonEvent(STATISTIC.opened)
     mgrStatistics.statisOnStageStart(STATISTIC.visit)

@@ -124,7 +124,6 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
       UI_SELECT_OPT_ITEM: (choice: ProductChoice) => this.onProductChosen(choice),
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
     })
-    this.startProcMsg()
   }
 
   private onSceneReady(): void {

@@ -6,7 +6,6 @@ import { db } from '../../data/config/db'
 import { ItemDbFields } from '../../data/config/ItemDbFields'
 import { ItemId } from '../../data/ids/ItemId'
 import type { ItemChangeEvent } from '../../data/progress/ItemManager'
-import { Msg } from '../../data/ids/Msg'
 import type { ItemRow } from '../../data/tables/items'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -61,10 +60,9 @@ export class SkincareItem extends withScene(UIView, 'res/prefab/SkincareItem.jso
   override onCreateComplete(): void {
     UIHelper.addClickEvent(this.resNode!, () => this.click())
     this.registerMsg({
-      [Msg.ITEM_CHANGE]: ({ itemId }: ItemChangeEvent) => itemId === this.itemDb?.id && this.setItem(itemId),
+      ITEM_CHANGE: ({ itemId }: ItemChangeEvent) => itemId === this.itemDb?.id && this.setItem(itemId),
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
     })
-    this.startProcMsg()
   }
 
   setItem(itemId: string): this {

@@ -31,11 +31,11 @@ beforeEach(() => {
 
 async function start(mood = 0) {
   const game = await startGame(new MemoryStore(), tables)
-  game.hub.mItem.setItem(MOOD, mood)
+  game.DataManagerHub.mItem.setItem(MOOD, mood)
   const { mgrSkincare } = await import('./mgrSkincare')
   const { mgrAlert } = await import('../../ui/alerts/mgrAlert')
   const { mgrAdv } = await import('../../sdk/mgrAdv')
-  const count = (id: string) => game.hub.mItem.getItemCount(id)
+  const count = (id: string) => game.DataManagerHub.mItem.getItemCount(id)
   return { ...game, mgrSkincare, mgrAlert, mgrAdv, count }
 }
 
@@ -100,10 +100,10 @@ test.each([
   ['owns it', 1, '', ['30']],
   ['is guided', 0, 'ENTER_SKINCARE', ['30']],
 ])('who %s keeps her coins', async (_who, owned, guide, handed) => {
-  const { hub, GameGlobal, mgrAlert, tap, chosen, count } = await startShelf('30')
+  const { DataManagerHub, GameGlobal, mgrAlert, tap, chosen, count } = await startShelf('30')
   const lacks = vi.spyOn(mgrAlert, 'alertNotEnough').mockImplementation(() => {})
-  hub.mItem.setItem('1001', 59)
-  hub.mItem.setItem('30', owned)
+  DataManagerHub.mItem.setItem('1001', 59)
+  DataManagerHub.mItem.setItem('30', owned)
   const { above } = await import('../above')
   GameGlobal.isGuiding = guide !== ''
   above.guide.isRunning = (id) => id === guide

@@ -1,5 +1,4 @@
 import { cop } from '../../data/config/cop'
-import { Msg } from '../../data/ids/Msg'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { Panel3D } from '../panels/Panel3D'
 import { PanelLayer } from '../panels/PanelLayer'
@@ -61,8 +60,7 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
       this.context?.shareSucCallback?.()
       this.close()
     }
-    this.registerMsg({ [Msg.SDK_SHARE_SUC]: succeeded, [Msg.SDK_VIDEO_SHARE_SUC]: succeeded })
-    this.startProcMsg()
+    this.registerMsg({ SDK_SHARE_SUC: succeeded, SDK_VIDEO_SHARE_SUC: succeeded })
   }
 
   /** The place of the offer is not left empty. */

@@ -2,7 +2,6 @@ import { Node } from '../../engine/2d/Node'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrRes } from '../../core/loading/mgrRes'
-import { Msg } from '../../data/ids/Msg'
 import { PanelBase } from '../panels/PanelBase'
 import { PanelLayer } from '../panels/PanelLayer'
 import { PanelStyle } from '../panels/PanelStyle'
@@ -34,8 +33,7 @@ export class PanelTip extends PanelBase {
   override buildUi(): void {
     // So that the first toast has its plate at once.
     mgrRes.loadRes(TIP_PLATE, ResType.IMAGE)
-    this.registerMsg({ [Msg.UI_SHOW_TIP]: (text) => this.showTip(String(text)) })
-    this.startProcMsg()
+    this.registerMsg({ UI_SHOW_TIP: (text) => this.showTip(String(text)) })
   }
 
   private showTip(text: string): void {

@@ -18,11 +18,11 @@ test.each([
   { steps: 'watch dispose ends pay', paid: [], left: 700 },
   { steps: 'pay reopen pay reopen pay', paid: ['diamonds', 'diamonds'], left: 100 },
 ])('$steps buys $paid', async ({ steps, paid, left }) => {
-  const { hub, GameGlobal } = await startGame(new MemoryStore())
+  const { DataManagerHub, GameGlobal } = await startGame(new MemoryStore())
   const { VideoOrDiamonds } = await import('./VideoOrDiamonds')
   const { mgrAlert } = await import('./mgrAlert')
   vi.spyOn(mgrAlert, 'alertNotEnough').mockImplementation(() => {})
-  hub.mItem.setItem(DIAMOND, 700)
+  DataManagerHub.mItem.setItem(DIAMOND, 700)
   const bought: string[] = []
   const payment = new VideoOrDiamonds({ advName: 'draw', onPaid: (by) => bought.push(by) })
   const actions: Record<string, () => unknown> = {
@@ -35,5 +35,5 @@ test.each([
   }
   for (const step of steps.split(' ')) actions[step]!()
   expect(bought).toEqual(paid)
-  expect(hub.mItem.getItemCount(DIAMOND)).toBe(left)
+  expect(DataManagerHub.mItem.getItemCount(DIAMOND)).toBe(left)
 })

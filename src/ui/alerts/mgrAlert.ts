@@ -17,7 +17,6 @@ import { owed } from '../../data/progress/owed'
 import { db } from '../../data/config/db'
 import { itemName } from '../../data/config/itemName'
 import { ItemId } from '../../data/ids/ItemId'
-import { Msg } from '../../data/ids/Msg'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import type { DialogContext } from './DialogContext'
@@ -144,7 +143,7 @@ export class mgrAlert extends MgrBase {
     if (comes) mgrPanel.openPanelWithSingleton(PanelWait)
     // Before anything closes: without its target the transition would leave the player before nothing.
     mgrPanel.withClass(panel, (panelClass) => {
-      if (comes) GameGlobal.sendMsg(Msg.RES_LOAD_END)
+      if (comes) GameGlobal.sendMsg('RES_LOAD_END')
       if (panelClass) this.openCustLoading(PanelGameLoading1, undefined, panelClass, context, undefined, onOpenBefore)
     })
   }
@@ -168,7 +167,7 @@ export class mgrAlert extends MgrBase {
   static openWait(loader: ResLoader, callback?: (ok: boolean) => void): void {
     mgrPanel.openPanelWithSingleton(PanelWait)
     loader.setLoadingCallback((ok) => {
-      GameGlobal.sendMsg(Msg.RES_LOAD_END)
+      GameGlobal.sendMsg('RES_LOAD_END')
       callback?.(ok)
     })
     loader.loadAll()
@@ -181,7 +180,7 @@ export class mgrAlert extends MgrBase {
     }
     mgrPanel.openPanelWithSingleton(PanelWait)
     mgrRes.loadRes(url, kind, (resource) => {
-      GameGlobal.sendMsg(Msg.RES_LOAD_END)
+      GameGlobal.sendMsg('RES_LOAD_END')
       callback?.(resource)
     })
   }
@@ -190,7 +189,7 @@ export class mgrAlert extends MgrBase {
 
   static alertText(text: string): void {
     Logger.debug('alert:', text)
-    GameGlobal.sendMsg(Msg.UI_SHOW_TIP, text)
+    GameGlobal.sendMsg('UI_SHOW_TIP', text)
   }
 
   /** Several items, currencies and parts get a dialog each, one after another; any other single item a toast. */

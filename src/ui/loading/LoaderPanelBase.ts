@@ -1,7 +1,6 @@
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import type { ResLoader } from '../../core/loading/ResLoader'
-import { Msg } from '../../data/ids/Msg'
 import { LoadingPanelBase } from './LoadingPanelBase'
 
 /** A loading screen that runs the loader of its context. */
@@ -15,10 +14,10 @@ export abstract class LoaderPanelBase extends LoadingPanelBase {
       return false
     }
     loader.setLoadingCallback(
-      () => GameGlobal.sendMsg(Msg.RES_LOAD_END),
-      (fraction) => GameGlobal.sendMsg(Msg.RES_LOAD_PROGRESS, fraction),
+      () => GameGlobal.sendMsg('RES_LOAD_END'),
+      (fraction) => GameGlobal.sendMsg('RES_LOAD_PROGRESS', fraction),
     )
-    GameGlobal.sendMsg(Msg.RES_LOAD_START)
+    GameGlobal.sendMsg('RES_LOAD_START')
     loader.loadAll()
     return true
   }

@@ -1,7 +1,6 @@
 import { GameGlobal } from '../../core/GameGlobal'
 import { MathUtil } from '../../core/util/MathUtil'
 import { Timer } from '../../core/Timer'
-import { Msg } from '../../data/ids/Msg'
 import { PanelBase } from '../panels/PanelBase'
 import { PanelLayer } from '../panels/PanelLayer'
 import { PanelStyle } from '../panels/PanelStyle'
@@ -25,19 +24,18 @@ export abstract class LoadingPanelBase extends PanelBase {
   constructor(context?: any) {
     super(context)
     this.registerMsg({
-      [Msg.RES_LOAD_START]: (payload) => {
+      RES_LOAD_START: (payload) => {
         this.startTime = Timer.time
         this.onLoadStart(payload)
       },
-      [Msg.RES_LOAD_PROGRESS]: (fraction: number) => {
+      RES_LOAD_PROGRESS: (fraction: number) => {
         this.maxProgress = Math.max(this.maxProgress, MathUtil.clamp01(fraction))
       },
-      [Msg.RES_LOAD_END]: (payload) => {
+      RES_LOAD_END: (payload) => {
         this.maxProgress = 1
         if (payload === undefined) this.curProgress = Math.max(this.curProgress, NEARLY_FULL)
       },
     })
-    this.startProcMsg()
   }
 
   protected onLoadStart(_payload: unknown): void {}

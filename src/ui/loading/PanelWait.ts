@@ -1,4 +1,3 @@
-import { Msg } from '../../data/ids/Msg'
 import { PanelPanelLoading } from './PanelPanelLoading'
 
 /** The spinner while somebody else loads; it goes with the next load that ends. */
@@ -7,8 +6,7 @@ export class PanelWait extends PanelPanelLoading {
   private leaving = false
 
   override buildUi(): void {
-    this.registerMsg({ [Msg.RES_LOAD_END]: () => this.leave() })
-    this.startProcMsg()
+    this.registerMsg({ RES_LOAD_END: () => this.leave() })
   }
 
   private leave(): void {

@@ -6,7 +6,6 @@ import { Ease } from '../../engine/tween/easing'
 import { motion } from '../../engine/tween/motion'
 import { GameGlobal } from '../../core/GameGlobal'
 import { ResLoader } from '../../core/loading/ResLoader'
-import { Msg } from '../../data/ids/Msg'
 import { mgrPanel } from './mgrPanel'
 import { PanelLayer } from './PanelLayer'
 import { PanelStyle } from './PanelStyle'
@@ -158,6 +157,6 @@ export abstract class PanelBase extends UIView {
     if (this._isDisposed) return
     if (this._isLoaded) mgrPanel.closePanel(this)
     else this.dispose()
-    if (this.bCloseMsg) GameGlobal.sendMsg(Msg.UI_PANEL_CLOSED, this)
+    if (this.bCloseMsg) GameGlobal.sendMsg('UI_PANEL_CLOSED', this)
   }
 }

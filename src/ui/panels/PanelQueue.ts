@@ -1,6 +1,5 @@
 import { Component } from '../../engine/2d/Component'
 import { MsgHandler } from '../../core/MsgHandler'
-import { Msg } from '../../data/ids/Msg'
 import type { PanelRef } from './mgrPanel'
 
 interface Entry {
@@ -19,7 +18,7 @@ export class PanelQueue extends Component {
   private m_MsgHandler = new MsgHandler()
 
   override onAwake(): void {
-    this.m_MsgHandler.registerListeners({ [Msg.UI_PANEL_CLOSED]: () => (this.m_Dirty = true) }, this)
+    this.m_MsgHandler.registerListeners({ UI_PANEL_CLOSED: () => (this.m_Dirty = true) }, this)
     this.m_MsgHandler.startProcMsg()
   }
 

@@ -1,7 +1,6 @@
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import type { ResLoader } from '../../core/loading/ResLoader'
-import { Msg } from '../../data/ids/Msg'
 import { mgrPanel, type PanelClass } from './mgrPanel'
 
 interface Scene {
@@ -39,7 +38,7 @@ export class mgrScene {
   }
 
   private static loadScene(sceneClass: new () => Scene, params: unknown): void {
-    GameGlobal.sendMsg(Msg.RES_LOAD_START, '收集能量')
+    GameGlobal.sendMsg('RES_LOAD_START', '收集能量')
     this.runningScene?.onExit()
     this.runningScene = undefined
     let scene: Scene
@@ -58,7 +57,7 @@ export class mgrScene {
     }
     loader.setLoadingCallback(
       (ok) => this.onResComplete(ok),
-      (fraction) => GameGlobal.sendMsg(Msg.RES_LOAD_PROGRESS, fraction),
+      (fraction) => GameGlobal.sendMsg('RES_LOAD_PROGRESS', fraction),
     )
     loader.loadAll()
     Logger.log('mgrScene 开始加载.')
@@ -76,7 +75,7 @@ export class mgrScene {
     this.nextScene = undefined
     this.nextSceneparams = undefined
     this._isBusy = false
-    GameGlobal.sendMsg(Msg.RES_LOAD_END)
+    GameGlobal.sendMsg('RES_LOAD_END')
     scene.onEnter(params)
   }
 }

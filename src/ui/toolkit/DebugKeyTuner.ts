@@ -2,7 +2,6 @@ import type { Object3D } from 'three'
 import { getAngles, setAngles } from '../../engine/3d/nodes'
 import { MathUtil } from '../../core/util/MathUtil'
 import { MsgHandler } from '../../core/MsgHandler'
-import { Msg } from '../../data/ids/Msg'
 import { temporaries } from './temporaries'
 
 const KEY = { W: 87, S: 83, A: 65, D: 68, P: 80, LEFT: 37, UP: 38, RIGHT: 39, DOWN: 40 } as const
@@ -47,7 +46,7 @@ export class DebugKeyTuner extends MsgHandler {
   constructor(panel: Panel) {
     super()
     this.bindPanel = panel
-    this.registerListeners({ [Msg.SYS_KEY_DOWN]: (event: { keyCode: number }) => this.onKey(event.keyCode) })
+    this.registerListeners({ SYS_KEY_DOWN: (event: { keyCode: number }) => this.onKey(event.keyCode) })
     this.startProcMsg()
   }
 

@@ -125,10 +125,11 @@ export class UIView extends UIObject {
 
   // ---- messages
 
-  /** New listeners are silent until `startProcMsg`. */
+  /** The listeners hear messages at once, with the view as `this`, until it closes. */
   registerMsg(map: MsgMap): void {
     this.m_MsgHandler ??= new MsgHandler()
     this.m_MsgHandler.registerListeners(map, this)
+    this.m_MsgHandler.startProcMsg()
   }
   startProcMsg(): void {
     this.m_MsgHandler?.startProcMsg()

@@ -58,7 +58,6 @@ export class HuDongPartItem extends withScene(UIView, 'res/prefab/HuDongPartItem
     this.registerMsg({
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
     })
-    this.startProcMsg()
   }
 
   setHuDongPart(partId: string): void {

@@ -5,7 +5,6 @@ import { MsgHandler } from '../../core/MsgHandler'
 import { Timer } from '../../core/Timer'
 import { cop } from '../../data/config/cop'
 import { mgrRole } from '../../data/role/mgrRole'
-import { Msg } from '../../data/ids/Msg'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -100,10 +99,10 @@ export class ShareButton extends MsgHandler {
     const [succeeded, failed] = [() => this.count(Event.SUCCEEDED), () => this.count(Event.FAILED)]
     this.registerListeners(
       {
-        [Msg.SDK_SHARE_SUC]: succeeded,
-        [Msg.SDK_VIDEO_SHARE_SUC]: succeeded,
-        [Msg.SDK_SHARE_FAIL]: failed,
-        [Msg.SDK_VIDEO_SHARE_FAIL]: failed,
+        SDK_SHARE_SUC: succeeded,
+        SDK_VIDEO_SHARE_SUC: succeeded,
+        SDK_SHARE_FAIL: failed,
+        SDK_VIDEO_SHARE_FAIL: failed,
       },
       this,
     )

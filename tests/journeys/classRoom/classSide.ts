@@ -1,5 +1,5 @@
 import { mgrClassRoom } from '../../../src/contests/classRoom/mgrClassRoom'
-import { hub } from '../../../src/data/progress/hub'
+import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import { db } from '../../../src/data/config/db'
 import { mgrRole } from '../../../src/data/role/mgrRole'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
@@ -13,9 +13,9 @@ export const honours = (roleId: number) => ({
   level: mgrClassRoom.getRoleLevel(roleId),
   flowers: mgrClassRoom.getRoleFlowerCount(roleId),
 })
-export const count = (itemId: string) => hub.mItem.getItemCount(itemId)
+export const count = (itemId: string) => DataManagerHub.mItem.getItemCount(itemId)
 export const prizesOf = (questId: string) =>
-  hub.mDrop.makeDrop(db.get_quest_db(questId)!.dropId, true).map(({ itemId }) => count(itemId))
+  DataManagerHub.mDrop.makeDrop(db.get_quest_db(questId)!.dropId, true).map(({ itemId }) => count(itemId))
 export const bond = () => ({ doll: mgrRole.contractIndex, isWon: mgrRole.isContractUnlock(10) })
 
 /** Whether something hangs on the doll's arm, and on the wall of her room. */

@@ -1,7 +1,7 @@
 import type { Point } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
 import type { PanelName } from '../../../src/core/PanelName'
-import { hub } from '../../../src/data/progress/hub'
+import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import type { PanelOutside } from '../../../src/minigames/outside/PanelOutside'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
 import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
@@ -11,7 +11,7 @@ import { spaces } from '../../../src/ui/toolkit/spaces'
 
 const onPage = ({ x, y }: Point): Point => ({ x: (x * innerWidth) / stage.width, y: (y * innerWidth) / stage.width })
 
-export const countsOf = (itemIds: string[]) => itemIds.map((id) => hub.mItem.getItemCount(id))
+export const countsOf = (itemIds: string[]) => itemIds.map((id) => DataManagerHub.mItem.getItemCount(id))
 
 export const closePanel = (key: PanelName) => mgrPanel.findViewByName(key)?.close(true)
 

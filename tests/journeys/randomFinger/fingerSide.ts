@@ -1,6 +1,6 @@
 import { GameGlobal } from '../../../src/core/GameGlobal'
 import { ItemId } from '../../../src/data/ids/ItemId'
-import { hub } from '../../../src/data/progress/hub'
+import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import type { Point } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
 import type { PanelName } from '../../../src/core/PanelName'
@@ -99,7 +99,7 @@ export async function play(seed: number, seconds: number, memory?: Record<string
 
 export async function visit(key: PanelName, purse: number): Promise<void> {
   await show(key, 1)
-  for (const id of [ItemId.COIN, ItemId.DIAMOND, ItemId.MOOD]) hub.mItem.setItem(id, purse)
+  for (const id of [ItemId.COIN, ItemId.DIAMOND, ItemId.MOOD]) DataManagerHub.mItem.setItem(id, purse)
 }
 
 const isAtHome = () => openPanels().join() === 'PanelMain' && !GameGlobal.isGuiding && targets().length > 5

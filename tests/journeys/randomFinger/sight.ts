@@ -1,5 +1,5 @@
 import { RoleAvatar } from '../../../src/avatar/doll/RoleAvatar'
-import { hub } from '../../../src/data/progress/hub'
+import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import type { Node, Point } from '../../../src/engine/2d/Node'
 import { NodeEvent } from '../../../src/engine/2d/NodeEvent'
 import { stage } from '../../../src/engine/2d/Stage'
@@ -75,7 +75,7 @@ const BROKEN_WORDS = /undefined|null|NaN|Infinity|\[object|^[a-z]{3}\w+\.\d+$/
 export function oddities(): string[] {
   const panels = openPanels()
   const twice = panels.filter((key, index) => panels.indexOf(key) < index && !STACKABLE.includes(key))
-  const counts = Object.entries(hub.mItem.getAllItemInBag())
+  const counts = Object.entries(DataManagerHub.mItem.getAllItemInBag())
   return [
     ...twice.map((key) => `${key} is open twice`),
     ...counts.filter(([, count]) => !(Number.isFinite(count) && count >= 0)).map(([id, n]) => `${n} of item ${id}`),

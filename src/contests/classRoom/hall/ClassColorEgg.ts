@@ -51,7 +51,6 @@ export class ClassColorEgg extends withScene(UIView, 'res/prefab/ClassColorEgg.j
     this.registerMsg({
       ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT.egg && params === this.questId && this.open(),
     })
-    this.startProcMsg()
   }
 
   fillData(questId: string): void {

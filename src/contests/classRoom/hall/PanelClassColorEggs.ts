@@ -34,7 +34,6 @@ export class PanelClassColorEggs extends withScene(PanelBase, 'res/ui/PanelClass
       return egg
     })
     this.registerMsg({ CLOSE_PANEL_COLOR_EGGS: () => this.close(true) })
-    this.startProcMsg()
   }
 
   on_click_buttonClose(): void {

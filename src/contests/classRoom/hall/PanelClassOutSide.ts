@@ -57,7 +57,6 @@ export class PanelClassOutSide extends withScene(PanelBase, 'res/ui/PanelClassOu
     this.registerMsg({
       ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT.sendHome && this.sendHome(roleOf(params)),
     })
-    this.startProcMsg()
   }
 
   /** By who she is, since the list changes by itself when a seat calls somebody back. */

@@ -111,7 +111,6 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
         if (state === QuestState.UPDATABLE) this.checkColorEgg()
       },
     })
-    this.startProcMsg()
   }
 
   private slideIn(): void {

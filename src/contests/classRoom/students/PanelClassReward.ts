@@ -75,7 +75,6 @@ export class PanelClassReward extends withScene(Panel3D, 'res/ui/PanelClassRewar
     this.registerMsg({
       ADV_SHOW_SUC: ({ advName, params }) => advName === ADVERT.rate && roleOf(params) === roleId && this.rate(),
     })
-    this.startProcMsg()
   }
 
   /** True when one of them is new. */

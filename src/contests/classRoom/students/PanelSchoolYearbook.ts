@@ -49,7 +49,6 @@ export class PanelSchoolYearbook extends withScene(PanelBase, 'res/ui/PanelSchoo
       // The class room behind has heard of it first; a button that has done its work goes at once.
       ADV_SHOW_SUC: () => this.redraw(),
     })
-    this.startProcMsg()
   }
 
   private redraw(): void {
