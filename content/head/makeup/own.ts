@@ -67,7 +67,9 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
     'shadow',
     (doll) => {
       const [light, deep] = worn(doll, 'ty_yanying', SHADOWS).colors
-      return shadow({ colors: [blend('#f7b7b0', light, 0.25), blend('#e98f9a', deep, 0.25)], strength: 0.2 })
+      const dark = depthOf(SKINS[doll.skin])
+      const [upper, lower] = [blend('#f7b7b0', '#b8685a', dark), blend('#e98f9a', '#7a3430', dark)]
+      return shadow({ colors: [blend(upper, light, 0.25), blend(lower, deep, 0.25)], strength: 0.2 })
     },
   ],
 }
