@@ -35,13 +35,13 @@ const RINGS: Ring[] = [
   [96, 85, 93, 84, -12, 97, -102],
   [55, 92, 55, 88, -12, 60, -107],
   [20, 88.5, 22, 84, -10, 30, -102],
-  [-6, 81.5, -3, 80, -6, 4, -90],
-  [-30, 82, -25, 78, -2, -16, -72],
-  [-51, 81.5, -41, 74.5, 1, -26, -56],
-  [-68, 79.5, -53, 67, 4, -31, -47],
-  [-81, 76.5, -61, 57, 8, -33, -42],
-  [-89.5, 68, -68, 39, 16, -36, -36],
-  [-72, 24, -58, 19, 4, -40, -26],
+  [-6, 81.5, -3, 78.5, -6, 4, -90],
+  [-30, 82, -26, 78, -2, -16, -72],
+  [-48.5, 81.5, -43, 73, 1, -26, -56],
+  [-64.5, 79.5, -56.5, 61.5, 4, -31, -47],
+  [-76.5, 76.5, -67.5, 46.5, 8, -33, -42],
+  [-84.5, 68, -76, 26.5, 16, -36, -36],
+  [-72, 24, -60, 19, 4, -40, -26],
 ]
 // Superellipse of a ring in front and behind: a flat front turns the eyes forward.
 const FLAT = 2.5
@@ -77,10 +77,10 @@ export function features(x: number, y: number): number {
     3.6 * bell(x, y, 0, -19, 6, 13) + // bridge and tip of the nose, turned up
     11.5 * bell(x, y, 0, -30.5, 5.2, 6) +
     -1.4 * bell(x, y, 0, -43, 6, 4) +
-    3.6 * bell(x, y, 0, -53, 11, 3.6) + // lips
-    3.8 * bell(x, y, 0, -59.5, 9, 3.6) +
-    -1.2 * bell(x, y, 0, -67.5, 12, 4) +
-    4.2 * bell(x, y, 0, -79, 15, 7) + // chin
+    3.6 * bell(x, y, 0, -51, 11, 3.6) + // lips
+    3.8 * bell(x, y, 0, -57.5, 9, 3.6) +
+    -1.2 * bell(x, y, 0, -65.5, 12, 4) +
+    4.2 * bell(x, y, 0, -76, 14, 6.5) + // chin
     2.4 * bell(side, y, 40, -34, 20, 18) // cheeks
   )
 }
@@ -93,7 +93,7 @@ export const dent = (x: number, y: number) =>
 
 /** What the skin of the head keeps clear for it. */
 export const socket = (x: number, y: number) =>
-  (recess(x) + 1.2) * (1 - smooth(0.84, 1, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
+  (recess(x) + 1.2) * (1 - smooth(0.99, 1.05, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 
 const known = new Map<number, number>()
 /** z of the face, without the eye sockets, over a point of the front view. */

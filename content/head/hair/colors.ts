@@ -1,8 +1,8 @@
 import { blend } from '../../clothes/kit/color'
 import type { HairColor } from '../../themes'
-import { brush } from '../paint'
+import { brush, oval } from '../paint'
 import type { Shape, Window } from '../paint'
-import { pairs } from '../vector'
+import { pairs, scatter } from '../vector'
 
 export type Shades = [root: string, main: string, tip: string, gloss: string, line: string]
 
@@ -53,14 +53,18 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
     [0.58, blend(root, main, 0.8)],
     [dye ? 0.84 : 1, dye ?? tip],
   ]
+  // Every head of hair has its light at a height of its own.
+  const high = 127 + 17 * scatter(parseInt((dye ?? main).slice(1), 16) % 89)
   const lane = (lights: (typeof LIGHTS)[number], i: number): Shape[] => {
     const x = (share: number) => (i + share) * LANE
     return [
-      ...[0, 1].map((edge) => ({ d: stroke(x(edge), 186, 90, -60, 4), fill: line, alpha: 0.34, blur: 0.7 })),
+      ...[0, 1].map((edge) => ({ d: stroke(x(edge), 186, 90, -60, 4), fill: line, alpha: 0.3, blur: 1 })),
+      // A soft glow, and in it a few hairs that catch the light.
+      { d: oval(x(0.5), high - 3, LANE * 0.3, 13), fill: gloss, alpha: 0.4, blur: 5 },
       { d: stroke(x(0.3 + 0.2 * i), 132, 80, 6, 1.5), fill: line, alpha: 0.4 },
       { d: stroke(x(0.7 - 0.22 * i), 196, 170, 146, 1.2), fill: line, alpha: 0.3 },
       ...lights.flatMap(([at, width, up, down]): Shape[] => [
-        { d: stroke(x(at), 136 + up, 136, 136 - down, width), fill: gloss, alpha: 0.66, blur: 0.5 },
+        { d: stroke(x(at), high + up * 1.5, high, high - down * 1.6, width * 0.5), fill: gloss, alpha: 0.5, blur: 0.8 },
         { d: stroke(x(at), 62 + up * 1.4, 62, 62 - down * 1.4, width * 0.8), fill: gloss, alpha: 0.3, blur: 0.8 },
       ]),
     ]

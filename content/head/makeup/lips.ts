@@ -32,27 +32,29 @@ export function lips(record: Lips): Shape[] {
     trimColor = '#ffffff',
   } = record
   const line = (x: number): Point2 => [x, mouthLine(x)]
-  const wide = { soft: 10.4, heart: 9, doll: 7.2, wide: 12 }[shape]
+  const wide = { soft: 11.4, heart: 10.2, doll: 8.8, wide: 12.4 }[shape]
   const bow = { soft: 0.8, heart: 1.9, doll: 1.5, wide: 0.6 }[shape]
   const y0 = mouthLine(0)
-  const up = 3.5 * full
-  const down = 5.4 * full
+  const up = 3.3 * full
+  const down = 5 * full
+  // Both lips follow the smile.
+  const over = (share: number, height: number): Point2 => [share * wide, mouthLine(share * wide) + height]
   const upper: Point2[] = [
     line(-wide),
-    [-wide * 0.6, y0 + up * 0.92],
+    over(-0.62, up * 0.6),
     [-2.7, y0 + up],
     [0, y0 + up - bow],
     [2.7, y0 + up],
-    [wide * 0.6, y0 + up * 0.92],
+    over(0.62, up * 0.6),
     line(wide),
   ]
   const lower: Point2[] = [
     line(wide),
-    [wide * 0.66, y0 - down * 0.5],
-    [3.4, y0 - down * 0.95],
+    over(0.74, -down * 0.74),
+    over(0.4, -down * 1.04),
     [0, y0 - down],
-    [-3.4, y0 - down * 0.95],
-    [-wide * 0.66, y0 - down * 0.5],
+    over(-0.4, -down * 1.04),
+    over(-0.74, -down * 0.74),
     line(-wide),
   ]
   const between = [wide, wide / 2, 0, -wide / 2, -wide].map(line)
