@@ -115,7 +115,7 @@ export const THEMES: Theme[] = [
   set('vmr_ip011', 'Rainbow Unicorn', '彩虹独角兽', 'pastel mane, one bright horn, sugar clouds', 'ffffff ffb8e0 8fd8ff fff6ff b080e0 ffe08a', 'rainbow', 'tutu', 'short', 'pony lilac rainbow', 'TSEYXHB'),
   set('vmr_ip012', 'Spring Bride', '春日新娘', 'lace, tulips and bells on a bright morning', 'fffdfa ffd6e2 b6e0a0 ffffff c8a0a8 ffe6b0', 'tulip', 'gown', 'long', 'curls rose veil', 'TSEJYXB'),
   set('vmr_ip013', 'Peacock Dance', '孔雀舞', 'emerald eyes open in a fan of feathers', '1fa58c 2a5fc0 ffc23c d8fff0 0c5a5c ffcf5a', 'peacock', 'mermaid', 'long', 'topbun ink plume', 'TSEJYXB'),
-  set('vmr_ip014', 'Sweetheart Maid', '甜心女仆', 'a silver tray, black satin, one red heart', '2f2a3e ffffff ff4f7a fff4f8 15121f ffd98a', 'heart', 'maid', 'short', 'twins silver maidcap', 'TSEJYXB'),
+  set('vmr_ip014', 'Sweetheart Maid', '甜心女仆', 'a striped awning, a slice of cake, one red heart', '7f9df2 ffffff ff4f7a f1f5ff 4459b0 ffd98a', 'heart', 'maid', 'short', 'twins silver maidcap', 'TSEJYXB'),
   set('vmr_ip016', 'Snow Queen', '冰雪女王', 'a palace of ice that glitters at noon', '8fd8ff e8faff 4a9df0 ffffff 2f6fb8 e4f4ff', 'snowflake', 'cape', 'long', 'loose snow icecrown', 'TSEJYX'),
 
   set('hf', 'Spa Day', '护肤时光', 'a soft robe, warm towels, time for her skin', 'ffd7e4 ffffff 9fdccb fffafb d88aa6 ffe6b0', 'drop', 'robe', 'knee', 'loose honey towel', 'SYX'),
