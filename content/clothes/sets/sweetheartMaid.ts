@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip014',
+  name: 'Sweetheart Maid',
+  chinese: '甜心女仆',
+  mood: 'a silver tray, black satin, one red heart',
+  parts: { number: 37, backNumber: 22, quality: 4, styles: ['cool', 'sweet'] },
+  palette: {
+    main: '#2f2a3e',
+    second: '#ffffff',
+    accent: '#ff4f7a',
+    pale: '#fff4f8',
+    deep: '#15121f',
+    metal: '#ffd98a',
+  },
+  motif: 'heart',
+  silhouette: 'maid',
+  length: 'short',
+  hair: 'twins',
+  hairColor: 'silver',
+  headwear: 'maidcap',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'beibu'],
+}
+
 /** Black satin and a white apron cut like a heart, loose sleeves with bows, a heart on the key to it all. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
