@@ -5,6 +5,7 @@ import { Pointer } from './Pointer'
 import { graphics } from './graphics'
 import { layOutTexts } from './Text'
 import { FramePace } from '../FramePace'
+import { toCard } from '../loader/toCard'
 
 export interface KeyEvent {
   keyCode: number
@@ -67,7 +68,9 @@ export class Stage extends Node {
     frame.add('draw', () => this.draw())
     const step = (now: number) => {
       requestAnimationFrame(step)
-      if (this.runsFrames && this.pace.isDue(now)) frame.run(this.pace.delta)
+      if (!this.runsFrames || !this.pace.isDue(now)) return
+      toCard.run()
+      frame.run(this.pace.delta)
     }
     requestAnimationFrame(step)
   }
