@@ -1,10 +1,10 @@
-import { SPINE_DB_ID } from '../../src/data/ids/SPINE_DB_ID'
 import type { Recipe } from '../workshop/recipe'
+import { FIGURES } from './ids'
 
 /** Draws, rigs and animates the 2D figures: a sheet of pictures and a skeleton for each. */
 const recipe: Recipe<string> = {
   jobs: () =>
-    Object.keys(SPINE_DB_ID).map((id) => ({
+    FIGURES.map((id) => ({
       name: `figure/${id}`,
       data: id,
       sources: ['content/figures/index.ts', 'content/figures/buildFigure.ts'],
