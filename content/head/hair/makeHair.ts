@@ -46,8 +46,8 @@ function hairMaterial(color: HairColor, dye?: string) {
 function shadeMaterial() {
   const map = picture(32, 4, (g) => {
     const ramp = g.createLinearGradient(2, 0, 32, 0)
-    ramp.addColorStop(0, '#c0404400')
-    ramp.addColorStop(1, '#c0404444')
+    ramp.addColorStop(0, '#a8384600')
+    ramp.addColorStop(1, '#a838463a')
     g.fillStyle = ramp
     g.fillRect(0, 0, 32, 4)
   })
