@@ -207,7 +207,7 @@ export const color_egg_db: Keyed<ColorEggRow> = Object.fromEntries(
       icon: image,
       ...(clues && { tlite: clues[0] }),
       colorEggImage: clues ? [1, 2, 3].map((clue) => `${clues[1]}${clue}`) : [],
-      colorEggRate: 60,
+      colorEggRate: 100,
       colorEggGetTime: 600,
     },
   ]),

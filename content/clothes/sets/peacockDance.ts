@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip013',
+  name: 'Peacock Dance',
+  chinese: '孔雀舞',
+  mood: 'emerald eyes open in a fan of feathers',
+  parts: { number: 36, backNumber: 21, quality: 5, styles: ['elegant', 'lively'] },
+  palette: {
+    main: '#1fa58c',
+    second: '#2a5fc0',
+    accent: '#ffc23c',
+    pale: '#d8fff0',
+    deep: '#0c5a5c',
+    metal: '#ffcf5a',
+  },
+  motif: 'peacock',
+  silhouette: 'mermaid',
+  length: 'long',
+  hair: 'topbun',
+  hairColor: 'ink',
+  headwear: 'plume',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'beibu'],
+}
+
 /** A dancer's narrow skirt that opens into a fan of feathers; bangles, gold, and eyes everywhere. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

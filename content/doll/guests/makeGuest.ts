@@ -84,8 +84,11 @@ export function makeGuestFace(guest: Guest): Group {
   return new Group().add(face)
 }
 
+/** Headwear is made for a set; a guest changes all of it that is seen. */
+export const HAT_SET = 'zqk_008'
+
 export function makeGuestHair({ hair, hairColor, headwear, palette, id }: Guest): Group {
-  const set = { ...theme('zqk_008'), id: `npc${id}`, headwear, palette }
+  const set = { ...theme(HAT_SET), id: `npc${id}`, headwear, palette }
   const worn = headwear === 'none' ? undefined : makeHeadwear(set)
   const model = makeHair({ style: hair, color: hairColor, hat: worn && hairRoomOf(worn) })
   if (worn) model.add(...worn.children)

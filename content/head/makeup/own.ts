@@ -1,7 +1,6 @@
 import { blend } from '../../clothes/kit/color'
 import { DOLLS } from '../../dolls'
 import type { Doll } from '../../dolls'
-import { theme } from '../../themes'
 import { HAIR_COLORS } from '../hair/colors'
 import type { LayerName } from '../layers'
 import { LOOKS } from '../looks'
@@ -32,7 +31,7 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
   meimao: [
     'brow',
     (doll) => {
-      const [root, , , , line] = HAIR_COLORS[theme(doll.set).hairColor]
+      const [root, , , , line] = HAIR_COLORS[doll.browColor]
       const color = blend(blend(root, line), INK, 0.2 + 0.65 * depthOf(SKINS[doll.skin]))
       return brow({ color, ...lookOf(doll).brow })
     },
@@ -40,7 +39,7 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
   jiemao: [
     'lash',
     (doll) => {
-      const line = HAIR_COLORS[theme(doll.set).hairColor][4]
+      const line = HAIR_COLORS[doll.browColor][4]
       return lash({ color: blend(INK, line, 0.2 * (1 - depthOf(SKINS[doll.skin]))), ...lookOf(doll).lash })
     },
   ],

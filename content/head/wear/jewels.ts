@@ -227,7 +227,7 @@ const KINDS: Partial<Record<Motif, keyof typeof NECKLACES>> = {
   flame: 'pendant',
   tulip: 'garland',
   cherry: 'beads',
-  heart: 'choker',
+  heart: 'ribbon',
   snowflake: 'collar',
 }
 

@@ -2,6 +2,7 @@ import { GameGlobal } from '../../../src/core/GameGlobal'
 import { mgrDailyQuest } from '../../../src/data/activities/mgrDailyQuest'
 import { mgrSign } from '../../../src/data/activities/mgrSign'
 import { db } from '../../../src/data/config/db'
+import { ItemId } from '../../../src/data/ids/ItemId'
 import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import { MoreGameBanner } from '../../../src/meta/platform/MoreGameBanner'
 import { mgrSdk } from '../../../src/sdk/mgrSdk'
@@ -9,6 +10,7 @@ import { SDKBridge } from '../../../src/sdk/SDKBridge'
 import { mgrAlert } from '../../../src/ui/alerts/mgrAlert'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
 import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
+import { findDoll, until } from '../kit/stepping'
 
 /** Runs in the page, for the journeys of the main screen and its dialogs. */
 
@@ -20,6 +22,12 @@ export const configure = (values: Record<string, unknown>): void => mgrSdk.hotfi
 export function signInForToday(): void {
   while (!mgrSign.isTodayFinish) mgrSign.signData.index++
 }
+
+/** Lets time pass until she plays this clip. */
+export const untilShePlays = (clip: string): Promise<boolean> =>
+  until(`Her clip ${clip}`, () => findDoll()?.curBodyAnim.startsWith(clip))
+
+export const cheerUp = (): void => DataManagerHub.mItem.addItem(ItemId.MOOD, 1000)
 
 /** A new main screen is built, as after any activity. */
 export function comeHome(): void {

@@ -17,7 +17,6 @@ async function toEggWall(): Promise<void> {
 test('three clues and ten minutes open the crown egg, which gives its reward once', async () => {
   player = await Player.returning(PHONE)
   const { page } = player
-  await inShoe(page, 'beLucky')
   await toEggWall()
   await player.tapWhenStill('PanelShoeColorEggs.buttonUnlockEggs')
   await player.tapWhenStill(`${CELL}.buttonGo`)

@@ -3,7 +3,6 @@ import { mgrShoe } from '../../../src/contests/shoe/mgrShoe'
 import { GameGlobal } from '../../../src/core/GameGlobal'
 import type { ShoeEggId } from '../../../src/data/activities/ColorEgg'
 import { mgrColorEgg } from '../../../src/data/activities/mgrColorEgg'
-import { db } from '../../../src/data/config/db'
 import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import type { Point } from '../../../src/engine/2d/Node'
 import { PanelCatDialog } from '../../../src/meta/dialogs/PanelCatDialog'
@@ -30,10 +29,6 @@ export function keepCatAway(): void {
   PanelCatDialog.nextTime = Infinity
 }
 
-/** Clues are there at every visit. */
-export function beLucky(): void {
-  for (const egg of Object.values(db.get_color_egg_db_map()!)) egg.colorEggRate = 100
-}
 export const eggState = (id: string) => mgrColorEgg.getState(id)
 /** How many of each of its rewards are in the bag, and how many the egg gives. */
 export const eggRewards = (id: string) =>

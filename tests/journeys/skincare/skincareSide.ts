@@ -11,11 +11,8 @@ import { ONE_TAP_ADVERT } from '../../../src/data/activities/PlayGame'
 
 export const counts = (...ids: string[]): number[] => ids.map((id) => DataManagerHub.mItem.getItemCount(id))
 
-/** Opens the hidden quest of the butterfly, and lets it show for sure. */
-export function hideButterfly(): void {
-  mgrColorEgg.accept('6000')
-  db.get_color_egg_db('6000')!.colorEggRate = 100
-}
+/** Opens the hidden quest of the butterfly. */
+export const hideButterfly = (): void => mgrColorEgg.accept('6000')
 export const isButterflyFound = (): boolean => mgrColorEgg.isAward('6000')
 
 /** All that hangs on the face of the doll on the screen, and the state of each layer of paint. */
