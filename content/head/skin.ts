@@ -45,10 +45,10 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
   return [
     { d: 'M-100 -110H100V90H-100Z', fill: base },
     // Darker skin is shaped by its lights: cheekbones, the ridge of the nose, the chin.
-    ...[oval(36, -28, 17, 6), oval(0, -14, 3.4, 15), oval(0, -73, 9, 4)].map((d, i) => ({
+    ...[oval(36, -28, 17, 6), oval(0, -14, 3.4, 15), oval(0, -76, 13, 5)].map((d, i) => ({
       d,
-      fill: '#ffc49c',
-      alpha: 0.3 * depthOf(tone),
+      fill: '#ffb07e',
+      alpha: 0.27 * depthOf(tone),
       blur: 4,
       mirror: !i,
     })),
@@ -69,7 +69,7 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
     {
       d: `M-110 100H110V-110H-110Z${oval(0, -6, 71, 92)}`,
       fill: warm,
-      alpha: 0.4,
+      alpha: 0.4 - 0.2 * depthOf(tone),
       blur: 9,
     },
     { d: oval(50, -33, 15, 9), fill: warm, alpha: 0.34, blur: 6, mirror: true },

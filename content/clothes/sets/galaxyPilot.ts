@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_008',
+  name: 'Galaxy Pilot',
+  chinese: '银河领航员',
+  mood: 'rings of planets and boots for the moon',
+  parts: { number: 23, backNumber: 17, quality: 3, styles: ['cool', 'dreamy'] },
+  palette: {
+    main: '#f4f6ff',
+    second: '#7a5cff',
+    accent: '#ff6fae',
+    pale: '#ffffff',
+    deep: '#3a2f7e',
+    metal: '#c8d4ff',
+  },
+  motif: 'planet',
+  silhouette: 'bubble',
+  length: 'short',
+  hair: 'bob',
+  hairColor: 'violet',
+  headwear: 'planets',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip002',
+  name: 'Honey Bee',
+  chinese: '蜜糖蜂',
+  mood: 'stripes, honey drops and busy little wings',
+  parts: { number: 25, backNumber: 18, quality: 2, styles: ['lively', 'bright'] },
+  palette: {
+    main: '#ffc52e',
+    second: '#3f2d2a',
+    accent: '#ff8a3c',
+    pale: '#fff6d0',
+    deep: '#8a5210',
+    metal: '#ffd45a',
+  },
+  motif: 'bee',
+  silhouette: 'bubble',
+  length: 'short',
+  hair: 'buns',
+  hairColor: 'honey',
+  headwear: 'antennae',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
+}
+
 /** Round and striped like a bee, a collar of wool, honey running down from the waist. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_030',
+  name: 'Idol Live',
+  chinese: '偶像舞台',
+  mood: 'spotlights, glitter, the crowd sings along',
+  parts: { number: 16, quality: 3, styles: ['cool', 'lively'] },
+  palette: {
+    main: '#ff3f8e',
+    second: '#2b2140',
+    accent: '#46e0e8',
+    pale: '#ffe0f0',
+    deep: '#7a1450',
+    metal: '#e8ecff',
+  },
+  motif: 'note',
+  silhouette: 'jacket',
+  length: 'short',
+  hair: 'sidepony',
+  hairColor: 'cherry',
+  headwear: 'none',
+  pieces: ['toufa', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi'],
+}
+
 /** A cropped jacket full of sequins, a skirt short in front and long behind, neon edges, boots for jumping. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_016',
+  name: 'Little Witch',
+  chinese: '小魔女',
+  mood: 'pumpkin lights and a friendly spell',
+  parts: { number: 7, backNumber: 7, quality: 3, styles: ['dreamy', 'lively'] },
+  palette: {
+    main: '#5b3a8f',
+    second: '#ff9a3c',
+    accent: '#9be35a',
+    pale: '#e9d8ff',
+    deep: '#2d1b52',
+    metal: '#ffb84a',
+  },
+  motif: 'pumpkin',
+  silhouette: 'tiers',
+  length: 'short',
+  hair: 'curls',
+  hairColor: 'violet',
+  headwear: 'witchhat',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_022',
+  name: 'Mermaid Song',
+  chinese: '人鱼之歌',
+  mood: 'pearls, corals and a scale tail that shimmers',
+  parts: { number: 11, backNumber: 11, quality: 5, styles: ['dreamy', 'bright'] },
+  palette: {
+    main: '#37c6c0',
+    second: '#8f7df0',
+    accent: '#ff9a8a',
+    pale: '#e0fff8',
+    deep: '#14777f',
+    metal: '#ffe6c8',
+  },
+  motif: 'shell',
+  silhouette: 'mermaid',
+  length: 'long',
+  hair: 'waves',
+  hairColor: 'sea',
+  headwear: 'shellcrown',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells, corals and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip014',
+  name: 'Sweetheart Maid',
+  chinese: '甜心女仆',
+  mood: 'a striped awning, a slice of cake, one red heart',
+  parts: { number: 37, backNumber: 22, quality: 4, styles: ['cool', 'sweet'] },
+  palette: {
+    main: '#7f9df2',
+    second: '#ffffff',
+    accent: '#ff4f7a',
+    pale: '#f1f5ff',
+    deep: '#4459b0',
+    metal: '#ffd98a',
+  },
+  motif: 'heart',
+  silhouette: 'maid',
+  length: 'short',
+  hair: 'twins',
+  hairColor: 'silver',
+  headwear: 'maidcap',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'beibu'],
+}
+
 /** A café's awning to wear: striped skirt, white blouse, an apron cut like a heart, white socks up to the knee. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
