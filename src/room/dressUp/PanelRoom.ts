@@ -299,7 +299,7 @@ export class PanelRoom
       this.scheduleOnce(0.1, commit)
       return
     }
-    mgrAlert.alertDialog({ desc: mgrI18n.getText('panelRoom.1'), confirm: commit, cancel: GameGlobal.EMPTY_FUN })
+    mgrAlert.alertDialog(mgrI18n.getText('panelRoom.1'), undefined, commit, GameGlobal.EMPTY_FUN)
   }
 
   on_click_btnBack(): void {

@@ -52,8 +52,7 @@ export class mgrSkincare extends MgrBase {
       onStart()
       mgrSdk.startRecordVideo()
     }
-    const ask = () =>
-      mgrAlert.alertDialog({ desc: mgrI18n.getText('mgrSkincare.4'), confirm: start, cancel: GameGlobal.EMPTY_FUN })
+    const ask = () => mgrAlert.alertDialog(mgrI18n.getText('mgrSkincare.4'), undefined, start, GameGlobal.EMPTY_FUN)
     if (!mgrAdv.checkActive(ONE_TAP_ADVERT)) {
       ask()
       return

@@ -83,7 +83,7 @@ export class SchoolYearbookItem extends withScene(UIView, 'res/prefab/schoolYear
       jumpTo(quest.jump as JumpTarget)
     }
     const desc = `${need}\n${mgrI18n.getText(quest.tlite ?? '')}`
-    mgrAlert.alertDialog({ desc, confirm: go, cancel: GameGlobal.EMPTY_FUN })
+    mgrAlert.alertDialog(desc, undefined, go, GameGlobal.EMPTY_FUN)
   }
 
   on_click_buttonAdvFinishStand(): void {
