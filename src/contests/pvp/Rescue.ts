@@ -46,13 +46,14 @@ export class Rescue {
 
   private watch(): void {
     if (!this.ends) return
+    mgrAdv.statisVideoClick(ADVERT)
+    if (!mgrAdv.dispatchAdv(ADVERT, null, true)) return this.end()?.declined()
+    // Only now: the request may have ended a lost film as a failure.
     this.messages.registerListeners({
       ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onWatched(),
       ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && this.end()?.declined(),
     })
     this.messages.startProcMsg()
-    mgrAdv.statisVideoClick(ADVERT)
-    if (!mgrAdv.dispatchAdv(ADVERT, null, true)) this.end()?.declined()
   }
 
   private onWatched(): void {

@@ -15,7 +15,6 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -76,9 +75,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   }
 
   static openPanel(callback?: () => void, context: ContractContext = {}): void {
-    mgrAlert.openWait(this.getResLoader(context), () =>
-      mgrPanel.openPanelWithSingleton(PanelContract, context, (ok) => ok && callback?.()),
-    )
+    mgrAlert.openPanelLoading(PanelContract, context, (ok) => ok && callback?.(), this.getResLoader(context))
   }
 
   private get bSwitch(): boolean {

@@ -114,12 +114,12 @@ export class mgrAlert extends MgrBase {
 
   // ---- overlays
 
-  /** Behind the small spinner; the callback comes when the panel is loaded, before it shows. */
+  /** Behind the small spinner; the callback comes when the panel is loaded, before it shows. The loader runs first. */
   static openPanelLoading<Key extends PanelRef>(
     panelClass: Key,
-    ...[context, callback]: Opening<Key, [callback: (ok: boolean) => void]>
+    ...[context, callback, loader]: Opening<Key, [callback: ((ok: boolean) => void) | undefined, loader: ResLoader]>
   ): void {
-    mgrPanel.openPanel(PanelPanelLoading, { panelClass, context, callback })
+    mgrPanel.openPanel(PanelPanelLoading, { panelClass, context, callback, loader })
   }
 
   static openCustLoading(
