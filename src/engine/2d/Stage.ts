@@ -6,6 +6,7 @@ import { graphics } from './graphics'
 import { layOutTexts } from './Text'
 import { TextInput } from './TextInput'
 import { FramePace } from '../FramePace'
+import { toCard } from '../loader/toCard'
 
 /** Milliseconds between two looks at whether the player still types. */
 const TYPING_LOOK = 500
@@ -71,7 +72,9 @@ export class Stage extends Node {
     frame.add('draw', () => this.draw())
     const step = (now: number) => {
       requestAnimationFrame(step)
-      if (this.runsFrames && this.pace.isDue(now)) frame.run(this.pace.delta)
+      if (!this.runsFrames || !this.pace.isDue(now)) return
+      toCard.run()
+      frame.run(this.pace.delta)
     }
     requestAnimationFrame(step)
   }
