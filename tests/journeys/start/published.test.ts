@@ -10,7 +10,7 @@ import { drawNothing, hearLoadingEnd, hearPanel, recordOf, touchUntil } from '..
 
 const TEXTS = 'res/i18n/en.json'
 
-test('the published game gets its late code at the second try, and a warm cache takes only what a new version changes', async () => {
+test('the published game asks for help when its late code cannot be had, gets it at the second try, and a warm cache takes only what a new version changes', async () => {
   const site = mkdtempSync(join(tmpdir(), 'published-'))
   onTestFinished(() => rmSync(site, { recursive: true }))
   const standIns = await publish({ site, light: false, logLevel: 'error' })
@@ -18,9 +18,10 @@ test('the published game gets its late code at the second try, and a warm cache 
 
   const asked: string[] = []
   const lateCode = () => asked.filter((path) => path.includes('latePanels'))
+  let refused = Infinity
   const host = await serveSite(site, (path) => {
     asked.push(path)
-    return path.includes('latePanels') && lateCode().length === 1
+    return path.includes('latePanels') && refused-- > 0
   })
   onTestFinished(host.close)
   const player = await Player.returning({ width: 195, height: 422, greeted: true })
@@ -29,22 +30,31 @@ test('the published game gets its late code at the second try, and a warm cache 
   const greetingsEnd = middleOf(await player.settled('PanelSign.buttonClose'))
   await player.touch(greetingsEnd)
   const door = middleOf(await player.settled('PanelMain.buttonFree'))
+  await player.startPrepared({ open: 'PanelReconnectDialog' })
+  const answer = middleOf(await player.settled('PanelReconnectDialog.buttonYes'))
   await page.addInitScript(`if (location.host) Object.assign(localStorage, ${await recordOf(player)})`)
   await drawNothing(page)
   const faults: string[] = []
   page.on('pageerror', (error) => faults.push(error.message))
   page.on('console', (message) => message.text().startsWith('Loader: ') && faults.push(message.text()))
-  /** Goes into the dress-up room, whose code comes late; gives a text of the table that she has got. */
-  const visit = async () => {
-    await Promise.all([hearLoadingEnd(page), hearPanel(page, 'PanelSign'), page.goto(host.address)])
-    await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelRoom'))
+  /** Starts the game, and knocks at the door of the dress-up room, whose code comes late. */
+  const enter = async (start: Promise<unknown>, panel: string) => {
+    await Promise.all([hearLoadingEnd(page), hearPanel(page, 'PanelSign'), start])
+    await touchUntil(page, [greetingsEnd, door], hearPanel(page, panel))
+  }
+  /** Gives a text of the table that she has got. */
+  const visit = async (start: Promise<unknown> = page.goto(host.address)) => {
+    await enter(start, 'PanelRoom')
     const text = await page.evaluate('i18n.languages.en.SceneMain[1]')
     await page.goto('about:blank')
     return text
   }
 
+  await enter(page.goto(host.address), 'PanelReconnectDialog')
+  refused = 1
+  asked.length = 0
   const texts = JSON.parse(readFileSync(join('public', TEXTS), 'utf8'))
-  expect(await visit()).toBe(texts.SceneMain[1])
+  expect(await visit(touchUntil(page, [answer], page.waitForEvent('load')))).toBe(texts.SceneMain[1])
   expect(lateCode()).toHaveLength(2)
   expect(faults).toEqual([])
 
