@@ -1,5 +1,7 @@
 import { type Container, WebGLRenderer as PixiRenderer } from 'pixi.js'
 import 'pixi.js/filters'
+// Many platforms forbid the library's usual way to make its shaders' uploads, code that is written while it runs.
+import 'pixi.js/unsafe-eval'
 // The renderer takes over its way of uploading when it is made.
 import './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'

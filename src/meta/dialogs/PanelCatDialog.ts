@@ -52,7 +52,6 @@ export class PanelCatDialog extends PanelDialog {
     PanelCatDialog.nextTime = Timer.time + PAUSE
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),
-      title: mgrI18n.getText('panelAdvCostDialog.1'),
       confirm: () => mgrAlert.openPanelLoading('PanelCat'),
     })
     mgrStatistics.statisCommonEvent(7911, 0)
