@@ -225,9 +225,6 @@ export class Loader {
   }
 }
 
-/** A browser does not tell a host that forbids the game to read from a lost connection, which may come back. */
-const isRemote = (url: string): boolean => url.startsWith('http')
-
 const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
 
 async function fetchFile(address: string): Promise<Uint8Array> {
@@ -237,6 +234,9 @@ async function fetchFile(address: string): Promise<Uint8Array> {
   if (answer instanceof Uint8Array) return answer
   throw answer.isMissing ? new MissingFile(answer.reason) : new Error(answer.reason)
 }
+
+/** A browser does not tell a host that forbids the game to read from a lost connection, which may come back. */
+const isRemote = (url: string): boolean => url.startsWith('http')
 
 /** The bytes came but make no resource: the same bytes would come again. */
 class DamagedFile extends Error {}
