@@ -39,7 +39,11 @@ class Graphics {
     await pixi.init({ context, canvas, ...size, backgroundAlpha: 1, clearBeforeRender: true, manageImports: false })
     this.pixi = pixi
     this.ready = true
-    canvas.addEventListener('webglcontextrestored', () => this.events.event('restored'))
+    canvas.addEventListener('webglcontextrestored', () => {
+      // PixiJS, which has heard of it before, believes that further texture units still hold their pictures.
+      this.returnToPixi()
+      this.events.event('restored')
+    })
     this.resize(width, height, resolution)
     this.forgetClearColor()
   }
