@@ -24,6 +24,8 @@ export interface Person {
 export interface Doll extends Person {
   /** Contract index, 0 to 11. */
   contract: number
+  /** Of the hair that she comes with: her own brows and lashes match it, whatever she wears. */
+  browColor: HairColor
 }
 
 /** Numbers of makeup items: eyes, lashes, shadow, blush, lips, brows, and a face painting if there is one. */
@@ -46,18 +48,18 @@ function face(eyes: number, lashes: number, shadow: number, blush: number, lips:
  * dance. The shapes of their faces are in `head/looks`.
  */
 export const DOLLS: Doll[] = [
-  { contract: 0, role: 1, name: 'Ilvaris', set: 'vmr_ip003', skin: 'fair', makeup: face(9, 2, 2, 2, 2, 1), mood: 'happy' },
-  { contract: 1, role: 2, name: 'Quelvorn', set: 'vmr_008', skin: 'amber', makeup: face(2, 5, 20, 4, 5, 14, 31), mood: 'wink' },
-  { contract: 2, role: 7, name: 'Odrisca', set: 'vmr_ip004', skin: 'rose', makeup: face(17, 11, 13, 10, 3, 11), mood: 'rest' },
-  { contract: 3, role: 24, name: 'Zolvenna', set: 'vmr_ip006', skin: 'honey', makeup: face(22, 8, 24, 3, 7, 5, 23), mood: 'shy' },
-  { contract: 4, role: 9, name: 'Orvaldin', set: 'vmr_ip007', skin: 'fair', makeup: face(14, 30, 7, 3, 4, 8, 22), mood: 'happy' },
-  { contract: 5, role: 25, name: 'Nimbrel', set: 'vmr_ip008', skin: 'cocoa', makeup: face(31, 4, 10, 2, 6, 15, 4), mood: 'happy' },
-  { contract: 6, role: 26, name: 'Parvenne', set: 'vmr_ip009', skin: 'honey', makeup: face(32, 16, 16, 7, 8, 2), mood: 'rest' },
-  { contract: 7, role: 3, name: 'Ophrine', set: 'vmr_ip011', skin: 'amber', makeup: face(34, 22, 30, 18, 27, 36, 10), mood: 'happy' },
-  { contract: 8, role: 27, name: 'Ivorda', set: 'vmr_ip012', skin: 'umber', makeup: face(35, 3, 17, 1, 13, 1), mood: 'shy' },
-  { contract: 9, role: 28, name: 'Halcyria', set: 'vmr_ip013', skin: 'cocoa', makeup: face(36, 2, 33, 10, 11, 18, 14), mood: 'wink' },
-  { contract: 10, role: 29, name: 'Tomberil', set: 'vmr_ip014', skin: 'rose', makeup: face(37, 21, 9, 9, 17, 20), mood: 'happy' },
-  { contract: 11, role: 30, name: 'Bonded Avelune', set: 'vmr_ip016', skin: 'rose', makeup: face(38, 24, 5, 5, 23, 31, 8), mood: 'rest' },
+  { contract: 0, role: 1, name: 'Ilvaris', set: 'vmr_ip003', browColor: 'honey', skin: 'fair', makeup: face(9, 2, 2, 2, 2, 1), mood: 'happy' },
+  { contract: 1, role: 2, name: 'Quelvorn', set: 'vmr_008', browColor: 'violet', skin: 'amber', makeup: face(2, 5, 20, 4, 5, 14, 31), mood: 'wink' },
+  { contract: 2, role: 7, name: 'Odrisca', set: 'vmr_ip004', browColor: 'ink', skin: 'rose', makeup: face(17, 11, 13, 10, 3, 11), mood: 'rest' },
+  { contract: 3, role: 24, name: 'Zolvenna', set: 'vmr_ip006', browColor: 'ink', skin: 'honey', makeup: face(22, 8, 24, 3, 7, 5, 23), mood: 'shy' },
+  { contract: 4, role: 9, name: 'Orvaldin', set: 'vmr_ip007', browColor: 'copper', skin: 'fair', makeup: face(14, 30, 7, 3, 4, 8, 22), mood: 'happy' },
+  { contract: 5, role: 25, name: 'Nimbrel', set: 'vmr_ip008', browColor: 'sky', skin: 'cocoa', makeup: face(31, 4, 10, 2, 6, 15, 4), mood: 'happy' },
+  { contract: 6, role: 26, name: 'Parvenne', set: 'vmr_ip009', browColor: 'chestnut', skin: 'honey', makeup: face(32, 16, 16, 7, 8, 2), mood: 'rest' },
+  { contract: 7, role: 3, name: 'Ophrine', set: 'vmr_ip011', browColor: 'lilac', skin: 'amber', makeup: face(34, 22, 30, 18, 27, 36, 10), mood: 'happy' },
+  { contract: 8, role: 27, name: 'Ivorda', set: 'vmr_ip012', browColor: 'rose', skin: 'umber', makeup: face(35, 3, 17, 1, 13, 1), mood: 'shy' },
+  { contract: 9, role: 28, name: 'Halcyria', set: 'vmr_ip013', browColor: 'ink', skin: 'cocoa', makeup: face(36, 2, 33, 10, 11, 18, 14), mood: 'wink' },
+  { contract: 10, role: 29, name: 'Tomberil', set: 'vmr_ip014', browColor: 'silver', skin: 'rose', makeup: face(37, 21, 9, 9, 17, 20), mood: 'happy' },
+  { contract: 11, role: 30, name: 'Bonded Avelune', set: 'vmr_ip016', browColor: 'snow', skin: 'rose', makeup: face(38, 24, 5, 5, 23, 31, 8), mood: 'rest' },
 ] // prettier-ignore
 
 /** Everybody else who has a name and a picture: classmates, shop keepers and the player herself. */

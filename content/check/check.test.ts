@@ -14,6 +14,7 @@ it('finds nothing wrong with rows that lead somewhere, or nowhere on purpose', (
     part_type_db: { 0: { icon: 'there.png', defaultPartId: '' } },
     cp_items: { 0: { iconUrl: 'there.png' } },
     cp_test: { 1: { selectedItemIds: [0], npcIds: [] } },
+    teacher_stage_db: { 1: { pictureOffsetX: [3, -3] } },
   })
   expect(errors).toEqual([])
   expect(missingFiles.size).toBe(0)
@@ -28,6 +29,7 @@ it.each([
   [{ cp_test: { 1: { selectedItemIds: [0] } } }, 'cp_test 1: selectedItemIds names 0, which is not in cp_items'],
   [{ hot_activity_db: { 0: { jumpId: 3 } } }, 'hot_activity_db 0: jumpId leads to screen 3, which cannot be opened'],
   [{ dance_anim_db: { hop: {} } }, 'dance_anim_db: a key names hop, which is not in animation_db'],
+  [{ pay_db: { 3: { costs: [[50, -5]] } } }, 'pay_db 3.costs.0.1 is -5, below 0'],
   [
     { goal_db: { g: {} }, quest_db: { 1: { goals: ['g'] } }, color_egg_db: { 2: { goals: ['g'] } } },
     'goal g belongs to quest 1 and quest 2',

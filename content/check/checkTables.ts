@@ -1,6 +1,6 @@
 import { JumpTarget } from '../../src/data/ids/JumpTarget'
 import type { TableSet } from '../../src/data/tables/index'
-import { KEYS, REFERENCES } from './references'
+import { KEYS, REFERENCES, SIGNED } from './references'
 import type { TableName, Target } from './references'
 
 /** These two are places of the main screen, which nobody can be sent to. */
@@ -47,7 +47,19 @@ export function checkTables(tables: Partial<TableSet>, { hasFile, hasText }: Sur
   for (const [name, target] of Object.entries(KEYS) as [TableName, TableName][]) {
     for (const key of Object.keys(tables[name] ?? {})) look(`${name}: a key`, target, key)
   }
-  return { errors: [...errors, ...checkOwners(tables), ...checkPacks(tables)], missingFiles }
+  return {
+    errors: [...errors, ...checkSigns(tables), ...checkOwners(tables), ...checkPacks(tables)],
+    missingFiles,
+  }
+}
+
+/** A price, a count or a rate below nothing would give where it should take. */
+function checkSigns(value: unknown, path: string[] = []): string[] {
+  const [table, ...place] = path
+  if (SIGNED[table as TableName]?.includes(path.at(-1)!)) return []
+  if (value !== null && typeof value === 'object')
+    return Object.entries(value).flatMap(([key, inner]) => checkSigns(inner, [...path, key]))
+  return Number(value) < 0 ? [`${table} ${place.join('.')} is ${String(value)}, below 0`] : []
 }
 
 function hasRow(tables: Partial<TableSet>, name: TableName, key: string): boolean {

@@ -176,6 +176,15 @@ export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
   role_test_color: { tlite: 'text', icon: 'file' },
 }
 
+/** Columns of places and shapes, where numbers below 0 have a meaning. */
+export const SIGNED: { [name in TableName]?: string[] } = {
+  model_db: ['look'],
+  brush_db: ['holdOffset'],
+  shoe_config_data: ['layoutList'],
+  teacher_stage_db: ['pictureOffsetX', 'pictureOffsetY'],
+  manicure_part_type_db: ['orders'],
+}
+
 /** Tables whose own keys belong to another table. */
 export const KEYS: { [name in TableName]?: TableName } = {
   auto_increase_db: 'item_db',

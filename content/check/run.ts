@@ -32,11 +32,11 @@ for (const [path, scene] of published.scenes()) {
   }
 }
 
-/** Text keys in the game's code. */
+/** Text keys in the game's code: every text of the form "panelSign.5" is one. */
 for (const file of readdirSync(join(project, 'src'), { recursive: true, encoding: 'utf8' })) {
   if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue
   const source = readFileSync(join(project, 'src', file), 'utf8')
-  for (const [, key] of source.matchAll(/(?:getText|trySetI18nText)\([^)'"]*['"](\w+\.\d+)['"]/g)) {
+  for (const [, key] of source.matchAll(/['"`]([a-zA-Z]\w*\.\d{1,3})['"`]/g)) {
     if (!hasText(key!)) errors.push(`src/${file} names the text ${key}, which has no entry`)
   }
 }

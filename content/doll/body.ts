@@ -45,9 +45,9 @@ function blush([x, y, z]: Vec3): Vec3 {
   const pit = z > 0 ? 0.5 * Math.exp(-((x / 0.011) ** 2) - ((y - 1.273) / 0.009) ** 2) : 0
   const shade = Math.max(smooth(1.312, 1.34, y + point), pit)
   return [
-    1 - 0.07 * shade,
-    1 - 0.055 * Math.min(1, amount) - 0.155 * shade,
-    1 - 0.05 * Math.min(1, amount) - 0.13 * shade,
+    1 - 0.11 * shade,
+    1 - 0.055 * Math.min(1, amount) - 0.2 * shade,
+    1 - 0.05 * Math.min(1, amount) - 0.17 * shade,
   ]
 }
 

@@ -1,12 +1,18 @@
 import { HAIR_STEP } from '../head/hair/makeHair'
 import { writeModel } from '../model'
+import { themesOf } from '../themes'
 import type { Recipe } from '../workshop/recipe'
 import { GUESTS } from './guests/cast'
-import { makeGuestBody, makeGuestFace, makeGuestHair } from './guests/makeGuest'
+import { HAT_SET, makeGuestBody, makeGuestFace, makeGuestHair } from './guests/makeGuest'
 
 /** Guests in three parts, since face and hair hang on the body's head socket. */
 export default {
-  jobs: () => GUESTS.map(({ id }) => ({ name: `doll/guests/${id}`, data: id })),
+  jobs: () =>
+    GUESTS.map(({ id, wears }) => ({
+      name: `doll/guests/${id}`,
+      data: id,
+      uses: themesOf(HAT_SET, ...('set' in wears ? [wears.set] : [])),
+    })),
   async make({ data: id }) {
     const guest = GUESTS.find((one) => one.id === id)!
     const file = (kind: string) => `res/_unity/Conventional/${kind}_npc${id}.mdl`

@@ -1,14 +1,21 @@
-import { SPINE_DB_ID } from '../../src/data/ids/SPINE_DB_ID'
+import { DOLLS } from '../dolls'
+import { themesOf } from '../themes'
 import type { Recipe } from '../workshop/recipe'
+import { FIGURES } from './ids'
+import { STUDENTS } from './school/roll'
 
 /** Draws, rigs and animates the 2D figures: a sheet of pictures and a skeleton for each. */
 const recipe: Recipe<string> = {
   jobs: () =>
-    Object.keys(SPINE_DB_ID).map((id) => ({
-      name: `figure/${id}`,
-      data: id,
-      sources: ['content/figures/index.ts', 'content/figures/buildFigure.ts'],
-    })),
+    FIGURES.map((id) => {
+      const contract = STUDENTS.find(([figure]) => figure === id)?.[1]
+      return {
+        name: `figure/${id}`,
+        data: id,
+        sources: ['content/figures/index.ts', 'content/figures/buildFigure.ts'],
+        uses: contract === undefined ? {} : themesOf(DOLLS[contract]!.set),
+      }
+    }),
 
   async make({ data: id }) {
     const { figures } = await import('./index')

@@ -6,7 +6,7 @@ import { PHOTOS, photoPiece } from '../figures/school/roll'
 import { icon } from '../model'
 import { photograph } from '../model/photo/photograph'
 import type { CameraPlace } from '../model/photo/photograph'
-import { theme, type HairColor } from '../themes'
+import { theme, themesOf, type HairColor } from '../themes'
 import type { Files, Recipe } from '../workshop/recipe'
 import { MODELS, modelsOn } from './drawnDoll'
 import { dressed } from './dressed'
@@ -82,6 +82,7 @@ const classPhotos: Recipe<(typeof PHOTOS)[number]> = {
       name: `head/classPhotos/${i + 1}`,
       data: photo,
       needs: [`${MODELS}body.`, `${MODELS}${photo.set}_yifu`],
+      uses: themesOf(photo.set),
       limit: 300,
     })),
   async make({ data: { set, role } }, desk): Promise<Files> {

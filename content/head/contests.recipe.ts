@@ -2,6 +2,7 @@ import sharp from 'sharp'
 import { DOLLS } from '../dolls'
 import { decodeClip, icon } from '../model'
 import { clip as clipPath } from '../tables/paths'
+import { themesOf } from '../themes'
 import type { Recipe } from '../workshop/recipe'
 import { DRAWN, MODELS, modelsOn } from './drawnDoll'
 import { dressed, strike } from './dressed'
@@ -35,12 +36,16 @@ const POSES: Posing[] = [
 export default {
   stage: 1,
   jobs: () =>
-    POSES.map((data) => ({
-      name: `head/contests/${data.file}`,
-      data,
-      needs: [clipPath(data.clip), `${MODELS}body.`, `${MODELS}${data.set ?? DOLLS[data.doll]!.set}_`],
-      limit: 300,
-    })),
+    POSES.map((data) => {
+      const { set = DOLLS[data.doll]!.set } = data
+      return {
+        name: `head/contests/${data.file}`,
+        data,
+        needs: [clipPath(data.clip), `${MODELS}body.`, `${MODELS}${set}_`],
+        uses: themesOf(set),
+        limit: 300,
+      }
+    }),
   async make({ data }, desk) {
     const person = DOLLS[data.doll]!
     const { set = person.set } = data

@@ -3,7 +3,7 @@ import { dances as moves } from '../doll/clips/dances'
 import { DOLLS } from '../dolls'
 import { decodeClip, icon, savePicture } from '../model'
 import { clip as clipPath } from '../tables/paths'
-import { theme } from '../themes'
+import { theme, themesOf } from '../themes'
 import type { Files, Job, Recipe } from '../workshop/recipe'
 import { DRAWN, MODELS, modelsOn } from './drawnDoll'
 import { dressed, strike } from './dressed'
@@ -23,7 +23,7 @@ const dances: Recipe<Picture> = {
     const figures = Object.keys(moves).map((dance, number): Job<Picture> => {
       const { set } = dancerOf(number)
       const needs = [clipPath(dance), `${MODELS}body.`, `${MODELS}${set}_`]
-      return { name: `head/dances/${number + 1}`, data: { dance, number }, needs, limit: 300 }
+      return { name: `head/dances/${number + 1}`, data: { dance, number }, needs, uses: themesOf(set), limit: 300 }
     })
     return [...figures, ...GROUNDS.map((_, ground) => ({ name: `head/dances/ground${ground}`, data: { ground } }))]
   },

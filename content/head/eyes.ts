@@ -4,8 +4,8 @@ import type { Point2 } from './vector'
 
 /** Her left eye, open: from the inner corner over the upper lid to the outer corner and back along the lower lid. */
 const OPEN: Point2[] = pairs([
-  14, -9.5, 17, 3.6, 25.4, 14.2, 37, 18.6, 48.6, 17, 57.6, 10.2, 62.6, 2.2, 58, -10, 48.8, -17.6, 38, -20, 27, -18.6,
-  18.6, -14.4,
+  12.6, -9.1, 15.8, 4.6, 24.7, 14.8, 37, 18.9, 49.3, 17.4, 58.4, 10.6, 63, 2.2, 58.6, -8.8, 49.8, -15.8, 38, -18.8,
+  26.4, -18, 17.5, -14,
 ])
 /** Places on the outline up to this one lie on the upper lid. */
 export const UPPER = 0.5
@@ -17,7 +17,7 @@ const across = (x: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, (x - 14
 
 type Lid = (x: number, y: number, upper: boolean) => Point2
 
-const closed: Lid = (x, _, upper) => [x, mix(-7, -3, (x - 14) / 48) - 9 * across(x) - (upper ? 0.3 : 0)]
+const closed: Lid = (x, _, upper) => [x, mix(-7, -3, (x - 14) / 48) - 8 * across(x) - (upper ? 0.3 : 0)]
 
 const LIDS: Partial<Record<Expression, Lid>> = {
   blink: closed,

@@ -91,7 +91,7 @@ function head(g: FaceBuilder) {
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
-    corners.some(([x, y, z]) => z < 0 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.8)
+    corners.some(([x, y, z]) => z < 0 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
   g.grid(columns, rows, place, skinPlace, { normal, keep })
 }
 

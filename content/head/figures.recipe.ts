@@ -7,8 +7,7 @@ import { DOLLS, type Person } from '../dolls'
 import { decodeClip, encodeClip, icon, pointsOf } from '../model'
 import { figure } from '../tables/figures'
 import { suitIcon, suitImage } from '../tables/paths'
-import { SETS } from '../tables/sets'
-import { theme } from '../themes'
+import { theme, THEMES, themesOf } from '../themes'
 import type { Files, Job, Recipe } from '../workshop/recipe'
 import { dressed, type ModelFinder, strike } from './dressed'
 import { ownFaceOf } from './makeup/own'
@@ -31,8 +30,8 @@ const POSES: Pose[] = [
   pose(stance.left, { left: arm.hip, right: arm.finger, head: [-3, 5, 7] }),
 ]
 
-/** Suits whose sleeves hang so low that they would stand out from raised arms. */
-const WIDE_SLEEVES = [10, 30]
+/** Sets whose sleeves hang so low that they would stand out from raised arms. */
+const WIDE_SLEEVES = ['zqk_021', 'vmr_ip007']
 const DEMURE = pose(stance.neat, { arms: arm.folded, head: [2, 0, 9] })
 
 /** Metres that wings may span where the pictures stand side by side, and the height at which they are fastened. */
@@ -49,7 +48,7 @@ interface Subject {
 async function posed(person: Person, turn: number, find: ModelFinder): Promise<Group> {
   const pieces = theme(person.set).pieces.filter((piece) => !ON_THE_HEAD.includes(piece))
   const doll = await dressed(person, find, { pieces })
-  const isDemure = SETS.some((set) => set.theme.id === person.set && WIDE_SLEEVES.includes(set.number))
+  const isDemure = WIDE_SLEEVES.includes(person.set)
   const move = bodyClip({ keys: [[0, isDemure ? DEMURE : POSES[turn % POSES.length]!]], duration: 1, life: 0 })
   return strike(doll, decodeClip(encodeClip(move), 'pose'), 0.5)
 }
@@ -101,11 +100,12 @@ export default {
       name: `head/figures/${name}`,
       data,
       needs: [`${MODELS}body.`, `${MODELS}${data.set}_`],
+      uses: themesOf(data.set),
       limit: 300,
     })
     return [
-      ...SETS.filter((set) => set.theme.pieces.includes('toufa')).map(({ number, theme: { id } }) =>
-        job(`suit${number}`, { set: id, suit: number }),
+      ...THEMES.flatMap(({ id: set, parts, pieces }) =>
+        parts && pieces.includes('toufa') ? [job(`suit${parts.number}`, { set, suit: parts.number })] : [],
       ),
       ...DOLLS.map(({ set, contract }) => job(`doll${contract}`, { set, contract })),
     ]

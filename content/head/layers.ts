@@ -18,7 +18,7 @@ export const LAYERS = {
   pupil: { index: 0, window: [-66, -26, 132, 52], px: 576 },
   glint: { index: 1, window: [-66, -26, 132, 52], px: 576 },
   blush: { index: 2, window: [-78, -64, 156, 72], px: 384 },
-  lips: { index: 3, window: [-20, -73, 40, 33], px: 320 },
+  lips: { index: 3, window: [-20, -70.5, 40, 33], px: 320 },
   dirt: { index: 4, window: [-78, -88, 156, 156], px: 512 },
   pattern: { index: 5, window: [-78, -66, 156, 156], px: 768 },
   shadow: { index: 6, window: [-76, -36, 152, 74], px: 576 },

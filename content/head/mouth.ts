@@ -2,9 +2,9 @@ import type { Expression } from './expressions'
 import { clamp } from './vector'
 import type { Point2 } from './vector'
 
-export const MOUTH_Y = -56.5
+export const MOUTH_Y = -54.5
 /** The line between the lips. */
-export const mouthLine = (x: number) => MOUTH_Y + 3.3 * (Math.abs(x) / 12.5) ** 1.8 - 0.4 * Math.exp(-((x / 3) ** 2))
+export const mouthLine = (x: number) => MOUTH_Y + 4 * (x / 12.5) ** 2 - 0.4 * Math.exp(-((x / 3) ** 2))
 
 interface MouthShape {
   /** Factor of the width. */
@@ -21,13 +21,13 @@ const MOUTHS: Partial<Record<Expression, MouthShape>> = {
   smile: { wide: 1.2, corner: 2.8, open: 0.6 },
   laugh: { wide: 1.16, corner: 2.2, open: 9, lift: 1 },
   broad: { wide: 1.26, corner: 1.2 },
-  pout: { wide: 0.66, corner: -0.6, open: 0.3, lift: 0.5 },
-  frown: { wide: 0.92, corner: -3.4, lift: 1.1 },
+  pout: { wide: 0.66, corner: -1.6, open: 0.3, lift: 0.5 },
+  frown: { wide: 0.92, corner: -8.2, lift: 1.1 },
   mouthA: { wide: 0.95, open: 7.5, lift: 1.2 },
   mouthI: { wide: 1.14, corner: 0.8, open: 3, lift: 0.6 },
-  mouthU: { wide: 0.5, open: 3, lift: 0.8 },
+  mouthU: { wide: 0.5, corner: -1.2, open: 3, lift: 0.8 },
   mouthE: { wide: 1.06, corner: 0.4, open: 4.6, lift: 0.8 },
-  mouthO: { wide: 0.64, open: 7.5, lift: 2 },
+  mouthO: { wide: 0.64, corner: -2.4, open: 7.5, lift: 2 },
 }
 
 /** Where a point of the upper or lower lip goes that lies `height` mm above the line between them. */

@@ -6,6 +6,7 @@ import { GUESTS } from '../doll/guests/cast'
 import { icon, loadModel, savePicture } from '../model'
 import type { IconOptions, Picture } from '../model'
 import { head, portrait } from '../tables/paths'
+import { themesOf } from '../themes'
 import type { Desk, Files, Job, Recipe } from '../workshop/recipe'
 import { dressed } from './dressed'
 import { MOODS, type Mood, type Weights } from './expressions'
@@ -127,15 +128,18 @@ export async function headInMood(sitter: Sitter, mood: Mood, desk: Desk): Promis
 const portraits: Recipe<Subject> = {
   stage: 1,
   jobs(): Job<Subject>[] {
-    const job = (name: string, data: Subject, needs: string[]): Job<Subject> => ({
+    const job = (name: string, data: Subject, needs: string[], uses = {}): Job<Subject> => ({
       name: `head/portraits/${name}`,
       data,
       needs: needs.map((start) => MODELS + start),
+      uses,
       limit: 300,
     })
     const npc = (guest: number) => ['body', 'face', 'toufa'].map((part) => `${part}_npc${GUESTS[guest]!.id}.`)
     return [
-      ...EVERYBODY.map(({ role, set }) => job(`${role}`, { kind: 'person', role }, ['body.', `${set}_yifu`])),
+      ...EVERYBODY.map(({ role, set }) =>
+        job(`${role}`, { kind: 'person', role }, ['body.', `${set}_yifu`], themesOf(set)),
+      ),
       ...GUEST_ROLES.map((role, guest) => job(`${role}`, { kind: 'guest', role, guest }, npc(guest))),
       ...COUPLES.map((guests, number) =>
         job(`couple${number}`, { kind: 'couple', number, guests }, guests.flatMap(npc)),

@@ -7,7 +7,7 @@ import type { Point3 } from './vector'
  */
 export const HEAD_SCALE = 1.18
 /** Height of the origin above the head socket, in metres before scaling. */
-const EYE_LINE = 0.067
+const EYE_LINE = 0.061
 /** From face millimetres to metres below the head socket. */
 export const toSocket = ([x, y, z]: Point3): Point3 => [
   (x / 1000) * HEAD_SCALE,
@@ -35,23 +35,24 @@ const RINGS: Ring[] = [
   [96, 85, 93, 84, -12, 97, -102],
   [55, 92, 55, 88, -12, 60, -107],
   [20, 88.5, 22, 84, -10, 30, -102],
-  [-6, 81.5, -3, 80, -6, 4, -90],
-  [-30, 82, -25, 78, -2, -16, -72],
-  [-51, 81.5, -41, 74.5, 1, -26, -56],
-  [-68, 79.5, -53, 67, 4, -31, -47],
-  [-81, 76.5, -61, 57, 8, -33, -42],
-  [-89.5, 68, -68, 39, 16, -36, -36],
-  [-72, 24, -58, 19, 4, -40, -26],
+  [-6, 81.5, -2, 79.5, -6, 4, -90],
+  [-30, 82, -18, 79, -3, -14, -74],
+  [-48.5, 81.5, -31, 75, 0, -22, -60],
+  [-64.5, 79, -41, 68.5, 3, -28, -50],
+  [-77, 75.5, -49, 60, 5, -32, -44],
+  [-86.5, 65, -56, 50, 6, -38, -38],
+  [-74, 12, -66, 17, -8, -64, -28],
 ]
-// Superellipse of a ring in front and behind: a flat front turns the eyes forward.
-const FLAT = 2.5
+/** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
+const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))
+/** The same behind. */
 const ROUND = 2.2
 
 /** A point of the skull: `t` from the crown to the throat, `angle` round it, 0 in front. */
 export function ring(t: number, angle: number): Point3 {
   const [yf, zf, ys, w, zs, yb, zb] = spline(RINGS, t)
   const [s, c] = [Math.sin(angle), Math.cos(angle)]
-  const power = 2 / (c > 0 ? FLAT : ROUND)
+  const power = 2 / (c > 0 ? flatness(t) : ROUND)
   return [
     w * Math.sign(s) * Math.abs(s) ** power,
     ys + ((c > 0 ? yf : yb) - ys) * c * c,
@@ -59,28 +60,39 @@ export function ring(t: number, angle: number): Point3 {
   ]
 }
 
+const widths = new Map<number, number>()
 /** Half width of the face at a height of the front view. */
 export function halfWidth(y: number): number {
-  let [low, high] = [0.02, 0.86]
+  const key = Math.round(y * 100)
+  // Rings sink towards the front, so that the jaw is widest before their sides.
+  const width = widths.get(key) ?? Math.max(...[1.45, 1.2, 0.95, 0.7, 0.45, 0.2].map((angle) => across(angle, y)))
+  widths.set(key, width)
+  return width
+}
+
+/** How far from the middle a line down the head from the crown is at a height. */
+function across(angle: number, y: number): number {
+  let [low, high] = [0.02, 0.9]
   for (let i = 0; i < 22; i++) {
     const t = (low + high) / 2
-    if (ring(t, 1.45)[1] > y) low = t
+    if (ring(t, angle)[1] > y) low = t
     else high = t
   }
-  return ring(low, 1.45)[0]
+  const [x, reached] = ring(low, angle)
+  return Math.abs(reached - y) < 0.1 ? x : 0
 }
 
 /** What the features add to z on the front of the face. */
 export function features(x: number, y: number): number {
   const side = Math.abs(x)
   return (
-    3.6 * bell(x, y, 0, -19, 6, 13) + // bridge and tip of the nose, turned up
-    11.5 * bell(x, y, 0, -30.5, 5.2, 6) +
+    3.8 * bell(x, y, 0, -19, 6, 13) + // bridge and tip of the nose, turned up
+    9.4 * bell(x, y, 0, -30, 5.4, 6.6) +
     -1.4 * bell(x, y, 0, -43, 6, 4) +
-    3.6 * bell(x, y, 0, -53, 11, 3.6) + // lips
-    3.8 * bell(x, y, 0, -59.5, 9, 3.6) +
-    -1.2 * bell(x, y, 0, -67.5, 12, 4) +
-    4.2 * bell(x, y, 0, -79, 15, 7) + // chin
+    3.6 * bell(x, y, 0, -51, 11, 3.6) + // lips
+    3.8 * bell(x, y, 0, -57.5, 9, 3.6) +
+    -1.2 * bell(x, y, 0, -65.5, 12, 4) +
+    4.2 * bell(x, y, 0, -76, 14, 6.5) + // chin
     2.4 * bell(side, y, 40, -34, 20, 18) // cheeks
   )
 }
@@ -93,7 +105,7 @@ export const dent = (x: number, y: number) =>
 
 /** What the skin of the head keeps clear for it. */
 export const socket = (x: number, y: number) =>
-  (recess(x) + 1.2) * (1 - smooth(0.84, 1, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
+  (recess(x) + 1.2) * (1 - smooth(0.99, 1.05, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 
 const known = new Map<number, number>()
 /** z of the face, without the eye sockets, over a point of the front view. */
@@ -105,7 +117,7 @@ export function front(x: number, y: number): number {
     let angle = 0
     for (let i = 0; i < 26; i++) {
       const t = (low + high) / 2
-      angle = Math.asin(clamp((Math.abs(x) / spline(RINGS, t)[3]) ** (FLAT / 2)))
+      angle = Math.asin(clamp((Math.abs(x) / spline(RINGS, t)[3]) ** (flatness(t) / 2)))
       if (ring(t, angle)[1] > y) low = t
       else high = t
     }

@@ -45,10 +45,10 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
   return [
     { d: 'M-100 -110H100V90H-100Z', fill: base },
     // Darker skin is shaped by its lights: cheekbones, the ridge of the nose, the chin.
-    ...[oval(36, -28, 17, 6), oval(0, -14, 3.4, 15), oval(0, -76, 9, 4)].map((d, i) => ({
+    ...[oval(36, -28, 17, 6), oval(0, -14, 3.4, 15), oval(0, -76, 13, 5)].map((d, i) => ({
       d,
-      fill: '#ffc49c',
-      alpha: 0.3 * depthOf(tone),
+      fill: '#ffb07e',
+      alpha: 0.27 * depthOf(tone),
       blur: 4,
       mirror: !i,
     })),
@@ -58,16 +58,24 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       fill: {
         line: [0, 74, 0, 20],
         stops: [
-          [0, warm + '66'],
-          [0.5, warm + '40'],
+          [0, warm + '58'],
+          [0.5, warm + '30'],
           [1, warm + '00'],
         ],
       },
       blur: 3,
     },
+    // Round cheeks: warm towards the outline of the face, light where they stand out.
+    {
+      d: `M-110 100H110V-110H-110Z${oval(0, -6, 71, 92)}`,
+      fill: warm,
+      alpha: 0.4 - 0.2 * depthOf(tone),
+      blur: 9,
+    },
     { d: oval(50, -33, 15, 9), fill: warm, alpha: 0.34, blur: 6, mirror: true },
+    { d: oval(36, -29, 12, 3.4), fill: '#ffffff', alpha: 0.42 * (1 - depthOf(tone)), blur: 3, mirror: true },
     { d: oval(0, -31, 5, 4), fill: warm, alpha: 0.42, blur: 2.4 },
-    { d: oval(0, -84, 12, 4), fill: warm, alpha: 0.22, blur: 4 },
+    { d: oval(0, -80, 11, 4), fill: warm, alpha: 0.22, blur: 4 },
     {
       d: brush(
         [
@@ -88,9 +96,9 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
     {
       d: brush(
         [
-          [-4.6, -65.8],
-          [0, -66.7],
-          [4.6, -65.8],
+          [-4.6, -63.8],
+          [0, -64.7],
+          [4.6, -63.8],
         ],
         [0.3, 1.5, 0.3],
         8,
@@ -104,13 +112,15 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       fill: {
         line: [0, ey + 17, 0, ey - 17],
         stops: [
-          [0, '#cfc0e6'],
-          [0.3, '#efe8f8'],
-          [0.55, '#ffffff'],
-          [1, '#fff6f6'],
+          [0, '#a898cc'],
+          [0.3, '#d9cfec'],
+          [0.6, '#fbf7ff'],
+          [1, '#fff4f4'],
         ],
       },
     },
+    // The eye's inner corner is rosy.
+    { d: oval(ex - 16.5, ey - 6.5, 3.4, 4), fill: '#ee9aa4', alpha: 0.75, blur: 1.1 },
     { d: `M${mx - mw - 2} ${my - mh - 3}H${mx + mw + 2}V${my + mh + 3}H${mx - mw - 2}Z`, fill: '#9c2c4a' },
     {
       d: `M${mx - 9} ${my + 20}H${mx + 9}V${my + 9}C${mx + 5} ${my + 7.5} ${mx - 5} ${my + 7.5} ${mx - 9} ${my + 9}Z`,

@@ -1,6 +1,6 @@
 import type { Group } from 'three'
 import { writeModel } from '../model'
-import { modelsOf, theme } from '../themes'
+import { modelsOf, theme, themesOf } from '../themes'
 import type { Piece, Theme } from '../themes'
 import type { Job, Recipe } from '../workshop/recipe'
 import { hairOf } from './hair/cuts'
@@ -38,7 +38,11 @@ const wear: Recipe<Wearable> = {
       modelsOf(piece).map(([id, { id: set }]): Wearable => ({ id, piece, set })),
     )
     const ornaments = Object.keys(ORNAMENTS).map((id): Wearable => ({ id }))
-    return [...pieces, ...ornaments].map((data) => ({ name: `head/wear/${data.id}`, data }))
+    return [...pieces, ...ornaments].map((data) => ({
+      name: `head/wear/${data.id}`,
+      data,
+      uses: data.set ? themesOf(data.set) : {},
+    }))
   },
   async make({ data: { id, piece, set } }) {
     const model = piece ? MAKERS[piece]!(theme(set!)) : hung('mianshi', sculptOrnament(id).geometry())

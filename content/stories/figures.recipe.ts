@@ -6,6 +6,7 @@ import { MOODS, type Weights } from '../head/expressions'
 import { express } from '../head/makeFace'
 import { ownFaceOf } from '../head/makeup/own'
 import { icon, type IconOptions } from '../model'
+import { themesOf } from '../themes'
 import type { Files, Recipe } from '../workshop/recipe'
 import { FACE, FIGURE, STORY_CAST, STORY_MOODS, storyFace, storyFigure } from './cast'
 
@@ -45,12 +46,16 @@ function personOf(role: number) {
 const figures: Recipe<number> = {
   stage: 1,
   jobs: () =>
-    STORY_CAST.map((role) => ({
-      name: `stories/figures/${role}`,
-      data: role,
-      needs: [`${MODELS}body.`, `${MODELS}${personOf(role).set}_yifu`],
-      limit: 300,
-    })),
+    STORY_CAST.map((role) => {
+      const { set } = personOf(role)
+      return {
+        name: `stories/figures/${role}`,
+        data: role,
+        needs: [`${MODELS}body.`, `${MODELS}${set}_yifu`],
+        uses: themesOf(set),
+        limit: 300,
+      }
+    }),
 
   async make({ data: role }, desk) {
     const find: ModelFinder = (id) =>

@@ -5,6 +5,7 @@ import { FAMILIES } from '../head/makeup'
 import { ownPictures, ownSkins } from '../head/makeup/own'
 import { LAYERS, SKIN_INDEX } from '../head/layers'
 import type { LayerName } from '../head/layers'
+import { THEMES } from '../themes'
 import { effect, model, texture } from './paths'
 
 /** A makeup picture, or the unpainted look of its layer. */
@@ -87,8 +88,10 @@ function row(id: string): ModelRow {
 /** Those of the garden, which its game names itself. */
 const BUTTERFLIES = ['hudie_rose', 'hudie_sky', 'hudie_mint', 'hudie_lilac', 'hudie_gold']
 
+const sets = THEMES.flatMap(({ id, pieces }) => pieces.map((piece) => `${id}_${piece}`))
+
 export const model_db: Keyed<ModelRow> = {
-  ...Object.fromEntries([...Object.keys(MODEL_DB_ID), ...BUTTERFLIES].map((id) => [id, row(id)])),
+  ...Object.fromEntries([...Object.keys(MODEL_DB_ID), ...sets, ...BUTTERFLIES].map((id) => [id, row(id)])),
   // The layer of dirt, washed: the same empty picture as for a face without painting.
   mianwen_clean: layer('dirt', 'mianwen'),
   ...Object.fromEntries(ownPictures.map((one) => [one.id, layer(one.layer, one.id)])),

@@ -181,11 +181,11 @@ function wardrobe(
   gid: number,
   name: string,
   viewsOf: (set: OutfitSet) => string[],
-  number: (set: OutfitSet, place: number) => number = (set) => set.number,
+  numberOf = ({ number }: OutfitSet) => number,
 ): ItemRow[] {
-  return SETS.filter((set) => viewsOf(set).length > 0).map((set, i) =>
+  return SETS.filter((set) => viewsOf(set).length > 0).map((set) =>
     part({
-      id: idOf(prefix, number(set, i)),
+      id: idOf(prefix, numberOf(set)),
       gid,
       name: `${set.theme.name} ${name}`,
       quality: set.quality,
@@ -196,12 +196,21 @@ function wardrobe(
   )
 }
 
+// prettier-ignore
+const EXTRA_STYLES: [Style, Style][] = [
+  ['elegant', 'sweet'], ['elegant', 'dreamy'], ['lively', 'sweet'], ['dreamy', 'sweet'], ['elegant', 'dreamy'],
+  ['elegant', 'lively'], ['dreamy', 'elegant'], ['elegant', 'bright'], ['dreamy', 'cool'], ['elegant', 'cool'],
+  ['dreamy', 'bright'], ['cool', 'elegant'], ['bright', 'dreamy'], ['sweet', 'lively'], ['cool', 'lively'],
+  ['sweet', 'bright'], ['lively', 'cool'], ['sweet', 'dreamy'], ['dreamy', 'lively'], ['bright', 'elegant'],
+  ['lively', 'sweet'], ['lively', 'sweet'], ['elegant', 'sweet'],
+]
+
 /** Small things in front of and around her, by model; their number is that of the model. */
 function extras(prefix: number, gid: number, name: string, ids: string[]): ItemRow[] {
   return ids.map((id, i) => {
     const number = Number(/(\d+)(_mianshi)?$/.exec(id)![1])
     const ownSet = SETS.find(({ theme }) => id.startsWith(`${theme.id}_`))
-    const { styles } = ownSet ?? SETS[(i * 7) % SETS.length]!
+    const styles = ownSet?.styles ?? EXTRA_STYLES[i % EXTRA_STYLES.length]!
     const quality = 2 + ((i * 3) % 4)
     return part({
       id: idOf(prefix, number),
@@ -224,13 +233,12 @@ export const PARTS: ItemRow[] = [
   ...wardrobe(14, PART.jewels, 'jewels', (set) => models(set, 'jingshi', 'ershi', 'shoushi')),
   ...wardrobe(12, PART.shoes, 'shoes', (set) => models(set, 'xiezi', 'wazi')),
   ...wardrobe(11, PART.dress, 'dress', (set) => models(set, 'yifu')),
-  // Few sets have something on the back, so these are counted by themselves.
   ...wardrobe(
     16,
     PART.back,
     'back piece',
     (set) => models(set, 'beibu'),
-    (_, i) => i + 1,
+    ({ number, backNumber }) => backNumber ?? number,
   ),
   ...extras(17, PART.aura, 'Magic air', expandIds('e_vmr_fenwei{001-021,037,041}')),
 ]

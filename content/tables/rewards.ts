@@ -3,8 +3,9 @@ import type { Keyed } from '../../src/data/tables/index'
 import type { ItemRow } from '../../src/data/tables/items'
 import { game_cnf } from '../../src/data/config/game_cnf'
 import { WISHES } from './levels'
-import { PARTS, STARTER } from './parts'
+import { PARTS, partsOfSet, STARTER } from './parts'
 import { role_db } from './roles'
+import { SETS } from './sets'
 import { BLIND_BOX_SUITS, GARMENTS, NEVER, SHARE_SUIT, suit_db } from './suits'
 
 /** Parts that are won in the makeup contest, the first one first. */
@@ -24,6 +25,12 @@ const spokenFor = new Set([
   ...STARTER,
   ...NEVER,
 ])
+
+/** Sets that came later fill the blind boxes, so that what players have still to win elsewhere stays the same. */
+const FIRST_SETS = 40
+const later = SETS.filter(({ number }) => number > FIRST_SETS)
+  .flatMap(partsOfSet)
+  .filter((id) => !spokenFor.has(id))
 
 /** How many parts each way of playing gives away; the blind boxes take the rest. */
 const PLACES = {
@@ -46,7 +53,7 @@ export type Place = keyof typeof PLACES | 'blindBox'
  */
 function deal(): Record<Place, ItemRow[]> {
   const seen: Record<number, number> = {}
-  const queue = PARTS.filter(({ id }) => !spokenFor.has(id))
+  const queue = PARTS.filter(({ id }) => !spokenFor.has(id) && !later.includes(id))
     .map((row) => ({ row, turn: (seen[row.gid!] = (seen[row.gid!] ?? 0) + 1) }))
     .sort((a, b) => a.row.quality! - b.row.quality! || a.turn - b.turn || a.row.gid! - b.row.gid!)
     .map(({ row }) => row)
@@ -65,7 +72,7 @@ export const partRow = (id: string): ItemRow => PARTS.find((row) => row.id === i
 export const REWARDS = deal()
 GARMENTS.levels.forEach((id, i) => REWARDS.levels.splice(10 * i, 0, partRow(id)))
 // Most channels cannot share a video.
-REWARDS.blindBox.push(...suit_db[SHARE_SUIT]!.parts.map(partRow))
+REWARDS.blindBox.push(...[...suit_db[SHARE_SUIT]!.parts, ...later].map(partRow))
 
 /** Further prizes in a blind box for each row of its suit's own pieces, so that most draws bring one of these. */
 const PRIZES_IN_A_ROW = 2

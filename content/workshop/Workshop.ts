@@ -139,7 +139,7 @@ export class Workshop {
         stages.set(stage, list)
         for (const job of await module.default.jobs()) {
           const sources = this.sources.hash([relative(this.root, recipe), ...(job.sources ?? [])])
-          list.push({ recipe, job, key: hashOf(sources + JSON.stringify(job.data ?? null)) })
+          list.push({ recipe, job, key: hashOf(sources + JSON.stringify([job.data, job.uses])) })
         }
       } catch (error) {
         report.errors.push(

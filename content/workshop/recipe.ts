@@ -12,6 +12,8 @@ export interface Job<T = unknown> {
    * A TypeScript file counts together with all that it imports, so `make` may import it dynamically.
    */
   sources?: string[]
+  /** Values that `make` looks up by these names, such as the themes of outfit sets; they decide the result as `data` does. */
+  uses?: Record<string, unknown>
   /** Beginnings of paths under "res/" that an earlier stage made and this job reads: "res/cfg/", "res/ui/kit.json". */
   needs?: string[]
   /** Seconds after which the job counts as hanging; those that may take long begin first. */

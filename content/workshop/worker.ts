@@ -5,6 +5,7 @@ import { Worker } from 'node:worker_threads'
 import { noteOf } from './noteOf'
 import type { Desk, Job, Recipe } from './recipe'
 import { claim, listingOf, release } from './claim'
+import { begin } from './uses'
 
 /** What the workshop sends: make this job of that recipe and put its files into a folder. */
 export interface Order {
@@ -43,6 +44,7 @@ function deskFor({ job, output, given }: Order): Desk {
 async function make(order: Order): Promise<Answer> {
   const { recipe, job, folder } = order
   const start = performance.now()
+  begin(job)
   const module = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
   const files = await module.default.make(job, deskFor(order))
   const names = Object.keys(files).sort()

@@ -49,6 +49,20 @@ test('progress survives a reload, written once every 5 s', async () => {
 })
 
 test.each([
+  ['is as this run left it', () => {}, 2],
+  ['holds the progress of another tab', () => store.setItem(KEY, '{"__version__":16,"coins":7}'), 7],
+  ['has been cleared', () => store.removeItem(KEY), undefined],
+])('a game that goes to the background saves at once only when the storage %s', async (_name, change, coins) => {
+  const { FileRecord, tick } = await start()
+  FileRecord.setData('coins', 1)
+  tick()
+  FileRecord.setData('coins', 2)
+  change()
+  FileRecord.save()
+  expect(stored()?.coins).toBe(coins)
+})
+
+test.each([
   ['damaged', '{"__version__":16,'],
   ['null', 'null'],
   ['of another kind', '[1,2]'],

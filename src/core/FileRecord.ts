@@ -21,8 +21,9 @@ const SECONDS_BETWEEN_WRITES = 5
 const REMOVED_VERSION = build.RECORD_VERSION + 123698745
 
 /**
- * The player's saved state: one flat record, kept in memory and written every few seconds when it has changed. Values
- * are handed out and taken as they are, without copying; after changing one in place, `setData` says so.
+ * The player's saved state: one flat record, kept in memory and written when it has changed: every few seconds, and
+ * when the game goes to the background. Values are handed out and taken as they are, without copying; after changing
+ * one in place, `setData` says so.
  */
 export class FileRecord {
   static record: SaveRecord = {}
@@ -85,6 +86,11 @@ export class FileRecord {
     if (!stored || stored === this.lastStored) return
     this.stopWriting('the game goes on in another tab')
     reloadPage()
+  }
+
+  /** Writes what has changed at once, as the page may never come back; but not over what others have stored or removed. */
+  static save(): void {
+    if (this.readText(ITEM_KEY) === this.lastStored) this.flush()
   }
 
   /** Keeps the stored progress as it is for the rest of this run; the game goes on in memory. */

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_002',
+  name: 'Birthday Cake',
+  chinese: '生日蛋糕',
+  mood: 'layers of cream, candles and one cherry on top',
+  parts: { number: 18, backNumber: 14, quality: 4, styles: ['sweet', 'elegant'] },
+  palette: {
+    main: '#fff0d2',
+    second: '#ff9fc0',
+    accent: '#e8354f',
+    pale: '#ffffff',
+    deep: '#c9785a',
+    metal: '#ffd27a',
+  },
+  motif: 'cake',
+  silhouette: 'tiers',
+  length: 'knee',
+  hair: 'drills',
+  hairColor: 'lemon',
+  headwear: 'tophat',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** She wears the cake: three tiers with dripping icing, candles round her waist and a cherry on top. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette

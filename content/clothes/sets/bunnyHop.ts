@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_028',
+  name: 'Bunny Hop',
+  chinese: '蹦蹦兔',
+  mood: 'fluffy ears and a carrot in the pocket',
+  parts: { number: 15, quality: 1, styles: ['lively', 'sweet'] },
+  palette: {
+    main: '#e9d4ff',
+    second: '#ffffff',
+    accent: '#ff9d4a',
+    pale: '#fff8ff',
+    deep: '#9a6fd0',
+    metal: '#ffe0b0',
+  },
+  motif: 'bunny',
+  silhouette: 'overall',
+  length: 'short',
+  hair: 'pixie',
+  hairColor: 'peach',
+  headwear: 'bunnyears',
+  pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
+}
+
 /** Short overalls with a bunny on the bib and a carrot in the pocket, a striped shirt, a pompom tail. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip008',
+  name: 'Butterfly Garden',
+  chinese: '蝶舞花园',
+  mood: 'blue wings rest on a skirt of petals',
+  parts: { number: 31, quality: 2, styles: ['dreamy', 'bright'] },
+  palette: {
+    main: '#5fa8ff',
+    second: '#c8b0ff',
+    accent: '#ffd75a',
+    pale: '#eef4ff',
+    deep: '#2f5fb8',
+    metal: '#ffe29a',
+  },
+  motif: 'butterfly',
+  silhouette: 'petals',
+  length: 'knee',
+  hair: 'flicks',
+  hairColor: 'sky',
+  headwear: 'butterfly',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi'],
+}
+
 /** Five great wings make her skirt, with veins and eyes as on real ones; small butterflies rest on her. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_011',
+  name: 'Candy Shop',
+  chinese: '糖果屋',
+  mood: 'sprinkles, lollipops and a giggle',
+  parts: { number: 4, backNumber: 4, quality: 3, styles: ['sweet', 'lively'] },
+  palette: {
+    main: '#7fe3d0',
+    second: '#ffb3d9',
+    accent: '#ff5fa0',
+    pale: '#fff4c9',
+    deep: '#2f9c94',
+    metal: '#ffc84a',
+  },
+  motif: 'candy',
+  silhouette: 'bubble',
+  length: 'short',
+  hair: 'twins',
+  hairColor: 'rose',
+  headwear: 'candybow',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A skirt like a wrapped sweet, icing round the neck, sprinkles wherever there is room. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette

@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_023',
+  name: 'Cat Café',
+  chinese: '猫咪咖啡',
+  mood: 'cocoa, cream and a purr under the table',
+  parts: { number: 12, backNumber: 12, quality: 2, styles: ['sweet', 'lively'] },
+  palette: {
+    main: '#8a5a44',
+    second: '#fff1dc',
+    accent: '#ff8fa0',
+    pale: '#fff9f0',
+    deep: '#4f2f28',
+    metal: '#ffcf80',
+  },
+  motif: 'cat',
+  silhouette: 'maid',
+  length: 'knee',
+  hair: 'bob',
+  hairColor: 'cocoa',
+  headwear: 'catears',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'beibu'],
+}
+
 /** Cocoa dress with a cream apron whose bib has ears; a tail with a bell behind the apron's bow. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette

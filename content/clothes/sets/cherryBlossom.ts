@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_021',
+  name: 'Cherry Blossom',
+  chinese: '樱花和风',
+  mood: 'petals drift over a quiet temple path',
+  parts: { number: 10, backNumber: 10, quality: 4, styles: ['elegant', 'bright'] },
+  palette: {
+    main: '#ffc2d6',
+    second: '#b83a5e',
+    accent: '#ffe08a',
+    pale: '#fff6f8',
+    deep: '#7a2444',
+    metal: '#ffcf6a',
+  },
+  motif: 'blossom',
+  silhouette: 'kimono',
+  length: 'long',
+  hair: 'halfup',
+  hairColor: 'ink',
+  headwear: 'kanzashi',
+  pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
+}
+
 /** Crossed collar, broad sash, sleeves that nearly touch the ground; blossoms fall from shoulder to hem. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_005',
+  name: 'Cherry Pop',
+  chinese: '樱桃波普',
+  mood: 'dots, gum bubbles and a shiny diner counter',
+  parts: { number: 21, backNumber: 16, quality: 4, styles: ['lively', 'sweet'] },
+  palette: {
+    main: '#e82f4a',
+    second: '#ffffff',
+    accent: '#3fb8a8',
+    pale: '#fff0f0',
+    deep: '#8e1028',
+    metal: '#e8ecf4',
+  },
+  motif: 'cherry',
+  silhouette: 'pinafore',
+  length: 'short',
+  hair: 'pony',
+  hairColor: 'ink',
+  headwear: 'bow',
+  pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
+}
+
 /** Red with white dots, a collar like whipped cream, checkered tiles along the hem and two cherries to carry. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette

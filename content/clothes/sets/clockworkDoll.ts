@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip009',
+  name: 'Clockwork Doll',
+  chinese: '发条人偶',
+  mood: 'brass cogs tick under brown lace',
+  parts: { number: 32, quality: 3, styles: ['elegant', 'sweet'] },
+  palette: {
+    main: '#a8744a',
+    second: '#f6e2c0',
+    accent: '#3f9c9a',
+    pale: '#fff6e4',
+    deep: '#5a3824',
+    metal: '#e0a850',
+  },
+  motif: 'gear',
+  silhouette: 'princess',
+  length: 'knee',
+  hair: 'pigtails',
+  hairColor: 'chestnut',
+  headwear: 'tophat',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
+}
+
 /** Corset with brass buckles, a skirt hitched up by chains, a row of cogs that seem to turn. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip005',
+  name: 'Coral Reef',
+  chinese: '珊瑚礁',
+  mood: 'warm shallow water, striped fish all around',
+  parts: { number: 28, quality: 3, styles: ['lively', 'sweet'] },
+  palette: {
+    main: '#ff7f66',
+    second: '#42c8e0',
+    accent: '#ffe08a',
+    pale: '#fff0ea',
+    deep: '#c03f3a',
+    metal: '#ffe2b0',
+  },
+  motif: 'drop',
+  silhouette: 'tiers',
+  length: 'knee',
+  hair: 'sidepony',
+  hairColor: 'sea',
+  headwear: 'corals',
+  pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
+}
+
 /** Flounces that climb round her like a wave, from coral to turquoise, with small fish between them. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_013',
+  name: 'Forest Fairy',
+  chinese: '森林仙子',
+  mood: 'leaves, dew and dragonfly wings',
+  parts: { number: 5, backNumber: 5, quality: 3, styles: ['bright', 'dreamy'] },
+  palette: {
+    main: '#7cc96a',
+    second: '#d6f2a0',
+    accent: '#ff9ec4',
+    pale: '#f4ffe0',
+    deep: '#3d7d45',
+    metal: '#e8cf6a',
+  },
+  motif: 'leaf',
+  silhouette: 'petals',
+  length: 'short',
+  hair: 'braid',
+  hairColor: 'copper',
+  headwear: 'wreath',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'beibu'],
+}
+
 /** A flower turned upside down: three rings of petals, leaves round the waist, wings of a dragonfly. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip007',
+  name: 'Fox Shrine',
+  chinese: '狐狸神社',
+  mood: 'red gates, white sleeves, a clever smile',
+  parts: { number: 30, quality: 3, styles: ['cool', 'elegant'] },
+  palette: {
+    main: '#fffaf4',
+    second: '#e2432e',
+    accent: '#ffb54a',
+    pale: '#ffffff',
+    deep: '#8c1f1a',
+    metal: '#ffcf6a',
+  },
+  motif: 'fox',
+  silhouette: 'kimono',
+  length: 'long',
+  hair: 'straight',
+  hairColor: 'copper',
+  headwear: 'foxears',
+  pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi'],
+}
+
 /** White sleeves laced with red, pleated wide trousers like the shrine's gate, a fox mask at her hip. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep } = palette

@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_008',
+  name: 'Galaxy Pilot',
+  chinese: '银河领航员',
+  mood: 'rings of planets and boots for the moon',
+  parts: { number: 23, backNumber: 17, quality: 3, styles: ['cool', 'dreamy'] },
+  palette: {
+    main: '#f4f6ff',
+    second: '#7a5cff',
+    accent: '#ff6fae',
+    pale: '#ffffff',
+    deep: '#3a2f7e',
+    metal: '#c8d4ff',
+  },
+  motif: 'planet',
+  silhouette: 'bubble',
+  length: 'short',
+  hair: 'bob',
+  hairColor: 'violet',
+  headwear: 'planets',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
@@ -74,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: metal,
     rimSize: 0.006,
   })
-  const tights = new Cloth(SOCK(0.66).area, { px: 700 })
+  const tights = new Cloth(SOCK(0.44).area, { px: 700 })
     .ground(second, deep)
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
@@ -133,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.23)],
     },
-    wazi: { parts: [[socks({ top: 0.66 }), fabric(tights, second)]], covers: [below(0.66)] },
+    wazi: { parts: [[socks({ top: 0.44 }), fabric(tights, second)]], covers: [below(0.44)] },
     shoushi: {
       parts: [
         [tinted(glove.surface, second), SOLID],

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_006',
+  name: 'Lavender Tea',
+  chinese: '薰衣草茶会',
+  mood: 'a purple field, a warm cup, an old fashioned bow',
+  parts: { number: 22, quality: 3, styles: ['dreamy', 'sweet'] },
+  palette: {
+    main: '#b79cec',
+    second: '#f1e8ff',
+    accent: '#7fae7a',
+    pale: '#fbf8ff',
+    deep: '#6a4fb0',
+    metal: '#e8cf9a',
+  },
+  motif: 'lavender',
+  silhouette: 'princess',
+  length: 'knee',
+  hair: 'lowtwins',
+  hairColor: 'lilac',
+  headwear: 'strawhat',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
+}
+
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_020',
+  name: 'Lemon Soda',
+  chinese: '柠檬汽水',
+  mood: 'ice cubes, straws and a beach at noon',
+  parts: { number: 9, backNumber: 9, quality: 5, styles: ['bright', 'lively'] },
+  palette: {
+    main: '#fff06a',
+    second: '#5fd8e8',
+    accent: '#ff9f4a',
+    pale: '#fffde0',
+    deep: '#c0a010',
+    metal: '#fff0b0',
+  },
+  motif: 'lemon',
+  silhouette: 'overall',
+  length: 'short',
+  hair: 'sidepony',
+  hairColor: 'lemon',
+  headwear: 'band',
+  pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip001',
+  name: 'Library Scholar',
+  chinese: '图书馆学者',
+  mood: 'an inkwell, a cloak and a thousand stories',
+  parts: { number: 24, quality: 4, styles: ['elegant', 'cool'] },
+  palette: {
+    main: '#4a6b52',
+    second: '#e9d9b8',
+    accent: '#b0503a',
+    pale: '#faf4e4',
+    deep: '#28402f',
+    metal: '#d8b060',
+  },
+  motif: 'book',
+  silhouette: 'cape',
+  length: 'knee',
+  hair: 'braid',
+  hairColor: 'cocoa',
+  headwear: 'graduate',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
+}
+
 /** A short cloak with a golden edge over blouse and waistcoat; bookmarks and ink on her fingers. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_004',
+  name: 'Little Angel',
+  chinese: '小天使',
+  mood: 'cloud soft, feather light, a ring of gold',
+  parts: { number: 20, backNumber: 15, quality: 4, styles: ['elegant', 'bright'] },
+  palette: {
+    main: '#ffffff',
+    second: '#ffe9b8',
+    accent: '#9fd6ff',
+    pale: '#fffdf4',
+    deep: '#c9a860',
+    metal: '#ffdf7e',
+  },
+  motif: 'cloud',
+  silhouette: 'gown',
+  length: 'long',
+  hair: 'curls',
+  hairColor: 'lemon',
+  headwear: 'halo',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'beibu'],
+}
+
 /** Folds as soft as a temple statue's, a hem that floats on clouds, gold only where the light falls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette

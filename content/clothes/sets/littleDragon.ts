@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip010',
+  name: 'Little Dragon',
+  chinese: '小火龙',
+  mood: 'tiny horns, warm scales, a spark when she laughs',
+  parts: { number: 33, quality: 4, styles: ['lively', 'cool'] },
+  palette: {
+    main: '#ff6a3a',
+    second: '#7a2f8f',
+    accent: '#ffd24a',
+    pale: '#fff0dc',
+    deep: '#a02818',
+    metal: '#ffc84a',
+  },
+  motif: 'flame',
+  silhouette: 'jacket',
+  length: 'short',
+  hair: 'twins',
+  hairColor: 'cherry',
+  headwear: 'horns',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi'],
+}
+
 /** A jacket of warm scales with a striped belly, spikes down the back and a tail that burns at its tip. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip006',
+  name: 'Lotus Maiden',
+  chinese: '荷花仙',
+  mood: 'ink painted lotus over a green pond',
+  parts: { number: 29, quality: 3, styles: ['elegant', 'dreamy'] },
+  palette: {
+    main: '#9fe0c4',
+    second: '#f7a8c6',
+    accent: '#f0d070',
+    pale: '#f6fffa',
+    deep: '#3f8f78',
+    metal: '#f0d88a',
+  },
+  motif: 'lotus',
+  silhouette: 'robe',
+  length: 'long',
+  hair: 'loops',
+  hairColor: 'ink',
+  headwear: 'lotus',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
+}
+
 /** A skirt tied above the chest, painted with a pond; sleeves like mist and a shawl that follows her arms. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_026',
+  name: 'Lucky Clover',
+  chinese: '幸运草',
+  mood: 'plaid and a pocket full of luck',
+  parts: { number: 14, quality: 1, styles: ['bright', 'elegant'] },
+  palette: {
+    main: '#3fa860',
+    second: '#f7e6b8',
+    accent: '#d9603c',
+    pale: '#f4ffe9',
+    deep: '#1f6038',
+    metal: '#f0c860',
+  },
+  motif: 'clover',
+  silhouette: 'school',
+  length: 'short',
+  hair: 'pigtails',
+  hairColor: 'copper',
+  headwear: 'beret',
+  pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
+}
+
 /** Knitted vest over a white shirt, a tie, a plaid skirt with a safety pin, and luck in every pocket. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

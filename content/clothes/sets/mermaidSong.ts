@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_022',
+  name: 'Mermaid Song',
+  chinese: '人鱼之歌',
+  mood: 'pearls, corals and a scale tail that shimmers',
+  parts: { number: 11, backNumber: 11, quality: 5, styles: ['dreamy', 'bright'] },
+  palette: {
+    main: '#37c6c0',
+    second: '#8f7df0',
+    accent: '#ff9a8a',
+    pale: '#e0fff8',
+    deep: '#14777f',
+    metal: '#ffe6c8',
+  },
+  motif: 'shell',
+  silhouette: 'mermaid',
+  length: 'long',
+  hair: 'waves',
+  hairColor: 'sea',
+  headwear: 'shellcrown',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells, corals and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
@@ -77,7 +100,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 7; i++) gauze.stripes(1, alpha('#ffffff', 0.5), 0.025, i / 7)
   gauze.glitter(90).line(0.98, 0.007, '#ffffff')
 
-  const cups = [1, -1].map((side) => charm(onBody(1.165, side * 0.5, 0.012), 'shell', { ...palette, metal: pale }, 3.3))
+  const shells = [-0.9, -0.45, 0, 0.45, 0.9].map((angle) =>
+    charm(onBody(1.184 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
+  )
   const pearl = (y: number, sink: number) =>
     beads(hoop(y, 0.006, { tilt: (angle) => -sink * Math.cos(angle * 2) }), 0.0036, 0.012, metal)
   const coral = [0, 1, 2].map((i) => {
@@ -155,13 +180,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
-            ...cups,
+            ...shells,
             ...coral,
             pearl(1.01, 0.012),
             pearl(0.985, 0.018),
             beads(top.rim, 0.0028, 0.011, metal),
             charm(onBody(1.0, 0, 0.014), 'shell', { ...palette, metal: pale }, 1.5),
-            charm(onBody(1.18, 0, 0.02), 'drop', palette, 0.8),
           ),
           SOLID,
         ],

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_010',
+  name: 'Moon Priestess',
+  chinese: '月之祭司',
+  mood: 'still night, silver light on deep blue silk',
+  parts: { number: 3, backNumber: 3, quality: 4, styles: ['dreamy', 'elegant'] },
+  palette: {
+    main: '#4a4a9e',
+    second: '#8f8fe0',
+    accent: '#ffe9a0',
+    pale: '#e6e6ff',
+    deep: '#26265e',
+    metal: '#dfe6ff',
+  },
+  motif: 'moon',
+  silhouette: 'gown',
+  length: 'long',
+  hair: 'straight',
+  hairColor: 'silver',
+  headwear: 'crescent',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
+}
+
 /** A column of midnight silk, sleeves of starlight, and a crescent as tall as her head behind the shoulders. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

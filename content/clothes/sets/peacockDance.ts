@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip013',
+  name: 'Peacock Dance',
+  chinese: '孔雀舞',
+  mood: 'emerald eyes open in a fan of feathers',
+  parts: { number: 36, backNumber: 21, quality: 5, styles: ['elegant', 'lively'] },
+  palette: {
+    main: '#1fa58c',
+    second: '#2a5fc0',
+    accent: '#ffc23c',
+    pale: '#d8fff0',
+    deep: '#0c5a5c',
+    metal: '#ffcf5a',
+  },
+  motif: 'peacock',
+  silhouette: 'mermaid',
+  length: 'long',
+  hair: 'topbun',
+  hairColor: 'ink',
+  headwear: 'plume',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'beibu'],
+}
+
 /** A dancer's narrow skirt that opens into a fan of feathers; bangles, gold, and eyes everywhere. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
@@ -79,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
-  const root = onBack(1.02, 0.09, WAIST)
+  const root = onBack(1.01, 0.062, WAIST, 0.4)
   const tall = Array.from({ length: 15 }, (_, i) => {
     const turn = (i - 7) * 9.8
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07

@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_003',
+  name: 'Pirate Captain',
+  chinese: '海盗船长',
+  mood: 'a bold hat, a map and the wind behind her',
+  parts: { number: 19, quality: 3, styles: ['cool', 'lively'] },
+  palette: {
+    main: '#b3283c',
+    second: '#2c2a3a',
+    accent: '#ffc84a',
+    pale: '#fff2df',
+    deep: '#5e1422',
+    metal: '#ffc84a',
+  },
+  motif: 'wave',
+  silhouette: 'jacket',
+  length: 'short',
+  hair: 'braid',
+  hairColor: 'chestnut',
+  headwear: 'tricorn',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
+}
+
 /** A captain's coat with tails and gold braid, a lace scarf, a broad belt and boots made for the deck. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette

@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Garment, Seam } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip011',
+  name: 'Rainbow Unicorn',
+  chinese: '彩虹独角兽',
+  mood: 'pastel mane, one bright horn, sugar clouds',
+  parts: { number: 34, backNumber: 19, quality: 5, styles: ['sweet', 'dreamy'] },
+  palette: {
+    main: '#ffffff',
+    second: '#ffb8e0',
+    accent: '#8fd8ff',
+    pale: '#fff6ff',
+    deep: '#b080e0',
+    metal: '#ffe08a',
+  },
+  motif: 'rainbow',
+  silhouette: 'tutu',
+  length: 'short',
+  hair: 'pony',
+  hairColor: 'lilac',
+  headwear: 'rainbow',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
+}
+
 /** Every layer of her tutu has its own colour; a mane for a tail, clouds round the wrists, golden hooves. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette

@@ -2,6 +2,29 @@ import type { Theme } from '../../themes'
 import { alpha, charm, onBack, random, rowsOf, sheer, SOLID, star, wings } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_098',
+  name: 'Rainbow Wings',
+  chinese: '彩虹之翼',
+  mood: 'wings in all colours after the rain',
+  parts: { number: 39, backNumber: 23, quality: 5, styles: ['bright', 'dreamy'] },
+  palette: {
+    main: '#ff9ab8',
+    second: '#ffe27a',
+    accent: '#7ad8ff',
+    pale: '#ffffff',
+    deep: '#a070e0',
+    metal: '#ffe9a0',
+  },
+  motif: 'rainbow',
+  silhouette: 'petals',
+  length: 'short',
+  hair: 'loose',
+  hairColor: 'peach',
+  headwear: 'none',
+  pieces: ['beibu'],
+}
+
 /** Wings in all colours, as tall as she is. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const colors = ['#ff8fb4', '#ffb27a', '#ffe680', '#9fe8a8', '#8fd4ff', '#c0a2ff']

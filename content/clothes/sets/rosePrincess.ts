@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_008',
+  name: 'Rose Princess',
+  chinese: '玫瑰公主',
+  mood: 'the dream gown of a garden full of roses',
+  parts: { number: 1, backNumber: 1, quality: 5, styles: ['elegant', 'sweet'] },
+  palette: {
+    main: '#ff8fb8',
+    second: '#ffe3ee',
+    accent: '#d8325f',
+    pale: '#fff7fa',
+    deep: '#a8376a',
+    metal: '#ffd98a',
+  },
+  motif: 'rose',
+  silhouette: 'ballgown',
+  length: 'long',
+  hair: 'waves',
+  hairColor: 'honey',
+  headwear: 'tiara',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A dome of satin over tulle, swags held by bows, roses everywhere. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette

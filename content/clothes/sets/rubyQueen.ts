@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip004',
+  name: 'Ruby Queen',
+  chinese: '红宝石女王',
+  mood: 'a court in red velvet bows to her',
+  parts: { number: 27, quality: 4, styles: ['elegant', 'cool'] },
+  palette: {
+    main: '#c81e3e',
+    second: '#2d1526',
+    accent: '#ffcf5a',
+    pale: '#ffe0e0',
+    deep: '#6e0a22',
+    metal: '#ffcf5a',
+  },
+  motif: 'gem',
+  silhouette: 'ballgown',
+  length: 'long',
+  hair: 'drills',
+  hairColor: 'ink',
+  headwear: 'crown',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'shoushi'],
+}
+
 /** Red velvet wide at the hips, white fur with black tails, a collar that stands like a fan behind her head. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

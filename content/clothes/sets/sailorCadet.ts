@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_009',
+  name: 'Sailor Cadet',
+  chinese: '水手学员',
+  mood: 'fresh wind, first day on the school ship',
+  parts: { number: 2, backNumber: 2, quality: 2, styles: ['bright', 'cool'] },
+  palette: {
+    main: '#3d63c9',
+    second: '#ffffff',
+    accent: '#f0405a',
+    pale: '#e8f2ff',
+    deep: '#233a86',
+    metal: '#ffd060',
+  },
+  motif: 'anchor',
+  silhouette: 'sailor',
+  length: 'short',
+  hair: 'lowtwins',
+  hairColor: 'chestnut',
+  headwear: 'sailorhat',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** White blouse, a collar with stripes along its edge, pleats with two white lines, a lifebuoy on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

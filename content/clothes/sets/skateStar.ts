@@ -9,6 +9,29 @@ import {
 } from '../kit'
 import type { Color, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_015',
+  name: 'Skate Star',
+  chinese: '滑板明星',
+  mood: 'loud colours, quick wheels, big hoodie',
+  parts: { number: 6, backNumber: 6, quality: 2, styles: ['lively', 'cool'] },
+  palette: {
+    main: '#ffd23f',
+    second: '#8e5cf0',
+    accent: '#ff4f8b',
+    pale: '#fffbe2',
+    deep: '#5a2fb0',
+    metal: '#d8dcf0',
+  },
+  motif: 'bolt',
+  silhouette: 'hoodie',
+  length: 'short',
+  hair: 'buns',
+  hairColor: 'lilac',
+  headwear: 'cap',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A hoodie two sizes too big, a pleated skirt peeping out, chunky shoes and a skateboard on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Garment, Seam } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_099',
+  name: 'Sleepy Sheep',
+  chinese: '瞌睡小羊',
+  mood: 'counting sheep in woolly pyjamas',
+  parts: { number: 40, quality: 4, styles: ['sweet', 'dreamy'] },
+  palette: {
+    main: '#cfe6ff',
+    second: '#fffaf0',
+    accent: '#ffc96a',
+    pale: '#ffffff',
+    deep: '#7d9fce',
+    metal: '#ffe6b0',
+  },
+  motif: 'sheep',
+  silhouette: 'pyjamas',
+  length: 'long',
+  hair: 'tousled',
+  hairColor: 'snow',
+  headwear: 'sleepmask',
+  pieces: ['toushi', 'yifu', 'xiezi'],
+}
+
 /** Woolly collar and cuffs, trousers wide enough to dream in, sheep on the cloth and on the slippers. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip016',
+  name: 'Snow Queen',
+  chinese: '冰雪女王',
+  mood: 'a palace of ice that glitters at noon',
+  parts: { number: 38, quality: 4, styles: ['cool', 'elegant'] },
+  palette: {
+    main: '#8fd8ff',
+    second: '#e8faff',
+    accent: '#4a9df0',
+    pale: '#ffffff',
+    deep: '#2f6fb8',
+    metal: '#e4f4ff',
+  },
+  motif: 'snowflake',
+  silhouette: 'cape',
+  length: 'long',
+  hair: 'loose',
+  hairColor: 'snow',
+  headwear: 'icecrown',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi'],
+}
+
 /** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette

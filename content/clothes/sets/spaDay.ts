@@ -8,6 +8,28 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'hf',
+  name: 'Spa Day',
+  chinese: '护肤时光',
+  mood: 'a soft robe, warm towels, time for her skin',
+  palette: {
+    main: '#ffd7e4',
+    second: '#ffffff',
+    accent: '#9fdccb',
+    pale: '#fffafb',
+    deep: '#d88aa6',
+    metal: '#ffe6b0',
+  },
+  motif: 'drop',
+  silhouette: 'robe',
+  length: 'knee',
+  hair: 'loose',
+  hairColor: 'honey',
+  headwear: 'towel',
+  pieces: ['toushi', 'yifu', 'xiezi'],
+}
+
 /** A robe of thick towel, tied with a bow; slippers with a bath duck's smile. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Area, Brush, Garment, PrintOptions } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip012',
+  name: 'Spring Bride',
+  chinese: '春日新娘',
+  mood: 'lace, tulips and bells on a bright morning',
+  parts: { number: 35, backNumber: 20, quality: 5, styles: ['elegant', 'sweet'] },
+  palette: {
+    main: '#fffdfa',
+    second: '#ffd6e2',
+    accent: '#b6e0a0',
+    pale: '#ffffff',
+    deep: '#c8a0a8',
+    metal: '#ffe6b0',
+  },
+  motif: 'tulip',
+  silhouette: 'gown',
+  length: 'long',
+  hair: 'curls',
+  hairColor: 'rose',
+  headwear: 'veil',
+  pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'beibu'],
+}
+
 /** Lace from the wrists to the train, tulips stitched along the hem, a veil of its own behind the waist. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep, metal } = palette

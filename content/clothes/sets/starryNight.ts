@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_001',
+  name: 'Starry Night',
+  chinese: '星夜',
+  mood: 'a night sky to wear, with a comet for a sash',
+  parts: { number: 17, backNumber: 13, quality: 5, styles: ['dreamy', 'cool'] },
+  palette: {
+    main: '#28356f',
+    second: '#6f7cf0',
+    accent: '#ffe27a',
+    pale: '#dfe4ff',
+    deep: '#141b45',
+    metal: '#ffe27a',
+  },
+  motif: 'star',
+  silhouette: 'ballgown',
+  length: 'long',
+  hair: 'loose',
+  hairColor: 'ink',
+  headwear: 'starpins',
+  pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A coat of night sky opens over a sunrise of tulle; a comet crosses it as a sash. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette

@@ -7,6 +7,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'vmr_ip003',
+  name: 'Strawberry Milk',
+  chinese: '草莓牛奶',
+  mood: 'the sweet first dress: soft pink, ribbons, berries',
+  parts: { number: 26, quality: 2, styles: ['sweet', 'bright'] },
+  palette: {
+    main: '#ffb0c8',
+    second: '#ffffff',
+    accent: '#f0486a',
+    pale: '#fff4f6',
+    deep: '#c2456c',
+    metal: '#ffd98a',
+  },
+  motif: 'strawberry',
+  silhouette: 'princess',
+  length: 'short',
+  hair: 'halfup',
+  hairColor: 'honey',
+  headwear: 'berry',
+  pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi'],
+}
+
 /** The sweetest first dress: soft pink over three rows of lace, berries on white, a bow as wide as her waist. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_024',
+  name: 'Sunflower Picnic',
+  chinese: '向日葵野餐',
+  mood: 'a checked blanket in the tall yellow field',
+  parts: { number: 13, quality: 1, styles: ['bright', 'lively'] },
+  palette: {
+    main: '#ffd84a',
+    second: '#5aa0e8',
+    accent: '#7cc25a',
+    pale: '#fffbe0',
+    deep: '#b8761c',
+    metal: '#ffe08a',
+  },
+  motif: 'sunflower',
+  silhouette: 'pinafore',
+  length: 'knee',
+  hair: 'pony',
+  hairColor: 'honey',
+  headwear: 'none',
+  pieces: ['toufa', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi'],
+}
+
 /** A checked pinafore over a white blouse, sunflowers along the hem, straps that cross on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette

@@ -8,6 +8,29 @@ import {
 } from '../kit'
 import type { Garment } from '../kit'
 
+export const theme: Theme = {
+  id: 'zqk_018',
+  name: 'Swan Ballet',
+  chinese: '天鹅芭蕾',
+  mood: 'white feathers on tiptoe',
+  parts: { number: 8, backNumber: 8, quality: 4, styles: ['elegant', 'dreamy'] },
+  palette: {
+    main: '#ffffff',
+    second: '#e3ecff',
+    accent: '#b9c8f5',
+    pale: '#ffffff',
+    deep: '#8c9cd0',
+    metal: '#e6ecff',
+  },
+  motif: 'feather',
+  silhouette: 'tutu',
+  length: 'short',
+  hair: 'topbun',
+  hairColor: 'snow',
+  headwear: 'none',
+  pieces: ['toufa', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
+}
+
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep, metal } = palette

@@ -188,13 +188,16 @@ export const faces: Record<string, FaceMove> = {
     [0.75, { blink: 0.8, frown: 0.2 }],
     [1, sleepy],
   ]),
-  'face_pijuan-pijuan_idle': beside(home['pijuan-pijuan_idle']!, [
-    [0, sleepy],
-    [0.42, { blink: 1, smile: 0.2 }],
-    [0.5, { wide: 0.5, browsUp: 0.7 }],
-    [0.65, sleepy],
-    [1, sleepy],
-  ]),
+  'face_pijuan-pijuan_idle': {
+    ...beside(home['pijuan-pijuan_idle']!, [
+      [0, sleepy],
+      [0.42, { blink: 1, smile: 0.2 }],
+      [0.5, { wide: 0.5, browsUp: 0.7 }],
+      [0.65, sleepy],
+      [1, sleepy],
+    ]),
+    blinks: [0.5, 2.5, 3.4],
+  },
   'face_zjm_chenshui-xinglai': beside(home['zjm_chenshui-xinglai']!, [
     [0, asleep],
     [0.45, asleep],

@@ -3,7 +3,8 @@ import { front, halfWidth, toSocket } from '../shape'
 import { add, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
-import { hairToSocket, outward, over } from './skull'
+import { RADIANS, hairToSocket, outward, over } from './skull'
+import type { Direction } from './skull'
 
 /** Bones in a row, from the top; the first one stays with the head and anchors the others. */
 export interface Chain {
@@ -53,6 +54,9 @@ export interface DrillOptions {
 const TOP = 184
 const RIM = 58
 const STRAIGHT = 0.45
+/** How much of the picture lies on the crown, and the elevation down to which it reaches. */
+const DOME = 0.1
+const DOME_EDGE = 50
 
 /** Makes hair out of tapered ribbons that follow guide lines; places in face millimetres. */
 export class HairBuilder {
@@ -238,21 +242,29 @@ export class HairBuilder {
 
   /**
    * A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. At the crown it rises `crown` mm
-   * over the head, and locks grow out from under it: where many roots meet there would be a hole.
+   * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
+   * combed to all sides from a parting, `part` mm beside the middle.
    */
-  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5 } = {}) {
+  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0 } = {}) {
     const first = this.#places.length / 3
     const columns = 36
-    const dome = [90, 83, 76, 70, 64, 57, 50]
+    const dome = [0, 0.045, 0.3, 0.54, 0.78, 1]
     const rows = dome.length + 8
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const azimuth = (i / columns) * 360 - 180
-        const elevation = dome[j] ?? mix(46, hairline(azimuth), ((j - dome.length) / 8) ** 0.7)
-        const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 76, elevation))
-        const place = over(azimuth, elevation, height)
-        const shade = mix(0.88, 1, smooth(46, 60, elevation))
-        this.#point(place, outward(place), [i / 3, 1 - this.#pictureHeight(place[1])], shade, [])
+        const share = dome[j]
+        const [round, up] =
+          share === undefined
+            ? [azimuth, mix(46, hairline(azimuth), ((j - dome.length) / 8) ** 0.7)]
+            : fromParting(part, azimuth, share)
+        const groove = share === 0 ? 1.5 : 0
+        const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 68, up)) - groove
+        const place = over(round, up, height)
+        const shade =
+          share === undefined ? mix(0.88, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
+        const v = share === undefined ? this.#pictureHeight(place[1]) : DOME * share
+        this.#point(place, outward(place), [i / 3, 1 - v], shade, [])
       }
     }
     this.#quads(first, columns, rows)
@@ -286,6 +298,15 @@ export class HairBuilder {
     geometry.setIndex(this.#index)
     return geometry
   }
+}
+
+/** On the crown: `share` of the way from the parting to the edge of the dome. */
+function fromParting(part: number, azimuth: number, share: number): Direction {
+  const [sin, cos] = [Math.sin(azimuth * RADIANS), Math.cos(azimuth * RADIANS)]
+  const edge = Math.cos(DOME_EDGE * RADIANS)
+  const x = mix(part / 100, sin * edge, share)
+  const z = mix(clamp(cos * edge, -0.16, 0.5), cos * edge, share)
+  return [Math.atan2(x, z) / RADIANS, Math.acos(Math.min(1, Math.hypot(x, z))) / RADIANS]
 }
 
 /** A guide by shares of its length, where turning counts as length: curved places get more points. */

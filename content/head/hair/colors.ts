@@ -1,8 +1,8 @@
 import { blend } from '../../clothes/kit/color'
 import type { HairColor } from '../../themes'
-import { brush } from '../paint'
+import { brush, oval } from '../paint'
 import type { Shape, Window } from '../paint'
-import { pairs } from '../vector'
+import { clamp, pairs, scatter } from '../vector'
 
 export type Shades = [root: string, main: string, tip: string, gloss: string, line: string]
 
@@ -15,14 +15,14 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
   lilac: ['#8c6dd2', '#bba2f6', '#e6d2ff', '#fdf8ff', '#8162c6'],
   mint: ['#4cb0ac', '#8ae2d4', '#cffae6', '#fafffa', '#42a09c'],
   copper: ['#a44730', '#df7548', '#faac6c', '#ffe4b4', '#8f3a26'],
-  silver: ['#a2a3c4', '#d5d7ec', '#f2f3fc', '#ffffff', '#9697bc'],
+  silver: ['#8f92bd', '#c3c7e4', '#eceefb', '#ffffff', '#7f82b0'],
   sky: ['#3f7fd0', '#7fb6f8', '#c4e8ff', '#ffffff', '#386fc0'],
   lemon: ['#e0a83c', '#ffdf78', '#fff6b8', '#fffff0', '#d09a34'],
   cherry: ['#8e1734', '#d53a58', '#ff7f86', '#ffd8d8', '#7a1030'],
   cocoa: ['#43282a', '#6e4640', '#96675a', '#dcb49c', '#351e22'],
   violet: ['#4a2a86', '#7a4fc4', '#b284f0', '#f0d8ff', '#3e2276'],
   peach: ['#ef8f7c', '#ffbfa4', '#ffe4cc', '#fffaf4', '#df7f6e'],
-  snow: ['#b8bfdc', '#eceffa', '#ffffff', '#ffffff', '#a8b0d2'],
+  snow: ['#a9b5dd', '#dbe3f7', '#f8fbff', '#ffffff', '#95a2d0'],
   sea: ['#1f7f94', '#3fbcc4', '#96f0dc', '#f0fffa', '#1a7088'],
 }
 
@@ -53,14 +53,32 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
     [0.58, blend(root, main, 0.8)],
     [dye ? 0.84 : 1, dye ?? tip],
   ]
+  // Every head of hair has its light at a height of its own.
+  const high = 127 + 17 * scatter(parseInt((dye ?? main).slice(1), 16) % 89)
+  // White shows on pale hair only where there is plenty of it.
+  const pale = clamp((parseInt(main.slice(3, 5), 16) - 180) / 30)
   const lane = (lights: (typeof LIGHTS)[number], i: number): Shape[] => {
     const x = (share: number) => (i + share) * LANE
     return [
-      ...[0, 1].map((edge) => ({ d: stroke(x(edge), 186, 90, -60, 4), fill: line, alpha: 0.34, blur: 0.7 })),
+      ...[0, 1].map((edge) => ({ d: stroke(x(edge), 186, 90, -60, 4), fill: line, alpha: 0.3, blur: 1 })),
+      // On the crown, where the whole of a lock is short.
+      ...[0, 0.33, 0.62, 1].map((at, k) => ({
+        d: stroke(x(at), 204, 188, 176, k % 3 ? 1.4 : 2.6),
+        fill: line,
+        alpha: k % 3 ? 0.3 : 0.45,
+      })),
+      { d: stroke(x(0.46 + 0.1 * i), 196, 189, 181, 7), fill: gloss, alpha: 0.3, blur: 1 },
+      // A soft glow, and in it a few hairs that catch the light.
+      { d: oval(x(0.5), high - 3, LANE * 0.3, 13), fill: gloss, alpha: 0.4 + 0.45 * pale, blur: 5 },
       { d: stroke(x(0.3 + 0.2 * i), 132, 80, 6, 1.5), fill: line, alpha: 0.4 },
       { d: stroke(x(0.7 - 0.22 * i), 196, 170, 146, 1.2), fill: line, alpha: 0.3 },
       ...lights.flatMap(([at, width, up, down]): Shape[] => [
-        { d: stroke(x(at), 136 + up, 136, 136 - down, width), fill: gloss, alpha: 0.66, blur: 0.5 },
+        {
+          d: stroke(x(at), high + up * 1.5, high, high - down * 1.6, width * 0.5),
+          fill: gloss,
+          alpha: 0.5 + 0.4 * pale,
+          blur: 0.8,
+        },
         { d: stroke(x(at), 62 + up * 1.4, 62, 62 - down * 1.4, width * 0.8), fill: gloss, alpha: 0.3, blur: 0.8 },
       ]),
     ]

@@ -22,10 +22,10 @@ export const FRINGES = {
   ],
   curtain: [...both([
     [[[3, 157], [28, 149], [59, 114], [77, 62], [82, 12], [81, -20], [88, -48]], 27], [[[2, 156], [19, 146], [45, 114], [63, 72], [72, 34], [84, 2]], 32],
-    [[[1, 155], [11, 142], [28, 112], [44, 78], [58, 50], [76, 28]], 32], [[[0, 154], [5, 140], [13, 114], [22, 86], [34, 62], [53, 45]], 24],
+    [[[1, 155], [11, 142], [28, 112], [44, 78], [58, 50], [76, 28]], 32], [[[0, 154], [3, 140], [8, 115], [16, 87], [31, 61], [54, 42]], 27],
   ]),
     // One fine lock keeps a high forehead from looking bare.
-    [[[1, 154], [1, 136], [-1, 108], [-4, 82], [-2, 58], [8, 38]], 11],
+    [[[1, 154], [1, 136], [-1, 108], [-4, 82], [-3, 58], [5, 37]], 13],
   ],
   blunt: [
     ...both([[[[4, 157], [30, 149], [60, 114], [78, 62], [83, 12], [80, -20], [69, -50]], 26], [[[4, 156], [25, 146], [52, 112], [67, 70], [72, 38], [69, 10]], 28]]),
@@ -73,7 +73,16 @@ export function addFringe(hair: HairBuilder, kind: Fringe) {
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
-/** Light comes from above: the shade of the locks lies a little below them, with a soft edge. */
+/** Where its locks part, mm beside the middle. */
+export function partingOf(kind: Fringe): number {
+  const locks = FRINGES[kind] as Lock[]
+  return locks.reduce((sum, [line]) => sum + line[0]![0] / locks.length, 0)
+}
+
+/** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
+const BLUR = 13
+
+/** Light comes from above: the shade of the fringe lies a little below it, as one soft band. */
 function shadeOf(locks: Lock[]): (x: number, y: number) => number {
   const spots = locks.flatMap(([line, width]) =>
     Array.from({ length: 30 }, (_, i) => ({
@@ -81,8 +90,20 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
       radius: (width / 2) * curveAt(SHAPES.full, i / 29),
     })),
   )
-  return (x, y) =>
-    smooth(11, -6, Math.min(...spots.map(({ at, radius }) => Math.hypot(x - at[0], y + 9 - at[1]) - radius)))
+  const edges = Array.from({ length: 61 }, (_, i) => {
+    const x = (i - 30) * 3
+    return Math.min(130, ...spots.filter(({ at, radius }) => Math.abs(at[0] - x) < radius).map(({ at }) => at[1]))
+  })
+  const edge = (x: number) => {
+    let [sum, weight] = [0, 0]
+    edges.forEach((y, i) => {
+      const share = Math.exp(-((((i - 30) * 3 - x) / BLUR) ** 2))
+      sum += y * share
+      weight += share
+    })
+    return sum / weight
+  }
+  return (x, y) => smooth(-15, 12, y - edge(x))
 }
 
 function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {

@@ -26,3 +26,21 @@ const STRAYS: [from: Direction, to: Direction, off: number][] = [
 export function addStrays(hair: HairBuilder) {
   for (const [from, to, off] of STRAYS) addLock(hair, flow(from, to, [8, 13, 15, 18, off]), { thick: 7 })
 }
+
+/** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
+const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
+  [[62, 40], [72, -44], 22],
+  [[78, 34], [84, -49], 24],
+] // prettier-ignore
+
+export function addDown(hair: HairBuilder) {
+  for (const side of [1, -1])
+    for (const [[from, high], [to, low], width] of BESIDE_EARS)
+      hair.clump(flow([from * side, high], [to * side, low], [1, 4, 7, 5, 2.5]), {
+        width,
+        thick: 3,
+        steps: 11,
+        columns: 2,
+        shape: [0.3, 0.8, 1, 0.9, 0.5, 0],
+      })
+}

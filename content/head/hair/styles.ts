@@ -1,13 +1,13 @@
 import type { HairStyle } from '../../themes'
 import type { Point3 } from '../vector'
 import { HairBuilder } from './HairBuilder'
-import { addFringe } from './fringe'
+import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
 import { addDrills, addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addCowlick, addTufts, addWool } from './short'
 import { hairline, over } from './skull'
-import { addStrays } from './strays'
+import { addDown, addStrays } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addTail, addTie } from './tied'
 
 interface Style {
@@ -260,7 +260,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    hair.cap(hairline, { crown: STYLES[name].crown })
+    hair.cap(hairline, { crown: STYLES[name].crown, part: partingOf(fringe) })
+    addDown(hair)
     STYLES[name].build(hair)
     if (STYLES[name].crown) addStrays(hair)
     addFringe(hair, fringe)

@@ -29,10 +29,10 @@ export function blush(record: Blush): Shape[] {
   } = record
   // A blurred oval: a round gradient that is cut by its path shows an edge.
   const soft = (cx: number, cy: number, a: number, b: number, fill = color, k = 1): Shape => ({
-    d: oval(cx, cy, a * 0.68, b * 0.62),
+    d: oval(cx, cy, a * 0.72, b * 0.66),
     fill,
     alpha: alpha * k,
-    blur: 4,
+    blur: 5.2,
   })
   const shapes: Shape[] = []
   if (kind === 'bridge')

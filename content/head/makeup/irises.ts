@@ -1,6 +1,7 @@
 import { brush, crescent, heart, oval, petals, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
 import { scatter } from '../vector'
+import type { Point2 } from '../vector'
 
 export interface Iris {
   /** From the dark rim over the shaded top and the middle to the glow below. */
@@ -12,10 +13,10 @@ export interface Iris {
   other?: [rim: string, top: string, middle: string, glow: string]
 }
 
-const X = 37
-const Y = 0.3
-const RX = 17.6
-const RY = 20.6
+const X = 36
+const Y = 1.4
+const RX = 20.4
+const RY = 23.4
 
 export function iris(record: Iris): Shape[] {
   const mirror = !record.other
@@ -28,7 +29,7 @@ function eye({ pupil, second }: Iris, [rim, top, middle, glow]: Iris['colors'], 
     { d: oval(x, Y, RX + 0.6, RY + 0.6), fill: rim, alpha: 0.5, blur: 0.6 },
     { d: oval(x, Y, RX, RY), fill: rim },
     {
-      d: oval(x, Y - 0.6, RX - 1.5, RY - 1.7),
+      d: oval(x, Y - 0.6, RX - 1.3, RY - 1.7),
       fill: {
         line: [x, Y + RY, x, Y - RY],
         stops: [
@@ -76,7 +77,8 @@ function eye({ pupil, second }: Iris, [rim, top, middle, glow]: Iris['colors'], 
     )
   }
   shapes.push({ d: rays, fill: '#ffffff', alpha: 0.26 })
-  shapes.push(...middleOf(pupil, x, rim, glow))
+  const zoom = { scale: 1.16, about: [x, Y] as Point2, to: [x, Y - 1] as Point2 }
+  shapes.push(...middleOf(pupil, x, rim, glow).map((shape) => ({ ...shape, zoom })))
   // The lid shades the top; over it lies a thin reflection of the sky.
   shapes.push({ d: oval(x, Y + RY * 0.66, RX * 0.86, RY * 0.34), fill: rim, alpha: 0.6, blur: 2 })
   shapes.push({
@@ -148,13 +150,13 @@ export interface Glint {
 export function glint({ kind }: Glint): Shape[] {
   const shapes: Shape[] = []
   for (const eyeX of [X, -X]) {
-    const [x, y] = [eyeX - 5.4, 7.2]
+    const [x, y] = [eyeX - 6.6, 6.6]
     const white = { fill: '#ffffff' }
     const big: Record<Glint['kind'], string> = {
-      round: oval(x, y, 4.8, 5.8),
-      heart: heart(x, y - 0.6, 4.9),
-      star: star(x, y, 6.4, 5, 0.5),
-      spark: sparkle(x, y, 8.4) + oval(x, y, 2.6),
+      round: oval(x, y, 5.6, 6.8),
+      heart: heart(x, y - 0.6, 5.6),
+      star: star(x, y, 7.2, 5, 0.52),
+      spark: sparkle(x, y, 9.4) + oval(x, y, 3),
       twin: oval(x - 1, y, 3.6, 5.4) + oval(x + 6.4, y + 1.4, 1.9, 3),
       moon: crescent(x + 0.5, y, 5),
       flower: petals(x, y, 3.4, 5),
@@ -171,8 +173,8 @@ export function glint({ kind }: Glint): Shape[] {
       dots: oval(x, y, 3.6, 4.2) + oval(x + 5.2, y + 3.2, 1.5) + oval(x - 4.6, y - 4.6, 1.3),
     }
     shapes.push({ d: big[kind], ...white })
-    shapes.push({ d: oval(eyeX + 6.6, -8.4, 2.7, 3.2), alpha: 0.92, ...white })
-    shapes.push({ d: oval(eyeX + 2.4, -13, 1.2) + oval(eyeX - 9.6, -2, 1.1), alpha: 0.8, ...white })
+    shapes.push({ d: oval(eyeX + 7.6, -9, 3.1, 3.7), alpha: 0.92, ...white })
+    shapes.push({ d: oval(eyeX + 2.8, -14, 1.4) + oval(eyeX - 11, -2.6, 1.3), alpha: 0.8, ...white })
   }
   return shapes
 }

@@ -32,10 +32,10 @@ export function lash(record: Lash): Shape[] {
     {
       d: brush(
         line.map(([x, y]): Point2 => [x, y - 2]),
-        [1, 5, 7.5, 8, 8, 7, 4, 1],
+        [0.5, 2, 5, 8, 9, 8.5, 5, 1],
       ),
       fill: '#6a4a86',
-      alpha: 0.4,
+      alpha: 0.36,
       blur: 1.4,
     },
     {
@@ -66,7 +66,7 @@ export function lash(record: Lash): Shape[] {
   }
   // The line below is reddish at the nose.
   shapes.push({
-    d: brush([0.52, 0.58, 0.66, 0.75, 0.84, 0.93].map(outline), [0.7, 1.2, 1, 0.8, 0.6, 0], 24),
+    d: brush([0.52, 0.58, 0.66, 0.75, 0.84, 0.92, 0.99].map(outline), [0.7, 1.3, 1.1, 0.9, 0.8, 0.8, 0.5], 28),
     fill: {
       line: [14, 0, 60, 0],
       stops: [

@@ -32,27 +32,29 @@ export function lips(record: Lips): Shape[] {
     trimColor = '#ffffff',
   } = record
   const line = (x: number): Point2 => [x, mouthLine(x)]
-  const wide = { soft: 10.4, heart: 9, doll: 7.2, wide: 12 }[shape]
+  const wide = { soft: 12, heart: 10.8, doll: 9.4, wide: 13 }[shape]
   const bow = { soft: 0.8, heart: 1.9, doll: 1.5, wide: 0.6 }[shape]
   const y0 = mouthLine(0)
-  const up = 3.5 * full
-  const down = 5.4 * full
+  const up = 3.3 * full
+  const down = 5 * full
+  // Both lips follow the smile.
+  const over = (share: number, height: number): Point2 => [share * wide, mouthLine(share * wide) + height]
   const upper: Point2[] = [
     line(-wide),
-    [-wide * 0.6, y0 + up * 0.92],
+    over(-0.62, up * 0.6),
     [-2.7, y0 + up],
     [0, y0 + up - bow],
     [2.7, y0 + up],
-    [wide * 0.6, y0 + up * 0.92],
+    over(0.62, up * 0.6),
     line(wide),
   ]
   const lower: Point2[] = [
     line(wide),
-    [wide * 0.66, y0 - down * 0.5],
-    [3.4, y0 - down * 0.95],
+    over(0.8, -down * 0.48),
+    over(0.46, -down * 0.96),
     [0, y0 - down],
-    [-3.4, y0 - down * 0.95],
-    [-wide * 0.66, y0 - down * 0.5],
+    over(-0.46, -down * 0.96),
+    over(-0.8, -down * 0.48),
     line(-wide),
   ]
   const between = [wide, wide / 2, 0, -wide / 2, -wide].map(line)
@@ -89,8 +91,11 @@ export function lips(record: Lips): Shape[] {
     shapes.push({ d: brush([...upper], [0.2, 0.9, 0.9, 0.9, 0.9, 0.9, 0.2], 24), fill: trimColor, alpha: 0.85 })
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.52, 2.3), fill: trimColor, alpha: 0.95 })
   if (trim === 'dot') shapes.push({ d: oval(-11.6, y0 - 5.4, 0.9), fill: trimColor })
-  const smile = [-1.16, -0.8, -0.35, 0, 0.35, 0.8, 1.16].map((share) => line(share * wide))
-  shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
+  const smile = [-1.06, -0.8, -0.35, 0, 0.35, 0.8, 1.06].map((share) => line(share * wide))
+  shapes.push({ d: brush(smile, [0.7, 1, 0.7, 0.9, 0.7, 1, 0.7], 18), fill: dark, alpha: 0.85 })
+  // Soft corners, as if she were about to smile.
+  const [cornerX, cornerY] = line(wide * 1.07)
+  shapes.push({ d: oval(cornerX, cornerY, 1.1, 0.9), fill: dark, alpha: 0.5, blur: 0.5, mirror: true })
   shapes.push({
     d:
       brush(

@@ -1,7 +1,6 @@
 import { blend } from '../../clothes/kit/color'
 import { DOLLS } from '../../dolls'
 import type { Doll } from '../../dolls'
-import { theme } from '../../themes'
 import { HAIR_COLORS } from '../hair/colors'
 import type { LayerName } from '../layers'
 import { LOOKS } from '../looks'
@@ -32,7 +31,7 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
   meimao: [
     'brow',
     (doll) => {
-      const [root, , , , line] = HAIR_COLORS[theme(doll.set).hairColor]
+      const [root, , , , line] = HAIR_COLORS[doll.browColor]
       const color = blend(blend(root, line), INK, 0.2 + 0.65 * depthOf(SKINS[doll.skin]))
       return brow({ color, ...lookOf(doll).brow })
     },
@@ -40,7 +39,7 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
   jiemao: [
     'lash',
     (doll) => {
-      const line = HAIR_COLORS[theme(doll.set).hairColor][4]
+      const line = HAIR_COLORS[doll.browColor][4]
       return lash({ color: blend(INK, line, 0.2 * (1 - depthOf(SKINS[doll.skin]))), ...lookOf(doll).lash })
     },
   ],
@@ -67,7 +66,9 @@ const OWN: Record<string, [LayerName, (doll: Doll) => Shape[]]> = {
     'shadow',
     (doll) => {
       const [light, deep] = worn(doll, 'ty_yanying', SHADOWS).colors
-      return shadow({ colors: [blend('#f7b7b0', light, 0.25), blend('#e98f9a', deep, 0.25)], strength: 0.2 })
+      const dark = depthOf(SKINS[doll.skin])
+      const [upper, lower] = [blend('#f7b7b0', '#b8685a', dark), blend('#e98f9a', '#7a3430', dark)]
+      return shadow({ colors: [blend(upper, light, 0.25), blend(lower, deep, 0.25)], strength: 0.2 })
     },
   ],
 }

@@ -124,7 +124,7 @@ export abstract class MovingDoll extends Node3D {
     if (this._bHuDongAnim) return
     this._bHuDongAnim = true
     const index = random ? MathUtil.arrCircleRandom(MovingDoll.pijuanAnimWeight) : 0
-    this.playAnimation(TIRED[index]!, false, AnimName.PIJUAN_IDLE)
+    this.playAnimation(TIRED[index]!, false)
   }
 
   playBodyAnim(clip: string, fade?: number, loop?: boolean): void {
@@ -194,8 +194,9 @@ export abstract class MovingDoll extends Node3D {
   private follow(clip: string, rule: ClipRule): void {
     if ('next' in rule) {
       if (rule.next) this.playAnimation(rule.next, false)
-    } else if ('tired' in rule) {
-      timer.once(MathUtil.random(3000, 6000), this, this.playPiJuan)
+    } else if ('yawn' in rule) {
+      this.playAnimation(clip, false)
+      timer.once(MathUtil.random(...rule.yawn), this, this.playPiJuan)
     } else {
       this.baseBody!.playAnim(clip, rule.again, false)
       if (this.lastFaceAnim !== AnimName.FACE_ZHAYAN) timer.once(MathUtil.random(rule.blink), this, this.playZaYang)

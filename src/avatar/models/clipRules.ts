@@ -5,7 +5,8 @@ export type ClipRule =
   | { next: string | null }
   /** The same clip again, with a transition in seconds, and a blink within so many milliseconds. */
   | { again: number; blink: number }
-  | { tired: true }
+  /** Again with its own face; after so many milliseconds she yawns, unless another round has begun. */
+  | { yawn: [least: number, most: number] }
 
 export const clipRules: Partial<Record<string, ClipRule>> = {
   [AnimName.IDLE1]: { next: AnimName.MAIN_IDLE },
@@ -23,7 +24,8 @@ export const clipRules: Partial<Record<string, ClipRule>> = {
   [AnimName.HUFU_WANCHENG]: { next: AnimName.HUFU_IDLE },
   [AnimName.HUFU_ZAMAO_L]: { next: AnimName.HUFU_IDLE },
   [AnimName.HUFU_ZAMAO_R]: { next: AnimName.HUFU_IDLE },
-  [AnimName.PIJUAN01]: { tired: true },
-  [AnimName.PIJUAN02]: { tired: true },
-  [AnimName.PIJUAN03]: { tired: true },
+  [AnimName.PIJUAN01]: { next: AnimName.PIJUAN_IDLE },
+  [AnimName.PIJUAN02]: { next: AnimName.PIJUAN_IDLE },
+  [AnimName.PIJUAN03]: { next: AnimName.PIJUAN_IDLE },
+  [AnimName.PIJUAN_IDLE]: { yawn: [3000, 6000] },
 }

@@ -1,7 +1,7 @@
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { getNativeShell } from '../../engine/host/nativeShell'
-import { getQuery } from '../../engine/host/page'
+import { getQuery, watchLeaving } from '../../engine/host/page'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
@@ -107,8 +107,10 @@ export class SceneMain extends SceneBase {
     this.registerMsg({
       SDK_EXIT_GAME: () => this.askToLeave(),
       SYS_SHOW: () => FileRecord.giveWayToNewer(),
+      SYS_HIDE: () => FileRecord.save(),
       UI_SHOW_ITEMS: (items) => mgrAlert.alertItems(items),
     })
+    watchLeaving(() => FileRecord.save())
     next()
   }
 

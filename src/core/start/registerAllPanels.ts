@@ -4,6 +4,7 @@ import { PanelGuide } from '../../meta/guide/PanelGuide'
 import { PanelContract } from '../../room/contract/PanelContract'
 import { PanelGameLoading1 } from '../../ui/loading/PanelGameLoading1'
 import { Temp } from '../../ui/panels/Temp'
+import type { PanelName } from '../PanelName'
 import { announcePanels, registerPanels } from '../requireModule'
 import { PanelLoading } from './PanelLoading'
 import { PanelMain } from '../../meta/main/PanelMain'
@@ -34,7 +35,10 @@ declare module '../PanelName' {
   interface Panels extends AllPanels {}
 }
 
+/** All keys that the first package leaves out: one without its line in a `panels.ts` is an error here. */
+type LatePanels = Record<Exclude<PanelName, keyof typeof first>, unknown>
+
 export function registerAllPanels(): void {
   registerPanels(first)
-  announcePanels(() => insistOn(() => import('./latePanels')))
+  announcePanels((): Promise<LatePanels> => insistOn(() => import('./latePanels')))
 }

@@ -6,6 +6,8 @@ export const NodeEvent = {
   /** The pointer left the node while it was down or hovering; not passed on to the parent. */
   MOUSE_OUT: 'mouseout',
   CLICK: 'click',
+  /** Another finger lands while the first one is still down; all else that it does is not told. */
+  FURTHER_DOWN: 'furtherdown',
   RESIZE: 'resize',
   VISIBLE_CHANGED: 'visiblechanged',
   ADDED: 'added',
@@ -15,7 +17,6 @@ export const NodeEvent = {
   COMPLETE: 'complete',
   ERROR: 'error',
   STOPPED: 'stopped',
-  CHANGE: 'change',
   INPUT: 'input',
   FOCUS: 'focus',
   BLUR: 'blur',
@@ -31,4 +32,5 @@ export const POINTER_EVENTS: ReadonlySet<string> = new Set([
   NodeEvent.MOUSE_UP,
   NodeEvent.MOUSE_OUT,
   NodeEvent.CLICK,
+  NodeEvent.FURTHER_DOWN,
 ])

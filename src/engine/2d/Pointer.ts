@@ -31,9 +31,12 @@ export class Pointer {
   }
 
   down(x: number, y: number, id = 0): void {
-    if (this.touches.length && !this.multiTouch) return
-    this.touches.push({ id, x, y })
-    if (this.touches.length > 1) return
+    const isFirst = this.touches.length === 0
+    if (isFirst || this.multiTouch) this.touches.push({ id, x, y })
+    if (!isFirst) {
+      this.send(NodeEvent.FURTHER_DOWN, this.root.hitTest(x, y), id)
+      return
+    }
     this.moveTo(x, y)
     this.pressed = this.over = this.hit()
     this.send(NodeEvent.MOUSE_DOWN, this.pressed, id)
@@ -70,7 +73,8 @@ export class Pointer {
   leaveStage(id = 0): void {
     const index = this.touches.findIndex((other) => other.id === id)
     if (index >= 0) this.touches.splice(index, 1)
-    if (index > 0) return
+    // The browser also tells of fingers that have been lifted, or never counted; a mouse may leave unpressed.
+    if (index > 0 || (index < 0 && this.touches.length > 0)) return
     this.leave(null, id)
     this.pressed = null
     this.watch.event(NodeEvent.MOUSE_OUT, this.prepare(NodeEvent.MOUSE_OUT, this.root, id))

@@ -1,5 +1,7 @@
 import { type Container, WebGLRenderer as PixiRenderer } from 'pixi.js'
 import 'pixi.js/filters'
+// Many platforms forbid the library's usual way to make its shaders' uploads, code that is written while it runs.
+import 'pixi.js/unsafe-eval'
 // The renderer takes over its way of uploading when it is made.
 import './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
@@ -37,7 +39,11 @@ class Graphics {
     await pixi.init({ context, canvas, ...size, backgroundAlpha: 1, clearBeforeRender: true, manageImports: false })
     this.pixi = pixi
     this.ready = true
-    canvas.addEventListener('webglcontextrestored', () => this.events.event('restored'))
+    canvas.addEventListener('webglcontextrestored', () => {
+      // PixiJS, which has heard of it before, believes that further texture units still hold their pictures.
+      this.returnToPixi()
+      this.events.event('restored')
+    })
     this.resize(width, height, resolution)
     this.forgetClearColor()
   }

@@ -83,6 +83,11 @@ export function parseAddress(text: string): URL | undefined {
   }
 }
 
+/** Runs when the page is closed, left or loaded anew, whether it was seen or not. */
+export function watchLeaving(listener: () => void): void {
+  if (hasPage()) window.addEventListener('pagehide', listener)
+}
+
 /** Starts the game again. */
 export function reloadPage(): void {
   if (hasPage()) location.reload()

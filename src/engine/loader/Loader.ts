@@ -19,12 +19,14 @@ type Done = (resource: any) => void
 type Progress = (fraction: number) => void
 type Decoder = { decode: DecodeBytes; from: 'bytes' } | { decode: DecodeAddress; from: 'address' }
 
+const REMOTE_RETRIES = 3
+
 /**
  * Loads files by kind and keeps what became of them. All who ask for a file while it loads share one load.
  * A file that fails costs one line in the log, however often it is wanted; who asked for it gets null.
  */
 export class Loader {
-  /** Further attempts after a failure that may pass, such as a lost connection. */
+  /** Further attempts after a failure that may pass, such as a lost connection. A remote file gets a few at most. */
   retryCount = 0
   /** Milliseconds between two attempts. */
   retryDelay = 50
@@ -197,7 +199,7 @@ export class Loader {
           return null
         }
         this.failures.set(url, (this.failures.get(url) ?? 0) + 1)
-        if (attempt >= this.retryCount) return null
+        if (attempt >= (isRemote(url) ? Math.min(this.retryCount, REMOTE_RETRIES) : this.retryCount)) return null
       }
       this.resting++
       await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
@@ -220,6 +222,9 @@ export class Loader {
     return resource
   }
 }
+
+/** A browser does not tell a host that forbids the game to read from a lost connection, which may come back. */
+const isRemote = (url: string): boolean => url.startsWith('http')
 
 /** The bytes came but make no resource: the same bytes would come again. */
 class DamagedFile extends Error {}

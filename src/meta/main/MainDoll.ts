@@ -92,7 +92,10 @@ export class MainDoll {
     const avatar = (this.avatar = new RoleAvatar())
     room.root!.add(avatar)
     avatar.on('Exit', this, (clip: string) => {
-      if (clip === AnimName.MAIN_IDLE && !this.host.destroyed) mgrRole.playRandomAnim(avatar, 'panelmain')
+      if (this.host.destroyed) return
+      if (clip === AnimName.MAIN_IDLE) mgrRole.playRandomAnim(avatar, 'panelmain')
+      // Something has cheered her up meanwhile.
+      else if (clip === AnimName.PIJUAN_IDLE && !mgrRole.isPiJuan) avatar.playIdle()
     })
     // A guide points at the menu, which she has to be awake for.
     if (GameGlobal.isGuiding) mgrRole.roleState = RoleState.AWAKE

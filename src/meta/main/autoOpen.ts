@@ -23,9 +23,10 @@ export const autoOpen = {
     PanelCatDialog.tryOpenPanel(CatMoment.NEW_DOLL)
   },
 
-  afterSkippedTutorial(callWhenFocus: (call: () => void) => void): void {
+  /** `callOnReturn` calls when a dialog over the main screen has closed. */
+  afterSkippedTutorial(callOnReturn: (call: () => void) => void): void {
     if (mgrSign.isTodayFinish) return promptForChannel()
-    callWhenFocus(promptForChannel)
+    callOnReturn(promptForChannel)
     mgrAlert.openPanelLoading('PanelSign')
   },
 

@@ -5,6 +5,7 @@ import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrRank } from '../../data/activities/mgrRank'
 import { ownFace } from '../../data/role/ownFace'
 import type { Node } from '../../engine/2d/Node'
+import { stage } from '../../engine/2d/Stage'
 import { mgrGift } from '../../minigames/egg/mgrGift'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -86,6 +87,12 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
     parts.updateList(mgrPvp.rankParts.length)
   }
 
+  /** The stage hears a second finger only for this screen, not for what lies over it. */
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    stage.pointer.multiTouch = focused
+  }
+
   override update(): void {
     if (!this.zoom) return
     if (this.isFocus) this.zoom.update()
@@ -145,7 +152,6 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
     this.reuseScrollInput?.clearAllItems()
     this.reuseScrollParts?.clearAllItems()
     this.maker.dispose()
-    this.zoom?.dispose()
     this.stage?.dispose()
     super.dispose()
   }

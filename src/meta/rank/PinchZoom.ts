@@ -7,16 +7,16 @@ const REACH = 600
 /** Metres above her feet of what stays in its place: her face. */
 const CENTRE = 1.42
 
-/** Lets two fingers make a doll larger and smaller. While it lives, the stage hears a second finger. */
+/** Lets two fingers make a doll larger and smaller. */
 export class PinchZoom {
   private doll: Object3D
   private distance: number | undefined
 
   constructor(doll: Object3D) {
     this.doll = doll
-    stage.pointer.multiTouch = true
   }
 
+  /** Each frame in which the fingers are meant for her. */
   update(): void {
     const { touches } = stage.pointer
     const last = this.distance
@@ -25,9 +25,5 @@ export class PinchZoom {
     const size = MathUtil.clamp(this.doll.scale.x + MathUtil.clamp((this.distance - last) / REACH, -1, 1), 0.5, 2)
     this.doll.scale.setScalar(size)
     this.doll.position.y = CENTRE * (1 - size)
-  }
-
-  dispose(): void {
-    stage.pointer.multiTouch = false
   }
 }

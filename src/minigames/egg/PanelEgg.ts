@@ -5,6 +5,7 @@ import { db } from '../../data/config/db'
 import { game_cnf } from '../../data/config/game_cnf'
 import { owed, type Debt } from '../../data/progress/owed'
 import { Image } from '../../engine/2d/Image'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { timer } from '../../engine/frame'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -47,13 +48,19 @@ export class PanelEgg extends withScene(PanelBase, 'res/ui/PanelEgg.json', {
     this.built = true
     mgrStatistics.statisCommonEvent(7313)
     this.timeBar.progress = 0
-    this.buttonGet.clickDelta = this.buttonEgg.clickDelta = 0
+    for (const button of [this.buttonGet, this.buttonEgg]) {
+      button.clickDelta = 0
+      // Two thumbs are quicker than one.
+      button.owner.on(NodeEvent.FURTHER_DOWN, this, () => {
+        if (button.interactable) button.owner.event('uibutton_click', button)
+      })
+    }
     this.buttonEgg.transition = UIButton.TRANSITION_NONE
     this.takesTaps = false
     this.update()
     this.scheduleOnce(0.3, () => {
       const desc = format(mgrI18n.getText('panelEgg.7'), this.secondsLeft)!
-      mgrAlert.openPanelLoading(EggDialog, { desc, title: mgrI18n.getText('schoolYearbookItem.2') })
+      mgrAlert.openPanelLoading(EggDialog, { desc })
       this.takesTaps = true
     })
   }

@@ -135,7 +135,7 @@ export class Player {
     await this.startPrepared(options)
   }
 
-  /** Loads the page; what the game has not stored by now is lost. */
+  /** Loads the page, in the middle of whatever the game does. */
   async start(query: Record<string, string> = {}, secondsAway = 1): Promise<void> {
     const lastTime = await this.page.evaluate(() => window.probe && Date.now())
     if (lastTime) this.startTime = lastTime + secondsAway * 1000

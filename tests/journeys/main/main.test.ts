@@ -100,3 +100,11 @@ test("the channel's buttons: other games only when switched on, and diamonds for
   expect(await player.ask('rect', 'PanelMain.buttonInstall')).toBeNull()
   expect(await atHome(player.page, 'count', DIAMONDS)).toBe(before + 50)
 })
+
+test('a tired doll nods off and yawns again and again, until something cheers her up', async () => {
+  player = await Player.returning({ ...SMALL, items: { 1020: 0 } })
+  for (const clip of ['pijuan-pijuan0', 'pijuan-pijuan_idle', 'pijuan-pijuan0', 'pijuan-pijuan_idle'])
+    await atHome(player.page, 'untilShePlays', clip)
+  await atHome(player.page, 'cheerUp')
+  await atHome(player.page, 'untilShePlays', 'zjm-idle')
+})

@@ -1,7 +1,10 @@
 import { GameGlobal } from '../../../src/core/GameGlobal'
+import { Language } from '../../../src/core/texts/Language'
+import { mgrI18n } from '../../../src/core/texts/mgrI18n'
 import { mgrDailyQuest } from '../../../src/data/activities/mgrDailyQuest'
 import { mgrSign } from '../../../src/data/activities/mgrSign'
 import { db } from '../../../src/data/config/db'
+import { ItemId } from '../../../src/data/ids/ItemId'
 import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import { MoreGameBanner } from '../../../src/meta/platform/MoreGameBanner'
 import { mgrSdk } from '../../../src/sdk/mgrSdk'
@@ -9,6 +12,7 @@ import { SDKBridge } from '../../../src/sdk/SDKBridge'
 import { mgrAlert } from '../../../src/ui/alerts/mgrAlert'
 import { mgrPanel } from '../../../src/ui/panels/mgrPanel'
 import { PanelLayer } from '../../../src/ui/panels/PanelLayer'
+import { findDoll, until } from '../kit/stepping'
 
 /** Runs in the page, for the journeys of the main screen and its dialogs. */
 
@@ -21,6 +25,12 @@ export function signInForToday(): void {
   while (!mgrSign.isTodayFinish) mgrSign.signData.index++
 }
 
+/** Lets time pass until she plays this clip. */
+export const untilShePlays = (clip: string): Promise<boolean> =>
+  until(`Her clip ${clip}`, () => findDoll()?.curBodyAnim.startsWith(clip))
+
+export const cheerUp = (): void => DataManagerHub.mItem.addItem(ItemId.MOOD, 1000)
+
 /** A new main screen is built, as after any activity. */
 export function comeHome(): void {
   GameGlobal.sendMsg('JUMP_PANEL_BEFORE')
@@ -31,6 +41,8 @@ export function comeHome(): void {
 export const reachDailyGoal = (): void => DataManagerHub.mQuest.finishQuest(mgrDailyQuest.getCurQuests()[0]!)
 export const takeDailyReward = (): void => void DataManagerHub.mQuest.commit(mgrDailyQuest.getCurQuests()[0]!)
 export const reachMainGoal = (): void => DataManagerHub.mQuest.finishQuest(DataManagerHub.mQuest.getHeadMainQuest()!)
+
+export const speak = (language: Language): void => mgrI18n.setLanguage(language)
 
 export const open = (panel: string, context?: unknown): void =>
   mgrAlert.openPanelLoading(panel as 'Temp', context as never)

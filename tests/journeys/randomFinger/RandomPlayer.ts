@@ -50,7 +50,7 @@ export class RandomPlayer {
     return isHome
   }
 
-  /** In the middle of whatever she does, written down or not. */
+  /** In the middle of whatever she does. */
   async reload(secondsAway: number): Promise<void> {
     await this.player.start({}, secondsAway)
     await this.started()

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { Player } from '../kit/Player'
+import { middleOf, Player, type Point } from '../kit/Player'
 import { chooseChallenge, inContest, reads } from '../pvp/contestSteps'
 
 const DIAMONDS = '1000'
@@ -20,6 +20,17 @@ async function pinch(from: number, to: number): Promise<void> {
     await player.feel(type, [...touchPoints])
     await player.frames(2)
   }
+}
+
+/** Two thumbs take turns, and each lands before the other is lifted. */
+async function drum({ x, y }: Point, taps: number): Promise<void> {
+  const thumbs = [0, 1].map((id) => ({ id, x: x + 20 * id, y }))
+  await player.feel('touchStart', [thumbs[0]!])
+  for (let tap = 1; tap < taps; tap++) {
+    await player.feel('touchStart', thumbs)
+    await player.feel('touchEnd', [thumbs[(tap + 1) % 2]!])
+  }
+  await player.lift()
 }
 
 async function openEgg(): Promise<void> {
@@ -89,7 +100,7 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
   await player.seesNo('PanelEgg', 31)
 
   await openEgg()
-  for (let tap = 0; tap < 12; tap++) await player.tap('PanelEgg.buttonGet')
+  await drum(middleOf(await player.settled('PanelEgg.buttonGet')), 10)
   await player.pass(0.2)
   await player.sees('PanelItemGet')
   await player.reload()

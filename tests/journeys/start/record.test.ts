@@ -12,6 +12,23 @@ afterEach(() => player.close())
 
 const stored = () => player.page.evaluate((key) => JSON.parse(localStorage.getItem(key)!), KEY)
 
+test('what she has just won is kept when the game goes to the background, and when the page is left from there', async () => {
+  player = await Player.returning(SMALL)
+  await player.saved()
+  const before = await inGame(player.page, 'coins')
+  await inGame(player.page, 'giveCoins', 500)
+  await player.page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  expect((await stored()).items_data[1001]).toBe(before + 500)
+
+  await inGame(player.page, 'giveCoins', 20)
+  await player.start()
+  await player.sees('PanelMain')
+  expect(await inGame(player.page, 'coins')).toBe(before + 520)
+})
+
 test('an older tab does not write over the newer one, and starts again from its progress', async () => {
   player = await Player.returning(SMALL)
   await player.saved()

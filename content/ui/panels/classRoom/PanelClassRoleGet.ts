@@ -1,11 +1,8 @@
-import { DOLLS } from '../../../dolls'
+import { theme } from '../../../clothes/sets/sweetheartMaid'
 import { suitImage } from '../../../tables/paths'
-import { SETS } from '../../../tables/sets'
 import { button, closeButton, group, image, languageImage, mask, panel, words } from '../../compose'
 import { arrivalButtons } from '../contract/arrivalButtons'
 import { square } from './school'
-
-const outfit = SETS.find(({ theme }) => theme.id === DOLLS[10]!.set)!
 
 /** Her face is the last to show. Each shard bears the badge that breaks it. */
 const CORNERS = [
@@ -26,7 +23,7 @@ export default panel([
   image('kit/frame-petal', { name: 'cc_nodeAll', y: 6, width: 480, height: 700, mouseEnabled: true }, [
     image('pnl_class_stage/ground', { y: -56, width: 352, height: 494 }, [
       image('kit/halo', square(340)),
-      image(suitImage(outfit.number), { width: 334, height: 478 }),
+      image(suitImage(theme.parts!.number), { width: 334, height: 478 }),
       ...shards,
     ]),
     image('kit/ribbon-gold-400', { y: -346, width: 400, height: 70 }, [

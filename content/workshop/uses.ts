@@ -1,0 +1,13 @@
+import type { Job } from './recipe'
+
+/** The job that this process is making, if it is a worker. */
+let current: Job | undefined
+
+export function begin(job: Job): void {
+  current = job
+}
+
+/** Throws when the job that is being made looks up something that does not count among what decides its result. */
+export function checkUse(name: string): void {
+  if (current && !(name in (current.uses ?? {}))) throw new Error(`"${name}" is not among the job's "uses"`)
+}
