@@ -21,9 +21,8 @@ export const count = (itemId: string): number => DataManagerHub.mItem.getItemCou
 /** A remote configuration arrives. */
 export const configure = (values: Record<string, unknown>): void => mgrSdk.hotfixCop_V6(JSON.stringify(values))
 
-export function signInForToday(): void {
-  while (!mgrSign.isTodayFinish) mgrSign.signData.index++
-}
+/** Only the last one is left, which takes a film. */
+export const takeFreePresents = (): void => void (mgrSign.signData.index = 4)
 
 /** Lets time pass until she plays this clip. */
 export const untilShePlays = (clip: string): Promise<boolean> =>
