@@ -3,12 +3,15 @@ import sharp from 'sharp'
 import { contactSheet, saveSheet } from './contactSheet'
 import { makeContent } from './content'
 import { photographDolls } from './photographDolls'
+import { photographHats } from './photographHats'
 import { listScreens, LOOKING, photographScreens, startLooking } from './photographScreens'
 
 // npm run gallery [-- dance pvp --language vi --size 360x640 --tile 360 --out /tmp/screens]
 // Photographs every screen of the running game, or those of some activities, into a sheet for each activity.
 // npm run gallery -- dolls [--dolls 0,4 --out /tmp/dolls]
 // Photographs the twelve dolls.
+// npm run gallery -- hats [--out /tmp]
+// Photographs every hat on every hair from both sides and from behind.
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
@@ -32,7 +35,7 @@ async function photographActivities(wanted: string[], folder: string): Promise<v
   try {
     const screens = await listScreens(player)
     const unknown = wanted.find((activity) => !screens.has(activity))
-    if (unknown) throw new Error(`"${unknown}" is none of: dolls, ${[...screens.keys()].join(', ')}`)
+    if (unknown) throw new Error(`"${unknown}" is none of: dolls, hats, ${[...screens.keys()].join(', ')}`)
     const others: Buffer[] = []
     for (const activity of wanted.length ? wanted : screens.keys()) {
       const pictures = await photographScreens(player, screens.get(activity)!, values.after)
@@ -45,6 +48,10 @@ async function photographActivities(wanted: string[], folder: string): Promise<v
   }
 }
 
+if (positionals[0] === 'hats') {
+  await photographHats(values.out ?? '.cache')
+  process.exit(0)
+}
 await makeContent()
 if (positionals[0] === 'dolls') await photographDolls(values.dolls.split(',').map(Number), values.out ?? 'docs/dolls')
 else await photographActivities(positionals, values.out ?? 'docs/screens')

@@ -13,7 +13,7 @@ import { LOOKS } from './looks'
 import { makeFace } from './makeFace'
 import { SKINS } from './skin'
 import type { SkinName } from './skin'
-import { coversCrown, hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
+import { hairRoomOf, hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
 import { sculptOrnament } from './wear/ornaments'
 
 /** Finds a finished model file; nothing when nobody has made it yet. */
@@ -71,9 +71,10 @@ function headOf(person: Person | Doll, jewels: boolean): Group {
   const { features, marks } = ('contract' in person && LOOKS[person.contract]) || {}
   const expression: Weights = { ...MOODS[mood], ...features }
   const hatted = jewels && look.pieces.includes('toushi') && !bareHead
-  const hair = makeHair({ ...hairOf(look), underHat: hatted && coversCrown(look) })
+  const headwear = hatted ? makeHeadwear(look) : undefined
+  const hair = makeHair({ ...hairOf(look), hat: headwear && hairRoomOf(headwear) })
   const head = new Group().add(makeFace({ skin, marks, wears: makeup, expression }), hair)
-  if (hatted) head.add(makeHeadwear(look))
+  if (headwear) head.add(headwear)
   if (jewels && look.pieces.includes('ershi')) head.add(makeEarrings(look))
   if (ornament) head.add(hung('mianshi', sculptOrnament(ornament).geometry()))
   return head

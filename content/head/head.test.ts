@@ -1,14 +1,18 @@
 import { describe, expect, it } from 'vitest'
 import { Vector3 } from 'three'
+import type { Group } from 'three'
 import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import { BaseOpt } from '../../src/avatar/models/BaseOpt'
-import { modelsOf, PIECES } from '../themes'
+import { photograph } from '../model'
+import { modelsOf, PIECES, THEMES } from '../themes'
 import type { Piece } from '../themes'
 import { faceGeometry } from './face'
 import { EXPRESSION_NAMES } from './expressions'
+import { makeHair } from './hair/makeHair'
 import { SKIN_INDEX } from './layers'
 import { markNodes } from './marks'
 import { FAMILIES, MAKEUP } from './makeup'
+import { hairRoomOf, makeHeadwear } from './wear/makeWear'
 import { ORNAMENTS } from './wear/ornaments'
 
 describe('the face', () => {
@@ -64,7 +68,24 @@ describe('the face', () => {
   })
 })
 
+/** How near the things that an object shows are, seen from behind her head. */
+const fromBehind = (object: Group) =>
+  photograph(object, { at: [0, 0.55, -3], look: [0, 0.16, 0], fov: 10 }, { width: 60, samples: 1 }).depth.slice()
+
 describe('makeup and wear', () => {
+  it.each(['sailorhat', 'cap', 'witchhat', 'beret', 'tricorn', 'strawhat', 'graduate', 'crown'])(
+    'no hair grows through a hat: %s',
+    (headwear) => {
+      const worn = makeHeadwear(THEMES.find((set) => set.headwear === headwear)!)
+      const hat = fromBehind(worn)
+      const seen = (['waves', 'pixie', 'pony', 'tousled'] as const).map((style) => {
+        const hair = fromBehind(makeHair({ style, color: 'ink', hat: hairRoomOf(worn) }))
+        return hat.filter((near, i) => near && hair[i]! > near).length / hat.filter((near) => near).length
+      })
+      expect(Math.max(...seen)).toBeLessThan(0.035)
+    },
+  )
+
   it('has no two items alike', () => {
     for (const { records } of Object.values(FAMILIES)) {
       expect(new Set(records.map((record) => JSON.stringify(record))).size).toBe(records.length)

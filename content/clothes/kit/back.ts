@@ -17,8 +17,9 @@ const RIGID: Weights = { Bip001_Spine1: 1 }
 /** What sits at the back of her waist. */
 export const WAIST: Weights = { Bip001_Spine: 0.7, Bip001_Pelvis: 0.3 }
 
-/** On her back, seen from behind: x to her right. */
-export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID): Spot => spot([0, y, -gap], [0, 0, -1], weights)
+/** On her back, seen from behind: x to her right. What is taller than her shoulders needs a `tip` away from her hair. */
+export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID, tip = 0): Spot =>
+  spot([0, y, -gap], [0, -tip, -1], weights)
 
 export interface Swinging {
   surface: Surface

@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
-  const root = onBack(1.02, 0.09, WAIST)
+  const root = onBack(1.01, 0.062, WAIST, 0.4)
   const tall = Array.from({ length: 15 }, (_, i) => {
     const turn = (i - 7) * 9.8
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07

@@ -8,7 +8,7 @@ import sailorCadet from '../../clothes/sets/sailorCadet'
 import { makeFace } from '../../head/makeFace'
 import { makeHair } from '../../head/hair/makeHair'
 import { SKINS } from '../../head/skin'
-import { coversCrown, makeHeadwear } from '../../head/wear/makeWear'
+import { hairRoomOf, makeHeadwear } from '../../head/wear/makeWear'
 import { thin } from '../../model'
 import { theme } from '../../themes'
 import type { Theme } from '../../themes'
@@ -89,7 +89,8 @@ export const HAT_SET = 'zqk_008'
 
 export function makeGuestHair({ hair, hairColor, headwear, palette, id }: Guest): Group {
   const set = { ...theme(HAT_SET), id: `npc${id}`, headwear, palette }
-  const model = makeHair({ style: hair, color: hairColor, underHat: coversCrown(set) })
-  if (headwear !== 'none') model.add(...makeHeadwear(set).children)
+  const worn = headwear === 'none' ? undefined : makeHeadwear(set)
+  const model = makeHair({ style: hair, color: hairColor, hat: worn && hairRoomOf(worn) })
+  if (worn) model.add(...worn.children)
   return model
 }

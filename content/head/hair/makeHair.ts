@@ -1,5 +1,7 @@
 import { Bone, Group, Skeleton, SkinnedMesh } from 'three'
 import type { Texture } from 'three'
+import { pressHair } from '../../../src/avatar/models/hatRoom'
+import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import type { HairColor, HairStyle } from '../../themes'
 import { picture, textureOf, toon } from '../../model'
 import { draw } from '../paint'
@@ -17,8 +19,8 @@ export interface HairOptions {
   fringe?: Fringe
   /** Colour of dyed tips. */
   dye?: string
-  /** Leaves out buns and loops on the crown. */
-  underHat?: boolean
+  /** The room under the hat that is worn on it; there is none for buns and loops on the crown. */
+  hat?: HatRoom
 }
 
 const maps = new Map<string, Texture>()
@@ -61,10 +63,11 @@ export const HAIR_STEP = 0.0005
 export const HAIR_ROOT = 'toufa_root'
 
 /** Hair to hang on the head socket, with bones "toufa_<chain>_<number from the top>" below its root. */
-export function makeHair({ style, color, fringe, dye, underHat }: HairOptions): Group {
+export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group {
   const hair = buildHair(style, fringe)
   const geometry = hair.geometry()
-  const start = underHat ? hair.topEnd : 0
+  const start = hat ? hair.topEnd : 0
+  if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat)
   geometry.addGroup(start, hair.shadeStart - start, 0)
   geometry.addGroup(hair.shadeStart, geometry.index!.count - hair.shadeStart, 1)
   const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), shadeMaterial()])

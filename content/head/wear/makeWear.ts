@@ -7,7 +7,9 @@ import { hairToSocket } from '../hair/skull'
 import { toSocket } from '../shape'
 import { add, smooth } from '../vector'
 import { sculptHeadwear } from './headwear'
+import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import { LOBE, sculptEarrings, sculptNecklace } from './jewels'
+import { roomOf } from './roomOf'
 import { makeVeil } from './veil'
 
 /** Small hard things shine a little more than hair and cloth. */
@@ -29,6 +31,7 @@ export function hung(name: string, geometry: BufferGeometry): Group {
   return new Group().add(mesh)
 }
 
+/** These take the place of buns and loops, and press the rest of the hair. */
 const OVER_CROWN = new Set<Headwear>([
   'cap',
   'sailorhat',
@@ -41,13 +44,15 @@ const OVER_CROWN = new Set<Headwear>([
   'crown',
   'halo',
 ])
-/** Whether a set's headwear takes the place of buns and loops. */
-export const coversCrown = ({ headwear }: Theme) => OVER_CROWN.has(headwear)
+
+/** What headwear leaves for hair; nothing when it only sits on it. */
+export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
 export function makeHeadwear(theme: Theme): Group {
-  const model = hung('toushi', sculptHeadwear(theme).geometry(hairToSocket))
+  const geometry = sculptHeadwear(theme).geometry(hairToSocket)
+  const model = hung('toushi', geometry)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
-  if (coversCrown(theme)) model.children[0]!.userData.coversCrown = true
+  if (OVER_CROWN.has(theme.headwear)) model.children[0]!.userData.hairRoom = roomOf(geometry)
   return theme.headwear === 'veil' ? model.add(makeVeil()) : model
 }
 

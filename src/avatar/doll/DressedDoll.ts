@@ -13,6 +13,7 @@ import { PanelWait } from '../../ui/loading/PanelWait'
 import { above } from '../above'
 import { AnimName } from '../models/AnimName'
 import type { CartoonModel } from '../models/CartoonModel'
+import type { HatRoom } from '../models/hatRoom'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
 import { PartView } from './PartView'
@@ -132,14 +133,15 @@ export abstract class DressedDoll extends MovingDoll {
     this.coverSkin()
   }
 
-  /** Leaves out what her clothes hide: skin, the fringe under a headband, buns under a hat. */
+  /** Leaves out what her clothes hide: skin, the fringe under a headband, hair under a hat. */
   protected coverSkin(): void {
     const models = [...this.viewMap.values()].flatMap(({ views }) =>
       views.flatMap(({ model }) => (model?.callable ? [model] : [])),
     )
     const tucked = models.some((model) => model.renderer?.userData.holdsFringe)
-    const hatted = models.some((model) => model.renderer?.userData.coversCrown)
-    for (const model of models) model.tuckHair(tucked, hatted)
+    const hat = models.find((model) => model.renderer?.userData.hairRoom)?.renderer!.userData.hairRoom as
+      HatRoom | undefined
+    for (const model of models) model.tuckHair(tucked, hat)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     if (!(skin instanceof BonedMesh)) return
     SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))

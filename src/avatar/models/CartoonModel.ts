@@ -6,7 +6,9 @@ import { childByName, findChild, findSkinnedMesh, materialsOf, setMaterials } fr
 import { BoneBinder } from '../bones/BoneBinder'
 import type { CartoonMaterial } from '../materials/CartoonMaterial'
 import { mgr3DConfig } from '../config/mgr3DConfig'
+import type { HatRoom } from './hatRoom'
 import { Model } from './Model'
+import { PressedHair } from './PressedHair'
 import type { PaintMaterial } from '../materials/PaintMaterial'
 
 const SKELETON = 'Bip001'
@@ -122,17 +124,18 @@ export class CartoonModel extends Model {
     else node.add(child)
   }
 
-  /** Of hair: leaves out the locks over her face, or what stands on her crown. */
-  tuckHair(fringe: boolean, top: boolean): void {
+  /** Of hair: leaves out the locks over her face; under a hat it lies down, without what stands on her crown. */
+  tuckHair(fringe: boolean, hat?: HatRoom): void {
     const mesh = this.skinnedMeshSprite
     const { fringeStart, topEnd = 0 } = (mesh?.userData ?? {}) as { fringeStart?: number; topEnd?: number }
     if (!(mesh instanceof BonedMesh) || !fringeStart) return
-    const start = top ? topEnd : 0
+    const start = hat ? topEnd : 0
     mesh.drawn = { start, count: fringe ? fringeStart - start : Infinity }
+    PressedHair.of(mesh).wear(hat)
   }
 
   override unuse(): void {
-    this.tuckHair(false, false)
+    this.tuckHair(false)
     if (this.boneBinder) {
       this.boneBinder.unbindBone()
       this.boneBinder.unuseDyBone()

@@ -63,13 +63,13 @@ export const HATS = {
           [16, 9],
         ])
           s.at(
-            [x! - 50, -2, -34],
+            [x! - 44, 4, -52],
             () =>
               s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
-            { turn: turn!, lean: 16 },
+            { turn: turn!, lean: 44 },
           )
       },
-      { tilt: -12, lean: -8, y: 154, size: 1.3 },
+      { tilt: -12, lean: -8, y: 151, size: 1.3 },
     )
   },
   witchhat(s, theme) {
@@ -104,7 +104,7 @@ export const HATS = {
         s.at([20, 16, 88], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12 })
         s.at([52, 132, -26], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.9, spin: 20 })
       },
-      { tilt: -8, lean: -10, y: 127 },
+      { tilt: -8, lean: -9, y: 132 },
     )
   },
   strawhat(s, theme) {
@@ -191,7 +191,7 @@ export const HATS = {
       s,
       () => {
         s.lathe(
-          pairs([72, -8, 84, 0, 106, 16, 102, 34, 64, 50, 0, 54]),
+          pairs([84, -8, 92, 0, 110, 16, 106, 34, 66, 50, 0, 54]),
           (u, v) => between(main, deep, 0.5 * (Math.abs(Math.sin(u * 31.4)) > 0.94 ? 1 : 0) + 0.3 * (v < 0.2 ? 1 : 0)),
           { sides: 34 },
         )
@@ -206,7 +206,7 @@ export const HATS = {
         s.at([-52, 16, 78], () => drawCharm(s, theme.motif, theme.palette), { size: 1.7, spin: -32 })
         s.ball([0, 66, 0], 3, accent, 6)
       },
-      { tilt: 14, lean: -12, y: 134 },
+      { tilt: 12, lean: -9, y: 141 },
     )
   },
   graduate(s, theme) {
@@ -219,6 +219,7 @@ export const HATS = {
             [88, -10],
             [90, 10],
             [82, 34],
+            [0, 34],
           ],
           deep,
           { sides: 28, smoothly: false },
@@ -227,11 +228,11 @@ export const HATS = {
           lean: -90,
         })
         s.ball([0, 44, 0], 5, metal, 8)
-        s.tube(triples([0, 44, 0, 54, 45, 44, 62, 20, 52, 62, -22, 53]), 1.2, metal)
+        s.tube(triples([0, 44, 0, 60, 46, 3, 107, 42, 6, 113, 10, 7, 114, -18, 7]), 1.2, metal)
         s.tube(
           [
-            [62, -18, 53],
-            [62, -46, 53],
+            [114, -16, 7],
+            [114, -44, 7],
           ],
           [3, 6],
           accent,

@@ -48,8 +48,8 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off 
 }
 
 /** A hat on the crown; heights count from the rim of the head. */
-export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.03 } = {}) =>
-  s.at([0, y, -8], build, { turn: tilt, lean, size })
+export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
+  s.at([0, y, -15], build, { turn: tilt, lean, size })
 
 /** A crown of points that follows the head, each with something on it. */
 export function circlet(

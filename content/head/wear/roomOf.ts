@@ -1,0 +1,76 @@
+import type { BufferGeometry } from 'three'
+import { COLUMNS, FREE, ROWS } from '../../../src/avatar/models/hatRoom'
+import type { HatRoom } from '../../../src/avatar/models/hatRoom'
+import { MIDDLE } from '../hair/skull'
+import { lowered, ring, toSocket } from '../shape'
+import { blend, clamp, dot, sub } from '../vector'
+import type { Point3 } from '../vector'
+
+/** Hair keeps this far from the inside of the hat, mm. */
+const AIR = 3
+/** Below its rim the hair comes out again this much for each mm down. */
+const FLARE = 0.65
+/** Surfaces are looked at in points this close together, metres. */
+const STEP = 0.004
+
+const middle = toSocket(MIDDLE)
+const CELLS = Array.from({ length: COLUMNS * ROWS }, (_, i): Point3 => {
+  const azimuth = (((i % COLUMNS) + 0.5) / COLUMNS - 0.5) * Math.PI * 2
+  const elevation = ((Math.floor(i / COLUMNS) + 0.5) / ROWS - 0.5) * Math.PI
+  const wide = Math.cos(elevation)
+  return [Math.sin(azimuth) * wide, Math.sin(elevation), Math.cos(azimuth) * wide]
+})
+
+/** The direction in which a point lies, and how far away, mm. */
+function look(point: Point3): [cell: number, far: number] {
+  const [x, y, z] = sub(point, middle)
+  const far = Math.hypot(x, y, z)
+  const column = Math.floor((Math.atan2(x, z) / Math.PI / 2 + 0.5) * COLUMNS) % COLUMNS
+  const row = Math.min(ROWS - 1, Math.floor((Math.asin(y / far) / Math.PI + 0.5) * ROWS))
+  return [row * COLUMNS + column, far * 1000]
+}
+
+let skull: Uint8Array | undefined
+function skullRoom(): Uint8Array {
+  if (skull) return skull
+  skull = new Uint8Array(COLUMNS * ROWS)
+  for (let t = 0; t <= 1; t += 0.01) {
+    for (let angle = -180; angle < 180; angle += 3) {
+      const [x, y, z] = ring(t, (angle * Math.PI) / 180)
+      const [cell, far] = look(toSocket([x, lowered(y), z]))
+      skull[cell] = Math.max(skull[cell]!, far)
+    }
+  }
+  return skull
+}
+
+/** What a hat leaves for hair; `geometry` is the hat in metres from the head socket. */
+export function roomOf(geometry: BufferGeometry): HatRoom {
+  const nearest = new Float32Array(COLUMNS * ROWS).fill(Infinity)
+  const { position } = geometry.attributes
+  const corner = (i: number): Point3 => {
+    const at = geometry.index!.getX(i)
+    return [position!.getX(at), position!.getY(at), position!.getZ(at)]
+  }
+  for (let i = 0; i < geometry.index!.count; i += 3) {
+    const [a, b, c] = [corner(i), corner(i + 1), corner(i + 2)]
+    const steps = Math.ceil(Math.max(...[sub(a, b), sub(b, c), sub(c, a)].map((edge) => Math.hypot(...edge))) / STEP)
+    for (let u = 0; u <= steps; u++) {
+      for (let v = 0; v <= steps; v++) {
+        const [cell, far] = look(blend(a, blend(b, c, v / steps), u / steps))
+        nearest[cell] = Math.min(nearest[cell]!, far)
+      }
+    }
+  }
+  const limits = CELLS.map((way) => {
+    let limit = FREE
+    nearest.forEach((far, i) => {
+      if (far >= limit) return
+      const apart = Math.acos(clamp(dot(way, CELLS[i]!), -1, 1))
+      limit = Math.min(limit, far * (1 + FLARE * apart * (1 + 3 * apart)) - AIR)
+    })
+    return limit
+  })
+  const text = (bytes: Uint8Array) => Buffer.from(bytes).toString('base64')
+  return { middle, skull: text(skullRoom()), hat: text(Uint8Array.from(limits)) }
+}
