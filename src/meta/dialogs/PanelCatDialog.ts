@@ -12,6 +12,7 @@ import type { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { PanelDialog } from './PanelDialog'
+import { quietTime } from './quietTime'
 
 /** Moments after which the cat may come; the number is the place of the chance in the remote configuration. */
 export const CatMoment = { CAT_COINS: 0, MOOD: 1, ITEM_GOT: 2, NEW_DOLL: 3, DESTINY: 4, PARTNER: 5 } as const
@@ -45,10 +46,11 @@ export class PanelCatDialog extends PanelDialog {
   }
 
   private static get isUnwelcome(): boolean {
-    return GameGlobal.isGuiding || PanelCatDialog.nextTime > Timer.time
+    return GameGlobal.isGuiding || quietTime.isOn || PanelCatDialog.nextTime > Timer.time
   }
 
   private static invite(): void {
+    quietTime.begin()
     PanelCatDialog.nextTime = Timer.time + Math.max(PAUSE, cop.cat_delta_time)
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),

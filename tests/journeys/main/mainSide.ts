@@ -38,7 +38,6 @@ export function comeHome(): void {
 }
 
 export const reachDailyGoal = (): void => DataManagerHub.mQuest.finishQuest(mgrDailyQuest.getCurQuests()[0]!)
-export const takeDailyReward = (): void => void DataManagerHub.mQuest.commit(mgrDailyQuest.getCurQuests()[0]!)
 export const reachMainGoal = (): void => DataManagerHub.mQuest.finishQuest(DataManagerHub.mQuest.getHeadMainQuest()!)
 
 export const speak = (language: Language): void => mgrI18n.setLanguage(language)
