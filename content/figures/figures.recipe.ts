@@ -1,13 +1,13 @@
-import { SPINE_DB_ID } from '../../src/data/ids/SPINE_DB_ID'
 import { DOLLS } from '../dolls'
 import { themesOf } from '../themes'
 import type { Recipe } from '../workshop/recipe'
+import { FIGURES } from './ids'
 import { STUDENTS } from './school/roll'
 
 /** Draws, rigs and animates the 2D figures: a sheet of pictures and a skeleton for each. */
 const recipe: Recipe<string> = {
   jobs: () =>
-    Object.keys(SPINE_DB_ID).map((id) => {
+    FIGURES.map((id) => {
       const contract = STUDENTS.find(([figure]) => figure === id)?.[1]
       return {
         name: `figure/${id}`,

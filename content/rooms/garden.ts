@@ -38,7 +38,7 @@ const light: LightPlan = {
 const GREEN = { thin: true, cast: false }
 
 export function makeGarden() {
-  const dais = rug(512, { base: '#DCCBF0', inner: '#EDE2F8', trim: '#F6EEFA', rose: '#FFC4D8', shadow: [0.42, 0.04] })
+  const dais = rug(512, { base: '#DCCBF0', inner: '#EDE2F8', trim: '#F6EEFA', rose: '#FFC4D8' })
   const tiles = { white, halo, stars, water, grass, meadow: meadow(1000, 1000), dais }
   const room = new Room('map_02', 'map_02_06', tiles, light)
   room.sky(cloudySky(1024, 640), { radius: 14, low: -3, high: 27, times: 7, parent: room.inside })

@@ -74,7 +74,7 @@ export function makeHome() {
       floor: planks(900, 1000, 22, ['#EFBC98', '#E8B08C', '#F2C4A2', '#E3A886', '#ECB792']),
       wall: wallpaper(640, 1000),
       sky: daySky(620, 620),
-      rug: rug(660, { base: '#B49CEE', inner: '#A58CE6', shadow: [0.75, -RUG_AT / RUG_RADIUS] }),
+      rug: rug(660, { base: '#B49CEE', inner: '#A58CE6' }),
     },
     light,
   )

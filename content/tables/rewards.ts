@@ -3,8 +3,9 @@ import type { Keyed } from '../../src/data/tables/index'
 import type { ItemRow } from '../../src/data/tables/items'
 import { game_cnf } from '../../src/data/config/game_cnf'
 import { WISHES } from './levels'
-import { PARTS, STARTER } from './parts'
+import { PARTS, partsOfSet, STARTER } from './parts'
 import { role_db } from './roles'
+import { SETS } from './sets'
 import { BLIND_BOX_SUITS, GARMENTS, NEVER, SHARE_SUIT, suit_db } from './suits'
 
 /** Parts that are won in the makeup contest, the first one first. */
@@ -24,6 +25,12 @@ const spokenFor = new Set([
   ...STARTER,
   ...NEVER,
 ])
+
+/** Sets that came later fill the blind boxes, so that what players have still to win elsewhere stays the same. */
+const FIRST_SETS = 40
+const later = SETS.filter(({ number }) => number > FIRST_SETS)
+  .flatMap(partsOfSet)
+  .filter((id) => !spokenFor.has(id))
 
 /** How many parts each way of playing gives away; the blind boxes take the rest. */
 const PLACES = {
@@ -46,7 +53,7 @@ export type Place = keyof typeof PLACES | 'blindBox'
  */
 function deal(): Record<Place, ItemRow[]> {
   const seen: Record<number, number> = {}
-  const queue = PARTS.filter(({ id }) => !spokenFor.has(id))
+  const queue = PARTS.filter(({ id }) => !spokenFor.has(id) && !later.includes(id))
     .map((row) => ({ row, turn: (seen[row.gid!] = (seen[row.gid!] ?? 0) + 1) }))
     .sort((a, b) => a.row.quality! - b.row.quality! || a.turn - b.turn || a.row.gid! - b.row.gid!)
     .map(({ row }) => row)
@@ -65,12 +72,27 @@ export const partRow = (id: string): ItemRow => PARTS.find((row) => row.id === i
 export const REWARDS = deal()
 GARMENTS.levels.forEach((id, i) => REWARDS.levels.splice(10 * i, 0, partRow(id)))
 // Most channels cannot share a video.
-REWARDS.blindBox.push(...suit_db[SHARE_SUIT]!.parts.map(partRow))
+REWARDS.blindBox.push(...[...suit_db[SHARE_SUIT]!.parts, ...later].map(partRow))
+
+/** Further prizes in a blind box for each row of its suit's own pieces, so that most draws bring one of these. */
+const PRIZES_IN_A_ROW = 2
+
+/**
+ * A draw goes on from a random place to the first piece that is new. So that none is the last for long, each row of the
+ * suit's pieces begins with another one.
+ */
+function blindBox(pieces: string[], prizes: string[]): string[] {
+  return prizes.flatMap((prize, i) => {
+    if (i % PRIZES_IN_A_ROW) return [prize]
+    const first = (i / PRIZES_IN_A_ROW) % pieces.length
+    return [...pieces.slice(first), ...pieces.slice(0, first), prize]
+  })
+}
 
 /** The suits as the game gets them: beside their own pieces, those of the blind boxes bring weeks of further prizes. */
 export const suitsWithPrizes: Keyed<SuitRow> = { ...suit_db }
 BLIND_BOX_SUITS.forEach((id, turn, { length }) => {
   const suit = suit_db[id]!
   const prizes = REWARDS.blindBox.filter((_, i) => i % length === turn).map((row) => row.id)
-  suitsWithPrizes[id] = { ...suit, lotteryParts: [...suit.parts, ...prizes] }
+  suitsWithPrizes[id] = { ...suit, lotteryParts: blindBox(suit.parts, prizes) }
 })

@@ -1,5 +1,4 @@
 import { AnimName as Clip } from '../../src/avatar/models/AnimName'
-import { SPINE_DB_ID } from '../../src/data/ids/SPINE_DB_ID'
 import type {
   AnimationFaceRow,
   AnimationRow,
@@ -10,6 +9,7 @@ import type {
 } from '../../src/data/tables/dressUp'
 import type { Grouped, Keyed } from '../../src/data/tables/index'
 import { CLIP_IDS } from '../doll/clipIds'
+import { FIGURES } from '../figures/ids'
 import { PART } from './parts'
 import { clip, effect, icon } from './paths'
 
@@ -103,7 +103,7 @@ const FIRST_CLIPS: Record<string, string> = {
 }
 
 export const spine_db: Keyed<SpineRow> = Object.fromEntries(
-  Object.keys(SPINE_DB_ID).map((id) => {
+  FIGURES.map((id) => {
     const anim = FIRST_CLIPS[id] ?? (/^q_|^110/.test(id) ? 'idle' : '')
     return [
       id,

@@ -48,6 +48,7 @@ export class mgrSound extends MgrBase {
   static set musicEnabled(enabled: boolean) {
     if (enabled) this.resumeMusic(SETTING_ROUTER)
     else this.pauseMusic(SETTING_ROUTER)
+    this.save()
   }
 
   static get soundEnabled(): boolean {
@@ -56,6 +57,7 @@ export class mgrSound extends MgrBase {
   static set soundEnabled(enabled: boolean) {
     if (enabled) this.resumeEffect(SETTING_ROUTER)
     else this.pauseEffect(SETTING_ROUTER)
+    this.save()
   }
 
   /** Music always repeats, whatever `_loop` says; the piece that runs already goes on. */
@@ -172,8 +174,11 @@ export class mgrSound extends MgrBase {
     this.save()
   }
 
+  /** The player's own choice: a game that ends during an advert is not silent for ever. */
   private static save(): void {
-    FileRecord.setData(RECORD_KEY, { musicVolume: this.musicVolume, effectVolume: this.effectVolume })
+    const chosen = (routers: string[]) => (routers.includes(SETTING_ROUTER) ? 0 : 1)
+    const musicVolume = chosen(this.pauseMusicRouters)
+    FileRecord.setData(RECORD_KEY, { musicVolume, effectVolume: chosen(this.pauseEffectRouters) })
   }
 
   /** These hosts start their music anew when the game comes back. */

@@ -80,7 +80,7 @@ export class SdkRecorder extends SdkRequests {
 
   static shareVideo(userData = '', videoTag = ''): void {
     if (!cop.isSupportRecordShare || this._isVideoRecording) return
-    if (this._videoRecordTime <= this.min_record_time) {
+    if (this._videoRecordTime < this.min_record_time) {
       tip(mgrI18n.getText('prompts.9'))
       console.log('录屏时长不够!')
       return

@@ -9,6 +9,8 @@ export interface ItemCount {
 export interface GameLink {
   /** Opens a panel by its key; a single one is brought to the front when it is open already. */
   openPanel(panel: PanelName, context: unknown, single?: boolean): void
+  /** Keeps all touches from the game, with a spinner when that takes long, or lets them through again. */
+  holdTouches(hold: boolean): void
   /** In test mode a white strip stands where a banner would. */
   openTestBanner(): void
   /** Unpacks an item into the bag and tells what came out. */
@@ -20,6 +22,7 @@ export interface GameLink {
 /** The start-up connects it; until then nothing opens and nothing is added. */
 export const gameLink: GameLink = {
   openPanel: () => {},
+  holdTouches: () => {},
   openTestBanner: () => {},
   addWrapItemToList: () => [],
   commitGoal: () => {},

@@ -9,6 +9,8 @@ import { cop } from '../data/config/cop'
 import { db } from '../data/config/db'
 import { GoalAction } from '../data/ids/GoalAction'
 import type { AdvRow } from '../data/tables/items'
+import { NodeEvent } from '../engine/2d/NodeEvent'
+import { stage } from '../engine/2d/Stage'
 import type { AdvUserData, NativeAdvert, NativeData } from './AdvUserData'
 import { simulateAdvert, simulateNativeClick } from './advertSimulation'
 import { gameLink } from './gameLink'
@@ -24,14 +26,26 @@ interface AdvResult {
   msg?: string
   userData?: string
   nativeData?: NativeData
+  /** About an unfinished film that the platform layer has ended because another one was asked for. */
+  isReplaced?: boolean
 }
 
 const COUNTS_KEY = 'KEY_ADV_DATA'
 const NO_ADS_KEY = 'KEY_NO_ADS'
 /** Shows a day of a placement without a limit. */
 const UNLIMITED = 10000
-/** Seconds after which a film that has not been answered counts as lost. */
+/** Seconds for which a film that has not been answered keeps touches from the game. */
 const LONGEST_FILM = 30
+/** Seconds that a platform may take to answer when the player is in the game again after a longer film. */
+const LATE_ANSWER = 3
+
+/** A film that was asked for. */
+interface Film {
+  content: AdvUserData
+  lockedUntil: number
+  /** No answer came: it counts as failed, but is still paid for if it has been seen after all. */
+  isLost: boolean
+}
 
 /**
  * The game's adverts, by placement. A screen asks whether a placement is active, dispatches it on a tap, and rewards
@@ -58,8 +72,8 @@ export class mgrAdv extends MgrBase {
   private static panelNativeBanner: PanelName | undefined
   /** Kinds of films whose last one was seen to its end: their cool-down holds back the next request, but hides no button. */
   private static justShown = new Set<string>()
-  /** Until then a film is on its way or being watched: an impatient finger must not ask for a second one. */
-  private static filmEnds = 0
+  /** On its way or being watched, or lost. */
+  private static film: Film | undefined
   /** What came for a placement whose view was not built yet. */
   private static nativeAdverts = new Map<string, NativeAdvert>()
 
@@ -68,7 +82,8 @@ export class mgrAdv extends MgrBase {
     else this.registerResults()
     if (simulated.adverts) Logger.error('广告debug开启，如果了解请忽略。')
     this.advData = FileRecord.getData(COUNTS_KEY) ?? {}
-    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.resetAllCount() })
+    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.resetAllCount(), SYS_SHOW: () => this.onPlayerBack() })
+    stage.pointer.watch.on(NodeEvent.MOUSE_DOWN, this, this.onPlayerBack)
   }
 
   private static registerResults(): void {
@@ -218,8 +233,9 @@ export class mgrAdv extends MgrBase {
   // ---- showing and closing
 
   /**
-   * Asks for an advert; true when the request went out, or a film is coming already. Callers that have checked the placement when they showed their
-   * button skip the check on the tap.
+   * Asks for an advert; true when the request went out, or a film is coming already. Callers that have checked the
+   * placement when they showed their button skip the check on the tap. A film keeps touches from the game until it is
+   * answered.
    */
   static dispatchAdv(advName: string, params: unknown = null, skipCheck = false, showLoading = false): boolean {
     const row = advName ? this.getAdvDb(advName) : undefined
@@ -228,7 +244,10 @@ export class mgrAdv extends MgrBase {
     if (!skipCheck && !simulated.adverts && this.isResting(row.advType))
       return refuse('广告无次数或广告类型CD中', advName)
     if (!skipCheck && !this.checkActive(advName)) return false
-    if (row.advType === 'video' && this.filmEnds > Timer.time) return true
+    if (row.advType === 'video') {
+      if (this.isFilmComing) return true
+      this.loseFilm()
+    }
     this.justShown.delete(row.advType)
     if (showLoading) {
       if (this.panelAdvLoading) gameLink.openPanel(this.panelAdvLoading, { advName, params })
@@ -246,11 +265,8 @@ export class mgrAdv extends MgrBase {
 
   private static request(row: AdvRow, content: AdvUserData): void {
     const { advId, advType, tag = '' } = row
+    if (advType === 'video') this.startFilm(content)
     const userData = JSON.stringify(content)
-    if (advType === 'video') {
-      this.filmEnds = Timer.time + LONGEST_FILM
-      GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', true)
-    }
     if (advType === 'banner') {
       // The panel must be there before the advert's content comes.
       this.nativeAdverts.delete(content.advName)
@@ -264,6 +280,54 @@ export class mgrAdv extends MgrBase {
     if (speaksV5()) SDKBridge.sendToSdk('/adv/openAdv', { advId, type: advType, userData })
     else SDKBridge.sendToSdk('/c/openAdv', { advId, userData, tag })
     if (GameGlobal.H5_TEST || simulated.adverts) simulateAdvert(row, userData, this)
+  }
+
+  // ---- the film
+
+  private static get isFilmComing(): boolean {
+    return this.film !== undefined && !this.film.isLost && this.film.lockedUntil > Timer.time
+  }
+
+  private static startFilm(content: AdvUserData): void {
+    const film = { content, lockedUntil: Timer.time + LONGEST_FILM, isLost: false }
+    this.film = film
+    gameLink.holdTouches(true)
+    Timer.callLater(LONGEST_FILM, () => film === this.film && gameLink.holdTouches(false))
+    GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', true)
+  }
+
+  /** She touches the game or comes back to it: no film is before her any more. */
+  private static onPlayerBack(): void {
+    const { film } = this
+    if (!film || film.isLost || this.isFilmComing) return
+    Timer.callLater(LATE_ANSWER, () => film === this.film && this.loseFilm())
+  }
+
+  private static loseFilm(): void {
+    const { film } = this
+    if (!film || film.isLost || this.isFilmComing) return
+    Logger.warn('mgrAdv: a film was never answered', film.content.advName)
+    film.isLost = true
+    this.endAdvert(this.getAdvDb(film.content.advName)!)
+    GameGlobal.sendMsg('ADV_SHOW_FAIL', film.content)
+  }
+
+  /** One request takes one result, and a lost film only that it was seen. */
+  private static takesResult(content: AdvUserData, isSeen: boolean): boolean {
+    const { film } = this
+    if (!film || wordsOf(film.content) !== wordsOf(content)) return false
+    this.film = undefined
+    return isSeen || !film.isLost
+  }
+
+  private static endAdvert(row: AdvRow): void {
+    if (row.pauseSound && this.bSoundPaused) {
+      this.bSoundPaused = false
+      mgrSound.resumeSound()
+    }
+    if (row.advType !== 'video') return
+    gameLink.holdTouches(false)
+    GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', false)
   }
 
   static closeAdv(advName: string): void {
@@ -309,12 +373,15 @@ export class mgrAdv extends MgrBase {
 
   // ---- results
 
-  static onAdvShowResult_V6({ code, msg, userData }: AdvResult): void {
+  static onAdvShowResult_V6({ code, msg, userData, isReplaced }: AdvResult): void {
     const content = this.readUserData(userData)
-    if (!content) return
-    if (String(code) === '1') this.onAdvSuc(content)
-    else if (String(code) === '0') this.onAdvFail(content, msg)
-    else console.log('广告未知code:', code)
+    if (!content || isReplaced) return
+    const isSeen = String(code) === '1'
+    if (!isSeen && String(code) !== '0') return console.log('广告未知code:', code)
+    const isFilm = this.getAdvDb(content.advName)!.advType === 'video'
+    if (isFilm && !this.takesResult(content, isSeen)) return Logger.log('mgrAdv: nobody waits for this film', userData)
+    if (isSeen) this.onAdvSuc(content)
+    else this.onAdvFail(content, msg)
   }
 
   /** Its other codes tell of steps on the way. */
@@ -326,12 +393,10 @@ export class mgrAdv extends MgrBase {
   static onAdvSuc(userData: AdvUserData): void {
     const { advName } = userData
     const row = this.getAdvDb(advName)!
-    this.resumeSound(row)
+    this.endAdvert(row)
     this.addCount(advName)
     if (row.advType === 'video') {
-      this.filmEnds = 0
       this.justShown.add(row.advType)
-      GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', false)
       gameLink.commitGoal(GoalAction.VIDEO_SHOW_SUC, 1, advName)
     }
     GameGlobal.sendMsg('ADV_SHOW_SUC', userData)
@@ -342,12 +407,8 @@ export class mgrAdv extends MgrBase {
     const { advName } = userData
     const row = this.getAdvDb(advName)!
     const isVideo = row.advType === 'video'
-    this.resumeSound(row)
-    if (isVideo) {
-      this.filmEnds = 0
-      GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', false)
-      if (cop.b_ad_video_replay_prompt === 1) this.offerReplay(userData)
-    }
+    this.endAdvert(row)
+    if (isVideo && cop.b_ad_video_replay_prompt === 1) this.offerReplay(userData)
     GameGlobal.sendMsg('ADV_SHOW_FAIL', userData)
     if (isVideo && message) GameGlobal.sendMsg('UI_SHOW_TIP', mgrI18n.getText('prompts.21'))
     Logger.log('广告弹出失败:', advName)
@@ -400,12 +461,6 @@ export class mgrAdv extends MgrBase {
     GameGlobal.sendMsg('SDK_COP_CHANGED')
   }
 
-  private static resumeSound(row: AdvRow): void {
-    if (!row.pauseSound || !this.bSoundPaused) return
-    this.bSoundPaused = false
-    mgrSound.resumeSound()
-  }
-
   /** Nothing for a result that belongs to no placement, as that of the floating icon. */
   private static readUserData(text: string | undefined): AdvUserData | undefined {
     try {
@@ -418,6 +473,8 @@ export class mgrAdv extends MgrBase {
     return undefined
   }
 }
+
+const wordsOf = ({ advName, params = null }: AdvUserData): string => JSON.stringify([advName, params])
 
 function refuse(reason: string, advName: string): false {
   Logger.log(reason, advName)

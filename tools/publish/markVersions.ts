@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { listFiles } from '../../content/workshop/files'
 import { splitPath, type Versions, VERSIONS_FILE, VERSIONS_META, versioned } from '../../src/engine/loader/versions'
@@ -7,6 +7,8 @@ import { packText } from './packText'
 
 export const PAGE = 'index.html'
 export const NOTICES = 'LICENCES.txt'
+/** One line: the content policy of a host that sends one. */
+export const POLICY = 'content-policy.txt'
 
 /** By the path that the game asks for, the file that is published in its place. */
 export type StandIns = Map<string, string>
@@ -29,24 +31,26 @@ export function dropTwins(site: string, standIns: StandIns): void {
   }
 }
 
-/** Lists a mark of every file's content, and lets the page name that list and its own preloads by theirs. */
+/** Gives every file a name that holds a mark of its content, lists the marks, and lets the page name that list. */
 export function markVersions(site: string, standIns: StandIns): void {
   const versions: Versions = {}
-  const note = (path: string, mark = hashOf(readFileSync(join(site, path))).slice(0, 5)) => {
+  const note = (path: string, mark: string) => {
     const [folder, name] = splitPath(path)
     ;(versions[folder] ??= {})[name] = mark
   }
-  // The scripts have their marks in their names.
-  const unmarked = (path: string) => [PAGE, NOTICES, VERSIONS_FILE].includes(path) || path.startsWith('assets/')
-  for (const path of listFiles(site)) if (!unmarked(path)) note(path)
+  const mark = (path: string) => {
+    const file = join(site, path)
+    note(path, hashOf(readFileSync(file)).slice(0, 5))
+    renameSync(file, join(site, versioned(path, versions)))
+  }
+  // The scripts have their marks in their names already.
+  const keepsName = (path: string) => [PAGE, NOTICES, POLICY].includes(path) || path.startsWith('assets/')
+  for (const path of listFiles(site)) if (!keepsName(path) && path !== VERSIONS_FILE) mark(path)
   for (const [asked, file] of standIns) note(asked, versioned(file, versions))
   writeFileSync(join(site, VERSIONS_FILE), packText(Buffer.from(JSON.stringify(versions))))
-  note(VERSIONS_FILE)
+  mark(VERSIONS_FILE)
   const page = readFileSync(join(site, PAGE), 'utf8')
-    .replace(
-      /(as="fetch" crossorigin href="\.\/)([^"?]+)[^"]*/g,
-      (_all, start, path) => start + versioned(path, versions),
-    )
+    .replace(/(as="fetch" crossorigin href="\.\/)([^"]+)/g, (_all, start, path) => start + versioned(path, versions))
     .replace(
       new RegExp(`(<meta name="${VERSIONS_META}" content=")[^"]*`),
       (_all, start) => start + versions['']![VERSIONS_FILE],

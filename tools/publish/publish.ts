@@ -2,8 +2,9 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build } from 'vite'
 import { listFiles } from '../../content/workshop/files'
+import { contentPolicy } from './contentPolicy'
 import { lightenPictures } from './lightenPictures'
-import { dropTwins, markVersions, NOTICES, type StandIns } from './markVersions'
+import { dropTwins, markVersions, NOTICES, PAGE, POLICY, type StandIns } from './markVersions'
 import { packModel } from './packModel'
 import { packText } from './packText'
 
@@ -34,17 +35,18 @@ interface Wishes {
   light?: boolean
 }
 
-/** Bundles the game into the folder to publish. */
-export async function publish({
-  forApps = false,
-  logLevel,
-  site = SITE,
-  light = true,
-}: Wishes = {}): Promise<StandIns> {
+/** Makes the folder to publish. */
+export async function publish(wishes: Wishes = {}): Promise<void> {
+  markVersions(wishes.site ?? SITE, await gather(wishes))
+}
+
+/** Bundles the game and puts all its files in one folder, under the names by which it asks for them. */
+export async function gather({ forApps = false, logLevel, site = SITE, light = true }: Wishes): Promise<StandIns> {
   await bundle(site, logLevel)
   const unwanted = [...OF_DEVELOPERS, UNASKED, ...(forApps ? [] : [OF_APPS])]
   for (const file of listFiles(site)) if (unwanted.some((form) => form.test(file))) rmSync(join(site, file))
   addFontNotices(join(site, NOTICES))
+  writeFileSync(join(site, POLICY), contentPolicy(readFileSync(join(site, PAGE), 'utf8')))
   for (const file of listFiles(site)) {
     const pack = TEXTS.test(file) ? packText : light && MODELS.test(file) && packModel
     if (pack) writeFileSync(join(site, file), pack(readFileSync(join(site, file))))
@@ -52,7 +54,6 @@ export async function publish({
   const standIns: StandIns = new Map()
   if (light) await lightenPictures(site, standIns)
   dropTwins(site, standIns)
-  markVersions(site, standIns)
   return standIns
 }
 

@@ -1,13 +1,14 @@
-import { createReadStream, existsSync } from 'node:fs'
+import { createReadStream, existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join } from 'node:path'
-import { PAGE } from './markVersions'
+import { PAGE, POLICY } from './markVersions'
 
 const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.json': 'application/json' }
 
 /**
- * Serves a published game as a plain host does: nothing is compressed, and all but the page may be kept for good.
+ * Serves a published game as a plain, strict host does: nothing is compressed, the page may do only what it must, and
+ * all else may be kept for good.
  * `refuses` hears of every request, and may let it fail.
  */
 export async function serveSite(site: string, refuses: (path: string) => boolean = () => false) {
@@ -18,7 +19,9 @@ export async function serveSite(site: string, refuses: (path: string) => boolean
     if (!file.startsWith(site) || !existsSync(file)) return void response.writeHead(404).end()
     response.writeHead(200, {
       'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
-      'Cache-Control': path === PAGE ? 'no-cache' : 'max-age=31536000, immutable',
+      ...(path === PAGE
+        ? { 'Cache-Control': 'no-cache', 'Content-Security-Policy': readFileSync(join(site, POLICY), 'utf8') }
+        : { 'Cache-Control': 'max-age=31536000, immutable' }),
     })
     createReadStream(file).pipe(response)
   })

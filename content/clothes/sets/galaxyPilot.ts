@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: metal,
     rimSize: 0.006,
   })
-  const tights = new Cloth(SOCK(0.66).area, { px: 700 })
+  const tights = new Cloth(SOCK(0.44).area, { px: 700 })
     .ground(second, deep)
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
@@ -156,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.23)],
     },
-    wazi: { parts: [[socks({ top: 0.66 }), fabric(tights, second)]], covers: [below(0.66)] },
+    wazi: { parts: [[socks({ top: 0.44 }), fabric(tights, second)]], covers: [below(0.44)] },
     shoushi: {
       parts: [
         [tinted(glove.surface, second), SOLID],

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, bodice, bow, charm, Cloth, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
-  pair, random, rod, seam, sheer, shoe, Skirt, sleeves, SOLID, stripe, under, WAIST, wings,
+  pair, random, rod, seam, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Round and striped like a bee, a collar of wool, honey running down from the waist. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale } = palette
-  const top = bodice(NECKS.boat(1.21, 0.012), { sleeved: false })
+  const top = bodice(NECKS.square(1.205, 0.05), { high: 1.29, sleeved: true })
   const comb = (cloth: Cloth, size: number, line: string) => {
     const hexagon = (g: Brush) => {
       g.strokeStyle = line
@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sway: (angle) => 0.05 * Math.sin(angle * 7) + 0.03 * Math.sin(angle * 12 + 2),
   })
   const puff = sleeves({
-    rows: '.0 .027 0, .012 .038 .001, .05 .046 .002, .085 .04 .0015, .105 .0265 0',
+    rows: SLEEVES.bigPuff,
     gathers: 9,
     columns: 46,
     lines: 9,

@@ -3,8 +3,8 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, heartNeck, hoop,
-  laces, lump, onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, spot, star, under,
+  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, hoop,
+  laces, lump, NECKS, onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** A cropped jacket full of sequins, a skirt short in front and long behind, neon edges, boots for jumping. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(heartNeck(1.19, 0.016, 1.18))
+  const top = bodice(NECKS.square(1.215, 0.04), { high: 1.29 })
   const inner = top
     .cloth()
     .ground(second, second)
@@ -123,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: '#ffffff',
     rimSize: 0.0035,
   })
-  const neon = new Cloth(SOCK(0.6).area, { px: 700 })
+  const neon = new Cloth(SOCK(0.44).area, { px: 700 })
     .ground(second)
     .line(0.02, 0.014, accent)
     .line(0.06, 0.008, main)
@@ -166,6 +166,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.29)],
     },
-    wazi: { parts: [[socks({ top: 0.6 }), fabric(neon, second)]], covers: [below(0.6)] },
+    wazi: { parts: [[socks({ top: 0.44 }), fabric(neon, second)]], covers: [below(0.44)] },
   }
 }

@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, lump, onBack, onBody,
+  above, below, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
   onLeg, onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -30,16 +30,13 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** Ragged tiers in violet and pumpkin, laced bodice, striped stockings, pointed boots and a broom. */
+/** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(heartNeck(1.186, 0.02, 1.18), { point: 0.035 })
+  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, point: 0.035 })
   const cloth = top.cloth().ground(main, deep).folds(3, main, 0.14)
   cloth.shape('0 0, .14 0, .1 1.1, 0 1.1', second, { edge: deep, thick: 0.004 })
-  for (let i = 0; i < 6; i++)
-    cloth
-      .stitches(`0 ${0.1 + i * 0.14}, .13 ${0.17 + i * 0.14}`, pale, 0.004)
-      .stitches(`.13 ${0.1 + i * 0.14}, 0 ${0.17 + i * 0.14}`, pale, 0.004)
+  for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
   const ragged = (count: number, high: number) => (angle: number, share: number) =>
     -high * share ** 3 * (1 - Math.abs((((((angle / 6.2832) * count) % 1) + 1) % 1) * 2 - 1))
@@ -89,14 +86,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const black = tier(high, deep, accent)
 
   const bell = sleeves({
-    rows: '.03 .0265 0, .045 .036 .002, .075 .037 .002, .12 .03 .001, .2 .032 .002, .29 .05 .004, .35 .07 .006',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .0015, .05 .04 .002, .12 .03 .001, .2 .032 .002, .29 .05 .004, .35 .07 .006',
     gathers: 10,
     columns: 50,
     lines: 12,
     repeat: 3,
   })
   const spell = bell.cloth().ground(deep, main, second).line(0.97, 0.01, accent)
-  const striped = new Cloth(SOCK(0.62).area).ground(deep)
+  const striped = new Cloth(SOCK(0.44).area).ground(deep)
   for (let i = 0; i < 9; i++) striped.line(0.08 + i * 0.105, 0.034, i % 3 ? second : accent)
   const boots = shoe({
     top: 'boot',
@@ -168,7 +165,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.18)],
     },
-    wazi: { parts: [[socks({ top: 0.62 }), fabric(striped, main)]], covers: [below(0.62)] },
+    wazi: { parts: [[socks({ top: 0.44 }), fabric(striped, main)]], covers: [below(0.44)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
     beibu: {
       parts: [

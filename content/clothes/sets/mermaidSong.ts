@@ -100,7 +100,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 7; i++) gauze.stripes(1, alpha('#ffffff', 0.5), 0.025, i / 7)
   gauze.glitter(90).line(0.98, 0.007, '#ffffff')
 
-  const cups = [1, -1].map((side) => charm(onBody(1.165, side * 0.5, 0.012), 'shell', { ...palette, metal: pale }, 3.3))
+  const shells = [-0.9, -0.45, 0, 0.45, 0.9].map((angle) =>
+    charm(onBody(1.184 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
+  )
   const pearl = (y: number, sink: number) =>
     beads(hoop(y, 0.006, { tilt: (angle) => -sink * Math.cos(angle * 2) }), 0.0036, 0.012, metal)
   const coral = [0, 1, 2].map((i) => {
@@ -178,13 +180,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
-            ...cups,
+            ...shells,
             ...coral,
             pearl(1.01, 0.012),
             pearl(0.985, 0.018),
             beads(top.rim, 0.0028, 0.011, metal),
             charm(onBody(1.0, 0, 0.014), 'shell', { ...palette, metal: pale }, 1.5),
-            charm(onBody(1.18, 0, 0.02), 'drop', palette, 0.8),
           ),
           SOLID,
         ],

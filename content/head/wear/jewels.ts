@@ -116,20 +116,6 @@ const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
 const NECKLACES = {
-  /** A band close round the neck. */
-  choker(s, theme) {
-    const { accent, metal } = theme.palette
-    const line = new Strand(1.313, 1.319).places()
-    s.tube(line, 3.4, accent, { steps: 48, flat: 0.4 })
-    for (const k of [-1, 1])
-      s.tube(
-        line.map(([x, y, z]): Point3 => [x, y + k * 3.2, z]),
-        0.7,
-        metal,
-        { steps: 48, sides: 5 },
-      )
-    charmAt(s, theme, 1.3, 0.9, 0.006)
-  },
   /** Pearls with a charm. */
   pearls(s, theme) {
     for (const [i, place] of new Strand(1.262).places(6.6).entries())
@@ -206,24 +192,24 @@ const KINDS: Partial<Record<Motif, keyof typeof NECKLACES>> = {
   moon: 'pendant',
   candy: 'beads',
   leaf: 'garland',
-  feather: 'choker',
+  feather: 'ribbon',
   lemon: 'beads',
   blossom: 'pendant',
   sunflower: 'garland',
-  note: 'choker',
+  note: 'ribbon',
   star: 'charms',
   cake: 'pearls',
   wave: 'pendant',
   peacock: 'collar',
   lavender: 'ribbon',
-  planet: 'choker',
+  planet: 'ribbon',
   book: 'ribbon',
   bee: 'beads',
   drop: 'pearls',
   lotus: 'collar',
   fox: 'beads',
   butterfly: 'charms',
-  gear: 'choker',
+  gear: 'ribbon',
   flame: 'pendant',
   tulip: 'garland',
   cherry: 'beads',

@@ -93,25 +93,17 @@ interface RugTones {
   inner?: string
   trim?: string
   rose?: string
-  /** Darkness of the soft shadow under whoever stands in the middle, and how far below the middle. */
-  shadow?: [strength: number, below: number]
 }
 
-/** Round carpet: scalloped lace, a ring of blossoms, a calm middle with the doll's shadow. */
+/** Round carpet: scalloped lace, a ring of blossoms, a calm middle to stand on. */
 export function rug(size: number, tones: RugTones = {}): Tile {
-  const { base = '#DCCBFA', inner = '#E9DDFE', trim = '#F7F0FB', rose = '#FFB3CF', shadow = [0.4, 0.15] } = tones
+  const { base = '#DCCBFA', inner = '#E9DDFE', trim = '#F7F0FB', rose = '#FFB3CF' } = tones
   const c = size / 2
   const center: [number, number] = [c, c]
   const vine = (x: number, y: number, angle: number) =>
     `<path transform="rotate(${angle + 90} ${x} ${y})" d="M${x - 50} ${y + 4}q25 -22 50 -4q25 18 50 0" stroke="#9FDCC4" stroke-width="5" fill="none"/>`
-  const shade = radial('rugShade', [
-    [0, '#4A2C86', shadow[0]],
-    [0.35, '#4A2C86', shadow[0] * 0.7],
-    [0.65, '#4A2C86', shadow[0] * 0.22],
-    [1, '#4A2C86', 0],
-  ])
   const svg = [
-    `<defs>${shade}</defs><rect width="${size}" height="${size}" fill="${trim}"/>`,
+    `<rect width="${size}" height="${size}" fill="${trim}"/>`,
     wreath(36, center, c * 0.925, (x, y) => `<circle cx="${x}" cy="${y}" r="${c * 0.022}" fill="${base}"/>`),
     `<circle cx="${c}" cy="${c}" r="${c * 0.86}" fill="${base}"/>`,
     `<circle cx="${c}" cy="${c}" r="${c * 0.81}" fill="none" stroke="#fff" stroke-width="4" stroke-dasharray="10 9" stroke-linecap="round"/>`,
@@ -124,7 +116,6 @@ export function rug(size: number, tones: RugTones = {}): Tile {
       c * 0.47,
       (x, y, a) => `<g transform="rotate(${a + 90} ${x} ${y})">${heartShape(x, y, c * 0.035, '#FFD3E4')}</g>`,
     ),
-    `<ellipse cx="${c}" cy="${c * (1 + shadow[1])}" rx="${c * 0.36}" ry="${c * 0.32}" fill="url(#rugShade)"/>`,
   ]
   return { width: size, height: size, svg: svg.join('') }
 }

@@ -5,6 +5,7 @@ import { db } from '../../data/config/db'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { AnimatorFixedPlayer } from '../models/AnimatorFixedPlayer'
 import { CartoonModel } from '../models/CartoonModel'
+import { layShadow } from './GroundShadow'
 
 export interface GuestModels {
   bodyModelId: string
@@ -43,6 +44,7 @@ export class Guest {
     body.initAnimator()
     face.initAnimator()
     body.setParent(root)
+    layShadow(body)
     body.addToChild(HEAD_SOCKET, face)
     body.addToChild(HEAD_SOCKET, this.hair)
   }

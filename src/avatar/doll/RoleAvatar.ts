@@ -12,6 +12,7 @@ import { CartoonModel } from '../models/CartoonModel'
 import { DressedDoll } from './DressedDoll'
 import type { Parts } from './DressedDoll'
 import { Fingernails } from './Fingernails'
+import { layShadow } from './GroundShadow'
 import { MirrorShow } from './MirrorShow'
 
 const HEAD_SOCKET = 'Guadian_toufa'
@@ -49,6 +50,7 @@ export class RoleAvatar extends DressedDoll {
     for (const model of [body, face]) model.initAnimator()
     body.initBody()
     body.setParent(this)
+    layShadow(body)
     face.initFace()
     body.addToChild(HEAD_SOCKET, face)
     body.getAnimator()!.playOnWake = false

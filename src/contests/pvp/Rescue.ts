@@ -25,15 +25,14 @@ export class Rescue {
   }
 
   offer(): void {
-    const title = mgrI18n.getText('schoolYearbookItem.2')
     const cancel = () => this.end()?.declined()
     if (DataManagerHub.mItem.enoughItem(CRYSTALS, PRICE)) {
       const desc = mgrI18n.getText('panelPvpOver.2')
-      mgrAlert.alertDialog({ desc, title, confirm: () => this.pay(), cancel, closeMsg: 'PVP_FINISH' })
+      mgrAlert.alertDialog({ desc, confirm: () => this.pay(), cancel, closeMsg: 'PVP_FINISH' })
     } else if (mgrAdv.checkActive(ADVERT)) {
       mgrAdv.statisVideoShow(ADVERT)
       const [desc, confirmText] = [mgrI18n.getText('panelPvpOver.3'), mgrI18n.getText('panelPvpOver.4')]
-      mgrAlert.alertAdvDialog({ desc, title, confirmText, confirm: () => this.watch(), cancel })
+      mgrAlert.alertAdvDialog({ desc, confirmText, confirm: () => this.watch(), cancel })
     } else cancel()
   }
 
@@ -47,13 +46,14 @@ export class Rescue {
 
   private watch(): void {
     if (!this.ends) return
+    mgrAdv.statisVideoClick(ADVERT)
+    if (!mgrAdv.dispatchAdv(ADVERT, null, true)) return this.end()?.declined()
+    // Only now: the request may have ended a lost film as a failure.
     this.messages.registerListeners({
       ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onWatched(),
       ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && this.end()?.declined(),
     })
     this.messages.startProcMsg()
-    mgrAdv.statisVideoClick(ADVERT)
-    if (!mgrAdv.dispatchAdv(ADVERT, null, true)) this.end()?.declined()
   }
 
   private onWatched(): void {

@@ -11,6 +11,7 @@ import { openLevelUpShow } from '../../meta/levelUp/openLevelUpShow'
 import { above } from '../../room/above'
 import { gameLink } from '../../sdk/gameLink'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { PanelFilmWait } from '../../ui/loading/PanelFilmWait'
 import { mgrJumpPanel } from '../../ui/panels/mgrJumpPanel'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { build } from '../build'
@@ -41,6 +42,7 @@ export function connectScreens(): void {
       if (single) mgrPanel.openPanelWithSingleton(panel, context)
       else mgrPanel.openPanel(panel, context)
     },
+    holdTouches: (hold) => PanelFilmWait.hold(hold),
     openTestBanner: () => withTools(({ DebugBanner }) => mgrPanel.openPanel(DebugBanner)),
     addWrapItemToList: (itemId, count, reason) => DataManagerHub.mItem.addWrapItemToList(itemId, count, reason),
     commitGoal: (action, count, target) => DataManagerHub.mGoal.commit(action, count, target),

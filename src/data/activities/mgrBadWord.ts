@@ -1,4 +1,5 @@
 import { MgrBase } from '../../core/MgrBase'
+import { db } from '../config/db'
 
 /** Punctuation, blanks and control characters that a name may not hold. */
 const SYMBOLS = /[!-/:-@[-`{-~ \t\n\r\b]/
@@ -6,10 +7,12 @@ const SYMBOLS = /[!-/:-@[-`{-~ \t\n\r\b]/
 /** Looks through texts that players enter. */
 export class mgrBadWord extends MgrBase {
   static readonly REP_STR = '**'
-  /** Words to filter; this game's tables name none. */
+  /** Words to filter: those of the table "badword_db", which this game does without. */
   private static words: string[] = []
 
-  static override onload(): void {}
+  static override onload(): void {
+    if (db.hasDb('badword_db')) this.setWords((db.getDb('badword_db') as { word: string }[]).map(({ word }) => word))
+  }
 
   static setWords(words: string[]): void {
     this.words = words

@@ -45,6 +45,8 @@ export class mgrInside extends MgrBase {
   /** The orders of the running promotion that are not delivered yet. */
   static curOrders: OrderData[] = []
 
+  static override onload(): void {}
+
   // ---- high fives
 
   /** Whether a tap at this share of a clap meets her hand at its peak. */

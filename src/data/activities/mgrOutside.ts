@@ -32,6 +32,8 @@ export class mgrOutside extends MgrBase {
     statistics: { stage: 7512, chosen: 3041, finished: 3043, byAdvert: 2215 },
   })
 
+  static override onload(): void {}
+
   /** Boxes that a score opens, in every small game. */
   static getGameAwardCount(score: number): number {
     return awardCountOf(score)

@@ -76,6 +76,9 @@ export const db = {
     tables = all
   },
 
+  /** Whether there is a table of this name; one that is missing is no fault here. */
+  hasDb: (name: string): boolean => member(tables, name) !== undefined,
+
   /** A table by its name, also one that has no getters of its own. */
   getDb,
 

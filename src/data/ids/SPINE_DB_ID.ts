@@ -22,7 +22,6 @@ const ids = [
   'q_ebrithebs',
   'q_kavendor',
   'q_tomberil',
-  'q_teacher',
   'cj_heibanca',
   'cj_jinyuhei',
   '110100',

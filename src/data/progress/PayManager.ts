@@ -16,6 +16,9 @@ type BuyCallback = (success: boolean, items?: ItemCount[]) => void
 
 /** The shop: sells goods for items or for real money, and grants purchases that the platform restores. */
 export class PayManager extends DataManager {
+  /** Goods whose payment the platform has yet to decide. */
+  private paying = new Set<string>()
+
   onload(): void {
     this.registerMsg({ SDK_PRE_PAY: (payId) => this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE) })
   }
@@ -35,7 +38,7 @@ export class PayManager extends DataManager {
       : DataManagerHub.mItem.enoughItem(row.costItemId, row.costCount)
   }
 
-  /** The callback runs once; with real money when the platform has answered. */
+  /** The callback runs once; with real money when the platform has answered, and until then no tap orders it again. */
   buyGoods(payId: string, callback: BuyCallback, reason?: number, free = false): void {
     const row = db.get_pay_db(payId)
     if (!row) {
@@ -80,7 +83,10 @@ export class PayManager extends DataManager {
   }
 
   private payWithMoney(payId: string, row: PayRow, callback: BuyCallback): void {
+    if (this.paying.has(payId)) return
+    this.paying.add(payId)
     mgrSdk.openPay(row.payCode ?? '', payId, (success, message, isPending) => {
+      if (!isPending) this.paying.delete(payId)
       if (success) {
         callback(true, this._onGetGoods(payId))
       } else if (!isPending) {

@@ -78,3 +78,17 @@ test('asks again after a lost connection, but not for a missing or damaged file'
   expect(reads.filter((address) => address !== 'lost')).toEqual(['damaged', 'missing'])
   expect(vi.mocked(console.error)).toHaveBeenCalledTimes(3)
 })
+
+test('a file of another host that may not be read is given up soon', async () => {
+  loader.retryCount = 1000
+  loader.retryDelay = 50
+  const address = 'https://pictures.test/icon.png'
+  files = { [address]: new TypeError('Failed to fetch') }
+  const done = vi.fn()
+  loader.load(address, ResType.JSON, done)
+  for (let frames = 0; frames < 20; frames++) {
+    await settle()
+    frame.run(60)
+  }
+  expect([reads.length, done.mock.calls]).toEqual([4, [[null]]])
+})

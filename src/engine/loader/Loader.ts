@@ -1,6 +1,6 @@
+import { aside } from '../aside/aside'
 import { frame, timer } from '../frame'
-import { MissingFile, download } from './download'
-import { unpack } from './packed'
+import { MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
 import { versioned, type Versions } from './versions'
@@ -19,12 +19,14 @@ type Done = (resource: any) => void
 type Progress = (fraction: number) => void
 type Decoder = { decode: DecodeBytes; from: 'bytes' } | { decode: DecodeAddress; from: 'address' }
 
+const REMOTE_RETRIES = 3
+
 /**
  * Loads files by kind and keeps what became of them. All who ask for a file while it loads share one load.
  * A file that fails costs one line in the log, however often it is wanted; who asked for it gets null.
  */
 export class Loader {
-  /** Further attempts after a failure that may pass, such as a lost connection. */
+  /** Further attempts after a failure that may pass, such as a lost connection. A remote file gets a few at most. */
   retryCount = 0
   /** Milliseconds between two attempts. */
   retryDelay = 50
@@ -34,7 +36,7 @@ export class Loader {
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
-  fetchBytes: (address: string) => Promise<Uint8Array> = (address) => download(address).then(unpack)
+  fetchBytes: (address: string) => Promise<Uint8Array> = fetchFile
 
   /** Urls whose failure is in the log. */
   private told = new Set<string>()
@@ -175,6 +177,7 @@ export class Loader {
     const asleep = this.getRes(url, kind)
     if (asleep !== undefined) {
       await Promise.all(KeptPicture.of(asleep).map((picture) => picture.ask()))
+      await bringToCard(asleep)
       return asleep
     }
     const decoder = this.decoders.get(kind)
@@ -185,6 +188,7 @@ export class Loader {
     for (let attempt = 0; ; attempt++) {
       try {
         const resource = await this.attempt(url, decoder)
+        await bringToCard(resource)
         this.failures.delete(url)
         this.told.delete(url)
         this.cacheRes(url, kind, resource)
@@ -197,7 +201,7 @@ export class Loader {
           return null
         }
         this.failures.set(url, (this.failures.get(url) ?? 0) + 1)
-        if (attempt >= this.retryCount) return null
+        if (attempt >= (isRemote(url) ? Math.min(this.retryCount, REMOTE_RETRIES) : this.retryCount)) return null
       }
       this.resting++
       await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
@@ -220,6 +224,19 @@ export class Loader {
     return resource
   }
 }
+
+const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
+
+async function fetchFile(address: string): Promise<Uint8Array> {
+  // Beside the page, short addresses would mean something else.
+  const whole = typeof document === 'undefined' ? address : new URL(address, document.baseURI).href
+  const answer = await aside('fetchFile', whole)
+  if (answer instanceof Uint8Array) return answer
+  throw answer.isMissing ? new MissingFile(answer.reason) : new Error(answer.reason)
+}
+
+/** A browser does not tell a host that forbids the game to read from a lost connection, which may come back. */
+const isRemote = (url: string): boolean => url.startsWith('http')
 
 /** The bytes came but make no resource: the same bytes would come again. */
 class DamagedFile extends Error {}

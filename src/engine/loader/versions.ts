@@ -1,6 +1,6 @@
 /**
- * "version.json": by folder ("res/ui/") and name, a mark of each published file's content; or, for one that is published
- * under another name, that file's whole address.
+ * "version.json": by folder ("res/ui/") and name, the mark of its content that stands in each published file's name
+ * ("kit.a1B2c.webp"); or, where another file is published in its place, that one's whole address.
  */
 export type Versions = Record<string, Record<string, string>>
 
@@ -13,10 +13,10 @@ export function splitPath(path: string): [folder: string, name: string] {
   return [path.slice(0, cut), path.slice(cut)]
 }
 
-/** An address that changes with the file's content, so that no cache answers with an older one. */
+/** The name under which this very content is published: an older page goes on with the older file beside it. */
 export function versioned(path: string, versions: Versions): string {
   const [folder, name] = splitPath(path)
   const mark = versions[folder]?.[name]
   if (!mark) return path
-  return mark.includes('?') ? mark : `${path}?v=${mark}`
+  return mark.includes('.') ? mark : path.replace(/(?=\.\w+$)/, `.${mark}`)
 }

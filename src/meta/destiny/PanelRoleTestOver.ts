@@ -9,7 +9,6 @@ import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
@@ -54,9 +53,7 @@ export class PanelRoleTestOver extends withScene(Panel3D, SCENE, {
   }
 
   static openPanel(onOpened: () => void, context: Context): void {
-    mgrAlert.openWait(this.getResLoader(context), () =>
-      mgrPanel.openPanelWithSingleton(PanelRoleTestOver, context, (ok) => ok && onOpened()),
-    )
+    mgrAlert.openPanelLoading(PanelRoleTestOver, context, (ok) => ok && onOpened(), this.getResLoader(context))
   }
 
   private get contract(): number {

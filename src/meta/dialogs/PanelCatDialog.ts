@@ -6,8 +6,7 @@ import { cop } from '../../data/config/cop'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { LoadingPanelBase } from '../../ui/loading/LoadingPanelBase'
-import { PanelPanelLoading } from '../../ui/loading/PanelPanelLoading'
+import { isLoading } from '../../ui/loading/isLoading'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import type { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
@@ -18,14 +17,12 @@ import { PanelDialog } from './PanelDialog'
 export const CatMoment = { CAT_COINS: 0, MOOD: 1, ITEM_GOT: 2, NEW_DOLL: 3, DESTINY: 4, PARTNER: 5 } as const
 export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
 
-/** Seconds from one invitation to the next. */
+/** Seconds from one invitation to the next; the remote configuration may ask for more. */
 const PAUSE = 60
 /** Screens that still tell her how she has done. */
 const RESULTS = ['PanelFriends', 'PanelPvpOver'] as const
 /** Seconds in which whatever the moment leads to comes first. */
 const MANNERS = 0.7
-
-const isLoading = (panel: PanelBase) => panel instanceof LoadingPanelBase || panel instanceof PanelPanelLoading
 
 /** Invites the player to a round of shaking the lucky cat. */
 export class PanelCatDialog extends PanelDialog {
@@ -44,7 +41,7 @@ export class PanelCatDialog extends PanelDialog {
   private static isAtRest(screen: PanelBase): boolean {
     if (mgrPanel.peekStack(PanelLayer.UI) !== screen || screen.panelStyle === PanelStyle.DIALOG) return false
     if (RESULTS.some((key) => mgrPanel.findViewByName(key))) return false
-    return !mgrPanel.peekStack(PanelLayer.DIALOG) && !mgrPanel.view_stack[PanelLayer.FUNCTION]!.some(isLoading)
+    return !mgrPanel.peekStack(PanelLayer.DIALOG) && !isLoading()
   }
 
   private static get isUnwelcome(): boolean {
@@ -52,10 +49,9 @@ export class PanelCatDialog extends PanelDialog {
   }
 
   private static invite(): void {
-    PanelCatDialog.nextTime = Timer.time + PAUSE
+    PanelCatDialog.nextTime = Timer.time + Math.max(PAUSE, cop.cat_delta_time)
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),
-      title: mgrI18n.getText('panelAdvCostDialog.1'),
       confirm: () => mgrAlert.openPanelLoading('PanelCat'),
     })
     mgrStatistics.statisCommonEvent(7911, 0)

@@ -60,7 +60,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   declare context: ItemGetContext
 
   private moreAwardCount = 0
-  /** The player's choice about the film no longer matters: there is none, or she has seen it. */
+  /** The player's choice about the film no longer matters: there is none to be had, or she has seen it. */
   private advFlag = true
   private rewardHit = false
   private isLeaving = false
@@ -105,7 +105,11 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.moreCount.text = GameUtility.convertCoinString(this.moreAwardCount, false)
     if (cop.b_adv_reward_confirm) this.askForChoice()
     else if (cop.b_adv_delay) this.delayThanks()
-    this.registerMsg({ ADV_SHOW_SUC: (userData: AdvUserData) => this.onFilmSeen(userData) })
+    this.registerMsg({
+      ADV_SHOW_SUC: (userData: AdvUserData) => this.onFilmSeen(userData),
+      // With no film to be had, the next tap closes.
+      ADV_SHOW_FAIL: ({ advName }) => advName === MORE_AWARD && (this.advFlag = true),
+    })
   }
 
   private askForChoice(): void {
@@ -128,7 +132,8 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
 
   private onFilmSeen({ advName }: AdvUserData): void {
     // With several of these dialogs open the reward belongs to the one on top.
-    if (advName !== MORE_AWARD || mgrPanel.peekStack(this.panelLayer) !== this) return
+    const open = mgrPanel.view_stack[this.panelLayer]!
+    if (advName !== MORE_AWARD || open.findLast((panel) => panel instanceof PanelItemGet) !== this) return
     this.stopProcMsg()
     this.advFlag = true
     this.buttonAdv.interactable = false

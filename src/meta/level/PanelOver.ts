@@ -35,7 +35,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
 
   /** Only the first answer counts. */
   private answer: 'end' | 'back' | undefined
-  /** The words beside the tick box decline the points; undefined while there is no box. */
+  /** The words beside the tick box decline the points; undefined while there is no box, or no film to be had. */
   private rewardHit: boolean | undefined
   protected override adverts = new InstOrBanner('enter_over', 'banner_over')
 
@@ -51,7 +51,10 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     if (cop.b_adv_reward_confirm && !orderEnd.isTutorial) this.showTickBox()
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteButtonSuperAdFlag, this.labelSuper)
     mgrAdv.statisVideoShow(ADVERT)
-    this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.end(true) })
+    this.registerMsg({
+      ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.end(true),
+      ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && (this.rewardHit = undefined),
+    })
   }
 
   private showTickBox(): void {
@@ -83,7 +86,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     if (this.answer) return
     mgrStatistics.statisCommonEvent(5029, 1)
     mgrAdv.statisVideoClick(ADVERT)
-    mgrAdv.dispatchAdv(ADVERT, null, true)
+    if (!mgrAdv.dispatchAdv(ADVERT, null, true)) this.rewardHit = undefined
   }
 
   on_click_buttonRewardBox(): void {

@@ -1,7 +1,7 @@
 import { Timer } from '../../core/Timer'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { PanelPanelLoading } from '../../ui/loading/PanelPanelLoading'
+import { isLoading } from '../../ui/loading/isLoading'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 
 /** Results and rewards come first: the experience that raised her is often won with them. */
@@ -10,8 +10,7 @@ const GLANCE = 0.15
 /** One dialog may open the next. */
 const CALM_GLANCES = 2
 
-const isBusy = () =>
-  Boolean(mgrPanel.findPanel(PanelPanelLoading)) || EARLIER.some((key) => mgrPanel.findViewByName(key))
+const isBusy = () => isLoading() || EARLIER.some((key) => mgrPanel.findViewByName(key))
 
 /** The player sees her doll rise: the show waits until she has put her rewards away. */
 export function openLevelUpShow(reward: ItemCount): void {

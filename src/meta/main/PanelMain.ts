@@ -75,11 +75,6 @@ export class PanelMain extends MainDoors {
     this.getEffect(Effect.SNOW, false)?.play()
   }
 
-  private callWhenFocus(call: () => void): void {
-    if (this.isFocus) call()
-    else this.waitingForFocus.push(call)
-  }
-
   // ---- building
 
   override buildUi(): void {
@@ -184,7 +179,7 @@ export class PanelMain extends MainDoors {
       GUIDE_ALL_FINISH: () => {
         // The bar keeps away from a guide, and this one has yet to close.
         this.scheduleOnce(MENU_DELAY, () => this.questBar.show())
-        autoOpen.afterSkippedTutorial((call) => this.callWhenFocus(call))
+        autoOpen.afterSkippedTutorial((call) => this.waitingForFocus.push(call))
       },
       SIGN_UPDATE: () => {
         tips.signTip.updateTip()

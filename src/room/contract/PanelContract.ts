@@ -15,7 +15,6 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -76,9 +75,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   }
 
   static openPanel(callback?: () => void, context: ContractContext = {}): void {
-    mgrAlert.openWait(this.getResLoader(context), () =>
-      mgrPanel.openPanelWithSingleton(PanelContract, context, (ok) => ok && callback?.()),
-    )
+    mgrAlert.openPanelLoading(PanelContract, context, (ok) => ok && callback?.(), this.getResLoader(context))
   }
 
   private get bSwitch(): boolean {
@@ -206,7 +203,6 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     const go = () => mgrAlert.openPanelLoading(panel, context, (ok) => ok && this.close())
     mgrAlert.alertDialog({
       desc: mgrI18n.getText(text),
-      title: mgrI18n.getText('schoolYearbookItem.2'),
       confirm: go,
       confirmText: mgrI18n.getText(button),
       close: GameGlobal.EMPTY_FUN,

@@ -45,6 +45,7 @@ test('the remote configuration is typed by its keys and laid over the defaults',
         s_text: '7',
         s_sdk_cdk_url: 'nil',
         s_platform_secret: 'do not show',
+        t_platform_key: 'nor show this',
       }),
     ),
   )
@@ -71,6 +72,23 @@ test('the remote configuration is typed by its keys and laid over the defaults',
     s_sdk_cdk_url: '',
     s_platform_secret: 'do not show',
   })
+  expect(vi.mocked(console.error).mock.calls.flat().map(String).join()).not.toContain('show this')
+})
+
+test('settings of another kind than the built-in ones stop neither payments nor adverts', async () => {
+  const { sdk, request, resultsOf } = await startSdk({
+    s_sdk_statvane_close_table_type_ids: 3,
+    s_sdk_statvane_point_event_open_category_ids: 1,
+    s_sdk_adv_info: '{"films":{"type":"video","group":[4]}}',
+  })
+  sdk.initQxsdk()
+  request('/c/setVersion')
+  request('/c/openPay', { payId: 1 })
+  request('/c/openAdv', { advId: '4' })
+  expect([...resultsOf('/c/payResult'), ...resultsOf('/c/openAdvResult')].map(({ code }) => code)).toEqual([1, 1])
+  const { cacheItems } = sdk.statisManager.cache
+  expect(cacheItems.some(({ typeid }) => typeid.endsWith('-2'))).toBe(true)
+  expect(cacheItems.some(({ typeid }) => typeid.endsWith('-3'))).toBe(false)
 })
 
 test.each([

@@ -91,7 +91,7 @@ export class mgrAlert extends MgrBase {
     const showEggs = () => {
       if (group === ColorEggGroup.CLASS) this.openPanelLoading('PanelClassColorEggs')
     }
-    this.alertDialog(mgrI18n.getText('mgrAlert.1'), mgrI18n.getText('schoolYearbookItem.2'), showEggs)
+    this.alertDialog(mgrI18n.getText('mgrAlert.1'), undefined, showEggs)
   }
 
   static alertQuickBuy(itemId: string, buyCount: number, costItemId: string, costCount: number, onBought?: Done): void {
@@ -107,19 +107,19 @@ export class mgrAlert extends MgrBase {
       else this.alertNotEnough(costItemId)
     }
     const desc = words.map((word) => `${word} `).join('')
-    this.alertDialog(desc, mgrI18n.getText('schoolYearbookItem.2'), buy, GameGlobal.EMPTY_FUN)
+    this.alertDialog(desc, undefined, buy, GameGlobal.EMPTY_FUN)
   }
 
   static alertInput(): void {}
 
   // ---- overlays
 
-  /** Behind the small spinner; the callback comes when the panel is loaded, before it shows. */
+  /** Behind the small spinner; the callback comes when the panel is loaded, before it shows. The loader runs first. */
   static openPanelLoading<Key extends PanelRef>(
     panelClass: Key,
-    ...[context, callback]: Opening<Key, [callback: (ok: boolean) => void]>
+    ...[context, callback, loader]: Opening<Key, [callback: ((ok: boolean) => void) | undefined, loader: ResLoader]>
   ): void {
-    mgrPanel.openPanel(PanelPanelLoading, { panelClass, context, callback })
+    mgrPanel.openPanel(PanelPanelLoading, { panelClass, context, callback, loader })
   }
 
   static openCustLoading(

@@ -19,6 +19,8 @@ export interface PanelLoadingContext {
   /** The target is loaded and about to show. */
   callback?: ((ok: boolean) => void) | undefined
   bCloseMsg?: boolean
+  /** What must be there before the target is made; not started yet. */
+  loader?: ResLoader | undefined
 }
 
 const SPINNERS = 3
@@ -95,14 +97,13 @@ export class PanelPanelLoading extends PanelBase {
   }
 
   private loadTarget(targetClass: PanelClass | undefined): void {
-    const { context, callback, bCloseMsg } = this.context!
+    const { context, callback, bCloseMsg, loader = new ResLoader('PanelPanelLoading') } = this.context!
     if (!targetClass) {
       callback?.(false)
       this.fadeOut()
       return
     }
     const target = new targetClass(context)
-    const loader = new ResLoader('PanelPanelLoading')
     if (target.resourceName.endsWith('.json')) loader.addPrefab2D(target.resourceName)
     loader.setLoadingCallback(() => {
       const open = () =>

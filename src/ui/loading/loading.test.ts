@@ -109,6 +109,26 @@ test('while the code of an activity is on its way nothing else can be tapped', a
   expect(isCovered()).toBe(false)
 })
 
+test('the spinner stays from the first file that a panel needs until it shows', async () => {
+  const ends: (() => void)[] = []
+  const wait = (files: ResLoader) => files.addCall((next) => ends.push(next))
+  class Slow extends Screen {
+    override addPreloadRes(files: ResLoader): void {
+      wait(files)
+    }
+  }
+  const files = new ResLoader('test')
+  wait(files)
+  mgrAlert.openPanelLoading(Slow, undefined, undefined, files)
+  for (const step of [0, 1]) {
+    await run(1)
+    expect([isCovered(), !!mgrPanel.findPanel(Slow), ends.length]).toEqual([true, false, step + 1])
+    ends[step]!()
+  }
+  await run(0.5)
+  expect([isCovered(), !!mgrPanel.findPanel(Slow)]).toEqual([false, true])
+})
+
 test('the spinner that is just leaving stays when somebody waits again', async () => {
   const wait = () => {
     const files = new ResLoader('test')

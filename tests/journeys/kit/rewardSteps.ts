@@ -8,8 +8,8 @@ export const rewards = sideOf<typeof rewardSide>('tests/journeys/kit/rewardSide.
 
 export const countOf = (player: Player, itemId: string): Promise<number> => rewards(player.page, 'countOf', itemId)
 
-/** Closes the dialog that shows what she got, without its film; gives that. */
-export async function thank(player: Player): Promise<{ itemId: string; count: number }> {
+/** Closes the dialog that shows what she got, without its film, and looks on for a moment; gives that. */
+export async function thank(player: Player, seconds = 0.6): Promise<{ itemId: string; count: number }> {
   await player.sees('PanelItemGet')
   // Else a box that is ticked by chance decides whether the button plays the film.
   await inGame(player.page, 'setCop', { b_adv_reward_confirm: 0, b_adv_delay: 0 })
@@ -17,7 +17,7 @@ export async function thank(player: Player): Promise<{ itemId: string; count: nu
   const item = await player.ask('value', 'PanelItemGet.context.item')
   const hasOk = await player.ask('rect', 'PanelItemGet.buttonOk')
   await player.tap(hasOk ? 'PanelItemGet.buttonOk' : 'PanelItemGet.buttonClose')
-  await player.pass(0.6)
+  await player.pass(seconds)
   return { itemId: item.itemId, count: item.count }
 }
 

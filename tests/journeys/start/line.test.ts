@@ -50,6 +50,18 @@ test('a line that is down is told of and waited for; a file that is missing for 
   expect(await player.ask('errors')).toEqual([])
 })
 
+test('when its code cannot be had, the page starts three times more and then says so', async () => {
+  player = await Player.open()
+  const { page } = player
+  let starts = 0
+  page.on('domcontentloaded', () => starts++)
+  await page.route('**/*', (route) => (route.request().resourceType() === 'script' ? route.abort() : route.continue()))
+  await page.goto(process.env.GAME_ADDRESS!)
+  await expect.poll(() => notice().catch(() => ''), { timeout: 30_000 }).toContain('cannot be loaded')
+  await page.waitForTimeout(1500)
+  expect(starts).toBe(4)
+})
+
 test('without WebGL 2 the page says why it stays empty', async () => {
   player = await Player.open()
   await player.page.addInitScript(() => (HTMLCanvasElement.prototype.getContext = () => null))

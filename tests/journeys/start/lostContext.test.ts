@@ -62,3 +62,9 @@ test('after a lost context all pictures are back, and the part being painted beg
   expect(await room('operatePaint.checkState')).toBe(1)
   expect(await player.ask('errors')).toEqual([])
 })
+
+test('a screen of many pictures and no 3D scene has them all back, too', async () => {
+  player = await Player.returning({ width: 288, height: 512, open: 'PanelPvp' })
+  await player.pass(3)
+  expect(await changeByLostContext()).toBeLessThan(0.001)
+})

@@ -1,26 +1,44 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
-import { markVersions } from '../../../tools/publish/markVersions'
-import { publish } from '../../../tools/publish/publish'
+import { listFiles } from '../../../content/workshop/files'
+import { markVersions, PAGE } from '../../../tools/publish/markVersions'
+import { gather } from '../../../tools/publish/publish'
 import { serveSite } from '../../../tools/publish/serveSite'
 import { middleOf, Player } from '../kit/Player'
 import { drawNothing, hearLoadingEnd, hearPanel, recordOf, touchUntil } from '../kit/published'
 
 const TEXTS = 'res/i18n/en.json'
+const ROOM = 'res/ui/PanelRoom.json'
 
-test('the published game gets its late code at the second try, and a warm cache takes only what a new version changes', async () => {
-  const site = mkdtempSync(join(tmpdir(), 'published-'))
-  onTestFinished(() => rmSync(site, { recursive: true }))
-  const standIns = await publish({ site, light: false, logLevel: 'error' })
-  expect(readFileSync(join(site, 'LICENCES.txt'), 'utf8')).toMatch(/## three .*Open Font License/s)
+test('under a strict policy she is told when code cannot be had, plays on while a new version is published, gets it at her next start, and the old one back', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'published-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const [gathered, site] = [join(folder, 'gathered'), join(folder, 'site')]
+  const standIns = await gather({ site: gathered, light: false, logLevel: 'error' })
+  expect(readFileSync(join(gathered, 'LICENCES.txt'), 'utf8')).toMatch(/## three .*Open Font License/s)
+  /** Puts a version beside those that are there, and gives the names of its files. */
+  const upload = (version: string): string[] => {
+    const release = join(folder, version)
+    cpSync(gathered, release, { recursive: true })
+    markVersions(release, standIns)
+    cpSync(release, site, { recursive: true })
+    return listFiles(release)
+  }
+  const change = (file: string, how: (content: any) => void) => {
+    const content = JSON.parse(readFileSync(join('public', file), 'utf8'))
+    how(content)
+    writeFileSync(join(gathered, file), JSON.stringify(content))
+  }
+  const firstFiles = upload('first')
 
   const asked: string[] = []
-  const lateCode = () => asked.filter((path) => path.includes('latePanels'))
+  let lateCodeAsked = 0
+  let refused = Infinity
   const host = await serveSite(site, (path) => {
     asked.push(path)
-    return path.includes('latePanels') && lateCode().length === 1
+    return path.includes('latePanels') && ++lateCodeAsked <= refused
   })
   onTestFinished(host.close)
   const player = await Player.returning({ width: 195, height: 422, greeted: true })
@@ -29,29 +47,47 @@ test('the published game gets its late code at the second try, and a warm cache 
   const greetingsEnd = middleOf(await player.settled('PanelSign.buttonClose'))
   await player.touch(greetingsEnd)
   const door = middleOf(await player.settled('PanelMain.buttonFree'))
+  await player.startPrepared({ open: 'PanelReconnectDialog' })
+  const answer = middleOf(await player.settled('PanelReconnectDialog.buttonYes'))
   await page.addInitScript(`if (location.host) Object.assign(localStorage, ${await recordOf(player)})`)
   await drawNothing(page)
   const faults: string[] = []
   page.on('pageerror', (error) => faults.push(error.message))
-  page.on('console', (message) => message.text().startsWith('Loader: ') && faults.push(message.text()))
-  /** Goes into the dress-up room, whose code comes late; gives a text of the table that she has got. */
-  const visit = async () => {
-    await Promise.all([hearLoadingEnd(page), hearPanel(page, 'PanelSign'), page.goto(host.address)])
-    await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelRoom'))
-    const text = await page.evaluate('i18n.languages.en.SceneMain[1]')
-    await page.goto('about:blank')
-    return text
-  }
+  page.on('console', (message) => {
+    if (/^Loader: |Content Security Policy/.test(message.text())) faults.push(message.text())
+  })
+  const start = (loading: Promise<unknown> = page.goto(host.address)) =>
+    Promise.all([hearLoadingEnd(page), hearPanel(page, 'PanelSign'), loading])
+  /** Goes into the dress-up room, whose code and files come late. */
+  const enterRoom = () => touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelRoom'))
+  const farewell = () => page.evaluate('i18n.languages.en.SceneMain[1]')
 
-  const texts = JSON.parse(readFileSync(join('public', TEXTS), 'utf8'))
-  expect(await visit()).toBe(texts.SceneMain[1])
-  expect(lateCode()).toHaveLength(2)
-  expect(faults).toEqual([])
-
-  texts.SceneMain[1] = 'Leaving already?'
-  writeFileSync(join(site, TEXTS), JSON.stringify(texts))
-  markVersions(site, standIns)
+  await start()
+  await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
+  lateCodeAsked = 0
+  refused = 1
+  await start(touchUntil(page, [answer], page.waitForEvent('load')))
+  const before = await farewell()
+  change(TEXTS, (texts) => (texts.SceneMain[1] = 'Leaving already?'))
+  change(ROOM, (scene) => (scene.changed = true))
+  const newFiles = upload('second').filter((path) => !firstFiles.includes(path))
   asked.length = 0
-  expect(await visit()).toBe('Leaving already?')
-  expect(asked.filter((path) => /^res\/(cfg|i18n\/\w+\.json)|^res\/ui\/kit/.test(path))).toEqual([TEXTS])
+  await enterRoom()
+  expect(lateCodeAsked).toBe(2)
+  expect(asked.filter((path) => path.startsWith('res/ui/PanelRoom.'))).toHaveLength(1)
+  expect(asked.filter((path) => newFiles.includes(path))).toEqual([])
+
+  asked.length = 0
+  await start()
+  expect(await farewell()).toBe('Leaving already?')
+  await enterRoom()
+  expect(asked.filter((path) => newFiles.includes(path)).sort()).toEqual(newFiles)
+  expect(asked.filter((path) => path.startsWith('res/cfg/'))).toEqual([])
+
+  asked.length = 0
+  cpSync(join(folder, 'first', PAGE), join(site, PAGE))
+  await start()
+  expect(await farewell()).toBe(before)
+  expect(asked.filter((path) => !path.startsWith('res/'))).toEqual([PAGE])
+  expect(faults).toEqual([])
 })

@@ -18,7 +18,7 @@ const poster =
 export default {
   pnl_challenge_preview_01: [
     poster(rose[5]),
-    '化妆/比赛 | Makeup/Contest | Lomba/Rias | Concurso/de beleza | Cuộc thi/trang điểm',
+    '化妆/比赛 | Makeup/Contest | Lomba/Rias | Concurso de/maquiagem | Cuộc thi/trang điểm',
   ],
   pnl_challenge_preview_02: [poster(sky[5]), '魔镜/每周赛 | Magic/Mirror | Cermin/Ajaib | Espelho/Mágico | Gương/Thần'],
   pnl_hot_active: [title(400, 'gold'), "热门活动 | What's hot | Sedang populer | Em alta | Nổi bật"],

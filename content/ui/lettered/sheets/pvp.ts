@@ -13,7 +13,7 @@ export default {
   pnl_pvp_04: [heading(290, 36, '#7F3E08'), '参赛证 | Entry card | Kartu peserta | Inscrição | Thẻ dự thi'],
   pnl_pvp_06: [
     heading(290, 36, '#7F3E08'),
-    '化妆比赛 | Makeup contest | Lomba rias | Concurso de beleza | Thi trang điểm',
+    '化妆比赛 | Makeup contest | Lomba rias | Concurso de maquiagem | Thi trang điểm',
   ],
   pnl_pvp_07: [stamp('#7E57D1'), '未获得 | Not yet | Belum | Ainda não | Chưa có'],
   pnl_pvp_over_01: [tag('lilac'), '对手 | Rival | Lawan | Rival | Đối thủ'],

@@ -9,11 +9,22 @@ export const tabs = (y: number, ...names: [name: string, label: WordsSpec][]) =>
   group(
     { y, scripts: [component('UIToggleGroup')] },
     names.map(([name, label], i) =>
-      group({ name, x: (i - (names.length - 1) / 2) * 206, width: 200, height: 64, scripts: [component('UIToggle')] }, [
-        image('kit/tab-off', { name: 'off', width: 200, height: 64 }, [words('head', { ...label, y: 4, width: 176 })]),
-        image('kit/tab-on', { name: 'on', width: 200, height: 64, visible: false }, [
-          words('over', { ...label, fontSize: 26, width: 176 }),
-        ]),
-      ]),
+      group(
+        {
+          name,
+          x: (i - (names.length - 1) / 2) * 206,
+          width: 200,
+          height: 64,
+          scripts: [component('UIToggle', { isChecked: i === 0 })],
+        },
+        [
+          image('kit/tab-off', { name: 'off', width: 200, height: 64 }, [
+            words('head', { ...label, y: 4, width: 176 }),
+          ]),
+          image('kit/tab-on', { name: 'on', width: 200, height: 64, visible: false }, [
+            words('over', { ...label, fontSize: 26, width: 176 }),
+          ]),
+        ],
+      ),
     ),
   )

@@ -83,7 +83,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
     this.findAdv.visible = mgrAdv.checkActive(ADVERT.hurry)
     if (this.findAdv.visible) mgrAdv.statisVideoShow(ADVERT.hurry)
     this.buttonEgg.owner.visible = mgrAdv.checkActive(ADVERT.egg)
-    this.nodeTeacher.addChild(new SpineNode(SPINE_DB_ID.q_teacher)).scale(-1, 1)
+    this.nodeTeacher.addChild(new SpineNode('q_teacher')).scale(-1, 1)
     this.seats = new Seats([this.nodeSeat1, this.nodeSeat2, this.nodeSeat3])
     this.refreshStudents()
     this.schedule(1, this.refreshStudents)
@@ -179,7 +179,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
     if (seatIdx !== null) mgrAlert.openPanelLoading(MathUtil.randomFromArray([...lessons])!, { seatIdx })
     else if (mgrClassRoom.hasStudentReady() && this.findAdv.visible) {
       const hurry = () => watch(ADVERT.hurry)
-      mgrAlert.alertAdvDialog(text('panelClassRoom.4'), text('schoolYearbookItem.2'), hurry, text('panelClassRoom.5'))
+      mgrAlert.alertAdvDialog(text('panelClassRoom.4'), undefined, hurry, text('panelClassRoom.5'))
     } else mgrAlert.alertDialog(text('panelClassRoom.6'))
   }
 

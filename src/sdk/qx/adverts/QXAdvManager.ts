@@ -9,6 +9,7 @@ import { loadRecord, saveRecord } from '../storage/record'
 import { isOneDay, time } from '../tools/dates'
 import { advItems } from './advItems'
 import { getAdvCommands, getAdvTypeCd, getAdvTypeDailyLimit, searchAdvTypeByAdvId } from './advTypes'
+import type { AdvCommands } from './advTypes'
 import { QXAdvItem } from './QXAdvItem'
 
 const OWNER = 'QXAdvManager'
@@ -106,11 +107,12 @@ export class QXAdvManager {
       return
     }
     item.lifeCycleLog.clear()
-    const command = getAdvCommands(item.advType)?.show
-    if (!command || !this.sdk.bus.dispatch(command, item)) this.onAdvFailed(item, msg)
+    const commands = getAdvCommands(item.advType)
+    if (commands) this.limitWait(item, commands.timeout)
+    if (!commands || !this.sdk.bus.dispatch(commands.show, item)) this.onAdvFailed(item, msg)
   }
 
-  responseOpenAdvResult(code: number, msg: string | undefined, item: QXAdvItem): void {
+  responseOpenAdvResult(code: number, msg: string | undefined, item: QXAdvItem, more?: object): void {
     if (!this.isLatest(item)) return
     item.stopTimeoutTimer()
     item.bRequesting = false
@@ -124,7 +126,7 @@ export class QXAdvManager {
       this.advTypeDailyCountLog[item.advType] = (this.advTypeDailyCountLog[item.advType] ?? 0) + 1
       this.saveRecord()
     }
-    this.answer(QXSdkConst.CMD_OPEN_ADV_RESULT, code, msg || QXSdkConst.ADV_FAIL_TIP_NOAD, item)
+    this.answer(QXSdkConst.CMD_OPEN_ADV_RESULT, code, msg || QXSdkConst.ADV_FAIL_TIP_NOAD, item, more)
   }
 
   responseClickAdvResult(code: number, msg: string, item: QXAdvItem): void {
@@ -139,7 +141,12 @@ export class QXAdvManager {
     this.tryDailyRefresh()
     const refuse = (msg: string) => this.answer(QXSdkConst.CMD_OPEN_ADV_RESULT, 0, msg, data)
     if (!searchAdvTypeByAdvId(data.advId)) return refuse('advType not found')
-    if (this.playingAdvItems.get(data.advId)?.bRequesting) return refuse('广告请求中，请勿重复请求')
+    const last = this.playingAdvItems.get(data.advId)
+    if (last?.bRequesting) {
+      if (!last.lifeCycleLog.has(show)) return refuse('广告请求中，请勿重复请求')
+      // Who asks for another one does not watch this one any more.
+      this.failOpen(last, QXSdkConst.ADV_FAIL_TIP_NOAD, { isReplaced: true })
+    }
 
     const item = new QXAdvItem(data.advId, data.userData, data.tag)
     this.playingAdvItems.set(item.advId, item)
@@ -166,10 +173,15 @@ export class QXAdvManager {
   private requestShow(item: QXAdvItem): void {
     const commands = getAdvCommands(item.advType)
     if (!commands) return this.responseOpenAdvResult(0, 'unknown advType', item)
-    const seconds = QXSdkConfig.getConfig()[commands.timeout] / 1000
-    item.startimeoutTimer(seconds, () => this.onAdvTimeout(item))
+    this.limitWait(item, commands.timeout)
     this.sdk.bus.dispatch(commands.prepare, item)
     if (!this.sdk.bus.dispatch(commands.show, item)) this.responseOpenAdvResult(0, '无模块响应', item)
+  }
+
+  /** Gives the channel module the whole time of the advert's type. */
+  private limitWait(item: QXAdvItem, setting: AdvCommands['timeout']): void {
+    item.stopTimeoutTimer()
+    item.startimeoutTimer(QXSdkConfig.getConfig()[setting] / 1000, () => this.onAdvTimeout(item))
   }
 
   /** For the channel's own statistics: how soon the first video is asked for, and every request. */
@@ -253,8 +265,8 @@ export class QXAdvManager {
     this.sdk.statisManager.reportAdvSuccess(item)
   }
 
-  private failOpen(item: QXAdvItem, msg: string): void {
-    this.responseOpenAdvResult(0, msg, item)
+  private failOpen(item: QXAdvItem, msg: string, more?: object): void {
+    this.responseOpenAdvResult(0, msg, item, more)
     this.sdk.statisManager.reportAdvFail(item, msg)
   }
 
@@ -266,8 +278,14 @@ export class QXAdvManager {
     return false
   }
 
-  private answer(command: string, code: number, msg: string, to: { advId: string; userData?: string }): void {
-    this.sdk.response(command, { code, msg, advId: to.advId, userData: to.userData })
+  private answer(
+    command: string,
+    code: number,
+    msg: string,
+    to: { advId: string; userData?: string },
+    more?: object,
+  ): void {
+    this.sdk.response(command, { code, msg, advId: to.advId, userData: to.userData, ...more })
   }
 
   private reportBannerTime(): void {

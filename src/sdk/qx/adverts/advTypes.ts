@@ -1,5 +1,7 @@
 import { QXSdkConst } from '../QXSdkConst'
+import type { SdkSettings } from '../settings/cConfig'
 import { QXSdkConfig } from '../settings/QXSdkConfig'
+import { parseObject } from '../tools/values'
 
 /** How each type of advert is asked of the channel module, in the order of the debug panel. */
 const ADV_TYPES = {
@@ -42,10 +44,11 @@ const ADV_TYPES = {
 } as const
 
 export type AdvType = keyof typeof ADV_TYPES
+export type AdvCommands = (typeof ADV_TYPES)[AdvType]
 export const advTypeNames = Object.keys(ADV_TYPES) as AdvType[]
 
 /** Nothing for a type that only the settings know. */
-export function getAdvCommands(type: string): (typeof ADV_TYPES)[AdvType] | undefined {
+export function getAdvCommands(type: string): AdvCommands | undefined {
   return Object.hasOwn(ADV_TYPES, type) ? ADV_TYPES[type as AdvType] : undefined
 }
 
@@ -63,9 +66,11 @@ export function getAdvTypeDailyLimit(type: string): number {
   return limitOf(`i_sdk_adv_type_${type}_daily_limit`)
 }
 
+/** A remote configuration sends the groups as a text, or their ids as numbers. */
 function searchGroup(advId: string): [string, { type: string }] | undefined {
-  const groups = Object.entries(QXSdkConfig.getConfig().s_sdk_adv_info)
-  return groups.find(([, { group }]) => group.includes(String(advId)))
+  const info: unknown = QXSdkConfig.getConfig().s_sdk_adv_info
+  const groups = (typeof info === 'string' ? parseObject(info) : info) as SdkSettings['s_sdk_adv_info']
+  return Object.entries(groups).find(([, { group }]) => [group].flat().some((id) => String(id) === String(advId)))
 }
 
 /** Empty for an id that no group lists. */

@@ -162,7 +162,8 @@ function readValue(key: string, value: unknown): unknown {
   try {
     return JSON.parse(String(value))
   } catch (error) {
-    console.error('QXCopManager.processCop no JSON:', key, readableValue(key, value), error)
+    // The parser's error quotes the value.
+    console.error('QXCopManager.processCop no JSON:', key, readableValue(key, value), isSecret(key) ? '' : error)
     return ''
   }
 }

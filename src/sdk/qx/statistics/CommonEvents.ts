@@ -70,7 +70,7 @@ export abstract class CommonEvents {
   }
 
   private isOldForm(): boolean {
-    return QXSdkConfig.getConfig().s_sdk_statvane_url.includes(OLD_FORM_HOST)
+    return String(QXSdkConfig.getConfig().s_sdk_statvane_url).includes(OLD_FORM_HOST)
   }
 }
 

@@ -68,15 +68,18 @@ export class QXStatisManager extends CommonEvents {
     )
   }
 
-  /** Keeps one record for the next batch, unless statistics or its table are switched off. */
+  /** Keeps one record for the next batch, unless statistics or its table are switched off. Never stops its caller. */
   _report(typeid: string, fields: unknown[]): void {
-    const settings = QXSdkConfig.getConfig()
-    const closed = settings.s_sdk_statvane_close_table_type_ids || ''
-    if (closed.split(';').some((table) => this.typeOf(table) === typeid)) {
-      console.log('QXStatisManager._report table closed:', typeid)
-      return
+    try {
+      const closed = listOf('s_sdk_statvane_close_table_type_ids')
+      if (closed.some((table) => this.typeOf(table) === typeid)) {
+        console.log('QXStatisManager._report table closed:', typeid)
+        return
+      }
+      if (QXSdkConfig.getConfig().i_sdk_statvane_mode) this.cache.add(typeid, fields)
+    } catch (error) {
+      console.error('QXStatisManager._report', typeid, error)
     }
-    if (settings.i_sdk_statvane_mode) this.cache.add(typeid, fields)
   }
 
   setPostStatvaneMode(mode: number): void {
@@ -185,9 +188,7 @@ export class QXStatisManager extends CommonEvents {
   /** Ids are grouped by thousands; the settings say which groups are counted. */
   override reportPointEvent(eventId: unknown, param: unknown): void {
     const [id, state] = [eventId, param].map((value) => clampf(Number.parseInt(String(value)) || 0, 0, 65535))
-    this.pointEventCategories ??= new Set(
-      QXSdkConfig.getConfig().s_sdk_statvane_point_event_open_category_ids.split(';'),
-    )
+    this.pointEventCategories ??= new Set(listOf('s_sdk_statvane_point_event_open_category_ids'))
     if (!this.pointEventCategories.has(String(Math.floor(id! / 1000)))) return
     const fields = [this.shortUserId(), QXSdkConfig.getConfig().s_sdk_cop_channel_id, id, state]
     this._report(this.typeOf(QXSdkConst.STATIS_TYPE_POINT_EVENT), fields)
@@ -196,8 +197,7 @@ export class QXStatisManager extends CommonEvents {
 
   reportJumpGame(a: unknown, b: unknown, c: unknown, d: unknown, iconId: string): void {
     const settings = QXSdkConfig.getConfig()
-    const recorded = (settings.s_sdk_jump_game_statis_game_indexes || '').split(';')
-    if (recorded.includes(iconId.split('_')[0]!)) {
+    if (listOf('s_sdk_jump_game_statis_game_indexes').includes(iconId.split('_')[0]!)) {
       this._report(settings.s_sdk_statvane_server_jump_game_type_id, [a, b, c, d, iconId])
     } else {
       console.log('QXStatisManager.reportJumpGame not recorded:', iconId)
@@ -245,7 +245,7 @@ export class QXStatisManager extends CommonEvents {
       item.advGroupId,
       item.advId,
       item.tag,
-      (facts.title ?? item.statisNativeAdTitle).slice(0, 6),
+      String(facts.title ?? item.statisNativeAdTitle).slice(0, 6),
       facts.channelAdvId ?? item.statisSdkAdvId,
       facts.seconds ?? '',
     ]
@@ -317,6 +317,11 @@ export class QXStatisManager extends CommonEvents {
     const event = QXSdkConfig.getConfig().s_sdk_miniplay_user_play_game_time_event_id
     this.sdk.bus.dispatch(QXSdkConst.CMD_SDK_CHANNEL_STATVANE_POST, [event, Math.floor(seconds)])
   }
+}
+
+/** A setting that lists ids. A remote configuration may send a single one as a number. */
+function listOf(setting: string): string[] {
+  return String(QXSdkConfig.get(setting) ?? '').split(';')
 }
 
 function now(): string {

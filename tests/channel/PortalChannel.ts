@@ -1,0 +1,65 @@
+import { storage } from '../../src/engine/host/storage'
+import type { QXAdvItem } from '../../src/sdk/qx/adverts/QXAdvItem'
+import { QXChannelModuleBase } from '../../src/sdk/qx/modules/QXChannelModuleBase'
+import { QXSdkConst } from '../../src/sdk/qx/QXSdkConst'
+
+/** What the platform's own script offers to the page; every platform has other names for it. */
+export interface Portal {
+  showFilm(tell: (what: 'started' | 'seen' | 'skipped' | 'none') => void): void
+  pay(payPoint: string, tell: (outcome: 'paid' | 'waiting' | 'failed') => void): void
+}
+declare const portal: Portal
+
+const PAY_CODES = { failed: 0, paid: 1, waiting: 2 }
+
+/** The channel module of a platform that shows films and takes money. */
+export class PortalChannel extends QXChannelModuleBase {
+  override init(): void {
+    super.init()
+    Object.assign(this.sdk.channelInfo, {
+      channelName: 'portal',
+      appName: 'portal',
+      uuid: this.sdkUserId,
+      isPayEnabled: true,
+      payInfo: { 1: { proName: 'A bag of diamonds', price: '600', payCode: 1 } },
+    })
+    this.listen(QXSdkConst.CMD_SDK_SHOW_VIDEO_ADV, 1, ({ data: film }) => this.showFilm(film))
+    this.listen(QXSdkConst.CMD_OPEN_PAY, 1, ({ data: order }) => this.pay(order))
+  }
+
+  /** A film pays when it is closed after it was shown: one that was broken off has failed. */
+  private showFilm(film: QXAdvItem): void {
+    const { advManager } = this.sdk
+    film.showAdvType = 'video'
+    portal.showFilm((what) => {
+      if (what === 'started') advManager.onAdvShow(film)
+      else if (what === 'seen') advManager.onAdvClose(film)
+      else advManager.onAdvFailed(film)
+    })
+  }
+
+  /** The answer names its order by the words that came with it. "waiting" is followed by another answer. */
+  private pay({ payId, userData }: { payId: string | number; userData: string }): void {
+    portal.pay(String(payId), (outcome) => {
+      this.sdk.response(QXSdkConst.CMD_PAY_RESULT, { code: PAY_CODES[outcome], msg: outcome, payId, userData })
+    })
+  }
+
+  // What the game and its platform layer keep. Reading the clipboard is left out.
+
+  protected _hook_getStorage(key: string): string | null {
+    return storage.getItem(key)
+  }
+  protected _hook_setStorage(key: string, value: string): void {
+    storage.setItem(key, value)
+  }
+  protected _hook_isSupportClipboard(): boolean {
+    return false
+  }
+  protected _hook_getClipboardData(finished: (text: string) => void): void {
+    finished('')
+  }
+  protected _hook_setClipboardData(_text: string, finished: (kept: boolean) => void): void {
+    finished(false)
+  }
+}

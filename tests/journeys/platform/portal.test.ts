@@ -1,0 +1,102 @@
+import { afterEach, expect, test } from 'vitest'
+import { inGame, sideOf } from '../kit/inGame'
+import { middleOf, Player, type ReturningOptions } from '../kit/Player'
+import { thank } from '../kit/rewardSteps'
+import type * as portalSide from './portalSide'
+
+const inPortal = sideOf<typeof portalSide>('tests/journeys/platform/portalSide.ts')
+const FILM_LOCK = 30
+const [SILENT, SOUNDING] = [
+  [0, 0],
+  [1, 1],
+]
+
+let player: Player
+afterEach(() => player.close())
+
+/** On a platform that answers when the test tells it to. */
+async function play({ open = 'PanelMain', ...wishes }: ReturningOptions): Promise<void> {
+  player = await Player.open({ width: 288, height: 512 })
+  await player.start({ open, player: JSON.stringify(wishes) })
+  await inPortal(player.page, 'usePortal')
+  await player.sees(open)
+  await player.seesNo('PanelLoading')
+}
+
+test('until a film is answered the game waits: nobody can leave what it pays for', async () => {
+  await play({ open: 'PanelSign' })
+  const close = middleOf(await player.settled('PanelSign.buttonClose'))
+  await player.tapWhenStill('PanelSign.buttonAdv')
+  for (let tap = 0; tap < 3; tap++) {
+    await player.touch(close)
+    await player.pass(4)
+  }
+  await inPortal(player.page, 'tell', 'started', 'seen', 'seen')
+  // All that the day has left.
+  for (let present = 0; present < 5; present++) await thank(player)
+  await player.seesNo('PanelItemGet')
+  await player.tapWhenStill('PanelSign.buttonClose')
+  await player.seesNo('PanelSign')
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('a film that never ends leaves the game neither locked nor silent, and the next one pays', async () => {
+  await play({ open: 'PanelSign', cop: { b_adv_full_screen: 0 } })
+  const { page } = player
+  await player.tapWhenStill('PanelSign.buttonAdv')
+  await inPortal(page, 'tell', 'started')
+  await player.pass(FILM_LOCK + 1)
+  expect(await inPortal(page, 'volumes')).toEqual(SILENT)
+  await player.touch({ x: 5, y: 300 })
+  await player.pass(4)
+  expect(await inPortal(page, 'volumes')).toEqual(SOUNDING)
+
+  await player.tapWhenStill('PanelSign.buttonAdv')
+  expect(await inPortal(page, 'filmsAsked')).toBe(2)
+  await inPortal(page, 'tell', 'started', 'seen')
+  await thank(player)
+
+  // She leaves the game in the middle of one.
+  await player.tapWhenStill('PanelItemGet.buttonAdv')
+  await player.saved()
+  await player.start()
+  await player.sees('PanelMain')
+  expect(await inPortal(page, 'volumes')).toEqual(SOUNDING)
+})
+
+test('when no film can be had, a plain OK closes, whatever the tick box says', async () => {
+  await play({ cop: { b_adv_reward_confirm: 1 } })
+  const { page } = player
+  for (const ticked of [true, false]) {
+    await inGame(page, 'giveCoins', 5)
+    await player.tapWhenStill('PanelItemGet.buttonAdv')
+    await inPortal(page, 'tell', 'none')
+    await player.settled('PanelItemGet.buttonOk')
+    if ((await player.ask('value', 'PanelItemGet.spriteRewardConfirm.visible')) !== ticked)
+      await player.tap('PanelItemGet.buttonRewardBox')
+    await player.tap('PanelItemGet.buttonOk')
+    await player.seesNo('PanelItemGet')
+  }
+  expect(await inPortal(page, 'filmsAsked')).toBe(2)
+})
+
+test('a film that is answered while the question before it still fades pays', async () => {
+  await play({ cop: { b_adv_reward_confirm: 0, b_adv_delay: 1, b_adv_thank_prompt: 1 } })
+  const { page } = player
+  await inGame(page, 'giveCoins', 5)
+  const coins = await inGame(page, 'coins')
+  await player.tapWhenStill('PanelItemGet.buttonAdvThank')
+  await player.tapWhenStill('PanelDialog.buttonYes')
+  await inPortal(page, 'tell', 'started', 'seen')
+  await player.frames(2)
+  expect(await player.ask('panels')).toContain('PanelDialog')
+  expect(await inGame(page, 'coins')).toBeGreaterThan(coins)
+})
+
+test('after a skipped tutorial the shortcut is offered when the sign-in has closed', async () => {
+  await play({ cop: { isSupportInstallShortcut: true } })
+  await inPortal(player.page, 'skipTutorial')
+  await player.tapWhenStill('PanelSign.buttonClose')
+  expect(await player.ask('panels')).not.toContain('PanelInstall')
+  await player.sees('PanelInstall')
+})
