@@ -188,10 +188,6 @@ export const SHAPES = {
     [1, '#5FB2FF'],
   ])}"/><path d="M-44-8H44M-14-8L0 42 14-8 0-30Z" stroke="#fff" stroke-width="3" fill="none"/>`,
   coin: `${disc(42, '#F79A2B')}${disc(36, '#FFD75A')}<path d="${fourPoints(24, 0.3)}" fill="#FFF6C9"/>`,
-  smoke: group(
-    `filter="${blur(7)}" opacity=".8"`,
-    '<circle cx="-12" cy="4" r="17" fill="#fff"/><circle cx="13" cy="-6" r="18" fill="#fff"/>',
-  ),
   flare: group('transform="scale(1 .16)"', GLOW) + group('transform="scale(.5)"', GLOW),
 } satisfies Record<string, string>
 

@@ -7,7 +7,7 @@ import type { Point3 } from './vector'
  */
 export const HEAD_SCALE = 1.18
 /** Height of the origin above the head socket, in metres before scaling. */
-const EYE_LINE = 0.067
+const EYE_LINE = 0.061
 /** From face millimetres to metres below the head socket. */
 export const toSocket = ([x, y, z]: Point3): Point3 => [
   (x / 1000) * HEAD_SCALE,

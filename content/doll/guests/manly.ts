@@ -1,6 +1,7 @@
 import { SkinnedMesh, Vector3 } from 'three'
 import type { BufferGeometry } from 'three'
-import { add3, curve, HEAD_SCALE, smooth } from '..'
+import { add3, curve, smooth } from '..'
+import { toSocket } from '../../head/shape'
 import type { Rig, Vec3 } from '..'
 
 /** A young man is the doll in a bent space: the same bones, so that all her movements fit him. */
@@ -45,7 +46,7 @@ export function broaden({ root, skeleton }: Rig): void {
 }
 
 /** Metres from the head's socket up to the eyes. */
-const EYES = 0.067 * HEAD_SCALE
+const EYES = toSocket([0, 0, 0])[1]
 
 function chiselled([x, y, z]: Vec3): Vec3 {
   const up = y - EYES

@@ -183,8 +183,4 @@ export const look = {
   down: [14, 0, 0],
   left: [0, 22, 0],
   right: [0, -22, 0],
-  tiltLeft: [0, 0, -9],
-  tiltRight: [0, 0, 9],
-  handLeft: [10, 18, -4],
-  handRight: [10, -18, 4],
 } satisfies Record<string, [number, number, number]>

@@ -2,6 +2,8 @@ import { candies, ink, linkText, softText, text, type ButtonKind } from '../draw
 import type { NodeProps, SceneNode } from '../../../src/engine/2d/sceneFormat'
 import { node, translated, type Spec } from './nodes'
 
+export { COMMON } from '../../../src/core/texts/common'
+
 /** What the words are there for decides how they look. */
 const roles = {
   /** On a ribbon. */

@@ -116,7 +116,6 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
     mgrStatistics.statisCommonEvent(STATISTIC.shopLocked, 0)
     mgrAlert.alertDialog({
       desc: mgrI18n.getText('panelCpTestPreview.3'),
-      title: mgrI18n.getText('schoolYearbookItem.2'),
       confirmText: mgrI18n.getText('panelCpTestPreview.4'),
       confirm: () => this.callable && this.pointAtSummon(),
     })

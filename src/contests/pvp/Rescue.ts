@@ -25,15 +25,14 @@ export class Rescue {
   }
 
   offer(): void {
-    const title = mgrI18n.getText('schoolYearbookItem.2')
     const cancel = () => this.end()?.declined()
     if (DataManagerHub.mItem.enoughItem(CRYSTALS, PRICE)) {
       const desc = mgrI18n.getText('panelPvpOver.2')
-      mgrAlert.alertDialog({ desc, title, confirm: () => this.pay(), cancel, closeMsg: 'PVP_FINISH' })
+      mgrAlert.alertDialog({ desc, confirm: () => this.pay(), cancel, closeMsg: 'PVP_FINISH' })
     } else if (mgrAdv.checkActive(ADVERT)) {
       mgrAdv.statisVideoShow(ADVERT)
       const [desc, confirmText] = [mgrI18n.getText('panelPvpOver.3'), mgrI18n.getText('panelPvpOver.4')]
-      mgrAlert.alertAdvDialog({ desc, title, confirmText, confirm: () => this.watch(), cancel })
+      mgrAlert.alertAdvDialog({ desc, confirmText, confirm: () => this.watch(), cancel })
     } else cancel()
   }
 

@@ -77,10 +77,9 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
   /** Tells the player why she cannot play, or asks her; `onStart` runs when she wants to play by hand. */
   checkPlayable(onStart: () => void): void {
     const text = (key: string) => mgrI18n.getText(key)
-    const title = text('schoolYearbookItem.2')
     const ask = () => {
       const desc = `${this.name}\n${text('mgrOutside.3')}`
-      screens.alertDialog({ desc, title, confirm: onStart, cancel: GameGlobal.EMPTY_FUN })
+      screens.alertDialog({ desc, confirm: onStart, cancel: GameGlobal.EMPTY_FUN })
     }
     if (DataManagerHub.mItem.getItemCount(ItemId.MOOD) < this.moodCost)
       screens.alertDialog({ desc: text('mgrOutside.5') })
@@ -91,7 +90,6 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
       const confirm = () => this.watchAdvert()
       screens.openPanelLoading('PanelAdvDialog', {
         desc,
-        title,
         confirm,
         confirmText: text('mgrOutside.2'),
         cancel: ask,

@@ -17,7 +17,6 @@ export const NodeEvent = {
   COMPLETE: 'complete',
   ERROR: 'error',
   STOPPED: 'stopped',
-  CHANGE: 'change',
   INPUT: 'input',
   FOCUS: 'focus',
   BLUR: 'blur',

@@ -24,11 +24,6 @@ export function raise(node: Object3D, type: string, data?: unknown): void {
   events.get(node)?.event(type, data)
 }
 
-export function isActive(node: Object3D): boolean {
-  for (let next: Object3D | null = node; next; next = next.parent) if (!next.visible) return false
-  return true
-}
-
 export const isDestroyed = (node: Object3D): boolean => destroyed.has(node)
 
 /** Ends a node for good. Geometry and pictures are shared with other copies and stay. */

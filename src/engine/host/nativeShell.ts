@@ -10,7 +10,6 @@ export interface NativeShell {
   /** Set by the game: what the device's back button does. */
   onBackPressed?: () => void
   exit?: () => void
-  requestReview?: () => void
 }
 
 /** The shell around the game, or nothing in a browser, a mini-game host or a test. */

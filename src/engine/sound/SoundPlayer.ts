@@ -35,20 +35,23 @@ export class SoundPlayer {
   private _musicMuted = false
   private _soundMuted = false
 
-  /** Call once: waits for the first touch, and goes to sleep with the game. */
+  /** Call once: begins with the first touch, and goes to sleep with the game. */
   watch(): void {
     if (typeof document === 'undefined') return
-    const unlock = async (): Promise<void> => {
+    const wake = () => {
       this.open()
-      await this.context?.resume()
-      if (this.context?.state !== 'running') return
-      for (const gesture of GESTURES) document.removeEventListener(gesture, unlock, true)
+      this.resume()
     }
-    for (const gesture of GESTURES) document.addEventListener(gesture, unlock, true)
+    for (const gesture of GESTURES) document.addEventListener(gesture, wake, true)
     visibility.watch((visible) => {
-      if (visible) void this.context?.resume()
-      else void this.context?.suspend()
+      if (visible) this.resume()
+      else this.context?.suspend().catch(() => {})
     })
+  }
+
+  /** A call or another app takes the sound away at any time, and a phone may refuse to give it back: each touch asks. */
+  private resume(): void {
+    if (this.context && this.context.state !== 'running') this.context.resume().catch(() => {})
   }
 
   get musicVolume(): number {

@@ -3,7 +3,7 @@ import { UIView } from '../../ui/views/UIView'
 import { withScene } from '../../ui/views/withScene'
 
 /** One bottle of the fate password. */
-export class MedicineBottleItem extends withScene(UIView, 'res/prefab/MedicineBottleItem.json', { cc_icon: 'Image' }) {
+export class MedicineBottleItem extends withScene(UIView, 'res/prefab/medicineBottleItem.json', { cc_icon: 'Image' }) {
   constructor() {
     super()
     this.create()

@@ -18,7 +18,7 @@ export class PanelRolePreDestination extends withScene(Panel3D, 'res/ui/PanelRol
   protected override adverts = new InstOrBanner('enter_role_pre', 'banner_role_pre')
 
   override addPreloadRes(loader: ResLoader): void {
-    loader.addPrefab2D('res/prefab/PreDestinationItem.json')
+    loader.addPrefab2D('res/prefab/preDestinationItem.json')
   }
 
   override buildUi(): void {

@@ -5,7 +5,7 @@ import { withScene } from '../../ui/views/withScene'
 import { mgrRoleTest } from './mgrRoleTest'
 
 /** The card of a doll that the test can find: grey until it has. */
-export class PreDestinationItem extends withScene(UIView, 'res/prefab/PreDestinationItem.json', {
+export class PreDestinationItem extends withScene(UIView, 'res/prefab/preDestinationItem.json', {
   cc_card: 'Image',
   cc_labelName: 'Label',
   cc_spriteNotTested: 'Image',

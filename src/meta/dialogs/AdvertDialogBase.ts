@@ -1,3 +1,4 @@
+import { mgrI18n } from '../../core/texts/mgrI18n'
 import type { Label } from '../../engine/2d/Label'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
@@ -19,6 +20,12 @@ export abstract class AdvertDialogBase extends PanelBase {
     this.isAnswered = true
     this.close()
     callback?.()
+  }
+
+  /** Words that nobody gives come from the tables, and follow the language while the dialog is open. */
+  protected say(label: Label, words: string | undefined, key: string): void {
+    if (words) label.text = words
+    else mgrI18n.trySetI18nText(label, key)
   }
 
   protected holdMoreGames(): void {

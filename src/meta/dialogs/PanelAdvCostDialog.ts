@@ -1,4 +1,4 @@
-import { mgrI18n } from '../../core/texts/mgrI18n'
+import { COMMON } from '../../core/texts/common'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { withScene } from '../../ui/views/withScene'
 import { AdvertDialogBase } from './AdvertDialogBase'
@@ -31,10 +31,10 @@ export class PanelAdvCostDialog extends withScene(AdvertDialogBase, 'res/ui/Pane
 
   override buildUi(): void {
     const { title, desc, advText, costText } = this.context ?? {}
-    this.titleLabel.text = title || mgrI18n.getText('panelAdvCostDialog.1')
+    this.say(this.titleLabel, title, COMMON.offer)
     this.descLabel.text = desc ?? ''
-    this.advLabel.text = advText || mgrI18n.getText('panelAdvCostDialog.2')
-    this.costLabel.text = costText || mgrI18n.getText('panelAdvCostDialog.3')
+    this.say(this.advLabel, advText, COMMON.ok)
+    this.say(this.costLabel, costText, COMMON.cancel)
   }
 
   on_click_buttonCost(): void {

@@ -1,4 +1,4 @@
-import { mgrI18n } from '../../core/texts/mgrI18n'
+import { COMMON } from '../../core/texts/common'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import type { DialogContext } from '../../ui/alerts/DialogContext'
 import { AdvertDialogBase } from './AdvertDialogBase'
@@ -20,8 +20,8 @@ export class PanelAdvDialog extends withScene(AdvertDialogBase, 'res/ui/PanelAdv
   override buildUi(): void {
     const { desc, title, confirmText } = this.context
     this.descLabel.text = desc || ' '
-    this.titleLabel.text = title || mgrI18n.getText('panelAdvCostDialog.1')
-    this.yesLabel.text = confirmText || mgrI18n.getText('panelAdvCostDialog.2')
+    this.say(this.titleLabel, title, COMMON.offer)
+    this.say(this.yesLabel, confirmText, COMMON.ok)
   }
 
   on_click_buttonYes(): void {

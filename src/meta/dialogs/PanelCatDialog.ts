@@ -17,7 +17,7 @@ import { PanelDialog } from './PanelDialog'
 export const CatMoment = { CAT_COINS: 0, MOOD: 1, ITEM_GOT: 2, NEW_DOLL: 3, DESTINY: 4, PARTNER: 5 } as const
 export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
 
-/** Seconds from one invitation to the next. */
+/** Seconds from one invitation to the next; the remote configuration may ask for more. */
 const PAUSE = 60
 /** Screens that still tell her how she has done. */
 const RESULTS = ['PanelFriends', 'PanelPvpOver'] as const
@@ -49,10 +49,9 @@ export class PanelCatDialog extends PanelDialog {
   }
 
   private static invite(): void {
-    PanelCatDialog.nextTime = Timer.time + PAUSE
+    PanelCatDialog.nextTime = Timer.time + Math.max(PAUSE, cop.cat_delta_time)
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),
-      title: mgrI18n.getText('panelAdvCostDialog.1'),
       confirm: () => mgrAlert.openPanelLoading('PanelCat'),
     })
     mgrStatistics.statisCommonEvent(7911, 0)

@@ -1,4 +1,4 @@
-import { mgrI18n } from '../../core/texts/mgrI18n'
+import { COMMON } from '../../core/texts/common'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import type { DialogContext } from '../../ui/alerts/DialogContext'
 import { AdvertDialogBase } from './AdvertDialogBase'
@@ -23,9 +23,9 @@ export class PanelDialog extends withScene(AdvertDialogBase, 'res/ui/PanelDialog
   override buildUi(): void {
     const { desc, title, confirmText, cancelText, cancel, close, closeMsg } = this.context
     this.descLabel.text = desc || ' '
-    this.titleLabel.text = title || mgrI18n.getText('schoolYearbookItem.2')
-    this.yesLabel.text = confirmText || mgrI18n.getText('panelAdvCostDialog.2')
-    this.noLabel.text = cancelText || mgrI18n.getText('panelAdvCostDialog.3')
+    this.say(this.titleLabel, title, COMMON.hint)
+    this.say(this.yesLabel, confirmText, COMMON.ok)
+    this.say(this.noLabel, cancelText, COMMON.cancel)
     this.buttonNo.owner.setVisible(!!cancel)
     this.buttonClose.owner.visible = !!close
     this.holdMoreGames()

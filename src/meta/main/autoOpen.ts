@@ -6,7 +6,7 @@ import { mgrRole } from '../../data/role/mgrRole'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
-import { hasQuestReward } from './badges'
+import { hasPresent, hasQuestReward } from './badges'
 
 /** What the main screen opens without being asked, at each of the moments at which it does. */
 export const autoOpen = {
@@ -32,7 +32,7 @@ export const autoOpen = {
 
   /** Covered while it loads: else a quick finger is in another place when it comes, and leaves it there. */
   openDailyDialog(): void {
-    if (mgrSign.canGetAward()) mgrAlert.openPanelLoading('PanelSign')
+    if (hasPresent()) mgrAlert.openPanelLoading('PanelSign')
     else if (hasQuestReward()) mgrAlert.openPanelLoading('PanelQuest')
   },
 }

@@ -128,7 +128,7 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
     const desc = mgrI18n.getText('panelDanceDraw.6')
     const costText = mgrI18n.getText('panelDanceDraw.7')
     if (VideoOrDiamonds.offersDiamonds) payment.ask({ desc, costText, advText: mgrI18n.getText('panelDanceDraw.8') })
-    else mgrAlert.alertAdvDialog(desc, mgrI18n.getText('schoolYearbookItem.2'), () => payment.watch(), costText)
+    else mgrAlert.alertAdvDialog(desc, undefined, () => payment.watch(), costText)
   }
 
   // ---- the doll comes

@@ -60,7 +60,7 @@ export class PanelEgg extends withScene(PanelBase, 'res/ui/PanelEgg.json', {
     this.update()
     this.scheduleOnce(0.3, () => {
       const desc = format(mgrI18n.getText('panelEgg.7'), this.secondsLeft)!
-      mgrAlert.openPanelLoading(EggDialog, { desc, title: mgrI18n.getText('schoolYearbookItem.2') })
+      mgrAlert.openPanelLoading(EggDialog, { desc })
       this.takesTaps = true
     })
   }

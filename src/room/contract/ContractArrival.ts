@@ -72,7 +72,7 @@ export class ContractArrival {
   /** Asks whether the player wants to bond with this doll again, or to give up her present one for her. */
   static ask(contract: number, confirm: () => void, cancel: () => void = GameGlobal.EMPTY_FUN): void {
     const question = mgrI18n.getText(contract === mgrRole.contractIndex ? 'panelContract.11' : 'panelContract.12')
-    mgrAlert.alertDialog(question, mgrI18n.getText('schoolYearbookItem.2'), confirm, cancel)
+    mgrAlert.alertDialog(question, undefined, confirm, cancel)
   }
 
   /** An arrival behind the nodes of a panel, which has its two buttons and closes at the end. */

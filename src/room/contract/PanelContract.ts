@@ -203,7 +203,6 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     const go = () => mgrAlert.openPanelLoading(panel, context, (ok) => ok && this.close())
     mgrAlert.alertDialog({
       desc: mgrI18n.getText(text),
-      title: mgrI18n.getText('schoolYearbookItem.2'),
       confirm: go,
       confirmText: mgrI18n.getText(button),
       close: GameGlobal.EMPTY_FUN,

@@ -299,14 +299,7 @@ export class PanelRoom
       this.scheduleOnce(0.1, commit)
       return
     }
-    mgrAlert.alertDialog(
-      mgrI18n.getText('panelRoom.1'),
-      mgrI18n.getText('schoolYearbookItem.2'),
-      commit,
-      GameGlobal.EMPTY_FUN,
-      mgrI18n.getText('panelAdvCostDialog.2'),
-      mgrI18n.getText('panelAdvCostDialog.3'),
-    )
+    mgrAlert.alertDialog(mgrI18n.getText('panelRoom.1'), undefined, commit, GameGlobal.EMPTY_FUN)
   }
 
   on_click_btnBack(): void {

@@ -48,12 +48,11 @@ export class mgrSkincare extends MgrBase {
       mgrAlert.alertDialog(mgrI18n.getText('mgrSkincare.1'))
       return
     }
-    const title = mgrI18n.getText('schoolYearbookItem.2')
     const start = () => {
       onStart()
       mgrSdk.startRecordVideo()
     }
-    const ask = () => mgrAlert.alertDialog(mgrI18n.getText('mgrSkincare.4'), title, start, GameGlobal.EMPTY_FUN)
+    const ask = () => mgrAlert.alertDialog(mgrI18n.getText('mgrSkincare.4'), undefined, start, GameGlobal.EMPTY_FUN)
     if (!mgrAdv.checkActive(ONE_TAP_ADVERT)) {
       ask()
       return
@@ -63,7 +62,7 @@ export class mgrSkincare extends MgrBase {
       mgrAdv.dispatchAdv(ONE_TAP_ADVERT, { gameName: mgrI18n.getText('mgrSkincare.3') }, true)
     }
     mgrAdv.statisVideoShow(ONE_TAP_ADVERT)
-    mgrAlert.alertAdvDialog(mgrI18n.getText('mgrSkincare.2'), title, watch, mgrI18n.getText('mgrOutside.2'), ask)
+    mgrAlert.alertAdvDialog(mgrI18n.getText('mgrSkincare.2'), undefined, watch, mgrI18n.getText('mgrOutside.2'), ask)
   }
 
   static startSkincare(): void {

@@ -91,7 +91,7 @@ export class mgrAlert extends MgrBase {
     const showEggs = () => {
       if (group === ColorEggGroup.CLASS) this.openPanelLoading('PanelClassColorEggs')
     }
-    this.alertDialog(mgrI18n.getText('mgrAlert.1'), mgrI18n.getText('schoolYearbookItem.2'), showEggs)
+    this.alertDialog(mgrI18n.getText('mgrAlert.1'), undefined, showEggs)
   }
 
   static alertQuickBuy(itemId: string, buyCount: number, costItemId: string, costCount: number, onBought?: Done): void {
@@ -107,7 +107,7 @@ export class mgrAlert extends MgrBase {
       else this.alertNotEnough(costItemId)
     }
     const desc = words.map((word) => `${word} `).join('')
-    this.alertDialog(desc, mgrI18n.getText('schoolYearbookItem.2'), buy, GameGlobal.EMPTY_FUN)
+    this.alertDialog(desc, undefined, buy, GameGlobal.EMPTY_FUN)
   }
 
   static alertInput(): void {}

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { Language } from '../../../src/core/texts/Language'
 import { inGame } from '../kit/inGame'
 import { Player } from '../kit/Player'
 import { atHome, COINS, screens, SMALL } from '../main/home'
@@ -18,6 +19,19 @@ test.each(['OK', 'a reload'])("a small game's reward is paid once when its resul
   }
   await player.reload()
   expect(await atHome(player.page, 'count', COINS)).toBe(1200)
+})
+
+test('an open dialog follows the language, but for what its opener has said', async () => {
+  await player.startAnew({ language: 'en' })
+  await atHome(player.page, 'open', 'PanelDialog', { desc: 'Now?', confirmText: 'Now!' })
+  const words = async () => {
+    const labels = ['titleLabel', 'yesLabel', 'noLabel'].map((label) => `PanelDialog.${label}.text`)
+    return Promise.all(labels.map((path) => player.ask('value', path)))
+  }
+  await player.settled('PanelDialog.buttonYes')
+  expect(await words()).toEqual(['Hint', 'Now!', 'Cancel'])
+  await atHome(player.page, 'speak', Language.pt)
+  expect(await words()).toEqual(['Dica', 'Now!', 'Cancelar'])
 })
 
 test("a part's card leads to where the part can be had", async () => {

@@ -53,7 +53,7 @@ test('one daily dialog greets her: the sign-in before the quests, and none when 
   }
   await atHome(player.page, 'reachDailyGoal')
   expect(await greeting()).toEqual(['PanelMain', 'PanelSign'])
-  await atHome(player.page, 'signInForToday')
+  await atHome(player.page, 'takeFreePresents')
   expect(await greeting()).toEqual(['PanelMain', 'PanelQuest'])
   await atHome(player.page, 'takeDailyReward')
   expect(await greeting()).toEqual(['PanelMain'])

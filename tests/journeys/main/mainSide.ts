@@ -1,4 +1,6 @@
 import { GameGlobal } from '../../../src/core/GameGlobal'
+import { Language } from '../../../src/core/texts/Language'
+import { mgrI18n } from '../../../src/core/texts/mgrI18n'
 import { mgrDailyQuest } from '../../../src/data/activities/mgrDailyQuest'
 import { mgrSign } from '../../../src/data/activities/mgrSign'
 import { db } from '../../../src/data/config/db'
@@ -19,9 +21,8 @@ export const count = (itemId: string): number => DataManagerHub.mItem.getItemCou
 /** A remote configuration arrives. */
 export const configure = (values: Record<string, unknown>): void => mgrSdk.hotfixCop_V6(JSON.stringify(values))
 
-export function signInForToday(): void {
-  while (!mgrSign.isTodayFinish) mgrSign.signData.index++
-}
+/** Only the last one is left, which takes a film. */
+export const takeFreePresents = (): void => void (mgrSign.signData.index = 4)
 
 /** Lets time pass until she plays this clip. */
 export const untilShePlays = (clip: string): Promise<boolean> =>
@@ -39,6 +40,8 @@ export function comeHome(): void {
 export const reachDailyGoal = (): void => DataManagerHub.mQuest.finishQuest(mgrDailyQuest.getCurQuests()[0]!)
 export const takeDailyReward = (): void => void DataManagerHub.mQuest.commit(mgrDailyQuest.getCurQuests()[0]!)
 export const reachMainGoal = (): void => DataManagerHub.mQuest.finishQuest(DataManagerHub.mQuest.getHeadMainQuest()!)
+
+export const speak = (language: Language): void => mgrI18n.setLanguage(language)
 
 export const open = (panel: string, context?: unknown): void =>
   mgrAlert.openPanelLoading(panel as 'Temp', context as never)

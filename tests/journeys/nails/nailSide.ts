@@ -1,8 +1,6 @@
 import type { Mesh, Object3D } from 'three'
 import type { CartoonMaterial } from '../../../src/avatar/materials/CartoonMaterial'
 import { mgrNpc } from '../../../src/contests/partner/mgrNpc'
-import { db } from '../../../src/data/config/db'
-import { mgrRole } from '../../../src/data/role/mgrRole'
 import type { Node } from '../../../src/engine/2d/Node'
 import { stage } from '../../../src/engine/2d/Stage'
 import { graphics } from '../../../src/engine/2d/graphics'
@@ -31,8 +29,6 @@ export function brushPlaces(): { x: number; y: number }[] {
 
 /** The part that is drawn in each of five slots of a type. */
 export const drawn = (type: number) => [1, 2, 3, 4, 5].map((slot) => playPanel().hand!.getPart(type, slot).partId)
-
-export const offerStage = (id: number) => void (mgrRole.manicureStage = db.get_manicure_stage_db(id)!)
 
 /** The rooms that are being drawn, each with the pictures on the painted nails in it. */
 export function rooms(): Record<string, string[]> {

@@ -1,4 +1,4 @@
-import { backButton, backdrop, button, group, image, panel, ribbon, words } from '../../compose'
+import { COMMON, backButton, backdrop, button, group, image, panel, ribbon, words } from '../../compose'
 import { holder, place, square } from './school'
 
 const FLOWERS = [1, 2, 3, 4, 5]
@@ -22,7 +22,7 @@ export default panel([
   group({ name: 'cc_nodeBtns', y: 432 }, [
     button({ name: 'cc_buttonStart', kind: 'gold', key: 'panelClassReward.4', ...wide }),
     button({ name: 'cc_buttonAdv', kind: 'advert', key: 'panelClassReward.4', ...wide, width: 380 }),
-    button({ name: 'cc_buttonSure', key: 'panelAdvCostDialog.2', ...wide, width: 240 }),
+    button({ name: 'cc_buttonSure', key: COMMON.ok, ...wide, width: 240 }),
   ]),
   group({ name: 'cc_topLeftNode', left: 46, top: 50 }, [backButton()]),
 ])

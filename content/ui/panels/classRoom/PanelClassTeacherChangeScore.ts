@@ -1,4 +1,4 @@
-import { button, dialog, group, image, words } from '../../compose'
+import { COMMON, button, dialog, group, image, words } from '../../compose'
 import { CLASS_FONT, square } from './school'
 
 const BAR = 340
@@ -10,5 +10,5 @@ export default dialog({ height: 500, title: { key: 'panelClassTeacherMatchingSta
   image('kit/bar-34-honey', { name: 'cc_nodeScore', y: 72, width: BAR, height: 34 }, [
     group({ name: 'cc_nodeSlidingBlock', ...square(96) }, [image('pnl_class_room/flower', square(66))]),
   ]),
-  button({ name: 'cc_buttonSure', key: 'panelAdvCostDialog.2', y: 162, width: 220 }),
+  button({ name: 'cc_buttonSure', key: COMMON.ok, y: 162, width: 220 }),
 ])

@@ -1,4 +1,4 @@
-import { advertCard, button, closeButton, group, image, mask, panel, stars } from '../../compose'
+import { COMMON, advertCard, button, closeButton, group, image, mask, panel, stars } from '../../compose'
 
 const TOP = -330
 
@@ -15,7 +15,7 @@ export default panel([
       stars({ y: -60 }, 38),
       advertCard('cc_advNode', { y: 16, scaleX: 0.92, scaleY: 0.92, visible: false }),
       group({ name: 'cc_btnNode', y: 20 }, [
-        button({ name: 'cc_buttonOk', key: 'panelAdvCostDialog.2', y: 14, width: 220 }),
+        button({ name: 'cc_buttonOk', key: COMMON.ok, y: 14, width: 220 }),
         button({ name: 'cc_buttonGet', labelName: 'cc_getLabel', y: 14, width: 380 }),
       ]),
       closeButton({ x: 234, y: TOP + 2 }),

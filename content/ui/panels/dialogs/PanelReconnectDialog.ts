@@ -1,6 +1,6 @@
-import { button, dialog, words } from '../../compose'
+import { COMMON, button, dialog, words } from '../../compose'
 
-export default dialog({ height: 400, title: { key: 'schoolYearbookItem.2' }, close: false }, [
+export default dialog({ height: 400, title: { key: COMMON.hint }, close: false }, [
   words('body', {
     name: 'cc_descLabel',
     key: 'panelReconnectDialog.1',
@@ -10,5 +10,5 @@ export default dialog({ height: 400, title: { key: 'schoolYearbookItem.2' }, clo
     fontSize: 26,
     wordWrap: true,
   }),
-  button({ name: 'cc_buttonYes', key: 'panelAdvCostDialog.2', y: 112 }),
+  button({ name: 'cc_buttonYes', key: COMMON.ok, y: 112 }),
 ])

@@ -1,6 +1,6 @@
-import { button, dialog, group, image, textButton, words } from '../../compose'
+import { COMMON, button, dialog, group, image, textButton, words } from '../../compose'
 
-export default dialog({ height: 520, title: { key: 'schoolYearbookItem.2' } }, [
+export default dialog({ height: 520, title: { key: COMMON.hint } }, [
   group({ name: 'cc_buttonFullScreenShare', width: 492, height: 520 }),
   group({ name: 'cc_picture', y: -158 }, [
     image('kit/halo', { width: 170, height: 170 }),

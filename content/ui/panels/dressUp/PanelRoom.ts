@@ -1,4 +1,17 @@
-import { BELOW, button, component, group, image, languageImage, list, node, panel, tray, words } from '../../compose'
+import {
+  COMMON,
+  BELOW,
+  button,
+  component,
+  group,
+  image,
+  languageImage,
+  list,
+  node,
+  panel,
+  tray,
+  words,
+} from '../../compose'
 
 /** Wider than any canvas: code cuts the lists to the canvas and counts from this width. */
 const WIDTH = 768
@@ -92,7 +105,7 @@ export default panel([
   group({ right: 0, bottom: 290 }, [
     group({ name: 'cc_rightNode' }, [
       image('kit/round-reset', { name: 'cc_btnReset', x: -50, y: -128, width: 64, height: 64 }),
-      button({ name: 'cc_btnOk', key: 'panelAdvCostDialog.2', x: -92, y: -52, width: 154, height: 72 }),
+      button({ name: 'cc_btnOk', key: COMMON.ok, x: -92, y: -52, width: 154, height: 72 }),
     ]),
   ]),
   bottom,

@@ -1,4 +1,16 @@
-import { backdrop, button, card, group, image, languageImage, panel, photoPrint, ribbon, words } from '../../compose'
+import {
+  COMMON,
+  backdrop,
+  button,
+  card,
+  group,
+  image,
+  languageImage,
+  panel,
+  photoPrint,
+  ribbon,
+  words,
+} from '../../compose'
 
 export default panel([
   backdrop('res/ui/bg/friends_bg.jpg'),
@@ -30,5 +42,5 @@ export default panel([
     ]),
     image('', { name: 'cc_roleNode', x: -208, width: 132, height: 132 }),
   ]),
-  button({ name: 'cc_buttonOk', key: 'panelAdvCostDialog.2', y: 432, width: 280, height: 84 }),
+  button({ name: 'cc_buttonOk', key: COMMON.ok, y: 432, width: 280, height: 84 }),
 ])

@@ -1,4 +1,4 @@
-import { button, card, circling, dialog, group, image, languageImage, words } from '../../compose'
+import { COMMON, button, card, circling, dialog, group, image, languageImage, words } from '../../compose'
 
 const CARD = { width: 208, height: 330, y: 14 }
 const SIGN = { y: -78, width: 180, height: 140 }
@@ -9,7 +9,7 @@ export default dialog({ width: 520, height: 480, title: { key: 'panelOver.1', fo
   card({ name: 'cc_buttonNormal', x: -110, ...CARD }, [
     image('pnl_photo/one_photo', SIGN),
     languageImage('pnl_over_02.png', { name: 'cc_spriteNormal', ...NAME }),
-    button({ ...BUTTON, kind: 'secondary', key: 'panelAdvCostDialog.2' }),
+    button({ ...BUTTON, kind: 'secondary', key: COMMON.ok }),
   ]),
   card(
     { name: 'cc_buttonSuper', x: 110, ...CARD },

@@ -1,4 +1,4 @@
-import { button, circling, dialog, image, strip, words } from '../../compose'
+import { COMMON, button, circling, dialog, image, strip, words } from '../../compose'
 
 export default dialog({ height: 620, title: { key: 'panelRoleLvup.1' }, crest: true, close: false }, [
   circling({ y: -110 }, [image('kit/halo', { width: 300, height: 300 })], 24),
@@ -11,5 +11,5 @@ export default dialog({ height: 620, title: { key: 'panelRoleLvup.1' }, crest: t
     image('icons/coin', { x: 56, width: 44, height: 44 }),
     words('head', { name: 'cc_income', x: 134, width: 100, fontSize: 32 }),
   ]),
-  button({ name: 'cc_buttonOk', key: 'panelAdvCostDialog.2', width: 240, y: 200 }),
+  button({ name: 'cc_buttonOk', key: COMMON.ok, width: 240, y: 200 }),
 ])

@@ -1,4 +1,4 @@
-import { backButton, backdrop, button, group, image, panel, tray, words } from '../../compose'
+import { COMMON, backButton, backdrop, button, group, image, panel, tray, words } from '../../compose'
 import { wishCard } from '../../nails/wishCard'
 
 export default panel(
@@ -10,7 +10,7 @@ export default panel(
     group({ bottom: 0, centerX: 0 }, [
       tray(140, { y: -140 }),
       words('over', { name: 'cc_labelTip', y: -27, width: 540, height: 44, fontSize: 27 }),
-      button({ name: 'cc_buttonOk', key: 'panelAdvCostDialog.2', y: -112, width: 240, height: 84 }),
+      button({ name: 'cc_buttonOk', key: COMMON.ok, y: -112, width: 240, height: 84 }),
       image('pnl_manicure/plate', { name: 'cc_boxIcon', y: -144, width: 192, height: 192 }, [
         image('', { name: 'cc_imageIcon' }),
         // The bristles lie 10 px above and to the left of the anchor, where the game looks for nails.

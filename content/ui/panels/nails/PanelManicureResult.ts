@@ -1,4 +1,4 @@
-import { button, group, image, mask, panel, ribbon } from '../../compose'
+import { COMMON, button, group, image, mask, panel, ribbon } from '../../compose'
 
 const WINDOW = { width: 392, height: 520 }
 const sliced = { ...WINDOW, y: -28, sizeGrid: '44,44,44,44' }
@@ -12,6 +12,6 @@ export default panel([
     image('pnl_manicure/wish-frame', sliced),
     ribbon({ key: 'panelManicure.4' }, { y: -350 }),
     image('kit/crest', { y: -400, width: 136, height: 58 }),
-    button({ name: 'cc_buttonOk', key: 'panelAdvCostDialog.2', y: 282, width: 220 }),
+    button({ name: 'cc_buttonOk', key: COMMON.ok, y: 282, width: 220 }),
   ]),
 ])

@@ -1,6 +1,6 @@
-import { button, dialog, image, words } from '../../compose'
+import { COMMON, button, dialog, image, words } from '../../compose'
 
-export default dialog({ height: 500, title: { key: 'schoolYearbookItem.2' }, close: false }, [
+export default dialog({ height: 500, title: { key: COMMON.hint }, close: false }, [
   image('kit/halo', { y: -96, width: 230, height: 230 }),
   image('icons/wings', { x: -50, y: -106, width: 170, height: 170 }),
   image('icons/mood', { x: -50, y: -100, width: 76, height: 76 }),

@@ -1,4 +1,5 @@
 import {
+  COMMON,
   backButton,
   backdrop,
   button,
@@ -56,7 +57,7 @@ const herShoe = group({ name: 'cc_nodeFailTip', y: -10, width: 520, height: 590,
   words('body', { name: 'cc_textOkTip', key: 'panelShoeSelect.6', y: -152, width: 380, height: 150, wordWrap: true }),
   image('kit/halo', { x: -90, y: 70, width: 280, height: 280 }),
   image('', { name: 'cc_spriteOkHead', x: 134, y: 56, width: 180, height: 180 }),
-  button({ name: 'cc_buttonFailConfirm', labelName: 'cc_failText', key: 'panelAdvCostDialog.2', y: 212, width: 220 }),
+  button({ name: 'cc_buttonFailConfirm', labelName: 'cc_failText', key: COMMON.ok, y: 212, width: 220 }),
 ])
 
 export default panel([

@@ -179,7 +179,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
     if (seatIdx !== null) mgrAlert.openPanelLoading(MathUtil.randomFromArray([...lessons])!, { seatIdx })
     else if (mgrClassRoom.hasStudentReady() && this.findAdv.visible) {
       const hurry = () => watch(ADVERT.hurry)
-      mgrAlert.alertAdvDialog(text('panelClassRoom.4'), text('schoolYearbookItem.2'), hurry, text('panelClassRoom.5'))
+      mgrAlert.alertAdvDialog(text('panelClassRoom.4'), undefined, hurry, text('panelClassRoom.5'))
     } else mgrAlert.alertDialog(text('panelClassRoom.6'))
   }
 

@@ -1,3 +1,4 @@
+import { COMMON } from '../../../core/texts/common'
 import { MarkingSheet } from './MarkingSheet'
 import { STUDYING } from './outcome'
 
@@ -7,7 +8,7 @@ const THINKING = 0.7
 /** The game marks the homework that the player has done. */
 export abstract class StudentResult extends MarkingSheet {
   protected override readonly ending = { counted: STUDYING, offersShare: true }
-  protected override readonly plainButton = 'panelAdvCostDialog.2'
+  protected override readonly plainButton = COMMON.ok
 
   /** What each item earns, from the top. */
   protected abstract judge(): number[]

@@ -24,7 +24,7 @@ export class PanelSchoolYearbook extends withScene(PanelBase, 'res/ui/PanelSchoo
   protected override adverts = new InstOrBanner('', 'banner_shool_year_book')
 
   override addPreloadRes(loader: ResLoader): void {
-    loader.addPrefab2D('res/prefab/SchoolYearbookItem.json')
+    loader.addPrefab2D('res/prefab/schoolYearbookItem.json')
   }
 
   override buildUi(): void {

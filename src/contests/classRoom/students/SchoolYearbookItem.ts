@@ -29,7 +29,7 @@ const STATES = {
 const UNLOCK_EVENTS: Record<number, number> = { 1: 2531, 3: 2532, 4: 2533 }
 
 /** One student in the yearbook. */
-export class SchoolYearbookItem extends withScene(UIView, 'res/prefab/SchoolYearbookItem.json', {
+export class SchoolYearbookItem extends withScene(UIView, 'res/prefab/schoolYearbookItem.json', {
   cc_imageIcon: 'Image',
   cc_imageLevel: 'Image',
   cc_spriteNotUnlock: 'Image',
@@ -83,7 +83,7 @@ export class SchoolYearbookItem extends withScene(UIView, 'res/prefab/SchoolYear
       jumpTo(quest.jump as JumpTarget)
     }
     const desc = `${need}\n${mgrI18n.getText(quest.tlite ?? '')}`
-    mgrAlert.alertDialog(desc, mgrI18n.getText('schoolYearbookItem.2'), go, GameGlobal.EMPTY_FUN)
+    mgrAlert.alertDialog(desc, undefined, go, GameGlobal.EMPTY_FUN)
   }
 
   on_click_buttonAdvFinishStand(): void {

@@ -23,7 +23,7 @@ function makeView(height: number, properties: Partial<UIScrollView> = {}) {
 
 /** Moves of a finger, one in each frame of 20 ms. */
 function drag(from: number, to: number, steps = 5): void {
-  vi.useFakeTimers({ toFake: ['performance'] })
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] })
   stage.pointer.down(100, from)
   for (let step = 1; step <= steps; step++) {
     vi.advanceTimersByTime(20)
