@@ -3,6 +3,7 @@ import { aside } from '../aside/aside'
 import { MissingFile } from '../loader/download'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
+import { graphics } from './graphics'
 import { PICTURE_SCALE, type PictureIndex, type PictureShape } from './atlasFormat'
 import { KeptPicture } from '../loader/KeptPicture'
 import { PictureSource } from './PictureSource'
@@ -35,16 +36,17 @@ export function pictureInfo(texture: Texture): PictureInfo {
   return infos.get(texture) ?? NO_INFO
 }
 
-/** Decodes picture bytes; replaceable where there is no browser. */
-export const decoding = {
-  async bitmap(bytes: Uint8Array): Promise<ImageBitmap> {
-    // Lossy pictures store straight colours, or dark seams show round thin shapes: they are multiplied here.
-    return aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply' })
-  },
-}
+/** A picture that would be little smaller stays as it is. */
+const WORTH = 0.85
 
+/** No larger than the screen can show it: half the pixels reach a cheap phone's memory in half the time. */
 async function sourceOf(bytes: Uint8Array, scale: number): Promise<PictureSource> {
-  return new PictureSource(await KeptPicture.from(() => decoding.bitmap(bytes)), scale)
+  const decode = () => {
+    const part = Math.max(0.5, graphics.pictureResolution / scale)
+    // Lossy pictures store straight colours, or dark seams show round thin shapes: they are multiplied here.
+    return aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply' }, part < WORTH ? part : 1)
+  }
+  return new PictureSource(await KeptPicture.from(decode), scale)
 }
 
 function textureOf(source: PictureSource, place: Rectangle, shape: PictureShape): Texture {
