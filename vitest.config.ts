@@ -8,6 +8,6 @@ export default defineConfig({
     include: ['src/**/*.test.ts', 'content/**/*.test.ts', 'tools/**/*.test.ts', 'tests/{month,channel}/*.test.ts'],
     setupFiles: ['tests/navigator.ts', 'tests/headless.ts'],
     // The drawing library is hundreds of files, which every test file would read anew: one takes a third of the time.
-    deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/filters'] } } },
+    deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval'] } } },
   },
 })

@@ -22,7 +22,7 @@ import { listingOf } from './claim'
 /** Files by path, with the hash of their content. */
 type Hashes = Record<string, string>
 
-/** What the last run made, by job: the key of its sources, the files, and how long it took. */
+/** What the last run made, by job: the key of its sources, the files, and the processor's seconds that it took. */
 interface Entry {
   key: string
   files: Hashes
@@ -52,6 +52,13 @@ export interface Report {
   seconds: number
 }
 
+/** How far a run is: jobs, and the seconds that the rest will take. */
+export interface Progress {
+  done: number
+  all: number
+  secondsLeft: number
+}
+
 const hashOf = (data: Buffer | string) => createHash('sha1').update(data).digest('hex')
 
 /** Makes everything under "res/" from the recipes, and makes again only what its sources changed. */
@@ -65,6 +72,9 @@ export class Workshop {
   private store: string
   private root: string
   private output: string
+  /** Expected seconds of work that the crew has done in this run, and that it still has to do. */
+  private doneWork = 0
+  private openWork = 0
 
   constructor(root: string, output = join(root, 'public')) {
     this.root = root
@@ -80,29 +90,39 @@ export class Workshop {
     return readJson<Ledger>(this.ledgerFile) ?? {}
   }
 
-  async run(filter = ''): Promise<Report> {
+  async run(filter = '', tell: (progress: Progress) => void = () => {}): Promise<Report> {
     const start = performance.now()
     const report: Report = { made: 0, kept: 0, errors: [], seconds: 0 }
     const sources = this.sources.hashFolders(['content', 'src'], ['package-lock.json'])
     const finished = readJson<Finished>(this.finishedFile)
     if (finished?.sources === sources && finished.results === this.hashResults()) {
-      report.kept = Object.keys(this.ledger).length
+      report.kept = Object.keys(this.ledger).filter((name) => name.includes(filter)).length
     } else {
-      const names = await this.makeAll(filter, report)
+      const names = await this.makeAll(filter, report, tell)
       if (!filter && !report.errors.length) {
         this.clean(names)
         writeFileSync(mkdir(this.finishedFile), JSON.stringify({ sources, results: this.hashResults() }))
       }
       this.save()
     }
+    if (filter && !report.made && !report.kept && !report.errors.length) {
+      report.errors.push(`no job's name contains "${filter}"`)
+    }
     report.seconds = (performance.now() - start) / 1000
     return report
   }
 
   /** The names of all jobs there are, also of those that the filter leaves out. */
-  private async makeAll(filter: string, report: Report): Promise<Set<string>> {
+  private async makeAll(filter: string, report: Report, tell: (progress: Progress) => void): Promise<Set<string>> {
     const crew = new Crew(Number(process.env.WORKSHOP_WORKERS) || availableParallelism())
     const stages = await this.plan(report)
+    const wanted = [...stages.values()].flat().filter(({ job }) => job.name.includes(filter))
+    for (const { job } of wanted) if (!this.ledger[job.name]) this.openWork += this.expectedTime(job)
+    const start = performance.now()
+    const tellAll = () => {
+      const secondsLeft = ((performance.now() - start) / 1000) * (this.openWork / this.doneWork)
+      tell({ done: report.made + report.kept + report.errors.length, all: wanted.length, secondsLeft })
+    }
     const names = new Set<string>()
     /** All that earlier stages have made. */
     const earlier: Hashes = {}
@@ -116,7 +136,7 @@ export class Workshop {
       const chosen = work
         .filter(({ job }) => job.name.includes(filter))
         .sort((a, b) => this.expectedTime(b.job) - this.expectedTime(a.job))
-      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report)))
+      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report).then(tellAll)))
       for (const { job } of work) Object.assign(earlier, this.ledger[job.name]?.files)
     }
     crew.close()
@@ -163,7 +183,11 @@ export class Workshop {
     let seconds = before?.seconds
     if (!existsSync(listing)) {
       const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
+      const expected = this.expectedTime(job)
+      if (before) this.openWork += expected
       const answer = await crew.make(order)
+      this.openWork -= expected
+      this.doneWork += expected
       if (answer.error) {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)
         return

@@ -29,8 +29,6 @@ function makeMapMaterial(source: MeshBasicMaterial, cutout: string): MapMaterial
   const material = new MapMaterial()
   material.name = source.name
   material.albedoTexture = source.map
-  // Floors are seen at a flat angle.
-  if (source.map) source.map.anisotropy = 8
   const holes = source.name === cutout || source.alphaTest > 0
   material.renderMode = holes ? MapMaterial.RENDERMODE_CUTOUT : MapMaterial.RENDERMODE_OPAQUE
   material.side = source.side

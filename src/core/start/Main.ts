@@ -6,6 +6,7 @@ import { stage } from '../../engine/2d/Stage'
 import { loadWebFonts } from '../../engine/2d/webFonts'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
+import { fitCanvas } from './fitCanvas'
 import { GameConfig } from './GameConfig'
 import { loadTexts } from './loadTexts'
 import { hearFaults } from './hearFaults'
@@ -23,7 +24,10 @@ export class Main {
   }
 
   private async start(canvas: HTMLCanvasElement): Promise<void> {
-    stage.size(GameConfig.width, GameConfig.height)
+    const screen = stage.screenSize()
+    const { canvasWidth, canvasHeight } = fitCanvas(screen.width, screen.height)
+    // Before there is a canvas: each change of its size later costs a slow phone a tenth of a second.
+    stage.size(canvasWidth, canvasHeight)
     try {
       await stage.start(canvas)
     } catch (error) {

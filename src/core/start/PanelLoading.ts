@@ -1,5 +1,6 @@
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { LoadingPanelBase } from '../../ui/loading/LoadingPanelBase'
+import { pictureKeepers } from '../../ui/panels/pictureKeepers'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { mgrI18n } from '../texts/mgrI18n'
@@ -25,6 +26,8 @@ export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoadi
   override buildUi(): void {
     mgrSdk.miniGameTrackEvent('entering')
     endSplash()
+    // On a slow phone, what came first would else leave memory again before it is shown.
+    pictureKeepers.add(this)
     this.nodetipsLabel.visible = false
     mgrI18n.trySetI18nImage(this.spriteLogo, 'pnl_loading_01.png')
     this.spriteLogo.y = LOGO.from

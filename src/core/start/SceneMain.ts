@@ -1,5 +1,6 @@
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
+import { startWorker } from '../../engine/aside/aside'
 import { getNativeShell } from '../../engine/host/nativeShell'
 import { getQuery, watchLeaving } from '../../engine/host/page'
 import { loader } from '../../engine/loader/Loader'
@@ -49,6 +50,7 @@ type Next = () => void
 
 const RECONNECT = 'res/ui/PanelReconnectDialog.json'
 const TRANSITION = 'res/ui/PanelGameLoading1.json'
+const HOME = 'res/_unity/Conventional/map_01.ls'
 const CLICK_SOUND = 'vmrsd_01'
 /** Seconds between two looks at something that the start waits for. */
 const POLL = 0.05
@@ -77,6 +79,8 @@ export class SceneMain extends SceneBase {
   private hasFirstScreen = false
 
   override getResLoader(): ResLoader {
+    // Not earlier: what the page has asked for ahead comes to the page alone.
+    startWorker()
     this.resLoader = new ResLoader('SceneMain')
     const steps: [(next: Next) => void, number][] = [
       [this.initNative, 1],
@@ -153,7 +157,6 @@ export class SceneMain extends SceneBase {
     files.addBuffer('res/cfg/paintData.txt')
     files.add('res/cfg/shaderCompile.txt', ResType.TEXT)
     files.addTexture2D('res/texture/sf_noise_clouds_01.png')
-    files.addModel('res/_unity/Conventional/map_01.ls')
     this.loadNames()
     files.add(SceneMain.MAIN_RES)
     // It is wanted just when nothing can be fetched.
@@ -193,6 +196,7 @@ export class SceneMain extends SceneBase {
   private initRole(next: Next): void {
     if (!hasDoll()) return next()
     const parts = new ResLoader('FirstGameRes')
+    parts.addModel(HOME)
     mgrPart.addPartResList(mgrPart.partsWear, parts, true)
     parts.setLoadingCallback(next)
     parts.loadAll()
@@ -248,6 +252,8 @@ export class SceneMain extends SceneBase {
   /** What would be missed on a slow line comes as soon as the first screen stands. */
   private fetchTheRest(): void {
     void fetchAllPanels()
+    // A new player chooses her doll first.
+    loader.load(HOME, ResType.PREFAB3D)
     for (const scene of [RECONNECT, TRANSITION]) {
       loader.load([...(mgrRes.tryLoadRes<Prefab>(scene)?.pictures ?? [])], ResType.IMAGE)
     }

@@ -1,4 +1,4 @@
-import { GlTextureSystem, TextureSource } from 'pixi.js'
+import { GlTextureSystem, TextureSource, type WebGLRenderer } from 'pixi.js'
 import { KeptPicture } from '../loader/KeptPicture'
 
 const METHOD = 'keptPicture'
@@ -6,6 +6,7 @@ const NOTHING = new Uint8Array(4)
 
 /** A kept picture as PixiJS draws it. */
 export class PictureSource extends TextureSource {
+  static renderer: WebGLRenderer | undefined
   override uploadMethodId = METHOD
   readonly picture: KeptPicture
 
@@ -20,6 +21,7 @@ export class PictureSource extends TextureSource {
     })
     this.picture = picture
     picture.onChange = () => this.unload()
+    picture.upload = () => PictureSource.renderer?.texture.initSource(this)
     KeptPicture.link(this, [picture])
   }
 }

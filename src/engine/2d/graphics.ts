@@ -3,7 +3,7 @@ import 'pixi.js/filters'
 // Many platforms forbid the library's usual way to make its shaders' uploads, code that is written while it runs.
 import 'pixi.js/unsafe-eval'
 // The renderer takes over its way of uploading when it is made.
-import './PictureSource'
+import { PictureSource } from './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
 import { bonePalette } from '../3d/BonePalette'
 import { EventDispatcher } from '../EventDispatcher'
@@ -28,16 +28,19 @@ class Graphics {
 
   async start(canvas: HTMLCanvasElement, width: number, height: number, resolution: number): Promise<void> {
     this.canvas = canvas
+    canvas.width = Math.round(width * resolution)
+    canvas.height = Math.round(height * resolution)
     const three = new ThreeRenderer({ canvas, antialias: true, stencil: true, alpha: true })
     three.autoClear = false
     three.outputColorSpace = LinearSRGBColorSpace
     this.three = bonePalette.renderer = three
     const pixi = new PixiRenderer()
     const context = three.getContext() as WebGL2RenderingContext
-    const size = { width, height, resolution }
+    // Exactly the canvas: to be given another size would take it as long as to be made.
+    const size = { width: canvas.width / resolution, height: canvas.height / resolution, resolution }
     // The library's extensions for pages would be fetched only now; of them the game uses the filters alone.
     await pixi.init({ context, canvas, ...size, backgroundAlpha: 1, clearBeforeRender: true, manageImports: false })
-    this.pixi = pixi
+    this.pixi = PictureSource.renderer = pixi
     this.ready = true
     canvas.addEventListener('webglcontextrestored', () => {
       // PixiJS, which has heard of it before, believes that further texture units still hold their pictures.

@@ -1,4 +1,5 @@
 import { Rectangle, Texture } from 'pixi.js'
+import { aside } from '../aside/aside'
 import { MissingFile } from '../loader/download'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
@@ -38,7 +39,7 @@ export function pictureInfo(texture: Texture): PictureInfo {
 export const decoding = {
   async bitmap(bytes: Uint8Array): Promise<ImageBitmap> {
     // Lossy pictures store straight colours, or dark seams show round thin shapes: they are multiplied here.
-    return createImageBitmap(new Blob([bytes as BlobPart]), { premultiplyAlpha: 'premultiply' })
+    return aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply' })
   },
 }
 

@@ -1,11 +1,12 @@
 import { Camera, Mesh, Scene } from 'three'
 import type { Group, Object3D } from 'three'
+import { aside } from '../aside/aside'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
 import { Animator } from './Animator'
 import { addComponent } from './Component3D'
 import { loadSheets, readEffect } from './effects/effectNodes'
-import { decodeClip, readModel } from './files'
+import { readModel, toClip } from './files'
 import type { ModelData } from './files'
 import { Scene3D } from './Scene3D'
 import { keptTexture, picturesIn } from './textures'
@@ -28,19 +29,25 @@ function sceneOf(room: Group): Scene3D {
   return new Scene3D(world)
 }
 
+const readFile = async (bytes: Uint8Array, decode = keptTexture) => readModel(await aside('unpackModel', bytes), decode)
+
+/** Floors are seen at a flat angle. */
+const roomTexture = async (bytes: Uint8Array) => Object.assign(await keptTexture(bytes), { anisotropy: 8 })
+
 async function readPrefab(url: string, bytes: Uint8Array): Promise<Object3D | Scene3D> {
   if (url.endsWith('.fx')) return readEffect(bytes)
-  const model = await readModel(bytes, keptTexture)
+  const isRoom = url.endsWith('.ls')
+  const model = await readFile(bytes, isRoom ? roomTexture : keptTexture)
   model.traverse((node) => {
     if (node instanceof Camera) node.layers.enableAll()
   })
   await loadSheets(model)
   const pictures = picturesIn(model)
-  return KeptPicture.link(url.endsWith('.ls') ? sceneOf(model) : model, pictures)
+  return KeptPicture.link(isRoom ? sceneOf(model) : model, pictures)
 }
 
 async function firstMesh(bytes: Uint8Array): Promise<Mesh | null> {
-  const model = await readModel(bytes, keptTexture)
+  const model = await readFile(bytes)
   const meshes: Mesh[] = []
   model.traverse((node) => {
     if (node instanceof Mesh) meshes.push(node)
@@ -49,6 +56,6 @@ async function firstMesh(bytes: Uint8Array): Promise<Mesh | null> {
 }
 
 loader.register(ResType.PREFAB3D, readPrefab)
-loader.register(ResType.ANIMATIONCLIP, (url, bytes) => decodeClip(bytes, url))
+loader.register(ResType.ANIMATIONCLIP, async (url, bytes) => toClip(await aside('readClip', bytes), url))
 loader.register(ResType.MESH, async (_url, bytes) => (await firstMesh(bytes))?.geometry)
 loader.register(ResType.MATERIAL, async (_url, bytes) => (await firstMesh(bytes))?.material)

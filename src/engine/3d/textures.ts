@@ -1,5 +1,7 @@
 import { DataTexture, LinearFilter, LinearMipmapLinearFilter, NoColorSpace, RepeatWrapping, Texture } from 'three'
 import type { Mesh, MeshBasicMaterial, Object3D, ShaderMaterial, Wrapping } from 'three'
+import { graphics } from '../2d/graphics'
+import { aside } from '../aside/aside'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
 import { KeptPicture } from '../loader/KeptPicture'
@@ -8,7 +10,7 @@ import { KeptPicture } from '../loader/KeptPicture'
 export const decodePicture = {
   // Always multiplied by the opacity, as the game's shaders expect it.
   bitmap: (bytes: Uint8Array): Promise<ImageBitmap> =>
-    createImageBitmap(new Blob([bytes as BlobPart]), { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' }),
+    aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' }),
 }
 
 /** A texture out of bytes, four a pixel, row 0 at the top; it can be read again. */
@@ -28,13 +30,20 @@ const blank = typeof ImageData === 'undefined' ? null : new ImageData(1, 1)
 
 /** The texture of a picture file; see `KeptPicture` for where the picture is at any time. */
 export async function keptTexture(bytes: Uint8Array): Promise<Texture> {
-  const picture = await KeptPicture.from(() => decodePicture.bitmap(bytes))
+  // Its bytes stay for good: of a model's file, no more than that.
+  const own = bytes.length < bytes.buffer.byteLength ? bytes.slice() : bytes
+  const picture = await KeptPicture.from(() => decodePicture.bitmap(own))
   const texture = new Texture<ImageBitmap | ImageData | null>(picture.bitmap)
   picture.onChange = () => {
     // Its size on the card is fixed for good.
     texture.dispose()
     texture.image = picture.bitmap ?? blank
     texture.needsUpdate = true
+  }
+  picture.upload = () => {
+    graphics.three.resetState()
+    graphics.three.initTexture(texture)
+    graphics.returnToPixi()
   }
   texture.onUpdate = () => {
     picture.onUploaded()

@@ -1,3 +1,5 @@
+import { toCard } from './toCard'
+
 /** Who has asked for a picture and will want it again for as long as it lives: a screen. */
 export interface Keeper {
   readonly isDisposed: boolean
@@ -25,6 +27,8 @@ export class KeptPicture {
   bitmap: ImageBitmap | undefined
   /** Drops what the card holds, so that the next drawing looks at `bitmap` again. */
   onChange: () => void = () => {}
+  /** Brings `bitmap` to the card without drawing it. */
+  upload: () => void = () => {}
   private decode: Decode
   private keeper: Keeper | undefined
   askedAt = 0
@@ -91,6 +95,11 @@ export class KeptPicture {
     if (!awake.delete(this)) return this.wake()
     awake.add(this)
     return undefined
+  }
+
+  /** Settles when it is on the card, or when nobody can tell before it is drawn. */
+  async goToCard(): Promise<void> {
+    if (this.bitmap) await toCard.bring(this.size, () => this.bitmap && this.upload())
   }
 
   /** The drawing library has uploaded `bitmap`, or found none. */

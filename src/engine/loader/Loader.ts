@@ -1,6 +1,6 @@
+import { aside } from '../aside/aside'
 import { frame, timer } from '../frame'
-import { MissingFile, download } from './download'
-import { unpack } from './packed'
+import { MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
 import { versioned, type Versions } from './versions'
@@ -36,7 +36,7 @@ export class Loader {
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
-  fetchBytes: (address: string) => Promise<Uint8Array> = (address) => download(address).then(unpack)
+  fetchBytes: (address: string) => Promise<Uint8Array> = fetchFile
 
   /** Urls whose failure is in the log. */
   private told = new Set<string>()
@@ -177,6 +177,7 @@ export class Loader {
     const asleep = this.getRes(url, kind)
     if (asleep !== undefined) {
       await Promise.all(KeptPicture.of(asleep).map((picture) => picture.ask()))
+      await bringToCard(asleep)
       return asleep
     }
     const decoder = this.decoders.get(kind)
@@ -187,6 +188,7 @@ export class Loader {
     for (let attempt = 0; ; attempt++) {
       try {
         const resource = await this.attempt(url, decoder)
+        await bringToCard(resource)
         this.failures.delete(url)
         this.told.delete(url)
         this.cacheRes(url, kind, resource)
@@ -221,6 +223,16 @@ export class Loader {
     if (resource === null || resource === undefined) throw new DamagedFile('the file holds nothing')
     return resource
   }
+}
+
+const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
+
+async function fetchFile(address: string): Promise<Uint8Array> {
+  // Beside the page, short addresses would mean something else.
+  const whole = typeof document === 'undefined' ? address : new URL(address, document.baseURI).href
+  const answer = await aside('fetchFile', whole)
+  if (answer instanceof Uint8Array) return answer
+  throw answer.isMissing ? new MissingFile(answer.reason) : new Error(answer.reason)
 }
 
 /** A browser does not tell a host that forbids the game to read from a lost connection, which may come back. */

@@ -7,8 +7,8 @@ const ALL = resolve('all-modules.ts')
 const LIBRARIES = ['pixi.js', 'three']
 const IMPORT = /^import (\{[^}]*\}) from ["']([^"']+)["'];?$/gm
 
-/** The served game with all its modules in one script, which hands them out as `window.modules`. */
-async function bundle(): Promise<string> {
+/** The served game with all its modules in one script, which hands them out as `window.modules`, and its worker. */
+async function bundle(): Promise<{ script: string; workers: Map<string, string> }> {
   const files = listFiles('.', 'src/').filter((file) => !/\.(test|d)\.ts$/.test(file) && file !== ENTRY)
   const names = [...LIBRARIES, ...files]
   const source = [
@@ -31,7 +31,10 @@ async function bundle(): Promise<string> {
       rolldownOptions: { input: ALL, onLog: () => {}, output: { codeSplitting: false, keepNames: true } },
     },
   })) as Rolldown.RolldownOutput
-  return output[0].code
+  const workers = output.flatMap((file) =>
+    file.type === 'asset' ? [[`/${file.fileName}`, String(file.source)] as const] : [],
+  )
+  return { script: output[0].code, workers: new Map(workers) }
 }
 
 /**
@@ -39,12 +42,18 @@ async function bundle(): Promise<string> {
  * one script; what their own files import from it is looked up in that script.
  */
 export async function oneScript(): Promise<Plugin> {
-  const script = await bundle()
+  const { script, workers } = await bundle()
   const nameOf = (id: string) => (LIBRARIES.includes(id) ? id : relative('.', id))
   return {
     name: 'one script',
     enforce: 'post',
     configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        const worker = workers.get(request.url!)
+        if (worker === undefined) return next()
+        response.setHeader('Content-Type', 'text/javascript')
+        response.end(worker)
+      })
       server.middlewares.use('/src', (request, response) => {
         const name = `src${request.url!.split('?')[0]}`
         response.setHeader('Content-Type', 'text/javascript')

@@ -1,12 +1,5 @@
 import { gunzipSync, gzipSync } from 'fflate'
-import {
-  AnimationClip,
-  BooleanKeyframeTrack,
-  NumberKeyframeTrack,
-  QuaternionKeyframeTrack,
-  VectorKeyframeTrack,
-} from 'three'
-import type { KeyframeTrack } from 'three'
+import type { Steps } from '../../aside/steps'
 
 /** What a track moves; "expression" is a morph target, named after a dot: "expression.blink". */
 export type ClipProperty = 'rotation' | 'position' | 'scale' | 'visible' | 'fov' | `expression.${string}`
@@ -80,16 +73,25 @@ export function encodeClip({ duration, loop = false, tracks }: ClipSource): Uint
   return gzipSync(out, { level: 9, mtime: 0 })
 }
 
-/** Reads the bytes of a ".clip" file. `clip.userData.loop` tells whether it repeats by itself. */
-export function decodeClip(file: Uint8Array, name = ''): AnimationClip {
+/** A movement as its file tells it. */
+export interface ClipNumbers {
+  duration: number
+  loop: boolean
+  tracks: { node: string; property: ClipProperty; times: Float32Array; values: Float32Array }[]
+}
+
+/** Reads the bytes of a ".clip" file. */
+export function* readClip(file: Uint8Array): Steps<ClipNumbers> {
   const bytes = gunzipSync(file)
   const length = new DataView(bytes.buffer, bytes.byteOffset).getUint32(0, true)
   const { duration, loop, tracks }: Header = JSON.parse(new TextDecoder().decode(bytes.subarray(4, 4 + length)))
   const start = 4 + length
   const count = (bytes.length - start) / 3
   const timesOf = new Map<number, Float32Array>()
+  const result: ClipNumbers = { duration, loop, tracks: [] }
   let at = start
-  const result = tracks.map(([node, property, steps, unit]) => {
+  for (const [node, property, steps, unit] of tracks) {
+    yield
     const size = itemSize(property)
     const values = new Float32Array((steps + 1) * size)
     for (let k = 0; k < size; k++) {
@@ -103,46 +105,21 @@ export function decodeClip(file: Uint8Array, name = ''): AnimationClip {
         last = value
       }
     }
+    if (property === 'rotation') normalize(values)
     let times = timesOf.get(steps)
     if (!times) {
       times = Float32Array.from({ length: steps + 1 }, (_, i) => (steps ? (i / steps) * duration : 0))
       timesOf.set(steps, times)
     }
-    return makeTrack(node, property, times, values)
-  })
-  const clip = new AnimationClip(name, duration, result)
-  clip.userData.loop = loop
-  return clip
+    result.tracks.push({ node, property, times, values })
+  }
+  return result
 }
 
-// three.js accepts typed arrays here and keeps them as they are; its types only tell of plain ones.
-function makeTrack(node: string, property: ClipProperty, times: Float32Array, values: Float32Array): KeyframeTrack {
-  const t = times as unknown as number[]
-  const v = values as unknown as number[]
-  switch (property) {
-    case 'rotation':
-      for (let i = 0; i < values.length; i += 4) {
-        const length = Math.hypot(values[i]!, values[i + 1]!, values[i + 2]!, values[i + 3]!)
-        for (let k = 0; k < 4; k++) values[i + k]! /= length
-      }
-      return new QuaternionKeyframeTrack(`${node}.quaternion`, t, v)
-    case 'position':
-    case 'scale':
-      return new VectorKeyframeTrack(`${node}.${property}`, t, v)
-    case 'visible':
-      return new BooleanKeyframeTrack(
-        `${node}.visible`,
-        t,
-        Array.from(values, (x) => x > 0.5),
-      )
-    case 'fov':
-      return new NumberKeyframeTrack(`${node}.fov`, t, v)
-    default:
-      return new NumberKeyframeTrack(
-        `${node}.morphTargetInfluences[${property.slice(property.indexOf('.') + 1)}]`,
-        t,
-        v,
-      )
+function normalize(quaternions: Float32Array): void {
+  for (let i = 0; i < quaternions.length; i += 4) {
+    const length = Math.hypot(quaternions[i]!, quaternions[i + 1]!, quaternions[i + 2]!, quaternions[i + 3]!)
+    for (let k = 0; k < 4; k++) quaternions[i + k]! /= length
   }
 }
 

@@ -16,12 +16,11 @@ import {
   SkinnedMesh,
   Texture,
 } from 'three'
-import { decodeClip } from './clipFile'
+import { decodeClip } from './toClip'
 import { accessorNumbers, splitGlb } from './Glb'
 import type { GlbJson, GlbMaterial, GlbMesh, GlbNode, GlbPrimitive } from './Glb'
 import { BonedMesh } from '../BonedMesh'
 import { PaletteSkeleton } from '../PaletteSkeleton'
-import { unpackModel } from './packing'
 import type { AnimationClip } from 'three'
 
 /** Turns the bytes of a WebP picture into a texture, or into what one can hold; `premultiply` is asked for layers that blend. */
@@ -44,12 +43,12 @@ export interface ModelData {
 }
 
 /**
- * Reads an ".mdl" or ".ls" file. Positions come out in metres, `color` is always there (white when the file has none)
+ * Reads an unpacked ".mdl" or ".ls" file. Positions come out in metres, `color` is always there (white when the file has none)
  * and v counts from the picture's upper edge. A mesh with several materials stays one mesh with groups. Every material
  * is a plain `MeshBasicMaterial` whose `map` is set and whose `userData` holds the numbers of the game's own shading.
  */
-export async function readModel(file: Uint8Array, decodeImage: ImageDecoder = decodeInBrowser): Promise<Group> {
-  const { json, bin } = splitGlb(unpackModel(file))
+export async function readModel(glb: Uint8Array, decodeImage: ImageDecoder = decodeInBrowser): Promise<Group> {
+  const { json, bin } = splitGlb(glb)
   const textures = await readTextures(json, bin, decodeImage)
   const materials = (json.materials ?? []).map((m) => readMaterial(m, textures))
   const joints = new Set((json.skins ?? []).flatMap((skin) => skin.joints))

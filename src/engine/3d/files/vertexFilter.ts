@@ -1,15 +1,16 @@
 import { accessorNumbers, splitGlb } from './Glb'
 import type { GlbArray } from './Glb'
+import { atOnce, type Steps } from '../../aside/steps'
 
 /**
  * Makes the numbers of a GLB gzip three times better, without loss and without changing their length, much as PNG
  * filters do for pictures: every new vertex is guessed from the triangle across its edge (a + b - c) and only the error
  * is kept, low and high bytes apart. Vertices must stand in the order of their first use by the triangles.
  */
-export const filterVertices = (glb: Uint8Array) => convert(glb, false)
+export const filterVertices = (glb: Uint8Array) => atOnce(convert(glb, false))
 
 /** Undoes `filterVertices`, in place. */
-export const restoreVertices = (glb: Uint8Array) => convert(glb, true)
+export const restoringVertices = (glb: Uint8Array) => convert(glb, true)
 
 interface VertexSet {
   indices: Set<number>
@@ -17,7 +18,7 @@ interface VertexSet {
   attributes: Map<number, string>
 }
 
-function convert(glb: Uint8Array, back: boolean): Uint8Array {
+function* convert(glb: Uint8Array, back: boolean): Steps<Uint8Array> {
   const { json, bin } = splitGlb(glb)
   const sets = new Map<number, VertexSet>()
   for (const mesh of json.meshes ?? []) {
@@ -34,8 +35,10 @@ function convert(glb: Uint8Array, back: boolean): Uint8Array {
     const triangles: number[] = []
     let newest = 0
     for (const i of set.indices) newest = convertIndices(accessorNumbers(json, bin, i).numbers, triangles, newest, back)
+    yield
     const guesses = neighbours(triangles, newest)
     for (const [i, name] of set.attributes) {
+      yield
       const { numbers, width } = accessorNumbers(json, bin, i)
       convertAttribute(numbers, width, name, guesses, back)
     }

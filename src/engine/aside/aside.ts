@@ -1,0 +1,47 @@
+import { type Jobs, jobs, type ResultOf } from './jobs'
+import { inSlices, type Steps } from './steps'
+import type { Answer, Order } from './worker'
+
+let worker: Worker | undefined
+let isReady = false
+let lastId = 0
+const waiting = new Map<number, (answer: Answer) => void>()
+
+/** Calls a worker. Where none may be made, or until it answers, the page does all by itself, in short slices. */
+export function startWorker(): void {
+  try {
+    worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
+  } catch {
+    return
+  }
+  worker.onmessage = ({ data }: MessageEvent<Answer | 'ready'>) => {
+    if (data === 'ready') isReady = true
+    else take(data)
+  }
+  worker.onerror = () => {
+    isReady = false
+    for (const id of waiting.keys()) take({ id })
+  }
+}
+
+function take(answer: Answer): void {
+  waiting.get(answer.id)?.(answer)
+  waiting.delete(answer.id)
+}
+
+function hand(order: Order): Promise<Answer> {
+  return new Promise((done) => {
+    waiting.set(order.id, done)
+    worker!.postMessage(order)
+  })
+}
+
+/** Does a job without holding up frames. What has failed beside the page is tried in it, and fails as it would there. */
+export async function aside<Name extends keyof Jobs>(name: Name, ...given: Parameters<Jobs[Name]>) {
+  if (isReady) {
+    const { result } = await hand({ id: ++lastId, name, given })
+    if (result !== undefined) return result as ResultOf<Name>
+  }
+  const work = (jobs[name] as (...all: unknown[]) => Steps<unknown> | Promise<unknown>)(...given)
+  return (await ('next' in work ? inSlices(work) : work)) as ResultOf<Name>
+}

@@ -1,0 +1,32 @@
+import { readClip } from '../3d/files/clipFile'
+import { unpackingModel } from '../3d/files/packing'
+import { download, MissingFile } from '../loader/download'
+import { unpack } from '../loader/packed'
+import type { Steps } from './steps'
+
+/** An answer of the line that is no fault of the worker. */
+export interface Refusal {
+  reason: string
+  isMissing: boolean
+}
+
+async function fetchFile(address: string): Promise<Uint8Array | Refusal> {
+  try {
+    return unpack(await download(address))
+  } catch (error) {
+    return { reason: error instanceof Error ? error.message : String(error), isMissing: error instanceof MissingFile }
+  }
+}
+
+/** All that would hold up frames and needs neither page nor game. What they give can be handed from one thread to another. */
+export const jobs = {
+  fetchFile,
+  unpackModel: unpackingModel,
+  readClip,
+  decodePicture: (bytes: Uint8Array, options: ImageBitmapOptions): Promise<ImageBitmap> =>
+    createImageBitmap(new Blob([bytes as BlobPart]), options),
+}
+
+export type Jobs = typeof jobs
+export type ResultOf<Name extends keyof Jobs> =
+  ReturnType<Jobs[Name]> extends Steps<infer Result> ? Result : Awaited<ReturnType<Jobs[Name]>>
