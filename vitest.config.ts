@@ -4,9 +4,10 @@ export default defineConfig({
   test: {
     // A busy machine is no fault of the game.
     testTimeout: 60_000,
+    hookTimeout: 60_000,
     include: ['src/**/*.test.ts', 'content/**/*.test.ts', 'tools/**/*.test.ts', 'tests/{month,channel}/*.test.ts'],
     setupFiles: ['tests/navigator.ts', 'tests/headless.ts'],
     // The drawing library is hundreds of files, which every test file would read anew: one takes a third of the time.
-    deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/filters'] } } },
+    deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval'] } } },
   },
 })

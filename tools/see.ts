@@ -1,6 +1,7 @@
 import { parseArgs } from 'node:util'
 import type { PanelName } from '../src/core/PanelName'
 import { contactSheet } from './contactSheet'
+import { makeContent } from './content'
 import { LOOKING, photographScreens, startLooking } from './photographScreens'
 
 // npm run see -- PanelSign PanelShop --language vi --size 360x640 --after 3 --out /tmp/see.png
@@ -11,6 +12,7 @@ const { values, positionals } = parseArgs({
   options: { ...LOOKING, out: { type: 'string', default: '.cache/see.png' } },
 })
 
+await makeContent()
 const player = await startLooking(values)
 const pictures = await photographScreens(player, positionals as PanelName[], values.after)
 await player.close()

@@ -32,7 +32,8 @@ function show(doll: Object3D, isShown: (piece: number) => boolean): Object3D {
   })
   return doll
 }
-const nearness = (doll: Object3D) => photograph(doll, CAMERA, { width: HEIGHT, samples: 1 }).depth.slice()
+const nearness = (doll: Object3D) =>
+  photograph(doll, CAMERA, { width: HEIGHT, samples: 1, onlyDepth: true }).depth.slice()
 
 /** Under the wig her own hair is combed flat, in the wig's colour: a bare skull would frighten. */
 function combBack(picture: Buffer, hairColor: HairColor): void {
@@ -57,7 +58,8 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   const whole = show(doll, (other) => other <= piece)
   const { data } = icon(whole, { ...look, size: HEIGHT, samples: 1, rim: 0, camera: { ...CAMERA, size: 0.8 } })
   if (piece === 0) combBack(data, hairColor)
-  const seen = Uint8Array.from(own, (near, i) => (near > below[i]! ? 255 : 0))
+  const seen = new Uint8Array(own.length)
+  for (let i = 0; i < seen.length; i++) if (own[i]! > below[i]!) seen[i] = 255
   const square = { width: HEIGHT, height: HEIGHT }
   const around = await sharp(seen, { raw: { ...square, channels: 1 } })
     .blur(2.6)
@@ -65,7 +67,9 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
     .raw()
     .toBuffer()
   for (let i = 0; i < seen.length; i++) {
-    if (!seen[i]) data.set([...INK, Math.max(0, Math.min(255, (around[i]! - 16) * 12))], i * 4)
+    if (seen[i]) continue
+    for (let k = 0; k < 3; k++) data[i * 4 + k] = INK[k]!
+    data[i * 4 + 3] = Math.max(0, Math.min(255, (around[i]! - 16) * 12))
   }
   return sharp(data, { raw: { ...square, channels: 4 } })
     .extract({ left: (HEIGHT - WIDTH) / 2, top: 0, width: WIDTH, height: HEIGHT })

@@ -39,6 +39,8 @@ const WINDOW = ring(SUN.r, SUN.r, 40).map(([x, y]): [number, number] => [x, y + 
 const WHITE = '#FFFDFB'
 const MINT = '#BDEBDD'
 const RUG = 0.012
+/** Up to the top of a narrow screen, also in the near view of the claps. */
+const HIGH = 3.6
 
 const light: LightPlan = {
   up: [0.9, 0.88, 0.86],
@@ -64,7 +66,7 @@ export function makePlayroom() {
   const carpet = rug(660, { base: '#BDEBDD', inner: '#DDF6EE', trim: '#FFF8F0', rose: '#FFB59C' })
   const tiles = { white, halo, lace, stars, floor, wall, sky: daySky(620, 620), rug: carpet }
   const room = new Room('map_03', 'map_03_05', tiles, light)
-  addTower(room, BACK, WINDOW, '#F1FAF5')
+  addTower(room, BACK, WINDOW, { ceiling: '#F1FAF5', high: HIGH })
   addWindow(room)
   addCraftTable(room)
   addLetterCorner(room)
@@ -343,7 +345,6 @@ function addLamps(room: Room) {
     room.add(paint(glow, '#FFB45A'), { at, tile: 'halo', layer: 'lamps' })
   }
 }
-const HIGH = 2.98
 
 function addPlaces(room: Room) {
   room.camera('MainCamera', 35, [0, 1.25, 4.44], [-7.6, 0, 0])

@@ -21,6 +21,10 @@ test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she ow
   const wins = (taught: string[]) =>
     mgrPart.calcLevelScore(mgrPart.checkDefaultParts([...first.parts!, ...taught]), first).suc
   expect([wins([]), wins(['18024', '19011'])], 'before and after the tutorial').toEqual([false, true])
+  for (const [index, level] of tables.level_db.entries()) {
+    const { totalScore } = mgrPart.calcLevelScore(mgrPart.checkDefaultParts(level.parts!), level)
+    expect(totalScore, `untouched, order ${index}`).toBeLessThanOrEqual(level.score / 2)
+  }
 
   for (const [index, level] of tables.level_db.slice(0, FIRST_ORDERS).entries()) {
     const best = (type: number, ownedOnly: boolean) => {

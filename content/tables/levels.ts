@@ -1,6 +1,6 @@
 import type { LevelRow } from '../../src/data/tables/contests'
 import type { ItemRow } from '../../src/data/tables/items'
-import { everydayDress, target } from './reach'
+import { everydayClothes, target } from './reach'
 import { tag } from './styles'
 import type { Style } from './styles'
 
@@ -46,8 +46,8 @@ export const WISHES: Wish[] = [
   { role: 18, styles: ['elegant', 'lively'] },
 ]
 
-/** The tutorial's order: with any first doll, the two taught parts are just what it takes. */
-const FIRST = { score: 25, parts: ['11015', '12013'] }
+/** The tutorial's order: with any first doll, the two taught parts are just what it takes. She comes with plain hair. */
+const FIRST = { score: 22, parts: ['11013', '12013', '15013'] }
 
 export function levels(rewards: ItemRow[]): LevelRow[] {
   return WISHES.map(({ role, styles: [first, second], talk }, level) => {
@@ -62,7 +62,7 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       itemId: rewards[level]!.id,
       itemCount: 1,
       ...(talk && { talkId: `level${level}` }),
-      parts: [everydayDress(theme)],
+      parts: everydayClothes(theme),
       ...(level === 0 && FIRST),
     }
   })

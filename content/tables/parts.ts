@@ -5,7 +5,7 @@ import type { ItemRow } from '../../src/data/tables/items'
 import { photo } from './paths'
 import { models, SETS } from './sets'
 import type { OutfitSet } from './sets'
-import { stylesOfColor, tag, tagWeights } from './styles'
+import { STYLES, stylesOfColor, tag, tagWeights } from './styles'
 import type { Style } from './styles'
 
 /** Part types: the room's tabs in their order. Ids of parts begin with the number given behind. */
@@ -102,6 +102,8 @@ const idOf = (prefix: number, number: number) => `${prefix}${String(number).padS
 
 /** Without this layer the dirt of a skincare visit would stay on a face that is used again. */
 const CLEAN = 'mianwen_clean'
+/** An unpainted face has no style, and suits no wish better than another. */
+const PLAIN = { num0: 0, num1: 0, it: STYLES.map(() => 1) }
 
 interface MakeupKind {
   prefix: number
@@ -157,17 +159,20 @@ function makeup(family: FamilyName): ItemRow[] {
       cover,
     })
   })
-  const plain = part({
-    id: idOf(prefix, 0),
-    gid,
-    name: `Plain ${name.toLowerCase()}`,
-    quality: 1,
-    styles: ['elegant', 'bright'],
-    viewList: bare,
-    order: 0.5,
-    brush,
-    cover,
-  })
+  const plain = {
+    ...part({
+      id: idOf(prefix, 0),
+      gid,
+      name: `Plain ${name.toLowerCase()}`,
+      quality: 1,
+      styles: ['elegant', 'bright'],
+      viewList: bare,
+      order: 0.5,
+      brush,
+      cover,
+    }),
+    ...PLAIN,
+  }
   return [plain, ...parts]
 }
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { packTables, startGame } from '../../tests/startGame'
 import { MemoryStore } from '../../src/engine/host/storage'
 import { tables } from './index'
-import { caizhuang_db, linggan_db } from './playAreas'
+import { caizhuang_db, linggan_db, paishou_db } from './playAreas'
 
 const THREE_BOXES = 150
 const packed = packTables(tables)
@@ -25,6 +25,23 @@ test.each([0, 1, 2, 3, 4, 5, 6])('the first cards of doll %i fall short, and a f
     expect(value, level.lingGanIcon).toBeLessThan(level.score)
     expect(Math.max(...values(unusedSuits)), level.lingGanIcon).toBeGreaterThan(Math.min(...values(cards)))
   }
+})
+
+test('high fives: the same finger scores less in each stage, and still wins two boxes in the last one', async () => {
+  const { mgrInside } = await startGame(new MemoryStore(), packed)
+  const { Clap } = await import('../../src/minigames/inside/Clap')
+  const scores = paishou_db.map((level) => {
+    const taps = Array.from({ length: level.paiShouCount }, (_, i) => {
+      const clap = new Clap(level)
+      while (!mgrInside.isPeak(clap.fraction)) clap.update(0.01)
+      // From the golden light to her tap it takes 0.17 to 0.5 seconds.
+      for (let time = 0; time < 0.17 + 0.03 * i; time += 0.01) clap.update(0.01)
+      return mgrInside.isPeak(clap.fraction) ? level.score : Math.trunc(level.score / 2)
+    })
+    return taps.reduce((sum, points) => sum + points)
+  })
+  expect(scores).toEqual([...new Set(scores)].sort((a, b) => b - a))
+  expect(scores.at(-1)).toBeGreaterThanOrEqual(100)
 })
 
 test.each(caizhuang_db.map((level) => [level.money, level.partsCount.join(), level] as const))(

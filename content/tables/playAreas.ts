@@ -37,10 +37,12 @@ export const caizhuang_db: CaizhuangRow[] = stages((stage) =>
   })),
 )
 
+/** Seconds for which she holds out her hand: the golden moment gets shorter with each stage. */
+const HOLDS = [0.6, 0.3, 0.22, 0.16]
 export const paishou_db: PaishouRow[] = stages((stage) => ({
   score: 15,
-  animSpeed: 0.66 + 0.04 * stage,
-  waitTime: 0.6 - 0.09 * stage,
+  animSpeed: 0.66 + 0.12 * stage,
+  waitTime: HOLDS[stage]!,
   paiShouCount: 12,
 }))
 

@@ -30,49 +30,54 @@ function present(id: string, ...items: Present[]): string {
 
 const diamonds = (count: number): Present => ['1000', count]
 const coins = (count: number): Present => ['1001', count]
+const tickets = (count: number): Present => ['1010', count]
+
+/** Brings tickets: soon she is asked for as many customers as she has on her first day, and she may fail one. */
+const BEFORE_CUSTOMERS = '1002'
 
 /**
- * The story of the first month: its text, action, how often, with what, and the finger that helps. All count from the
- * first day, so they stand in the order in which a player comes to them.
+ * The story of the first month: id, text, action, how often, with what, and the finger that helps. All count from the
+ * first day. They stand in the order in which a player comes to them who watches no films, also when she plays for an
+ * hour: what is given out by the day stands behind what she can reach by playing on.
  */
 // prettier-ignore
-const MAIN: [text: number, action: string, value: number, target: string, guide: string][] = [
-  [26, Do.LEVEL_FINISH, 1, '0', 'WEITUO'], [27, Do.SKINCARE, 1, '', 'SKINCARE'],
-  [28, Do.OPEN_BOX, 1, '', 'MOHE'], [35, Do.BUY_CAT_SHOP, 1, '', 'CAT_SHOP'],
-  [31, Do.GET_FISH, 1, '', 'DREAM'], [71, Do.BUY_CAT_SHOP, 3, '', 'CAT_SHOP'],
-  [32, Do.LEVEL_FINISH, 3, '0', 'WEITUO'], [29, Do.PLAY_GAME, 1, 'laji', 'OUT'],
-  [30, Do.PLAY_GAME, 1, 'paishou', 'IN'], [36, Do.PART_COUNT, 10, '', 'SUIT'],
-  [34, Do.PVP_FINISH, 1, '', 'PVP'], [33, Do.PLAY_GAME, 1, 'linggan', 'OUT'],
-  [37, Do.ADD_LIKE, 3, '', 'SZZ'], [38, Do.PLAY_GAME, 1, 'cztg', 'IN'],
-  [41, Do.LEVEL_FINISH, 5, '0', 'WEITUO'], [49, Do.BUY_CAT_SHOP, 5, '', 'CAT_SHOP'],
-  [40, Do.PVP_SUC, 1, '', 'PVP'], [42, Do.OPEN_BOX, 3, '', 'MOHE'],
-  [39, GoalAction.LEVEL_UP, 5, 'role_level', 'SKINCARE'], [43, Do.GET_FISH, 3, '', 'DREAM'],
-  [44, Do.SKINCARE, 3, '', 'SKINCARE'], [46, Do.LOTTERY, 1, '', 'SZZ'],
-  [47, Do.LEVEL_FINISH, 8, '0', 'WEITUO'], [48, Do.PVP_SUC, 3, '', 'PVP'],
-  [50, Do.PART_COUNT, 25, '', 'SUIT'], [52, Do.PLAY_GAME, 5, 'linggan', 'OUT'],
-  [53, Do.PLAY_GAME, 5, 'laji', 'OUT'], [54, Do.PLAY_GAME, 5, 'paishou', 'IN'],
-  [63, Do.PART_COUNT, 60, '', 'SUIT'], [58, Do.OPEN_BOX, 10, '', 'MOHE'],
-  [56, Do.LEVEL_FINISH, 12, '0', 'WEITUO'], [45, Do.NEW_SUIT, 1, '', 'SUIT'],
-  [72, Do.PART_COUNT, 80, '', 'SUIT'], [55, Do.JIN_JI, 2, '', 'PVP'],
-  [73, Do.PART_COUNT, 100, '', 'SUIT'], [51, GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
-  [74, Do.PART_COUNT, 115, '', 'SUIT'], [57, Do.GET_FISH, 10, '', 'DREAM'],
-  [75, Do.PART_COUNT, 130, '', 'SUIT'], [61, Do.LEVEL_FINISH, 16, '0', 'WEITUO'],
-  [59, Do.NEW_SUIT, 2, '', 'SUIT'], [76, Do.PART_COUNT, 145, '', 'SUIT'],
-  [77, Do.BUY_CAT_SHOP, 30, '', 'CAT_SHOP'], [66, Do.LEVEL_FINISH, 20, '0', 'WEITUO'],
-  [78, Do.PART_COUNT, 160, '', 'SUIT'], [79, Do.GET_FISH, 20, '', 'DREAM'],
-  [64, Do.NEW_SUIT, 4, '', 'SUIT'], [60, GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'],
-  [80, Do.PART_COUNT, 180, '', 'SUIT'], [62, Do.JIN_JI, 3, '', 'PVP'],
-  [81, Do.PART_COUNT, 200, '', 'SUIT'], [82, Do.BUY_CAT_SHOP, 50, '', 'CAT_SHOP'],
-  [83, Do.LEVEL_FINISH, 25, '0', 'WEITUO'], [84, Do.PART_COUNT, 220, '', 'SUIT'],
-  [85, Do.GET_FISH, 40, '', 'DREAM'], [86, Do.PART_COUNT, 235, '', 'SUIT'],
-  [65, GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'], [87, Do.NEW_SUIT, 8, '', 'SUIT'],
-  [88, Do.PART_COUNT, 260, '', 'SUIT'], [89, Do.LEVEL_FINISH, 30, '0', 'WEITUO'],
-  [90, Do.PART_COUNT, 270, '', 'SUIT'], [91, Do.BUY_CAT_SHOP, 70, '', 'CAT_SHOP'],
-  [92, Do.PART_COUNT, 290, '', 'SUIT'],
+const MAIN: [id: number, text: number, action: string, value: number, target: string, guide: string][] = [
+  [1001, 26, Do.LEVEL_FINISH, 1, '0', 'WEITUO'], [1002, 27, Do.SKINCARE, 1, '', 'SKINCARE'],
+  [1003, 28, Do.OPEN_BOX, 1, '', 'MOHE'], [1004, 35, Do.BUY_CAT_SHOP, 1, '', 'CAT_SHOP'],
+  [1005, 31, Do.GET_FISH, 1, '', 'DREAM'], [1006, 71, Do.BUY_CAT_SHOP, 3, '', 'CAT_SHOP'],
+  [1007, 32, Do.LEVEL_FINISH, 3, '0', 'WEITUO'], [1008, 29, Do.PLAY_GAME, 1, 'laji', 'OUT'],
+  [1009, 30, Do.PLAY_GAME, 1, 'paishou', 'IN'], [1010, 36, Do.PART_COUNT, 10, '', 'SUIT'],
+  [1011, 34, Do.PVP_FINISH, 1, '', 'PVP'], [1012, 33, Do.PLAY_GAME, 1, 'linggan', 'OUT'],
+  [1013, 37, Do.ADD_LIKE, 3, '', 'SZZ'], [1014, 38, Do.PLAY_GAME, 1, 'cztg', 'IN'],
+  [1016, 49, Do.BUY_CAT_SHOP, 5, '', 'CAT_SHOP'], [1026, 52, Do.PLAY_GAME, 5, 'linggan', 'OUT'],
+  [1022, 46, Do.LOTTERY, 1, '', 'SZZ'], [1020, 43, Do.GET_FISH, 3, '', 'DREAM'],
+  [1032, 45, Do.NEW_SUIT, 1, '', 'SUIT'], [1019, 39, GoalAction.LEVEL_UP, 5, 'role_level', 'SKINCARE'],
+  [1025, 50, Do.PART_COUNT, 25, '', 'SUIT'], [1027, 53, Do.PLAY_GAME, 5, 'laji', 'OUT'],
+  [1028, 54, Do.PLAY_GAME, 5, 'paishou', 'IN'], [1021, 44, Do.SKINCARE, 3, '', 'SKINCARE'],
+  [1038, 57, Do.GET_FISH, 10, '', 'DREAM'], [1029, 63, Do.PART_COUNT, 60, '', 'SUIT'],
+  [1041, 59, Do.NEW_SUIT, 2, '', 'SUIT'], [1046, 79, Do.GET_FISH, 20, '', 'DREAM'],
+  [1047, 64, Do.NEW_SUIT, 4, '', 'SUIT'], [1017, 40, Do.PVP_SUC, 1, '', 'PVP'],
+  [1015, 41, Do.LEVEL_FINISH, 5, '0', 'WEITUO'], [1018, 42, Do.OPEN_BOX, 3, '', 'MOHE'],
+  [1023, 47, Do.LEVEL_FINISH, 8, '0', 'WEITUO'], [1024, 48, Do.PVP_SUC, 3, '', 'PVP'],
+  [1033, 72, Do.PART_COUNT, 80, '', 'SUIT'], [1035, 73, Do.PART_COUNT, 100, '', 'SUIT'],
+  [1031, 56, Do.LEVEL_FINISH, 12, '0', 'WEITUO'], [1034, 55, Do.JIN_JI, 2, '', 'PVP'],
+  [1037, 74, Do.PART_COUNT, 115, '', 'SUIT'], [1036, 51, GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
+  [1043, 77, Do.BUY_CAT_SHOP, 30, '', 'CAT_SHOP'], [1039, 75, Do.PART_COUNT, 130, '', 'SUIT'],
+  [1058, 87, Do.NEW_SUIT, 8, '', 'SUIT'], [1042, 76, Do.PART_COUNT, 145, '', 'SUIT'],
+  [1030, 58, Do.OPEN_BOX, 10, '', 'MOHE'], [1040, 61, Do.LEVEL_FINISH, 16, '0', 'WEITUO'],
+  [1055, 85, Do.GET_FISH, 40, '', 'DREAM'], [1045, 78, Do.PART_COUNT, 160, '', 'SUIT'],
+  [1044, 66, Do.LEVEL_FINISH, 20, '0', 'WEITUO'], [1049, 80, Do.PART_COUNT, 175, '', 'SUIT'],
+  [1052, 82, Do.BUY_CAT_SHOP, 50, '', 'CAT_SHOP'], [1048, 60, GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'],
+  [1050, 62, Do.JIN_JI, 3, '', 'PVP'], [1051, 81, Do.PART_COUNT, 190, '', 'SUIT'],
+  [1053, 83, Do.LEVEL_FINISH, 25, '0', 'WEITUO'], [1054, 84, Do.PART_COUNT, 205, '', 'SUIT'],
+  [1056, 86, Do.PART_COUNT, 220, '', 'SUIT'], [1059, 88, Do.PART_COUNT, 235, '', 'SUIT'],
+  [1061, 90, Do.PART_COUNT, 250, '', 'SUIT'], [1060, 89, Do.LEVEL_FINISH, 30, '0', 'WEITUO'],
+  [1057, 65, GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'], [1062, 91, Do.BUY_CAT_SHOP, 65, '', 'CAT_SHOP'],
+  [1063, 92, Do.PART_COUNT, 265, '', 'SUIT'],
 ]
 
-const main = MAIN.map(([text, action, value, target, guide], i): QuestRow => {
-  const id = String(1001 + i)
+const main = MAIN.map(([number, text, action, value, target, guide], i): QuestRow => {
+  const id = String(number)
   return {
     id,
     type: 0,
@@ -81,7 +86,10 @@ const main = MAIN.map(([text, action, value, target, guide], i): QuestRow => {
     tlite: `quest_db.${text}`,
     goals: [goal(id, action, value, target)],
     // One present only: each takes a dialog of its own.
-    dropId: present(`q${id}`, i % 2 ? coins(400 + 100 * i) : diamonds(10 + Math.floor(i / 4))),
+    dropId: present(
+      `q${id}`,
+      id === BEFORE_CUSTOMERS ? tickets(2) : i % 2 ? coins(400 + 100 * i) : diamonds(10 + Math.floor(i / 4)),
+    ),
     guideId: `QUEST_GOTO_${guide}`,
   }
 })

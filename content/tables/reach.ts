@@ -29,8 +29,10 @@ export function target(theme: Theme, progress: number): number {
   return Math.round(care * (low + 0.75 * progress * (best(theme, PARTS) - low)))
 }
 
-/** The dress of everybody's that suits a theme least: an order begins in it, so that there is something to change. */
-export function everydayDress(theme: Theme): string {
-  const dresses = starter.filter(({ gid }) => gid === PART.dress)
-  return dresses.reduce((least, dress) => (worth(dress, theme) < worth(least, theme) ? dress : least)).id
+/** The dress and shoes of everybody's that suit a theme least: an order begins in them, so that there is much to change. */
+export function everydayClothes(theme: Theme): string[] {
+  return [PART.dress, PART.shoes].map((type) => {
+    const parts = starter.filter(({ gid }) => gid === type)
+    return parts.reduce((least, part) => (worth(part, theme) < worth(least, theme) ? part : least)).id
+  })
 }

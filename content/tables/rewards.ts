@@ -74,10 +74,25 @@ GARMENTS.levels.forEach((id, i) => REWARDS.levels.splice(10 * i, 0, partRow(id))
 // Most channels cannot share a video.
 REWARDS.blindBox.push(...[...suit_db[SHARE_SUIT]!.parts, ...later].map(partRow))
 
+/** Further prizes in a blind box for each row of its suit's own pieces, so that most draws bring one of these. */
+const PRIZES_IN_A_ROW = 2
+
+/**
+ * A draw goes on from a random place to the first piece that is new. So that none is the last for long, each row of the
+ * suit's pieces begins with another one.
+ */
+function blindBox(pieces: string[], prizes: string[]): string[] {
+  return prizes.flatMap((prize, i) => {
+    if (i % PRIZES_IN_A_ROW) return [prize]
+    const first = (i / PRIZES_IN_A_ROW) % pieces.length
+    return [...pieces.slice(first), ...pieces.slice(0, first), prize]
+  })
+}
+
 /** The suits as the game gets them: beside their own pieces, those of the blind boxes bring weeks of further prizes. */
 export const suitsWithPrizes: Keyed<SuitRow> = { ...suit_db }
 BLIND_BOX_SUITS.forEach((id, turn, { length }) => {
   const suit = suit_db[id]!
   const prizes = REWARDS.blindBox.filter((_, i) => i % length === turn).map((row) => row.id)
-  suitsWithPrizes[id] = { ...suit, lotteryParts: [...suit.parts, ...prizes] }
+  suitsWithPrizes[id] = { ...suit, lotteryParts: blindBox(suit.parts, prizes) }
 })

@@ -6,24 +6,10 @@ import { STORY_CAST, STORY_MOODS, storyFace, storyFigure } from '../stories/cast
 import { readTexts } from '../texts/readTexts'
 import { figure } from './figures'
 import { head, portrait } from './paths'
+import { PONDS } from './suits'
 
 /** Numbers of the contract dolls' names in the text table `role_db`, by contract. */
 export const DOLLS = [1, 2, 7, 24, 9, 25, 26, 3, 27, 28, 29, 30]
-
-/** The suits whose memories a role keeps: the player wins them from the goldfish pond. */
-const SUITS: Record<number, number[]> = {
-  // The tutorial fishes for the very first suit, so it is one that no new player has whole.
-  1: [5, 26, 14],
-  2: [23, 6, 17],
-  7: [27, 1, 8],
-  24: [29, 3, 24],
-  9: [30, 10, 7],
-  25: [31, 22, 2],
-  26: [32, 18, 9],
-  20: [16, 4, 19],
-  17: [12, 13, 25],
-  19: [11, 15, 28],
-}
 
 const names = readTexts().en.role_db!
 
@@ -38,7 +24,7 @@ const role = (number: number): RoleRow => ({
     standing: storyFigure(number),
     faces: Object.fromEntries(STORY_MOODS.map((mood) => [mood, storyFace(number, mood)])),
   }),
-  suits: (SUITS[number] ?? []).map(String),
+  suits: (PONDS[number] ?? []).map(String),
   order: DOLLS.includes(number) ? DOLLS.indexOf(number) : 100 + number,
 })
 

@@ -32,7 +32,7 @@ function single(id: number, gid: number, order: number, part: ItemRow, costItemI
 const heap = (name: string) => `res/ui/pnl_gift/${name}.png`
 
 type Good = [part: ItemRow, costItemId: string, cost: number]
-const forDiamonds = (part: ItemRow, place: number): Good => [part, '1000', 30 + 10 * place]
+const forDiamonds = (part: ItemRow, place: number): Good => [part, '1000', 30 + 12 * place]
 
 /**
  * The cat sells for coins, and has every rare part of the other shop for diamonds, spread evenly among them. The last

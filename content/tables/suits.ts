@@ -23,6 +23,28 @@ const givenElsewhere = new Set(Object.values(GARMENTS).flat())
 /** Pages of the suit book. */
 const PAGES = 5
 
+/** The suits whose memories a role keeps, by her number: the player wins them from the goldfish pond. */
+export const PONDS: Record<number, number[]> = {
+  // The tutorial fishes for the very first suit, so it is one that no new player has whole.
+  1: [5, 26, 14],
+  2: [23, 6, 17],
+  7: [27, 1, 8],
+  24: [29, 3, 24],
+  9: [30, 10, 7],
+  25: [31, 22, 2],
+  26: [32, 18, 9],
+  20: [16, 4, 19],
+  17: [12, 13, 25],
+  19: [11, 15, 28],
+}
+/** The first suit of everybody, then the second and the third. */
+const FISHED = [0, 1, 2].flatMap((turn) => Object.values(PONDS).map((suits) => suits[turn]!))
+
+/** Each suit is dearer than the one before it, and within a suit the price hardly rises: so she stays until it is whole. */
+function priceOfFish(suit: number, fished: number): number {
+  return 600 + 400 * FISHED.indexOf(suit) + 50 * fished
+}
+
 /** One suit for each set with hair; its id is the set's number. */
 export const suit_db: Keyed<SuitRow> = Object.fromEntries(
   SETS.filter(({ theme }) => theme.pieces.includes('toufa')).map((set): [string, SuitRow] => {
@@ -37,8 +59,7 @@ export const suit_db: Keyed<SuitRow> = Object.fromEntries(
         gid: (number - 1) % PAGES,
         parts,
         lotteryParts: parts.filter((id) => !givenElsewhere.has(id)),
-        // The first draw is what most players can always afford.
-        prices: parts.map((_, owned) => 400 + 100 * quality + 2500 * Math.max(0, owned - atFirst)),
+        prices: parts.map((_, owned) => priceOfFish(number, Math.max(0, owned - atFirst))),
         diamondCount: 10 + 5 * quality,
         icon: suitIcon(number),
         image: suitImage(number),

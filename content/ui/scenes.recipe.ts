@@ -6,8 +6,8 @@ import type { Recipe } from '../workshop/recipe'
 /** Each file below panels/ is the screen "res/ui/<name>.json", each in prefabs/ the part "res/prefab/<name>.json". */
 const folders = { panels: 'res/ui', prefabs: 'res/prefab' }
 
-/** A file whose name begins with a small letter holds what the scenes beside it share. */
-const isScene = (file: string) => /^[A-Z]/.test(basename(file))
+/** Beside the panels, a file whose name begins with a small letter holds what they share. */
+const isScene = (folder: string, file: string) => folder === 'prefabs' || /^[A-Z]/.test(basename(file))
 
 interface Source {
   module: string
@@ -18,7 +18,7 @@ const recipe: Recipe<Source> = {
   jobs: () =>
     Object.entries(folders).flatMap(([folder, target]) =>
       listFiles(join(import.meta.dirname, folder))
-        .filter(isScene)
+        .filter((file) => isScene(folder, file))
         .map((file) => {
           const name = basename(file, '.ts')
           return {

@@ -22,9 +22,13 @@ import { listingOf } from './claim'
 /** Files by path, with the hash of their content. */
 type Hashes = Record<string, string>
 
-/** What the last run made, by job: the key of its sources, the files, and how long it took. */
+/**
+ * What the last run made, by job: the key of all that decided it, that of its own sources alone, the files, and the
+ * processor's seconds that it took.
+ */
 interface Entry {
   key: string
+  own?: string
   files: Hashes
   seconds?: number
 }
@@ -52,6 +56,13 @@ export interface Report {
   seconds: number
 }
 
+/** How far a run is: jobs, and the seconds that the rest will take. */
+export interface Progress {
+  done: number
+  all: number
+  secondsLeft?: number
+}
+
 const hashOf = (data: Buffer | string) => createHash('sha1').update(data).digest('hex')
 
 /** Makes everything under "res/" from the recipes, and makes again only what its sources changed. */
@@ -65,6 +76,9 @@ export class Workshop {
   private store: string
   private root: string
   private output: string
+  /** Expected seconds of the work that the crew has done in this run, and of each job that it still has to do. */
+  private doneWork = 0
+  private openWork = new Map<string, number>()
 
   constructor(root: string, output = join(root, 'public')) {
     this.root = root
@@ -80,29 +94,48 @@ export class Workshop {
     return readJson<Ledger>(this.ledgerFile) ?? {}
   }
 
-  async run(filter = ''): Promise<Report> {
+  async run(filter = '', tell: (progress: Progress) => void = () => {}): Promise<Report> {
     const start = performance.now()
     const report: Report = { made: 0, kept: 0, errors: [], seconds: 0 }
     const sources = this.sources.hashFolders(['content', 'src'], ['package-lock.json'])
     const finished = readJson<Finished>(this.finishedFile)
     if (finished?.sources === sources && finished.results === this.hashResults()) {
-      report.kept = Object.keys(this.ledger).length
+      report.kept = Object.keys(this.ledger).filter((name) => name.includes(filter)).length
     } else {
-      const names = await this.makeAll(filter, report)
+      const names = await this.makeAll(filter, report, tell)
       if (!filter && !report.errors.length) {
         this.clean(names)
         writeFileSync(mkdir(this.finishedFile), JSON.stringify({ sources, results: this.hashResults() }))
       }
       this.save()
     }
+    if (filter && !report.made && !report.kept && !report.errors.length) {
+      report.errors.push(`no job's name contains "${filter}"`)
+    }
     report.seconds = (performance.now() - start) / 1000
     return report
   }
 
   /** The names of all jobs there are, also of those that the filter leaves out. */
-  private async makeAll(filter: string, report: Report): Promise<Set<string>> {
+  private async makeAll(filter: string, report: Report, tell: (progress: Progress) => void): Promise<Set<string>> {
     const crew = new Crew(Number(process.env.WORKSHOP_WORKERS) || availableParallelism())
-    const stages = await this.plan(report)
+    const recipes = listFiles(join(this.root, 'content'))
+      .filter((name) => name.endsWith('.recipe.ts'))
+      .map((name) => join(this.root, 'content', name))
+    if (!Object.keys(this.ledger).length) crew.prepare(recipes)
+    const stages = await this.plan(recipes, report)
+    const wanted = [...stages.values()].flat().filter(({ job }) => job.name.includes(filter))
+    for (const { job, key } of wanted)
+      if (this.ledger[job.name]?.own !== key) this.openWork.set(job.name, this.expectedTime(job))
+    const start = performance.now()
+    const tellAfter = ({ name }: Job) => {
+      this.openWork.delete(name)
+      const open = [...this.openWork.values()].reduce((sum, seconds) => sum + seconds, 0)
+      // The first jobs say little about the rest.
+      const secondsLeft =
+        this.doneWork > open / 20 ? ((performance.now() - start) / 1000) * (open / this.doneWork) : undefined
+      tell({ done: report.made + report.kept + report.errors.length, all: wanted.length, secondsLeft })
+    }
     const names = new Set<string>()
     /** All that earlier stages have made. */
     const earlier: Hashes = {}
@@ -116,7 +149,7 @@ export class Workshop {
       const chosen = work
         .filter(({ job }) => job.name.includes(filter))
         .sort((a, b) => this.expectedTime(b.job) - this.expectedTime(a.job))
-      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report)))
+      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report).then(() => tellAfter(item.job))))
       for (const { job } of work) Object.assign(earlier, this.ledger[job.name]?.files)
     }
     crew.close()
@@ -128,10 +161,9 @@ export class Workshop {
     return this.ledger[job.name]?.seconds ?? (job.limit ?? USUAL_LIMIT) / 30
   }
 
-  private async plan(report: Report): Promise<Map<number, Planned[]>> {
+  private async plan(recipes: string[], report: Report): Promise<Map<number, Planned[]>> {
     const stages = new Map<number, Planned[]>()
-    for (const file of listFiles(join(this.root, 'content')).filter((name) => name.endsWith('.recipe.ts'))) {
-      const recipe = join(this.root, 'content', file)
+    for (const recipe of recipes) {
       try {
         const module = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
         const stage = module.default.stage ?? 0
@@ -143,7 +175,7 @@ export class Workshop {
         }
       } catch (error) {
         report.errors.push(
-          `content/${file}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`,
+          `${relative(this.root, recipe)}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`,
         )
       }
     }
@@ -163,7 +195,10 @@ export class Workshop {
     let seconds = before?.seconds
     if (!existsSync(listing)) {
       const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
+      const expected = this.expectedTime(job)
+      this.openWork.set(job.name, expected)
       const answer = await crew.make(order)
+      this.doneWork += expected
       if (answer.error) {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)
         return
@@ -177,7 +212,7 @@ export class Workshop {
       copyFileSync(made, mkdir(join(this.output, path)))
     }
     for (const path of Object.keys(before?.files ?? {})) if (!(path in files)) this.remove(path, job.name)
-    this.ledger[job.name] = { key, files, seconds }
+    this.ledger[job.name] = { key, own, files, seconds }
     this.touched.add(job.name)
     report.made++
   }

@@ -19,6 +19,7 @@ export interface Order {
   limit: number
 }
 export interface Answer {
+  /** Of the processor: the same on a busy machine. */
   seconds?: number
   error?: string
 }
@@ -43,7 +44,7 @@ function deskFor({ job, output, given }: Order): Desk {
 
 async function make(order: Order): Promise<Answer> {
   const { recipe, job, folder } = order
-  const start = performance.now()
+  const start = process.cpuUsage()
   begin(job)
   const module = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
   const files = await module.default.make(job, deskFor(order))
@@ -56,7 +57,8 @@ async function make(order: Order): Promise<Answer> {
     renameSync(part, path)
   }
   writeFileSync(listingOf(folder), JSON.stringify(names))
-  return { seconds: (performance.now() - start) / 1000 }
+  const { user, system } = process.cpuUsage(start)
+  return { seconds: (user + system) / 1e6 }
 }
 
 const watch = new Worker(new URL('watch.mjs', import.meta.url), { execArgv: [] })
@@ -78,3 +80,6 @@ process.on('message', async (order: Order) => {
       process.send!(answer)
     })
 })
+
+// What is wrong with a recipe is told when its jobs are made.
+for (const recipe of process.argv.slice(2)) await import(pathToFileURL(recipe).href).catch(() => {})

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { MemoryStore } from '../../src/engine/host/storage'
 import type { AdvRow } from '../../src/data/tables/items'
@@ -105,4 +106,11 @@ test('a good for real money is ordered once until its payment is decided, and co
   portal.payments[1]!('failed')
   game.wait(1)
   expect([answers, mItem.getItemCount(DIAMONDS) - before]).toEqual([[true, false], 60])
+})
+
+test('the publishers read of the module that is played here', () => {
+  const [document, code] = ['docs/services.md', 'tests/channel/PortalChannel.ts'].map((file) =>
+    readFileSync(file, 'utf8'),
+  )
+  expect(document).toContain(code)
 })

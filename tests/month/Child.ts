@@ -26,15 +26,19 @@ export const pick = <Entry>(list: readonly Entry[]): Entry => list[Math.floor(Ma
 /** One day's sitting: her time, the films that she watches, the dialogs that she taps away, and what she gets. */
 export class Child {
   readonly game: Game
+  private readonly watchesFilms: boolean
   readonly tally: Tally = { coins: 0, coinsByFilm: 0, diamonds: 0, parts: 0, dialogs: 0, films: 0, duds: [] }
   afterTenMinutes: Tally | undefined
+  /** Quests of the bar that waited for another day or for a film. */
+  readonly stuckOn = new Set<string>()
   seconds = 0
   private doneToday = new Map<string, number>()
   private waitingDialogs = 0
   private waitingLevelUps = 0
 
-  constructor(game: Game) {
+  constructor(game: Game, watchesFilms: boolean) {
     this.game = game
+    this.watchesFilms = watchesFilms
     const { screens, MsgHandler } = game
     screens.alertItems = screens.alertSingleItem = (items) => this.show(items)
     screens.addAndAlert = screens.addAndAlertItems = (items: ItemCount | ItemCount[]) => this.receive(items)
@@ -57,9 +61,9 @@ export class Child {
     return count < times
   }
 
-  /** False when the game has no such film for her now. Coins that `reward` brings count as the film's. */
+  /** False when the game has no such film for her now, or she watches none. Coins that `reward` brings count as the film's. */
   watch(advName: string, reward?: () => void): boolean {
-    if (!this.game.mgrAdv.getActive(advName)) return false
+    if (!this.watchesFilms || !this.game.mgrAdv.getActive(advName)) return false
     this.spend(FILM)
     this.game.mgrAdv.onAdvSuc({ advName, params: null })
     this.tally.films++

@@ -20,15 +20,19 @@ import { buyFromCat, getMoreCoins, scoopFish } from './shopping'
 
 const SITTING = 20 * 60
 
-/** What she does for a quest, by the action that it counts. */
-const WAYS: Record<string, Pastime> = {
-  [Do.LEVEL_FINISH]: helpCustomer,
-  [Do.SKINCARE]: careForSkin,
-  [Do.OPEN_BOX]: openBox,
+/** What she buys for a quest, by the action that it counts; for the coins she can always play. */
+const PURCHASES: Record<string, Pastime> = {
   [Do.GET_FISH]: scoopFish,
   [Do.NEW_SUIT]: scoopFish,
   [Do.BUY_CAT_SHOP]: buyFromCat,
   [Do.PART_COUNT]: (child) => buyFromCat(child) || scoopFish(child),
+}
+/** What else she does for a quest. */
+const WAYS: Record<string, Pastime> = {
+  ...PURCHASES,
+  [Do.LEVEL_FINISH]: helpCustomer,
+  [Do.SKINCARE]: careForSkin,
+  [Do.OPEN_BOX]: openBox,
   [Do.PVP_FINISH]: compete,
   [Do.PVP_SUC]: compete,
   [Do.JIN_JI]: compete,
@@ -71,10 +75,15 @@ function wakeDoll(child: Child): void {
 }
 
 const followBar: Pastime = (child) => {
-  const { mQuest } = child.game
+  const { db, mQuest } = child.game
   const quest = mQuest.getHeadMainQuest()
   if (!quest) return false
-  if (!mQuest.isCommitable(quest)) return workOn(child, quest)
+  if (!mQuest.isCommitable(quest)) {
+    const isWorking = workOn(child, quest)
+    const { name, goals } = db.get_quest_db(quest)!
+    if (!isWorking && !(db.get_goal_db(goals[0]!)!.actionId in PURCHASES)) child.stuckOn.add(name ?? quest)
+    return isWorking
+  }
   child.show(mQuest.commit(quest))
   return true
 }
@@ -105,7 +114,7 @@ const LIKINGS: Pastime[] = [
   playAnyGame,
 ]
 
-export function playDay(child: Child, isFirst: boolean): void {
+export function playDay(child: Child, isFirst: boolean, sitting = SITTING): void {
   // The tutorial leads to her doll's skincare, and from there to the first customer.
   if (isFirst) {
     child.spend(45)
@@ -113,7 +122,7 @@ export function playDay(child: Child, isFirst: boolean): void {
     helpCustomer(child)
   }
   wakeDoll(child)
-  while (child.seconds < SITTING) {
+  while (child.seconds < sitting) {
     collect(child)
     child.tapDialogsAway()
     LIKINGS.some((pastime) => pastime(child))

@@ -16,6 +16,8 @@ export interface Day extends Tally {
   /** Main quests that she has finished, and the one that the bar shows. */
   quests: number
   bar: string | undefined
+  /** That she has made whole. */
+  suits: number
   /** What she would need to buy every part that is left. */
   coinsLacking: number
   diamondsLacking: number
@@ -38,23 +40,40 @@ function seeded(seed: number): () => number {
   }
 }
 
-/** A new player comes every afternoon. Date and dice stay faked until the caller restores them. */
-export async function playMonth(seed: number): Promise<Month> {
+/** Date and dice stay faked until the caller restores them. */
+function beginAnew(seed: number) {
   vi.useFakeTimers({ toFake: ['Date'] })
   vi.spyOn(Math, 'random').mockImplementation(seeded(seed))
   const [store, database] = [new MemoryStore(), packTables(tables)]
-  const days: Day[] = []
-  const startDay = () => {
-    vi.setSystemTime(new Date(2026, 2, 2 + days.length, 16))
+  return (day: number) => {
+    vi.setSystemTime(new Date(2026, 2, 2 + day, 16))
     return wakeGame(store, database)
   }
+}
+
+/** The first day of a new player who cannot stop. */
+export async function playFirstHour(seed: number): Promise<Child> {
+  const game = await beginAnew(seed)(0)
+  game.mgrRole.contractIndex = seed % 7
+  const child = new Child(game, false)
+  playDay(child, true, 60 * 60)
+  return child
+}
+
+/** A new player comes every afternoon. */
+export async function playMonth(seed: number, watchesFilms: boolean): Promise<Month> {
+  const start = beginAnew(seed)
+  const days: Day[] = []
+  const startDay = () => start(days.length)
   let firstTenMinutes: Tally | undefined
+  let suitsAtFirst: number | undefined
   while (days.length < 30) {
     const game = await startDay()
-    const { mQuest, mgrRole } = game
+    const { mQuest, mgrRole, mgrSuit } = game
     // The outfit in which her doll comes is no reward.
     if (!days.length) mgrRole.contractIndex = seed % 7
-    const child = new Child(game)
+    suitsAtFirst ??= mgrSuit.getHasSuits().length
+    const child = new Child(game, watchesFilms)
     playDay(child, !days.length)
     firstTenMinutes ??= child.afterTenMinutes
     days.push({
@@ -62,31 +81,10 @@ export async function playMonth(seed: number): Promise<Month> {
       level: mgrRole.getRoleLevel(),
       quests: mQuest.getQuestByType(0).filter((id) => mQuest.isFinish(id)).length,
       bar: tables.quest_db[mQuest.getHeadMainQuest() ?? '']?.name,
+      suits: mgrSuit.getHasSuits().length - suitsAtFirst,
       coinsLacking: lacking(game, ItemId.COIN),
       diamondsLacking: lacking(game, ItemId.DIAMOND),
     })
-    if (process.env.DBG)
-      process.stdout.write(
-        JSON.stringify([
-          days.length,
-          'lv',
-          mgrRole.getRoleLevel(),
-          'ord',
-          game.mgrLevel.getLastLevel(),
-          'tier',
-          game.mgrPvp.duanwei + 1,
-          'cat',
-          game.mgrCat.catLevel,
-          'suits',
-          game.mgrSuit.getHasSuits().length - 3,
-          'parts',
-          game.mItem.getItemCountByType(2, 1) - 56,
-          'box',
-          game.mGoal.getCurValue('OPEN_BOX'),
-          'catgoods',
-          84 - game.mPay.getPays(3).length,
-        ]) + '\n',
-      )
     game.wait(0)
   }
   return { firstTenMinutes: firstTenMinutes!, days, playOn: startDay }

@@ -33,10 +33,10 @@ export function lacking(game: Game, money: string): number {
   return price - mItem.getItemCount(money)
 }
 
-/** She stays with a suit until the pond has no more of it. */
+/** She goes where the next fish is cheapest. */
 export const scoopFish: Pastime = (child) => {
   const { mGoal, mItem, mgrDream } = child.game
-  const [suit] = openSuits(child.game)
+  const [suit] = openSuits(child.game).sort((a, b) => mgrDream.getNextPrice(a) - mgrDream.getNextPrice(b))
   if (!suit || !mItem.subItem(ItemId.COIN, mgrDream.getNextPrice(suit))) return false
   child.spend(TIME.fish)
   mGoal.commit(Do.GET_FISH)

@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node
 import { join } from 'node:path'
 import sharp, { type WebpOptions } from 'sharp'
 import { listFiles } from '../../content/workshop/files'
+import { endProgress, showProgress } from '../progress'
 import { hashOf, type StandIns } from './markVersions'
 
 /** Saving them all anew takes minutes. */
@@ -30,6 +31,8 @@ async function saveAnew(picture: Buffer, way: WebpOptions): Promise<Buffer> {
 /** Replaces pictures by lighter WebP files of the same size in pixels. */
 export async function lightenPictures(site: string, standIns: StandIns): Promise<void> {
   mkdirSync(CACHE, { recursive: true })
+  const files = listFiles(site)
+  let done = 0
   const lighten = async (path: string) => {
     const way = WAYS.find(([paths]) => paths.test(path))?.[1]
     if (!way) return
@@ -41,5 +44,8 @@ export async function lightenPictures(site: string, standIns: StandIns): Promise
     writeFileSync(join(site, name), lighter)
     if (name !== path) standIns.set(path, name)
   }
-  await Promise.all(listFiles(site).map(lighten))
+  await Promise.all(
+    files.map((path) => lighten(path).then(() => showProgress(`pictures: ${++done} of ${files.length} saved anew`))),
+  )
+  endProgress()
 }

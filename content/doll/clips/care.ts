@@ -7,7 +7,7 @@ import { arm, stance } from '../motion/gestures'
 
 const still: Pose = pose(stance.neat, { arms: arm.folded })
 /** High enough for the near view. */
-const praying: Arm = { ...arm.pray, reach: { ...arm.pray.reach, to: [0.4, 129, 17] } }
+const praying: Arm = { ...arm.pray, reach: { ...arm.pray.reach, to: [0.25, 129, 17] } }
 const winning: Arm = { ...arm.victory, reach: { ...arm.victory.reach, to: [9.5, 129, 16] } }
 const from: Key = [0, still]
 const back = (time: number): Key => [time, still]
@@ -194,13 +194,13 @@ export const care: Record<string, Move> = {
 export function clapping(start: number, times: number, base: Pose, beat = 0.3, height = 122): Key[] {
   const hands = (apart: number): Arm => ({
     reach: {
-      to: [0.6 + apart, height, 17],
+      to: [apart - 0.2, height, 17],
       by: 'palm',
-      fingers: [-0.1 + apart * 0.04, 0.85, 0.45],
+      fingers: [apart * 0.03, 0.85, 0.45],
       palm: [-1, 0, 0],
       elbow: [0.8, -0.8, 0],
     },
-    hand: 'flat',
+    hand: 'straight',
   })
   return Array.from({ length: times }, (_, i): Key[] => [
     [start + i * beat, pose(base, { arms: hands(0), head: [2, 0, i % 2 ? 5 : -3] })],

@@ -2,8 +2,10 @@ import { Vector3 } from 'three'
 import { expect, test } from 'vitest'
 import { decodeClip, encodeClip } from '../../model'
 import { durationOf, perform } from '../motion/Move'
+import { gapOf } from '../motion/handsApart'
 import { Poser } from '../motion/Poser'
 import { propClips } from '../props'
+import { Skeleton } from '../skeleton'
 import { bodyMoves, faceMoves, makeClip } from './index'
 
 const things = propClips()
@@ -68,3 +70,20 @@ test('she never holds an arm out straight and level', () => {
   )
   expect(stiff.map(([id]) => id)).toEqual([])
 }, 60_000)
+
+test('her hands touch each other, but never go through each other', () => {
+  const skeleton = new Skeleton()
+  const through = Object.keys(bodyMoves).filter((id) => {
+    const { tracks } = makeClip(id)
+    const frames = tracks[0]!.values.length / 3
+    return Array.from({ length: frames }).some((_, frame) => {
+      for (const { node, property, values } of tracks) {
+        if (property === 'rotation') skeleton.bones[node]!.quaternion.fromArray(values, frame * 4)
+        else skeleton.bones[node]![property as 'position'].fromArray(values, frame * 3)
+      }
+      skeleton.root.updateMatrixWorld(true)
+      return skeleton.root.scale.x > 0.5 && gapOf(skeleton) < -0.004
+    })
+  })
+  expect(through).toEqual([])
+}, 120_000)

@@ -10,6 +10,8 @@ export const HANDS = {
   soft: [6, 8, 10, 14, 16, 20, 22, 26],
   open: [-8, 0, -4, 0, -2, 2, 0, 2],
   flat: [4, 4, 2, 6, 5, 8, 8, 11],
+  /** Against the other palm: fingers are a little bent by themselves. */
+  straight: [-24, -14, -5, -4, -5, -5, -5, -6],
   point: [35, 30, 2, 3, 70, 75, 78, 80],
   hold: [30, 25, 42, 38, 50, 44, 48, 40],
   fist: [40, 45, 80, 85, 82, 88, 84, 88],

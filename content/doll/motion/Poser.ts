@@ -60,10 +60,13 @@ export class Poser {
       set(`${side}_ForeTwist`, new Quaternion().slerp(twist, 0.5))
       const curl = posture[`${side}_fingers`]!
       for (let i = 0; i < 4; i++) {
-        const spread = i ? SPREAD[i]! * Math.max(0, 1 - curl[i * 2]! / 60) : -curl[0]! * 0.3
-        const first = new Euler(spread * DEGREE, 0, -curl[i * 2]! * sign * DEGREE, 'ZXY')
-        set(`${side}_Finger${i}`, new Quaternion().setFromEuler(first))
-        set(`${side}_Finger${i}1`, new Quaternion().setFromEuler(new Euler(0, 0, -curl[i * 2 + 1]! * sign * DEGREE)))
+        const [base, tip] = [curl[i * 2]!, curl[i * 2 + 1]!]
+        // The thumb bends across the palm, the others into it.
+        const [aside, asideTip, into] = i ? [SPREAD[i]! * Math.max(0, 1 - base / 60), 0, 1] : [base, tip * 0.9, 0.6]
+        const bend = (x: number, z: number) =>
+          new Quaternion().setFromEuler(new Euler(x * DEGREE, 0, -z * into * sign * DEGREE, 'ZXY'))
+        set(`${side}_Finger${i}`, bend(aside, base))
+        set(`${side}_Finger${i}1`, bend(asideTip, tip))
       }
     }
     root.updateMatrixWorld(true)

@@ -1,4 +1,5 @@
 import type { ClipSource, ClipTrack } from '../../model'
+import { easeOpenings, openArms, openingOf } from './handsApart'
 import { perform } from './Move'
 import type { Move } from './Move'
 import { Poser } from './Poser'
@@ -16,8 +17,14 @@ export function bodyClip(move: Move, poser = new Poser()): ClipSource {
     { node: 'Bip001', property: 'scale', values: [] },
     ...['Bip001', ...joints].map((node): ClipTrack => ({ node, property: 'rotation', values: [] })),
   ]
-  for (const frame of frames) {
+  const openings = frames.map((frame) => {
     poser.apply(frame)
+    return openingOf(poser.skeleton)
+  })
+  const eased = openings.some(Boolean) ? easeOpenings(openings, move.loop ?? false) : openings
+  for (const [i, frame] of frames.entries()) {
+    poser.apply(frame)
+    if (eased[i]) openArms(poser.skeleton, eased[i])
     for (const { node, property, values } of tracks) {
       const bone = bones[node]!
       ;(values as number[]).push(

@@ -81,14 +81,14 @@ export const arm = {
   hip: onHip,
   behind: { reach: { to: [3, 97, -13], fingers: [-0.85, -0.4, 0.05], palm: [0, 0, -1], elbow: [1, 0, -0.3] } },
   folded: {
-    reach: { to: [6.5, 103, 15], fingers: [-0.85, -0.4, 0.2], palm: [-0.1, 0.1, -1], elbow: [1, -0.4, -0.4] },
+    reach: { to: [9.5, 104, 15], fingers: [-0.85, -0.45, 0.2], palm: [-0.1, 0.1, -1], elbow: [1, -0.4, -0.4] },
   },
   heart: {
-    reach: { to: [1, 121, 9], by: 'palm', fingers: [-0.85, 0.5, 0.05], palm: [0, 0, -1], elbow: [0.7, -0.8, 0] },
+    reach: { to: [5.4, 121, 9.5], by: 'palm', fingers: [-0.8, 0.6, 0.05], palm: [0, 0, -1], elbow: [0.7, -0.8, 0] },
   },
   pray: {
-    reach: { to: [0.4, 121, 16], by: 'palm', fingers: [-0.05, 0.95, 0.3], palm: [-1, 0, 0], elbow: [0.8, -0.7, 0] },
-    hand: 'flat',
+    reach: { to: [0.25, 121, 16], by: 'palm', fingers: [0, 0.95, 0.3], palm: [-1, 0, 0], elbow: [0.8, -0.7, 0] },
+    hand: 'straight',
   },
   /** The jaw lies in the hollow of the hand, whose back and fingers show. */
   cheek: {

@@ -105,7 +105,7 @@ function cutToTile({ columns, rows, samples, color, depth }: Photo, air: number)
   const radius = half - air * samples
   for (let y = 0, i = 0; y < rows; y++) {
     for (let x = 0; x < columns; x++, i++) {
-      if ((Math.abs(x + 0.5 - half) / radius) ** 4 + (Math.abs(y + 0.5 - half) / radius) ** 4 <= 1) continue
+      if (((x + 0.5 - half) / radius) ** 4 + ((y + 0.5 - half) / radius) ** 4 <= 1) continue
       color.fill(0, i * 4, i * 4 + 4)
       depth[i] = 0
     }
@@ -142,43 +142,49 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   const size = photo.width
   const count = size * size
   const dark = [1, 3, 5].map((i) => parseInt(rimColor.slice(i, i + 2), 16) / 255)
-  const outside = smoothed(distances(cover, size), size)
+  const white = [1, 1, 1]
+  // Behind glass and wings lies milk, not the dark rim.
+  const milk = [1, 0.97, 1]
+  const full = rim + edge
+  const drop = Math.round(size / 64)
+  const outside = smoothed(distances(cover, size, full + size / 100), size)
   const inside = smoothed(
     distances(
       cover.map((a) => 1 - a),
       size,
+      GLOSS_DEPTH,
     ),
     size,
   )
-  const full = rim + edge
-  const drop = Math.round(size / 64)
   const data = Buffer.alloc(count * 4)
+  // One array for all pixels, and no function made for each: this loop sees hundreds of millions.
+  const rgb = [0, 0, 0]
+  let alpha = 0
+  const behind = (amount: number, under: number[]) => {
+    if (amount <= 0) return
+    const free = (1 - alpha) * amount
+    for (let k = 0; k < 3; k++) rgb[k]! += under[k]! * free
+    alpha += free
+  }
   for (let i = 0; i < count; i++) {
     const o = i * 4
-    let alpha = pixels[o + 3]!
-    let rgb = [pixels[o]!, pixels[o + 1]!, pixels[o + 2]!]
+    alpha = pixels[o + 3]!
+    for (let k = 0; k < 3; k++) rgb[k] = pixels[o + k]!
     if (alpha > 0) {
       const grey = rgb[0]! * 0.3 + rgb[1]! * 0.59 + rgb[2]! * 0.11
-      rgb = rgb.map((v) => alpha * clamp((grey + (v - grey) * vivid) / alpha))
-      if (gloss && inside[i]! < 6) {
+      for (let k = 0; k < 3; k++) rgb[k] = alpha * clamp((grey + (rgb[k]! - grey) * vivid) / alpha)
+      if (gloss && inside[i]! < GLOSS_DEPTH) {
         // A light line inside the upper left of every outline.
         const up = (inside[Math.min(count - 1, i + size)]! - inside[Math.max(0, i - size)]!) * 0.8
         const across = (inside[Math.min(count - 1, i + 1)]! - inside[Math.max(0, i - 1)]!) * 0.5
         const amount = gloss * clamp(up + across) * clamp(1 - Math.abs(inside[i]! - 3) / 2) * alpha
-        rgb = rgb.map((v) => v + (alpha - v) * amount)
+        for (let k = 0; k < 3; k++) rgb[k]! += (alpha - rgb[k]!) * amount
       }
     }
-    const behind = (amount: number, under: number[]) => {
-      if (amount <= 0) return
-      const free = (1 - alpha) * amount
-      rgb = rgb.map((v, k) => v + under[k]! * free)
-      alpha += free
-    }
     const solid = clamp(inside[i]! - 0.5)
-    // Behind glass and wings lies milk, not the dark rim.
-    behind(cover[i]! * solid * 0.72, [1, 0.97, 1])
+    behind(cover[i]! * solid * 0.72, milk)
     if (rim) behind(clamp(rim + 0.5 - outside[i]!) * (1 - solid), dark)
-    if (edge) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), [1, 1, 1])
+    if (edge) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
     if (shadow && i >= drop * size) {
       behind(shadow * clamp(0.5 + ((full - outside[i - drop * size]!) * 50) / size) * (1 - solid), dark)
     }
@@ -188,30 +194,42 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   return { data, size }
 }
 
-/** Distance to the shape in pixels, from its soft coverage: the lower edge of one parabola a pixel, along rows and columns. */
-function distances(cover: Float32Array, size: number): Float32Array {
+/** Pixels from the outline in which it may gleam. */
+const GLOSS_DEPTH = 6
+/** Pixels by which smoothing reaches further than what is asked for. */
+const SMOOTHED = 6
+
+/**
+ * Distance to the shape in pixels, from its soft coverage: the lower edge of one parabola a pixel, along columns and
+ * rows. Beyond `reach` it is only known to be farther.
+ */
+function distances(cover: Float32Array, size: number, reach: number): Float32Array {
   const FAR = 1e12
-  const grid = Float32Array.from(cover, (a) => (a >= 0.5 ? 0 : a < 0.02 ? FAR : Math.max(0, 0.5 - a) ** 2))
+  const most = (reach + SMOOTHED) ** 2
+  const grid = cover.map((a) => (a >= 0.5 ? 0 : a < 0.02 ? FAR : Math.max(0, 0.5 - a) ** 2))
   const heights = new Float64Array(size)
   const owner = new Int32Array(size)
   const border = new Float64Array(size + 1)
   const pass = (start: number, stride: number) => {
     for (let q = 0; q < size; q++) heights[q] = grid[start + q * stride]!
-    let k = 0
-    owner[0] = 0
-    border[0] = -FAR
-    border[1] = FAR
-    for (let q = 1; q < size; q++) {
-      let meet: number
-      do {
+    let k = -1
+    for (let q = 0; q < size; q++) {
+      // Too far to count, or in the midst of the shape, where others are always nearer to what lies outside.
+      if (heights[q]! > most || (!heights[q] && !heights[q - 1] && !heights[q + 1])) continue
+      let meet = -FAR
+      while (k >= 0) {
         const r = owner[k]!
         meet = (heights[q]! - heights[r]! + q * q - r * r) / (q - r) / 2
-      } while (meet <= border[k]! && --k > -1)
+        if (meet > border[k]!) break
+        k--
+      }
       owner[++k] = q
-      border[k] = meet
+      border[k] = k ? meet : -FAR
       border[k + 1] = FAR
     }
+    if (k < 0) return
     for (let q = 0, j = 0; q < size; q++) {
+      if (!heights[q]) continue
       while (border[j + 1]! < q) j++
       grid[start + q * stride] = heights[owner[j]!]! + (q - owner[j]!) ** 2
     }
@@ -221,16 +239,17 @@ function distances(cover: Float32Array, size: number): Float32Array {
   return grid.map(Math.sqrt)
 }
 
-function smoothed(source: Float32Array, size: number): Float32Array {
-  let grid = source
+function smoothed(grid: Float32Array, size: number): Float32Array {
+  const rows = new Float32Array(grid.length)
   for (let round = 0; round < 3; round++) {
-    const rows = grid.map((v, i) => {
-      const x = i % size
-      return (grid[x ? i - 1 : i]! + 2 * v + grid[x < size - 1 ? i + 1 : i]!) / 4
-    })
-    grid = rows.map(
-      (v, i) => (rows[i >= size ? i - size : i]! + 2 * v + rows[i < rows.length - size ? i + size : i]!) / 4,
-    )
+    for (let y = 0, i = 0; y < size; y++) {
+      for (let x = 0; x < size; x++, i++) {
+        rows[i] = (grid[x ? i - 1 : i]! + 2 * grid[i]! + grid[x < size - 1 ? i + 1 : i]!) / 4
+      }
+    }
+    for (let i = 0; i < rows.length; i++) {
+      grid[i] = (rows[i >= size ? i - size : i]! + 2 * rows[i]! + rows[i < rows.length - size ? i + size : i]!) / 4
+    }
   }
   return grid
 }

@@ -29,6 +29,8 @@ export interface PhotoOptions {
   soft?: number
   /** The direction in which the light travels. */
   sun?: Rgb
+  /** Leaves out the colours. */
+  onlyDepth?: boolean
 }
 
 /** A photograph before its samples are joined; valid until the next one of the same size is taken. */
@@ -80,15 +82,18 @@ export function photograph(object: Object3D, place: CameraPlace, options: PhotoO
     const parts = Array.isArray(mesh.material) ? groups : [{ start: 0, count: Infinity, materialIndex: 0 }]
     return parts.map((part) => ({ mesh, part, material: materials[part.materialIndex ?? 0]! }))
   })
-  const visible = jobs.filter(({ material }) => material?.visible)
+  const visible = jobs.filter(({ material }) => material?.visible && !(options.onlyDepth && material.transparent))
   visible.sort((a, b) => +a.material.transparent - +b.material.transparent || a.mesh.renderOrder - b.mesh.renderOrder)
 
   const ready = new Map<Mesh, Projected>()
   for (const { mesh, part, material } of visible) {
+    const brush = brushOf(material)
+    // A face wears a layer for each kind of makeup, and most of them are empty.
+    if (!brush.levels.length) continue
     let projected = ready.get(mesh)
     if (!projected) ready.set(mesh, (projected = project(mesh, view, columns, rows)))
     const end = Math.min(projected.index?.length ?? projected.count, part.start + part.count)
-    fill(photo, projected, mesh.geometry, part.start, end, brushOf(material), place.at, light, options)
+    fill(photo, projected, mesh.geometry, part.start, end, brush, place.at, light, options)
   }
   return photo
 }
@@ -105,12 +110,12 @@ function project(mesh: Mesh, view: number[], columns: number, rows: number): Pro
   const still = stillOf(mesh)
   const { places, count } = still
   const screen = new Float32Array(count * 3)
+  const part = (k: number, i: number) =>
+    view[k]! * places[i]! + view[4 + k]! * places[i + 1]! + view[8 + k]! * places[i + 2]! + view[12 + k]!
   for (let i = 0; i < count * 3; i += 3) {
-    const [x, y, z] = [places[i]!, places[i + 1]!, places[i + 2]!]
-    const part = (k: number) => view[k]! * x + view[4 + k]! * y + view[8 + k]! * z + view[12 + k]!
-    const near = 1 / part(3)
-    screen[i] = (part(0) * near * 0.5 + 0.5) * columns
-    screen[i + 1] = (0.5 - part(1) * near * 0.5) * rows
+    const near = 1 / part(3, i)
+    screen[i] = (part(0, i) * near * 0.5 + 0.5) * columns
+    screen[i + 1] = (0.5 - part(1, i) * near * 0.5) * rows
     screen[i + 2] = near
   }
   const { uv, color } = mesh.geometry.attributes
@@ -201,7 +206,10 @@ function sample(level: Level, u: number, v: number, repeatX: boolean, repeatY: b
   const b = (top + right) * 4
   const c = (low + left) * 4
   const d = (low + right) * 4
-  for (let k = 0; k < 4; k++) texel[k] = data[a + k]! * w0 + data[b + k]! * w1 + data[c + k]! * w2 + data[d + k]! * w3
+  texel[3] = data[a + 3]! * w0 + data[b + 3]! * w1 + data[c + 3]! * w2 + data[d + 3]! * w3
+  // Most of a layer of paint is empty.
+  if (!texel[3]) return
+  for (let k = 0; k < 3; k++) texel[k] = data[a + k]! * w0 + data[b + k]! * w1 + data[c + k]! * w2 + data[d + k]! * w3
 }
 
 /** Colour of a lit point on white cloth; the caller multiplies by the cloth's own colour. */
@@ -245,7 +253,7 @@ function fill(
   brush: Brush,
   eye: Rgb,
   light: Rgb,
-  { inside = null, soft = 0 }: PhotoOptions,
+  { inside = null, soft = 0, onlyDepth = false }: PhotoOptions,
 ) {
   const { levels, hasMap, flipY, repeatX, repeatY, transparent, opacity, toon, tint } = brush
   const full = levels[0]!
@@ -320,6 +328,10 @@ function fill(
             const solid = transparent ? 1 : 1 / alpha
             for (let j = 0; j < 4; j++) out[j] = texel[j]! * solid
           } else out.fill(1)
+          if (onlyDepth) {
+            depth[at] = near
+            continue
+          }
           if (toon) {
             const nx = wa * normals[A * 3]! + wb * normals[B * 3]! + wc * normals[C * 3]!
             const ny = wa * normals[A * 3 + 1]! + wb * normals[B * 3 + 1]! + wc * normals[C * 3 + 1]!

@@ -42,21 +42,21 @@ export function stillOf(mesh: Mesh): Still {
   }
   const add = (at: number, m: number, w: number, x: number, y: number, z: number, a: number, b: number, c: number) => {
     for (let k = 0; k < 3; k++) {
-      const [i, j, l] = [matrices[m + k]!, matrices[m + 4 + k]!, matrices[m + 8 + k]!]
+      const i = matrices[m + k]!
+      const j = matrices[m + 4 + k]!
+      const l = matrices[m + 8 + k]!
       places[at + k]! += w * (i * x + j * y + l * z + matrices[m + 12 + k]!)
       normals[at + k]! += w * (i * a + j * b + l * c)
     }
   }
   for (let i = 0; i < count; i++) {
     const at = i * 3
-    const [x, y, z, a, b, c] = [
-      places[at]!,
-      places[at + 1]!,
-      places[at + 2]!,
-      normals[at]!,
-      normals[at + 1]!,
-      normals[at + 2]!,
-    ]
+    const x = places[at]!
+    const y = places[at + 1]!
+    const z = places[at + 2]!
+    const a = normals[at]!
+    const b = normals[at + 1]!
+    const c = normals[at + 2]!
     places.fill(0, at, at + 3)
     normals.fill(0, at, at + 3)
     if (!skinned) add(at, 0, 1, x, y, z, a, b, c)

@@ -6,7 +6,7 @@ import type { Outline, Point, Room } from '../kit'
  * frame in the flat part of the wall. The room needs the tiles "floor" and "wall".
  */
 
-const HIGH = 3
+const USUAL_HEIGHT = 3
 /** The wall is flat for so far to each side, then it turns with this radius. */
 const FLAT = 0.95
 const TURN = 0.85
@@ -37,12 +37,13 @@ const RAIL: [number, number][] = [
   [0.012, 0.69],
   [0, 0.685],
 ]
+/** Metres below the ceiling. */
 const CORNICE: [number, number][] = [
-  [0, 2.98],
-  [0.1, 2.97],
-  [0.09, 2.9],
-  [0.03, 2.84],
-  [0, 2.8],
+  [0, 0.02],
+  [0.1, 0.03],
+  [0.09, 0.1],
+  [0.03, 0.16],
+  [0, 0.2],
 ]
 const REVEAL: [number, number][] = [
   [0, -0.16],
@@ -60,12 +61,18 @@ const FRAME: [number, number][] = [
   [0.1, 0],
 ]
 
-export function addTower(room: Room, back: number, window: Outline, ceiling = '#EDE3FA'): void {
+interface TowerOptions {
+  ceiling?: string
+  high?: number
+}
+
+export function addTower(room: Room, back: number, window: Outline, options: TowerOptions = {}): void {
+  const { ceiling = '#EDE3FA', high = USUAL_HEIGHT } = options
   room.add(
     surface(1, 1, (u, v) => [-1.85 + 3.7 * u, 0, 2.4 + (back - 2.5) * v]),
     { tile: 'floor', texels: 150, edge: 0.42 },
   )
-  room.add(windowWall(back, window), { tile: 'wall' })
+  room.add(windowWall(back, window, high), { tile: 'wall' })
   for (const side of [-1, 1]) {
     for (const part of [1, 3, 5]) {
       const far = part > 3
@@ -74,7 +81,7 @@ export function addTower(room: Room, back: number, window: Outline, ceiling = '#
         far ? 5 : 10,
         (u, v) => {
           const [x, z] = wallAt(side * FLAT * (part + 2 * u), back)
-          return [x, v * HIGH, z]
+          return [x, v * high, z]
         },
         { flip: side < 0 },
       )
@@ -85,9 +92,10 @@ export function addTower(room: Room, back: number, window: Outline, ceiling = '#
     const [x, z] = wallAt((i / 30 - 1) * 6.6, back)
     return [x, -z]
   })
-  for (const profile of [SKIRTING, RAIL, CORNICE])
+  const cornice = CORNICE.map(([out, below]): [number, number] => [out, high - below])
+  for (const profile of [SKIRTING, RAIL, cornice])
     room.add(moulding(plan, profile, '#FFFAFD', false), { turn: [-Math.PI / 2, 0, 0], edge: 0.6 })
-  const lid = surface(1, 1, (u, v) => [-1.9 + 3.8 * u, HIGH - 0.01, 2.6 + (back - 2.7) * v])
+  const lid = surface(1, 1, (u, v) => [-1.9 + 3.8 * u, high - 0.01, 2.6 + (back - 2.7) * v])
   room.add(paint(lid, ceiling), { edge: 2, lit: false, cast: true })
 
   const at: Point = [0, 0, back]
@@ -96,8 +104,8 @@ export function addTower(room: Room, back: number, window: Outline, ceiling = '#
 }
 
 /** The flat part of the wall, spread between the window's edge and its own border. */
-function windowWall(back: number, window: Outline) {
-  const middle = HIGH / 2
+function windowWall(back: number, window: Outline, high: number) {
+  const middle = high / 2
   const border = ([x, y]: [number, number]): [number, number] => {
     const [dx, dy] = [x || 1e-6, y - middle || 1e-6]
     const reach = Math.min(FLAT / Math.abs(dx), middle / Math.abs(dy))
@@ -113,7 +121,7 @@ function windowWall(back: number, window: Outline) {
   })
   const outer = dense.map(border)
   // The corners themselves must be among the points.
-  for (const corner of [-FLAT, FLAT].flatMap((x) => [0, HIGH].map((y): [number, number] => [x, y]))) {
+  for (const corner of [-FLAT, FLAT].flatMap((x) => [0, high].map((y): [number, number] => [x, y]))) {
     const distance = ([x, y]: [number, number]) => Math.hypot(x - corner[0], y - corner[1])
     const borders = dense.map(border)
     const nearest = borders.reduce((best, point, i) => (distance(point) < distance(borders[best]) ? i : best), 0)
@@ -130,6 +138,6 @@ function windowWall(back: number, window: Outline) {
     { flip: true },
   )
   const { position, uv } = wall.attributes
-  for (let i = 0; i < uv.count; i++) uv.setXY(i, (position.getX(i) + FLAT) / (2 * FLAT), position.getY(i) / HIGH)
+  for (let i = 0; i < uv.count; i++) uv.setXY(i, (position.getX(i) + FLAT) / (2 * FLAT), position.getY(i) / high)
   return wall
 }

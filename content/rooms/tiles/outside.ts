@@ -54,42 +54,6 @@ export const stars: Tile = {
   })(),
 }
 
-/** A sunrise in rose and gold behind far hills. */
-export function dawn(width: number, height: number): Tile {
-  const random = seeded(3)
-  const hills = (y: number, color: string, shift: number, waves: number) => {
-    let path = `M0 ${height}V${y}`
-    for (let x = 0; x <= width; x += width / 30) {
-      const a = (x / width) * 2 * Math.PI
-      path += `L${x} ${y - Math.sin(a * waves + shift) * height * 0.03 - Math.sin(a * 2.7 + shift) * height * 0.012}`
-    }
-    return `<path d="${path}V${height}Z" fill="${color}"/>`
-  }
-  const streak = (x: number, y: number, length: number, alpha: number) =>
-    `<ellipse cx="${x}" cy="${y}" rx="${length}" ry="${length * 0.07}" fill="#fff" opacity="${alpha}"/>` +
-    `<ellipse cx="${x + length * 0.3}" cy="${y - length * 0.07}" rx="${length * 0.5}" ry="${length * 0.07}" fill="#FFF3EC" opacity="${alpha}"/>`
-  const sky = gradient('dawnSky', [
-    [0, '#8FB4F7'],
-    [0.25, '#C3B9FA'],
-    [0.45, '#F7C6E0'],
-    [0.6, '#FFDCC4'],
-    [0.7, '#FFF1CF'],
-  ])
-  const sun = radial('dawnSun', [
-    [0, '#FFFFF4', 1],
-    [0.2, '#FFF6D0', 0.95],
-    [0.45, '#FFE6B8', 0.45],
-    [1, '#FFD9C0', 0],
-  ])
-  const svg = [
-    `<defs>${sky}${sun}${blur('dawnSoft', 5)}${blur('dawnFar', 1.6)}</defs><rect width="${width}" height="${height}" fill="url(#dawnSky)"/>`,
-    `<circle cx="${width * 0.5}" cy="${height * 0.6}" r="${width * 0.36}" fill="url(#dawnSun)"/>`,
-    `<g filter="url(#dawnSoft)">${many(13, () => streak(random(0.1, 0.9) * width, random(0.1, 0.5) * height, random(50, 150), random(0.3, 0.7)))}</g>`,
-    `<g filter="url(#dawnFar)">${hills(height * 0.66, '#D9C8F4', 1, 1.2)}${hills(height * 0.7, '#BFD8EC', 3, 0.9)}${hills(height * 0.745, '#A8E0CF', 5, 1.4)}</g>`,
-  ]
-  return { width, height, svg: svg.join('') }
-}
-
 /** The world in which dolls arrive: seen from inside a ball, so its left and right edges meet. */
 export function dreamSky(width: number, height: number): Tile {
   const random = seeded(21)

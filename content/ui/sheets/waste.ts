@@ -72,6 +72,11 @@ const drawings: Record<string, string[]> = {
       'none',
       'stroke-width="1.6" opacity=".5"',
     ),
+    // It has wiped off lipstick.
+    path('M20 29Q25 21 33 25Q43 22 45 31Q47 40 37 41Q30 46 24 40Q15 38 20 29Z', '#E27A9C', bare),
+    path('M25 30Q30 26 35 30Q41 30 39 35Q33 40 28 36Q23 35 25 30Z', '#B93D6E', bare),
+    circle(48, 42, 2.6, '#E27A9C', bare),
+    circle(17, 42, 2, '#E27A9C', bare),
   ],
   brush: [
     path('M45 5Q58 8 58 20L46 29L35 18Z', '#B9A3A0'),

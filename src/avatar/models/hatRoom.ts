@@ -16,8 +16,9 @@ export const COLUMNS = 48
 export const ROWS = 24
 export const FREE = 255
 
-/** Hair as it grows stands about this high on the skull, and its lowest layer this high, mm. */
-const FULL = 45
+/** Hair as it grows stands about this high on the skull at its sides and on top, and its lowest layer this high, mm. */
+const FULL = 48
+const FULL_ON_TOP = 30
 const THIN = 2
 /** The share of the room that hair fills when it does not stand higher. */
 const EASY = 0.85
@@ -37,9 +38,10 @@ export function pressHair(places: Float32Array, { middle, skull, hat }: HatRoom)
     const head = between(inner, column, row)
     const height = far * 1000 - head
     const most = Math.max(5, limit - head)
-    if (height < THIN || (most > FULL && height < most * EASY)) continue
+    const full = FULL + (FULL_ON_TOP - FULL) * Math.min(1, Math.max(0, (2 * y) / far - 0.7))
+    if (height < THIN || (most > full && height < most * EASY)) continue
     // All locks sink by the same share, so that they keep their order, and none ever reaches the hat.
-    const sunk = THIN + (height - THIN) * Math.min(1, (most * EASY - THIN) / (FULL - THIN))
+    const sunk = THIN + (height - THIN) * Math.min(1, (most * EASY - THIN) / (full - THIN))
     const over = Math.max(0, sunk - most * EASY)
     const rest = most * (1 - EASY)
     const scale = (head + sunk - over + rest * (1 - Math.exp(-over / rest))) / (far * 1000)

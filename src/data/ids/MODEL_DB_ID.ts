@@ -90,7 +90,10 @@ const families = [
   'zj_r{01-05}',
 ]
 
-/** Keys of `model_db`, each equal to its value, so that code names a model without a bare text. */
+/**
+ * Keys of `model_db`, each equal to its value, so that code names a model without a bare text. Models of later outfits
+ * are named by the tables alone.
+ */
 export const MODEL_DB_ID = Object.fromEntries([...props, ...families.flatMap(expandIds)].map((id) => [id, id])) as {
   readonly [id in (typeof props)[number]]: id
 } & { readonly [id: string]: string | undefined }

@@ -1,11 +1,15 @@
-import { frame } from '../frame'
+import { frame, timer } from '../frame'
 import { Node, type Point } from './Node'
 import { NodeEvent } from './NodeEvent'
 import { Pointer } from './Pointer'
 import { graphics } from './graphics'
 import { layOutTexts } from './Text'
+import { TextInput } from './TextInput'
 import { FramePace } from '../FramePace'
 import { toCard } from '../loader/toCard'
+
+/** Milliseconds between two looks at whether the player still types. */
+const TYPING_LOOK = 500
 
 export interface KeyEvent {
   keyCode: number
@@ -63,7 +67,7 @@ export class Stage extends Node {
     await graphics.start(canvas, this.width, this.height, this.resolution())
     this.fit()
     this.on(NodeEvent.RESIZE, this, this.fit)
-    window.addEventListener('resize', () => this.fit())
+    window.addEventListener('resize', () => this.onPageResized())
     this.listen(canvas)
     frame.add('draw', () => this.draw())
     const step = (now: number) => {
@@ -102,6 +106,12 @@ export class Stage extends Node {
   /** More than two device pixels for one of the stage only cost time. */
   private resolution(): number {
     return Math.min(this.pageScale() * window.devicePixelRatio, 2)
+  }
+
+  /** The keyboard takes room from some pages: the game must not shrink under the text that is typed. */
+  private onPageResized(): void {
+    if (TextInput.focused) timer.once(TYPING_LOOK, this, this.onPageResized)
+    else this.fit()
   }
 
   private fit(): void {

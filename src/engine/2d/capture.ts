@@ -18,7 +18,9 @@ export function capture(node: Node, upright = true): Texture {
   }
   const corner = node.localToGlobal({ x: 0, y: 0 })
   const scale = graphics.width / root.width
-  const picture = new OffscreenCanvas(Math.ceil(node.width * scale), Math.ceil(node.height * scale))
+  const picture = document.createElement('canvas')
+  picture.width = Math.ceil(node.width * scale)
+  picture.height = Math.ceil(node.height * scale)
   graphics.pixi.render({ container: root.display, clearColor: [0, 0, 0, 0] })
   const pen = picture.getContext('2d')!
   if (!upright) pen.setTransform(1, 0, 0, -1, 0, picture.height)

@@ -1,4 +1,6 @@
 const TRIES = 3
+/** Milliseconds before the second try; the third waits twice as long. */
+const PAUSE = 1000
 let lastTry = 0
 
 /**
@@ -11,6 +13,7 @@ export async function insistOn<Module>(fetch: () => Promise<Module>): Promise<Mo
       return await fetch()
     } catch (error) {
       if (tries === TRIES) throw error
+      await new Promise((done) => setTimeout(done, PAUSE * tries))
       const address = /https?:\/\/[^\s?]+\.[jt]s/.exec(String(error))?.[0]
       if (address?.startsWith(`${location.origin}/`))
         fetch = () => import(/* @vite-ignore */ `${address}?try=${++lastTry}`)

@@ -12,12 +12,13 @@ import type { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { PanelDialog } from './PanelDialog'
+import { quietTime } from './quietTime'
 
 /** Moments after which the cat may come; the number is the place of the chance in the remote configuration. */
 export const CatMoment = { CAT_COINS: 0, MOOD: 1, ITEM_GOT: 2, NEW_DOLL: 3, DESTINY: 4, PARTNER: 5 } as const
 export type CatMoment = (typeof CatMoment)[keyof typeof CatMoment]
 
-/** Seconds from one invitation to the next. */
+/** Seconds from one invitation to the next; the remote configuration may ask for more. */
 const PAUSE = 60
 /** Screens that still tell her how she has done. */
 const RESULTS = ['PanelFriends', 'PanelPvpOver'] as const
@@ -45,11 +46,12 @@ export class PanelCatDialog extends PanelDialog {
   }
 
   private static get isUnwelcome(): boolean {
-    return GameGlobal.isGuiding || PanelCatDialog.nextTime > Timer.time
+    return GameGlobal.isGuiding || quietTime.isOn || PanelCatDialog.nextTime > Timer.time
   }
 
   private static invite(): void {
-    PanelCatDialog.nextTime = Timer.time + PAUSE
+    quietTime.begin()
+    PanelCatDialog.nextTime = Timer.time + Math.max(PAUSE, cop.cat_delta_time)
     mgrAlert.openPanelLoading(PanelCatDialog, {
       desc: mgrI18n.getText('panelCat.4'),
       confirm: () => mgrAlert.openPanelLoading('PanelCat'),

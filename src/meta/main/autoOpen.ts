@@ -6,7 +6,8 @@ import { mgrRole } from '../../data/role/mgrRole'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
-import { hasQuestReward } from './badges'
+import { quietTime } from '../dialogs/quietTime'
+import { hasPresent, hasQuestReward } from './badges'
 
 /** What the main screen opens without being asked, at each of the moments at which it does. */
 export const autoOpen = {
@@ -32,8 +33,10 @@ export const autoOpen = {
 
   /** Covered while it loads: else a quick finger is in another place when it comes, and leaves it there. */
   openDailyDialog(): void {
-    if (mgrSign.canGetAward()) mgrAlert.openPanelLoading('PanelSign')
-    else if (hasQuestReward()) mgrAlert.openPanelLoading('PanelQuest')
+    const panel = hasPresent() ? 'PanelSign' : hasQuestReward() ? 'PanelQuest' : undefined
+    if (!panel || quietTime.isOn) return
+    quietTime.begin()
+    mgrAlert.openPanelLoading(panel)
   },
 }
 

@@ -12,10 +12,15 @@ import { mgrDream } from '../../minigames/dream/mgrDream'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { UITip } from '../../ui/alerts/UITip'
 import { contestWaits, mirrorWaits } from '../hubs/challenges'
+import { LAST, SIGN_FILM } from '../sign/signButtons'
 import type { MainScene } from './MainScene'
 
 /** Seconds after which the sign-in is looked at again. */
 const SIGN_PAUSE = 60
+
+/** A present of the sign-in that needs no film. */
+export const hasPresent = (): boolean =>
+  mgrSign.canGetAward() && !(mgrSign.signData.index === LAST && mgrAdv.getActive(SIGN_FILM))
 
 export function hasQuestReward(): boolean {
   if (mgrDailyQuest.hasCommitQuest()) return true
@@ -30,8 +35,8 @@ const dot = (node: Node, isShown: () => boolean, interval?: number) =>
 /** The red dots of the main screen. */
 export const makeBadges = (scene: MainScene) => ({
   questTip: dot(scene.buttonDaily.owner, hasQuestReward),
-  signTip: dot(scene.buttonSign.owner, () => mgrSign.canGetAward(), SIGN_PAUSE),
-  settingBoxTip: dot(scene.settingBox, () => mgrSign.canGetAward(), SIGN_PAUSE),
+  signTip: dot(scene.buttonSign.owner, hasPresent, SIGN_PAUSE),
+  settingBoxTip: dot(scene.settingBox, hasPresent, SIGN_PAUSE),
   challengeTip: dot(scene.buttonChallenge.owner, () => mirrorWaits() || contestWaits()),
   levelTip: dot(scene.buttonEntrust.owner, canTakeOrder),
   dreamTip: dot(scene.buttonDream.owner, () => mgrDream.isTip),

@@ -18,10 +18,9 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { Panel3D } from '../../ui/panels/Panel3D'
-import { LAST, signButtons } from './signButtons'
+import { LAST, SIGN_FILM, signButtons } from './signButtons'
 import { SignItem } from './SignItem'
 
-const ADVERT = 'sign_adv'
 const Effect = { OPENED: '118', LANDED: '145' } as const
 /** Seconds from the opening: the presents begin to drop, each after a delay of its own, and the buttons come. */
 const DROP = 0.8
@@ -71,8 +70,8 @@ export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
     mgrSign.getDailyItems().forEach(([itemId, count], index) => this.cells[index]?.fill(itemId, count))
     this.refresh(true)
     this.registerMsg({
-      ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onAdvert(),
-      ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && (this.isShowAdv = false),
+      ADV_SHOW_SUC: ({ advName }) => advName === SIGN_FILM && this.onAdvert(),
+      ADV_SHOW_FAIL: ({ advName }) => advName === SIGN_FILM && (this.isShowAdv = false),
       SIGN_REFRESH_ITEM: () => this.refresh(),
     })
     mgrStatistics.statisCommonEvent(7301)
@@ -131,7 +130,7 @@ export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
       else cell.showCountdown(nextTime - Timer.time)
     })
 
-    const shown = signButtons({ taken, isDue, hasFilm: mgrAdv.getActive(ADVERT), delayMode: this.smode, isFirst })
+    const shown = signButtons({ taken, isDue, hasFilm: mgrAdv.getActive(SIGN_FILM), delayMode: this.smode, isFirst })
     const put = ({ owner }: UIButton, x: number | undefined) =>
       Object.assign(owner, { visible: x !== undefined, x: x ?? 0 })
     put(this.buttonGet, shown.get)
@@ -139,7 +138,7 @@ export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
     put(this.buttonAdv, shown.film)
     if (shown.filmText) {
       mgrI18n.trySetI18nText(this.advText, shown.filmText)
-      mgrAdv.statisVideoShow(ADVERT)
+      mgrAdv.statisVideoShow(SIGN_FILM)
     }
     const { isTodayFinish } = mgrSign
     this.buttonGet.gray = isTodayFinish
@@ -180,9 +179,9 @@ export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
   }
 
   on_click_buttonAdv(): void {
-    mgrAdv.statisVideoClick(ADVERT)
+    mgrAdv.statisVideoClick(SIGN_FILM)
     mgrSdk.miniGameTrackEvent('check_in_ad')
-    if (mgrAdv.dispatchAdv(ADVERT)) this.isShowAdv = true
+    if (mgrAdv.dispatchAdv(SIGN_FILM)) this.isShowAdv = true
     else mgrAlert.alertText(mgrI18n.getText('panelSign.8'))
   }
 

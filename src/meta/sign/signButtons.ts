@@ -20,6 +20,8 @@ export interface SignButtons {
   countsDown?: boolean
 }
 
+/** The film of the sign-in, for which alone the last present is given while it can be shown. */
+export const SIGN_FILM = 'sign_adv'
 export const LAST = 4
 const FREE = 'panelSign.3'
 const ALL = 'panelSign.4'

@@ -9,7 +9,7 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { withScene } from '../../ui/views/withScene'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { pagePicture, SuitGroupPage } from './SuitGroupPage'
-import { isOutfitChange } from './suitProgress'
+import { isAwardOpen, isOutfitChange } from './suitProgress'
 
 const GROUPS = 5
 const TURN = 0.45
@@ -28,13 +28,14 @@ export class PanelSuit extends withScene(Panel3D, 'res/ui/PanelSuit.json', {
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   protected override adverts = new InstOrBanner('enter_suit')
-  curGid = 0
+  /** At first the page with a gift, if there is one. */
+  curGid = db.get_suit_db(mgrSuit.getAllSuits().find(isAwardOpen) ?? '')?.gid ?? 0
   private shown!: SuitGroupPage
   private spare!: SuitGroupPage
 
   override addPreloadRes(loader: ResLoader): void {
     loader.addImage(Array.from({ length: GROUPS }, (_, group) => pagePicture(group)))
-    loader.addImage(mgrSuit.getAllSuits(0).map((id) => db.get_suit_db(id)!.icon))
+    loader.addImage(mgrSuit.getAllSuits(this.curGid).map((id) => db.get_suit_db(id)!.icon))
   }
 
   override buildUi(): void {
@@ -42,7 +43,7 @@ export class PanelSuit extends withScene(Panel3D, 'res/ui/PanelSuit.json', {
     mgrStatistics.statisCommonEvent(7401)
     this.shown = centerNode.addChild(new SuitGroupPage())
     this.spare = centerNode.addChild(new SuitGroupPage())
-    this.shown.setSuits(0)
+    this.shown.setSuits(this.curGid)
     this.spare.visible = false
     centerNode.y = -1100
     tween(centerNode).to(0.5, { y: 0 }, OPTION.BACK_OUT).start()

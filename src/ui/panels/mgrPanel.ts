@@ -2,6 +2,7 @@ import type { Node } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { fetchAllPanels, isComing } from '../../core/requireModule'
+import { reloadPage } from '../../engine/host/page'
 import { MgrBase } from '../../core/MgrBase'
 import { layerRoot } from './layerRoot'
 import type { PanelBase } from './PanelBase'
@@ -81,8 +82,12 @@ export class mgrPanel extends MgrBase {
 
   /** The class of a panel: inside the call when its code is there, else when that has come; none when it cannot. */
   static withClass(classOrKey: PanelRef, use: (panelClass: PanelClass | undefined) => void): void {
-    if (isComing(classOrKey)) void fetchAllPanels().then(() => use(this.getPanelClass(classOrKey)))
-    else use(this.getPanelClass(classOrKey))
+    if (!isComing(classOrKey)) return use(this.getPanelClass(classOrKey))
+    void fetchAllPanels().then(() => {
+      // A browser may take code that has not come for missing until the page is loaded anew.
+      if (isComing(classOrKey)) this.openPanelWithSingleton('PanelReconnectDialog', { clickCallback: reloadPage })
+      use(this.getPanelClass(classOrKey))
+    })
   }
 
   private static open(classOrKey: PanelRef, context: unknown, bCloseMsg = false, callback?: OpenCallback) {

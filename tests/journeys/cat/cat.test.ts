@@ -7,7 +7,7 @@ let player: Player
 afterEach(() => player.close())
 
 async function acceptInvitation(): Promise<void> {
-  await player.skip(600)
+  await player.skip(720)
   await player.pass(6)
   await player.tap('PanelMain.buttonCoin')
   await agree(player)

@@ -61,7 +61,7 @@ test('the guide pays for the first fish; each fish costs its price once and brin
 })
 
 test('a net is for one suit and one fish, and a catch that is left behind costs nothing', async () => {
-  player = await Player.returning({ open: 'PanelFishGame' })
+  player = await Player.returning({ open: 'PanelFishGame', items: { [COIN]: 20_000 } })
   const before = await bagOf(player)
   await player.tapWhenStill('PanelFishGame.buttonFind')
   await player.tapWhenStill('PanelFishGame.buttonPre')

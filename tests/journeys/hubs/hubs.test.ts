@@ -30,7 +30,7 @@ test.each([
 })
 
 test('the hot list shows the known activities in their order, and leads to the first', async () => {
-  await atHome(player.page, 'signInForToday')
+  await atHome(player.page, 'takeFreePresents')
   await comeHome({ hot_activity_list_v2: [3, 99, 1] })
   await player.tapWhenStill('PanelMain.buttonHotActive')
   const list = await player.settled('PanelHotActivity.scrollView')
@@ -43,7 +43,7 @@ test('the hot list shows the known activities in their order, and leads to the f
 })
 
 test('the challenges lead a newcomer to her contest card, and to the magic mirror', async () => {
-  await atHome(player.page, 'signInForToday')
+  await atHome(player.page, 'takeFreePresents')
   await comeHome()
   await player.tapWhenStill('PanelMain.buttonChallenge')
   await player.tapWhenStill('PanelChallengePreview.buttonPvpFull')

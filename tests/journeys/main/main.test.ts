@@ -43,20 +43,21 @@ test('she is woken with her offline income, which waits until it is claimed and 
   expect(await atHome(player.page, 'count', COINS)).toBe(before + 3 * income(1, 9000))
 })
 
-test('one daily dialog greets her: the sign-in before the quests, and none when nothing waits', async () => {
+test('one daily dialog greets her, then none for a while: the sign-in before the quests, and no film', async () => {
   player = await Player.returning({ ...SMALL, greeted: true })
-  const greeting = async () => {
+  await player.sees('PanelSign')
+  await atHome(player.page, 'reachDailyGoal')
+  const greeting = async (secondsLater: number) => {
+    await player.skip(secondsLater)
     await atHome(player.page, 'comeHome')
     await player.sees('PanelMain')
     await player.pass(1)
-    return screens(player)
+    return [...(await screens(player)), await player.ask('value', 'PanelMain.tips.signTip.isActive')]
   }
-  await atHome(player.page, 'reachDailyGoal')
-  expect(await greeting()).toEqual(['PanelMain', 'PanelSign'])
-  await atHome(player.page, 'signInForToday')
-  expect(await greeting()).toEqual(['PanelMain', 'PanelQuest'])
-  await atHome(player.page, 'takeDailyReward')
-  expect(await greeting()).toEqual(['PanelMain'])
+  expect(await greeting(600)).toEqual(['PanelMain', true])
+  expect(await greeting(120)).toEqual(['PanelMain', 'PanelSign', true])
+  await atHome(player.page, 'takeFreePresents')
+  expect(await greeting(720)).toEqual(['PanelMain', 'PanelQuest', false])
 })
 
 test('the main quest pays once, names the next goal, and sends Play where that lies', async () => {

@@ -21,9 +21,8 @@ export const count = (itemId: string): number => DataManagerHub.mItem.getItemCou
 /** A remote configuration arrives. */
 export const configure = (values: Record<string, unknown>): void => mgrSdk.hotfixCop_V6(JSON.stringify(values))
 
-export function signInForToday(): void {
-  while (!mgrSign.isTodayFinish) mgrSign.signData.index++
-}
+/** Only the last one is left, which takes a film. */
+export const takeFreePresents = (): void => void (mgrSign.signData.index = 4)
 
 /** Lets time pass until she plays this clip. */
 export const untilShePlays = (clip: string): Promise<boolean> =>
@@ -39,7 +38,6 @@ export function comeHome(): void {
 }
 
 export const reachDailyGoal = (): void => DataManagerHub.mQuest.finishQuest(mgrDailyQuest.getCurQuests()[0]!)
-export const takeDailyReward = (): void => void DataManagerHub.mQuest.commit(mgrDailyQuest.getCurQuests()[0]!)
 export const reachMainGoal = (): void => DataManagerHub.mQuest.finishQuest(DataManagerHub.mQuest.getHeadMainQuest()!)
 
 export const speak = (language: Language): void => mgrI18n.setLanguage(language)

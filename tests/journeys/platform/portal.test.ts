@@ -80,6 +80,17 @@ test('when no film can be had, a plain OK closes, whatever the tick box says', a
   expect(await inPortal(page, 'filmsAsked')).toBe(2)
 })
 
+test.each([true, false])('no film for an order: its plain button ends it, with the box ticked: %s', async (ticked) => {
+  await play({ open: 'PanelOver', cop: { b_adv_reward_confirm: 1 } })
+  await player.tapWhenStill('PanelOver.buttonSuper')
+  await inPortal(player.page, 'tell', 'none')
+  await player.settled('PanelOver.buttonNormal')
+  if ((await player.ask('value', 'PanelOver.spriteRewardConfirm.visible')) !== ticked)
+    await player.tap('PanelOver.buttonRewardBox')
+  await player.tap('PanelOver.buttonNormal')
+  await player.sees('PanelOverPhoto')
+})
+
 test('a film that is answered while the question before it still fades pays', async () => {
   await play({ cop: { b_adv_reward_confirm: 0, b_adv_delay: 1, b_adv_thank_prompt: 1 } })
   const { page } = player

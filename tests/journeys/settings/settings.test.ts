@@ -41,3 +41,23 @@ test('music and language change at once on all open screens, and stay so', async
   expect(await player.ask('save')).toMatchObject({ sound: { musicVolume: 0 } })
   expect(await player.ask('errors')).toEqual([])
 })
+
+test('a gift code is typed where its field is drawn, also while the keyboard takes half of the page', async () => {
+  player = await Player.returning()
+  const { page } = player
+  const { width, height } = page.viewportSize()!
+  await openSettings()
+  const place = await player.settled('PanelSetting.spriteInput')
+  await player.tap('PanelSetting.spriteInput')
+  await page.setViewportSize({ width, height: Math.round(0.55 * height) })
+  await player.pass(1)
+  expect(await player.ask('rect', 'PanelSetting.spriteInput')).toEqual(place)
+  expect((await page.locator('input').boundingBox())!.y).toBeCloseTo(place.y, 0)
+
+  await page.keyboard.type('PRESENT')
+  await page.keyboard.press('Enter')
+  await page.setViewportSize({ width: height, height })
+  await player.pass(1)
+  expect((await page.locator('#game').boundingBox())!.x).toBeGreaterThan(0)
+  expect(await player.ask('value', 'PanelSetting.spriteInput.text')).toBe('PRESENT')
+})

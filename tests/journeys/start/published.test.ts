@@ -12,7 +12,7 @@ import { drawNothing, hearLoadingEnd, hearPanel, recordOf, touchUntil } from '..
 const TEXTS = 'res/i18n/en.json'
 const ROOM = 'res/ui/PanelRoom.json'
 
-test('under a strict policy she plays on while a new version is published, gets it at her next start, and the old one back', async () => {
+test('under a strict policy she is told when code cannot be had, plays on while a new version is published, gets it at her next start, and the old one back', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'published-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const [gathered, site] = [join(folder, 'gathered'), join(folder, 'site')]
@@ -35,9 +35,10 @@ test('under a strict policy she plays on while a new version is published, gets 
 
   const asked: string[] = []
   let lateCodeAsked = 0
+  let refused = Infinity
   const host = await serveSite(site, (path) => {
     asked.push(path)
-    return path.includes('latePanels') && ++lateCodeAsked === 1
+    return path.includes('latePanels') && ++lateCodeAsked <= refused
   })
   onTestFinished(host.close)
   const player = await Player.returning({ width: 195, height: 422, greeted: true })
@@ -46,6 +47,8 @@ test('under a strict policy she plays on while a new version is published, gets 
   const greetingsEnd = middleOf(await player.settled('PanelSign.buttonClose'))
   await player.touch(greetingsEnd)
   const door = middleOf(await player.settled('PanelMain.buttonFree'))
+  await player.startPrepared({ open: 'PanelReconnectDialog' })
+  const answer = middleOf(await player.settled('PanelReconnectDialog.buttonYes'))
   await page.addInitScript(`if (location.host) Object.assign(localStorage, ${await recordOf(player)})`)
   await drawNothing(page)
   const faults: string[] = []
@@ -53,12 +56,17 @@ test('under a strict policy she plays on while a new version is published, gets 
   page.on('console', (message) => {
     if (/^Loader: |Content Security Policy/.test(message.text())) faults.push(message.text())
   })
-  const start = () => Promise.all([hearLoadingEnd(page), hearPanel(page, 'PanelSign'), page.goto(host.address)])
+  const start = (loading: Promise<unknown> = page.goto(host.address)) =>
+    Promise.all([hearLoadingEnd(page), hearPanel(page, 'PanelSign'), loading])
   /** Goes into the dress-up room, whose code and files come late. */
   const enterRoom = () => touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelRoom'))
   const farewell = () => page.evaluate('i18n.languages.en.SceneMain[1]')
 
   await start()
+  await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
+  lateCodeAsked = 0
+  refused = 1
+  await start(touchUntil(page, [answer], page.waitForEvent('load')))
   const before = await farewell()
   change(TEXTS, (texts) => (texts.SceneMain[1] = 'Leaving already?'))
   change(ROOM, (scene) => (scene.changed = true))

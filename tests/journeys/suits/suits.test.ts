@@ -10,15 +10,19 @@ async function complete(suitId: string): Promise<void> {
   for (const part of await rewards(player.page, 'partsOf', suitId)) await rewards(player.page, 'give', part)
 }
 
-test('the pages turn, and a completed suit gives its award once, on its own screen or on its card', async () => {
+test('the book opens where a gift waits, and a completed suit gives its award once, on its own screen or on its card', async () => {
   player = await Player.returning()
   await player.tapWhenStill('PanelMain.buttonSuit')
-  await player.tapWhenStill('PanelSuit.buttonRight')
+  await player.settled('PanelSuit.buttonRight')
+  expect(await player.ask('value', 'PanelSuit.shown.icons.2.tip.visible')).toBe(true)
+  await player.tap('PanelSuit.buttonRight')
   await player.pass(0.6)
-  expect(await player.ask('value', `${ICON}.suitId`)).toBe('5')
   // The second tap comes while the page still turns.
-  for (const pause of [0.2, 0.6]) {
-    await player.tap('PanelSuit.buttonLeft')
+  for (const [button, pause] of [
+    ['buttonRight', 0.2],
+    ['buttonLeft', 0.6],
+  ] as const) {
+    await player.tap(`PanelSuit.${button}`)
     await player.pass(pause)
   }
   expect(await player.ask('value', `${ICON}.suitId`)).toBe('2')
@@ -43,7 +47,7 @@ test('the pages turn, and a completed suit gives its award once, on its own scre
 
   await player.reload()
   await player.tapWhenStill('PanelMain.buttonSuit')
-  await player.tapWhenStill('PanelSuit.buttonLeft')
+  await player.tapWhenStill('PanelSuit.buttonRight')
   await player.pass(0.6)
   expect(await player.ask('value', `${ICON}.tip.visible`)).toBe(false)
 

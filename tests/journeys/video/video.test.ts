@@ -20,7 +20,8 @@ test('the ranking lists videos, and a shared recording brings diamonds and parts
   await player.tapWhenStill('PanelVideoRankTips.buttonShare')
   await player.tapWhenStill('PanelDialog.buttonNo')
 
-  await inside(player.page, 'record', 10)
+  // The shortest that can be shared.
+  await inside(player.page, 'record', 3)
   await player.tapWhenStill('PanelVideoRankTips.buttonShare')
   await player.tapWhenStill('PanelVideoShareReward.buttonSure')
   await thank(player)

@@ -13,7 +13,7 @@ export interface Pattern {
 }
 
 const isFitted = (kind: string) => kind in FITTED
-const ON_CHEEK = { scale: 1.5, about: [55, -27] as Point2, to: [50, -33] as Point2 }
+const ON_CHEEK = { scale: 1.36, about: [55, -27] as Point2, to: [45.5, -34] as Point2 }
 
 /** What is painted on the cheeks, the temples or the forehead. */
 export const pattern = ({ kind, colors }: Pattern): Shape[] =>

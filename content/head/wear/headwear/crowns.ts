@@ -61,7 +61,7 @@ export const CROWNS = {
           )
         }
       },
-      { y: 172, lean: -6, size: 1.25 },
+      { y: 178, lean: -6, size: 1.25 },
     )
   },
   icecrown(s, theme) {
