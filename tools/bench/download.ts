@@ -59,5 +59,5 @@ export async function measureDownload(): Promise<void> {
   await known.close()
   await measureStarts('new player', 'PanelContract', 4)
   const starts = await measureStarts('returning player', 'PanelMain', 5, record)
-  addLongest('main screen', 0.6, starts)
+  addLongest('main screen', 0.5, starts)
 }
