@@ -57,7 +57,7 @@ export async function measureDownload(): Promise<void> {
   const known = await Player.returning()
   const record = await recordOf(known)
   await known.close()
-  await measureStarts('new player', 'PanelContract', 4.5)
-  const starts = await measureStarts('returning player', 'PanelMain', 6, record)
-  addLongest('main screen', starts)
+  await measureStarts('new player', 'PanelContract', 4)
+  const starts = await measureStarts('returning player', 'PanelMain', 5, record)
+  addLongest('main screen', 0.6, starts)
 }

@@ -19,34 +19,34 @@ export interface Work {
   busy: number
   /** Milliseconds of its longest task, in which nothing moved on the screen. */
   longest: number
-  /** Milliseconds that it takes for a fixed piece of work: about 100 on a quick machine. */
+  /** Milliseconds that it takes for a fixed piece of work: some 300 on a busy machine. */
   unit: number
 }
 
 const FRAME = 'ScheduledActionSendBeginMainFrame'
 /** Running the page's script, before there is anything to see. */
 const SCRIPT = 'PendingScriptFinished'
-const UNITS = 7
+const UNITS = 15
 
-/** Runs in the page: a little of all that a start is made of. */
-function workOnce(): void {
-  performance.mark('bench unit')
-  const numbers = Float64Array.from({ length: 150_000 }, (_, index) => Math.sin(index * 7919))
-  const words = [...numbers.sort()].map((number) => number.toFixed(3))
-  JSON.parse(JSON.stringify(words))
-  for (let copy = 0, bytes = new Uint8Array(8e6); copy < 4; copy++) bytes = bytes.slice()
-  performance.mark('bench unit end')
+/** Runs in the page: a little of all that a start is made of, several times, until its machine code is made. */
+function workOften(times: number): void {
+  for (let turn = 0; turn < times; turn++) {
+    performance.mark('bench unit')
+    const numbers = Float64Array.from({ length: 150_000 }, (_, index) => Math.sin(index * 7919))
+    const words = [...numbers.sort()].map((number) => number.toFixed(3))
+    JSON.parse(JSON.stringify(words))
+    for (let copy = 0, bytes = new Uint8Array(8e6); copy < 4; copy++) bytes = bytes.slice()
+    performance.mark('bench unit end')
+  }
 }
 
 const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0
 
-/** The most that a single task may take at the first opening of a screen, in units. */
-const LONGEST = 1
-
-export function addLongest(screen: string, openings: Work[]): void {
+/** `most` is the limit in units. */
+export function addLongest(screen: string, most: number, openings: Work[]): void {
   // Other work on the machine only adds.
   const longest = Math.min(...openings.map((one) => one.longest / one.unit))
-  add(`${screen}: longest halt at its first opening, in units`, longest, '', LONGEST)
+  add(`${screen}: longest halt at its first opening, in units`, longest, '', most)
 }
 
 /** Watches the main thread from now on; the function that it gives ends that and tells. */
@@ -56,7 +56,7 @@ export async function watchTasks(page: Page, cdp: CDPSession): Promise<() => Pro
   const includedCategories = ['toplevel', 'blink.user_timing']
   await cdp.send('Tracing.start', { transferMode: 'ReportEvents', traceConfig: { includedCategories } })
   return async () => {
-    for (let turn = 0; turn < UNITS; turn++) await page.evaluate(workOnce)
+    await page.evaluate(workOften, UNITS)
     const told = new Promise((done) => cdp.once('Tracing.tracingComplete', done))
     await cdp.send('Tracing.end')
     await told
@@ -80,8 +80,13 @@ function weigh(events: TraceEvent[]): Work {
   const timeOf = (task: TraceEvent) => (task.tdur ?? task.dur) / 1000
   const isFrame = ({ args }: TraceEvent) => args.src_func === FRAME
   const usual = middle(tasks.filter(isFrame).map(timeOf))
+  const workOf = (task: TraceEvent) => {
+    const time = timeOf(task)
+    if (!isFrame(task)) return time
+    return time > usual * 3 ? time - usual : 0
+  }
   return {
-    busy: tasks.reduce((sum, task) => sum + Math.max(0, timeOf(task) - (isFrame(task) ? usual : 0)), 0),
+    busy: tasks.reduce((sum, task) => sum + workOf(task), 0),
     longest: Math.max(...tasks.filter(({ args }) => args.src_func !== SCRIPT).map(timeOf)),
     unit: middle(units),
   }
