@@ -6,13 +6,11 @@ import { hearOpening, recordOf } from '../../tests/journeys/kit/published'
 import { publish, SITE } from '../publish/publish'
 import { serveSite } from '../publish/serveSite'
 import { add } from './figures'
-import { addLongest, middle, watchTasks, type Work } from './tasks'
+import { addLongest, watchTasks, type Work } from './tasks'
 
 const MUSIC = /\/audio\/bj_/
 
 const ROUNDS = 3
-/** Of the fixed piece of work, which takes about 80 ms of a quick processor. */
-const MOST_BUSY = 100
 
 interface Start extends Work {
   seconds: number
@@ -41,25 +39,25 @@ async function start(screen: string, record: string): Promise<Start> {
   return { ...work, seconds, bytes: transferred }
 }
 
-async function measureStarts(who: string, screen: string, record = '{}'): Promise<Start[]> {
+async function measureStarts(who: string, screen: string, mostBusy: number, record = '{}'): Promise<Start[]> {
   const starts: Start[] = []
   for (let round = 0; round < ROUNDS; round++) starts.push(await start(screen, record))
-  add(`${who}: start until the first screen can be used`, middle(starts.map(({ seconds }) => seconds)), 's')
-  add(`${who}: transferred until then, music apart`, middle(starts.map(({ bytes }) => bytes)) / 1e6, 'MB', 3.5)
-  const busy = middle(starts.map((one) => one.busy / one.unit))
-  add(`${who}: work of the main thread until then, in units`, busy, '', MOST_BUSY)
+  add(`${who}: start until the first screen can be used`, Math.min(...starts.map(({ seconds }) => seconds)), 's')
+  add(`${who}: transferred until then, music apart`, Math.max(...starts.map(({ bytes }) => bytes)) / 1e6, 'MB', 3.5)
+  const busy = Math.min(...starts.map((one) => one.busy / one.unit))
+  add(`${who}: work of the main thread until then, in units`, busy, '', mostBusy)
   return starts
 }
 
 /** Publishes the game, and weighs all of it and both ways in. */
 export async function measureDownload(): Promise<void> {
-  if (!process.env.PUBLISHED) await publish({ logLevel: 'error' })
+  await publish({ logLevel: 'error' })
   const bytes = listFiles(SITE).reduce((sum, file) => sum + statSync(join(SITE, file)).size, 0)
   add('all published files', bytes / 1e6, 'MB', 30)
   const known = await Player.returning()
   const record = await recordOf(known)
   await known.close()
-  await measureStarts('new player', 'PanelContract')
-  const starts = await measureStarts('returning player', 'PanelMain', record)
+  await measureStarts('new player', 'PanelContract', 4.5)
+  const starts = await measureStarts('returning player', 'PanelMain', 6, record)
   addLongest('main screen', starts)
 }

@@ -19,7 +19,7 @@ export interface Work {
   busy: number
   /** Milliseconds of its longest task, in which nothing moved on the screen. */
   longest: number
-  /** Milliseconds that it takes for a fixed piece of work. */
+  /** Milliseconds that it takes for a fixed piece of work: about 100 on a quick machine. */
   unit: number
 }
 
@@ -38,13 +38,14 @@ function workOnce(): void {
   performance.mark('bench unit end')
 }
 
-export const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0
+const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0
 
 /** The most that a single task may take at the first opening of a screen, in units. */
-const LONGEST = 100
+const LONGEST = 1
 
 export function addLongest(screen: string, openings: Work[]): void {
-  const longest = middle(openings.map((one) => one.longest / one.unit))
+  // Other work on the machine only adds.
+  const longest = Math.min(...openings.map((one) => one.longest / one.unit))
   add(`${screen}: longest halt at its first opening, in units`, longest, '', LONGEST)
 }
 

@@ -18,6 +18,9 @@ const BACKGROUND = [0.953, 0.91, 1, 1]
 /** How much sharper a window must get until its pictures are decoded anew. */
 const MUCH = 1.2
 
+/** A picture that would be little smaller stays as it is. */
+const WORTH = 0.85
+
 /** The one canvas with both drawing libraries on it. Absent where there is no screen. */
 class Graphics {
   canvas!: HTMLCanvasElement
@@ -56,6 +59,15 @@ class Graphics {
     })
     this.resize(width, height, resolution)
     this.forgetClearColor()
+  }
+
+  /**
+   * The part of its size that a picture needs here, if it was drawn with so many pixels for one of the stage: half of them
+   * reach a cheap phone's memory in half the time.
+   */
+  partFor(scale: number): number {
+    const part = Math.max(0.5, this.pictureResolution / scale)
+    return part < WORTH ? part : 1
   }
 
   /** Canvas of so many stage pixels, each `resolution` device pixels wide. */

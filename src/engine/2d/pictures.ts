@@ -36,16 +36,10 @@ export function pictureInfo(texture: Texture): PictureInfo {
   return infos.get(texture) ?? NO_INFO
 }
 
-/** A picture that would be little smaller stays as it is. */
-const WORTH = 0.85
-
-/** No larger than the screen can show it: half the pixels reach a cheap phone's memory in half the time. */
 async function sourceOf(bytes: Uint8Array, scale: number): Promise<PictureSource> {
-  const decode = () => {
-    const part = Math.max(0.5, graphics.pictureResolution / scale)
+  const decode = () =>
     // Lossy pictures store straight colours, or dark seams show round thin shapes: they are multiplied here.
-    return aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply' }, part < WORTH ? part : 1)
-  }
+    aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply' }, graphics.partFor(scale))
   return new PictureSource(await KeptPicture.from(decode), scale)
 }
 
