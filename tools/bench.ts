@@ -3,9 +3,10 @@ import { measureDownload } from './bench/download'
 import { areAllKept, asJson, asTable } from './bench/figures'
 import { measureFrames } from './bench/frames'
 import { measureMemory } from './bench/memory'
+import { measureOpenings } from './bench/openings'
 import { makeContent } from './content'
 
-const PARTS = { download: measureDownload, frames: measureFrames, memory: measureMemory }
+const PARTS = { download: measureDownload, openings: measureOpenings, frames: measureFrames, memory: measureMemory }
 
 const wantsJson = process.argv.includes('--json')
 // What is told on the way must not stand before the object.

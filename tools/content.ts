@@ -3,7 +3,7 @@ import { Workshop, type Progress } from '../content/workshop/Workshop'
 import { endProgress, showProgress } from './progress'
 
 function tell({ done, all, secondsLeft }: Progress): void {
-  const left = Number.isFinite(secondsLeft) ? `, about ${Math.ceil(secondsLeft)} s left` : ''
+  const left = secondsLeft === undefined ? '' : `, about ${Math.ceil(secondsLeft)} s left`
   showProgress(`content: ${done} of ${all} made${left}`)
 }
 

@@ -78,7 +78,7 @@ await Promise.all([
 ])
 await content
 await run('content check', 'npx', ['tsx', 'content/check/run.ts'])
-await runVitest('unit tests', 'vitest.config.ts', ['src', 'content', 'tools', 'tests/month'])
+await runVitest('unit tests', 'vitest.config.ts', ['src', 'content', 'tools', 'tests/month', 'tests/channel'])
 if (steps.every((step) => step.ok)) {
   chromiumPath()
   await runVitest('journeys', 'tests/journeys/vitest.config.ts', ['tests/journeys'], true)

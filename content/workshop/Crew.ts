@@ -23,6 +23,11 @@ export class Crew {
     this.size = size
   }
 
+  /** Hires everybody, to read the recipes while the work is still being planned: reading takes seconds. */
+  prepare(recipes: string[]): void {
+    while (this.all.size < this.size) this.idle.push(this.hire(recipes))
+  }
+
   make(order: Order): Promise<Answer> {
     return new Promise((done) => {
       this.waiting.push({ order, done })
@@ -40,9 +45,9 @@ export class Crew {
     }
   }
 
-  private hire(): ChildProcess {
+  private hire(recipes: string[] = []): ChildProcess {
     const file = fileURLToPath(new URL('./worker.ts', import.meta.url))
-    const worker = fork(file, { execArgv: ['--import', 'tsx'], serialization: 'advanced' })
+    const worker = fork(file, recipes, { execArgv: ['--import', 'tsx'], serialization: 'advanced' })
     this.all.add(worker)
     worker.once('exit', () => {
       this.all.delete(worker)

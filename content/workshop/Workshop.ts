@@ -22,9 +22,13 @@ import { listingOf } from './claim'
 /** Files by path, with the hash of their content. */
 type Hashes = Record<string, string>
 
-/** What the last run made, by job: the key of its sources, the files, and the processor's seconds that it took. */
+/**
+ * What the last run made, by job: the key of all that decided it, that of its own sources alone, the files, and the
+ * processor's seconds that it took.
+ */
 interface Entry {
   key: string
+  own?: string
   files: Hashes
   seconds?: number
 }
@@ -56,7 +60,7 @@ export interface Report {
 export interface Progress {
   done: number
   all: number
-  secondsLeft: number
+  secondsLeft?: number
 }
 
 const hashOf = (data: Buffer | string) => createHash('sha1').update(data).digest('hex')
@@ -72,9 +76,9 @@ export class Workshop {
   private store: string
   private root: string
   private output: string
-  /** Expected seconds of work that the crew has done in this run, and that it still has to do. */
+  /** Expected seconds of the work that the crew has done in this run, and of each job that it still has to do. */
   private doneWork = 0
-  private openWork = 0
+  private openWork = new Map<string, number>()
 
   constructor(root: string, output = join(root, 'public')) {
     this.root = root
@@ -115,12 +119,21 @@ export class Workshop {
   /** The names of all jobs there are, also of those that the filter leaves out. */
   private async makeAll(filter: string, report: Report, tell: (progress: Progress) => void): Promise<Set<string>> {
     const crew = new Crew(Number(process.env.WORKSHOP_WORKERS) || availableParallelism())
-    const stages = await this.plan(report)
+    const recipes = listFiles(join(this.root, 'content'))
+      .filter((name) => name.endsWith('.recipe.ts'))
+      .map((name) => join(this.root, 'content', name))
+    if (!Object.keys(this.ledger).length) crew.prepare(recipes)
+    const stages = await this.plan(recipes, report)
     const wanted = [...stages.values()].flat().filter(({ job }) => job.name.includes(filter))
-    for (const { job } of wanted) if (!this.ledger[job.name]) this.openWork += this.expectedTime(job)
+    for (const { job, key } of wanted)
+      if (this.ledger[job.name]?.own !== key) this.openWork.set(job.name, this.expectedTime(job))
     const start = performance.now()
-    const tellAll = () => {
-      const secondsLeft = ((performance.now() - start) / 1000) * (this.openWork / this.doneWork)
+    const tellAfter = ({ name }: Job) => {
+      this.openWork.delete(name)
+      const open = [...this.openWork.values()].reduce((sum, seconds) => sum + seconds, 0)
+      // The first jobs say little about the rest.
+      const secondsLeft =
+        this.doneWork > open / 20 ? ((performance.now() - start) / 1000) * (open / this.doneWork) : undefined
       tell({ done: report.made + report.kept + report.errors.length, all: wanted.length, secondsLeft })
     }
     const names = new Set<string>()
@@ -136,7 +149,7 @@ export class Workshop {
       const chosen = work
         .filter(({ job }) => job.name.includes(filter))
         .sort((a, b) => this.expectedTime(b.job) - this.expectedTime(a.job))
-      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report).then(tellAll)))
+      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report).then(() => tellAfter(item.job))))
       for (const { job } of work) Object.assign(earlier, this.ledger[job.name]?.files)
     }
     crew.close()
@@ -148,10 +161,9 @@ export class Workshop {
     return this.ledger[job.name]?.seconds ?? (job.limit ?? USUAL_LIMIT) / 30
   }
 
-  private async plan(report: Report): Promise<Map<number, Planned[]>> {
+  private async plan(recipes: string[], report: Report): Promise<Map<number, Planned[]>> {
     const stages = new Map<number, Planned[]>()
-    for (const file of listFiles(join(this.root, 'content')).filter((name) => name.endsWith('.recipe.ts'))) {
-      const recipe = join(this.root, 'content', file)
+    for (const recipe of recipes) {
       try {
         const module = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
         const stage = module.default.stage ?? 0
@@ -163,7 +175,7 @@ export class Workshop {
         }
       } catch (error) {
         report.errors.push(
-          `content/${file}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`,
+          `${relative(this.root, recipe)}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`,
         )
       }
     }
@@ -184,9 +196,8 @@ export class Workshop {
     if (!existsSync(listing)) {
       const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
       const expected = this.expectedTime(job)
-      if (before) this.openWork += expected
+      this.openWork.set(job.name, expected)
       const answer = await crew.make(order)
-      this.openWork -= expected
       this.doneWork += expected
       if (answer.error) {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)
@@ -201,7 +212,7 @@ export class Workshop {
       copyFileSync(made, mkdir(join(this.output, path)))
     }
     for (const path of Object.keys(before?.files ?? {})) if (!(path in files)) this.remove(path, job.name)
-    this.ledger[job.name] = { key, files, seconds }
+    this.ledger[job.name] = { key, own, files, seconds }
     this.touched.add(job.name)
     report.made++
   }

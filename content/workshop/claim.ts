@@ -8,6 +8,15 @@ const claimOf = (folder: string) => join(folder, 'maker.txt')
 
 export const release = (folder: string) => rmSync(claimOf(folder), { force: true })
 
+/** 0 when nobody is at it; whoever was may have finished a moment ago. */
+function makerIn(file: string): number {
+  try {
+    return Number(readFileSync(file, 'utf8'))
+  } catch {
+    return 0
+  }
+}
+
 function isAlive(pid: number): boolean {
   try {
     return pid !== process.pid && process.kill(pid, 0)
@@ -21,7 +30,7 @@ export async function claim(folder: string): Promise<boolean> {
   const file = claimOf(folder)
   mkdirSync(folder, { recursive: true })
   while (!existsSync(listingOf(folder))) {
-    const maker = existsSync(file) && Number(readFileSync(file, 'utf8'))
+    const maker = makerIn(file)
     if (!maker || !isAlive(maker)) {
       writeFileSync(file, String(process.pid))
       return true

@@ -60,7 +60,7 @@ function addFrame(screen: string, { whole, bare, steps }: Record<'whole' | 'bare
   add(`${screen}: script time per frame`, whole, 'ms')
   add(`${screen}: of that, rules and movement`, steps, 'ms')
   add(`${screen}: the same picture, still, by the bare libraries`, bare, 'ms')
-  add(`${screen}: ratio`, whole / bare, '', 1.5)
+  add(`${screen}: ratio`, whole / bare, '', 1.3)
 }
 
 async function measureMain(player: Player): Promise<void> {

@@ -1,7 +1,9 @@
 import { BaseOpt } from '../../src/avatar/models/BaseOpt'
 import { GameGlobal } from '../../src/core/GameGlobal'
+import type { PanelName } from '../../src/core/PanelName'
 import { db } from '../../src/data/config/db'
 import { mgrPart } from '../../src/data/outfits/mgrPart'
+import { openSample } from '../../src/debug/samples/openSample'
 import { steppedClock } from '../../src/debug/steppedClock'
 import type { Point } from '../../src/engine/2d/Node'
 import { graphics } from '../../src/engine/2d/graphics'
@@ -114,6 +116,14 @@ export function stroke(points: number): number {
 export function dropBrush(): void {
   stage.pointer.up(stage.mouseX, stage.mouseY)
   GameGlobal.sendMsg('REMOVE_BRUSH')
+}
+
+/** Goes to a screen as the developers' address does. */
+export const openFirst = (key: PanelName): Promise<void> => openSample(key)
+
+export function leave(): void {
+  mgrPanel.closeLayer(SCREENS)
+  mgrPanel.openPanel('PanelMain')
 }
 
 /** Closes and opens the main screen. */

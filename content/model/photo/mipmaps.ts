@@ -10,19 +10,21 @@ export interface Level {
 
 const made = new WeakMap<object, Level[]>()
 
-/** The picture of a texture and its halved versions, made once. */
+/** The picture of a texture and its halved versions, made once; none when nothing is drawn on it. */
 export function mipmaps(texture: Texture): Level[] {
   const known = made.get(texture.image as object)
   if (known) return known
   const { width, height, data: source } = pixelsOf(texture)
   const data = new Uint8Array(source.length)
+  let isEmpty = true
   for (let i = 0; i < data.length; i += 4) {
     const alpha = source[i + 3]!
     for (let k = 0; k < 3; k++) data[i + k] = (source[i + k]! * alpha) / 255
     data[i + 3] = alpha
+    if (alpha) isEmpty = false
   }
-  const levels: Level[] = [{ width, height, data }]
-  for (let last = levels[0]!; last.width > 4 && last.height > 4; levels.push(last)) last = halved(last)
+  const levels: Level[] = isEmpty ? [] : [{ width, height, data }]
+  for (let last = levels[0]; last && last.width > 4 && last.height > 4; levels.push(last)) last = halved(last)
   made.set(texture.image as object, levels)
   return levels
 }

@@ -87,10 +87,13 @@ export function photograph(object: Object3D, place: CameraPlace, options: PhotoO
 
   const ready = new Map<Mesh, Projected>()
   for (const { mesh, part, material } of visible) {
+    const brush = brushOf(material)
+    // A face wears a layer for each kind of makeup, and most of them are empty.
+    if (!brush.levels.length) continue
     let projected = ready.get(mesh)
     if (!projected) ready.set(mesh, (projected = project(mesh, view, columns, rows)))
     const end = Math.min(projected.index?.length ?? projected.count, part.start + part.count)
-    fill(photo, projected, mesh.geometry, part.start, end, brushOf(material), place.at, light, options)
+    fill(photo, projected, mesh.geometry, part.start, end, brush, place.at, light, options)
   }
   return photo
 }

@@ -1,11 +1,13 @@
 import { honey, lilac, mint, rose, sky } from '../draw/colors'
 import { box, circle, ellipse, heartPath, line, path, starPath } from '../draw/svg'
 import { blossom, spark } from '../kit/marks'
+import { suit_db } from '../../tables/suits'
 import type { Single, Singles } from './Single'
 
 const [WIDTH, HEIGHT] = [521, 945]
-/** Where the dolls of each row stand. */
+/** Where the dolls of each row stand, and how far across. */
 const SHELVES = [355, 610, 865]
+const PLACES = [140, 260, 380]
 
 type Motif = (x: number, y: number, color: string) => string
 const PAGES: [hue: typeof rose, motif: Motif][] = [
@@ -18,9 +20,16 @@ const PAGES: [hue: typeof rose, motif: Motif][] = [
 
 /** Flat colours only: they pack small. */
 function page([hue, motif]: (typeof PAGES)[number], number: number): Single {
-  const row = (y: number) =>
+  const suits = Object.values(suit_db).filter(({ gid }) => gid === number).length
+  const stand = (x: number, y: number) => ellipse(x, y - 14, 50, 11, hue[2], 'opacity=".6"')
+  // Where nobody stands, the page has a vignette.
+  const vignette = (x: number, y: number) =>
+    circle(x, y - 118, 46, '#FFFDF8', 'opacity=".7"') +
+    `<g transform="translate(${x} ${y - 118}) scale(2.6)">${motif(0, 0, hue[2])}</g>` +
+    [-1, 1].map((side) => motif(x + side * 34, y - 118 + side * 52, hue[2])).join('')
+  const row = (y: number, i: number) =>
     box(72, y - 238, 376, 240, 26, hue[1], 'opacity=".55"') +
-    [140, 260, 380].map((x) => ellipse(x, y - 14, 50, 11, hue[2], 'opacity=".6"')).join('')
+    PLACES.map((x, place) => (i * PLACES.length + place < suits ? stand(x, y) : vignette(x, y))).join('')
   const margins = Array.from(
     { length: 12 },
     (_, i) => motif(46, 150 + i * 64, hue[2]) + motif(475, 182 + i * 62, hue[2]),

@@ -1,6 +1,7 @@
 import { Matrix4, Quaternion, Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { Component3D, getComponent } from '../../engine/3d/Component3D'
+import { ignoreAngles } from '../../engine/3d/instantiate'
 import type { DynamicBoneCollider } from './DynamicBoneCollider'
 import type { DynamicBonePart } from './DynamicBonePart'
 
@@ -50,6 +51,7 @@ export class DynamicBoneNode extends Component3D {
 
   override onAwake(): void {
     const { owner } = this
+    ignoreAngles(owner)
     this.originLocalRotation.copy(owner.quaternion)
     this.originLocalPosition.copy(owner.position)
     owner.updateWorldMatrix(true, false)
@@ -95,7 +97,7 @@ export class DynamicBoneNode extends Component3D {
       const distance = this.radius + radius
       if (last.distanceTo(center) <= distance) placeAt(last, center, distance)
     }
-    owner.quaternion.copy(parentTurn.invert()).multiply(this.lastWorldRotation)
+    owner.quaternion.copy(parentTurn.invert().multiply(this.lastWorldRotation))
     owner.position.copy(place.copy(last).applyMatrix4(inverse.copy(parent.matrixWorld).invert()))
     owner.updateWorldMatrix(false, false)
   }

@@ -5,6 +5,7 @@ import 'pixi.js/unsafe-eval'
 // The renderer takes over its way of uploading when it is made.
 import { PictureSource } from './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
+import { KeptPicture } from '../loader/KeptPicture'
 import { bonePalette } from '../3d/BonePalette'
 import { EventDispatcher } from '../EventDispatcher'
 
@@ -14,6 +15,12 @@ ColorManagement.enabled = false
 /** Seen where nothing is drawn, such as in the first moment: the lilac of the page. */
 const BACKGROUND = [0.953, 0.91, 1, 1]
 
+/** How much sharper a window must get until its pictures are decoded anew. */
+const MUCH = 1.2
+
+/** A picture that would be little smaller stays as it is. */
+const WORTH = 0.85
+
 /** The one canvas with both drawing libraries on it. Absent where there is no screen. */
 class Graphics {
   canvas!: HTMLCanvasElement
@@ -22,12 +29,15 @@ class Graphics {
   /** Size of the canvas in device pixels. */
   width = 1
   height = 1
+  /** Device pixels for one of the stage for which pictures are decoded. */
+  pictureResolution = Infinity
   ready = false
   /** Raises "restored" when a lost context is back: all that was drawn into textures is gone. */
   readonly events = new EventDispatcher()
 
   async start(canvas: HTMLCanvasElement, width: number, height: number, resolution: number): Promise<void> {
     this.canvas = canvas
+    this.pictureResolution = resolution
     canvas.width = Math.round(width * resolution)
     canvas.height = Math.round(height * resolution)
     const three = new ThreeRenderer({ canvas, antialias: true, stencil: true, alpha: true })
@@ -51,8 +61,21 @@ class Graphics {
     this.forgetClearColor()
   }
 
+  /**
+   * The part of its size that a picture needs here, if it was drawn with so many pixels for one of the stage: half of them
+   * reach a cheap phone's memory in half the time.
+   */
+  partFor(scale: number): number {
+    const part = Math.max(0.5, this.pictureResolution / scale)
+    return part < WORTH ? part : 1
+  }
+
   /** Canvas of so many stage pixels, each `resolution` device pixels wide. */
   resize(width: number, height: number, resolution: number): void {
+    if (resolution > this.pictureResolution * MUCH) {
+      this.pictureResolution = resolution
+      KeptPicture.renew()
+    }
     this.pixi.resize(width, height, resolution)
     this.width = this.canvas.width
     this.height = this.canvas.height

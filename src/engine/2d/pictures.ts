@@ -3,6 +3,7 @@ import { aside } from '../aside/aside'
 import { MissingFile } from '../loader/download'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
+import { graphics } from './graphics'
 import { PICTURE_SCALE, type PictureIndex, type PictureShape } from './atlasFormat'
 import { KeptPicture } from '../loader/KeptPicture'
 import { PictureSource } from './PictureSource'
@@ -35,16 +36,11 @@ export function pictureInfo(texture: Texture): PictureInfo {
   return infos.get(texture) ?? NO_INFO
 }
 
-/** Decodes picture bytes; replaceable where there is no browser. */
-export const decoding = {
-  async bitmap(bytes: Uint8Array): Promise<ImageBitmap> {
-    // Lossy pictures store straight colours, or dark seams show round thin shapes: they are multiplied here.
-    return aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply' })
-  },
-}
-
 async function sourceOf(bytes: Uint8Array, scale: number): Promise<PictureSource> {
-  return new PictureSource(await KeptPicture.from(() => decoding.bitmap(bytes)), scale)
+  const decode = () =>
+    // Lossy pictures store straight colours, or dark seams show round thin shapes: they are multiplied here.
+    aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply' }, graphics.partFor(scale))
+  return new PictureSource(await KeptPicture.from(decode), scale)
 }
 
 function textureOf(source: PictureSource, place: Rectangle, shape: PictureShape): Texture {

@@ -42,10 +42,14 @@ export function cloneNode<T extends Object3D>(source: T): T {
 type Watched = Quaternion & { _onChange(hear: () => void): void }
 const ignore = () => {}
 
+/** With each turn of a node the library would work out its angles, which nobody reads of bones. */
+export function ignoreAngles(bone: Object3D): void {
+  ;(bone.quaternion as Watched)._onChange(ignore)
+}
+
 function pair(source: Object3D, copy: Object3D, copies: Map<Object3D, Object3D>): void {
   copies.set(source, copy)
-  // With each turn of a bone the library would work out its angles, which nobody reads.
-  if (copy instanceof Bone) (copy.quaternion as Watched)._onChange(ignore)
+  if (copy instanceof Bone) ignoreAngles(copy)
   for (let index = 0; index < source.children.length; index++) {
     pair(source.children[index]!, copy.children[index]!, copies)
   }

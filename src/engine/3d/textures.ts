@@ -6,13 +6,6 @@ import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
 import { KeptPicture } from '../loader/KeptPicture'
 
-/** Decodes picture bytes; replaceable where there is no browser. */
-export const decodePicture = {
-  // Always multiplied by the opacity, as the game's shaders expect it.
-  bitmap: (bytes: Uint8Array): Promise<ImageBitmap> =>
-    aside('decodePicture', bytes, { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' }),
-}
-
 /** A texture out of bytes, four a pixel, row 0 at the top; it can be read again. */
 export function makeTexture(pixels: Uint8Array, width: number, height: number): DataTexture {
   const texture = new DataTexture(pixels, width, height)
@@ -29,10 +22,13 @@ export const noTexture = makeTexture(new Uint8Array(4), 1, 1)
 const blank = typeof ImageData === 'undefined' ? null : new ImageData(1, 1)
 
 /** The texture of a picture file; see `KeptPicture` for where the picture is at any time. */
-export async function keptTexture(bytes: Uint8Array): Promise<Texture> {
+export async function keptTexture(bytes: Uint8Array, partOf = () => 1): Promise<Texture> {
   // Its bytes stay for good: of a model's file, no more than that.
   const own = bytes.length < bytes.buffer.byteLength ? bytes.slice() : bytes
-  const picture = await KeptPicture.from(() => decodePicture.bitmap(own))
+  const picture = await KeptPicture.from(() =>
+    // Always multiplied by the opacity, as the game's shaders expect it.
+    aside('decodePicture', own, { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' }, partOf()),
+  )
   const texture = new Texture<ImageBitmap | ImageData | null>(picture.bitmap)
   picture.onChange = () => {
     // Its size on the card is fixed for good.

@@ -18,14 +18,26 @@ async function fetchFile(address: string): Promise<Uint8Array | Refusal> {
   }
 }
 
-/** All that would hold up frames and needs neither page nor game. What they give can be handed from one thread to another. */
-export const jobs = {
-  fetchFile,
-  unpackModel: unpackingModel,
-  readClip,
-  decodePicture: (bytes: Uint8Array, options: ImageBitmapOptions): Promise<ImageBitmap> =>
-    createImageBitmap(new Blob([bytes as BlobPart]), options),
+export interface Decoded {
+  bitmap: ImageBitmap
+  /** Of the file's picture, whatever the bitmap has. */
+  width: number
+  height: number
 }
+
+/** Decodes a picture; where that costs the page nothing, in the part of its size that is wanted. */
+async function decodePicture(bytes: Uint8Array, options: ImageBitmapOptions, part = 1): Promise<Decoded> {
+  const whole = await createImageBitmap(new Blob([bytes as BlobPart]), options)
+  const { width, height } = whole
+  if (part === 1 || typeof document !== 'undefined') return { bitmap: whole, width, height }
+  const size = { resizeWidth: Math.ceil(width * part), resizeHeight: Math.ceil(height * part) }
+  const bitmap = await createImageBitmap(whole, { ...options, ...size, resizeQuality: 'medium' })
+  whole.close()
+  return { bitmap, width, height }
+}
+
+/** All that would hold up frames and needs neither page nor game. What they give can be handed from one thread to another. */
+export const jobs = { fetchFile, unpackModel: unpackingModel, readClip, decodePicture }
 
 export type Jobs = typeof jobs
 export type ResultOf<Name extends keyof Jobs> =

@@ -1,3 +1,4 @@
+import type { Decoded } from '../aside/jobs'
 import { toCard } from './toCard'
 
 /** Who has asked for a picture and will want it again for as long as it lives: a screen. */
@@ -5,7 +6,7 @@ export interface Keeper {
   readonly isDisposed: boolean
 }
 
-export type Decode = () => Promise<ImageBitmap>
+export type Decode = () => Promise<Decoded>
 
 /** The pictures that take memory now, the longest unasked first. */
 const awake = new Set<KeptPicture>()
@@ -23,6 +24,8 @@ export class KeptPicture {
 
   readonly width: number
   readonly height: number
+  /** Bytes that it takes in memory. */
+  size = 0
   /** Until it is on the card. */
   bitmap: ImageBitmap | undefined
   /** Drops what the card holds, so that the next drawing looks at `bitmap` again. */
@@ -34,12 +37,11 @@ export class KeptPicture {
   askedAt = 0
   private coming: Promise<void> | undefined
 
-  private constructor(bitmap: ImageBitmap, decode: Decode) {
-    this.width = bitmap.width
-    this.height = bitmap.height
-    this.bitmap = bitmap
+  private constructor(decoded: Decoded, decode: Decode) {
+    this.width = decoded.width
+    this.height = decoded.height
     this.decode = decode
-    awake.add(this)
+    this.take(decoded)
     this.ask()
   }
 
@@ -54,6 +56,11 @@ export class KeptPicture {
   }
   static of(resource: unknown): readonly KeptPicture[] {
     return picturesOf.get(resource as object) ?? []
+  }
+
+  /** Decodes all anew, for a sharper screen; until then they stay as they are. */
+  static renew(): void {
+    for (const picture of awake) void picture.wake()
   }
 
   /** Puts pictures to sleep until the rest fits into so many bytes; never one that is shown, kept or just asked for. */
@@ -80,9 +87,6 @@ export class KeptPicture {
 
   get isAwake(): boolean {
     return awake.has(this)
-  }
-  get size(): number {
-    return this.width * this.height * 4
   }
   private get isKept(): boolean {
     return this.keeper?.isDisposed === false
@@ -118,16 +122,24 @@ export class KeptPicture {
     this.onChange()
   }
 
+  private take({ bitmap }: Decoded): void {
+    this.closeBitmap()
+    this.bitmap = bitmap
+    this.size = bitmap.width * bitmap.height * 4
+    awake.add(this)
+  }
+
   private wake(): Promise<void> {
     if (this.coming) return this.coming
     KeptPicture.waking++
-    const take = (bitmap: ImageBitmap) => {
-      this.bitmap = bitmap
-      awake.add(this)
-      this.onChange()
-    }
     this.coming = this.decode()
-      .then(take, (error) => console.error('A picture that was loaded cannot be decoded again:', error))
+      .then(
+        (decoded) => {
+          this.take(decoded)
+          this.onChange()
+        },
+        (error) => console.error('A picture that was loaded cannot be decoded again:', error),
+      )
       .finally(() => {
         this.coming = undefined
         KeptPicture.waking--

@@ -200,7 +200,7 @@ export const COSTUMES = {
       (round, along) => {
         const azimuth = along * 360 - 180
         const elevation = -2 + 25 * Math.cos((azimuth * Math.PI) / 180)
-        const off = 19 - 9 * smooth(40, 90, Math.abs(azimuth))
+        const off = 19 - 3 * smooth(40, 90, Math.abs(azimuth))
         const thick = 1 + 0.1 * ruffle(along)
         const turn = round * Math.PI * 2
         return over(azimuth, elevation + 7.5 * thick * Math.sin(turn), off + 13 * thick * Math.cos(turn))

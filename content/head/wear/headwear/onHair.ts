@@ -35,7 +35,7 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /** A band from ear to ear over the top; `ahead` moves it towards the forehead. */
-export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off = HAIR - 4 } = {}) {
+export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off = HAIR } = {}) {
   const line = (t: number, across: number): Point3 => {
     const angle = mix(-8, 188, t)
     const [c, sin] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]

@@ -23,7 +23,7 @@ export default panel([
       image('kit/card', { name: 'card', width: 146, height: 154 }),
       image('', { name: 'icon', y: -28, width: 88, height: 100 }),
       words('head', { name: 'name', y: 47, width: 138, height: 58, fontSize: 22, leading: -6, wordWrap: true }),
-      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', x: 26, y: -56, width: 92, height: 55 }),
+      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', y: 4, width: 84, height: 50 }),
     ]),
   ]),
 ])
