@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { createInterface } from 'node:readline'
+import { stripVTControlCharacters } from 'node:util'
 import { listFiles } from '../content/workshop/files'
 import { chromiumPath } from './chromium'
 import { makeContent } from './content'
@@ -49,7 +50,7 @@ async function runVitest(name: string, config: string, folders: string[], namesF
     .filter((file) => file.endsWith('.test.ts') && (!filters.length || filters.some((text) => file.includes(text))))
   let ended = 0
   const hear = (line: string) => {
-    const [, mark, file, time] = ENDED.exec(line) ?? []
+    const [, mark, file, time] = ENDED.exec(stripVTControlCharacters(line)) ?? []
     if (!file) return
     ended++
     if (namesFiles) say(`  ${mark} ${file} (${Math.round(Number(time) / 1000)} s)`)

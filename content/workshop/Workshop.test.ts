@@ -39,6 +39,9 @@ test('a changed source makes again only what it decides, and nothing changes wit
   expect(await run()).toMatchObject({ made: 2, kept: 2, errors: [] })
   expect(made('res/sum.txt')).toBe('green2')
 
+  expect(await new Workshop(root).run('sum')).toMatchObject({ kept: 1, errors: [] })
+  expect(await new Workshop(root).run('sun')).toMatchObject({ kept: 0, errors: [expect.stringContaining('sun')] })
+
   rmSync(join(root, 'content/b.recipe.ts'))
   await run()
   expect(() => made('res/b1.txt')).toThrow()

@@ -45,7 +45,9 @@ export async function lightenPictures(site: string, standIns: StandIns): Promise
     if (name !== path) standIns.set(path, name)
   }
   await Promise.all(
-    files.map((path) => lighten(path).then(() => showProgress(`pictures: ${++done} of ${files.length} saved anew`))),
+    files.map((path) =>
+      lighten(path).then(() => showProgress(`making pictures lighter: ${++done} of ${files.length} files`)),
+    ),
   )
   endProgress()
 }
