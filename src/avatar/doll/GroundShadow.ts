@@ -1,7 +1,7 @@
-import { BufferAttribute, BufferGeometry, Mesh, MeshBasicMaterial, Vector3 } from 'three'
+import { BufferAttribute, BufferGeometry, Matrix4, Mesh, MeshBasicMaterial, Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { addComponent, Component3D } from '../../engine/3d/Component3D'
-import { childByName, findChild, worldPosition } from '../../engine/3d/nodes'
+import { childByName, findChild } from '../../engine/3d/nodes'
 import type { CartoonModel } from '../models/CartoonModel'
 
 /** Metres. */
@@ -19,6 +19,7 @@ const CORNERS = 28
 const NAME = 'shadow'
 
 const [one, other] = [new Vector3(), new Vector3()]
+const inverse = new Matrix4()
 
 const material = new MeshBasicMaterial({ color: '#4a2c86', vertexColors: true, transparent: true, depthWrite: false })
 const disc = makeDisc()
@@ -57,8 +58,10 @@ class GroundShadow extends Component3D {
   override onLateUpdate(): void {
     const { owner } = this
     const [left, right] = this.ankles as [Object3D, Object3D]
-    owner.parent!.worldToLocal(worldPosition(left, one))
-    owner.parent!.worldToLocal(worldPosition(right, other))
+    // All from the last frame that was drawn: near enough, and nothing has to be worked out again.
+    inverse.copy(owner.parent!.matrixWorld).invert()
+    one.setFromMatrixPosition(left.matrixWorld).applyMatrix4(inverse)
+    other.setFromMatrixPosition(right.matrixWorld).applyMatrix4(inverse)
     const size = Math.max(0.3, 1 - SHRINKS * Math.max(0, Math.min(one.y, other.y) - ANKLE_HEIGHT))
     owner.position.set((one.x + other.x) / 2, ABOVE_FLOOR, (one.z + other.z) / 2 + FORWARD)
     owner.scale.set(SIZE.wide * size, 1, SIZE.deep * size)

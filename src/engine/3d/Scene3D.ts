@@ -84,6 +84,9 @@ function visit(node: Object3D): void {
   // Most nodes are bones and groups; looking at the type is quicker than at the class.
   switch (node.type) {
     case 'Bone':
+      // A skeleton carries things to see, but neither cameras nor lights.
+      if (drawable) return
+      break
     case 'Group':
     case 'Object3D':
       break
