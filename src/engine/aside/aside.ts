@@ -1,5 +1,5 @@
-import { type Jobs, jobs, type ResultOf } from './jobs'
-import { inSlices, type Steps } from './steps'
+import { doJob, type Jobs, type ResultOf } from './jobs'
+import { inSlices } from './steps'
 import type { Answer, Order } from './worker'
 
 let worker: Worker | undefined
@@ -42,6 +42,5 @@ export async function aside<Name extends keyof Jobs>(name: Name, ...given: Param
     const { result } = await hand({ id: ++lastId, name, given })
     if (result !== undefined) return result as ResultOf<Name>
   }
-  const work = (jobs[name] as (...all: unknown[]) => Steps<unknown> | Promise<unknown>)(...given)
-  return (await ('next' in work ? inSlices(work) : work)) as ResultOf<Name>
+  return (await doJob(name, given, inSlices)) as ResultOf<Name>
 }

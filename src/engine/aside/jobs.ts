@@ -37,8 +37,18 @@ async function decodePicture(bytes: Uint8Array, options: ImageBitmapOptions, par
 }
 
 /** All that would hold up frames and needs neither page nor game. What they give can be handed from one thread to another. */
-export const jobs = { fetchFile, unpackModel: unpackingModel, readClip, decodePicture }
+const jobs = { fetchFile, unpackModel: unpackingModel, readClip, decodePicture }
 
 export type Jobs = typeof jobs
 export type ResultOf<Name extends keyof Jobs> =
   ReturnType<Jobs[Name]> extends Steps<infer Result> ? Result : Awaited<ReturnType<Jobs[Name]>>
+
+/** Does a job; `go` leads through work that can rest. */
+export async function doJob(
+  name: keyof Jobs,
+  given: unknown[],
+  go: (work: Steps<unknown>) => unknown,
+): Promise<unknown> {
+  const work = (jobs[name] as (...all: unknown[]) => Steps<unknown> | Promise<unknown>)(...given)
+  return 'next' in work ? go(work) : work
+}

@@ -1,10 +1,10 @@
-import { jobs } from './jobs'
-import { atOnce, type Steps } from './steps'
+import { doJob, type Jobs } from './jobs'
+import { atOnce } from './steps'
 
 /** What the page asks for, and its number. */
 export interface Order {
   id: number
-  name: keyof typeof jobs
+  name: keyof Jobs
   given: unknown[]
 }
 /** Without a result, the page has to do it itself. */
@@ -18,8 +18,6 @@ const page = self as unknown as {
   postMessage(answer: Answer | 'ready', handedOver?: Transferable[]): void
 }
 
-const isSteps = (work: object): work is Steps<unknown> => 'next' in work
-
 /** Numbers and pictures change hands without being copied. */
 function partsOf(result: unknown, found = new Set<Transferable>()): Set<Transferable> {
   if (ArrayBuffer.isView(result)) found.add(result.buffer as ArrayBuffer)
@@ -30,8 +28,7 @@ function partsOf(result: unknown, found = new Set<Transferable>()): Set<Transfer
 
 page.onmessage = async ({ data: { id, name, given } }) => {
   try {
-    const work = (jobs[name] as (...all: unknown[]) => object)(...given)
-    const result = isSteps(work) ? atOnce(work) : await work
+    const result = await doJob(name, given, atOnce)
     page.postMessage({ id, result }, [...partsOf(result)])
   } catch {
     page.postMessage({ id })
