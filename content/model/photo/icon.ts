@@ -2,7 +2,7 @@ import type { Object3D } from 'three'
 import sharp from 'sharp'
 import type { Rgb } from '../surface'
 import { develop, photograph } from './photograph'
-import type { CameraPlace, Photo } from './photograph'
+import type { Area, CameraPlace, Photo } from './photograph'
 import { pointsOf } from './still'
 
 export interface FrameOptions {
@@ -40,6 +40,8 @@ export interface IconOptions extends FrameOptions {
   inside?: Rgb | null
   /** A camera of one's own instead of yaw and pitch. */
   camera?: CameraPlace & { size?: number }
+  /** Only these pixels are wanted: what lies farther from them may stay empty. */
+  window?: Area
 }
 
 export interface Picture {
@@ -84,7 +86,9 @@ export function icon(object: Object3D, options: IconOptions = {}): Picture {
   const { size = 256, samples = size < 200 ? 3 : 2, rim = size * 0.042, edge = 0, most = 1.3, soft = 1 } = options
   const { lines = 3.2, strength = 0.8, inside = [0.74, 0.5, 0.66], tile = false } = options
   const place = options.camera ?? frame(object, { fill: 1 - (2 * (rim + edge + 5)) / size, ...options, most })
-  const photo = photograph(object, place, { width: size, samples, inside, soft })
+  const reach = Math.round((lines * size) / 256) + Math.ceil(farthest(size, rim + edge))
+  const window = options.window && widened(options.window, reach, size)
+  const photo = photograph(object, place, { width: size, samples, inside, soft, window })
   if (tile) cutToTile(photo, rim + edge + 5)
   if (lines) {
     const step = options.depth ?? (place.size ?? 1) * 0.014
@@ -93,6 +97,16 @@ export function icon(object: Object3D, options: IconOptions = {}): Picture {
   return finish(photo, { rim, edge, ...options })
 }
 
+/** Pixels from the shape at which there may still be something of its rims and its shadow. */
+const farthest = (size: number, rims: number) => rims + size / 100 + size / 64 + SMOOTHED + 2
+
+const widened = ({ left, top, right, bottom }: Area, by: number, size: number): Area => ({
+  left: Math.max(0, left - by),
+  top: Math.max(0, top - by),
+  right: Math.min(size, right + by),
+  bottom: Math.min(size, bottom + by),
+})
+
 /** An icon's bytes as WebP, at another size if asked. */
 export function savePicture({ data, size }: Picture, { quality = 85, to = size } = {}): Promise<Buffer> {
   let image = sharp(data, { raw: { width: size, height: size, channels: 4 } })
@@ -100,13 +114,15 @@ export function savePicture({ data, size }: Picture, { quality = 85, to = size }
   return image.webp({ quality, alphaQuality: 71, effort: 4 }).toBuffer()
 }
 
-function cutToTile({ columns, rows, samples, color, depth }: Photo, air: number) {
+function cutToTile({ columns, samples, color, depth, area }: Photo, air: number) {
   const half = columns / 2
   const radius = half - air * samples
-  for (let y = 0, i = 0; y < rows; y++) {
-    for (let x = 0; x < columns; x++, i++) {
-      if (((x + 0.5 - half) / radius) ** 4 + ((y + 0.5 - half) / radius) ** 4 <= 1) continue
-      color.fill(0, i * 4, i * 4 + 4)
+  for (let y = area.top * samples; y < area.bottom * samples; y++) {
+    const down = ((y + 0.5 - half) / radius) ** 2
+    for (let x = area.left * samples, i = y * columns + x; x < area.right * samples; x++, i++) {
+      const across = (x + 0.5 - half) / radius
+      if (across * across * across * across + down * down <= 1) continue
+      for (let k = 0; k < 4; k++) color[i * 4 + k] = 0
       depth[i] = 0
     }
   }
@@ -115,19 +131,27 @@ function cutToTile({ columns, rows, samples, color, depth }: Photo, air: number)
 const INK: Rgb = [0.62, 0.32, 0.52]
 
 /** Where a nearer surface ends in front of a farther one, the farther one darkens, as if each part were inked. */
-function drawLines({ columns, rows, samples, color, depth }: Photo, step: number, width: number, strength: number) {
+function drawLines(photo: Photo, step: number, width: number, strength: number) {
+  const { columns, rows, samples, color, depth, area } = photo
   const reach = Math.round(width * samples)
-  const around = Array.from({ length: 20 }, (_, i) => {
+  const around = Int32Array.from({ length: 20 }, (_, i) => {
     const angle = ((i % 10) + (i < 10 ? 0 : 0.5)) * ((2 * Math.PI) / 10)
     const radius = i < 10 ? reach : reach * 0.5
     return Math.round(Math.sin(angle) * radius) * columns + Math.round(Math.cos(angle) * radius)
   })
-  for (let y = reach; y < rows - reach; y++) {
-    for (let x = reach, i = y * columns + reach; x < columns - reach; x++, i++) {
+  const left = Math.max(reach, area.left * samples)
+  const right = Math.min(columns - reach, area.right * samples)
+  const bottom = Math.min(rows - reach, area.bottom * samples)
+  for (let y = Math.max(reach, area.top * samples); y < bottom; y++) {
+    for (let x = left, i = y * columns + left; x < right; x++, i++) {
       const own = depth[i]!
       if (!own) continue
       let nearest = own
-      for (let k = 0; k < around.length; k++) nearest = Math.max(nearest, depth[i + around[k]!]!)
+      for (let k = 0; k < 20; k++) {
+        const other = depth[i + around[k]!]!
+        if (other > nearest) nearest = other
+      }
+      if (nearest === own) continue
       const gap = 1 / own - 1 / nearest
       if (gap <= step) continue
       const amount = strength * Math.min(1, (gap - step) / step)
@@ -138,25 +162,22 @@ function drawLines({ columns, rows, samples, color, depth }: Photo, step: number
 
 function finish(photo: Photo, options: IconOptions & { rim: number; edge: number }): Picture {
   const { rim, edge, rimColor = '#6B2357', shadow = 0.3, vivid = 1.35, gloss = 0.5 } = options
-  const { pixels, cover } = develop(photo)
   const size = photo.width
-  const count = size * size
+  const full = rim + edge
+  // Beyond is nothing.
+  const area = widened(photo.area, Math.ceil(farthest(size, full)), size)
+  const { pixels, cover } = develop(photo, area)
+  const width = area.right - area.left
+  const count = cover.length
   const dark = [1, 3, 5].map((i) => parseInt(rimColor.slice(i, i + 2), 16) / 255)
   const white = [1, 1, 1]
   // Behind glass and wings lies milk, not the dark rim.
   const milk = [1, 0.97, 1]
-  const full = rim + edge
   const drop = Math.round(size / 64)
-  const outside = smoothed(distances(cover, size, full + size / 100), size)
-  const inside = smoothed(
-    distances(
-      cover.map((a) => 1 - a),
-      size,
-      GLOSS_DEPTH,
-    ),
-    size,
-  )
-  const data = Buffer.alloc(count * 4)
+  const outside = smoothed(distances(cover, width, full + size / 100), width)
+  const uncovered = cover.map((a) => 1 - a)
+  const inside = smoothed(distances(uncovered, width, GLOSS_DEPTH), width)
+  const data = Buffer.alloc(size * size * 4)
   // One array for all pixels, and no function made for each: this loop sees hundreds of millions.
   const rgb = [0, 0, 0]
   let alpha = 0
@@ -167,28 +188,31 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
     alpha += free
   }
   for (let i = 0; i < count; i++) {
-    const o = i * 4
-    alpha = pixels[o + 3]!
-    for (let k = 0; k < 3; k++) rgb[k] = pixels[o + k]!
+    alpha = pixels[i * 4 + 3]!
+    for (let k = 0; k < 3; k++) rgb[k] = pixels[i * 4 + k]!
     if (alpha > 0) {
       const grey = rgb[0]! * 0.3 + rgb[1]! * 0.59 + rgb[2]! * 0.11
       for (let k = 0; k < 3; k++) rgb[k] = alpha * clamp((grey + (rgb[k]! - grey) * vivid) / alpha)
       if (gloss && inside[i]! < GLOSS_DEPTH) {
         // A light line inside the upper left of every outline.
-        const up = (inside[Math.min(count - 1, i + size)]! - inside[Math.max(0, i - size)]!) * 0.8
+        const up = (inside[Math.min(count - 1, i + width)]! - inside[Math.max(0, i - width)]!) * 0.8
         const across = (inside[Math.min(count - 1, i + 1)]! - inside[Math.max(0, i - 1)]!) * 0.5
         const amount = gloss * clamp(up + across) * clamp(1 - Math.abs(inside[i]! - 3) / 2) * alpha
         for (let k = 0; k < 3; k++) rgb[k]! += (alpha - rgb[k]!) * amount
       }
     }
-    const solid = clamp(inside[i]! - 0.5)
-    behind(cover[i]! * solid * 0.72, milk)
-    if (rim) behind(clamp(rim + 0.5 - outside[i]!) * (1 - solid), dark)
-    if (edge) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
-    if (shadow && i >= drop * size) {
-      behind(shadow * clamp(0.5 + ((full - outside[i - drop * size]!) * 50) / size) * (1 - solid), dark)
+    if (alpha < 1) {
+      const solid = clamp(inside[i]! - 0.5)
+      behind(cover[i]! * solid * 0.72, milk)
+      if (rim) behind(clamp(rim + 0.5 - outside[i]!) * (1 - solid), dark)
+      if (edge) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
+      if (shadow && i >= drop * width) {
+        behind(shadow * clamp(0.5 + ((full - outside[i - drop * width]!) * 50) / size) * (1 - solid), dark)
+      }
     }
-    for (let k = 0; k < 3; k++) data[o + k] = alpha ? clamp(rgb[k]! / alpha) * 255 + 0.5 : 0
+    if (!alpha) continue
+    const o = ((area.top + Math.floor(i / width)) * size + area.left + (i % width)) * 4
+    for (let k = 0; k < 3; k++) data[o + k] = clamp(rgb[k]! / alpha) * 255 + 0.5
     data[o + 3] = alpha * 255 + 0.5
   }
   return { data, size }
@@ -203,19 +227,26 @@ const SMOOTHED = 6
  * Distance to the shape in pixels, from its soft coverage: the lower edge of one parabola a pixel, along columns and
  * rows. Beyond `reach` it is only known to be farther.
  */
-function distances(cover: Float32Array, size: number, reach: number): Float32Array {
+function distances(cover: Float32Array, width: number, reach: number): Float32Array {
   const FAR = 1e12
   const most = (reach + SMOOTHED) ** 2
-  const grid = cover.map((a) => (a >= 0.5 ? 0 : a < 0.02 ? FAR : Math.max(0, 0.5 - a) ** 2))
-  const heights = new Float64Array(size)
-  const owner = new Int32Array(size)
-  const border = new Float64Array(size + 1)
-  const pass = (start: number, stride: number) => {
-    for (let q = 0; q < size; q++) heights[q] = grid[start + q * stride]!
+  const height = cover.length / width
+  const grid = new Float32Array(cover.length)
+  for (let i = 0; i < grid.length; i++) {
+    const a = cover[i]!
+    grid[i] = a >= 0.5 ? 0 : a < 0.02 ? FAR : (0.5 - a) * (0.5 - a)
+  }
+  const longest = Math.max(width, height)
+  const heights = new Float64Array(longest)
+  const owner = new Int32Array(longest)
+  const border = new Float64Array(longest + 1)
+  const pass = (start: number, stride: number, length: number) => {
+    for (let q = 0; q < length; q++) heights[q] = grid[start + q * stride]!
     let k = -1
-    for (let q = 0; q < size; q++) {
+    for (let q = 0; q < length; q++) {
       // Too far to count, or in the midst of the shape, where others are always nearer to what lies outside.
-      if (heights[q]! > most || (!heights[q] && !heights[q - 1] && !heights[q + 1])) continue
+      if (heights[q]! > most) continue
+      if (!heights[q] && (!q || !heights[q - 1]) && (q === length - 1 || !heights[q + 1])) continue
       let meet = -FAR
       while (k >= 0) {
         const r = owner[k]!
@@ -228,27 +259,31 @@ function distances(cover: Float32Array, size: number, reach: number): Float32Arr
       border[k + 1] = FAR
     }
     if (k < 0) return
-    for (let q = 0, j = 0; q < size; q++) {
+    for (let q = 0, j = 0; q < length; q++) {
       if (!heights[q]) continue
       while (border[j + 1]! < q) j++
-      grid[start + q * stride] = heights[owner[j]!]! + (q - owner[j]!) ** 2
+      const r = owner[j]!
+      grid[start + q * stride] = heights[r]! + (q - r) * (q - r)
     }
   }
-  for (let x = 0; x < size; x++) pass(x, size)
-  for (let y = 0; y < size; y++) pass(y * size, 1)
-  return grid.map(Math.sqrt)
+  for (let x = 0; x < width; x++) pass(x, width, height)
+  for (let y = 0; y < height; y++) pass(y * width, 1, width)
+  for (let i = 0; i < grid.length; i++) grid[i] = Math.sqrt(grid[i]!)
+  return grid
 }
 
-function smoothed(grid: Float32Array, size: number): Float32Array {
+function smoothed(grid: Float32Array, width: number): Float32Array {
   const rows = new Float32Array(grid.length)
+  const last = grid.length - width
   for (let round = 0; round < 3; round++) {
-    for (let y = 0, i = 0; y < size; y++) {
-      for (let x = 0; x < size; x++, i++) {
-        rows[i] = (grid[x ? i - 1 : i]! + 2 * grid[i]! + grid[x < size - 1 ? i + 1 : i]!) / 4
-      }
+    for (let i = 0; i < rows.length; i += width) {
+      const end = i + width - 1
+      rows[i] = (3 * grid[i]! + grid[i + 1]!) / 4
+      for (let x = i + 1; x < end; x++) rows[x] = (grid[x - 1]! + 2 * grid[x]! + grid[x + 1]!) / 4
+      rows[end] = (grid[end - 1]! + 3 * grid[end]!) / 4
     }
     for (let i = 0; i < rows.length; i++) {
-      grid[i] = (rows[i >= size ? i - size : i]! + 2 * rows[i]! + rows[i < rows.length - size ? i + size : i]!) / 4
+      grid[i] = (rows[i >= width ? i - width : i]! + 2 * rows[i]! + rows[i < last ? i + width : i]!) / 4
     }
   }
   return grid

@@ -6,6 +6,8 @@ export interface Level {
   height: number
   /** Premultiplied bytes, rows from the top. */
   data: Uint8Array
+  /** The lowest alpha in it. */
+  least: number
 }
 
 const made = new WeakMap<object, Level[]>()
@@ -15,32 +17,42 @@ export function mipmaps(texture: Texture): Level[] {
   const known = made.get(texture.image as object)
   if (known) return known
   const { width, height, data: source } = pixelsOf(texture)
-  const data = new Uint8Array(source.length)
-  let isEmpty = true
+  const data = new Uint8Array(source.buffer, source.byteOffset, source.length)
+  let least = 255
+  let most = 0
   for (let i = 0; i < data.length; i += 4) {
-    const alpha = source[i + 3]!
-    for (let k = 0; k < 3; k++) data[i + k] = (source[i + k]! * alpha) / 255
-    data[i + 3] = alpha
-    if (alpha) isEmpty = false
+    const alpha = data[i + 3]!
+    if (alpha < least) least = alpha
+    if (alpha > most) most = alpha
+    if (alpha === 255) continue
+    data[i] = (data[i]! * alpha) / 255
+    data[i + 1] = (data[i + 1]! * alpha) / 255
+    data[i + 2] = (data[i + 2]! * alpha) / 255
   }
-  const levels: Level[] = isEmpty ? [] : [{ width, height, data }]
+  const levels: Level[] = most ? [{ width, height, data, least }] : []
   for (let last = levels[0]; last && last.width > 4 && last.height > 4; levels.push(last)) last = halved(last)
   made.set(texture.image as object, levels)
   return levels
 }
 
-function halved({ width, height, data }: Level): Level {
+/** Red and blue, or green and alpha, of a pixel, with room above each for a sum of four. */
+const PAIR = 0xff00ff
+
+function halved({ width, height, data, least }: Level): Level {
   const w = width >> 1
   const h = height >> 1
-  const out = new Uint8Array(w * h * 4)
-  const row = width * 4
+  const pixels = new Uint32Array(data.buffer, data.byteOffset, width * height)
+  const out = new Uint32Array(w * h)
   for (let y = 0, o = 0; y < h; y++) {
-    for (let x = 0; x < w; x++) {
-      const from = y * 2 * row + x * 8
-      for (let k = 0; k < 4; k++, o++) {
-        out[o] = (data[from + k]! + data[from + 4 + k]! + data[from + row + k]! + data[from + row + 4 + k]! + 2) >> 2
-      }
+    for (let i = y * 2 * width, end = i + w * 2; i < end; i += 2, o++) {
+      const a = pixels[i]!
+      const b = pixels[i + 1]!
+      const c = pixels[i + width]!
+      const d = pixels[i + width + 1]!
+      const even = ((a & PAIR) + (b & PAIR) + (c & PAIR) + (d & PAIR) + 0x20002) >>> 2
+      const odd = ((a >>> 8) & PAIR) + ((b >>> 8) & PAIR) + ((c >>> 8) & PAIR) + ((d >>> 8) & PAIR) + 0x20002
+      out[o] = (even & PAIR) | (((odd >>> 2) & PAIR) << 8)
     }
   }
-  return { width: w, height: h, data: out }
+  return { width: w, height: h, data: new Uint8Array(out.buffer), least }
 }

@@ -31,6 +31,16 @@ export interface PhotoOptions {
   sun?: Rgb
   /** Leaves out the colours. */
   onlyDepth?: boolean
+  /** Only these pixels are wanted; the others stay empty. */
+  window?: Area
+}
+
+/** Pixels from the first to behind the last. */
+export interface Area {
+  left: number
+  top: number
+  right: number
+  bottom: number
 }
 
 /** A photograph before its samples are joined; valid until the next one of the same size is taken. */
@@ -45,28 +55,54 @@ export interface Photo {
   color: Float32Array
   /** One over the distance; 0 where nothing opaque stands. */
   depth: Float32Array
+  /** Beyond it the picture is empty. */
+  area: Area
 }
 
 const SUN: Rgb = [0.25, -0.55, -0.8]
 
-let buffers: { color: Float32Array; depth: Float32Array } | undefined
+interface Buffers {
+  color: Float32Array
+  depth: Float32Array
+  /** The number of the opaque triangle that is seen; 0 for none. */
+  owner: Int32Array
+}
+let buffers: Buffers | undefined
 
-function emptyBuffers(size: number) {
-  if (buffers?.depth.length !== size) buffers = { color: new Float32Array(size * 4), depth: new Float32Array(size) }
-  else {
+function emptyBuffers(size: number): Buffers {
+  if (buffers?.depth.length !== size) {
+    buffers = { color: new Float32Array(size * 4), depth: new Float32Array(size), owner: new Int32Array(size) }
+  } else {
     buffers.color.fill(0)
     buffers.depth.fill(0)
+    buffers.owner.fill(0)
   }
   return buffers
 }
 
+/** Triangles of one material on one mesh. */
+interface Part {
+  mesh: Projected
+  geometry: BufferGeometry
+  brush: Brush
+  start: number
+  end: number
+  /** The number of its first triangle in the whole picture. */
+  first: number
+}
+
 /** Draws an object in Node with the game's toon shading: no graphics card, no browser. */
 export function photograph(object: Object3D, place: CameraPlace, options: PhotoOptions): Photo {
-  const { width, height = width, samples = 3, sun = SUN } = options
+  const { width, height = width, samples = 3, sun = SUN, window } = options
   const columns = width * samples
   const rows = height * samples
-  const { color, depth } = emptyBuffers(columns * rows)
-  const photo = { width, height, samples, columns, rows, color, depth }
+  const { color, depth, owner } = emptyBuffers(columns * rows)
+  const limits = { left: 0, top: 0, right: width, bottom: height, ...window }
+  const sheet: Sheet = {
+    ...{ columns, color, depth, owner, eye: place.at },
+    limits: [limits.left * samples, limits.top * samples, limits.right * samples - 1, limits.bottom * samples - 1],
+    touched: [columns, rows, -1, -1],
+  }
   object.updateMatrixWorld(true)
 
   const camera = new PerspectiveCamera(place.fov ?? 30, (width / height) * (place.squash ?? 1), 0.01, 100)
@@ -86,6 +122,8 @@ export function photograph(object: Object3D, place: CameraPlace, options: PhotoO
   visible.sort((a, b) => +a.material.transparent - +b.material.transparent || a.mesh.renderOrder - b.mesh.renderOrder)
 
   const ready = new Map<Mesh, Projected>()
+  const parts: Part[] = []
+  let first = 1
   for (const { mesh, part, material } of visible) {
     const brush = brushOf(material)
     // A face wears a layer for each kind of makeup, and most of them are empty.
@@ -93,9 +131,24 @@ export function photograph(object: Object3D, place: CameraPlace, options: PhotoO
     let projected = ready.get(mesh)
     if (!projected) ready.set(mesh, (projected = project(mesh, view, columns, rows)))
     const end = Math.min(projected.index?.length ?? projected.count, part.start + part.count)
-    fill(photo, projected, mesh.geometry, part.start, end, brush, place.at, light, options)
+    parts.push({ mesh: projected, geometry: mesh.geometry, brush, start: part.start, end, first })
+    first += Math.ceil((end - part.start) / 3)
   }
-  return photo
+  const solid = parts.filter(({ brush }) => !brush.transparent)
+  for (const part of solid) cover(sheet, part, options)
+  if (!options.onlyDepth) {
+    // Half of all samples are covered again by something nearer: only what is seen in the end gets its colour.
+    const seen = new Uint8Array(first)
+    for (const number of owner) seen[number] = 1
+    for (const part of solid) paint(sheet, part, light, options, seen)
+    for (const part of parts) if (part.brush.transparent) paint(sheet, part, light, options)
+  }
+  const [left, top, right, low] = sheet.touched.map((at) => at / samples) as [number, number, number, number]
+  const area =
+    right < 0
+      ? { left: 0, top: 0, right: 0, bottom: 0 }
+      : { left: Math.floor(left), top: Math.floor(top), right: Math.floor(right) + 1, bottom: Math.floor(low) + 1 }
+  return { width, height, samples, columns, rows, color, depth, area }
 }
 
 interface Projected extends Still {
@@ -153,7 +206,7 @@ interface Brush {
   alphaTest: number
 }
 
-const WHITE: Level[] = [{ width: 1, height: 1, data: new Uint8Array([255, 255, 255, 255]) }]
+const WHITE: Level[] = [{ width: 1, height: 1, data: new Uint8Array([255, 255, 255, 255]), least: 255 }]
 
 function brushOf(material: MeshBasicMaterial): Brush {
   const data = material.userData as SurfaceData
@@ -242,96 +295,183 @@ function shade(t: ToonNumbers, light: Rgb, view: Vector3, nx: number, ny: number
   }
 }
 
+/** What is drawn on, and the camera's place. */
+interface Sheet {
+  columns: number
+  color: Float32Array
+  depth: Float32Array
+  owner: Int32Array
+  eye: Rgb
+  /** First and last column and row that may be drawn on, and that have been: left, top, right, low. */
+  limits: [number, number, number, number]
+  touched: [number, number, number, number]
+}
+
+/** The triangle that `lay` has laid on the sheet last: corners, whether its front is seen, and the samples to look at. */
+const laid = { A: 0, B: 0, C: 0, front: true, left: 0, right: 0, top: 0, low: 0, level: 0 }
+/**
+ * Its numbers: place of the first corner, growth of the second's and third's share a column and a row, one over the
+ * distance of each corner, and their places on the texture.
+ */
+const numbers = new Float64Array(15)
+
+/** False when nothing of a triangle can be seen. */
+function lay({ limits }: Sheet, { mesh, brush }: Part, t: number, soft: number): boolean {
+  const { screen, index, uv } = mesh
+  const A = index ? index[t]! : t
+  const B = index ? index[t + 1]! : t + 1
+  const C = index ? index[t + 2]! : t + 2
+  const ax = screen[A * 3]!
+  const ay = screen[A * 3 + 1]!
+  const bx = screen[B * 3]!
+  const by = screen[B * 3 + 1]!
+  const cx = screen[C * 3]!
+  const cy = screen[C * 3 + 1]!
+  // The screen's y points down, so front faces have a negative area.
+  const area = (bx - ax) * (cy - ay) - (by - ay) * (cx - ax)
+  const front = area < 0
+  if (!area || !(front ? brush.front : brush.back)) return false
+  const left = Math.max(limits[0], Math.ceil(Math.min(ax, bx, cx) - 0.5))
+  const right = Math.min(limits[2], Math.floor(Math.max(ax, bx, cx) - 0.5))
+  const top = Math.max(limits[1], Math.ceil(Math.min(ay, by, cy) - 0.5))
+  const low = Math.min(limits[3], Math.floor(Math.max(ay, by, cy) - 0.5))
+  if (left > right || top > low) return false
+  const aw = screen[A * 3 + 2]!
+  const bw = screen[B * 3 + 2]!
+  const cw = screen[C * 3 + 2]!
+  if (aw <= 0 || bw <= 0 || cw <= 0) return false
+
+  const k = 1 / area
+  numbers[0] = ax
+  numbers[1] = ay
+  numbers[2] = (cy - ay) * k
+  numbers[3] = -(cx - ax) * k
+  numbers[4] = -(by - ay) * k
+  numbers[5] = (bx - ax) * k
+  numbers[6] = aw
+  numbers[7] = bw
+  numbers[8] = cw
+  laid.A = A
+  laid.B = B
+  laid.C = C
+  laid.front = front
+  laid.left = left
+  laid.right = right
+  laid.top = top
+  laid.low = low
+  laid.level = 0
+  if (brush.hasMap && uv) {
+    const { levels, flipY } = brush
+    const au = uv[A * 2]!
+    const bu = uv[B * 2]!
+    const cu = uv[C * 2]!
+    const av = flipY ? 1 - uv[A * 2 + 1]! : uv[A * 2 + 1]!
+    const bv = flipY ? 1 - uv[B * 2 + 1]! : uv[B * 2 + 1]!
+    const cv = flipY ? 1 - uv[C * 2 + 1]! : uv[C * 2 + 1]!
+    numbers[9] = au
+    numbers[10] = av
+    numbers[11] = bu
+    numbers[12] = bv
+    numbers[13] = cu
+    numbers[14] = cv
+    const { width, height } = levels[0]!
+    const texels = Math.abs(((bu - au) * (cv - av) - (bv - av) * (cu - au)) * width * height * k)
+    const wanted = texels < 2.6 && !soft ? 0 : Math.round(0.5 * Math.log2(texels + 1e-9) - 0.2 + soft)
+    laid.level = Math.max(0, Math.min(levels.length - 1, wanted))
+  } else numbers.fill(0, 9)
+  return true
+}
+
+/** Finds which triangle of a part is nearest, without its colours. */
+function cover(sheet: Sheet, part: Part, { soft = 0 }: PhotoOptions) {
+  const { columns, depth, owner, touched } = sheet
+  const { levels, alphaTest, hasMap, repeatX, repeatY, shader } = part.brush
+  const least = Math.max(alphaTest, 0.004)
+  const hasHoles = hasMap && !shader && levels[0]!.least <= least * 255
+  for (let t = part.start, number = part.first; t < part.end; t += 3, number++) {
+    if (!lay(sheet, part, t, soft)) continue
+    const { left, right, top, low } = laid
+    const level = levels[laid.level]!
+    const [ax, ay, dbx, dby, dcx, dcy, aw, bw, cw, au, av, bu, bv, cu, cv] = numbers as unknown as number[]
+    for (let y = top; y <= low; y++) {
+      const py = y + 0.5 - ay!
+      for (let x = left, at = y * columns + left; x <= right; x++, at++) {
+        const px = x + 0.5 - ax!
+        const wb = px * dbx! + py * dby!
+        const wc = px * dcx! + py * dcy!
+        const wa = 1 - wb - wc
+        if (wa < 0 || wb < 0 || wc < 0) continue
+        const near = wa * aw! + wb * bw! + wc * cw!
+        if (near <= depth[at]!) continue
+        if (hasHoles) {
+          const far = 1 / near
+          const [a, b, c] = [wa * aw! * far, wb * bw! * far, wc * cw! * far]
+          sample(level, a * au! + b * bu! + c * cu!, a * av! + b * bv! + c * cv!, repeatX, repeatY)
+          if (texel[3]! <= alphaTest || texel[3]! < 0.004) continue
+        }
+        depth[at] = near
+        owner[at] = number
+      }
+    }
+    if (left < touched[0]) touched[0] = left
+    if (top < touched[1]) touched[1] = top
+    if (right > touched[2]) touched[2] = right
+    if (low > touched[3]) touched[3] = low
+  }
+}
+
 const viewDirection = new Vector3()
 
-function fill(
-  { columns, rows, color, depth }: Photo,
-  { places, normals, screen, index, uv, color: paint }: Projected,
-  geometry: BufferGeometry,
-  start: number,
-  end: number,
-  brush: Brush,
-  eye: Rgb,
+/** Gives colour to what is seen of opaque triangles, or lays transparent ones over what is there. */
+function paint(
+  sheet: Sheet,
+  part: Part,
   light: Rgb,
-  { inside = null, soft = 0, onlyDepth = false }: PhotoOptions,
+  { inside = null, soft = 0 }: PhotoOptions,
+  seen?: Uint8Array,
 ) {
-  const { levels, hasMap, flipY, repeatX, repeatY, transparent, opacity, toon, tint } = brush
-  const full = levels[0]!
+  const { columns, color, depth, owner, touched, eye } = sheet
+  const { places, normals, color: painted } = part.mesh
+  const { levels, hasMap, repeatX, repeatY, transparent, opacity, toon, tint, alphaTest } = part.brush
   const out = [0, 0, 0, 0]
-  for (let t = start; t < end; t += 3) {
-    const A = index ? index[t]! : t
-    const B = index ? index[t + 1]! : t + 1
-    const C = index ? index[t + 2]! : t + 2
-    const ax = screen[A * 3]!
-    const ay = screen[A * 3 + 1]!
-    const bx = screen[B * 3]!
-    const by = screen[B * 3 + 1]!
-    const cx = screen[C * 3]!
-    const cy = screen[C * 3 + 1]!
-    // The screen's y points down, so front faces have a negative area.
-    const area = (bx - ax) * (cy - ay) - (by - ay) * (cx - ax)
-    const front = area < 0
-    if (!area || !(front ? brush.front : brush.back)) continue
-    const aw = screen[A * 3 + 2]!
-    const bw = screen[B * 3 + 2]!
-    const cw = screen[C * 3 + 2]!
-    if (aw <= 0 || bw <= 0 || cw <= 0) continue
-    const left = Math.max(0, Math.ceil(Math.min(ax, bx, cx) - 0.5))
-    const right = Math.min(columns - 1, Math.floor(Math.max(ax, bx, cx) - 0.5))
-    const top = Math.max(0, Math.ceil(Math.min(ay, by, cy) - 0.5))
-    const low = Math.min(rows - 1, Math.floor(Math.max(ay, by, cy) - 0.5))
-    if (left > right || top > low) continue
-
-    const k = 1 / area
-    let level = full
-    let [au, av, bu, bv, cu, cv] = [0, 0, 0, 0, 0, 0]
-    if (hasMap && uv) {
-      ;[au, av, bu, bv, cu, cv] = [uv[A * 2]!, uv[A * 2 + 1]!, uv[B * 2]!, uv[B * 2 + 1]!, uv[C * 2]!, uv[C * 2 + 1]!]
-      if (flipY) [av, bv, cv] = [1 - av, 1 - bv, 1 - cv]
-      const texels = Math.abs(((bu - au) * (cv - av) - (bv - av) * (cu - au)) * full.width * full.height * k)
-      const wanted = texels < 2.6 && !soft ? 0 : Math.round(0.5 * Math.log2(texels + 1e-9) - 0.2 + soft)
-      level = levels[Math.max(0, Math.min(levels.length - 1, wanted))]!
-    }
+  for (let t = part.start, number = part.first; t < part.end; t += 3, number++) {
+    if (seen && !seen[number]) continue
+    if (!lay(sheet, part, t, soft)) continue
+    const { A, B, C, front, left, right, top, low } = laid
+    const level = levels[laid.level]!
+    const [ax, ay, dbx, dby, dcx, dcy, aw, bw, cw, au, av, bu, bv, cu, cv] = numbers as unknown as number[]
     const side = front ? 1 : -1
     const hollow = inside && !front && !transparent ? inside : null
     viewDirection.set(eye[0] - places[A * 3]!, eye[1] - places[A * 3 + 1]!, eye[2] - places[A * 3 + 2]!).normalize()
-    const shader = brush.shader?.(places, [A, B, C], eye, geometry)
-    const dbx = (cy - ay) * k
-    const dby = -(cx - ax) * k
-    const dcx = -(by - ay) * k
-    const dcy = (bx - ax) * k
+    const shader = part.brush.shader?.(places, [A, B, C], eye, part.geometry)
 
     for (let y = top; y <= low; y++) {
-      for (let x = left; x <= right; x++) {
-        const px = x + 0.5 - ax
-        const py = y + 0.5 - ay
-        let wb = px * dbx + py * dby
-        let wc = px * dcx + py * dcy
+      const py = y + 0.5 - ay!
+      for (let x = left, at = y * columns + left; x <= right; x++, at++) {
+        if (!transparent && owner[at] !== number) continue
+        const px = x + 0.5 - ax!
+        let wb = px * dbx! + py * dby!
+        let wc = px * dcx! + py * dcy!
         let wa = 1 - wb - wc
         if (wa < 0 || wb < 0 || wc < 0) continue
-        const at = y * columns + x
-        const near = wa * aw + wb * bw + wc * cw
-        if (near <= depth[at]!) continue
+        const near = wa * aw! + wb * bw! + wc * cw!
+        if (transparent && near <= depth[at]!) continue
         const far = 1 / near
-        wa *= aw * far
-        wb *= bw * far
-        wc *= cw * far
+        wa *= aw! * far
+        wb *= bw! * far
+        wc *= cw! * far
 
         if (shader) {
           shader(wa, wb, wc, out)
           for (let j = 0; j < 3; j++) out[j]! *= out[3]!
         } else {
           if (hasMap) {
-            sample(level, wa * au + wb * bu + wc * cu, wa * av + wb * bv + wc * cv, repeatX, repeatY)
+            sample(level, wa * au! + wb * bu! + wc * cu!, wa * av! + wb * bv! + wc * cv!, repeatX, repeatY)
             const alpha = texel[3]!
-            if (alpha <= brush.alphaTest || alpha < 0.004) continue
+            if (alpha <= alphaTest || alpha < 0.004) continue
             const solid = transparent ? 1 : 1 / alpha
             for (let j = 0; j < 4; j++) out[j] = texel[j]! * solid
           } else out.fill(1)
-          if (onlyDepth) {
-            depth[at] = near
-            continue
-          }
           if (toon) {
             const nx = wa * normals[A * 3]! + wb * normals[B * 3]! + wc * normals[C * 3]!
             const ny = wa * normals[A * 3 + 1]! + wb * normals[B * 3 + 1]! + wc * normals[C * 3 + 1]!
@@ -341,7 +481,7 @@ function fill(
           }
           for (let j = 0; j < 3; j++) {
             out[j]! *= tint[j]!
-            if (paint) out[j]! *= wa * paint[A * 3 + j]! + wb * paint[B * 3 + j]! + wc * paint[C * 3 + j]!
+            if (painted) out[j]! *= wa * painted[A * 3 + j]! + wb * painted[B * 3 + j]! + wc * painted[C * 3 + j]!
             if (hollow) out[j]! *= hollow[j]!
           }
         }
@@ -353,30 +493,48 @@ function fill(
         } else {
           for (let j = 0; j < 3; j++) color[o + j] = Math.min(1, out[j]!)
           color[o + 3] = 1
-          depth[at] = near
         }
       }
     }
+    if (left < touched[0]) touched[0] = left
+    if (top < touched[1]) touched[1] = top
+    if (right > touched[2]) touched[2] = right
+    if (low > touched[3]) touched[3] = low
   }
 }
 
-/** Joins the samples: premultiplied pixels, and the share of each pixel that anything touches. */
-export function develop({ columns, samples, width, height, color }: Photo) {
-  const pixels = new Float32Array(width * height * 4)
-  const cover = new Float32Array(width * height)
+/** Joins the samples of an area: premultiplied pixels, and the share of each pixel that anything touches. */
+export function develop(photo: Photo, area: Area = { left: 0, top: 0, right: photo.width, bottom: photo.height }) {
+  const { columns, samples, color } = photo
+  const count = (area.right - area.left) * (area.bottom - area.top)
+  const pixels = new Float32Array(count * 4)
+  const cover = new Float32Array(count)
   const share = 1 / samples / samples
-  for (let y = 0, o = 0; y < height; y++) {
-    for (let x = 0; x < width; x++, o += 4) {
+  for (let y = area.top, o = 0; y < area.bottom; y++) {
+    for (let x = area.left; x < area.right; x++, o++) {
       let touched = 0
+      let red = 0
+      let green = 0
+      let blue = 0
+      let alpha = 0
       for (let j = 0; j < samples; j++) {
-        for (let i = 0; i < samples; i++) {
-          const from = ((y * samples + j) * columns + x * samples + i) * 4
-          if (!color[from + 3]) continue
-          for (let k = 0; k < 4; k++) pixels[o + k]! += color[from + k]! * share
-          if (color[from + 3]! > 0.03) touched++
+        const start = ((y * samples + j) * columns + x * samples) * 4
+        for (let from = start; from < start + samples * 4; from += 4) {
+          const own = color[from + 3]!
+          if (!own) continue
+          red += color[from]!
+          green += color[from + 1]!
+          blue += color[from + 2]!
+          alpha += own
+          if (own > 0.03) touched++
         }
       }
-      cover[o >> 2] = touched * share
+      if (!alpha) continue
+      pixels[o * 4] = red * share
+      pixels[o * 4 + 1] = green * share
+      pixels[o * 4 + 2] = blue * share
+      pixels[o * 4 + 3] = alpha * share
+      cover[o] = touched * share
     }
   }
   return { pixels, cover }
