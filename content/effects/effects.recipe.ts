@@ -1,5 +1,4 @@
-import sharp from 'sharp'
-import { place, rasterize, svgDocument } from '../ui/draw/svg'
+import { drawn, place, svgDocument } from '../ui/draw/svg'
 import type { Recipe } from '../workshop/recipe'
 import { AIR_EFFECTS, airIcon } from './airs'
 import { SHEETS } from './build'
@@ -16,16 +15,15 @@ async function drawSheet({ file, cells, size, drawings }: (typeof SHEETS)[Sheet]
   const svg = bodies.map((body, i) =>
     place(((i % cells) + 0.5) * cell, (Math.floor(i / cells) + 0.5) * cell, body, cell / 104),
   )
-  const { png } = rasterize(svgDocument(size, size, svg.join('')))
+  const image = drawn(svgDocument(size, size, svg.join('')))
   return {
-    [file]: await sharp(png).webp({ quality: 84, alphaQuality: 90, effort: 4, smartSubsample: true }).toBuffer(),
+    [file]: await image.webp({ quality: 84, alphaQuality: 90, effort: 4, smartSubsample: true }).toBuffer(),
   }
 }
 
 async function drawIcons() {
   const icons = Object.keys(AIR_EFFECTS).map(async (id) => {
-    const { png } = rasterize(airIcon(id, 192))
-    return [`res/icon/${id}.webp`, await sharp(png).webp({ quality: 85 }).toBuffer()]
+    return [`res/icon/${id}.webp`, await drawn(airIcon(id, 192)).webp({ quality: 85 }).toBuffer()]
   })
   return Object.fromEntries(await Promise.all(icons)) as Record<string, Buffer>
 }

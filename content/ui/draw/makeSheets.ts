@@ -2,7 +2,7 @@ import sharp from 'sharp'
 import { PICTURE_SCALE, type SheetFrame } from '../../../src/engine/2d/atlasFormat'
 import { packBoxes } from './packBoxes'
 import { pictureSvg, type Pictures } from './Picture'
-import { rasterize } from './svg'
+import { rasterize, type Raster } from './svg'
 
 /**
  * Room between neighbours. Half of it repeats a picture's own edge, so that stretched ones do not fade there, and that
@@ -36,22 +36,26 @@ export async function makeSheets(pictures: Pictures, scale = PICTURE_SCALE): Pro
         }
         frames[item.skin] = { x, y, w: item.width, h: item.height, ...shape }
       }
-      const blank = { width: sheet.width, height: sheet.height, channels: 4 as const, background: '#00000000' }
-      const layers = await Promise.all(
-        sheet.boxes.map(async ({ item, x, y }) => ({
-          input: await sharp(item.png)
-            .extend({ top: REPEAT, bottom: REPEAT, left: REPEAT, right: REPEAT, extendWith: 'copy' })
-            .png({ compressionLevel: 1 })
-            .toBuffer(),
-          left: x - REPEAT,
-          top: y - REPEAT,
-        })),
-      )
-      const image = await sharp({ create: blank })
-        .composite(layers)
+      const { width, height } = sheet
+      const pixels = Buffer.alloc(width * height * 4)
+      for (const { item, x, y } of sheet.boxes) copy(item, pixels, width, x, y)
+      const image = await sharp(pixels, { raw: { width, height, channels: 4 } })
         .webp({ quality: 62, alphaQuality: 74, effort: 6, smartSubsample: true })
         .toBuffer()
       return { image, frames }
     }),
   )
+}
+
+/** Copies a picture to its place on a sheet, and its edge round it. */
+function copy({ data, width, height }: Raster, sheet: Buffer, across: number, left: number, top: number): void {
+  for (let row = -REPEAT; row < height + REPEAT; row++) {
+    const from = Math.max(0, Math.min(height - 1, row)) * width * 4
+    const to = ((top + row) * across + left) * 4
+    data.copy(sheet, to, from, from + width * 4)
+    for (let i = 1; i <= REPEAT; i++) {
+      data.copy(sheet, to - i * 4, from, from + 4)
+      data.copy(sheet, to + (width - 1 + i) * 4, from + (width - 1) * 4, from + width * 4)
+    }
+  }
 }

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { Resvg } from '@resvg/resvg-js'
+import sharp, { type Sharp } from 'sharp'
 
 /**
  * Writes SVG fragments. Gradients, filters and clips are named by their own content: a drawing asks for one and gets
@@ -137,11 +138,25 @@ export function svgDocument(width: number, height: number, body: string, left = 
 export interface Raster {
   width: number
   height: number
-  /** RGBA with premultiplied colours taken back. */
-  png: Buffer
+  /** Straight RGBA. */
+  data: Buffer
 }
 
 export function rasterize(svg: string, scale = 1): Raster {
   const image = new Resvg(svg, { fitTo: { mode: 'zoom', value: scale }, font: { loadSystemFonts: false } }).render()
-  return { width: image.width, height: image.height, png: image.asPng() }
+  // Each of these asks the renderer anew: they are read once.
+  const { width, height, pixels: data } = image
+  // The renderer multiplies colours by alpha.
+  for (let i = 0; i < data.length; i += 4) {
+    const alpha = data[i + 3]!
+    if (!alpha || alpha === 255) continue
+    for (let k = 0; k < 3; k++) data[i + k] = data[i + k]! / (alpha / 255) + 0.5
+  }
+  return { width, height, data }
+}
+
+/** A drawing, ready to be saved in any form. */
+export function drawn(svg: string, scale = 1): Sharp {
+  const { width, height, data } = rasterize(svg, scale)
+  return sharp(data, { raw: { width, height, channels: 4 } })
 }

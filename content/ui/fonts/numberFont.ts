@@ -1,6 +1,5 @@
-import sharp from 'sharp'
 import { letters, measure } from '../draw/letters'
-import { gradient, rasterize, svgDocument, type Stop } from '../draw/svg'
+import { drawn, gradient, svgDocument, type Stop } from '../draw/svg'
 
 /** A font of pictures for scores and counters: drawn large, used from 20 to 110 px. */
 export interface NumberFont {
@@ -76,7 +75,8 @@ export async function drawNumberFont(name: string, { fill, outline }: NumberFont
     space,
     '',
   ]
-  const { png } = rasterize(svgDocument(WIDEST, height, drawing))
-  const picture = await sharp(png).png({ palette: true, quality: 90, effort: 8 }).toBuffer()
+  const picture = await drawn(svgDocument(WIDEST, height, drawing))
+    .png({ palette: true, quality: 90, effort: 8 })
+    .toBuffer()
   return { picture, description: description.join('\n') }
 }

@@ -1,6 +1,5 @@
-import sharp from 'sharp'
 import { pictureSvg, type Picture } from '../draw/Picture'
-import { rasterize } from '../draw/svg'
+import { drawn } from '../draw/svg'
 
 /** A picture that is a file of its own: a large one, or one that is stretched. */
 export interface Single extends Picture {
@@ -13,7 +12,7 @@ export type Singles = Record<string, Single>
 
 /** Draws a picture and saves it in the form that its path names. */
 export async function drawSingle(path: string, picture: Single): Promise<Buffer> {
-  const image = sharp(rasterize(pictureSvg(picture), picture.scale ?? 2).png)
+  const image = drawn(pictureSvg(picture), picture.scale ?? 2)
   if (path.endsWith('.jpg'))
     return image
       .flatten()

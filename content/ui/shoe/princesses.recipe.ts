@@ -4,7 +4,7 @@ import { portrait } from '../../tables/paths'
 import { PRINCESSES, princessHead, type Princess } from '../../tables/shoes'
 import type { Files, Recipe } from '../../workshop/recipe'
 import { confetti, glow, sunburst } from '../draw/scenery'
-import { box, circle, clip, fade, group, place, rasterize, svgDocument } from '../draw/svg'
+import { box, circle, clip, drawn, fade, group, place, svgDocument } from '../draw/svg'
 import { cutGlass, tiara } from './crystal'
 
 /** The doll whom the four pieces show. */
@@ -24,8 +24,9 @@ async function medal(princess: Princess, face: Buffer): Promise<Buffer> {
     group(`clip-path="${clip(circle(0, 0, 90, '#000'))}"`, await photo(face, -112, -106, 224)) +
     cutGlass(RING, princess.crystal, 20, 2.6) +
     place(0, -72, tiara(princess))
-  const { png } = rasterize(svgDocument(212, 212, body, 106, 108), 1.15)
-  return sharp(png).webp({ quality: 70, alphaQuality: 50 }).toBuffer()
+  return drawn(svgDocument(212, 212, body, 106, 108), 1.15)
+    .webp({ quality: 70, alphaQuality: 50 })
+    .toBuffer()
 }
 
 /** Pictures of the shoe's screens that are made from the dolls' portraits. */
@@ -46,7 +47,7 @@ export default {
     const ground = box(0, 0, 400, 400, 0, fade('#6F8CF0', '#D9C2FF')) + sunburst(200, 200, 300, 0.4)
     const face = await photo(desk.read(portrait(PRIZE.role)), -10, -18, 420)
     const board = ground + glow(200, 200, 200) + confetti(400, 400, 14, ['#FFFFFF', '#FFE9A6']) + face
-    files['res/ui/pnl_shoe_select/role_head.jpg'] = await sharp(rasterize(svgDocument(400, 400, board)).png)
+    files['res/ui/pnl_shoe_select/role_head.jpg'] = await drawn(svgDocument(400, 400, board))
       .jpeg({ quality: 70, mozjpeg: true })
       .toBuffer()
     return files
