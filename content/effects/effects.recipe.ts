@@ -17,7 +17,7 @@ async function drawSheet({ file, cells, size, drawings }: (typeof SHEETS)[Sheet]
   )
   const image = drawn(svgDocument(size, size, svg.join('')))
   return {
-    [file]: await image.webp({ quality: 84, alphaQuality: 90, effort: 4, smartSubsample: true }).toBuffer(),
+    [file]: await image.webp({ quality: 84, alphaQuality: 90 }).toBuffer(),
   }
 }
 

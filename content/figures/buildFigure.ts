@@ -133,7 +133,7 @@ export async function buildFigure(figure: FigureDrawing, path: string): Promise<
     }
   }
   const raw = { width: sheet.width, height: sheet.height, channels: 4 as const }
-  const image = await sharp(pixels, { raw }).webp({ quality: 80, alphaQuality: 72, effort: 6 }).toBuffer()
+  const image = await sharp(pixels, { raw }).webp({ quality: 80, alphaQuality: 72 }).toBuffer()
 
   const skin: FigureFile['skins'][string] = {}
   for (const layer of layers) {

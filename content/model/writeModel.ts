@@ -40,7 +40,7 @@ export async function webpOf(texture: Texture, { scale = 1, quality = 80, alphaQ
   let solid = true
   for (let i = 3; i < data.length && solid; i += 4) solid = data[i] === 255
   if (solid) image = image.removeAlpha()
-  return image.webp({ quality, alphaQuality, effort: 4, smartSubsample: true }).toBuffer()
+  return image.webp({ quality, alphaQuality }).toBuffer()
 }
 
 /**

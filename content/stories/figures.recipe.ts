@@ -72,13 +72,13 @@ const figures: Recipe<number> = {
     const files: Files = {
       [storyFigure(role)]: await photograph(MOODS.happy)
         .extract({ left, top: 0, ...FIGURE })
-        .webp({ quality: 60, alphaQuality: 30, effort: 6 })
+        .webp({ quality: 60, alphaQuality: 30 })
         .toBuffer(),
     }
     for (const mood of STORY_MOODS) {
       files[storyFace(role, mood)] = await photograph(MOODS[mood])
         .extract({ ...FACE, left: left + FACE.left })
-        .webp({ quality: 68, alphaQuality: 30, effort: 6 })
+        .webp({ quality: 68, alphaQuality: 30 })
         .toBuffer()
     }
     return files

@@ -111,7 +111,7 @@ const widened = ({ left, top, right, bottom }: Area, by: number, size: number): 
 export function savePicture({ data, size }: Picture, { quality = 85, to = size } = {}): Promise<Buffer> {
   let image = sharp(data, { raw: { width: size, height: size, channels: 4 } })
   if (to !== size) image = image.resize(to)
-  return image.webp({ quality, alphaQuality: 71, effort: 4 }).toBuffer()
+  return image.webp({ quality, alphaQuality: 71 }).toBuffer()
 }
 
 function cutToTile({ columns, samples, color, depth, area }: Photo, air: number) {
