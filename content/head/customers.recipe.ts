@@ -1,4 +1,3 @@
-import sharp from 'sharp'
 import { head } from '../tables/paths'
 import type { Files, Recipe } from '../workshop/recipe'
 import portraits, { headInMood, type Sitter } from './portraits.recipe'
@@ -15,7 +14,7 @@ export default {
   async make({ data }, desk) {
     const files: Files = {}
     for (const [name, mood] of Object.entries(MOODS)) {
-      const picture = sharp(await headInMood(data, mood, desk))
+      const picture = await headInMood(data, mood, desk)
       files[head(data.role).replace('.png', `_${name}.webp`)] = await picture
         .resize(140)
         .webp({ quality: 52, alphaQuality: 30 })

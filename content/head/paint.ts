@@ -123,11 +123,21 @@ export function draw(shapes: Shape[], [x, y, width, height]: Window, px: number)
         const { scale: k, about, to } = shape.zoom
         context.transform(k, 0, 0, k, to[0] - about[0] * k, to[1] - about[1] * k)
       }
-      // A blur costs the whole canvas; below a third of a pixel nobody sees it.
+      // Below a third of a pixel nobody sees a blur.
       const blur = (shape.blur ?? 0) * scale
-      context.filter = blur > 0.3 ? `blur(${blur}px)` : 'none'
+      context.save()
+      if (blur > 0.3) {
+        // It would cost the whole canvas, so it is cut to where it reaches.
+        const [left, top, right, bottom] = path.getBounds()
+        const reach = (3 * blur) / (scale * (shape.zoom?.scale ?? 1)) + 0.5
+        const around = new Path2D()
+        around.rect(left - reach, top - reach, right - left + 2 * reach, bottom - top + 2 * reach)
+        context.clip(around)
+        context.filter = `blur(${blur}px)`
+      }
       context.fillStyle = styleOf(context, shape.fill)
       context.fill(path)
+      context.restore()
     }
   }
   return canvas

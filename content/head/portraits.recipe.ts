@@ -1,4 +1,4 @@
-import sharp from 'sharp'
+import sharp, { type Sharp } from 'sharp'
 import { Mesh } from 'three'
 import { DOLLS, PEOPLE } from '../dolls'
 import type { Doll, Person } from '../dolls'
@@ -72,7 +72,7 @@ const CARD = { width: 0.5, y: 1.492 }
 const BACKGROUNDS = ['#ffd0e2 #ff9cc4', '#e2d6ff #b79cf5', '#fff0b8 #ffcf5a', '#c9f7e6 #7fdcc0', '#cfe8ff #8fc0f8']
 
 /** A round picture: her face before a bright ground. */
-async function medal({ data, size }: Picture, number: number): Promise<Buffer> {
+async function medal({ data, size }: Picture, number: number): Promise<Sharp> {
   const [light, deep] = BACKGROUNDS[number % BACKGROUNDS.length]!.split(' ')
   const out = 176
   const half = out / 2
@@ -81,10 +81,15 @@ async function medal({ data, size }: Picture, number: number): Promise<Buffer> {
   const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 4}" fill="none" stroke="#fff" stroke-width="6"/></svg>`
   const face = await sharp(data, { raw: { width: size, height: size, channels: 4 } })
     .resize(out)
-    .png()
+    .raw()
     .toBuffer()
-  const layers = [{ input: face }, { input: Buffer.from(ring) }, { input: Buffer.from(cut), blend: 'dest-in' as const }]
-  return sharp(Buffer.from(ground)).composite(layers).png({ palette: true, quality: 90, effort: 8 }).toBuffer()
+  const raw = { width: out, height: out, channels: 4 as const }
+  const layers = [
+    { input: face, raw },
+    { input: Buffer.from(ring) },
+    { input: Buffer.from(cut), blend: 'dest-in' as const },
+  ]
+  return sharp(await sharp(Buffer.from(ground)).composite(layers).raw().toBuffer(), { raw })
 }
 
 async function guestModel(index: number, find: ModelFinder, expression: Weights = { smile: 0.7 }) {
@@ -120,7 +125,7 @@ function modelOf(sitter: Sitter, find: ModelFinder, mood?: Mood) {
   return 'contract' in person ? dressed(asChosen(person as Doll), find, { jewels: false }) : dressed(person, find)
 }
 
-export async function headInMood(sitter: Sitter, mood: Mood, desk: Desk): Promise<Buffer> {
+export async function headInMood(sitter: Sitter, mood: Mood, desk: Desk): Promise<Sharp> {
   return medal(icon(await modelOf(sitter, finderOf(desk), mood), bust(sitter.role, { near: true })), sitter.role)
 }
 
@@ -164,7 +169,11 @@ const portraits: Recipe<Subject> = {
     const model = await modelOf(data, find)
     return {
       [portrait(role)]: await savePicture(icon(model, bust(role, isDoll ? CARD : {})), { quality: 80 }),
-      [head(role)]: await medal(icon(model, bust(role, { near: true })), role),
+      [head(role)]: await (
+        await medal(icon(model, bust(role, { near: true })), role)
+      )
+        .png({ palette: true, quality: 90, effort: 8 })
+        .toBuffer(),
     }
   },
 }

@@ -61,23 +61,22 @@ const figures: Recipe<number> = {
     const find: ModelFinder = (id) =>
       desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined
     const model = await dressed(personOf(role), find, { arms: 0.36 })
-    const photograph = (mood: Weights) => {
+    const photograph = (mood: Weights, piece: typeof FACE) => {
       model.traverse(
         (node) => node instanceof SkinnedMesh && node.morphTargetDictionary?.joy !== undefined && express(node, mood),
       )
-      const { data, size } = icon(model, LOOK)
-      return sharp(data, { raw: { width: size, height: size, channels: 4 } })
+      const left = piece.left + (FIGURE.height - FIGURE.width) / 2
+      const window = { left, top: piece.top, right: left + piece.width, bottom: piece.top + piece.height }
+      const { data, size } = icon(model, { ...LOOK, window })
+      return sharp(data, { raw: { width: size, height: size, channels: 4 } }).extract({ ...piece, left })
     }
-    const left = (FIGURE.height - FIGURE.width) / 2
     const files: Files = {
-      [storyFigure(role)]: await photograph(MOODS.happy)
-        .extract({ left, top: 0, ...FIGURE })
+      [storyFigure(role)]: await photograph(MOODS.happy, { left: 0, top: 0, ...FIGURE })
         .webp({ quality: 60, alphaQuality: 30 })
         .toBuffer(),
     }
     for (const mood of STORY_MOODS) {
-      files[storyFace(role, mood)] = await photograph(MOODS[mood])
-        .extract({ ...FACE, left: left + FACE.left })
+      files[storyFace(role, mood)] = await photograph(MOODS[mood], FACE)
         .webp({ quality: 68, alphaQuality: 30 })
         .toBuffer()
     }
