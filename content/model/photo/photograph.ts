@@ -99,7 +99,7 @@ export function photograph(object: Object3D, place: CameraPlace, options: PhotoO
   const { color, depth, owner } = emptyBuffers(columns * rows)
   const limits = { left: 0, top: 0, right: width, bottom: height, ...window }
   const sheet: Sheet = {
-    ...{ columns, color, depth, owner, eye: place.at },
+    ...{ columns, samples, color, depth, owner, eye: place.at },
     limits: [limits.left * samples, limits.top * samples, limits.right * samples - 1, limits.bottom * samples - 1],
     touched: [columns, rows, -1, -1],
   }
@@ -139,7 +139,7 @@ export function photograph(object: Object3D, place: CameraPlace, options: PhotoO
   if (!options.onlyDepth) {
     // Half of all samples are covered again by something nearer: only what is seen in the end gets its colour.
     const seen = new Uint8Array(first)
-    for (const number of owner) seen[number] = 1
+    for (let i = 0; i < owner.length; i++) seen[owner[i]!] = 1
     for (const part of solid) paint(sheet, part, light, options, seen)
     for (const part of parts) if (part.brush.transparent) paint(sheet, part, light, options)
   }
@@ -262,7 +262,9 @@ function sample(level: Level, u: number, v: number, repeatX: boolean, repeatY: b
   texel[3] = data[a + 3]! * w0 + data[b + 3]! * w1 + data[c + 3]! * w2 + data[d + 3]! * w3
   // Most of a layer of paint is empty.
   if (!texel[3]) return
-  for (let k = 0; k < 3; k++) texel[k] = data[a + k]! * w0 + data[b + k]! * w1 + data[c + k]! * w2 + data[d + k]! * w3
+  texel[0] = data[a]! * w0 + data[b]! * w1 + data[c]! * w2 + data[d]! * w3
+  texel[1] = data[a + 1]! * w0 + data[b + 1]! * w1 + data[c + 1]! * w2 + data[d + 1]! * w3
+  texel[2] = data[a + 2]! * w0 + data[b + 2]! * w1 + data[c + 2]! * w2 + data[d + 2]! * w3
 }
 
 /** Colour of a lit point on white cloth; the caller multiplies by the cloth's own colour. */
@@ -298,6 +300,7 @@ function shade(t: ToonNumbers, light: Rgb, view: Vector3, nx: number, ny: number
 /** What is drawn on, and the camera's place. */
 interface Sheet {
   columns: number
+  samples: number
   color: Float32Array
   depth: Float32Array
   owner: Int32Array
@@ -392,21 +395,35 @@ function cover(sheet: Sheet, part: Part, { soft = 0 }: PhotoOptions) {
     if (!lay(sheet, part, t, soft)) continue
     const { left, right, top, low } = laid
     const level = levels[laid.level]!
-    const [ax, ay, dbx, dby, dcx, dcy, aw, bw, cw, au, av, bu, bv, cu, cv] = numbers as unknown as number[]
+    const ax = numbers[0]!
+    const ay = numbers[1]!
+    const dbx = numbers[2]!
+    const dby = numbers[3]!
+    const dcx = numbers[4]!
+    const dcy = numbers[5]!
+    const aw = numbers[6]!
+    const bw = numbers[7]!
+    const cw = numbers[8]!
+    const au = numbers[9]!
+    const av = numbers[10]!
+    const bu = numbers[11]!
+    const bv = numbers[12]!
+    const cu = numbers[13]!
+    const cv = numbers[14]!
     for (let y = top; y <= low; y++) {
-      const py = y + 0.5 - ay!
+      const py = y + 0.5 - ay
       for (let x = left, at = y * columns + left; x <= right; x++, at++) {
-        const px = x + 0.5 - ax!
-        const wb = px * dbx! + py * dby!
-        const wc = px * dcx! + py * dcy!
+        const px = x + 0.5 - ax
+        const wb = px * dbx + py * dby
+        const wc = px * dcx + py * dcy
         const wa = 1 - wb - wc
         if (wa < 0 || wb < 0 || wc < 0) continue
-        const near = wa * aw! + wb * bw! + wc * cw!
+        const near = wa * aw + wb * bw + wc * cw
         if (near <= depth[at]!) continue
         if (hasHoles) {
           const far = 1 / near
-          const [a, b, c] = [wa * aw! * far, wb * bw! * far, wc * cw! * far]
-          sample(level, a * au! + b * bu! + c * cu!, a * av! + b * bv! + c * cv!, repeatX, repeatY)
+          const [a, b, c] = [wa * aw * far, wb * bw * far, wc * cw * far]
+          sample(level, a * au + b * bu + c * cu, a * av + b * bv + c * cv, repeatX, repeatY)
           if (texel[3]! <= alphaTest || texel[3]! < 0.004) continue
         }
         depth[at] = near
@@ -420,17 +437,12 @@ function cover(sheet: Sheet, part: Part, { soft = 0 }: PhotoOptions) {
   }
 }
 
+const WHOLE: Rgb = [1, 1, 1]
 const viewDirection = new Vector3()
 
 /** Gives colour to what is seen of opaque triangles, or lays transparent ones over what is there. */
-function paint(
-  sheet: Sheet,
-  part: Part,
-  light: Rgb,
-  { inside = null, soft = 0 }: PhotoOptions,
-  seen?: Uint8Array,
-) {
-  const { columns, color, depth, owner, touched, eye } = sheet
+function paint(sheet: Sheet, part: Part, light: Rgb, { inside = null, soft = 0 }: PhotoOptions, seen?: Uint8Array) {
+  const { columns, samples, color, depth, owner, touched, eye } = sheet
   const { places, normals, color: painted } = part.mesh
   const { levels, hasMap, repeatX, repeatY, transparent, opacity, toon, tint, alphaTest } = part.brush
   const out = [0, 0, 0, 0]
@@ -439,59 +451,100 @@ function paint(
     if (!lay(sheet, part, t, soft)) continue
     const { A, B, C, front, left, right, top, low } = laid
     const level = levels[laid.level]!
-    const [ax, ay, dbx, dby, dcx, dcy, aw, bw, cw, au, av, bu, bv, cu, cv] = numbers as unknown as number[]
+    const ax = numbers[0]!
+    const ay = numbers[1]!
+    const dbx = numbers[2]!
+    const dby = numbers[3]!
+    const dcx = numbers[4]!
+    const dcy = numbers[5]!
+    const aw = numbers[6]!
+    const bw = numbers[7]!
+    const cw = numbers[8]!
+    const au = numbers[9]!
+    const av = numbers[10]!
+    const bu = numbers[11]!
+    const bv = numbers[12]!
+    const cu = numbers[13]!
+    const cv = numbers[14]!
     const side = front ? 1 : -1
-    const hollow = inside && !front && !transparent ? inside : null
+    const hollow = inside && !front && !transparent ? inside : WHOLE
+    const tintRed = tint[0] * hollow[0]
+    const tintGreen = tint[1] * hollow[1]
+    const tintBlue = tint[2] * hollow[2]
     viewDirection.set(eye[0] - places[A * 3]!, eye[1] - places[A * 3 + 1]!, eye[2] - places[A * 3 + 2]!).normalize()
     const shader = part.brush.shader?.(places, [A, B, C], eye, part.geometry)
 
     for (let y = top; y <= low; y++) {
-      const py = y + 0.5 - ay!
+      const py = y + 0.5 - ay
+      // The light hardly changes within a pixel: the last column for which it is known.
+      let litTo = -1
       for (let x = left, at = y * columns + left; x <= right; x++, at++) {
         if (!transparent && owner[at] !== number) continue
-        const px = x + 0.5 - ax!
-        let wb = px * dbx! + py * dby!
-        let wc = px * dcx! + py * dcy!
+        const px = x + 0.5 - ax
+        let wb = px * dbx + py * dby
+        let wc = px * dcx + py * dcy
         let wa = 1 - wb - wc
         if (wa < 0 || wb < 0 || wc < 0) continue
-        const near = wa * aw! + wb * bw! + wc * cw!
+        const near = wa * aw + wb * bw + wc * cw
         if (transparent && near <= depth[at]!) continue
         const far = 1 / near
-        wa *= aw! * far
-        wb *= bw! * far
-        wc *= cw! * far
+        wa *= aw * far
+        wb *= bw * far
+        wc *= cw * far
 
+        let red = 1
+        let green = 1
+        let blue = 1
+        let alpha = 1
         if (shader) {
           shader(wa, wb, wc, out)
-          for (let j = 0; j < 3; j++) out[j]! *= out[3]!
+          alpha = out[3]!
+          red = out[0]! * alpha
+          green = out[1]! * alpha
+          blue = out[2]! * alpha
         } else {
           if (hasMap) {
-            sample(level, wa * au! + wb * bu! + wc * cu!, wa * av! + wb * bv! + wc * cv!, repeatX, repeatY)
-            const alpha = texel[3]!
+            sample(level, wa * au + wb * bu + wc * cu, wa * av + wb * bv + wc * cv, repeatX, repeatY)
+            alpha = texel[3]!
             if (alpha <= alphaTest || alpha < 0.004) continue
             const solid = transparent ? 1 : 1 / alpha
-            for (let j = 0; j < 4; j++) out[j] = texel[j]! * solid
-          } else out.fill(1)
-          if (toon) {
-            const nx = wa * normals[A * 3]! + wb * normals[B * 3]! + wc * normals[C * 3]!
-            const ny = wa * normals[A * 3 + 1]! + wb * normals[B * 3 + 1]! + wc * normals[C * 3 + 1]!
-            const nz = wa * normals[A * 3 + 2]! + wb * normals[B * 3 + 2]! + wc * normals[C * 3 + 2]!
-            shade(toon, light, viewDirection, nx * side, ny * side, nz * side)
-            for (let j = 0; j < 3; j++) out[j]! *= lit[j]!
+            red = texel[0]! * solid
+            green = texel[1]! * solid
+            blue = texel[2]! * solid
           }
-          for (let j = 0; j < 3; j++) {
-            out[j]! *= tint[j]!
-            if (painted) out[j]! *= wa * painted[A * 3 + j]! + wb * painted[B * 3 + j]! + wc * painted[C * 3 + j]!
-            if (hollow) out[j]! *= hollow[j]!
+          if (toon) {
+            if (x > litTo) {
+              const nx = wa * normals[A * 3]! + wb * normals[B * 3]! + wc * normals[C * 3]!
+              const ny = wa * normals[A * 3 + 1]! + wb * normals[B * 3 + 1]! + wc * normals[C * 3 + 1]!
+              const nz = wa * normals[A * 3 + 2]! + wb * normals[B * 3 + 2]! + wc * normals[C * 3 + 2]!
+              shade(toon, light, viewDirection, nx * side, ny * side, nz * side)
+              litTo = x - (x % samples) + samples - 1
+            }
+            red *= lit[0]!
+            green *= lit[1]!
+            blue *= lit[2]!
+          }
+          red *= tintRed
+          green *= tintGreen
+          blue *= tintBlue
+          if (painted) {
+            red *= wa * painted[A * 3]! + wb * painted[B * 3]! + wc * painted[C * 3]!
+            green *= wa * painted[A * 3 + 1]! + wb * painted[B * 3 + 1]! + wc * painted[C * 3 + 1]!
+            blue *= wa * painted[A * 3 + 2]! + wb * painted[B * 3 + 2]! + wc * painted[C * 3 + 2]!
           }
         }
         const o = at * 4
         if (transparent) {
-          const alpha = out[3]! * opacity
-          for (let j = 0; j < 3; j++) color[o + j] = Math.min(alpha, out[j]! * opacity) + color[o + j]! * (1 - alpha)
-          color[o + 3] = alpha + color[o + 3]! * (1 - alpha)
+          alpha *= opacity
+          const free = 1 - alpha
+          color[o] = Math.min(alpha, red * opacity) + color[o]! * free
+          color[o + 1] = Math.min(alpha, green * opacity) + color[o + 1]! * free
+          color[o + 2] = Math.min(alpha, blue * opacity) + color[o + 2]! * free
+          color[o + 3] = alpha + color[o + 3]! * free
         } else {
-          for (let j = 0; j < 3; j++) color[o + j] = Math.min(1, out[j]!)
+          color[o] = Math.min(1, red)
+          color[o + 1] = Math.min(1, green)
+          color[o + 2] = Math.min(1, blue)
           color[o + 3] = 1
         }
       }
