@@ -87,6 +87,7 @@ function faceTile(object: Object3D, [x, y, width]: View): Picture {
   return icon(object, {
     size: 192,
     camera: camera as IconOptions['camera'],
+    samples: 2,
     tile: true,
     rim: 4,
     rimColor: '#B8708C',
