@@ -6,8 +6,16 @@ import type { Answer, Order } from './worker'
 
 interface Task {
   order: Order
+  /** That it will take about. */
+  seconds: number
   done: (answer: Answer) => void
 }
+
+/**
+ * All cores are busy with jobs, so nothing is gained by collecting garbage on several; and the more room young things
+ * have, the more of them are gone before anybody looks.
+ */
+const MEMORY = ['--single-threaded-gc', '--max-semi-space-size=64']
 
 /**
  * Worker processes that take the next job when free. Processes, not threads: a drawing library that aborts,
@@ -16,39 +24,60 @@ interface Task {
 export class Crew {
   private waiting: Task[] = []
   private idle: ChildProcess[] = []
-  private all = new Set<ChildProcess>()
+  /** Everybody, with the recipe that each knows best. */
+  private all = new Map<ChildProcess, string>()
   private size: number
 
   constructor(size: number) {
     this.size = size
   }
 
-  /** Hires everybody, to read the recipes while the work is still being planned: reading takes seconds. */
-  prepare(recipes: string[]): void {
-    while (this.all.size < this.size) this.idle.push(this.hire(recipes))
-  }
-
-  make(order: Order): Promise<Answer> {
+  make(order: Order, seconds: number): Promise<Answer> {
     return new Promise((done) => {
-      this.waiting.push({ order, done })
+      this.waiting.push({ order, seconds, done })
       this.assign()
     })
   }
 
   close(): void {
-    for (const worker of this.all) worker.kill()
+    for (const worker of this.all.keys()) worker.kill()
   }
 
   private assign(): void {
     while (this.waiting.length && (this.idle.length || this.all.size < this.size)) {
-      this.run(this.idle.pop() ?? this.hire(), this.waiting.shift()!)
+      const worker = this.idle.pop() ?? this.hire()
+      const task = this.choose(this.all.get(worker)!)
+      this.waiting.splice(this.waiting.indexOf(task), 1)
+      this.all.set(worker, task.order.recipe)
+      this.run(worker, task)
     }
   }
 
-  private hire(recipes: string[] = []): ChildProcess {
+  /**
+   * The longest job of the recipe that a worker has read and whose code already runs fast. When that is done, she goes
+   * where most is left for each. What is so long that it would be left for the end, when the others have nothing to do,
+   * comes before all.
+   */
+  private choose(known: string): Task {
+    this.waiting.sort((a, b) => b.seconds - a.seconds)
+    const left = new Map<string, number>()
+    let all = 0
+    for (const { order, seconds } of this.waiting) {
+      left.set(order.recipe, (left.get(order.recipe) ?? 0) + seconds)
+      all += seconds
+    }
+    const first = this.waiting[0]!
+    if (first.seconds > all / this.size / 2) return first
+    const others = [...this.all.values()]
+    const share = (recipe: string) => left.get(recipe)! / (1 + others.filter((one) => one === recipe).length)
+    const recipe = left.has(known) ? known : [...left.keys()].reduce((a, b) => (share(b) > share(a) ? b : a))
+    return this.waiting.find(({ order }) => order.recipe === recipe)!
+  }
+
+  private hire(): ChildProcess {
     const file = fileURLToPath(new URL('./worker.ts', import.meta.url))
-    const worker = fork(file, recipes, { execArgv: ['--import', 'tsx'], serialization: 'advanced' })
-    this.all.add(worker)
+    const worker = fork(file, { execArgv: [...MEMORY, '--import', 'tsx'], serialization: 'advanced' })
+    this.all.set(worker, '')
     worker.once('exit', () => {
       this.all.delete(worker)
       this.idle = this.idle.filter((other) => other !== worker)

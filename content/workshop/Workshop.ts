@@ -119,67 +119,75 @@ export class Workshop {
   /** The names of all jobs there are, also of those that the filter leaves out. */
   private async makeAll(filter: string, report: Report, tell: (progress: Progress) => void): Promise<Set<string>> {
     const crew = new Crew(Number(process.env.WORKSHOP_WORKERS) || availableParallelism())
-    const recipes = listFiles(join(this.root, 'content'))
-      .filter((name) => name.endsWith('.recipe.ts'))
-      .map((name) => join(this.root, 'content', name))
-    if (!Object.keys(this.ledger).length) crew.prepare(recipes)
-    const stages = await this.plan(recipes, report)
-    const wanted = [...stages.values()].flat().filter(({ job }) => job.name.includes(filter))
-    for (const { job, key } of wanted)
-      if (this.ledger[job.name]?.own !== key) this.openWork.set(job.name, this.expectedTime(job))
+    const names = new Set<string>()
+    const wanted: Job[] = []
     const start = performance.now()
+    let isPlanned = false
     const tellAfter = ({ name }: Job) => {
       this.openWork.delete(name)
+      if (!isPlanned) return
       const open = [...this.openWork.values()].reduce((sum, seconds) => sum + seconds, 0)
       // The first jobs say little about the rest.
       const secondsLeft =
         this.doneWork > open / 20 ? ((performance.now() - start) / 1000) * (open / this.doneWork) : undefined
       tell({ done: report.made + report.kept + report.errors.length, all: wanted.length, secondsLeft })
     }
-    const names = new Set<string>()
     /** All that earlier stages have made. */
     const earlier: Hashes = {}
-    for (const stage of [...stages.keys()].sort((a, b) => a - b)) {
-      const work = stages.get(stage)!
+    const fulfilAll = (work: Planned[]) =>
+      Promise.all(
+        work
+          .filter(({ job }) => job.name.includes(filter))
+          .map((item) => this.fulfil(item, earlier, crew, report).then(() => tellAfter(item.job))),
+      )
+    const stages = new Map<number, Planned[]>([[0, []]])
+    const first: Promise<unknown>[] = []
+    for await (const { stage, work } of this.plan(report)) {
       for (const { job } of work) {
         if (names.has(job.name)) report.errors.push(`two jobs are called ${job.name}`)
         names.add(job.name)
       }
-      // The longest first, so that none of them is left for the end, when the other workers have nothing to do.
-      const chosen = work
-        .filter(({ job }) => job.name.includes(filter))
-        .sort((a, b) => this.expectedTime(b.job) - this.expectedTime(a.job))
-      await Promise.all(chosen.map((item) => this.fulfil(item, earlier, crew, report).then(() => tellAfter(item.job))))
+      for (const item of work.filter(({ job }) => job.name.includes(filter))) {
+        wanted.push(item.job)
+        if (this.ledger[item.job.name]?.own !== item.key) this.openWork.set(item.job.name, this.expectedTime(item.job))
+      }
+      stages.set(stage, [...(stages.get(stage) ?? []), ...work])
+      // Planning takes seconds: what needs nothing from others is made meanwhile.
+      if (!stage) first.push(fulfilAll(work))
+    }
+    isPlanned = true
+    await Promise.all(first)
+    for (const [stage, work] of [...stages].sort(([a], [b]) => a - b)) {
+      if (stage) await fulfilAll(work)
       for (const { job } of work) Object.assign(earlier, this.ledger[job.name]?.files)
     }
     crew.close()
     return names
   }
 
-  /** As long as the last time; a job that is new here, by the time that it is allowed. */
+  /** As long as the last time; a job that is new here, as long as its recipe says. */
   private expectedTime(job: Job): number {
-    return this.ledger[job.name]?.seconds ?? (job.limit ?? USUAL_LIMIT) / 30
+    return this.ledger[job.name]?.seconds ?? job.seconds ?? 0.5
   }
 
-  private async plan(recipes: string[], report: Report): Promise<Map<number, Planned[]>> {
-    const stages = new Map<number, Planned[]>()
-    for (const recipe of recipes) {
+  /** The jobs of one recipe after the other. */
+  private async *plan(report: Report): AsyncGenerator<{ stage: number; work: Planned[] }> {
+    const recipes = listFiles(join(this.root, 'content')).filter((name) => name.endsWith('.recipe.ts'))
+    for (const recipe of recipes.map((name) => join(this.root, 'content', name))) {
       try {
         const module = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
-        const stage = module.default.stage ?? 0
-        const list = stages.get(stage) ?? []
-        stages.set(stage, list)
-        for (const job of await module.default.jobs()) {
+        const jobs = await module.default.jobs()
+        const work = jobs.map((job) => {
           const sources = this.sources.hash([relative(this.root, recipe), ...(job.sources ?? [])])
-          list.push({ recipe, job, key: hashOf(sources + JSON.stringify([job.data, job.uses])) })
-        }
+          return { recipe, job, key: hashOf(sources + JSON.stringify([job.data, job.uses])) }
+        })
+        yield { stage: module.default.stage ?? 0, work }
       } catch (error) {
         report.errors.push(
           `${relative(this.root, recipe)}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`,
         )
       }
     }
-    return stages
   }
 
   private async fulfil({ recipe, job, key: own }: Planned, earlier: Hashes, crew: Crew, report: Report): Promise<void> {
@@ -197,7 +205,7 @@ export class Workshop {
       const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
       const expected = this.expectedTime(job)
       this.openWork.set(job.name, expected)
-      const answer = await crew.make(order)
+      const answer = await crew.make(order, expected)
       this.doneWork += expected
       if (answer.error) {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)

@@ -16,8 +16,10 @@ export interface Job<T = unknown> {
   uses?: Record<string, unknown>
   /** Beginnings of paths under "res/" that an earlier stage made and this job reads: "res/cfg/", "res/ui/kit.json". */
   needs?: string[]
-  /** Seconds after which the job counts as hanging; those that may take long begin first. */
+  /** Seconds after which the job counts as hanging. */
   limit?: number
+  /** Seconds that it takes about, if more than one; it tells the first run which jobs to begin with. */
+  seconds?: number
 }
 
 /** Finished files by their path in the game ("res/ui/PanelMain.json"). */

@@ -80,6 +80,3 @@ process.on('message', async (order: Order) => {
       process.send!(answer)
     })
 })
-
-// What is wrong with a recipe is told when its jobs are made.
-for (const recipe of process.argv.slice(2)) await import(pathToFileURL(recipe).href).catch(() => {})
