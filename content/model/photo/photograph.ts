@@ -99,7 +99,12 @@ export function photograph(object: Object3D, place: CameraPlace, options: PhotoO
   const { color, depth, owner } = emptyBuffers(columns * rows)
   const limits = { left: 0, top: 0, right: width, bottom: height, ...window }
   const sheet: Sheet = {
-    ...{ columns, samples, color, depth, owner, eye: place.at },
+    columns,
+    samples,
+    color,
+    depth,
+    owner,
+    eye: place.at,
     limits: [limits.left * samples, limits.top * samples, limits.right * samples - 1, limits.bottom * samples - 1],
     touched: [columns, rows, -1, -1],
   }

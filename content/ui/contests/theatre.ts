@@ -1,5 +1,5 @@
 import { honey } from '../draw/colors'
-import { framed, glow } from '../draw/scenery'
+import { glow } from '../draw/scenery'
 import { box, circle, ellipse, fade, gradient, group, heartPath, line, path, place, starPath } from '../draw/svg'
 import { many } from '../nails/nail'
 import type { Single } from '../pictures/Single'
@@ -14,7 +14,7 @@ export const scene = (scale: number, ...body: string[]): Single => ({
   height: 1252,
   scale,
   quality: 60,
-  body: framed(768, 1252, ...body),
+  body: body.join(''),
 })
 
 export const bothSides = (left: string, width = 768) =>

@@ -1,5 +1,5 @@
 import { blossom, rays, spark } from '../kit/marks'
-import { blur, box, circle, clip, fade, gradient, group, heartPath, path, place, radial } from './svg'
+import { blur, box, circle, fade, gradient, group, heartPath, path, place, radial } from './svg'
 
 /** Pieces of fairyland for backgrounds: skies, clouds, hills, a castle. */
 
@@ -96,9 +96,5 @@ export function curtains(width: number, height: number, top: string, bottom: str
     box(-6, height * 0.405, 82, 22, 11, '#FFD75A')
   return side + group(`transform="translate(${width} 0) scale(-1 1)"`, side)
 }
-
-/** Keeps a drawing inside the picture; soft parts may reach over its edge. */
-export const framed = (width: number, height: number, ...body: string[]) =>
-  group(`clip-path="${clip(box(0, 0, width, height, 0, '#000'))}"`, ...body)
 
 export const softly = (deviation: number, body: string) => group(`filter="${blur(deviation)}"`, body)

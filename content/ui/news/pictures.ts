@@ -1,6 +1,6 @@
 import { crowd, valance } from '../contests/theatre'
 import { honey, lilac, rose, sky, mint } from '../draw/colors'
-import { castle, clouds, confetti, curtains, framed, glow, morning } from '../draw/scenery'
+import { castle, clouds, confetti, curtains, glow, morning } from '../draw/scenery'
 import { box, circle, clip, ellipse, fade, group, line, path, place, sticker } from '../draw/svg'
 import { icon } from '../icons'
 import type { Single, Singles } from '../pictures/Single'
@@ -56,7 +56,7 @@ const screen = (...body: string[]): Single => ({
   height: 1252,
   scale: 0.75,
   quality: 78,
-  body: framed(768, 1252, ...body),
+  body: body.join(''),
 })
 
 const balloon = (x: number, y: number, hue: readonly string[]) =>

@@ -1,5 +1,5 @@
 import { magicCircle } from '../draw/magicCircle'
-import { castle, clouds, confetti, dusk, framed, glow, sunburst } from '../draw/scenery'
+import { castle, clouds, confetti, dusk, glow, sunburst } from '../draw/scenery'
 import { box, circle, fade, group, heartPath, path, place } from '../draw/svg'
 import { blossom } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -8,7 +8,7 @@ const whole = (...body: string[]): Single => ({
   width: 768,
   height: 1252,
   scale: 1.5,
-  body: framed(768, 1252, ...body),
+  body: body.join(''),
 })
 const sparks = ['#FFFFFF', '#FFE9A6', '#FFD0E2']
 

@@ -15,7 +15,7 @@ import {
   vase,
   wall,
 } from '../../figures/school/furniture'
-import { confetti, curtains, framed, glow } from '../draw/scenery'
+import { confetti, curtains, glow } from '../draw/scenery'
 import { icon } from '../icons'
 import type { Single, Singles } from './Single'
 
@@ -30,7 +30,7 @@ const whole = (scale: number, ...body: string[]): Single => ({
   height: HEIGHT,
   scale,
   quality: 70,
-  body: framed(WIDTH, HEIGHT, ...body),
+  body: body.join(''),
 })
 
 /** Lines of the floor run towards a point behind the wall. */

@@ -1,5 +1,5 @@
 import { honey, lilac, mint, rose } from '../draw/colors'
-import { clouds, confetti, curtains, framed, glow, morning, softly, sunburst } from '../draw/scenery'
+import { clouds, confetti, curtains, glow, morning, softly, sunburst } from '../draw/scenery'
 import { box, circle, ellipse, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { blossom, spark } from '../kit/marks'
@@ -11,7 +11,7 @@ const scene = (sky: string, ...body: string[]): Single => ({
   height: HEIGHT,
   scale: 0.75,
   quality: 68,
-  body: framed(WIDTH, HEIGHT, box(0, 0, WIDTH, HEIGHT, 0, sky), ...body),
+  body: [box(0, 0, WIDTH, HEIGHT, 0, sky), ...body].join(''),
 })
 const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('')

@@ -1,5 +1,5 @@
 import type { Style } from '../../tables/styles'
-import { castle, clouds, confetti, dusk, framed, glow, morning, sunburst } from '../draw/scenery'
+import { castle, clouds, confetti, dusk, glow, morning, sunburst } from '../draw/scenery'
 import { box, circle, ellipse, fade, group, line, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
@@ -164,7 +164,7 @@ const scene = (body: string[]): Single => ({
   height: HEIGHT,
   scale: 1.5,
   quality: 66,
-  body: framed(WIDTH, HEIGHT, ...body),
+  body: body.join(''),
 })
 
 /** What the last butterfly brings, a picture for each style, and the night meadow in which it is shown. */
@@ -177,9 +177,7 @@ export default {
     height: 1024,
     scale: 1,
     quality: 66,
-    body: framed(
-      576,
-      1024,
+    body: [
       box(0, 0, 576, 1024, 0, fade('#241A66', '#8A5CC8')),
       glow(288, 300, 400, '#FFD9F0', 0.5),
       confetti(576, 900, 44, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
@@ -187,6 +185,6 @@ export default {
       clouds(576, 900, '#33287A', 7, 60),
       times(14, (i) => glow(20 + ((i * 167) % 540), 580 + ((i * 97) % 420), 16, '#FFF3A8')),
       times(12, (i) => blossom(14 + i * 50, 1004 - (i % 3) * 14, 1.6, i % 2 ? '#B897F7' : '#F79BCB')),
-    ),
+    ].join(''),
   },
 } satisfies Singles

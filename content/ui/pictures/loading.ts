@@ -1,7 +1,7 @@
 import { cast } from '../../figures/cast'
 import type { Character } from '../../figures/Character'
 import { still } from '../../figures/student'
-import { castle, clouds, confetti, curtains, dusk, framed, glow } from '../draw/scenery'
+import { castle, clouds, confetti, curtains, dusk, glow } from '../draw/scenery'
 import { box, circle, fade, group, heartPath, path, place, sticker } from '../draw/svg'
 import type { Single, Singles } from './Single'
 
@@ -15,9 +15,7 @@ const many = (count: number, draw: (index: number) => string) =>
 /** The dressing table, in its lace cloth, and the palace behind it. */
 const startScreen: Single = {
   ...WHOLE,
-  body: framed(
-    768,
-    1252,
+  body: [
     box(0, 0, 768, 1252, 0, dusk),
     glow(384, 506, 480, '#FFF3E0', 0.8),
     group(
@@ -33,7 +31,7 @@ const startScreen: Single = {
     many(9, (i) => path(heartPath(i * 96, 1196, 15), '#FFFFFF', 'opacity=".28"')),
     many(17, (i) => circle(i * 48, 1066, 25, '#8A63D8', 'opacity=".45"') + circle(i * 48, 1060, 25, '#FFFFFF')),
     many(17, (i) => circle(i * 48, 1066, 6, '#CDB6FF')),
-  ),
+  ].join(''),
 }
 
 const petals = (count: number, reach: number, width: number, color: string, opacity: number) =>
@@ -50,16 +48,14 @@ const petals = (count: number, reach: number, width: number, color: string, opac
 /** Behind the cut from one screen to the next: a blossom that fills it. */
 const betweenScreens: Single = {
   ...WHOLE,
-  body: framed(
-    768,
-    1252,
+  body: [
     box(0, 0, 768, 1252, 0, fade('#C3A6F7', '#FFB9D4')),
     petals(12, 820, 250, '#FFFFFF', 0.13),
     petals(12, 560, 190, '#FFE3F0', 0.3),
     petals(12, 400, 130, '#FFFFFF', 0.34),
     glow(384, 566, 330, '#FFFBEF'),
     confetti(768, 1252, 40, ['#FFFFFF', '#FFE38A', '#FFFFFF', '#FFF1F6']),
-  ),
+  ].join(''),
 }
 
 const fairy = (character: Character): Single => ({

@@ -1,7 +1,6 @@
 import { GUESTS } from '../../doll/guests/cast'
 import { handPicture, sleevePicture } from '../../tables/nailArt'
 import { lilac, rose } from '../draw/colors'
-import { framed } from '../draw/scenery'
 import { blur, box, circle, fade, heartPath, path, place, radial } from '../draw/svg'
 import { hand } from '../nails/hand'
 import { many } from '../nails/nail'
@@ -35,5 +34,5 @@ const table =
 export default {
   ...Object.fromEntries(GUESTS.map(({ skin }) => [handPicture(skin), hand(skin)])),
   ...Object.fromEntries(GUESTS.map((guest) => [sleevePicture(guest.id), sleeve(guest)])),
-  'res/ui/bg/manicure_bg.jpg': { width: 768, height: 1252, scale: 1.1, quality: 76, body: framed(768, 1252, table) },
+  'res/ui/bg/manicure_bg.jpg': { width: 768, height: 1252, scale: 1.1, quality: 76, body: table },
 } satisfies Singles

@@ -1,4 +1,4 @@
-import { clouds, confetti, framed, glow } from '../draw/scenery'
+import { clouds, confetti, glow } from '../draw/scenery'
 import { box, circle, fade, heartPath, line, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
@@ -10,7 +10,7 @@ const scene = (...body: string[]): Single => ({
   height: HEIGHT,
   scale: 1,
   quality: 70,
-  body: framed(WIDTH, HEIGHT, ...body),
+  body: body.join(''),
 })
 const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('')

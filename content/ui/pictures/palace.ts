@@ -1,5 +1,5 @@
 import { honey } from '../draw/colors'
-import { castle, clouds, confetti, curtains, framed, glow } from '../draw/scenery'
+import { castle, clouds, confetti, curtains, glow } from '../draw/scenery'
 import { box, circle, ellipse, fade, group, heartPath, line, path, place } from '../draw/svg'
 import { blossom, spark } from '../kit/marks'
 import { many } from '../nails/nail'
@@ -10,7 +10,7 @@ const whole = (...body: string[]): Single => ({
   height: 1252,
   scale: 0.9,
   quality: 58,
-  body: framed(768, 1252, ...body),
+  body: body.join(''),
 })
 const stars = (height: number) => confetti(768, height, 44, ['#FFFFFF', '#FFE9A6', '#CFE0FF'])
 /** The right half is the left one in a mirror. */

@@ -1,5 +1,5 @@
 import { type Place, placePicture } from '../../stories/cast'
-import { castle, clouds, confetti, curtains, framed, glow, morning, softly } from '../draw/scenery'
+import { castle, clouds, confetti, curtains, glow, morning, softly } from '../draw/scenery'
 import { box, circle, ellipse, fade, heartPath, line, path, place, starPath } from '../draw/svg'
 import { blossom } from '../kit/marks'
 import type { Singles } from './Single'
@@ -220,6 +220,6 @@ const places: Record<Place, string[]> = { garden, sea, night, bakery, library, s
 export default Object.fromEntries(
   Object.entries(places).map(([name, parts]) => [
     placePicture(name as Place),
-    { width: WIDTH, height: HEIGHT, scale: 0.8, quality: 72, body: framed(WIDTH, HEIGHT, ...parts) },
+    { width: WIDTH, height: HEIGHT, scale: 0.8, quality: 72, body: parts.join('') },
   ]),
 ) satisfies Singles
