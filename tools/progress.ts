@@ -5,7 +5,8 @@ let told = performance.now()
 
 /** How far long work is: one line that moves in a terminal, and comes now and then elsewhere. */
 export function showProgress(text: string): void {
-  if (process.stderr.isTTY) process.stderr.write(`\r\x1b[K${text.slice(0, process.stderr.columns - 1)}`)
+  // A terminal may not know how wide it is; a line that breaks could not be taken back.
+  if (process.stderr.isTTY) process.stderr.write(`\r\x1b[K${text.slice(0, (process.stderr.columns || 80) - 1)}`)
   else if (performance.now() - told > NOW_AND_THEN) {
     console.error(text)
     told = performance.now()

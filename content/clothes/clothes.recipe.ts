@@ -13,6 +13,7 @@ const WORN: Piece[] = ['yifu', 'xiezi', 'wazi', 'shoushi', 'beibu']
 
 /** Each set's clothes, from its own file in "sets", with a photograph of every piece. */
 export default {
+  seconds: 1.5,
   jobs: () =>
     THEMES.map((set) => ({
       name: `clothes/${set.id}`,

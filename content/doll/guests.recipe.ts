@@ -7,6 +7,7 @@ import { HAT_SET, makeGuestBody, makeGuestFace, makeGuestHair } from './guests/m
 
 /** Guests in three parts, since face and hair hang on the body's head socket. */
 export default {
+  seconds: 1.2,
   jobs: () =>
     GUESTS.map(({ id, wears }) => ({
       name: `doll/guests/${id}`,

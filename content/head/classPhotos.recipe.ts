@@ -81,6 +81,7 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
 /** Portraits cut into doll, wig and headwear. Each piece fills the whole frame, so all fit together at one place. */
 const classPhotos: Recipe<(typeof PHOTOS)[number]> = {
   stage: 1,
+  seconds: 2,
   jobs: () =>
     PHOTOS.map((photo, i) => ({
       name: `head/classPhotos/${i + 1}`,

@@ -12,6 +12,7 @@ const CLIPS: Partial<Record<keyof typeof ROOMS, Record<string, ClipSource>>> = {
 
 /** Rooms with baked light. Each takes many seconds, so each is a job of its own. */
 export default {
+  seconds: 6,
   jobs: () =>
     Object.keys(ROOMS).map((name) => ({ name: `rooms/${name}`, data: name as keyof typeof ROOMS, limit: 180 })),
   async make({ data: name }) {

@@ -11,6 +11,7 @@ const INDEX = 'index'
 
 /** Plays and packs the music. */
 const recipe: Recipe<string> = {
+  seconds: 7,
   jobs: () => [...Object.keys(songs), INDEX].map((id) => ({ name: `sound/music/${id}`, data: id })),
 
   async make({ data: id }) {

@@ -10,6 +10,7 @@ const WORN: Record<string, string[]> = { 'classCards.ts': PAIRS.map(([contract])
 
 /** Draws the pictures that are files of their own: each file in pictures/ exports some, by their path in the game. */
 const recipe: Recipe<string> = {
+  seconds: 1.5,
   jobs: () =>
     readdirSync(new URL('pictures', import.meta.url))
       .filter((file) => file !== 'Single.ts')

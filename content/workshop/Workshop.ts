@@ -44,7 +44,11 @@ interface Planned {
   recipe: string
   job: Job
   key: string
+  /** Of the processor, that it will take: as many as the last time, or as its recipe says. */
+  seconds: number
 }
+
+const A_MOMENT = 0.3
 
 /** Results of former sources that are kept, in case a change is taken back. */
 const FORMER_RESULTS = 400
@@ -120,7 +124,7 @@ export class Workshop {
   private async makeAll(filter: string, report: Report, tell: (progress: Progress) => void): Promise<Set<string>> {
     const crew = new Crew(Number(process.env.WORKSHOP_WORKERS) || availableParallelism())
     const names = new Set<string>()
-    const wanted: Job[] = []
+    let all = 0
     const start = performance.now()
     let isPlanned = false
     const tellAfter = ({ name }: Job) => {
@@ -130,7 +134,7 @@ export class Workshop {
       // The first jobs say little about the rest.
       const secondsLeft =
         this.doneWork > open / 20 ? ((performance.now() - start) / 1000) * (open / this.doneWork) : undefined
-      tell({ done: report.made + report.kept + report.errors.length, all: wanted.length, secondsLeft })
+      tell({ done: report.made + report.kept + report.errors.length, all, secondsLeft })
     }
     /** All that earlier stages have made. */
     const earlier: Hashes = {}
@@ -147,9 +151,9 @@ export class Workshop {
         if (names.has(job.name)) report.errors.push(`two jobs are called ${job.name}`)
         names.add(job.name)
       }
-      for (const item of work.filter(({ job }) => job.name.includes(filter))) {
-        wanted.push(item.job)
-        if (this.ledger[item.job.name]?.own !== item.key) this.openWork.set(item.job.name, this.expectedTime(item.job))
+      for (const { job, key, seconds } of work.filter(({ job }) => job.name.includes(filter))) {
+        all++
+        if (this.ledger[job.name]?.own !== key) this.openWork.set(job.name, seconds)
       }
       stages.set(stage, [...(stages.get(stage) ?? []), ...work])
       // Planning takes seconds: what needs nothing from others is made meanwhile.
@@ -165,23 +169,19 @@ export class Workshop {
     return names
   }
 
-  /** As long as the last time; a job that is new here, as long as its recipe says. */
-  private expectedTime(job: Job): number {
-    return this.ledger[job.name]?.seconds ?? job.seconds ?? 0.5
-  }
-
   /** The jobs of one recipe after the other. */
   private async *plan(report: Report): AsyncGenerator<{ stage: number; work: Planned[] }> {
     const recipes = listFiles(join(this.root, 'content')).filter((name) => name.endsWith('.recipe.ts'))
     for (const recipe of recipes.map((name) => join(this.root, 'content', name))) {
       try {
-        const module = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
-        const jobs = await module.default.jobs()
+        const { default: found } = (await import(pathToFileURL(recipe).href)) as { default: Recipe }
+        const jobs = await found.jobs()
         const work = jobs.map((job) => {
+          const seconds = this.ledger[job.name]?.seconds ?? found.seconds ?? A_MOMENT
           const sources = this.sources.hash([relative(this.root, recipe), ...(job.sources ?? [])])
-          return { recipe, job, key: hashOf(sources + JSON.stringify([job.data, job.uses])) }
+          return { recipe, job, seconds, key: hashOf(sources + JSON.stringify([job.data, job.uses])) }
         })
-        yield { stage: module.default.stage ?? 0, work }
+        yield { stage: found.stage ?? 0, work }
       } catch (error) {
         report.errors.push(
           `${relative(this.root, recipe)}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`,
@@ -190,7 +190,12 @@ export class Workshop {
     }
   }
 
-  private async fulfil({ recipe, job, key: own }: Planned, earlier: Hashes, crew: Crew, report: Report): Promise<void> {
+  private async fulfil(
+    { recipe, job, key: own, seconds: expected }: Planned,
+    earlier: Hashes,
+    crew: Crew,
+    report: Report,
+  ): Promise<void> {
     const given = Object.keys(earlier).filter((path) => job.needs?.some((beginning) => path.startsWith(beginning)))
     const key = given.length ? hashOf(own + given.sort().map((path) => path + earlier[path])) : own
     const before = this.ledger[job.name]
@@ -203,7 +208,6 @@ export class Workshop {
     let seconds = before?.seconds
     if (!existsSync(listing)) {
       const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
-      const expected = this.expectedTime(job)
       this.openWork.set(job.name, expected)
       const answer = await crew.make(order, expected)
       this.doneWork += expected

@@ -18,8 +18,6 @@ export interface Job<T = unknown> {
   needs?: string[]
   /** Seconds after which the job counts as hanging. */
   limit?: number
-  /** Seconds that it takes about, if more than one; it tells the first run which jobs to begin with. */
-  seconds?: number
 }
 
 /** Finished files by their path in the game ("res/ui/PanelMain.json"). */
@@ -37,6 +35,8 @@ export interface Desk {
 export interface Recipe<T = unknown> {
   /** 0 when absent. A later stage starts when the earlier ones are done, and may read their files. */
   stage?: number
+  /** Seconds that one job takes about, if it is more than a moment: the first run knows no better. */
+  seconds?: number
   /** Lists the work; cheap, since it runs on every start. */
   jobs(): Job<T>[] | Promise<Job<T>[]>
   /** Does one job, in a process of its own. The same sources must give the same bytes. */
