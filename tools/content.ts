@@ -3,12 +3,12 @@ import { Workshop, type Progress } from '../content/workshop/Workshop'
 import { endProgress, showProgress } from './progress'
 
 function tell({ done, all, secondsLeft }: Progress): void {
-  const left = secondsLeft === undefined ? '' : `, about ${Math.ceil(secondsLeft)} s left`
-  showProgress(`content: ${done} of ${all} made${left}`)
+  showProgress(`content: ${done} of ${all} made, about ${Math.ceil(secondsLeft)} s left`)
 }
 
 /** Makes what is missing or old under public/ and tells of each failure; false when something failed. */
 export async function makeContent(filter?: string): Promise<boolean> {
+  showProgress('content: looking for what is to be made')
   const workshop = new Workshop(fileURLToPath(new URL('..', import.meta.url)))
   const { made, kept, errors, seconds } = await workshop.run(filter, tell)
   endProgress()

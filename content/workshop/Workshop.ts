@@ -49,6 +49,8 @@ interface Planned {
 }
 
 const A_MOMENT = 0.3
+/** Seconds of a run after which its own pace counts more than the pace that was expected. */
+const TRUST = 10
 
 /** Results of former sources that are kept, in case a change is taken back. */
 const FORMER_RESULTS = 400
@@ -64,7 +66,7 @@ export interface Report {
 export interface Progress {
   done: number
   all: number
-  secondsLeft?: number
+  secondsLeft: number
 }
 
 const hashOf = (data: Buffer | string) => createHash('sha1').update(data).digest('hex')
@@ -122,18 +124,17 @@ export class Workshop {
 
   /** The names of all jobs there are, also of those that the filter leaves out. */
   private async makeAll(filter: string, report: Report, tell: (progress: Progress) => void): Promise<Set<string>> {
-    const crew = new Crew(Number(process.env.WORKSHOP_WORKERS) || availableParallelism())
+    const size = Number(process.env.WORKSHOP_WORKERS) || availableParallelism()
+    const crew = new Crew(size)
     const names = new Set<string>()
     let all = 0
     const start = performance.now()
     let isPlanned = false
-    const tellAfter = ({ name }: Job) => {
-      this.openWork.delete(name)
+    const tellNow = () => {
       if (!isPlanned) return
       const open = [...this.openWork.values()].reduce((sum, seconds) => sum + seconds, 0)
-      // The first jobs say little about the rest.
-      const secondsLeft =
-        this.doneWork > open / 20 ? ((performance.now() - start) / 1000) * (open / this.doneWork) : undefined
+      const passed = (performance.now() - start) / 1000
+      const secondsLeft = (open * (passed + TRUST)) / (this.doneWork + TRUST * size)
       tell({ done: report.made + report.kept + report.errors.length, all, secondsLeft })
     }
     /** All that earlier stages have made. */
@@ -142,7 +143,11 @@ export class Workshop {
       Promise.all(
         work
           .filter(({ job }) => job.name.includes(filter))
-          .map((item) => this.fulfil(item, earlier, crew, report).then(() => tellAfter(item.job))),
+          .map(async (item) => {
+            await this.fulfil(item, earlier, crew, report)
+            this.openWork.delete(item.job.name)
+            tellNow()
+          }),
       )
     const stages = new Map<number, Planned[]>([[0, []]])
     const first: Promise<unknown>[] = []
@@ -160,6 +165,7 @@ export class Workshop {
       if (!stage) first.push(fulfilAll(work))
     }
     isPlanned = true
+    tellNow()
     await Promise.all(first)
     for (const [stage, work] of [...stages].sort(([a], [b]) => a - b)) {
       if (stage) await fulfilAll(work)
