@@ -17,6 +17,9 @@ interface Task {
  */
 const MEMORY = ['--single-threaded-gc', '--max-semi-space-size=64']
 
+/** Seconds that a worker needs to read a recipe, and until its code runs fast. */
+const READING = 3
+
 /**
  * Worker processes that take the next job when free. Processes, not threads: a drawing library that aborts,
  * or a source that loops for ever, takes down one job and not the workshop.
@@ -44,21 +47,25 @@ export class Crew {
   }
 
   private assign(): void {
-    while (this.waiting.length && (this.idle.length || this.all.size < this.size)) {
-      const worker = this.idle.pop() ?? this.hire()
+    for (const worker of [...this.idle]) {
       const task = this.choose(this.all.get(worker)!)
-      this.waiting.splice(this.waiting.indexOf(task), 1)
-      this.all.set(worker, task.order.recipe)
+      if (!task) continue
+      this.idle.splice(this.idle.indexOf(worker), 1)
       this.run(worker, task)
+    }
+    while (this.all.size < this.size) {
+      const task = this.choose()
+      if (!task) break
+      this.run(this.hire(), task)
     }
   }
 
   /**
-   * The longest job of the recipe that a worker has read and whose code already runs fast. When that is done, she goes
-   * where most is left for each. What is so long that it would be left for the end, when the others have nothing to do,
-   * comes before all.
+   * The longest job of the recipe that a worker knows. When that is done, she goes where most is left for each, unless
+   * the others there are done before she has read the recipe. What is so long that it would be left for the end, when
+   * the others have nothing to do, comes before all.
    */
-  private choose(known: string): Task {
+  private choose(known?: string): Task | undefined {
     this.waiting.sort((a, b) => b.seconds - a.seconds)
     const left = new Map<string, number>()
     let all = 0
@@ -66,12 +73,19 @@ export class Crew {
       left.set(order.recipe, (left.get(order.recipe) ?? 0) + seconds)
       all += seconds
     }
-    const first = this.waiting[0]!
-    if (first.seconds > all / this.size / 2) return first
-    const others = [...this.all.values()]
-    const share = (recipe: string) => left.get(recipe)! / (1 + others.filter((one) => one === recipe).length)
-    const recipe = left.has(known) ? known : [...left.keys()].reduce((a, b) => (share(b) > share(a) ? b : a))
-    return this.waiting.find(({ order }) => order.recipe === recipe)!
+    const first = this.waiting[0]
+    if (first && first.seconds > Math.max(READING, all / this.size / 2)) return first
+    let recipe = known
+    if (!recipe || !left.has(recipe)) {
+      let most = 0
+      for (const [one, seconds] of left) {
+        const busy = [...this.all].filter(([worker, its]) => its === one && !this.idle.includes(worker)).length
+        if ((busy && seconds / busy < READING) || seconds / (busy + 1) <= most) continue
+        recipe = one
+        most = seconds / (busy + 1)
+      }
+    }
+    return this.waiting.find(({ order }) => order.recipe === recipe)
   }
 
   private hire(): ChildProcess {
@@ -86,6 +100,8 @@ export class Crew {
   }
 
   private run(worker: ChildProcess, task: Task): void {
+    this.waiting.splice(this.waiting.indexOf(task), 1)
+    this.all.set(worker, task.order.recipe)
     const finish = (answer: Answer, reusable: boolean) => {
       worker.removeListener('message', onAnswer)
       worker.removeListener('exit', onExit)
