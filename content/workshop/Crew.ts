@@ -47,7 +47,7 @@ export class Crew {
   }
 
   private assign(): void {
-    for (const worker of [...this.idle]) {
+    for (const worker of this.idle.slice()) {
       const task = this.choose(this.all.get(worker)!)
       if (!task) continue
       this.idle.splice(this.idle.indexOf(worker), 1)
