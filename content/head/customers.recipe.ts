@@ -1,6 +1,6 @@
 import { head } from '../tables/paths'
 import type { Files, Recipe } from '../workshop/recipe'
-import portraits, { headInMood, type Sitter } from './portraits.recipe'
+import portraits, { headsInMoods, type Sitter } from './portraits.recipe'
 
 const MOODS = { calm: 'rest', glad: 'laugh' } as const
 
@@ -13,10 +13,9 @@ export default {
     ),
   async make({ data }, desk) {
     const files: Files = {}
-    for (const [name, mood] of Object.entries(MOODS)) {
-      const picture = await headInMood(data, mood, desk)
-      files[head(data.role).replace('.png', `_${name}.webp`)] = await picture
-        .resize(140)
+    const heads = await headsInMoods(data, Object.values(MOODS), desk)
+    for (const [i, name] of Object.keys(MOODS).entries()) {
+      files[head(data.role).replace('.png', `_${name}.webp`)] = await heads[i]!.resize(140)
         .webp({ quality: 52, alphaQuality: 30 })
         .toBuffer()
     }

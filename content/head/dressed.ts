@@ -64,16 +64,23 @@ export function strike(doll: Group, clip: AnimationClip, time: number): Group {
   return doll
 }
 
+const looksOf = (person: Person | Doll) => ('contract' in person ? LOOKS[person.contract] : undefined)
+
+/** Her face in a mood, with the features that are hers alone. */
+export const expressionOf = (person: Person | Doll, mood = person.mood): Weights => ({
+  ...MOODS[mood],
+  ...looksOf(person)?.features,
+})
+
 function headOf(person: Person | Doll, jewels: boolean): Group {
-  const { set, skin, makeup, mood, ornament, bareHead, hairColor } = person
+  const { set, skin, makeup, ornament, bareHead, hairColor } = person
   const own = theme(set)
   const look = { ...own, hairColor: hairColor ?? own.hairColor }
-  const { features, marks } = ('contract' in person && LOOKS[person.contract]) || {}
-  const expression: Weights = { ...MOODS[mood], ...features }
+  const expression = expressionOf(person)
   const hatted = jewels && look.pieces.includes('toushi') && !bareHead
   const headwear = hatted ? makeHeadwear(look) : undefined
   const hair = makeHair({ ...hairOf(look), hat: headwear && hairRoomOf(headwear) })
-  const head = new Group().add(makeFace({ skin, marks, wears: makeup, expression }), hair)
+  const head = new Group().add(makeFace({ skin, marks: looksOf(person)?.marks, wears: makeup, expression }), hair)
   if (headwear) head.add(headwear)
   if (jewels && look.pieces.includes('ershi')) head.add(makeEarrings(look))
   if (ornament) head.add(hung('mianshi', sculptOrnament(ornament).geometry()))

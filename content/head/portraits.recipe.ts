@@ -1,5 +1,5 @@
 import sharp, { type Sharp } from 'sharp'
-import { Mesh } from 'three'
+import { Mesh, type Object3D } from 'three'
 import { DOLLS, PEOPLE } from '../dolls'
 import type { Doll, Person } from '../dolls'
 import { GUESTS } from '../doll/guests/cast'
@@ -8,7 +8,7 @@ import type { IconOptions, Picture } from '../model'
 import { head, portrait } from '../tables/paths'
 import { themesOf } from '../themes'
 import type { Desk, Files, Job, Recipe } from '../workshop/recipe'
-import { dressed } from './dressed'
+import { dressed, expressionOf } from './dressed'
 import { MOODS, type Mood, type Weights } from './expressions'
 import { ownFaceOf } from './makeup/own'
 import type { ModelFinder } from './dressed'
@@ -92,7 +92,7 @@ async function medal({ data, size }: Picture, number: number): Promise<Sharp> {
   return sharp(await sharp(Buffer.from(ground)).composite(layers).raw().toBuffer(), { raw })
 }
 
-async function guestModel(index: number, find: ModelFinder, expression: Weights = { smile: 0.7 }) {
+async function guestModel(index: number, find: ModelFinder) {
   const { id } = GUESTS[index]!
   const [body, face, hair] = await Promise.all(
     ['body', 'face', 'toufa'].map((part) => loadModel(find(`${part}_npc${id}`)!)),
@@ -103,30 +103,41 @@ async function guestModel(index: number, find: ModelFinder, expression: Weights 
     if (node.name === 'Bip001_L_UpperArm') node.rotation.z -= 0.42
     if (node.name === 'Bip001_R_UpperArm') node.rotation.z += 0.42
   })
-  for (const mesh of face!.children) {
-    if (!(mesh instanceof Mesh) || !mesh.morphTargetDictionary) continue
-    for (const [name, weight] of Object.entries(expression)) {
-      const target = mesh.morphTargetDictionary[name]
-      if (target !== undefined) mesh.morphTargetInfluences![target] = weight
-    }
-  }
+  wear(face!, { smile: 0.7 })
   socket.add(face!, hair!)
   return body!
+}
+
+/** Gives a face an expression. */
+function wear(model: Object3D, expression: Weights) {
+  model.traverse((mesh) => {
+    if (!(mesh instanceof Mesh) || mesh.morphTargetDictionary?.smile === undefined) return
+    for (const [name, target] of Object.entries(mesh.morphTargetDictionary))
+      mesh.morphTargetInfluences![target] = expression[name as keyof Weights] ?? 0
+  })
 }
 
 function finderOf(desk: Desk): ModelFinder {
   return (id) => (desk.list(`${MODELS}${id}.mdl`).length ? desk.read(`${MODELS}${id}.mdl`) : undefined)
 }
 
-/** Without a mood, with her usual look. */
-function modelOf(sitter: Sitter, find: ModelFinder, mood?: Mood) {
-  if (sitter.kind === 'guest') return guestModel(sitter.guest, find, mood && MOODS[mood])
-  const person = { ...EVERYBODY.find(({ role }) => role === sitter.role)!, ...(mood && { mood }) }
+const personOf = (sitter: Sitter) => EVERYBODY.find(({ role }) => role === sitter.role)!
+
+function modelOf(sitter: Sitter, find: ModelFinder) {
+  if (sitter.kind === 'guest') return guestModel(sitter.guest, find)
+  const person = personOf(sitter)
   return 'contract' in person ? dressed(asChosen(person as Doll), find, { jewels: false }) : dressed(person, find)
 }
 
-export async function headInMood(sitter: Sitter, mood: Mood, desk: Desk): Promise<Sharp> {
-  return medal(icon(await modelOf(sitter, finderOf(desk), mood), bust(sitter.role, { near: true })), sitter.role)
+/** Her head in one mood after the other. */
+export async function headsInMoods(sitter: Sitter, moods: Mood[], desk: Desk): Promise<Sharp[]> {
+  const model = await modelOf(sitter, finderOf(desk))
+  const heads: Sharp[] = []
+  for (const mood of moods) {
+    wear(model, sitter.kind === 'guest' ? MOODS[mood] : expressionOf(personOf(sitter), mood))
+    heads.push(await medal(icon(model, bust(sitter.role, { near: true })), sitter.role))
+  }
+  return heads
 }
 
 /** Portraits of everybody with a name. */
