@@ -155,6 +155,14 @@ export function rasterize(svg: string, scale = 1): Raster {
   return { width, height, data }
 }
 
+/** The box round all that a fragment shows. */
+export function boundsOf(body: string) {
+  // What lies outside the document does not count.
+  const bounds = new Resvg(svgDocument(9999, 9999, body, 5000, 5000), { font: { loadSystemFonts: false } }).getBBox()
+  if (!bounds) throw new Error('a drawing is empty')
+  return bounds
+}
+
 /** A drawing, ready to be saved in any form. */
 export function drawn(svg: string, scale = 1): Sharp {
   const { width, height, data } = rasterize(svg, scale)

@@ -1,7 +1,7 @@
 import { blend, deeper } from '../../clothes/kit/color'
 import { SKINS, type SkinName } from '../../head/skin'
 import { FINGERS, HAND, onFinger, turnOf, type Finger, type Spot } from '../../tables/nailHand'
-import { clip, define, ellipse, group, line, path, place } from '../draw/svg'
+import { boundsOf, clip, define, ellipse, group, line, path, place } from '../draw/svg'
 import type { Single } from '../pictures/Single'
 
 function tonesOf(name: SkinName) {
@@ -69,15 +69,18 @@ function outline(): string {
   ]) + 'Z'
 }
 
-/** A blur that reaches over the whole picture, however thin the line is that it softens. */
+/** A blur that reaches as far as it must, however thin the line is that it softens; it costs what it covers. */
 const soft = (deviation: number, opacity: number, ...body: string[]) => {
-  const area = `filterUnits="userSpaceOnUse" x="${HAND.left}" y="${HAND.top}" width="${HAND.width}" height="${HAND.height}"`
+  const lines = 'stroke-linecap="round" stroke-linejoin="round"'
+  const { x, y, width, height } = boundsOf(group(lines, ...body))
+  const room = 3 * deviation + 1
+  const area = `filterUnits="userSpaceOnUse" x="${x - room}" y="${y - room}" width="${width + 2 * room}" height="${height + 2 * room}"`
   const filter = define(
-    `hand${deviation}`,
+    `hand${deviation}${area}`,
     (id) =>
       `<filter id="${id}" ${area} color-interpolation-filters="sRGB"><feGaussianBlur stdDeviation="${deviation}"/></filter>`,
   )
-  return group(`filter="${filter}" opacity="${opacity}" stroke-linecap="round" stroke-linejoin="round"`, ...body)
+  return group(`filter="${filter}" opacity="${opacity}" ${lines}`, ...body)
 }
 
 const each = (draw: (finger: Finger, index: number) => string) => FINGERS.map(draw).join('')
