@@ -2,13 +2,15 @@ import { Resvg } from '@resvg/resvg-js'
 import sharp from 'sharp'
 import type { FigureAttachment, FigureFile, SheetPlace } from '../../src/engine/2d/figureFormat'
 import { packBoxes } from '../ui/draw/packBoxes'
-import { svgDocument } from '../ui/draw/svg'
+import { boundsOf, svgDocument } from '../ui/draw/svg'
 import { spot, type FigureDrawing } from './FigureDrawing'
 import type { BoneAt, Layer } from './Layer'
 
 /** Sheet pixels for one of the canvas. */
 const SCALE = 2
 const GAP = 4
+/** Pixels round a picture before it is cut. */
+const ROOM = 3
 
 interface Drawn {
   /** Straight RGBA. */
@@ -19,8 +21,22 @@ interface Drawn {
   box: { x: number; y: number; width: number; height: number }
 }
 
+/** The part of a view that a picture covers, with some room, in whole pixels. */
+function coveredBy(body: string, scale: number, [left, top, width, height]: FigureDrawing['view']) {
+  const bounds = boundsOf(body)
+  const side = (from: number, length: number, start: number, size: number) => {
+    const first = Math.max(0, Math.floor((start - from) * scale) - ROOM) / scale
+    const last = Math.min(length, Math.ceil((start + size - from) * scale + ROOM) / scale)
+    return [from + first, last - first] as const
+  }
+  const [x, across] = side(left, width, bounds.x, bounds.width)
+  const [y, down] = side(top, height, bounds.y, bounds.height)
+  return [x, y, across, down] as const
+}
+
 /** Draws a picture and cuts away the empty border. */
-function draw(body: string, scale: number, [left, top, width, height]: FigureDrawing['view']): Drawn {
+function draw(body: string, scale: number, view: FigureDrawing['view']): Drawn {
+  const [left, top, width, height] = coveredBy(body, scale, view)
   const document = svgDocument(width, height, body, -left, -top)
   const image = new Resvg(document, {
     fitTo: { mode: 'zoom', value: scale },
