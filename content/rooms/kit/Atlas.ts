@@ -96,8 +96,9 @@ const drawn = ({ width, height, svg }: Tile, field: Field) =>
 
 const render = (width: number, height: number, parts: string) =>
   new Uint8Array(
-    new Resvg(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${parts}</svg>`).render()
-      .pixels,
+    new Resvg(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${parts}</svg>`, {
+      font: { loadSystemFonts: false },
+    }).render().pixels,
   )
 
 function textureFrom(pixels: Uint8Array, width: number, height: number): Texture {
