@@ -5,6 +5,8 @@ export default defineConfig({
   base: './',
   // A missing file must be missing, and not the page instead.
   appType: 'mpa',
+  // PixiJS would split Chinese words with it, and makes one at every start, which takes 20 ms. Our texts are split by letters.
+  define: { 'Intl.Segmenter': 'undefined' },
   cacheDir: '.cache/vite',
   build: {
     // The oldest browsers that the README names.
