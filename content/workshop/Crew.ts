@@ -15,7 +15,7 @@ interface Task {
  * All cores are busy with jobs, so nothing is gained by collecting garbage on several; and the more room young things
  * have, the more of them are gone before anybody looks.
  */
-const MEMORY = ['--single-threaded-gc', '--max-semi-space-size=64']
+const MEMORY = ['--single-threaded-gc', '--max-semi-space-size=32']
 
 /** Seconds that a worker needs to read a recipe, and until its code runs fast. */
 const READING = 3
