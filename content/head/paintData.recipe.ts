@@ -33,6 +33,7 @@ async function gridOf(picture: Buffer): Promise<number[][]> {
 
 const paintData: Recipe = {
   stage: 1,
+  seconds: 2.5,
   jobs: (): Job[] => [{ name: 'head/paintData', data: null, needs: PAINTED.map((start) => FOLDER + start) }],
   async make(_, desk) {
     const grids: Record<string, number[][]> = {}

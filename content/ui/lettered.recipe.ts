@@ -8,6 +8,7 @@ const sheetOf = (name: string) => (name.includes('_main_') ? 'main' : 'pictures'
 
 /** Draws the pictures with lettering, two sheets for each language. */
 const recipe: Recipe<LanguageCode> = {
+  seconds: 1.2,
   jobs: () =>
     languages.map((language) => ({
       name: `ui/lettered/${language}`,
