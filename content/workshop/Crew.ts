@@ -19,6 +19,8 @@ const MEMORY = ['--single-threaded-gc', '--max-semi-space-size=32']
 
 /** Seconds that a worker needs to read a recipe, and until its code runs fast. */
 const READING = 3
+/** Seconds of work for each that make it worth joining others at a recipe while further ones are still to come. */
+const WORTH_JOINING = 12
 
 /**
  * Worker processes that take the next job when free. Processes, not threads: a drawing library that aborts,
@@ -30,6 +32,8 @@ export class Crew {
   /** Everybody, with the recipe that each knows best. */
   private all = new Map<ChildProcess, string>()
   private size: number
+  private isComplete = false
+  private coming: NodeJS.Immediate | undefined
 
   constructor(size: number) {
     this.size = size
@@ -37,9 +41,19 @@ export class Crew {
 
   make(order: Order, seconds: number): Promise<Answer> {
     return new Promise((done) => {
+      // Work comes in heaps: it is given out when all of a heap is there to choose from.
       this.waiting.push({ order, seconds, done })
-      this.assign()
+      this.coming ??= setImmediate(() => {
+        this.coming = undefined
+        this.assign()
+      })
     })
+  }
+
+  /** Tells that no further recipes are to come: whoever waited for one helps the others. */
+  complete(): void {
+    this.isComplete = true
+    this.assign()
   }
 
   close(): void {
@@ -74,15 +88,17 @@ export class Crew {
       all += seconds
     }
     const first = this.waiting[0]
-    if (first && first.seconds > Math.max(READING, all / this.size / 2)) return first
+    if (this.isComplete && first && first.seconds > Math.max(READING, all / this.size / 2)) return first
     let recipe = known
     if (!recipe || !left.has(recipe)) {
       let most = 0
       for (const [one, seconds] of left) {
         const busy = [...this.all].filter(([worker, its]) => its === one && !this.idle.includes(worker)).length
-        if ((busy && seconds / busy < READING) || seconds / (busy + 1) <= most) continue
+        const share = seconds / (busy + 1)
+        if (busy && (this.isComplete ? seconds / busy < READING : share < WORTH_JOINING)) continue
+        if (share <= most) continue
         recipe = one
-        most = seconds / (busy + 1)
+        most = share
       }
     }
     return this.waiting.find(({ order }) => order.recipe === recipe)

@@ -165,6 +165,7 @@ export class Workshop {
       if (!stage) first.push(fulfilAll(work))
     }
     isPlanned = true
+    crew.complete()
     tellNow()
     await Promise.all(first)
     for (const [stage, work] of [...stages].sort(([a], [b]) => a - b)) {
