@@ -33,7 +33,7 @@ export class Crew {
   private all = new Map<ChildProcess, string>()
   private size: number
   private isComplete = false
-  private coming: NodeJS.Immediate | undefined
+  private isDue = false
 
   constructor(size: number) {
     this.size = size
@@ -43,8 +43,10 @@ export class Crew {
     return new Promise((done) => {
       // Work comes in heaps: it is given out when all of a heap is there to choose from.
       this.waiting.push({ order, seconds, done })
-      this.coming ??= setImmediate(() => {
-        this.coming = undefined
+      if (this.isDue) return
+      this.isDue = true
+      setImmediate(() => {
+        this.isDue = false
         this.assign()
       })
     })
