@@ -25,7 +25,8 @@ const pictures: Recipe<string[]> = {
       const texture = textureOf(draw(shapes(), LAYERS[layer].window, LAYERS[layer].px))
       // Lashes are nearly of one colour: their shape is in the alpha.
       const quality = layer === 'lash' ? 58 : 75
-      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality, alphaQuality: 50 })
+      // There are hundreds, and publishing saves them anew.
+      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality, alphaQuality: 50, effort: 2 })
     }
     for (const { id, shapes } of ownSkins.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), SKIN_WINDOW, 640))

@@ -15,6 +15,8 @@ export interface WebpOptions {
   scale?: number
   quality?: number
   alphaQuality?: number
+  /** From 0 to 6: more takes longer and makes the file a little smaller. */
+  effort?: number
 }
 
 export interface ModelOptions {
@@ -33,14 +35,15 @@ export interface ModelOptions {
 }
 
 /** A picture as WebP. Straight alpha on purpose: lossy WebP ruins premultiplied pictures. */
-export async function webpOf(texture: Texture, { scale = 1, quality = 80, alphaQuality = 80 }: WebpOptions = {}) {
+export async function webpOf(texture: Texture, options: WebpOptions = {}) {
+  const { scale = 1, quality = 80, alphaQuality = 80, effort = 4 } = options
   const { width, height, data } = pixelsOf(texture)
   let image = sharp(Buffer.from(data), { raw: { width, height, channels: 4 } })
   if (scale < 1) image = image.resize(Math.round(width * scale), Math.round(height * scale), { kernel: 'lanczos3' })
   let solid = true
   for (let i = 3; i < data.length && solid; i += 4) solid = data[i] === 255
   if (solid) image = image.removeAlpha()
-  return image.webp({ quality, alphaQuality }).toBuffer()
+  return image.webp({ quality, alphaQuality, effort }).toBuffer()
 }
 
 /**
