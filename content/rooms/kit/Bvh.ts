@@ -88,6 +88,10 @@ export class Bvh {
   ray(ox: number, oy: number, oz: number, dx: number, dy: number, dz: number, far: number, any: boolean): number {
     const { triangles, boxes, next, counts, order, stack } = this
     const [ix, iy, iz] = [1 / dx, 1 / dy, 1 / dz]
+    // The sides of a box by which the ray comes in.
+    const inX = ix < 0 ? 3 : 0
+    const inY = iy < 0 ? 4 : 1
+    const inZ = iz < 0 ? 5 : 2
     let top = 0
     let best = far
     stack[top++] = 0
@@ -95,15 +99,16 @@ export class Bvh {
     while (top) {
       const node = stack[--top]
       const b = node * 6
-      const x0 = (boxes[b] - ox) * ix
-      const x1 = (boxes[b + 3] - ox) * ix
-      const y0 = (boxes[b + 1] - oy) * iy
-      const y1 = (boxes[b + 4] - oy) * iy
-      const z0 = (boxes[b + 2] - oz) * iz
-      const z1 = (boxes[b + 5] - oz) * iz
-      const enter = Math.max(Math.min(x0, x1), Math.min(y0, y1), Math.min(z0, z1))
-      const leave = Math.min(Math.max(x0, x1), Math.max(y0, y1), Math.max(z0, z1))
-      if (leave < 0 || enter > leave || enter > best) continue
+      const enterX = (boxes[b + inX] - ox) * ix
+      const enterY = (boxes[b + inY] - oy) * iy
+      const enterZ = (boxes[b + inZ] - oz) * iz
+      if (enterX > best || enterY > best || enterZ > best) continue
+      const leaveX = (boxes[b + 3 - inX] - ox) * ix
+      const leaveY = (boxes[b + 5 - inY] - oy) * iy
+      const leaveZ = (boxes[b + 7 - inZ] - oz) * iz
+      if (leaveX < 0 || leaveY < 0 || leaveZ < 0) continue
+      if (enterX > leaveY || enterX > leaveZ || enterY > leaveX || enterY > leaveZ) continue
+      if (enterZ > leaveX || enterZ > leaveY) continue
       if (!counts[node]) {
         stack[top++] = next[node]
         stack[top++] = node + 1
