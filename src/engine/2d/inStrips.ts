@@ -2,10 +2,12 @@
 const STRIP = 128 * 1024
 
 /**
- * Lets a context take pictures in strips: a browser copies a large one into memory that it has just been given, which
- * takes several times as long as to use a little of it over and over.
+ * Lets a context take pictures in strips: Chromium copies a large one into memory that it has just been given, which
+ * takes several times as long as to use a little of it over and over. Firefox would convert the whole one for each strip.
  */
 export function takeInStrips(gl: WebGL2RenderingContext): void {
+  const isChromium = 'userAgentData' in navigator
+  if (!isChromium) return
   const take = gl.texSubImage2D.bind(gl) as (...given: unknown[]) => void
   gl.texSubImage2D = (...given: unknown[]) => {
     const picture = given[6]
