@@ -1,6 +1,7 @@
 import { Matrix4, Skeleton } from 'three'
 import type { DataTexture } from 'three'
 import { bonePalette } from './BonePalette'
+import { isMark } from './gather'
 
 const offset = new Matrix4()
 
@@ -15,6 +16,7 @@ export class PaletteSkeleton extends Skeleton {
     this.first = bonePalette.take(bones.length)
     const { numbers } = bonePalette
     for (let index = 0; index < bones.length; index++) {
+      if (isMark(bones[index]!)) bones[index]!.updateWorldMatrix(false, false)
       offset.multiplyMatrices(bones[index]!.matrixWorld, boneInverses[index]!)
       offset.toArray(numbers, (this.first + index) * 16)
     }
