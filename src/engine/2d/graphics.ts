@@ -89,8 +89,6 @@ class Graphics {
     gl.pixelStorei(gl.UNPACK_ALIGNMENT, 4)
     gl.pixelStorei(gl.UNPACK_COLORSPACE_CONVERSION_WEBGL, gl.BROWSER_DEFAULT_WEBGL)
     this.pixi.resetState()
-    // Now PixiJS would clear all texture units of pictures in whole numbers, and nobody has left any there.
-    ;(this.pixi.texture as unknown as { _integerUnits: number })._integerUnits = 0
     this.forgetClearColor()
   }
 
