@@ -1,6 +1,7 @@
 import { Matrix4, Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { Component3D, addComponent, getComponent, getComponentsIn } from '../../engine/3d/Component3D'
+import { place, placeWithParents } from '../../engine/3d/place'
 import { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBoneNode, Stand } from './DynamicBoneNode'
 import { DynamicBonePart } from './DynamicBonePart'
@@ -125,8 +126,8 @@ export class DynamicBone extends Component3D {
 
   override onLateUpdate(): void {
     const { owner, carriers, allColliders } = this
-    owner.updateWorldMatrix(true, false)
-    for (let index = 0; index < carriers.length; index++) carriers[index]!.updateWorldMatrix(false, false)
+    placeWithParents(owner)
+    for (let index = 0; index < carriers.length; index++) place(carriers[index]!)
     const colliders = allColliders[this.part]
     for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate()
     this.fillBetweenLegs()

@@ -1,6 +1,7 @@
 import { Camera, Line, Mesh, Scene } from 'three'
 import type { Object3D, SkinnedMesh } from 'three'
 import { SpotLight, SunLight } from './lighting'
+import { place } from './place'
 
 /** What the drawing of a scene needs of it, the first of each kind of light. Good until the next scene is gathered. */
 export const gathered = {
@@ -53,10 +54,4 @@ function visit(node: Object3D, isHeld: boolean): void {
   }
   const { children } = node
   for (let index = 0; index < children.length; index++) visit(children[index]!, holds)
-}
-
-function place(node: Object3D): void {
-  node.updateMatrix()
-  if (node.parent) node.matrixWorld.multiplyMatrices(node.parent.matrixWorld, node.matrix)
-  else node.matrixWorld.copy(node.matrix)
 }
