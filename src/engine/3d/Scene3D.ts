@@ -23,11 +23,9 @@ export class Scene3D extends Node {
     this.addContent(new RenderContainer({ render: () => this.draw() }))
   }
 
-  /** On the stage and nowhere hidden: only then do its animators and scripts run. */
+  /** Only then do its animators and scripts run. */
   get shown(): boolean {
-    if (!this.activeInTree) return false
-    for (let node: Node | null = this; node; node = node.parent) if (!node.visible) return false
-    return true
+    return this.isSeen
   }
 
   private draw(): void {
