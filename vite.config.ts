@@ -5,6 +5,8 @@ export default defineConfig({
   base: './',
   // A missing file must be missing, and not the page instead.
   appType: 'mpa',
+  // PixiJS would split Chinese words with it, and makes one at every start, which takes 20 ms. Our texts are split by letters.
+  define: { 'Intl.Segmenter': 'undefined' },
   cacheDir: '.cache/vite',
   build: {
     // The oldest browsers that the README names.
@@ -13,7 +15,11 @@ export default defineConfig({
     chunkSizeWarningLimit: 4000,
     modulePreload: { polyfill: false },
     // Players keep the largest library when a new version of the game comes out.
-    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'three', test: /node_modules\/three\// }] } } },
+    rolldownOptions: {
+      // The target lacks class fields. To define each one by a call would slow down the making of every object.
+      transform: { assumptions: { setPublicClassFields: true } },
+      output: { codeSplitting: { groups: [{ name: 'three', test: /node_modules\/three\// }] } },
+    },
   },
   server: { hmr: false, watch: { ignored: ['**/.cache/**', '**/content/**'] } },
 })

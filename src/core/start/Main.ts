@@ -1,5 +1,6 @@
 import '../../engine/kinds'
 import type { PictureIndex } from '../../engine/2d/atlasFormat'
+import { startWorker } from '../../engine/aside/aside'
 import { setPictureIndex } from '../../engine/2d/pictures'
 import type { Prefab } from '../../engine/2d/Prefab'
 import { stage } from '../../engine/2d/Stage'
@@ -24,6 +25,7 @@ export class Main {
   }
 
   private async start(canvas: HTMLCanvasElement): Promise<void> {
+    startWorker()
     const screen = stage.screenSize()
     const { canvasWidth, canvasHeight } = fitCanvas(screen.width, screen.height)
     // Before there is a canvas: each change of its size later costs a slow phone a tenth of a second.

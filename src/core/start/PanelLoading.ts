@@ -4,9 +4,12 @@ import { pictureKeepers } from '../../ui/panels/pictureKeepers'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { mgrI18n } from '../texts/mgrI18n'
+import { Timer } from '../Timer'
 import { withScene } from '../../ui/views/withScene'
 import { endSplash } from '../../engine/host/page'
 
+/** Seconds from one number of the progress to the next. */
+const TELL = 0.2
 const LOGO = { from: 1200, to: 723, delay: 0.1, seconds: 0.5 }
 
 /** The first screen: logo, a lipstick that follows its moving target, and how far the start-up is. */
@@ -22,6 +25,7 @@ export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoadi
 }) {
   /** Something to look at as early as possible; the start-up waits for this panel. */
   protected override waitsForPictures = false
+  private toldAt = -TELL
 
   override buildUi(): void {
     mgrSdk.miniGameTrackEvent('entering')
@@ -46,6 +50,9 @@ export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoadi
   protected override onLoadStart(): void {}
 
   protected override onLoadProgress(fraction: number): void {
+    // Letters that change in each frame take a slow phone as long as all the rest of it.
+    if (fraction < 1 && Timer.time < this.toldAt + TELL) return
+    this.toldAt = Timer.time
     if (this.progressLabel) this.progressLabel.text = `${Math.round(fraction * 100)}%`
   }
 

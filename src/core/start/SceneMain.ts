@@ -1,6 +1,5 @@
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
-import { startWorker } from '../../engine/aside/aside'
 import { getNativeShell } from '../../engine/host/nativeShell'
 import { getQuery, watchLeaving } from '../../engine/host/page'
 import { loader } from '../../engine/loader/Loader'
@@ -79,8 +78,7 @@ export class SceneMain extends SceneBase {
   private hasFirstScreen = false
 
   override getResLoader(): ResLoader {
-    // Not earlier: what the page has asked for ahead comes to the page alone.
-    startWorker()
+    loader.fetchesAside = true
     this.resLoader = new ResLoader('SceneMain')
     const steps: [(next: Next) => void, number][] = [
       [this.initNative, 1],

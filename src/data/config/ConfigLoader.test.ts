@@ -35,13 +35,13 @@ async function start(file: Uint8Array | null) {
   return { ConfigLoader, db, load, sent, faults, stopWriting, answers }
 }
 
-const packed = (value: unknown) => gzipSync(strToU8(JSON.stringify(value)))
+const bytesOf = (value: unknown) => strToU8(JSON.stringify(value))
 
 beforeEach(() => errors.mockClear())
 
 describe('a database that loads', () => {
   it('answers, tells the bus, and answers again without another load', async () => {
-    const { ConfigLoader, load, sent, stopWriting, answers } = await start(packed(tables))
+    const { ConfigLoader, load, sent, stopWriting, answers } = await start(bytesOf(tables))
     ConfigLoader.init((success) => answers.push(success))
     expect(answers).toEqual([true, true])
     expect(load).toHaveBeenCalledOnce()
@@ -50,14 +50,14 @@ describe('a database that loads', () => {
   })
 
   it('finds rows by text, number and position', async () => {
-    const { db } = await start(packed(tables))
+    const { db } = await start(bytesOf(tables))
     expect(db.get_item_db(1001)).toBe(db.get_item_db('1001'))
     expect(db.get_attr_up_db('cat', 1)).toEqual({ coinPerMin: 2 })
     expect(db.get_level_db('0')).toEqual({ title: 'first' })
   })
 
   it('names what is missing', async () => {
-    const { db } = await start(packed(tables))
+    const { db } = await start(bytesOf(tables))
     errors.mockClear()
     expect(db.get_item_db('toString')).toBeUndefined()
     expect(db.get_attr_up_db('dog', 3)).toBeUndefined()
@@ -72,7 +72,7 @@ describe('a database that loads', () => {
   })
 
   it('makes shoe parts items and colour eggs quests, in the order of their numbers', async () => {
-    const { db } = await start(packed(tables))
+    const { db } = await start(bytesOf(tables))
     expect(Object.keys(db.get_item_db_map()!)).toEqual(['700', '1001', '15026', '100001', 'name'])
     expect(db.get_item_db(700)).toBe(db.get_shoe_part_db(700))
     expect(db.get_item_db(700)).toMatchObject({ type: 2, subType: 2 })
@@ -83,9 +83,9 @@ describe('a database that loads', () => {
 
 it.each([
   ['missing', null, 0],
-  ['not compressed', strToU8('{}'), 1],
-  ['not JSON', gzipSync(strToU8('{')), 1],
-  ['without tables', packed(null), 1],
+  ['still compressed', gzipSync(bytesOf(tables)), 1],
+  ['not JSON', strToU8('{'), 1],
+  ['without tables', bytesOf(null), 1],
 ])('a file that is %s lets the game go on, but nothing is saved', async (_, file, faultCount) => {
   const { db, sent, faults, stopWriting, answers } = await start(file)
   expect(answers).toEqual([false])

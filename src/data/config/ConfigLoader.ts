@@ -2,7 +2,6 @@ import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { mgrRes } from '../../core/loading/mgrRes'
-import { Tools } from '../../core/util/Tools'
 import { ResType } from '../../engine/loader/ResType'
 import { db } from './db'
 import { mergeTables } from './mergeTables'
@@ -42,7 +41,7 @@ export class ConfigLoader {
 }
 
 function decode(bytes: ArrayBuffer): TableSet {
-  const all = JSON.parse(Tools.decompressArrToStr(bytes)) as TableSet | null
+  const all = JSON.parse(new TextDecoder().decode(bytes)) as TableSet | null
   if (!all || typeof all !== 'object') throw new TypeError(`${FILE} holds no tables`)
   return all
 }

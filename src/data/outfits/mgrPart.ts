@@ -7,7 +7,6 @@ import { Logger } from '../../core/Logger'
 import { MgrBase } from '../../core/MgrBase'
 import { mgrRes } from '../../core/loading/mgrRes'
 import type { ResLoader } from '../../core/loading/ResLoader'
-import { Tools } from '../../core/util/Tools'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
@@ -190,7 +189,7 @@ export class mgrPart extends MgrBase {
     mgrRes.loadRes<Uint8Array>(PAINT_FILE, ResType.BUFFER, (bytes) => {
       if (!bytes) return
       try {
-        this.paintData = JSON.parse(Tools.decompressArrToStr(bytes))
+        this.paintData = JSON.parse(new TextDecoder().decode(bytes))
       } catch (error) {
         Logger.error(`mgrPart: "${PAINT_FILE}" is damaged`, error)
       }

@@ -30,8 +30,11 @@ GlTextureSystem.uploadExtensions[METHOD] = {
   id: METHOD,
   upload(source, { target, internalFormat, format, type }, gl) {
     const { picture } = source as PictureSource
-    if (picture.bitmap) gl.texImage2D(target, 0, internalFormat, format, type, picture.bitmap)
-    else gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, NOTHING)
+    const { bitmap } = picture
+    if (bitmap) {
+      gl.texImage2D(target, 0, internalFormat, bitmap.width, bitmap.height, 0, format, type, null)
+      gl.texSubImage2D(target, 0, 0, 0, format, type, bitmap)
+    } else gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, NOTHING)
     picture.onUploaded()
   },
 }

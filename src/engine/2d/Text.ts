@@ -209,14 +209,15 @@ export class Text extends Node {
       this.glyphs.destroy({ children: true })
       this.glyphs = undefined
     }
-    if (!this.letters) {
-      this.letters = new Letters({ resolution: RESOLUTION, textureStyle: { scaleMode: 'linear' } })
+    const text = typeset(this._text, this._stroke > 0)
+    const style = this.style()
+    if (this.letters) Object.assign(this.letters, { text, style })
+    else {
+      this.letters = new Letters({ text, style, resolution: RESOLUTION, textureStyle: { scaleMode: 'linear' } })
       this.addContent(this.letters)
       lettered.add(this)
     }
-    const letters = this.letters
-    letters.text = typeset(this._text, this._stroke > 0)
-    letters.style = this.style()
+    const { letters } = this
     letters.scale.set(1)
     if (this._minScale < 1 && this.hasOwnWidth) this.fit(letters)
     this.textWidth_ = this._text ? letters.width : 0

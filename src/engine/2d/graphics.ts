@@ -3,6 +3,7 @@ import 'pixi.js/filters'
 // Many platforms forbid the library's usual way to make its shaders' uploads, code that is written while it runs.
 import 'pixi.js/unsafe-eval'
 // The renderer takes over its way of uploading when it is made.
+import { takeInStrips } from './inStrips'
 import { PictureSource } from './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
 import { KeptPicture } from '../loader/KeptPicture'
@@ -46,6 +47,7 @@ class Graphics {
     this.three = bonePalette.renderer = three
     const pixi = new PixiRenderer()
     const context = three.getContext() as WebGL2RenderingContext
+    takeInStrips(context)
     // Exactly the canvas: to be given another size would take it as long as to be made.
     const size = { width: canvas.width / resolution, height: canvas.height / resolution, resolution }
     // The library's extensions for pages would be fetched only now; of them the game uses the filters alone.

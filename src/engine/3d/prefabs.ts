@@ -31,7 +31,7 @@ function sceneOf(room: Group): Scene3D {
   return new Scene3D(world)
 }
 
-const ownTexture = (bytes: Uint8Array) => keptTexture(bytes)
+const ownTexture = (bytes: Uint8Array) => keptTexture(bytes, () => graphics.partFor(PICTURE_SCALE))
 const readFile = async (bytes: Uint8Array, decode = ownTexture) => readModel(await aside('unpackModel', bytes), decode)
 
 /** Floors are seen at a flat angle, and rooms from afar. */

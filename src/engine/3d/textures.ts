@@ -1,5 +1,6 @@
 import { DataTexture, LinearFilter, LinearMipmapLinearFilter, NoColorSpace, RepeatWrapping, Texture } from 'three'
 import type { Mesh, MeshBasicMaterial, Object3D, ShaderMaterial, Wrapping } from 'three'
+import { PICTURE_SCALE } from '../2d/atlasFormat'
 import { graphics } from '../2d/graphics'
 import { aside } from '../aside/aside'
 import { loader } from '../loader/Loader'
@@ -79,7 +80,7 @@ function setUp(texture: Texture, wrapping?: Wrapping): Texture {
 loader.register(ResType.TEXTURE2D, async (url, bytes) => {
   // Noise is the one picture that goes on beyond its edge.
   const wrapping = url.includes('noise') ? RepeatWrapping : undefined
-  const texture = setUp(await keptTexture(bytes), wrapping)
+  const texture = setUp(await keptTexture(bytes, () => graphics.partFor(PICTURE_SCALE)), wrapping)
   texture.name = url
   return texture
 })

@@ -1,3 +1,4 @@
+import { gunzipSync } from 'fflate'
 import { readClip } from '../3d/files/clipFile'
 import { unpackingModel } from '../3d/files/packing'
 import { download, MissingFile } from '../loader/download'
@@ -37,7 +38,14 @@ async function decodePicture(bytes: Uint8Array, options: ImageBitmapOptions, par
 }
 
 /** All that would hold up frames and needs neither page nor game. What they give can be handed from one thread to another. */
-const jobs = { fetchFile, unpackModel: unpackingModel, readClip, decodePicture }
+const jobs = {
+  fetchFile,
+  gunzip: (bytes: Uint8Array) => gunzipSync(bytes),
+  unpack,
+  unpackModel: unpackingModel,
+  readClip,
+  decodePicture,
+}
 
 export type Jobs = typeof jobs
 export type ResultOf<Name extends keyof Jobs> =

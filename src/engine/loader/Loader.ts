@@ -1,8 +1,9 @@
 import { aside } from '../aside/aside'
 import { frame, timer } from '../frame'
-import { MissingFile } from './download'
+import { download, MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
+import { isGzipped, isPacked } from './packed'
 import { versioned, type Versions } from './versions'
 
 export interface ResEntry {
@@ -33,10 +34,13 @@ export class Loader {
   /** Stands before every address that is not remote. */
   basePath = ''
   versions: Versions = {}
+  /** From then on files are fetched beside the page. Not at once: what the page has asked for ahead comes to it alone. */
+  fetchesAside = false
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
-  fetchBytes: (address: string) => Promise<Uint8Array> = fetchFile
+  fetchBytes: (address: string) => Promise<Uint8Array> = (address) =>
+    this.fetchesAside ? fetchAside(address) : fetchHere(address)
 
   /** Urls whose failure is in the log. */
   private told = new Set<string>()
@@ -227,7 +231,12 @@ export class Loader {
 
 const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
 
-async function fetchFile(address: string): Promise<Uint8Array> {
+async function fetchHere(address: string): Promise<Uint8Array> {
+  const bytes = await download(address)
+  return isPacked(bytes) ? aside('unpack', bytes) : bytes
+}
+
+async function fetchAside(address: string): Promise<Uint8Array> {
   // Beside the page, short addresses would mean something else.
   const whole = typeof document === 'undefined' ? address : new URL(address, document.baseURI).href
   const answer = await aside('fetchFile', whole)
@@ -251,6 +260,7 @@ function reasonOf(error: unknown): string {
 }
 
 export const loader = new Loader()
-loader.register(ResType.BUFFER, (_url, bytes) => bytes)
+// Whoever asks for a gzipped file gets what is in it.
+loader.register(ResType.BUFFER, (_url, bytes) => (isGzipped(bytes) ? aside('gunzip', bytes) : bytes))
 loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
 loader.register(ResType.JSON, (_url, bytes) => JSON.parse(new TextDecoder().decode(bytes)))
