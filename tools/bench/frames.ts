@@ -7,7 +7,7 @@ import { screens } from './memory'
 const play = sideOf<typeof inGame>('tools/bench/inGame.ts')
 
 /** Short turns, so that the game and the bare libraries draw the same pictures while effects come and go. */
-const TURNS = 20
+const TURNS = 40
 const FRAMES = 40
 const STROKES = 9
 const STROKE_POINTS = 300
@@ -43,15 +43,15 @@ async function compare<Way extends string>(player: Player, turns: number, ways: 
 /** The game's whole frame against the libraries' alone, on the screen that is open. */
 async function timeFrame(player: Player, key: string) {
   const { page } = player
-  // Until then machine code is still made.
-  await play(page, 'runFrames', 300)
-  await play(page, 'runBare', 100)
-  const { whole, bare, steps, call } = await compare(player, TURNS, {
+  const ways = {
     whole: () => play(page, 'runFrames', FRAMES),
     bare: () => play(page, 'runBare', FRAMES),
     steps: () => play(page, 'runUndrawn', FRAMES),
     call: () => play(page, 'runFrames', 0),
-  })
+  }
+  // In the first round machine code is still made, for a second or two.
+  await compare(player, TURNS, ways)
+  const { whole, bare, steps, call } = await compare(player, TURNS, ways)
   if (!(await player.ask('panels')).includes(key)) throw new Error(`${key} has closed while it was measured`)
   return { key, whole: (whole - call) / FRAMES, bare: (bare - call) / FRAMES, steps: (steps - call) / FRAMES }
 }

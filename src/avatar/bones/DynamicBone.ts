@@ -1,8 +1,9 @@
 import { Matrix4, Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { Component3D, addComponent, getComponent, getComponentsIn } from '../../engine/3d/Component3D'
+import { place, placeWithParents } from '../../engine/3d/place'
 import { DynamicBoneCollider } from './DynamicBoneCollider'
-import { DynamicBoneNode } from './DynamicBoneNode'
+import { DynamicBoneNode, Stand } from './DynamicBoneNode'
 import { DynamicBonePart } from './DynamicBonePart'
 
 const COLLIDER_REPXS_DRESS = 'PZD_'
@@ -23,6 +24,7 @@ const BETWEEN_LEGS = [
 
 const middle = new Vector3()
 const inverse = new Matrix4()
+const holding = new Stand()
 const parse = (value: number | string) => (typeof value === 'number' ? value : parseFloat(value))
 
 /** Lets the bones below its node swing: the tips of hair, ribbons and skirts. */
@@ -38,6 +40,10 @@ export class DynamicBone extends Component3D {
   /** Runs last in the start, when there is something to tune. */
   onStarted: ((bone: DynamicBone) => void) | undefined
 
+  /** Where the node above each bone stands; null when no bone of this chain is there. */
+  private above: (Stand | null)[] = []
+  /** Besides the owner and those above it, the nodes that carry bones and spheres, parents before children. */
+  private carriers: Object3D[] = []
   private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
 
   constructor(onStarted?: (bone: DynamicBone) => void) {
@@ -99,22 +105,35 @@ export class DynamicBone extends Component3D {
       bone.colliders = this.allColliders[bone.part] ?? []
       bone.gravity.set(0, bone.part === DynamicBonePart.UP ? 0 : -0.01, 0)
     }
+    const own = new Set(this.bones)
+    this.above = this.bones.map(({ parentBone }) => (parentBone && own.has(parentBone) ? parentBone.stand : null))
+    this.findCarriers()
+  }
+
+  private findCarriers(): void {
+    const known = new Set<Object3D>()
+    for (let node: Object3D | null = this.owner; node; node = node.parent) known.add(node)
+    this.carriers = []
+    const add = (node: Object3D | null) => {
+      if (!node || known.has(node)) return
+      add(node.parent)
+      known.add(node)
+      this.carriers.push(node)
+    }
+    for (const collider of this.allColliders[this.part] ?? []) add(collider.owner)
+    this.bones.forEach((bone, index) => this.above[index] || add(bone.owner.parent))
   }
 
   override onLateUpdate(): void {
-    const { owner, bones, allColliders } = this
-    for (let index = 0; index < bones.length; index++) if (!bones[index]!.destroyed) bones[index]!.toRest()
-    owner.updateWorldMatrix(true, true)
-    if (this.settling) {
-      this.settling = false
-      for (let index = 0; index < bones.length; index++) bones[index]!.settle()
-    }
+    const { owner, carriers, allColliders } = this
+    placeWithParents(owner)
+    for (let index = 0; index < carriers.length; index++) place(carriers[index]!)
     const colliders = allColliders[this.part]
-    // Those for hair sit outside the hair, where matrices may be old.
-    const isFresh = this.part === DynamicBonePart.DOWN
-    for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate(isFresh)
+    for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate()
     this.fillBetweenLegs()
-    for (let index = 0; index < bones.length; index++) if (!bones[index]!.destroyed) bones[index]!.follow()
+    if (this.settling) this.move('rest')
+    this.settling = false
+    this.move('follow')
     if (this.isRefresh) {
       this.isRefresh = false
       this.collect()
@@ -122,7 +141,21 @@ export class DynamicBone extends Component3D {
     }
   }
 
+  private move(how: 'rest' | 'follow'): void {
+    const { bones, above } = this
+    let held: Object3D | null = null
+    for (let index = 0; index < bones.length; index++) {
+      const bone = bones[index]!
+      if (bone.destroyed) continue
+      const { parent } = bone.owner
+      // Many chains hang below one node.
+      if (!above[index] && parent !== held) holding.take((held = parent!))
+      bone[how](above[index] ?? holding)
+    }
+  }
+
   private fillBetweenLegs(): void {
+    let held: Object3D | null = null
     for (let pair = 0; pair < this.betweenLegs.length; pair++) {
       const { outer, inner } = this.betweenLegs[pair]!
       middle.set(0, 0, 0)
@@ -130,8 +163,10 @@ export class DynamicBone extends Component3D {
       middle.multiplyScalar(0.5)
       for (let index = 0; index < inner.length; index++) {
         const { owner, center } = inner[index]!
+        const { parent } = owner
+        if (parent !== held) inverse.copy((held = parent!).matrixWorld).invert()
         center.copy(middle)
-        owner.position.copy(middle).applyMatrix4(inverse.copy(owner.parent!.matrixWorld).invert())
+        owner.position.copy(middle).applyMatrix4(inverse)
       }
     }
   }

@@ -33,9 +33,8 @@ export class DynamicBoneCollider extends Component3D {
     this.radius = this.preRadius * factor
   }
 
-  /** `isFresh`: the matrices of this frame are there. */
-  locate(isFresh: boolean): void {
-    if (!isFresh) this.owner.updateWorldMatrix(true, false)
+  /** The node's matrix must be up to date. */
+  locate(): void {
     this.center.setFromMatrixPosition(this.owner.matrixWorld)
   }
 }

@@ -1,4 +1,4 @@
-import { Matrix4, Quaternion, Vector3 } from 'three'
+import { Quaternion, Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { Component3D, getComponent } from '../../engine/3d/Component3D'
 import { ignoreAngles } from '../../engine/3d/instantiate'
@@ -11,13 +11,31 @@ const TURN_SHARE = 0.6 / 0.9
 /** The bones seen under each node. Where a chain forks it cannot swing. */
 const siblings = new WeakMap<Object3D, Set<DynamicBoneNode>>()
 
+function siblingsUnder(parent: Object3D): Set<DynamicBoneNode> {
+  let known = siblings.get(parent)
+  if (!known) siblings.set(parent, (known = new Set()))
+  return known
+}
+
 const target = new Vector3()
-const parentPlace = new Vector3()
 const worldTurn = new Quaternion()
-const parentTurn = new Quaternion()
-const size = new Vector3()
-const place = new Vector3()
-const inverse = new Matrix4()
+const back = new Quaternion()
+const scale = new Vector3()
+
+/** Where a node stands in the room. Models grow evenly, so one number tells how large it is. */
+export class Stand {
+  readonly place = new Vector3()
+  readonly turn = new Quaternion()
+  size = 1
+
+  /** By the node's matrix. */
+  take({ matrixWorld }: Object3D): this {
+    matrixWorld.decompose(this.place, this.turn, scale)
+    // Of a node without any size the library says that it has its full one.
+    this.size = matrixWorld.determinantAffine() ? scale.x : 0
+    return this
+  }
+}
 
 /** Puts a point on the line from a centre through it, at a distance. */
 function placeAt(point: Vector3, center: Vector3, distance: number): void {
@@ -36,13 +54,15 @@ export class DynamicBoneNode extends Component3D {
   readonly gravity = new Vector3()
   colliders: readonly DynamicBoneCollider[] = []
   parentBone: DynamicBoneNode | null = null
+  /** Where it stands, from which it swings on in the next frame. */
+  readonly stand = new Stand()
   /** Holds its rest pose for good. */
   bIgnoredBone = false
 
   private originLocalRotation = new Quaternion()
   private originLocalPosition = new Vector3()
-  private lastWorldRotation = new Quaternion()
-  private lastWorldPosition = new Vector3()
+  /** The bones seen under its parent. */
+  private siblings: Set<DynamicBoneNode> | undefined
 
   constructor(part: DynamicBonePart) {
     super()
@@ -55,59 +75,67 @@ export class DynamicBoneNode extends Component3D {
     this.originLocalRotation.copy(owner.quaternion)
     this.originLocalPosition.copy(owner.position)
     owner.updateWorldMatrix(true, false)
-    this.settle()
+    this.stand.take(owner)
     if (!owner.parent) return
     this.parentBone = getComponent(owner.parent, DynamicBoneNode)
-    this.boneLength = parentPlace.setFromMatrixPosition(owner.parent.matrixWorld).distanceTo(this.lastWorldPosition)
+    this.boneLength = target.setFromMatrixPosition(owner.parent.matrixWorld).distanceTo(this.stand.place)
   }
 
   override onDestroy(): void {
-    if (this.owner.parent) siblings.get(this.owner.parent)?.delete(this)
+    this.siblings?.delete(this)
     this.toRest()
   }
 
-  /** Takes the present place as the one it comes from: without a swing when she has been moved at once. */
-  settle(): void {
-    this.owner.matrixWorld.decompose(this.lastWorldPosition, this.lastWorldRotation, size)
-  }
-
-  toRest(): void {
+  private toRest(): void {
     this.owner.position.copy(this.originLocalPosition)
     this.owner.quaternion.copy(this.originLocalRotation)
   }
 
-  /** Once a frame, parents before children; the matrices of the parent and of the own rest must be up to date. */
-  follow(): void {
-    if (this.bIgnoredBone || this.isFork() || !this.parentBone) return
+  /** Stands as it was made, below a parent that stands `above`. */
+  rest(above: Stand): void {
+    const { stand } = this
+    this.toRest()
+    stand.size = above.size * this.owner.scale.x
+    stand.turn.multiplyQuaternions(above.turn, this.originLocalRotation)
+    this.findRest(above, stand.place)
+  }
 
-    const { owner } = this
-    owner.matrixWorld.multiplyMatrices(owner.parent!.matrixWorld, owner.matrix).decompose(target, worldTurn, size)
+  private findRest({ place, turn, size }: Stand, out: Vector3): void {
+    out.copy(this.originLocalPosition).multiplyScalar(size).applyQuaternion(turn).add(place)
+  }
+
+  /** Once a frame, parents before children. */
+  follow(above: Stand): void {
+    if (this.bIgnoredBone || this.isFork() || !this.parentBone || !above.size) {
+      this.rest(above)
+      return
+    }
+    const { owner, stand } = this
+    const last = stand.place
+    stand.size = above.size * owner.scale.x
+    stand.turn.slerp(worldTurn.multiplyQuaternions(above.turn, this.originLocalRotation), TURN_SHARE)
+    this.findRest(above, target)
     // Measured anew, since a doll grows as she steps out of her box.
-    this.boneLength = parentPlace.setFromMatrixPosition(owner.parent!.matrixWorld).distanceTo(target)
-    this.lastWorldRotation.slerp(worldTurn, TURN_SHARE)
+    this.boneLength = above.place.distanceTo(target)
     target.add(this.gravity)
-    const last = this.lastWorldPosition
     last.lerp(target, this.displacementFactor)
     if (last.distanceTo(target) > this.maxDisplacement) placeAt(last, target, this.maxDisplacement)
-    const parent = owner.parent!
-    parent.matrixWorld.decompose(parentPlace, parentTurn, size)
-    if (last.distanceTo(parentPlace) > this.boneLength) placeAt(last, parentPlace, this.boneLength)
+    if (last.distanceTo(above.place) > this.boneLength) placeAt(last, above.place, this.boneLength)
     for (let index = 0; index < this.colliders.length; index++) {
       const { center, radius } = this.colliders[index]!
       const distance = this.radius + radius
-      if (last.distanceTo(center) <= distance) placeAt(last, center, distance)
+      if (last.distanceToSquared(center) <= distance * distance) placeAt(last, center, distance)
     }
-    owner.quaternion.copy(parentTurn.invert().multiply(this.lastWorldRotation))
-    owner.position.copy(place.copy(last).applyMatrix4(inverse.copy(parent.matrixWorld).invert()))
-    owner.updateWorldMatrix(false, false)
+    back.copy(above.turn).invert()
+    owner.quaternion.multiplyQuaternions(back, stand.turn)
+    owner.position.subVectors(last, above.place).divideScalar(above.size).applyQuaternion(back)
   }
 
   /** Where two bones hang under one node, these and all above them come to rest. */
   private isFork(): boolean {
     const parent = this.owner.parent
     if (!parent) return false
-    let known = siblings.get(parent)
-    if (!known) siblings.set(parent, (known = new Set()))
+    const known = (this.siblings ??= siblingsUnder(parent))
     if (known.size < 2) {
       known.add(this)
       return false

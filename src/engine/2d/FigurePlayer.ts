@@ -1,7 +1,7 @@
 import { Mesh, MeshGeometry, type Texture } from 'pixi.js'
 import { frame } from '../frame'
 import type { FigureAttachment, FigureMesh, FigureRegion } from './figureFormat'
-import { FigurePose } from './FigurePose'
+import { FigurePose, MATRIX } from './FigurePose'
 import type { FigureMove, FigureTemplate } from './FigureTemplate'
 import { Node } from './Node'
 import { NodeEvent } from './NodeEvent'
@@ -21,7 +21,12 @@ export interface BoneMatrix {
 
 /** A picture as one slot shows it: corners that hang on bones, and the mesh that they move. */
 interface Part {
-  corners: Float32Array
+  /** How many bones hold each corner. */
+  holds: Uint8Array
+  /** Of each hold, where the bone's numbers begin in the pose. */
+  bones: Uint16Array
+  /** Of each hold, the place beside the bone times its weight, and the weight. */
+  places: Float32Array
   geometry: MeshGeometry
 }
 
@@ -165,7 +170,7 @@ export class FigurePlayer extends Node {
     let matrix = this.matrices.get(name)
     if (!matrix) this.matrices.set(name, (matrix = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0 }))
     const { world } = this.pose
-    const from = index * 6
+    const from = index * MATRIX
     matrix.a = world[from]!
     matrix.b = world[from + 1]!
     matrix.c = world[from + 2]!
@@ -214,22 +219,22 @@ export class FigurePlayer extends Node {
     }
     if (!part) return
     const { world } = this.pose
-    const { corners, geometry } = part
+    const { holds, bones, places, geometry } = part
     const buffer = geometry.attributes.aPosition!.buffer
     const positions = buffer.data as Float32Array
-    for (let from = 0, to = 0; from < corners.length; to += 2) {
+    for (let corner = 0, hold = 0, at = 0; corner < holds.length; corner++) {
       let x = 0
       let y = 0
-      for (let left = corners[from++]!; left > 0; left--, from += 4) {
-        const bone = corners[from]! * 6
-        const localX = corners[from + 1]!
-        const localY = corners[from + 2]!
-        const weight = corners[from + 3]!
-        x += (world[bone]! * localX + world[bone + 2]! * localY + world[bone + 4]!) * weight
-        y += (world[bone + 1]! * localX + world[bone + 3]! * localY + world[bone + 5]!) * weight
+      for (const end = hold + holds[corner]!; hold < end; hold++, at += 3) {
+        const bone = bones[hold]!
+        const sideways = places[at]!
+        const down = places[at + 1]!
+        const weight = places[at + 2]!
+        x += world[bone]! * sideways + world[bone + 2]! * down + world[bone + 4]! * weight
+        y += world[bone + 1]! * sideways + world[bone + 3]! * down + world[bone + 5]! * weight
       }
-      positions[to] = x
-      positions[to + 1] = y
+      positions[corner * 2] = x
+      positions[corner * 2 + 1] = y
     }
     buffer.update()
   }
@@ -272,19 +277,33 @@ function partOf(attachment: FigureAttachment, bone: number, texture: Texture): P
   })
   // Small meshes of one sheet are joined into one drawing call.
   geometry.batchMode = 'batch'
-  return {
-    corners: isMesh(attachment) ? Float32Array.from(attachment.vertices) : cornersOf(attachment, bone),
-    geometry,
+  return { ...readCorners(isMesh(attachment) ? attachment.vertices : cornersOf(attachment, bone)), geometry }
+}
+
+/** Corners as files have them: the number of holds, then for each the bone, the place beside it and the weight. */
+function readCorners(corners: readonly number[]): Omit<Part, 'geometry'> {
+  const holds: number[] = []
+  const bones: number[] = []
+  const places: number[] = []
+  for (let from = 0; from < corners.length;) {
+    const count = corners[from++]!
+    holds.push(count)
+    for (let hold = 0; hold < count; hold++, from += 4) {
+      const [bone, x, y, weight] = corners.slice(from, from + 4) as [number, number, number, number]
+      bones.push(bone * MATRIX)
+      places.push(x * weight, y * weight, weight)
+    }
   }
+  return { holds: Uint8Array.from(holds), bones: Uint16Array.from(bones), places: Float32Array.from(places) }
 }
 
 /** The four corners of a stiff picture, row by row, all on one bone. */
-function cornersOf({ x = 0, y = 0, width, height, rotation = 0 }: FigureRegion, bone: number): Float32Array {
+function cornersOf({ x = 0, y = 0, width, height, rotation = 0 }: FigureRegion, bone: number): number[] {
   const cos = Math.cos((rotation * Math.PI) / 180)
   const sin = Math.sin((rotation * Math.PI) / 180)
   const corners: number[] = []
   for (const v of [-height / 2, height / 2]) {
     for (const u of [-width / 2, width / 2]) corners.push(1, bone, x + u * cos - v * sin, y + u * sin + v * cos, 1)
   }
-  return Float32Array.from(corners)
+  return corners
 }

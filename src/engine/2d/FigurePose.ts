@@ -9,7 +9,8 @@ export interface PoseTrack {
 }
 
 const CHANNELS = BONE_CHANNELS.length
-const MATRIX = 6
+/** Numbers of a bone in `world`. */
+export const MATRIX = 6
 
 /** The bones of one figure at one moment; makes no objects while it moves. */
 export class FigurePose {

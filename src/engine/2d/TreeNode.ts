@@ -51,6 +51,13 @@ export abstract class TreeNode extends PlacedNode {
     this.refreshActive()
   }
 
+  /** On the stage and nowhere hidden. */
+  get isSeen(): boolean {
+    if (!this.activeInTree) return false
+    for (let node: Node | null = this.self; node; node = node._parent) if (!node._visible) return false
+    return true
+  }
+
   protected refreshActive(): void {
     const active = this._active && !this.destroyed && (this._parent?.activeInTree ?? this.isRoot)
     if (active === this.activeInTree) return

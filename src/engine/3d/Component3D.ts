@@ -81,11 +81,21 @@ export interface SceneView {
   readonly shown: boolean
 }
 
+/** The scene that was looked at last, and whether it is on the screen; most components follow others of their scene. */
+let lastView: SceneView | undefined
+let lastShown = false
+
 /** Whether all nodes up to a scene on the screen are active. */
 function runsNow(node: Object3D): boolean {
   let next = node
   while (next.visible && next.parent) next = next.parent
-  return next.visible && (next.userData.view as SceneView | undefined)?.shown === true
+  if (!next.visible) return false
+  const view = next.userData.view as SceneView | undefined
+  if (view !== lastView) {
+    lastView = view
+    lastShown = view?.shown === true
+  }
+  return lastShown
 }
 
 type Step = 'onUpdate' | 'onAnimate' | 'onLateUpdate'
@@ -99,6 +109,8 @@ function run(step: Step, delta: number): void {
 }
 
 function refresh(): void {
+  lastView = undefined
+  lastShown = false
   const list = scripts
   for (let index = 0; index < list.length; index++) {
     const component = list[index]!

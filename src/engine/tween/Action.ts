@@ -6,6 +6,10 @@ export abstract class Action {
   target: any
   /** Seconds of one pass. */
   abstract readonly duration: number
+  /** It changes how its target looks and nothing else: nobody misses it while that is hidden. */
+  get onlyMoves(): boolean {
+    return false
+  }
   /** Taken away in the middle of its own step: what follows in a group must not run any more. */
   cancelled = false
 

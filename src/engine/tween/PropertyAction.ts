@@ -29,6 +29,10 @@ export class PropertyAction extends IntervalAction {
     if (options.easing) this.easing(findEase(options.easing))
   }
 
+  override get onlyMoves(): boolean {
+    return !this.options.onUpdate && !this.options.progress
+  }
+
   override startWithTarget(target: any): void {
     super.startWithTarget(target)
     for (let index = 0; index < this.names.length; index++) this.starts[index] = target[this.names[index]!]

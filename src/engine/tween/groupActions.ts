@@ -14,6 +14,9 @@ export class SequenceAction extends Action {
   get duration(): number {
     return this.actions.reduce((sum, action) => sum + action.duration, 0)
   }
+  override get onlyMoves(): boolean {
+    return this.actions.every((action) => action.onlyMoves)
+  }
 
   override startWithTarget(target: unknown): void {
     super.startWithTarget(target)
@@ -57,6 +60,9 @@ export class ParallelAction extends Action {
   get duration(): number {
     return this.actions.reduce((longest, action) => Math.max(longest, action.duration), 0)
   }
+  override get onlyMoves(): boolean {
+    return this.actions.every((action) => action.onlyMoves)
+  }
 
   override startWithTarget(target: unknown): void {
     super.startWithTarget(target)
@@ -87,7 +93,10 @@ export class ParallelAction extends Action {
   }
 }
 
-/** Runs an action so many times; of 8.33 passes the last one ends after a third of its time. */
+/**
+ * Runs an action so many times; of 8.33 passes the last one ends after a third of its time. An endless movement rests
+ * after a pass for as long as its target is hidden: the main screen has many of them, and lies below all others.
+ */
 export class RepeatAction extends Action {
   private readonly action: Action
   private readonly times: number
@@ -95,15 +104,20 @@ export class RepeatAction extends Action {
   private begun = false
   /** Time spent in the present pass. */
   private spent = 0
+  private readonly mayRest: boolean
 
   constructor(action: Action, times: number) {
     super()
     this.action = action
     this.times = times
+    this.mayRest = times === Infinity && action.onlyMoves
   }
 
   get duration(): number {
     return this.action.duration * this.times
+  }
+  override get onlyMoves(): boolean {
+    return this.action.onlyMoves
   }
 
   override startWithTarget(target: unknown): void {
@@ -121,6 +135,7 @@ export class RepeatAction extends Action {
     let left = seconds
     while (this.passes < this.times && !this.cancelled) {
       if (!this.begun) {
+        if (this.mayRest && this.target?.isSeen === false) return -1
         this.begun = true
         this.spent = 0
         this.action.startWithTarget(this.target)

@@ -34,6 +34,10 @@ export class DelayAction extends Action {
     this.duration = Math.max(0, duration || 0)
   }
 
+  override get onlyMoves(): boolean {
+    return true
+  }
+
   override startWithTarget(target: unknown): void {
     super.startWithTarget(target)
     this.left = this.duration

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { Node } from '../2d/Node'
+import { Stage } from '../2d/Stage'
 import { ActionManager } from './ActionManager'
 import { Tween } from './Tween'
 import { JumpByAction } from './actions/JumpByAction'
@@ -64,6 +65,25 @@ test('a callback may clear its own tween and start another, and nothing of the o
   actions.update(0.5)
   expect([target.x, late.mock.calls.length]).toEqual([0.5, 0])
   actions.removeAllActionsFromTarget(target)
+})
+
+test('an endless movement rests after a pass while its target is hidden, and one that calls somebody goes on', () => {
+  const stage = new Stage()
+  const [moved, called] = [stage.addChild(new Node()), stage.addChild(new Node())]
+  const call = vi.fn()
+  tween(moved)
+    .repeatForever(tween().to(1, { x: 1 }).to(1, { x: 0 }))
+    .start()
+  tween(called).repeatForever(tween().delay(1).call(call)).start()
+  begin()
+  actions.update(0.5)
+  stage.visible = false
+  for (let second = 0; second < 4; second++) actions.update(1)
+  expect([moved.x, call.mock.calls.length]).toEqual([0, 4])
+  stage.visible = true
+  actions.update(0.25)
+  expect(moved.x).toBe(0.25)
+  for (const node of [moved, called]) actions.removeAllActionsFromTarget(node)
 })
 
 test('a callback that throws is called once, and costs others no more than the frame', () => {

@@ -60,7 +60,7 @@ export class FishGame {
 
   update(seconds: number): void {
     const { circleDownNode, gameCenter } = this.nodes
-    gameCenter.globalToLocal(UIHelper.getSelfGlobalPos(circleDownNode, net))
+    if (this.bTouched) gameCenter.globalToLocal(UIHelper.getSelfGlobalPos(circleDownNode, net))
     this.moveNet(this.bTouched && Math.hypot(net.x, net.y) <= WATER, seconds)
     const held = this.isDipping && this.depth === 1 ? this.findHeld() : undefined
     for (const fish of this.fishs) {
