@@ -9,7 +9,7 @@ import { packText } from './packText'
 const made = (path: string) => readFileSync(`public/${path}`)
 
 function contentOf(model: Buffer) {
-  const { json, bin } = splitGlb(unpackModel(model))
+  const { json, bin } = splitGlb(unpackModel(model).glb)
   const views = json.bufferViews.map(({ byteOffset, byteLength, byteStride }) => [
     byteStride,
     Buffer.from(bin.subarray(byteOffset, byteOffset + byteLength)).toString('base64'),

@@ -1,18 +1,46 @@
 import { gunzipSync } from 'fflate'
-import { splitGlb } from './Glb'
+import { accessorNumbers, splitGlb } from './Glb'
 import type { GlbJson } from './Glb'
 import { restoringVertices } from './vertexFilter'
 import { atOnce, type Steps } from '../../aside/steps'
 
-/** The bytes of an ".mdl" or ".ls" file to a plain GLB. */
-export function* unpackingModel(file: Uint8Array): Steps<Uint8Array> {
-  const glb = gunzipSync(file)
+export interface UnpackedModel {
+  /** A plain GLB. */
+  glb: Uint8Array
+  /** Where vertices are and move to, in metres, and their places on the picture, by the number of the accessor. */
+  floats: Record<number, Float32Array>
+}
+
+/** Unpacks the bytes of an ".mdl" or ".ls" file. */
+export function* unpackingModel(file: Uint8Array): Steps<UnpackedModel> {
+  const packed = gunzipSync(file)
   yield
-  return yield* restoringVertices(glb)
+  const glb = yield* restoringVertices(packed)
+  return { glb, floats: yield* widening(glb) }
+}
+
+function* widening(glb: Uint8Array): Steps<UnpackedModel['floats']> {
+  const { json, bin } = splitGlb(glb)
+  const floats: UnpackedModel['floats'] = {}
+  for (const { primitives, extras } of json.meshes ?? []) {
+    const { attributes, targets = [] } = primitives[0]!
+    for (const { POSITION } of [attributes, ...targets]) floats[POSITION!] = yield* widen(POSITION!, extras.step)
+    const { TEXCOORD_0 } = attributes
+    if (TEXCOORD_0 !== undefined) floats[TEXCOORD_0] = yield* widen(TEXCOORD_0, 1 / extras.uvUnits)
+  }
+  return floats
+
+  function* widen(index: number, unit: number): Steps<Float32Array> {
+    yield
+    const { numbers, width, size, count } = accessorNumbers(json, bin, index)
+    const out = new Float32Array(count * size)
+    for (let i = 0; i < count; i++) for (let k = 0; k < size; k++) out[i * size + k] = numbers[i * width + k]! * unit
+    return out
+  }
 }
 
 /** The same in one go. */
-export const unpackModel = (file: Uint8Array): Uint8Array => atOnce(unpackingModel(file))
+export const unpackModel = (file: Uint8Array): UnpackedModel => atOnce(unpackingModel(file))
 
 /** What an ".mdl" file says about its contents, without its numbers. */
 export const describeModel = (file: Uint8Array): GlbJson => splitGlb(gunzipSync(file)).json

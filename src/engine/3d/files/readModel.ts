@@ -19,6 +19,7 @@ import {
 import { decodeClip } from './toClip'
 import { accessorNumbers, splitGlb } from './Glb'
 import type { GlbJson, GlbMaterial, GlbMesh, GlbNode, GlbPrimitive } from './Glb'
+import type { UnpackedModel } from './packing'
 import { BonedMesh } from '../BonedMesh'
 import { PaletteSkeleton } from '../PaletteSkeleton'
 import type { AnimationClip } from 'three'
@@ -47,12 +48,12 @@ export interface ModelData {
  * and v counts from the picture's upper edge. A mesh with several materials stays one mesh with groups. Every material
  * is a plain `MeshBasicMaterial` whose `map` is set and whose `userData` holds the numbers of the game's own shading.
  */
-export async function readModel(glb: Uint8Array, decodeImage: ImageDecoder = decodeInBrowser): Promise<Group> {
-  const { json, bin } = splitGlb(glb)
+export async function readModel(model: UnpackedModel, decodeImage: ImageDecoder = decodeInBrowser): Promise<Group> {
+  const { json, bin } = splitGlb(model.glb)
   const textures = await readTextures(json, bin, decodeImage)
   const materials = (json.materials ?? []).map((m) => readMaterial(m, textures))
   const joints = new Set((json.skins ?? []).flatMap((skin) => skin.joints))
-  const nodes = json.nodes.map((node, i) => makeNode(json, bin, node, joints.has(i), materials))
+  const nodes = json.nodes.map((node, i) => makeNode(json, bin, model.floats, node, joints.has(i), materials))
 
   const attach = (parent: Object3D, index: number) => {
     const object = nodes[index]!
@@ -113,13 +114,20 @@ function readMaterial(source: GlbMaterial, textures: Texture[]): MeshBasicMateri
   return material
 }
 
-function makeNode(json: GlbJson, bin: Uint8Array, node: GlbNode, isBone: boolean, materials: MeshBasicMaterial[]) {
+function makeNode(
+  json: GlbJson,
+  bin: Uint8Array,
+  floats: UnpackedModel['floats'],
+  node: GlbNode,
+  isBone: boolean,
+  materials: MeshBasicMaterial[],
+) {
   // Nameless nodes only hold the scale of their parent's numbers.
   if (!node.name && node.mesh !== undefined) return null
   const inner = node.children?.map((i) => json.nodes[i]!).find((child) => !child.name && child.mesh !== undefined)
   const mesh = node.mesh ?? inner?.mesh
   let object: Object3D
-  if (mesh !== undefined) object = readMesh(json, bin, json.meshes![mesh]!, materials, node.skin !== undefined)
+  if (mesh !== undefined) object = readMesh(json, bin, floats, json.meshes![mesh]!, materials, node.skin !== undefined)
   else if (node.camera !== undefined) {
     const { yfov, znear, zfar } = json.cameras![node.camera]!.perspective
     object = new PerspectiveCamera((yfov * 180) / Math.PI, 1, znear, zfar)
@@ -139,16 +147,17 @@ function makeNode(json: GlbJson, bin: Uint8Array, node: GlbNode, isBone: boolean
   return object
 }
 
-function readMesh(json: GlbJson, bin: Uint8Array, source: GlbMesh, materials: MeshBasicMaterial[], skinned: boolean) {
-  const { step, uvUnits, targetNames } = source.extras
+function readMesh(
+  json: GlbJson,
+  bin: Uint8Array,
+  floats: UnpackedModel['floats'],
+  source: GlbMesh,
+  materials: MeshBasicMaterial[],
+  skinned: boolean,
+) {
+  const { targetNames } = source.extras
   const first = source.primitives[0]!
   const geometry = new BufferGeometry()
-  const floats = (index: number, unit: number) => {
-    const { numbers, width, size, count } = accessorNumbers(json, bin, index)
-    const out = new Float32Array(count * size)
-    for (let i = 0; i < count; i++) for (let k = 0; k < size; k++) out[i * size + k] = numbers[i * width + k]! * unit
-    return new BufferAttribute(out, size)
-  }
   /** Short numbers go to the graphics card as they are; padding makes a vec3 four wide, which shaders do not notice. */
   const shorts = (index: number) => {
     const { numbers, width, accessor } = accessorNumbers(json, bin, index)
@@ -158,14 +167,12 @@ function readMesh(json: GlbJson, bin: Uint8Array, source: GlbMesh, materials: Me
     string,
     number | undefined
   >
-  const position = floats(POSITION!, step)
+  const position = new BufferAttribute(floats[POSITION!]!, 3)
   geometry.setAttribute('position', position)
   if (NORMAL !== undefined) geometry.setAttribute('normal', shorts(NORMAL))
   geometry.setAttribute(
     'uv',
-    TEXCOORD_0 === undefined
-      ? new BufferAttribute(new Float32Array(position.count * 2), 2)
-      : floats(TEXCOORD_0, 1 / uvUnits),
+    new BufferAttribute(TEXCOORD_0 === undefined ? new Float32Array(position.count * 2) : floats[TEXCOORD_0]!, 2),
   )
   geometry.setAttribute(
     'color',
@@ -179,7 +186,7 @@ function readMesh(json: GlbJson, bin: Uint8Array, source: GlbMesh, materials: Me
   if (targetNames) {
     geometry.morphTargetsRelative = true
     geometry.morphAttributes.position = first.targets!.map((target, i) => {
-      const moves = floats(target.POSITION!, step)
+      const moves = new BufferAttribute(floats[target.POSITION!]!, 3)
       moves.name = targetNames[i]!
       return moves
     })
