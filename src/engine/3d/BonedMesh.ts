@@ -9,6 +9,12 @@ export class BonedMesh extends SkinnedMesh {
   /** The part of its triangles that is drawn; others draw all of the same geometry. */
   drawn = { start: 0, count: Infinity }
 
+  /** For its place in the order of drawing, it counts as it was made: to move each vertex by its bones takes whole frames. */
+  override computeBoundingSphere(): void {
+    if (!this.geometry.boundingSphere) this.geometry.computeBoundingSphere()
+    this.boundingSphere = this.geometry.boundingSphere
+  }
+
   override onBeforeRender(
     _three: WebGLRenderer,
     _scene: Scene,

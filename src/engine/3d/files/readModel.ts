@@ -14,7 +14,9 @@ import {
   PerspectiveCamera,
   RepeatWrapping,
   SkinnedMesh,
+  Sphere,
   Texture,
+  Vector3,
 } from 'three'
 import { decodeClip } from './toClip'
 import { accessorNumbers, splitGlb } from './Glb'
@@ -53,7 +55,7 @@ export async function readModel(model: UnpackedModel, decodeImage: ImageDecoder 
   const textures = await readTextures(json, bin, decodeImage)
   const materials = (json.materials ?? []).map((m) => readMaterial(m, textures))
   const joints = new Set((json.skins ?? []).flatMap((skin) => skin.joints))
-  const nodes = json.nodes.map((node, i) => makeNode(json, bin, model.floats, node, joints.has(i), materials))
+  const nodes = json.nodes.map((node, i) => makeNode(json, bin, model, node, joints.has(i), materials))
 
   const attach = (parent: Object3D, index: number) => {
     const object = nodes[index]!
@@ -117,7 +119,7 @@ function readMaterial(source: GlbMaterial, textures: Texture[]): MeshBasicMateri
 function makeNode(
   json: GlbJson,
   bin: Uint8Array,
-  floats: UnpackedModel['floats'],
+  model: UnpackedModel,
   node: GlbNode,
   isBone: boolean,
   materials: MeshBasicMaterial[],
@@ -127,7 +129,7 @@ function makeNode(
   const inner = node.children?.map((i) => json.nodes[i]!).find((child) => !child.name && child.mesh !== undefined)
   const mesh = node.mesh ?? inner?.mesh
   let object: Object3D
-  if (mesh !== undefined) object = readMesh(json, bin, floats, json.meshes![mesh]!, materials, node.skin !== undefined)
+  if (mesh !== undefined) object = readMesh(json, bin, model, json.meshes![mesh]!, materials, node.skin !== undefined)
   else if (node.camera !== undefined) {
     const { yfov, znear, zfar } = json.cameras![node.camera]!.perspective
     object = new PerspectiveCamera((yfov * 180) / Math.PI, 1, znear, zfar)
@@ -150,11 +152,12 @@ function makeNode(
 function readMesh(
   json: GlbJson,
   bin: Uint8Array,
-  floats: UnpackedModel['floats'],
+  model: UnpackedModel,
   source: GlbMesh,
   materials: MeshBasicMaterial[],
   skinned: boolean,
 ) {
+  const { floats, balls } = model
   const { targetNames } = source.extras
   const first = source.primitives[0]!
   const geometry = new BufferGeometry()
@@ -169,6 +172,8 @@ function readMesh(
   >
   const position = new BufferAttribute(floats[POSITION!]!, 3)
   geometry.setAttribute('position', position)
+  const [x, y, z, radius] = balls[POSITION!]!
+  geometry.boundingSphere = new Sphere(new Vector3(x, y, z), radius)
   if (NORMAL !== undefined) geometry.setAttribute('normal', shorts(NORMAL))
   geometry.setAttribute(
     'uv',
