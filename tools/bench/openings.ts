@@ -32,5 +32,5 @@ export async function measureOpenings(): Promise<void> {
     }
     await player.close()
   }
-  for (const [name, all] of Object.entries(works)) addLongest(name, 0.4, all)
+  for (const [name, all] of Object.entries(works)) addLongest(name, 0.3, all)
 }

@@ -162,6 +162,9 @@ export class SceneMain extends SceneBase {
     files.setParent(this.resLoader)
     files.setLoadingCallback(next)
     files.loadAll()
+    // What the first screen waits for comes beside the steps that need no file.
+    if (hasDoll()) loader.load(HOME, ResType.PREFAB3D)
+    else this.loadPictures('res/ui/PanelContract.json')
   }
 
   /** Nothing waits for the names: each table is kept when it comes. */
@@ -179,7 +182,10 @@ export class SceneMain extends SceneBase {
     connectScreens()
     registerAllPanels()
     registerManagers()
-    MgrLoader.onload(next)
+    MgrLoader.onload(() => {
+      if (hasDoll()) this.loadHome(() => {})
+      next()
+    })
   }
 
   private initPool(next: Next): void {
@@ -192,12 +198,24 @@ export class SceneMain extends SceneBase {
   }
 
   private initRole(next: Next): void {
-    if (!hasDoll()) return next()
+    if (hasDoll()) this.loadHome(next)
+    else next()
+  }
+
+  /** The doll and her room. The pictures around them are not waited for here, but come along. */
+  private loadHome(done: Next): void {
     const parts = new ResLoader('FirstGameRes')
     parts.addModel(HOME)
     mgrPart.addPartResList(mgrPart.partsWear, parts, true)
-    parts.setLoadingCallback(next)
+    parts.setLoadingCallback(done)
     parts.loadAll()
+    this.loadPictures('res/ui/PanelMain.json')
+  }
+
+  private loadPictures(scene: string): void {
+    loader.load(scene, ResType.PREFAB2D, (file: Prefab | null) =>
+      loader.load([...(file?.pictures ?? [])], ResType.IMAGE),
+    )
   }
 
   private initWorld(next: Next): void {
@@ -252,9 +270,7 @@ export class SceneMain extends SceneBase {
     void fetchAllPanels()
     // A new player chooses her doll first.
     loader.load(HOME, ResType.PREFAB3D)
-    for (const scene of [RECONNECT, TRANSITION]) {
-      loader.load([...(mgrRes.tryLoadRes<Prefab>(scene)?.pictures ?? [])], ResType.IMAGE)
-    }
+    for (const scene of [RECONNECT, TRANSITION]) this.loadPictures(scene)
   }
 
   override onExit(): void {}

@@ -92,9 +92,9 @@ export class mgrRole extends RolePrompts {
 
   // ---- the contract
 
-  /** Null before the first contract. */
+  /** Null before the first contract. Known as soon as the record is read. */
   static get contractIndex(): number | null {
-    return this.data?.contract ?? null
+    return (this.data ?? FileRecord.getData<RoleData>(RECORD_KEY))?.contract ?? null
   }
   /** A new doll comes in her own outfit. */
   static set contractIndex(index: number) {

@@ -1,4 +1,4 @@
-import { type Container, WebGLRenderer as PixiRenderer } from 'pixi.js'
+import { type Container, Ticker, WebGLRenderer as PixiRenderer } from 'pixi.js'
 import 'pixi.js/filters'
 // Many platforms forbid the library's usual way to make its shaders' uploads, code that is written while it runs.
 import 'pixi.js/unsafe-eval'
@@ -9,6 +9,7 @@ import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer }
 import { KeptPicture } from '../loader/KeptPicture'
 import { bonePalette } from '../3d/BonePalette'
 import { EventDispatcher } from '../EventDispatcher'
+import { timer } from '../frame'
 
 /** Texels reach the shaders as they are: the toon formulas are written for that, and 2D and 3D look alike. */
 ColorManagement.enabled = false
@@ -53,6 +54,10 @@ class Graphics {
     // The library's extensions for pages would be fetched only now; of them the game uses the filters alone.
     await pixi.init({ context, canvas, ...size, backgroundAlpha: 1, clearBeforeRender: true, manageImports: false })
     this.pixi = PictureSource.renderer = pixi
+    // It would look after its memory in frames of its own, besides ours.
+    Ticker.system.autoStart = false
+    Ticker.system.stop()
+    timer.loop(1000, Ticker.system, () => Ticker.system.update())
     this.ready = true
     canvas.addEventListener('webglcontextrestored', () => {
       // PixiJS, which has heard of it before, believes that further texture units still hold their pictures.
