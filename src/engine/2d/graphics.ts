@@ -44,6 +44,8 @@ class Graphics {
     canvas.height = Math.round(height * resolution)
     const three = new ThreeRenderer({ canvas, antialias: true, stencil: true, alpha: true })
     three.autoClear = false
+    // To ask after errors makes the page wait for all that the card still has to draw, at the first use of each program.
+    three.debug.checkShaderErrors = import.meta.env.DEV
     three.outputColorSpace = LinearSRGBColorSpace
     this.three = bonePalette.renderer = three
     const pixi = new PixiRenderer()
