@@ -324,7 +324,7 @@ const laid = { A: 0, B: 0, C: 0, front: true, left: 0, right: 0, top: 0, low: 0,
 const numbers = new Float64Array(15)
 
 /** False when nothing of a triangle can be seen. */
-function lay({ limits }: Sheet, { mesh, brush }: Part, t: number, soft: number): boolean {
+function lay({ limits, touched }: Sheet, { mesh, brush }: Part, t: number, soft: number): boolean {
   const { screen, index, uv } = mesh
   const A = index ? index[t]! : t
   const B = index ? index[t + 1]! : t + 1
@@ -387,12 +387,16 @@ function lay({ limits }: Sheet, { mesh, brush }: Part, t: number, soft: number):
     const wanted = texels < 2.6 && !soft ? 0 : Math.round(0.5 * Math.log2(texels + 1e-9) - 0.2 + soft)
     laid.level = Math.max(0, Math.min(levels.length - 1, wanted))
   } else numbers.fill(0, 9)
+  if (left < touched[0]) touched[0] = left
+  if (top < touched[1]) touched[1] = top
+  if (right > touched[2]) touched[2] = right
+  if (low > touched[3]) touched[3] = low
   return true
 }
 
 /** Finds which triangle of a part is nearest, without its colours. */
 function cover(sheet: Sheet, part: Part, { soft = 0 }: PhotoOptions) {
-  const { columns, depth, owner, touched } = sheet
+  const { columns, depth, owner } = sheet
   const { levels, alphaTest, hasMap, repeatX, repeatY, shader } = part.brush
   const least = Math.max(alphaTest, 0.004)
   const hasHoles = hasMap && !shader && levels[0]!.least <= least * 255
@@ -435,10 +439,6 @@ function cover(sheet: Sheet, part: Part, { soft = 0 }: PhotoOptions) {
         owner[at] = number
       }
     }
-    if (left < touched[0]) touched[0] = left
-    if (top < touched[1]) touched[1] = top
-    if (right > touched[2]) touched[2] = right
-    if (low > touched[3]) touched[3] = low
   }
 }
 
@@ -447,7 +447,7 @@ const viewDirection = new Vector3()
 
 /** Gives colour to what is seen of opaque triangles, or lays transparent ones over what is there. */
 function paint(sheet: Sheet, part: Part, light: Rgb, { inside = null, soft = 0 }: PhotoOptions, seen?: Uint8Array) {
-  const { columns, samples, color, depth, owner, touched, eye } = sheet
+  const { columns, samples, color, depth, owner, eye } = sheet
   const { places, normals, color: painted } = part.mesh
   const { levels, hasMap, repeatX, repeatY, transparent, opacity, toon, tint, alphaTest } = part.brush
   const out = [0, 0, 0, 0]
@@ -554,10 +554,6 @@ function paint(sheet: Sheet, part: Part, light: Rgb, { inside = null, soft = 0 }
         }
       }
     }
-    if (left < touched[0]) touched[0] = left
-    if (top < touched[1]) touched[1] = top
-    if (right > touched[2]) touched[2] = right
-    if (low > touched[3]) touched[3] = low
   }
 }
 

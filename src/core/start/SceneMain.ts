@@ -76,6 +76,8 @@ export class SceneMain extends SceneBase {
 
   resLoader!: ResLoader
   private hasFirstScreen = false
+  /** Settles when a returning player's doll and room are there. */
+  private home: Promise<void> | undefined
 
   override getResLoader(): ResLoader {
     loader.fetchesAside = true
@@ -183,7 +185,8 @@ export class SceneMain extends SceneBase {
     registerAllPanels()
     registerManagers()
     MgrLoader.onload(() => {
-      if (hasDoll()) this.loadHome(() => {})
+      // It takes longest, and the steps until it is waited for need no file.
+      if (hasDoll()) this.home = this.loadHome()
       next()
     })
   }
@@ -198,18 +201,19 @@ export class SceneMain extends SceneBase {
   }
 
   private initRole(next: Next): void {
-    if (hasDoll()) this.loadHome(next)
+    if (this.home) void this.home.then(next)
     else next()
   }
 
   /** The doll and her room. The pictures around them are not waited for here, but come along. */
-  private loadHome(done: Next): void {
+  private loadHome(): Promise<void> {
     const parts = new ResLoader('FirstGameRes')
     parts.addModel(HOME)
     mgrPart.addPartResList(mgrPart.partsWear, parts, true)
-    parts.setLoadingCallback(done)
+    const loaded = new Promise<void>((done) => parts.setLoadingCallback(() => done()))
     parts.loadAll()
     this.loadPictures('res/ui/PanelMain.json')
+    return loaded
   }
 
   private loadPictures(scene: string): void {

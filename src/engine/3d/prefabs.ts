@@ -1,7 +1,5 @@
 import { Camera, Mesh, Scene } from 'three'
 import type { Group, Object3D } from 'three'
-import { PICTURE_SCALE } from '../2d/atlasFormat'
-import { graphics } from '../2d/graphics'
 import { aside } from '../aside/aside'
 import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
@@ -31,17 +29,15 @@ function sceneOf(room: Group): Scene3D {
   return new Scene3D(world)
 }
 
-const ownTexture = (bytes: Uint8Array) => keptTexture(bytes, () => graphics.partFor(PICTURE_SCALE))
-const readFile = async (bytes: Uint8Array, decode = ownTexture) => readModel(await aside('unpackModel', bytes), decode)
+const readFile = async (bytes: Uint8Array, decode = keptTexture) => readModel(await aside('unpackModel', bytes), decode)
 
 /** Floors are seen at a flat angle, and rooms from afar. */
-const roomTexture = async (bytes: Uint8Array) =>
-  Object.assign(await keptTexture(bytes, () => graphics.partFor(PICTURE_SCALE)), { anisotropy: 8 })
+const roomTexture = async (bytes: Uint8Array) => Object.assign(await keptTexture(bytes), { anisotropy: 8 })
 
 async function readPrefab(url: string, bytes: Uint8Array): Promise<Object3D | Scene3D> {
   if (url.endsWith('.fx')) return readEffect(bytes)
   const isRoom = url.endsWith('.ls')
-  const model = await readFile(bytes, isRoom ? roomTexture : ownTexture)
+  const model = await readFile(bytes, isRoom ? roomTexture : keptTexture)
   model.traverse((node) => {
     if (node instanceof Camera) node.layers.enableAll()
   })

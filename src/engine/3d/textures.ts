@@ -23,12 +23,17 @@ export const noTexture = makeTexture(new Uint8Array(4), 1, 1)
 const blank = typeof ImageData === 'undefined' ? null : new ImageData(1, 1)
 
 /** The texture of a picture file; see `KeptPicture` for where the picture is at any time. */
-export async function keptTexture(bytes: Uint8Array, partOf = () => 1): Promise<Texture> {
+export async function keptTexture(bytes: Uint8Array): Promise<Texture> {
   // Its bytes stay for good: of a model's file, no more than that.
   const own = bytes.length < bytes.buffer.byteLength ? bytes.slice() : bytes
   const picture = await KeptPicture.from(() =>
     // Always multiplied by the opacity, as the game's shaders expect it.
-    aside('decodePicture', own, { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' }, partOf()),
+    aside(
+      'decodePicture',
+      own,
+      { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' },
+      graphics.partFor(PICTURE_SCALE),
+    ),
   )
   const texture = new Texture<ImageBitmap | ImageData | null>(picture.bitmap)
   picture.onChange = () => {
@@ -80,7 +85,7 @@ function setUp(texture: Texture, wrapping?: Wrapping): Texture {
 loader.register(ResType.TEXTURE2D, async (url, bytes) => {
   // Noise is the one picture that goes on beyond its edge.
   const wrapping = url.includes('noise') ? RepeatWrapping : undefined
-  const texture = setUp(await keptTexture(bytes, () => graphics.partFor(PICTURE_SCALE)), wrapping)
+  const texture = setUp(await keptTexture(bytes), wrapping)
   texture.name = url
   return texture
 })
