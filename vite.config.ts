@@ -18,7 +18,17 @@ export default defineConfig({
     rolldownOptions: {
       // The target lacks class fields. To define each one by a call would slow down the making of every object.
       transform: { assumptions: { setPublicClassFields: true } },
-      output: { codeSplitting: { groups: [{ name: 'three', test: /node_modules\/three\// }] } },
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'three', test: /node_modules\/three\/build\/three\.core/ },
+            { name: 'drawing', test: /node_modules\/(three|pixi\.js)\// },
+            { name: 'engine', test: /src\/engine\// },
+            { name: 'base', test: /src\/(data|sdk|avatar|core\/(?!start))/ },
+          ],
+        },
+        postBanner: ({ name }) => (/drawing|engine|base/.test(name) ? '//# allFunctionsCalledOnLoad' : ''),
+      },
     },
   },
   server: { hmr: false, watch: { ignored: ['**/.cache/**', '**/content/**'] } },

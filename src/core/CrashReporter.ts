@@ -2,7 +2,7 @@ import { gzipSync, strToU8 } from 'fflate'
 import { build } from './build'
 import { canvasSize } from './canvasSize'
 import { getUserAgent, isDesktopBrowser } from '../engine/host/page'
-import { toUrlBase64 } from './util/urlBase64'
+import { toUrlBase64 } from '../engine/loader/urlBase64'
 
 interface Crash {
   message: string

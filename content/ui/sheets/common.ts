@@ -15,7 +15,6 @@ const drawn = (name: IconName, size: number): Picture => ({
 /** Pictures that code of several screens names by paths of their own. */
 export default {
   ...inFolder('res/ui/btns', {
-    tip: piece('dot'),
     btn_close: piece('close'),
     btn_blue2: piece('btn-lilac-72'),
     video: drawn('film', 40),
@@ -27,7 +26,6 @@ export default {
     gou: { width: 26, height: 26, air: 1, body: tickBadge(26) },
   }),
   ...inFolder('res/ui/pnl_follow', { bg: piece('frame-petal') }),
-  ...inFolder('res/ui/pnl_guide', { msg_bg: piece('card') }),
   ...inFolder('res/icon', { gold: drawn('coin', 64), star: drawn('star', 64) }),
   ...inFolder('res/debug', {
     checkbox: piece('check-off'),

@@ -1,3 +1,3 @@
-import { iconPictures } from '../kit'
+import { firstPictures, iconPictures } from '../kit'
 
-export default iconPictures()
+export default firstPictures(iconPictures(), false)

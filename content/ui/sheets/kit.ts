@@ -1,3 +1,3 @@
-import { kitPictures } from '../kit'
+import { firstPictures, kitPictures } from '../kit'
 
-export default kitPictures()
+export default firstPictures(kitPictures(), false)

@@ -26,12 +26,12 @@ test('what is saved is what the next start reads', () => {
   const [json, packed] = mgr3DConfig.getSaveData()
   const before = [mgr3DConfig.materialInfos, mgr3DConfig.dynamicBoneInfos]
   for (const [url, kind, file] of [
-    [PACKED, ResType.TEXT, packed],
+    [PACKED, ResType.PACKED_TEXT, Tools.decompressFromBase64New(packed)],
     [PLAIN, ResType.JSON, JSON.parse(json)],
   ] as const) {
     mgr3DConfig.setMaterialInfos({})
     mgr3DConfig.setDynamicBoneInfos({})
-    if (url === PLAIN) loader.cacheRes(PACKED, ResType.TEXT, '')
+    if (url === PLAIN) loader.cacheRes(PACKED, ResType.PACKED_TEXT, '')
     loader.cacheRes(url, kind, file)
     mgr3DConfig.loadFromText()
     expect([mgr3DConfig.materialInfos, mgr3DConfig.dynamicBoneInfos]).toEqual(before)
@@ -39,11 +39,7 @@ test('what is saved is what the next start reads', () => {
 })
 
 test('a file of another version changes nothing', () => {
-  loader.cacheRes(
-    PACKED,
-    ResType.TEXT,
-    Tools.compressToBase64New('{"materialInfos":{"hat":{}},"KEY_MATERIAL_INFO_VERSION":2}'),
-  )
+  loader.cacheRes(PACKED, ResType.PACKED_TEXT, '{"materialInfos":{"hat":{}},"KEY_MATERIAL_INFO_VERSION":2}')
   mgr3DConfig.loadFromText()
   expect(mgr3DConfig.materialInfos).toEqual({})
 })

@@ -51,8 +51,7 @@ export class mgr3DConfig extends MgrBase {
   // ---- the file
 
   static loadFromText(): void {
-    mgrRes.loadRes<string>('res/cfg/3dConfig.txt', ResType.TEXT, (packed) => {
-      const text = packed && Tools.decompressFromBase64New(packed)
+    mgrRes.loadRes<string>('res/cfg/3dConfig.txt', ResType.PACKED_TEXT, (text) => {
       if (!text) {
         this.loadFromJson()
         return

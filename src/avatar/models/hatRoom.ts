@@ -1,4 +1,4 @@
-import { fromUrlBase64 } from '../../core/util/urlBase64'
+import { fromUrlBase64 } from '../../engine/loader/urlBase64'
 
 /**
  * The room that a hat leaves for hair: how far skull and hat are from the middle of the head, in millimetres, for

@@ -13,6 +13,7 @@ const GROUPS: Record<ResType, 'prefabs' | 'files2d' | 'objects3d'> = {
   PREFAB2D: 'prefabs',
   IMAGE: 'files2d',
   TEXT: 'files2d',
+  PACKED_TEXT: 'files2d',
   JSON: 'files2d',
   SOUND: 'files2d',
   ATLAS: 'files2d',

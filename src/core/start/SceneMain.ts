@@ -153,7 +153,7 @@ export class SceneMain extends SceneBase {
     const files = new ResLoader('BaseRes')
     files.addImage('res/singleColor.png')
     files.addBuffer('res/cfg/allCfgDb.txt')
-    files.add('res/cfg/3dConfig.txt', ResType.TEXT)
+    files.add('res/cfg/3dConfig.txt', ResType.PACKED_TEXT)
     files.addBuffer('res/cfg/paintData.txt')
     files.add('res/cfg/shaderCompile.txt', ResType.TEXT)
     files.addTexture2D('res/texture/sf_noise_clouds_01.png')

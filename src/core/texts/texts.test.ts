@@ -4,7 +4,7 @@ import { toPieces } from '../CrashReporter'
 import { format } from './format'
 import { GameUtility } from '../util/GameUtility'
 import { Tools } from '../util/Tools'
-import { fromUrlBase64 } from '../util/urlBase64'
+import { fromUrlBase64 } from '../../engine/loader/urlBase64'
 
 test.each([
   [['%05.1f', 3.14159], '003.1'],

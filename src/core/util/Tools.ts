@@ -3,7 +3,8 @@ import { Base64 } from './Base64'
 import { Logger } from '../Logger'
 import { MathUtil } from './MathUtil'
 import { md5 } from './md5'
-import { fromUrlBase64, toUrlBase64 } from './urlBase64'
+import { readPackedText } from '../../engine/loader/packed'
+import { toUrlBase64 } from '../../engine/loader/urlBase64'
 
 type Row = Record<string, any>
 
@@ -206,7 +207,7 @@ export class Tools {
 
   /** Null when the text is damaged; so are the two that follow. */
   static decompress(byteString: string): string | null {
-    return unpack(() => byteString)
+    return attempt(() => this.decompressArrToStr(strToU8(byteString, true)))
   }
 
   static compressToBase64(text: string): string {
@@ -223,7 +224,7 @@ export class Tools {
   }
 
   static decompressFromBase64New(text: string): string | null {
-    return unpack(() => strFromU8(fromUrlBase64(text)))
+    return attempt(() => readPackedText(text))
   }
 
   /** A gzipped file as text; throws when it is none. */
@@ -241,9 +242,9 @@ export class Tools {
   }
 }
 
-function unpack(readBytes: () => string): string | null {
+function attempt(unpack: () => string): string | null {
   try {
-    return Tools.decompressArrToStr(strToU8(readBytes(), true))
+    return unpack()
   } catch (error) {
     Logger.catchError('Tools.decompress', error)
     return null

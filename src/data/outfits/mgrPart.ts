@@ -42,13 +42,15 @@ export class mgrPart extends MgrBase {
   static partsLevel: PartsMap = {}
   static partScoreResult: PartScoreResult | undefined
   private static rolePhoto: Photo | undefined
-  static paintData: Record<string, PaintGrid> = {}
+  /** Read only when somebody paints: so many lists take a while. */
+  private static paintFile: Uint8Array | null = null
+  private static paintData: Record<string, PaintGrid> | undefined
 
   static override onload(): void {
     const worn = FileRecord.getData<PartsMap>(WEAR_KEY)
     if (worn) this.partsWear = worn
     else this.setWearPart(this.defaultParts)
-    this.loadPaintData()
+    mgrRes.loadRes<Uint8Array>(PAINT_FILE, ResType.BUFFER, (bytes) => (this.paintFile = bytes))
     this.registerMsg({ ITEM_CHANGE: (event: ItemChangeEvent) => this.onItemChange(event) })
   }
 
@@ -151,7 +153,7 @@ export class mgrPart extends MgrBase {
   /** Which cells of a texture can be painted; looked up by the file's name without its endings. */
   static getPaintData(url: string | undefined): PaintGrid | undefined {
     const name = url?.slice(url.lastIndexOf('/') + 1).split('.')[0]
-    if (name) return this.paintData[name]
+    if (name) return (this.paintData ??= this.readPaintData())[name]
     Logger.warn("can't find paint data by url:", url)
     return undefined
   }
@@ -185,15 +187,13 @@ export class mgrPart extends MgrBase {
     screens.openGameLoading('PanelSuitDetail', { suitIdOrParts, bPvpAward })
   }
 
-  private static loadPaintData(): void {
-    mgrRes.loadRes<Uint8Array>(PAINT_FILE, ResType.BUFFER, (bytes) => {
-      if (!bytes) return
-      try {
-        this.paintData = JSON.parse(new TextDecoder().decode(bytes))
-      } catch (error) {
-        Logger.error(`mgrPart: "${PAINT_FILE}" is damaged`, error)
-      }
-    })
+  private static readPaintData(): Record<string, PaintGrid> {
+    try {
+      if (this.paintFile) return JSON.parse(new TextDecoder().decode(this.paintFile))
+    } catch (error) {
+      Logger.error(`mgrPart: "${PAINT_FILE}" is damaged`, error)
+    }
+    return {}
   }
 
   private static onItemChange({ itemId, lastCount, itemDb }: ItemChangeEvent): void {

@@ -1,5 +1,6 @@
 import { Container, Sprite, Text as Letters, type TextStyleOptions } from 'pixi.js'
 import { paintOf } from './color'
+import { graphics } from './graphics'
 import { Node } from './Node'
 import { type BitmapFont, bitmapFont, familiesOf, whenBitmapFont } from './fonts'
 import { typeset } from './typeset'
@@ -213,7 +214,7 @@ export class Text extends Node {
     const style = this.style()
     if (this.letters) Object.assign(this.letters, { text, style })
     else {
-      this.letters = new Letters({ text, style, resolution: RESOLUTION, textureStyle: { scaleMode: 'linear' } })
+      this.letters = new Letters({ text, style, resolution: RESOLUTION * graphics.partFor(RESOLUTION), textureStyle: { scaleMode: 'linear' } })
       this.addContent(this.letters)
       lettered.add(this)
     }

@@ -2,7 +2,7 @@ import { gunzipSync } from 'fflate'
 import { readClip } from '../3d/files/clipFile'
 import { unpackingModel } from '../3d/files/packing'
 import { download, MissingFile } from '../loader/download'
-import { unpack } from '../loader/packed'
+import { readPackedText, unpack } from '../loader/packed'
 import type { Steps } from './steps'
 
 /** An answer of the line that is no fault of the worker. */
@@ -42,6 +42,7 @@ const jobs = {
   fetchFile,
   gunzip: (bytes: Uint8Array) => gunzipSync(bytes),
   unpack,
+  unpackText: (bytes: Uint8Array) => readPackedText(new TextDecoder().decode(bytes)),
   unpackModel: unpackingModel,
   readClip,
   decodePicture,
@@ -57,6 +58,6 @@ export async function doJob(
   given: unknown[],
   go: (work: Steps<unknown>) => unknown,
 ): Promise<unknown> {
-  const work = (jobs[name] as (...all: unknown[]) => Steps<unknown> | Promise<unknown>)(...given)
-  return 'next' in work ? go(work) : work
+  const work = (jobs[name] as (...all: unknown[]) => unknown)(...given)
+  return (work as Partial<Steps<unknown>>).next ? go(work as Steps<unknown>) : work
 }

@@ -263,4 +263,5 @@ export const loader = new Loader()
 // Whoever asks for a gzipped file gets what is in it.
 loader.register(ResType.BUFFER, (_url, bytes) => (isGzipped(bytes) ? aside('gunzip', bytes) : bytes))
 loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
+loader.register(ResType.PACKED_TEXT, (_url, bytes) => aside('unpackText', bytes))
 loader.register(ResType.JSON, (_url, bytes) => JSON.parse(new TextDecoder().decode(bytes)))

@@ -4,6 +4,7 @@ export const ResType = {
   PREFAB2D: 'PREFAB2D',
   IMAGE: 'IMAGE',
   TEXT: 'TEXT',
+  PACKED_TEXT: 'PACKED_TEXT',
   JSON: 'JSON',
   SOUND: 'SOUND',
   ATLAS: 'ATLAS',
