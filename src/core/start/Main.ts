@@ -9,7 +9,6 @@ import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { fitCanvas } from './fitCanvas'
 import { GameConfig } from './GameConfig'
-import { loadTexts } from './loadTexts'
 import { hearFaults } from './hearFaults'
 import { tell } from './notices'
 import { ResFailChecker } from './ResFailChecker'
@@ -41,7 +40,6 @@ export class Main {
     // A start without the index still works: each picture is then a file of its own.
     const [index] = await Promise.all([
       loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON),
-      loadTexts(),
       loadWebFonts(),
     ])
     if (index?.sheets) setPictureIndex(index)

@@ -35,6 +35,7 @@ import { Timer } from '../Timer'
 import { connectScreens } from './connectScreens'
 import { connectSdkTools } from './connectSdkTools'
 import { recordShapes } from './recordShapes'
+import { loadTexts } from './loadTexts'
 import { registerAllPanels } from './registerAllPanels'
 import { registerManagers } from './registerManagers'
 import { registerPools } from './registerPools'
@@ -162,7 +163,8 @@ export class SceneMain extends SceneBase {
     // It is wanted just when nothing can be fetched.
     files.addPrefab2D(RECONNECT)
     files.setParent(this.resLoader)
-    files.setLoadingCallback(next)
+    const texts = loadTexts()
+    files.setLoadingCallback(() => void texts.then(next))
     files.loadAll()
     // What the first screen waits for comes beside the steps that need no file.
     if (hasDoll()) loader.load(HOME, ResType.PREFAB3D)

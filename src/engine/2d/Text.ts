@@ -16,9 +16,9 @@ const SMALLEST = 0.45
 const BREAKS_ANYWHERE = /[\u2e80-\u9fff\uff00-\uffef]|\S{50}/
 
 const changed = new Set<Text>()
-/** Lays out all texts that have changed; runs before each drawing. */
+/** Lays out all texts that have changed and are seen; runs before each drawing. */
 export function layOutTexts(): void {
-  for (const text of changed) text.layOut()
+  for (const text of changed) if (text.isSeen) text.layOut()
 }
 
 /** Texts that show letters of a font of the page. */

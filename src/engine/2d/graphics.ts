@@ -1,4 +1,11 @@
-import { type Container, Ticker, WebGLRenderer as PixiRenderer } from 'pixi.js'
+import {
+  type Container,
+  DOMAdapter,
+  getMaxFragmentPrecision,
+  getMaxTexturesPerBatch,
+  Ticker,
+  WebGLRenderer as PixiRenderer,
+} from 'pixi.js'
 import 'pixi.js/filters'
 // Many platforms forbid the library's usual way to make its shaders' uploads, code that is written while it runs.
 import 'pixi.js/unsafe-eval'
@@ -51,6 +58,9 @@ class Graphics {
     const pixi = new PixiRenderer()
     const context = three.getContext() as WebGL2RenderingContext
     takeInStrips(context)
+    tryOut(context)
+    // Asked later, it would wait for all that is being drawn.
+    three.capabilities.getMaxAnisotropy()
     // Exactly the canvas: to be given another size would take it as long as to be made.
     const size = { width: canvas.width / resolution, height: canvas.height / resolution, resolution }
     // The library's extensions for pages would be fetched only now; of them the game uses the filters alone.
@@ -109,6 +119,22 @@ class Graphics {
   draw(root: Container): void {
     this.pixi.render({ container: root, clearColor: BACKGROUND })
   }
+}
+
+/** PixiJS tries out the card in a context that it makes for that and gives up again. Ours can answer as well, and stays. */
+function tryOut(context: WebGL2RenderingContext): void {
+  const usual = DOMAdapter.get()
+  const lent = new Proxy(context, {
+    get(gl, name: keyof WebGL2RenderingContext) {
+      if (name === 'getExtension') return () => null
+      const member = gl[name]
+      return typeof member === 'function' ? member.bind(gl) : member
+    },
+  })
+  DOMAdapter.set({ ...usual, createCanvas: () => ({ getContext: () => lent }) as never })
+  getMaxFragmentPrecision()
+  getMaxTexturesPerBatch()
+  DOMAdapter.set(usual)
 }
 
 export const graphics = new Graphics()
