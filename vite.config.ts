@@ -14,20 +14,20 @@ export default defineConfig({
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
     modulePreload: { polyfill: false },
-    // Players keep the largest library when a new version of the game comes out.
     rolldownOptions: {
       // The target lacks class fields. To define each one by a call would slow down the making of every object.
       transform: { assumptions: { setPublicClassFields: true } },
       output: {
+        // Players keep the libraries when a new version of the game comes out.
         codeSplitting: {
           groups: [
             { name: 'three', test: /node_modules\/three\/build\/three\.core/ },
             { name: 'drawing', test: /node_modules\/(three|pixi\.js)\// },
-            { name: 'engine', test: /src\/engine\// },
-            { name: 'base', test: /src\/(data|sdk|avatar|core\/(?!start))/ },
+            { name: 'base', test: /src\/(engine|data|sdk|avatar|core\/(?!start))/ },
           ],
         },
-        postBanner: ({ name }) => (/drawing|engine|base/.test(name) ? '//# allFunctionsCalledOnLoad' : ''),
+        // A start calls about half of these two: the browser makes their machine code beside the page, all at once.
+        postBanner: ({ name }) => (/^(drawing|base)$/.test(name) ? '//# allFunctionsCalledOnLoad' : ''),
       },
     },
   },

@@ -1,5 +1,6 @@
 import { Group, Mesh, MeshBasicMaterial, Object3D, PlaneGeometry, Vector4 } from 'three'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { aside } from '../../engine/aside/aside'
 import { getComponent } from '../../engine/3d/Component3D'
 import { frame } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
@@ -20,13 +21,13 @@ beforeEach(() => {
   for (const url of [PACKED, PLAIN, VARIANTS]) loader.clearRes(url)
 })
 
-test('what is saved is what the next start reads', () => {
+test('what is saved is what the next start reads', async () => {
   mgr3DConfig.setMaterial('hat', 'brim', 1, { ...makeCartoonRecord(), shadowRange: 0.4 })
   mgr3DConfig.getDynamicBone('hat', 'feather').df = 0.7
   const [json, packed] = mgr3DConfig.getSaveData()
   const before = [mgr3DConfig.materialInfos, mgr3DConfig.dynamicBoneInfos]
   for (const [url, kind, file] of [
-    [PACKED, ResType.PACKED_TEXT, Tools.decompressFromBase64New(packed)],
+    [PACKED, ResType.PACKED_TEXT, await aside('unpackText', new TextEncoder().encode(packed))],
     [PLAIN, ResType.JSON, JSON.parse(json)],
   ] as const) {
     mgr3DConfig.setMaterialInfos({})

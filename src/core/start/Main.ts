@@ -38,10 +38,7 @@ export class Main {
     ResFailChecker.watchStart()
     await this.readVersions()
     // A start without the index still works: each picture is then a file of its own.
-    const [index] = await Promise.all([
-      loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON),
-      loadWebFonts(),
-    ])
+    const [index] = await Promise.all([loader.loadAsync<PictureIndex>('fileconfig.json', ResType.JSON), loadWebFonts()])
     if (index?.sheets) setPictureIndex(index)
     const file = GameConfig.exportSceneToJson
       ? GameConfig.startScene.replace(/\.scene$/, '.json')

@@ -3,7 +3,7 @@ import { Node, type Point } from './Node'
 import { NodeEvent } from './NodeEvent'
 import { Pointer } from './Pointer'
 import { graphics } from './graphics'
-import { layOutTexts } from './Text'
+import { layOutTexts, redrawTexts } from './Text'
 import { TextInput } from './TextInput'
 import { FramePace } from '../FramePace'
 import { toCard } from '../loader/toCard'
@@ -117,7 +117,9 @@ export class Stage extends Node {
   private fit(): void {
     const scale = this.pageScale()
     const { style } = graphics.canvas
+    const { pictureResolution } = graphics
     graphics.resize(this.width, this.height, this.resolution())
+    if (graphics.pictureResolution !== pictureResolution) redrawTexts()
     style.width = `${this.width * scale}px`
     style.height = `${this.height * scale}px`
     style.left = `${(window.innerWidth - this.width * scale) / 2}px`

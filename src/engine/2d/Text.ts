@@ -5,7 +5,7 @@ import { Node } from './Node'
 import { type BitmapFont, bitmapFont, familiesOf, whenBitmapFont } from './fonts'
 import { typeset } from './typeset'
 
-/** Sharp at the usual phone sizes, where a canvas pixel is two of the screen's. */
+/** Device pixels for one of the stage on the sharpest screens. */
 const RESOLUTION = 2
 
 /** Height of a line among others, as a part of the font's size. */
@@ -24,7 +24,7 @@ export function layOutTexts(): void {
 /** Texts that show letters of a font of the page. */
 const lettered = new Set<Text>()
 let fontSets = 0
-/** Draws all texts anew, since fonts have come that they may have missed. */
+/** Draws all texts anew, since fonts have come that they may have missed, or a sharper screen. */
 export function redrawTexts(): void {
   fontSets++
   for (const text of lettered) text.redraw()
@@ -212,9 +212,10 @@ export class Text extends Node {
     }
     const text = typeset(this._text, this._stroke > 0)
     const style = this.style()
-    if (this.letters) Object.assign(this.letters, { text, style })
+    const resolution = RESOLUTION * graphics.partFor(RESOLUTION)
+    if (this.letters) Object.assign(this.letters, { text, style, resolution })
     else {
-      this.letters = new Letters({ text, style, resolution: RESOLUTION * graphics.partFor(RESOLUTION), textureStyle: { scaleMode: 'linear' } })
+      this.letters = new Letters({ text, style, resolution, textureStyle: { scaleMode: 'linear' } })
       this.addContent(this.letters)
       lettered.add(this)
     }
