@@ -20,26 +20,17 @@ export const iconPictures = (): Pictures =>
   )
 
 /** Shown by the main screen, or by the contract that a new player signs. */
-const FIRST = {
-  'res/ui/kit': [
-    ...[
-      'add',
-      'bar-26',
-      'bar-26-rose',
-      'bar-34',
-      'bar-34-honey',
-      'bar-vertical',
-      'bar-vertical-honey',
-      'btn-primary-84',
-    ],
-    ...['card', 'card-on', 'film-badge', 'halo', 'lace', 'pill', 'plate', 'ribbon-400', 'ring', 'round-back'],
-    ...['round-calendar', 'round-settings', 'tray', 'well'],
-  ],
-  'res/ui/icons': [
-    ...['box', 'cat', 'coin', 'diamond', 'film', 'flame', 'gift', 'heart', 'lock', 'phone', 'quest', 'star'],
-  ],
-}
-const first = new Set(Object.entries(FIRST).flatMap(([folder, names]) => names.map((name) => `${folder}/${name}.png`)))
+const FIRST = `
+  kit/add kit/bar-26 kit/bar-26-rose kit/bar-34 kit/bar-34-honey kit/bar-vertical kit/bar-vertical-honey kit/btn-primary-84
+  kit/card kit/card-on kit/film-badge kit/halo kit/lace kit/pill kit/plate kit/ribbon-400 kit/ring kit/round-back
+  kit/round-calendar kit/round-settings kit/tray kit/well
+  icons/box icons/cat icons/coin icons/diamond icons/film icons/flame icons/gift icons/heart icons/lock icons/phone
+  icons/quest icons/star`
+const first = new Set(
+  FIRST.trim()
+    .split(/\s+/)
+    .map((name) => `res/ui/${name}.png`),
+)
 
 /** The pictures that a start waits for, or the others. */
 export const firstPictures = (pictures: Pictures, wanted: boolean): Pictures =>
