@@ -57,7 +57,7 @@ export async function measureDownload(): Promise<void> {
   const known = await Player.returning()
   const record = await recordOf(known)
   await known.close()
-  await measureStarts('new player', 'PanelContract', 3.3)
-  const starts = await measureStarts('returning player', 'PanelMain', 4, record)
+  await measureStarts('new player', 'PanelContract', 2.8)
+  const starts = await measureStarts('returning player', 'PanelMain', 3.2, record)
   addLongest('main screen', 0.5, starts)
 }
