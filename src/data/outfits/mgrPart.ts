@@ -42,8 +42,8 @@ export class mgrPart extends MgrBase {
   static partsLevel: PartsMap = {}
   static partScoreResult: PartScoreResult | undefined
   private static rolePhoto: Photo | undefined
-  /** Read only when somebody paints: so many lists take a while. */
   private static paintFile: Uint8Array | null = null
+  /** Read from the file only when somebody paints: so many lists take a while. */
   private static paintData: Record<string, PaintGrid> | undefined
 
   static override onload(): void {
