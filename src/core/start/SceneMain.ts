@@ -158,6 +158,7 @@ export class SceneMain extends SceneBase {
     files.addBuffer('res/cfg/paintData.txt')
     files.add('res/cfg/shaderCompile.txt', ResType.TEXT)
     files.addTexture2D('res/texture/sf_noise_clouds_01.png')
+    this.loadNames()
     files.add(SceneMain.MAIN_RES)
     // It is wanted just when nothing can be fetched.
     files.addPrefab2D(RECONNECT)
@@ -166,10 +167,8 @@ export class SceneMain extends SceneBase {
     files.setLoadingCallback(() => void texts.then(next))
     files.loadAll()
     // What the first screen waits for comes beside the steps that need no file.
-    if (hasDoll()) {
-      loader.load(HOME, ResType.PREFAB3D)
-      this.loadNames()
-    } else this.loadPictures('res/ui/PanelContract.json')
+    if (hasDoll()) loader.load(HOME, ResType.PREFAB3D)
+    else this.loadPictures('res/ui/PanelContract.json')
   }
 
   /** Nothing waits for the names: each table is kept when it comes. */
@@ -274,8 +273,6 @@ export class SceneMain extends SceneBase {
 
   /** What would be missed on a slow line comes as soon as the first screen stands. */
   private fetchTheRest(): void {
-    // A new player gets a name only when she comes to the main screen.
-    this.loadNames()
     void fetchAllPanels()
     // A new player chooses her doll first.
     loader.load(HOME, ResType.PREFAB3D)
