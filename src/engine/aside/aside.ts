@@ -11,6 +11,9 @@ let isReady = false
 let called: Promise<void> | undefined
 let lastId = 0
 const waiting = new Map<number, (answer: Answer) => void>()
+let jobsLeft = 0
+
+export const isAsideBusy = (): boolean => jobsLeft > 0
 
 /** Calls a worker. Where none may be made or none answers, the page does all by itself, in short slices. */
 export function startWorker(): void {
@@ -48,6 +51,11 @@ function hand(order: Order): Promise<Answer> {
 
 /** Does a job without holding up frames. What has failed beside the page is tried in it, and fails as it would there. */
 export async function aside<Name extends keyof Jobs>(name: Name, ...given: Parameters<Jobs[Name]>) {
+  jobsLeft++
+  return carryOut(name, given).finally(() => jobsLeft--)
+}
+
+async function carryOut<Name extends keyof Jobs>(name: Name, given: Parameters<Jobs[Name]>) {
   await called
   if (isReady) {
     const { result } = await hand({ id: ++lastId, name, given })
