@@ -1,13 +1,8 @@
-import { isAsideBusy } from '../engine/aside/aside'
 import { graphics } from '../engine/2d/graphics'
+import { isAsideBusy } from '../engine/aside/aside'
 import { loader } from '../engine/loader/Loader'
 
-/** Seconds of the game that a file takes; most are quick. */
-const QUICKEST = 0.05
-const SLOWEST = 3
-
 interface Held {
-  address: string
   due: number
   hand(): void
 }
@@ -19,8 +14,7 @@ export class LateFiles {
   private fetching = 0
   private now: () => number
 
-  /** `luckOf` draws a number from 0 to 1 for an address, always the same. */
-  constructor(now: () => number, luckOf: (address: string) => number) {
+  constructor(secondsOf: (address: string) => number, now: () => number) {
     this.now = now
     const { fetchBytes } = loader
     loader.fetchBytes = async (address) => {
@@ -28,8 +22,7 @@ export class LateFiles {
       if (!graphics.ready) return fetchBytes(address)
       this.fetching++
       const bytes = await fetchBytes(address).finally(() => this.fetching--)
-      const seconds = QUICKEST + luckOf(address) ** 2 * (SLOWEST - QUICKEST)
-      await new Promise<void>((hand) => this.held.push({ address, due: this.now() + seconds * 1000, hand }))
+      await new Promise<void>((hand) => this.held.push({ due: now() + secondsOf(address) * 1000, hand }))
       return bytes
     }
   }

@@ -16,6 +16,7 @@ const PATIENCE = 120_000
 let now = 0
 let seed = 0
 let state = 0
+let isStepping = false
 let lateFiles: LateFiles | undefined
 const intervals = new Map<number, { every: number; due: number; tick: () => void }>()
 
@@ -59,7 +60,7 @@ function takeOverChance(): void {
   const { cacheRes } = loader
   loader.cacheRes = (url, kind, resource) => {
     cacheRes.call(loader, url, kind, resource)
-    reseed(url)
+    if (!isStepping) reseed(url)
   }
 }
 
@@ -81,12 +82,14 @@ function undrawn(run: () => void): void {
 function step(time = STEP): void {
   now += time
   reseed()
+  isStepping = true
   for (const interval of intervals.values()) {
     if (interval.due > now) continue
     interval.due = now + interval.every
     interval.tick()
   }
   frame.run(time)
+  isStepping = false
 }
 
 const areFilesBusy = () => (lateFiles ? lateFiles.isBusy : loader.isBusy) || isFetchingCode()
@@ -123,8 +126,8 @@ async function until<T>(look: () => T, seconds: number, time = STEP): Promise<T>
 
 /**
  * With `?stepped=<time>&seed=<number>` no frame runs by itself: a journey steps them, as fast as they can be computed,
- * and files take no time, or with `&late` each its own. The same journey is then the same game on a quick machine and on
- * a busy one.
+ * and files take no time, or with `&late=<seconds>` each its own, up to that. The same journey is then the same game on a
+ * quick machine and on a busy one.
  */
 export const steppedClock = {
   /** False lets time pass while files are on their way, as on a slow line. */
@@ -139,12 +142,9 @@ export const steppedClock = {
     stage.runsFrames = false
     takeOverTime()
     takeOverChance()
-    if (getQuery('late') !== null) {
-      lateFiles = new LateFiles(
-        () => now,
-        (address) => draw(rowOf(address)),
-      )
-    }
+    const slowest = Number(getQuery('late'))
+    const secondsOf = (address: string) => 0.05 + slowest * draw(rowOf(address)) ** 2
+    if (slowest) lateFiles = new LateFiles(secondsOf, () => now)
   },
 
   /** Steps until `look` finds something, at most for so many seconds; gives what it saw last. */

@@ -43,8 +43,8 @@ export interface PlayerOptions {
   density?: number
   /** Time passes while files are on their way; else they take none. */
   slowLine?: boolean
-  /** Each file takes its own time of the game; `LATE_FILES=1` does it for all players. */
-  lateFiles?: boolean
+  /** Each file takes its own time of the game, up to so many seconds; `LATE_FILES=3` is for all players. */
+  lateFiles?: number
   /** When she first plays, as a date in UTC. */
   at?: string
 }
@@ -82,8 +82,8 @@ export class Player {
     this.context = page.context()
     this.page = page
     this.cdp = cdp
-    const areLate = options.lateFiles ?? !!process.env.LATE_FILES
-    this.line = { ...(options.slowLine && { slowLine: '' }), ...(areLate && { late: '' }) }
+    const late = String(options.lateFiles ?? process.env.LATE_FILES ?? '')
+    this.line = { ...(options.slowLine && { slowLine: '' }), ...(late && { late }) }
     this.startTime = Date.parse(`${options.at ?? A_TUESDAY_MORNING}Z`)
   }
 

@@ -18,12 +18,14 @@ async function wake(): Promise<void> {
   await player.pass(1)
   expect(await screens(player)).toEqual(['PanelMain'])
   expect(await player.ask('rect', 'PanelMain.buttonPlay')).toBeNull()
+  // A finger shows the gem, however late that has come.
+  await player.until(() => window.probe!.value('PanelMain').getEffect('135', false))
   await player.touch(await player.until(() => window.probe!.spot('gemstone')))
   await player.sees('PanelOffline')
 }
 
 test('she is woken with her offline income, which waits until it is claimed and is paid once', async () => {
-  player = await Player.returning({ ...SMALL, greeted: true })
+  player = await Player.returning({ ...SMALL, greeted: true, lateFiles: 6, doll: 5 })
   const before = await atHome(player.page, 'count', COINS)
   await player.reload(10 * HOUR)
   await wake()
@@ -103,7 +105,7 @@ test("the channel's buttons: other games only when switched on, and diamonds for
 })
 
 test('a tired doll nods off and yawns again and again, until something cheers her up', async () => {
-  player = await Player.returning({ ...SMALL, items: { 1020: 0 } })
+  player = await Player.returning({ ...SMALL, lateFiles: 3, items: { 1020: 0 } })
   for (const clip of ['pijuan-pijuan0', 'pijuan-pijuan_idle', 'pijuan-pijuan0', 'pijuan-pijuan_idle'])
     await atHome(player.page, 'untilShePlays', clip)
   await atHome(player.page, 'cheerUp')
