@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { Player } from '../kit/Player'
+import { middleOf, Player } from '../kit/Player'
 import { catGoods, COIN_GIFT_PRICE, income } from '../kit/prices'
 import { agree, COINS, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
 
@@ -45,8 +45,19 @@ test("the cat's goods are bought or refused with the way to more coins, and all 
   expect(await player.ask('errors')).toEqual([])
 })
 
+/** The picture that each cell of the rare parts shows, by its good. */
+const rareParts = () =>
+  player.page.evaluate(() => {
+    const seen: Record<string, number> = {}
+    window.probe!.value('PanelShop.scrollView2').foreachItems(({ payId, icon }: any) => {
+      if (icon?.texture) seen[payId] = icon.texture.uid
+    })
+    return seen
+  })
+
 test('the shop gives what its rows show, for a film or for diamonds, and a rare part only once', async () => {
-  player = await Player.returning({ open: 'PanelShop', items: { [COINS]: 0, [DIAMONDS]: COIN_GIFT_PRICE + 70 } })
+  const items = { [COINS]: 0, [DIAMONDS]: COIN_GIFT_PRICE + 70 }
+  player = await Player.returning({ open: 'PanelShop', items, lateFiles: 3 })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 1)}.buttonAdv`)
   expect(await thank(player)).toEqual({ itemId: COINS, count: income(1, 4500) })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 2)}.buttonBuy`)
@@ -63,5 +74,15 @@ test('the shop gives what its rows show, for a film or for diamonds, and a rare 
   await player.tap(first)
   expect(await countOf(player, (await thank(player)).itemId)).toBe(1)
   expect(await player.ask('value', 'PanelShop.goods')).not.toContain(good)
+
+  // Cells that are filled anew do not go on showing what has left the screen.
+  const before = await rareParts()
+  const { x, y } = middleOf((await player.ask('rect', row('PanelShop.scrollView2', 4)))!)
+  await player.press({ x, y })
+  await player.slide({ x, y: y - 300 })
+  const gone = new Set(Object.values(before))
+  const fresh = Object.entries(await rareParts()).filter(([payId]) => !(payId in before))
+  expect(fresh.filter(([, picture]) => gone.has(picture))).toEqual([])
+  await player.lift()
   expect(await player.ask('errors')).toEqual([])
 })
