@@ -13,6 +13,8 @@ export class I18nComponent extends MsgScript {
     return this._key
   }
   set key(value: string) {
+    // Only in another language it is the same picture, which may stay until the next has come.
+    if (value !== this._key && this.owner instanceof Image) this.owner.skin = ''
     this._key = value
     this.refresh()
   }
