@@ -10,10 +10,8 @@ let isReady = false
 /** Settles when the worker is there, or when nobody should wait for it any longer. */
 let called: Promise<void> | undefined
 let lastId = 0
-const waiting = new Map<number, (answer: Answer) => void>()
 let jobsLeft = 0
-
-export const isAsideBusy = (): boolean => jobsLeft > 0
+const waiting = new Map<number, (answer: Answer) => void>()
 
 /** Calls a worker. Where none may be made or none answers, the page does all by itself, in short slices. */
 export function startWorker(): void {
@@ -63,3 +61,5 @@ async function carryOut<Name extends keyof Jobs>(name: Name, given: Parameters<J
   }
   return (await doJob(name, given, inSlices)) as ResultOf<Name>
 }
+
+export const isAsideBusy = (): boolean => jobsLeft > 0
