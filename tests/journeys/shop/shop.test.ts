@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { middleOf, Player } from '../kit/Player'
+import { Player } from '../kit/Player'
 import { catGoods, COIN_GIFT_PRICE, income } from '../kit/prices'
 import { agree, COINS, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
 
@@ -45,19 +45,8 @@ test("the cat's goods are bought or refused with the way to more coins, and all 
   expect(await player.ask('errors')).toEqual([])
 })
 
-/** The picture that each cell of the rare parts shows, by its good. */
-const rareParts = () =>
-  player.page.evaluate(() => {
-    const seen: Record<string, number> = {}
-    window.probe!.value('PanelShop.scrollView2').foreachItems(({ payId, icon }: any) => {
-      if (icon?.texture) seen[payId] = icon.texture.uid
-    })
-    return seen
-  })
-
 test('the shop gives what its rows show, for a film or for diamonds, and a rare part only once', async () => {
-  const items = { [COINS]: 0, [DIAMONDS]: COIN_GIFT_PRICE + 70 }
-  player = await Player.returning({ open: 'PanelShop', items, lateFiles: 3 })
+  player = await Player.returning({ open: 'PanelShop', items: { [COINS]: 0, [DIAMONDS]: COIN_GIFT_PRICE + 70 } })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 1)}.buttonAdv`)
   expect(await thank(player)).toEqual({ itemId: COINS, count: income(1, 4500) })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 2)}.buttonBuy`)
@@ -74,15 +63,29 @@ test('the shop gives what its rows show, for a film or for diamonds, and a rare 
   await player.tap(first)
   expect(await countOf(player, (await thank(player)).itemId)).toBe(1)
   expect(await player.ask('value', 'PanelShop.goods')).not.toContain(good)
-
-  // Cells that are filled anew do not go on showing what has left the screen.
-  const before = await rareParts()
-  const { x, y } = middleOf((await player.ask('rect', row('PanelShop.scrollView2', 4)))!)
-  await player.press({ x, y })
-  await player.slide({ x, y: y - 300 })
-  const gone = new Set(Object.values(before))
-  const fresh = Object.entries(await rareParts()).filter(([payId]) => !(payId in before))
-  expect(fresh.filter(([, picture]) => gone.has(picture))).toEqual([])
-  await player.lift()
   expect(await player.ask('errors')).toEqual([])
+})
+
+test('a cell that is filled anew does not show the part before, which a tap would no longer buy', async () => {
+  player = await Player.returning({ open: 'PanelShop', lateFiles: 3 })
+  const pictures = () =>
+    player.page.evaluate(() => {
+      const found = new Map<string, number>()
+      window.probe!.value('PanelShop.scrollView2').foreachItems(({ payId, icon }: any) => {
+        if (icon?.texture) found.set(payId, icon.texture.uid)
+      })
+      return [...found]
+    })
+  await player.tap('PanelShop.toggle2')
+  await player.pass(4)
+  const before = new Map(await pictures())
+  expect(before.size).toBe(12)
+  const { x, y } = await player.settled(row('PanelShop.scrollView2', 6))
+  await player.press({ x: x + 20, y: y + 20 })
+  await player.slide({ x: x + 20, y: y - 280 })
+  const gone = new Set(before.values())
+  expect((await pictures()).filter(([good, picture]) => !before.has(good) && gone.has(picture))).toEqual([])
+  // She sees the new ones in the end.
+  await player.pass(4)
+  expect((await pictures()).filter(([good]) => !before.has(good)).length).toBeGreaterThan(3)
 })
