@@ -11,12 +11,18 @@ let arrive: () => void
 function showing(path: string): Image {
   loader.cacheRes('known.png', ResType.IMAGE, known)
   vi.spyOn(loader, 'load').mockImplementation((path: unknown, _kind, done?: (texture: any) => void) => {
-    arrive = () => done?.(late)
+    arrive = () => {
+      loader.cacheRes('late.png', ResType.IMAGE, late)
+      done?.(late)
+    }
     if (path === 'known.png') done?.(known)
   })
   return new Image().loadImage(path)
 }
-afterEach(() => vi.restoreAllMocks())
+afterEach(() => {
+  vi.restoreAllMocks()
+  loader.clearRes('late.png')
+})
 
 test('a picture stands for no other path: until the next one has come, nothing is seen', () => {
   const image = showing('known.png')
@@ -32,6 +38,20 @@ test('a picture stands for no other path: until the next one has come, nothing i
 test('a picture that comes late does not take the place of one that was put there meanwhile', () => {
   const image = showing('late.png')
   image.texture = known
+  arrive()
+  expect(image.texture).toBe(known)
+})
+
+test('one that turns into another is seen until then, unless a third is wanted meanwhile', () => {
+  const image = showing('known.png')
+  image.turnInto('late.png')
+  expect(image.texture).toBe(known)
+  arrive()
+  expect(image.texture).toBe(late)
+  loader.clearRes('late.png')
+  image.skin = 'known.png'
+  image.turnInto('late.png')
+  image.skin = 'known.png'
   arrive()
   expect(image.texture).toBe(known)
 })
