@@ -60,6 +60,7 @@ function takeOverChance(): void {
   const { cacheRes } = loader
   loader.cacheRes = (url, kind, resource) => {
     cacheRes.call(loader, url, kind, resource)
+    // Within a frame nothing arrives: a picture has been cut out of its sheet.
     if (!isStepping) reseed(url)
   }
 }
