@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Component } from '../../engine/2d/Component'
 import { Node } from '../../engine/2d/Node'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { Prefab } from '../../engine/2d/Prefab'
 import { Stage } from '../../engine/2d/Stage'
 import { registerClass } from '../../engine/classes'
@@ -24,6 +25,7 @@ const node = (name: string, type: 'Image' | 'Sprite' = 'Sprite') => ({ name, typ
 const scene = new Prefab(SCENE, { children: [node('cc_mask'), node('cc_bg'), node('cc_buttonOk', 'Image')] })
 
 let log: string[]
+let stage: Stage
 
 class PanelTest extends PanelBase {
   override resourceName = SCENE
@@ -54,7 +56,7 @@ const state = (...panels: PanelBase[]) =>
 
 beforeEach(() => {
   log = []
-  const stage = new Stage()
+  stage = new Stage()
   const owner = stage.addChild(new Node())
   const layers: Node[] = []
   layerRoot.instance = {
@@ -129,6 +131,27 @@ test('an animated dialog closed at once shrinks away, closes once and says so', 
   expect(panel.isDisposed).toBe(true)
   expect(closed.mock.calls).toEqual([[panel]])
   expect(log).toEqual([])
+})
+
+test('a dialog that shrinks away takes no more touches, and lets none through', () => {
+  class Animated extends PanelTest {
+    protected override openAndCloseAnimEnabled = true
+  }
+  const tap = () => {
+    stage.pointer.down(50, 50)
+    stage.pointer.up(50, 50)
+  }
+  for (const name of ['below', 'above']) {
+    const { buttonOk } = mgrPanel.openPanel(Animated) as PanelTest
+    buttonOk.owner.size(100, 100).on(NodeEvent.CLICK, null, () => log.push(name))
+  }
+  tap()
+  const above = mgrPanel.peekStack(PanelLayer.UI)!
+  above.close()
+  tap()
+  frame.run(250)
+  tap()
+  expect([above.isDisposed, log.filter((entry) => entry !== 'build')]).toEqual([true, ['above', 'below']])
 })
 
 test('a singleton opens once, also while it loads, and comes to the top with its new context', () => {
