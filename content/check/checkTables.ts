@@ -62,8 +62,9 @@ function checkNumbers(value: unknown, path: string[] = []): string[] {
   if (SIGNED[table as TableName]?.includes(path.at(-1)!)) return []
   if (value !== null && typeof value === 'object')
     return Object.entries(value).flatMap(([key, inner]) => checkNumbers(inner, [...path, key]))
-  if (Number(value) < 0) return [`${table} ${place.join('.')} is ${String(value)}, below 0`]
-  return value === 0 && place.some((column) => PRICES.includes(column)) ? [`${table} ${place.join('.')} is 0`] : []
+  const fault = `${table} ${place.join('.')} is ${String(value)}`
+  if (Number(value) < 0) return [`${fault}, below 0`]
+  return value === 0 && place.some((column) => PRICES.includes(column)) ? [`${fault}, and must be more`] : []
 }
 
 function hasRow(tables: Partial<TableSet>, name: TableName, key: string): boolean {
