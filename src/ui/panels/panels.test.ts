@@ -9,6 +9,7 @@ import { frame } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
+import { Logger } from '../../core/Logger'
 import { MsgHandler } from '../../core/MsgHandler'
 import { layerRoot } from './layerRoot'
 import { mgrPanel, type PanelClass } from './mgrPanel'
@@ -220,7 +221,9 @@ test('a panel that is closed while it preloads never shows', () => {
   expect([log, mgrPanel.view_stack.flat()]).toEqual([[], []])
 })
 
-test('an unknown key opens nothing', () => {
+test('an unknown key opens nothing, and is named', () => {
+  const error = vi.spyOn(Logger, 'error')
   expect(mgrPanel.openPanel('PanelNowhere' as PanelName)).toBeUndefined()
   expect(GameGlobal.requireModule('PanelNowhere')).toBeUndefined()
+  expect(error).toHaveBeenLastCalledWith('requireModule 找不到面板:', 'PanelNowhere')
 })
