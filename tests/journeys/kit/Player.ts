@@ -236,7 +236,10 @@ export class Player {
   }
 
   /** The browser hands touches over with its own next frame, and joins those that wait: the game's comes after that. */
-  async feel(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: (Point & { id?: number })[]): Promise<void> {
+  async feel(
+    type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
+    touchPoints: (Point & { id?: number })[],
+  ): Promise<void> {
     await this.cdp.send('Input.dispatchTouchEvent', { type, touchPoints })
     await this.page.evaluate(
       (time) => new Promise(requestAnimationFrame).then(() => window.probe!.clock.pass(time)),

@@ -81,6 +81,22 @@ test('the main quest pays once, names the next goal, and sends Play where that l
   await player.sees('PanelSkincare')
 })
 
+test('who is too tired for the game that the quest asks for is led to skincare, and from then on to the game', async () => {
+  player = await Player.returning({ ...plain, items: { 1020: 9 } })
+  const follow = async (area: string) => {
+    await player.settled('PanelMain.buttonMainQuest')
+    await atHome(player.page, 'askForGame')
+    await player.tap('PanelMain.buttonMainQuest')
+    await player.tapWhenStill('PanelMain.buttonPlay')
+    await player.sees(area)
+    await player.seesNo('PanelMain')
+  }
+  await follow('PanelSkincare')
+  await atHome(player.page, 'cheerUp')
+  await player.tapWhenStill('PanelSkincare.buttonClose')
+  await follow('PanelOutside')
+})
+
 test("the channel's buttons: other games only when switched on, and diamonds for the shortcut", async () => {
   player = await Player.returning(plain)
   await player.settled('PanelMain.buttonMainQuest')
