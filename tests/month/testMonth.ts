@@ -35,6 +35,7 @@ export const testMonth = (habits: Habits) =>
       if (!process.env.MONTH_SEED) return
       const rows = month.days.map((day, i) => [`day ${i + 1}`, day])
       const out = new Console(process.stdout)
+      out.log(habits)
       out.table(Object.fromEntries([['10 min', month.firstTenMinutes], ...rows]))
       out.log(
         `Coins: ${total('coins', 7)} by day 7, ${total('coins')} in all, ${total('coinsByFilm')} of them for films.`,
@@ -83,8 +84,8 @@ export const testMonth = (habits: Habits) =>
     })
 
     test('who dresses as she likes wins two of three orders and every second contest, on each day', () => {
-      const unlucky = month.days.filter(({ ordersWon, contestsWon }) => ordersWon < 66 || contestsWon < 50)
-      expect(unlucky).toEqual([])
+      const wins = month.days.map(({ ordersWon, contestsWon }, i) => ({ day: i + 1, ordersWon, contestsWon }))
+      expect(wins.filter(({ ordersWon, contestsWon }) => ordersWon < 66 || contestsWon < 50)).toEqual([])
     })
 
     test('a first suit is whole on the third day, and soon there are more', () => {
