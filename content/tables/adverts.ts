@@ -45,8 +45,8 @@ const VIDEOS: Record<string, [place: number, limit?: number]> = {
   weituo_add_score: [71],
 }
 
-/** Percent. The offer to skip a game is a stroke of luck, not a question before every game. */
-const RATES: Record<string, number> = { one_click_interact: 20 }
+/** Percent. Offers that would stand in the way a hundred times an hour come now and then, as a stroke of luck. */
+const RATES: Record<string, number> = { more_award: 12, one_click_interact: 20 }
 
 /** Screens with their places. Those that the platform's default list opens are left out, so all begin closed. */
 const SCREENS = {

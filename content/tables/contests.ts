@@ -1,6 +1,5 @@
 import type { PvpBaseAwardRow, PvpRow, SzzRow } from '../../src/data/tables/contests'
 import type { Grouped } from '../../src/data/tables/index'
-import { target } from './reach'
 import { STYLES } from './styles'
 
 const TIERS = 5
@@ -15,14 +14,19 @@ const WARDROBES = [
   [4, 5],
 ] as const
 
+/** The first opponent's score, and what each further one adds: who changes a few things as she likes wins every second round. */
+const [FIRST_SCORE, MORE] = [24, 0.4]
+
 /** Opponents grow with every round and tier; a theme has one style at first, then two. */
 function opponent(tier: number, round: number): PvpRow {
   const tag1 = ((tier + round) % STYLES.length) + 1
   const tag2 = tier === 0 ? 0 : ((tag1 + tier) % STYLES.length) + 1
-  const theme = { tag1, tag1Weight: 1, tag2, tag2Weight: 1 }
   return {
-    ...theme,
-    score: target(theme, (tier * ROUNDS + round) / (TIERS * ROUNDS - 1)),
+    tag1,
+    tag1Weight: 1,
+    tag2,
+    tag2Weight: 1,
+    score: Math.round(FIRST_SCORE + MORE * (tier * ROUNDS + round)),
     qualityMin: WARDROBES[tier]![0],
     qualityMax: WARDROBES[tier]![1],
   }

@@ -26,7 +26,7 @@ export const drop_db: Keyed<DropRow> = {
   '23': all(...[...STARTER].map((id) => gives(id, 1, 1, 0))),
   // The search for a part's origin looks here too.
   '24': all(),
-  '30': all(gives('1001', 150, 300), gives('1005', 5), gives('1000', 2, 4, 5000)),
+  '30': all(gives('1001', 400, 700), gives('1005', 5), gives('1000', 2, 4, 5000)),
   ...Object.fromEntries(
     [0, 1, 2].map((egg) => [31 + egg, all(...parts(REWARDS.classEggs.slice(2 * egg, 2 * egg + 2)))]),
   ),

@@ -38,7 +38,8 @@ const BEFORE_CUSTOMERS = '1002'
 /**
  * The story of the first month: id, text, action, how often, with what, and the finger that helps. All count from the
  * first day. They stand in the order in which a player comes to them who watches no films, also when she plays for an
- * hour: what is given out by the day stands behind what she can reach by playing on.
+ * hour: what is given out by the day stands behind what she can reach by playing on. Ids stay for good. A new one would
+ * count from nothing for who is in the middle of the story, so a new step takes that of one which asked for more.
  */
 // prettier-ignore
 const MAIN: [id: number, text: number, action: string, value: number, target: string, guide: string][] = [
@@ -52,28 +53,28 @@ const MAIN: [id: number, text: number, action: string, value: number, target: st
   [1016, 49, Do.BUY_CAT_SHOP, 5, '', 'CAT_SHOP'], [1026, 52, Do.PLAY_GAME, 5, 'linggan', 'OUT'],
   [1022, 46, Do.LOTTERY, 1, '', 'SZZ'], [1020, 43, Do.GET_FISH, 3, '', 'DREAM'],
   [1032, 45, Do.NEW_SUIT, 1, '', 'SUIT'], [1019, 39, GoalAction.LEVEL_UP, 5, 'role_level', 'SKINCARE'],
-  [1025, 50, Do.PART_COUNT, 25, '', 'SUIT'], [1027, 53, Do.PLAY_GAME, 5, 'laji', 'OUT'],
-  [1028, 54, Do.PLAY_GAME, 5, 'paishou', 'IN'], [1021, 44, Do.SKINCARE, 3, '', 'SKINCARE'],
-  [1038, 57, Do.GET_FISH, 10, '', 'DREAM'], [1041, 59, Do.NEW_SUIT, 2, '', 'SUIT'],
-  [1029, 63, Do.PART_COUNT, 60, '', 'SUIT'], [1046, 79, Do.GET_FISH, 20, '', 'DREAM'],
-  [1047, 64, Do.NEW_SUIT, 4, '', 'SUIT'], [1017, 40, Do.PVP_SUC, 1, '', 'PVP'],
-  [1015, 41, Do.LEVEL_FINISH, 5, '0', 'WEITUO'], [1018, 42, Do.OPEN_BOX, 3, '', 'MOHE'],
-  [1023, 47, Do.LEVEL_FINISH, 8, '0', 'WEITUO'], [1024, 48, Do.PVP_SUC, 3, '', 'PVP'],
-  [1033, 72, Do.PART_COUNT, 80, '', 'SUIT'], [1035, 73, Do.PART_COUNT, 100, '', 'SUIT'],
+  [1025, 50, Do.PART_COUNT, 30, '', 'SUIT'], [1027, 53, Do.PLAY_GAME, 5, 'laji', 'OUT'],
+  [1041, 59, Do.NEW_SUIT, 2, '', 'SUIT'], [1038, 57, Do.GET_FISH, 10, '', 'DREAM'],
+  [1028, 54, Do.PLAY_GAME, 5, 'paishou', 'IN'], [1029, 74, Do.PART_COUNT, 45, '', 'SUIT'],
+  [1021, 44, Do.SKINCARE, 3, '', 'SKINCARE'], [1047, 64, Do.NEW_SUIT, 3, '', 'SUIT'],
+  [1046, 79, Do.GET_FISH, 15, '', 'DREAM'], [1033, 63, Do.PART_COUNT, 60, '', 'SUIT'],
+  [1017, 40, Do.PVP_SUC, 1, '', 'PVP'], [1015, 41, Do.LEVEL_FINISH, 5, '0', 'WEITUO'],
+  [1018, 42, Do.OPEN_BOX, 3, '', 'MOHE'], [1023, 47, Do.LEVEL_FINISH, 8, '0', 'WEITUO'],
+  [1024, 48, Do.PVP_SUC, 3, '', 'PVP'], [1035, 72, Do.PART_COUNT, 80, '', 'SUIT'],
   [1031, 56, Do.LEVEL_FINISH, 12, '0', 'WEITUO'], [1034, 55, Do.JIN_JI, 2, '', 'PVP'],
-  [1037, 74, Do.PART_COUNT, 115, '', 'SUIT'], [1036, 51, GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
-  [1043, 77, Do.BUY_CAT_SHOP, 30, '', 'CAT_SHOP'], [1039, 75, Do.PART_COUNT, 130, '', 'SUIT'],
-  [1058, 87, Do.NEW_SUIT, 8, '', 'SUIT'], [1042, 76, Do.PART_COUNT, 145, '', 'SUIT'],
+  [1037, 73, Do.PART_COUNT, 100, '', 'SUIT'], [1036, 51, GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
+  [1043, 77, Do.BUY_CAT_SHOP, 30, '', 'CAT_SHOP'], [1039, 75, Do.PART_COUNT, 125, '', 'SUIT'],
+  [1058, 87, Do.NEW_SUIT, 8, '', 'SUIT'], [1045, 78, Do.PART_COUNT, 150, '', 'SUIT'],
   [1030, 58, Do.OPEN_BOX, 10, '', 'MOHE'], [1040, 61, Do.LEVEL_FINISH, 16, '0', 'WEITUO'],
-  [1055, 85, Do.GET_FISH, 40, '', 'DREAM'], [1045, 78, Do.PART_COUNT, 160, '', 'SUIT'],
-  [1044, 66, Do.LEVEL_FINISH, 20, '0', 'WEITUO'], [1049, 80, Do.PART_COUNT, 175, '', 'SUIT'],
-  [1052, 82, Do.BUY_CAT_SHOP, 50, '', 'CAT_SHOP'], [1048, 60, GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'],
-  [1050, 62, Do.JIN_JI, 3, '', 'PVP'], [1051, 81, Do.PART_COUNT, 190, '', 'SUIT'],
-  [1053, 83, Do.LEVEL_FINISH, 25, '0', 'WEITUO'], [1054, 84, Do.PART_COUNT, 205, '', 'SUIT'],
-  [1056, 86, Do.PART_COUNT, 220, '', 'SUIT'], [1059, 88, Do.PART_COUNT, 235, '', 'SUIT'],
-  [1061, 90, Do.PART_COUNT, 250, '', 'SUIT'], [1060, 89, Do.LEVEL_FINISH, 30, '0', 'WEITUO'],
-  [1057, 65, GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'], [1062, 91, Do.BUY_CAT_SHOP, 65, '', 'CAT_SHOP'],
-  [1063, 92, Do.PART_COUNT, 265, '', 'SUIT'],
+  [1055, 85, Do.GET_FISH, 40, '', 'DREAM'], [1049, 80, Do.PART_COUNT, 170, '', 'SUIT'],
+  [1044, 66, Do.LEVEL_FINISH, 20, '0', 'WEITUO'], [1052, 82, Do.BUY_CAT_SHOP, 50, '', 'CAT_SHOP'],
+  [1048, 60, GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'], [1050, 62, Do.JIN_JI, 3, '', 'PVP'],
+  [1051, 81, Do.PART_COUNT, 190, '', 'SUIT'], [1054, 84, Do.PART_COUNT, 205, '', 'SUIT'],
+  [1056, 86, Do.PART_COUNT, 220, '', 'SUIT'], [1053, 83, Do.LEVEL_FINISH, 25, '0', 'WEITUO'],
+  [1059, 88, Do.PART_COUNT, 235, '', 'SUIT'], [1061, 90, Do.PART_COUNT, 250, '', 'SUIT'],
+  [1060, 89, Do.LEVEL_FINISH, 30, '0', 'WEITUO'], [1057, 65, GoalAction.LEVEL_UP, 20, 'role_level', 'SKINCARE'],
+  [1062, 91, Do.BUY_CAT_SHOP, 65, '', 'CAT_SHOP'], [1063, 92, Do.PART_COUNT, 265, '', 'SUIT'],
+  [1042, 76, Do.PART_COUNT, 280, '', 'SUIT'],
 ]
 
 const main = MAIN.map(([number, text, action, value, target, guide], i): QuestRow => {

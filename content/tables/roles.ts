@@ -13,7 +13,7 @@ export const DOLLS = [1, 2, 7, 24, 9, 25, 26, 3, 27, 28, 29, 30]
 
 const names = readTexts().en.role_db!
 
-const role = (number: number): RoleRow => ({
+const role = (number: number, order: number): RoleRow => ({
   name: names[number]!,
   tlite: `role_db.${number}`,
   head: head(number),
@@ -24,15 +24,18 @@ const role = (number: number): RoleRow => ({
     standing: storyFigure(number),
     faces: Object.fromEntries(STORY_MOODS.map((mood) => [mood, storyFace(number, mood)])),
   }),
-  suits: (PONDS[number] ?? []).map(String),
-  order: DOLLS.includes(number) ? DOLLS.indexOf(number) : 100 + number,
+  suits: (PONDS.get(number) ?? []).map(String),
+  order,
 })
 
+const PLAYER = 31
+/** Who has a pond comes first. */
+const EVERYBODY = new Set([...PONDS.keys(), ...Array.from({ length: PLAYER }, (_, i) => i + 1)])
+
 /** Everybody with a name: "r1" has the first one; "main" is the player. */
-export const role_db: Keyed<RoleRow> = {
-  ...Object.fromEntries(Array.from({ length: 30 }, (_, i) => [`r${i + 1}`, role(i + 1)])),
-  main: role(31),
-}
+export const role_db: Keyed<RoleRow> = Object.fromEntries(
+  [...EVERYBODY].map((number, order) => [number === PLAYER ? 'main' : `r${number}`, role(number, order)]),
+)
 
 const gems = Object.keys(MODEL_DB_ID).filter((id) => id.startsWith('gemstone'))
 /** Light of an arrival in the doll's colour: rose, sky, gold, leaf. */

@@ -23,22 +23,24 @@ const givenElsewhere = new Set(Object.values(GARMENTS).flat())
 /** Pages of the suit book. */
 const PAGES = 5
 
-/** The suits whose memories a role keeps, by her number: the player wins them from the goldfish pond. */
-export const PONDS: Record<number, number[]> = {
+/**
+ * The suits whose memories a role keeps, by her number: the player wins them from the goldfish pond. The heads beside the
+ * ponds, the arrows in a pond and the prices all follow this order.
+ */
+export const PONDS = new Map([
   // The tutorial fishes for the very first suit, so it is one that no new player has whole.
-  1: [5, 26, 14],
-  2: [23, 6, 17],
-  7: [27, 1, 8],
-  24: [29, 3, 24],
-  9: [30, 10, 7],
-  25: [31, 22, 2],
-  26: [32, 18, 9],
-  20: [16, 4, 19],
-  17: [12, 13, 25],
-  19: [11, 15, 28],
-}
-/** The first suit of everybody, then the second and the third. */
-const FISHED = [0, 1, 2].flatMap((turn) => Object.values(PONDS).map((suits) => suits[turn]!))
+  [1, [5, 26, 14]],
+  [2, [23, 6, 17]],
+  [7, [27, 1, 8]],
+  [24, [29, 3, 24]],
+  [9, [30, 10, 7]],
+  [25, [31, 22, 2]],
+  [26, [32, 18, 9]],
+  [20, [16, 4, 19]],
+  [17, [12, 13, 25]],
+  [19, [11, 15, 28]],
+])
+const FISHED = [...PONDS.values()].flat()
 
 /** Each suit is dearer than the one before it, and within a suit the price hardly rises: so she stays until it is whole. */
 function priceOfFish(suit: number, fished: number): number {

@@ -6,7 +6,12 @@ import type { Game } from './wakeGame'
 /** Seconds. */
 const [FILM, DIALOG, LEVEL_UP_SHOW] = [30, 3, 8]
 /** She says yes to one in so many offers of more coins under a reward. */
-const TEMPTED = 8
+const TEMPTED = 2
+
+export interface Habits {
+  watchesFilms: boolean
+  dressesWithCare: boolean
+}
 
 /** What has come of her playing, counted from the day's start. */
 export interface Tally {
@@ -27,18 +32,22 @@ export const pick = <Entry>(list: readonly Entry[]): Entry => list[Math.floor(Ma
 export class Child {
   readonly game: Game
   private readonly watchesFilms: boolean
+  readonly dressesWithCare: boolean
   readonly tally: Tally = { coins: 0, coinsByFilm: 0, diamonds: 0, parts: 0, dialogs: 0, films: 0, duds: [] }
   afterTenMinutes: Tally | undefined
   /** Quests of the bar that waited for another day or for a film. */
   readonly stuckOn = new Set<string>()
+  /** Seconds that each quest has held the bar. */
+  readonly barTimes: Record<string, number> = {}
   seconds = 0
   private doneToday = new Map<string, number>()
   private waitingDialogs = 0
   private waitingLevelUps = 0
 
-  constructor(game: Game, watchesFilms: boolean) {
+  constructor(game: Game, { watchesFilms, dressesWithCare }: Habits) {
     this.game = game
     this.watchesFilms = watchesFilms
+    this.dressesWithCare = dressesWithCare
     const { screens, MsgHandler } = game
     screens.alertItems = screens.alertSingleItem = (items) => this.show(items)
     screens.addAndAlert = screens.addAndAlertItems = (items: ItemCount | ItemCount[]) => this.receive(items)
@@ -92,7 +101,7 @@ export class Child {
     for (; this.waitingDialogs > 0; this.waitingDialogs--) {
       this.tally.dialogs++
       this.spend(DIALOG)
-      if (chance(1 / TEMPTED)) this.watchForCoins('more_award')
+      if (this.game.mgrAdv.checkActive('more_award') && chance(1 / TEMPTED)) this.watchForCoins('more_award')
     }
   }
 

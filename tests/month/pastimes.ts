@@ -5,6 +5,7 @@ import type { StyleTarget } from '../../src/data/tables/contests'
 import { levelRewards } from '../../src/meta/level/levelRewards'
 import { chance, pick } from './Child'
 import type { Child } from './Child'
+import type { Game } from './wakeGame'
 
 /** Does with the managers what the activity's screens do, in the time that it takes; false when she cannot do it now. */
 export type Pastime = (child: Child) => boolean
@@ -14,18 +15,55 @@ const TIME = { order: 100, contest: 80, skincare: 90, game: 45, promotion: 75, b
 /** Share of her choices and taps that are the best ones. */
 const SKILL = 0.8
 const TRIAL_PARTS = 3
+/** Who dresses as she likes changes so many tabs for a contest, and looks no further than their first parts. */
+const [CHANGES, FIRST_PARTS] = [5, 5]
+/** Tried for each wish. */
+const OUTFITS = 30
 const [MATCH_TICKET, VOTES] = ['1011', '1014']
 
-/** In each tab she takes the best that she owns, or the next best; while that falls short, films lend her parts. */
-function dressFor(child: Child, wish: StyleTarget): string[] {
-  const { db, mItem, mgrPart } = child.game
+const times = <Result>(count: number, act: () => Result) => Array.from({ length: count }, act)
+
+/** The room's tabs: all their parts and those that she owns, with the best for the wish first. */
+function openTabs({ db, mItem, mgrPart }: Game, wish: StyleTarget) {
   const worth = (id: string) => mgrPart.calcPartScore(id, wish)
   const parts = Object.values(db.get_item_db_map()!).filter(({ type, subType }) => type === 2 && subType === 1)
-  const tabs = [...new Set(parts.map(({ gid }) => gid))].map((tab) => {
-    const ids = parts.flatMap(({ id, gid }) => (gid === tab ? [id] : [])).sort((a, b) => worth(b) - worth(a))
-    const owned = ids.filter((id) => mItem.isOwned(id))
-    return { best: ids[0]!, worn: owned[chance(SKILL) ? 0 : 1]! }
+  return [...new Set(parts.map(({ gid }) => gid!))].map((type) => {
+    const all = parts.flatMap(({ id, gid }) => (gid === type ? [id] : [])).sort((a, b) => worth(b) - worth(a))
+    return { type, all, owned: all.filter((id) => mItem.isOwned(id)) }
   })
+}
+type Tabs = ReturnType<typeof openTabs>
+
+/** Any of what she owns, in every tab. */
+const wearAnything = (tabs: Tabs): string[] => tabs.map(({ owned }) => pick(owned))
+
+/** She comes as she is, and takes one of the first parts in a few tabs. */
+function changeALittle(tabs: Tabs, { mgrPart }: Game): string[] {
+  const outfit = { ...mgrPart.partsWear }
+  const left = [...tabs]
+  for (let changes = 0; changes < CHANGES; changes++) {
+    const [{ type, owned }] = left.splice(Math.floor(left.length * Math.random()), 1) as [Tabs[number]]
+    outfit[type] = pick(owned.slice(0, FIRST_PARTS))
+  }
+  return Object.values(outfit)
+}
+
+const asSheLikes = { order: wearAnything, contest: changeALittle }
+
+/** How many of a hundred outfits would win that she puts together as she likes. */
+export function winsAsSheLikes(game: Game, occasion: keyof typeof asSheLikes, wishes: StyleTarget[]): number {
+  const wins = wishes.flatMap((wish) => {
+    const tabs = openTabs(game, wish)
+    return times(OUTFITS, () => game.mgrPart.calcLevelScore(asSheLikes[occasion](tabs, game), wish).suc)
+  })
+  return Math.round((100 * wins.filter(Boolean).length) / wins.length)
+}
+
+/** In each tab she takes the best that she owns, or the next best; while that falls short, films lend her parts. */
+function dressWithCare(child: Child, all: Tabs, wish: StyleTarget): string[] {
+  const { mgrPart } = child.game
+  const worth = (id: string) => mgrPart.calcPartScore(id, wish)
+  const tabs = all.map(({ all: [best], owned }) => ({ best: best!, worn: owned[chance(SKILL) ? 0 : 1]! }))
   const outfit = () => tabs.map(({ worn }) => worn)
   tabs.sort((a, b) => worth(b.best) - worth(b.worn) - (worth(a.best) - worth(a.worn)))
   for (const tab of tabs.slice(0, TRIAL_PARTS)) {
@@ -34,13 +72,18 @@ function dressFor(child: Child, wish: StyleTarget): string[] {
   return outfit()
 }
 
+function dressFor(child: Child, occasion: keyof typeof asSheLikes, wish: StyleTarget): string[] {
+  const tabs = openTabs(child.game, wish)
+  return child.dressesWithCare ? dressWithCare(child, tabs, wish) : asSheLikes[occasion](tabs, child.game)
+}
+
 export const helpCustomer: Pastime = (child) => {
   const { mItem, mgrLevel, mgrPart } = child.game
   if (mgrLevel.getLastLevelData()!.bPass || !mItem.subItem(ItemId.ENTRUST_TICKET, 1)) return false
   mgrLevel.startLevel(mgrLevel.getLastLevel())
   const order = mgrLevel.curLevelDb!
   child.spend(TIME.order)
-  const { suc } = mgrPart.calcLevelScore(dressFor(child, order), order)
+  const { suc } = mgrPart.calcLevelScore(dressFor(child, 'order', order), order)
   mgrLevel.endLevel(suc)
   child.receive(levelRewards(order, suc, false))
   return true
@@ -51,7 +94,7 @@ export const compete: Pastime = (child) => {
   if (!mItem.subItem(MATCH_TICKET, 1)) return false
   const round = mgrPvp.curLevelDb!
   child.spend(TIME.contest)
-  mgrPvp.setOpenScore(mgrPart.calcLevelScore(dressFor(child, round), round).totalScore)
+  mgrPvp.setOpenScore(mgrPart.calcLevelScore(dressFor(child, 'contest', round), round).totalScore)
   mGoal.commit(Do.PVP_FINISH)
   mgrPvp.decideOpenGame()
   child.spend(5)
@@ -74,8 +117,6 @@ export const careForSkin: Pastime = (child) => {
   mgrSkincare.finishSkincare(false)
   return true
 }
-
-const times = (count: number, act: () => void) => Array.from({ length: count }, act)
 
 function smallGame(
   seconds: number,

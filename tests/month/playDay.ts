@@ -123,9 +123,12 @@ export function playDay(child: Child, isFirst: boolean, sitting = SITTING): void
   }
   wakeDoll(child)
   while (child.seconds < sitting) {
+    const quest = child.game.mQuest.getHeadMainQuest() ?? ''
+    const before = child.seconds
     collect(child)
     child.tapDialogsAway()
     LIKINGS.some((pastime) => pastime(child))
     child.tapDialogsAway()
+    child.barTimes[quest] = (child.barTimes[quest] ?? 0) + child.seconds - before
   }
 }

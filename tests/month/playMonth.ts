@@ -4,11 +4,14 @@ import { ItemId } from '../../src/data/ids/ItemId'
 import { MemoryStore } from '../../src/engine/host/storage'
 import { packTables } from '../startGame'
 import { Child } from './Child'
-import type { Tally } from './Child'
+import type { Habits, Tally } from './Child'
+import { winsAsSheLikes } from './pastimes'
 import { playDay } from './playDay'
 import { lacking } from './shopping'
 import { wakeGame } from './wakeGame'
 import type { Game } from './wakeGame'
+
+const NEXT_ORDERS = 3
 
 /** A day's tally, and how things stand at its end. */
 export interface Day extends Tally {
@@ -18,6 +21,9 @@ export interface Day extends Tally {
   bar: string | undefined
   /** That she has made whole. */
   suits: number
+  /** Percent of the next orders and of her tier's contests that she would win dressed as she likes. */
+  ordersWon: number
+  contestsWon: number
   /** What she would need to buy every part that is left. */
   coinsLacking: number
   diamondsLacking: number
@@ -55,13 +61,13 @@ function beginAnew(seed: number) {
 export async function playFirstHour(seed: number): Promise<Child> {
   const game = await beginAnew(seed)(0)
   game.mgrRole.contractIndex = seed % 7
-  const child = new Child(game, false)
+  const child = new Child(game, { watchesFilms: false, dressesWithCare: true })
   playDay(child, true, 60 * 60)
   return child
 }
 
 /** A new player comes every afternoon. */
-export async function playMonth(seed: number, watchesFilms: boolean): Promise<Month> {
+export async function playMonth(seed: number, habits: Habits): Promise<Month> {
   const start = beginAnew(seed)
   const days: Day[] = []
   const startDay = () => start(days.length)
@@ -69,11 +75,11 @@ export async function playMonth(seed: number, watchesFilms: boolean): Promise<Mo
   let suitsAtFirst: number | undefined
   while (days.length < 30) {
     const game = await startDay()
-    const { mQuest, mgrRole, mgrSuit } = game
+    const { mQuest, mgrLevel, mgrPvp, mgrRole, mgrSuit } = game
     // The outfit in which her doll comes is no reward.
     if (!days.length) mgrRole.contractIndex = seed % 7
     suitsAtFirst ??= mgrSuit.getHasSuits().length
-    const child = new Child(game, watchesFilms)
+    const child = new Child(game, habits)
     playDay(child, !days.length)
     firstTenMinutes ??= child.afterTenMinutes
     days.push({
@@ -82,6 +88,8 @@ export async function playMonth(seed: number, watchesFilms: boolean): Promise<Mo
       quests: mQuest.getQuestByType(0).filter((id) => mQuest.isFinish(id)).length,
       bar: tables.quest_db[mQuest.getHeadMainQuest() ?? '']?.name,
       suits: mgrSuit.getHasSuits().length - suitsAtFirst,
+      ordersWon: winsAsSheLikes(game, 'order', tables.level_db.slice(mgrLevel.getLastLevel()).slice(0, NEXT_ORDERS)),
+      contestsWon: winsAsSheLikes(game, 'contest', tables.pvp_db[mgrPvp.duanwei]!),
       coinsLacking: lacking(game, ItemId.COIN),
       diamondsLacking: lacking(game, ItemId.DIAMOND),
     })

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { Language } from '../../../src/core/texts/Language'
+import { ALL_FILMS } from '../kit/bag'
 import { inGame } from '../kit/inGame'
 import { Player } from '../kit/Player'
 import { atHome, COINS, screens, SMALL } from '../main/home'
@@ -45,7 +46,12 @@ test("a part's card leads to where the part can be had", async () => {
 })
 
 test('the strip of other games stays clear of the tick box, and the cat invites once a minute', async () => {
-  const cop = { some_function: Array<number>(10).fill(1), b_adv_reward_confirm: 1, cat_ratios: [0, 0, 100] }
+  const cop = {
+    ...ALL_FILMS,
+    some_function: Array<number>(10).fill(1),
+    b_adv_reward_confirm: 1,
+    cat_ratios: [0, 0, 100],
+  }
   await player.startAnew({ cop })
   const takeCoins = async () => {
     await inGame(player.page, 'giveCoins', 5)

@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { middleOf, Player } from '../kit/Player'
 import { COIN_GIFT_PRICE, income } from '../kit/prices'
+import { thank } from '../kit/rewardSteps'
 import { atHome, COINS, DIAMONDS, SMALL } from '../main/home'
 
 let player: Player
@@ -9,14 +10,14 @@ afterEach(() => player.close())
 const purse = async () => [await atHome(player.page, 'count', COINS), await atHome(player.page, 'count', DIAMONDS)]
 
 async function takeIt(): Promise<void> {
-  await player.tapWhenStill('PanelItemGet.buttonClose')
+  await thank(player)
   await player.seesNo('PanelItemGet')
 }
 
 test('too few diamonds for the coins lead to the diamond gift; each film and each price pays once', async () => {
   const tooFew = COIN_GIFT_PRICE - 1
   const items = { [COINS]: 0, [DIAMONDS]: tooFew }
-  player = await Player.returning({ ...SMALL, level: 2, items, cop: { b_adv_reward_confirm: 0, b_adv_delay: 0 } })
+  player = await Player.returning({ ...SMALL, level: 2, items })
   await player.tapWhenStill('PanelMain.currencyBar.buttonCoin')
   await player.tapWhenStill('PanelCoinGift.buttonSuper')
   await player.settled('PanelDiamondGift.buttonFree')

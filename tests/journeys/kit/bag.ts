@@ -11,6 +11,9 @@ export const newParts = (before: Record<string, number>, after: Record<string, n
 /** A remote configuration under which no tick box makes "OK" play a film, and the cat does not ask in. */
 export const PLAIN_OK = { b_adv_reward_confirm: 0, cat_ratios: [] }
 
+/** A remote configuration under which a film is offered wherever there may be one, also under every reward. */
+export const ALL_FILMS = { ad_video_ratios: Array<number>(99).fill(100) }
+
 /** Puts away the dialogs of received items, one after another. */
 export async function takeItems(player: Player): Promise<void> {
   await player.sees('PanelItemGet')

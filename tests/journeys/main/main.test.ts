@@ -1,11 +1,11 @@
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
 import { income } from '../kit/prices'
+import { thank } from '../kit/rewardSteps'
 import { atHome, COINS, DIAMONDS, screens, SMALL } from './home'
 
 const HOUR = 3600
-/** The dialog of what was got has its close button. */
-const plain = { ...SMALL, language: 'en', cop: { b_adv_reward_confirm: 0, b_adv_delay: 0 } } as const
+const plain = { ...SMALL, language: 'en' } as const
 
 let player: Player
 afterEach(async () => {
@@ -72,7 +72,7 @@ test('the main quest pays once, names the next goal, and sends Play where that l
   await atHome(player.page, 'reachMainGoal')
   expect(await tip()).toBe('Tap to get reward')
   await player.tap('PanelMain.buttonMainQuest')
-  await player.tapWhenStill('PanelItemGet.buttonClose')
+  await thank(player)
   await player.pass(1)
   expect(await tip()).toBe('Tap to go')
   await player.tapWhenStill('PanelMain.buttonMainQuest')

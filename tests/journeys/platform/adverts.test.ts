@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { ALL_FILMS } from '../kit/bag'
 import { inGame } from '../kit/inGame'
 import { Player } from '../kit/Player'
 
@@ -13,7 +14,7 @@ test('a film gives its coins once, however often it is tapped; they fly to their
     const change = /^(暂停|恢复)背景音/.exec(message.text())
     if (change) music.push(change[1]!)
   })
-  await player.startPrepared({ doll: 0 })
+  await player.startPrepared({ doll: 0, cop: ALL_FILMS })
   await inGame(page, 'giveCoins', 5)
   await player.settled('PanelItemGet.buttonAdv')
   const before = await inGame(page, 'coins')

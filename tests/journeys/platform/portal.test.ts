@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { ALL_FILMS } from '../kit/bag'
 import { inGame, sideOf } from '../kit/inGame'
 import { middleOf, Player, type ReturningOptions } from '../kit/Player'
 import { thank } from '../kit/rewardSteps'
@@ -41,7 +42,7 @@ test('until a film is answered the game waits: nobody can leave what it pays for
 })
 
 test('a film that never ends leaves the game neither locked nor silent, and the next one pays', async () => {
-  await play({ open: 'PanelSign', cop: { b_adv_full_screen: 0 } })
+  await play({ open: 'PanelSign', cop: { ...ALL_FILMS, b_adv_full_screen: 0 } })
   const { page } = player
   await player.tapWhenStill('PanelSign.buttonAdv')
   await inPortal(page, 'tell', 'started')
@@ -65,7 +66,7 @@ test('a film that never ends leaves the game neither locked nor silent, and the 
 })
 
 test('when no film can be had, a plain OK closes, whatever the tick box says', async () => {
-  await play({ cop: { b_adv_reward_confirm: 1 } })
+  await play({ cop: { ...ALL_FILMS, b_adv_reward_confirm: 1 } })
   const { page } = player
   for (const ticked of [true, false]) {
     await inGame(page, 'giveCoins', 5)
@@ -92,7 +93,7 @@ test.each([true, false])('no film for an order: its plain button ends it, with t
 })
 
 test('a film that is answered while the question before it still fades pays', async () => {
-  await play({ cop: { b_adv_reward_confirm: 0, b_adv_delay: 1, b_adv_thank_prompt: 1 } })
+  await play({ cop: { ...ALL_FILMS, b_adv_reward_confirm: 0, b_adv_delay: 1, b_adv_thank_prompt: 1 } })
   const { page } = player
   await inGame(page, 'giveCoins', 5)
   const coins = await inGame(page, 'coins')

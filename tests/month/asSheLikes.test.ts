@@ -1,0 +1,3 @@
+import { testMonth } from './testMonth'
+
+testMonth({ watchesFilms: false, dressesWithCare: false })

@@ -1,0 +1,3 @@
+import { testMonth } from './testMonth'
+
+testMonth({ watchesFilms: true, dressesWithCare: true })

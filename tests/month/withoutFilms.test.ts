@@ -1,0 +1,22 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest'
+import { playFirstHour } from './playMonth'
+import { silence, testMonth, wakeUp } from './testMonth'
+
+const MINUTE = 60
+
+testMonth({ watchesFilms: false, dressesWithCare: true })
+
+describe('in a whole first hour without films', () => {
+  beforeEach(() => void silence())
+  afterEach(wakeUp)
+
+  test.each([1, 2, 3])(
+    'the quest bar never waits for another day, and soon asks for something else (child %i)',
+    async (child) => {
+      const { stuckOn, barTimes, tally } = await playFirstHour(child)
+      expect([...stuckOn]).toEqual([])
+      expect(Math.max(...Object.values(barTimes))).toBeLessThan(20 * MINUTE)
+      expect(tally.parts).toBeGreaterThan(40)
+    },
+  )
+})
