@@ -3,6 +3,7 @@ import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
 import { MathUtil } from '../core/util/MathUtil'
 import { MgrBase } from '../core/MgrBase'
+import { runtimeMsg } from '../core/MsgHandler'
 import { mgrSound } from '../core/mgrSound'
 import { Timer } from '../core/Timer'
 import { cop } from '../data/config/cop'
@@ -29,12 +30,16 @@ interface AdvResult {
   nativeData?: NativeData
   /** About an unfinished film that the platform layer has ended because another one was asked for. */
   isReplaced?: boolean
+  /** About a film that had timed out, and was seen after all. */
+  isLate?: boolean
 }
 
 const COUNTS_KEY = 'KEY_ADV_DATA'
 const NO_ADS_KEY = 'KEY_NO_ADS'
 /** Shows a day of a placement without a limit. */
 const UNLIMITED = 10000
+/** Closes the offer to watch a film again. */
+const CLOSE_REPLAY = 'UI_CLOSE_DIALOG'
 
 /**
  * The game's adverts, by placement. A screen asks whether a placement is active, dispatches it on a tap, and rewards
@@ -328,13 +333,14 @@ export class mgrAdv extends MgrBase {
 
   // ---- results
 
-  static onAdvShowResult_V6({ code, msg, userData, isReplaced }: AdvResult): void {
+  static onAdvShowResult_V6({ code, msg, userData, isReplaced, isLate }: AdvResult): void {
     const content = this.readUserData(userData)
     if (!content || isReplaced) return
     const isSeen = String(code) === '1'
     if (!isSeen && String(code) !== '0') return console.log('广告未知code:', code)
     const isFilm = this.getAdvDb(content.advName)!.advType === 'video'
-    if (isFilm && !this.film.takesResult(content, isSeen))
+    if (isLate) GameGlobal.sendMsg(runtimeMsg(CLOSE_REPLAY))
+    else if (isFilm && !this.film.takesResult(content, isSeen))
       return Logger.log('mgrAdv: nobody waits for this film', userData)
     if (isSeen) this.onAdvSuc(content)
     else this.onAdvFail(content, msg)
@@ -376,7 +382,7 @@ export class mgrAdv extends MgrBase {
       title: mgrI18n.getText('prompts.2'),
       confirmText: mgrI18n.getText('prompts.3'),
       cancelText: mgrI18n.getText('prompts.4'),
-      closeMsg: 'UI_CLOSE_DIALOG',
+      closeMsg: CLOSE_REPLAY,
       confirm: () => this.dispatchAdv(advName, params, true, true),
       cancel: () => {},
     })
