@@ -19,6 +19,7 @@ const tables = packTables({
 
 let game: RunningGame
 let portal: HoldingPortal
+let db: typeof import('../../src/data/config/db').db
 let adverts: typeof import('../../src/sdk/mgrAdv').mgrAdv
 let store: MemoryStore
 /** What the game has heard of its films. */
@@ -31,6 +32,7 @@ async function start(): Promise<void> {
   channel.Module = (await import('./PortalChannel')).PortalChannel
   const { SDKBridge } = await import('../../src/sdk/SDKBridge')
   const { mgrSdk } = await import('../../src/sdk/mgrSdk')
+  db = (await import('../../src/data/config/db')).db
   adverts = (await import('../../src/sdk/mgrAdv')).mgrAdv
   SDKBridge.init()
   mgrSdk.onload()
@@ -181,17 +183,19 @@ test.each([
   ['refused', ['0 failed'], 1],
   ['paid', ['0 paid'], 0],
 ] as const)('an order that was %s before the game had ended comes once', async (_, answers, bags) => {
+  // Coins that the shop sells follow her income; a start finds the table's number again.
+  db.get_pay_db('diamonds')!.getCount = BAG + 5
   play('order', ...answers)
   game.wait(6)
   await start()
   const before = diamonds()
   for (let time = 0; time < 2; time++) portal.tellPaid(portal.notes[0]!)
   game.wait(6)
-  expect(diamonds() - before).toBe(bags * BAG)
+  expect(diamonds() - before).toBe(bags * (BAG + 5))
   await start()
   portal.tellPaid(portal.notes[0]!)
   game.wait(1)
-  expect(diamonds() - before).toBe(bags * BAG)
+  expect(diamonds() - before).toBe(bags * (BAG + 5))
 })
 
 test('the publishers read of the module that is played here', () => {

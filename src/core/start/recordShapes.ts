@@ -76,6 +76,7 @@ export const recordShapes: Record<string, Shape> = {
   items_data: counts,
   owed_data: listOf(fields({ items: listOf(fields({ itemId: text, count: amount })) }, { reason: number })),
   pay_orders: listOf(fields({ id: text, payId: text, state: oneOf(...Object.values(OrderState)) }, { payCode: text })),
+  pay_counts: counts,
   s_goal_data: goals,
   quest_data: mapOf(
     known(() => db.get_quest_db_map(), fields({ state: oneOf(...Object.values(QuestState)), first: or(flag, false) })),

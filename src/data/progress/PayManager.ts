@@ -1,3 +1,4 @@
+import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Timer } from '../../core/Timer'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -14,6 +15,8 @@ import type { PayRow } from '../tables/items'
 const REAL_MONEY = '1003'
 /** Seconds for which an order that the platform has not decided keeps its good from being ordered again. */
 const LONGEST_ORDER = 60
+/** How many of each good she was shown when she last ordered it: coins are as many as she earns at that time. */
+const COUNTS_KEY = 'pay_counts'
 
 type BuyCallback = (success: boolean, items?: ItemCount[]) => void
 
@@ -25,7 +28,7 @@ export class PayManager extends DataManager {
   private paying = new Map<string, Timer>()
 
   onload(): void {
-    this.registerMsg({ SDK_PRE_PAY: (payId) => this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE) })
+    this.registerMsg({ SDK_PRE_PAY: (payId) => this.restore(payId) })
   }
 
   /** The good is offered now. */
@@ -97,6 +100,7 @@ export class PayManager extends DataManager {
 
   private payWithMoney(payId: string, row: PayRow, callback: BuyCallback): void {
     if (this.isOrdered(payId)) return
+    FileRecord.setData(COUNTS_KEY, { ...FileRecord.getData<object>(COUNTS_KEY), [payId]: row.getCount })
     // By the clock: no frames pass while the platform's window hides the game.
     const until = Timer.time + LONGEST_ORDER
     const watch = Timer.callLoop(1, () => Timer.time >= until && endWaiting())
@@ -115,6 +119,13 @@ export class PayManager extends DataManager {
       if (message) GameGlobal.sendMsg('UI_SHOW_TIP', message)
       callback(false)
     })
+  }
+
+  private restore(payId: string): void {
+    const row = db.get_pay_db(payId)
+    const count = FileRecord.getData<Record<string, number>>(COUNTS_KEY)?.[payId]
+    if (row && count) row.getCount = count
+    this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE)
   }
 
   private _onGetGoods(payId: string, reason?: number): ItemCount[] {
