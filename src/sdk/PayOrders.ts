@@ -1,7 +1,7 @@
 import { FileRecord } from '../core/FileRecord'
 import { Logger } from '../core/Logger'
 import { createRandomOrderId } from './qx/tools/ids'
-import { readMap } from './readMap'
+import { parseObject } from './qx/tools/values'
 
 export type PayCallback = (success: boolean, msg: string, isPending: boolean) => void
 
@@ -81,8 +81,8 @@ export class PayOrders {
    * there is any. An order that is not remembered any more is taken as the text tells it.
    */
   private find({ userData = '', payId: payCode }: PayResult): Order | undefined {
-    const { order: id, payId } = readMap(userData)
-    const told = payId && { id: String(id ?? userData), payId: String(payId) }
+    const { order: id, payId } = parseObject(userData)
+    const told: Order | undefined = payId ? { id: String(id ?? userData), payId: String(payId) } : undefined
     if (id !== undefined) return this.orders.find((order) => order.id === id) ?? told
     const meant = this.orders.filter((order) =>
       told ? order.payId === told.payId : payCode === undefined || order.payCode === String(payCode),

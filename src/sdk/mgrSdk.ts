@@ -13,7 +13,7 @@ import { speaksV5 } from './protocolV5'
 import { PayOrders } from './PayOrders'
 import type { PayCallback, PayResult } from './PayOrders'
 import type { JumpInfoEntry } from './qx/channel/QXChannelInfo'
-import { readMap } from './readMap'
+import { parseObject } from './qx/tools/values'
 import { SDKBridge } from './SDKBridge'
 import { SdkRecorder } from './SdkRecorder'
 import { isPlatformSimulated, simulate, simulated, tip } from './sdkSimulation'
@@ -163,7 +163,7 @@ export class mgrSdk extends SdkRecorder {
 
   private static onChannelInfoResult_V5(info?: Record<string, any>): void {
     if (!info) return
-    if (readMap(info.configInfo).url_ad_h5) cop.isShowUrlAdIcon = true
+    if (parseObject(info.configInfo).url_ad_h5) cop.isShowUrlAdIcon = true
     this.hotfixCop_V6(info.configInfo)
     this.isChnResult = true
   }

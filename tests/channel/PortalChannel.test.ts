@@ -198,6 +198,13 @@ test.each([
   expect(diamonds() - before).toBe(bags * (BAG + 5))
 })
 
+test("a good of the cat's that was paid for meanwhile counts for her level", () => {
+  db.get_pay_db('diamonds')!.gid = 3
+  portal.tellPaid('{"payId":"diamonds"}')
+  game.wait(1)
+  expect([diamonds(), game.DataManagerHub.mItem.getItemCount('cat_exp')]).toEqual([5 + BAG, 1])
+})
+
 test('the publishers read of the module that is played here', () => {
   const [document, code] = ['docs/services.md', 'tests/channel/PortalChannel.ts'].map((file) =>
     readFileSync(file, 'utf8'),

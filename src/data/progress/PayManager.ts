@@ -8,6 +8,7 @@ import { db } from '../config/db'
 import { GoalAction } from '../ids/GoalAction'
 import { DataManagerHub } from './DataManagerHub'
 import type { ItemCount } from './ItemManager'
+import { ItemId } from '../ids/ItemId'
 import { ItemReason } from '../ids/ItemReason'
 import type { PayRow } from '../tables/items'
 
@@ -17,6 +18,9 @@ const REAL_MONEY = '1003'
 const LONGEST_ORDER = 60
 /** How many of each good she was shown when she last ordered it: coins are as many as she earns at that time. */
 const COUNTS_KEY = 'pay_counts'
+
+/** The goods of the lucky cat, in `gid`. */
+export const CAT_SHOP = 3
 
 type BuyCallback = (success: boolean, items?: ItemCount[]) => void
 
@@ -126,6 +130,8 @@ export class PayManager extends DataManager {
     const count = FileRecord.getData<Record<string, number>>(COUNTS_KEY)?.[payId]
     if (row && count) row.getCount = count
     this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE)
+    // She needs one for each of her goods, and none can be bought again.
+    if (row?.gid === CAT_SHOP) DataManagerHub.mItem.addItem(ItemId.CAT_EXP, 1)
   }
 
   private _onGetGoods(payId: string, reason?: number): ItemCount[] {
