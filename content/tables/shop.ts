@@ -52,7 +52,10 @@ function catGoods(): Good[] {
   )
 }
 
-/** The shops. Nothing costs money: what is not earned by playing is given for a video. */
+/**
+ * The shops, and the gifts that are offered to who lacks coins or diamonds. Nothing costs money: what is not earned by
+ * playing is given for a video.
+ */
 export const pay_db: Keyed<PayRow> = {
   // The number of coins follows the player's income; what stands here is overwritten.
   '101': {
@@ -74,6 +77,9 @@ export const pay_db: Keyed<PayRow> = {
     getCount: 5400,
   },
   '103': { gid: 1, order: 2, icon: heap('coins'), costItemId: '1004', costCount: 1, getItemId: '1001', getCount: 900 },
+  // The gifts, in no shop: a good of the shops may come to cost money, and these stay as they are.
+  '111': { gid: 0, order: 1, icon: '', costItemId: '1004', costCount: 1, getItemId: '1000', getCount: 10 },
+  '112': { gid: 0, order: 2, icon: '', costItemId: '1000', costCount: 100, getItemId: '1001', getCount: 5400 },
   ...Object.fromEntries(REWARDS.shop.map((part, i) => [200 + i, single(200 + i, 2, i, ...forDiamonds(part, i))])),
   ...Object.fromEntries(catGoods().map((good, i) => [300 + i, single(300 + i, 3, i, ...good)])),
 }

@@ -18,6 +18,8 @@ declare module '../core/MsgHandler' {
     UP_STATE_CHANGE: UpChangeEvent
     /** The id of the good. */
     PAY_SUC: string
+    /** The id of a good that was ordered for money, or can be ordered again. */
+    PAY_STATE_CHANGE: string
     /** The id of the part. */
     GET_NEW_PART: string
     UPDATE_UNUSED: void

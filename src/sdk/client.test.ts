@@ -10,7 +10,9 @@ import { gameLink } from './gameLink'
 import { InstOrBanner } from './InstOrBanner'
 import { mgrAdv } from './mgrAdv'
 import { mgrSdk } from './mgrSdk'
-import { PayCallbacks } from './PayCallbacks'
+import { PayOrders } from './PayOrders'
+import { QXModuleQxsdkDemo } from './qx/demo/QXModuleQxsdkDemo'
+import { channel } from './qx/modules/QXSdkModuleLoader'
 import { SDKBridge } from './SDKBridge'
 
 const heard: [string, any][] = []
@@ -43,6 +45,7 @@ beforeAll(() => {
     },
   } as never)
   Timer.initTime()
+  channel.Module = QXModuleQxsdkDemo
   SDKBridge.init()
   mgrAdv.onload()
   mgrSdk.onload()
@@ -139,27 +142,19 @@ test('of stacked panels only the upper one shows its banner, and none during a v
   close.mockRestore()
 })
 
-test('two purchases under way grant their own goods, once', () => {
+test.each([
+  ['its good', { userData: '{ "payId": "dress" }' }, 2],
+  ['its pay point', { userData: 'dress ordered', payId: 2 }, 2],
+  ['nothing: it is the latest', {}, 1],
+])('a result whose text was changed finds its order by %s', (_, result, times) => {
   const granted: string[] = []
-  const buy = (payId: string) => (success: boolean) => success && granted.push(payId)
-  mgrSdk.openPay(1, 'coins', buy('coins'))
-  mgrSdk.openPay(2, 'dress', buy('dress'))
-  pass(0.1)
-  expect(granted).toEqual(['coins', 'dress'])
-
-  const purchases = new PayCallbacks()
-  purchases.add('a', buy('a'))
-  purchases.add('b', buy('b'))
-  for (const [code, userData] of [
-    [2, 'a'],
-    [1, 'a'],
-    [1, 'a'],
-    [0, 'b'],
-    [1, 'b'],
-  ] as const) {
-    purchases.answer(code, '', userData)
-  }
-  expect(granted).toEqual(['coins', 'dress', 'a'])
+  const orders = new PayOrders(() => granted.push('twice'))
+  const order = (payCode: number, payId: string) => orders.add(payCode, payId, (ok) => ok && granted.push(payId))
+  order(1, 'coins')
+  order(2, 'dress')
+  if (times > 1) order(1, 'coins')
+  for (let time = 0; time < times; time++) orders.answer({ code: '1', ...result })
+  expect(granted).toEqual(['dress'])
 })
 
 test('a share counts when the player was away long enough, even without a result', () => {
@@ -204,12 +199,14 @@ test('built for the older protocol, the client pays and shows films with its com
   mgrSdk.openPay(3, 'gems', paid)
   mgrAdv.dispatchAdv('gift', 7)
   const userData = '{"advName":"gift","params":7}'
+  const { userInfo } = sent.mock.calls[1]![1] as { userInfo: string }
+  expect(JSON.parse(userInfo)).toMatchObject({ payId: 'gems' })
   expect(sent.mock.calls).toEqual([
     ['setVersion', {}],
-    ['/c/openPay', { payInfo: { payId: 3 }, userInfo: '{"payId":"gems"}' }],
+    ['/c/openPay', { payInfo: { payId: 3 }, userInfo }],
     ['/adv/openAdv', { advId: '4', type: 'video', userData }],
   ])
-  answer('/c/payResult', { code: 1, userInfo: '{"payId":"gems"}' })
+  answer('/c/payResult', { code: 1, userInfo })
   for (const code of ['2', '7', '1']) answer('/adv/advShowResult', { code, userData })
   expect(paid.mock.calls).toEqual([[true, '', false]])
   expect(messages().filter((name) => name.startsWith('ADV'))).toEqual(['ADV_SHOW_SUC'])

@@ -3,6 +3,7 @@ import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
 import { MathUtil } from '../core/util/MathUtil'
 import { MgrBase } from '../core/MgrBase'
+import { runtimeMsg } from '../core/MsgHandler'
 import { mgrSound } from '../core/mgrSound'
 import { Timer } from '../core/Timer'
 import { cop } from '../data/config/cop'
@@ -13,6 +14,7 @@ import { NodeEvent } from '../engine/2d/NodeEvent'
 import { stage } from '../engine/2d/Stage'
 import type { AdvUserData, NativeAdvert, NativeData } from './AdvUserData'
 import { simulateAdvert, simulateNativeClick } from './advertSimulation'
+import { AwaitedFilm } from './AwaitedFilm'
 import { gameLink } from './gameLink'
 import { mgrStatistics } from './mgrStatistics'
 import { speaksV5 } from './protocolV5'
@@ -28,24 +30,16 @@ interface AdvResult {
   nativeData?: NativeData
   /** About an unfinished film that the platform layer has ended because another one was asked for. */
   isReplaced?: boolean
+  /** About a film that had timed out, and was seen after all. */
+  isLate?: boolean
 }
 
 const COUNTS_KEY = 'KEY_ADV_DATA'
 const NO_ADS_KEY = 'KEY_NO_ADS'
 /** Shows a day of a placement without a limit. */
 const UNLIMITED = 10000
-/** Seconds for which a film that has not been answered keeps touches from the game. */
-const LONGEST_FILM = 30
-/** Seconds that a platform may take to answer when the player is in the game again after a longer film. */
-const LATE_ANSWER = 3
-
-/** A film that was asked for. */
-interface Film {
-  content: AdvUserData
-  lockedUntil: number
-  /** No answer came: it counts as failed, but is still paid for if it has been seen after all. */
-  isLost: boolean
-}
+/** Closes the offer to watch a film again. */
+const CLOSE_REPLAY = 'UI_CLOSE_DIALOG'
 
 /**
  * The game's adverts, by placement. A screen asks whether a placement is active, dispatches it on a tap, and rewards
@@ -72,8 +66,7 @@ export class mgrAdv extends MgrBase {
   private static panelNativeBanner: PanelName | undefined
   /** Kinds of films whose last one was seen to its end: their cool-down holds back the next request, but hides no button. */
   private static justShown = new Set<string>()
-  /** On its way or being watched, or lost. */
-  private static film: Film | undefined
+  private static film = new AwaitedFilm((content) => this.onFilmLost(content))
   /** What came for a placement whose view was not built yet. */
   private static nativeAdverts = new Map<string, NativeAdvert>()
 
@@ -82,8 +75,8 @@ export class mgrAdv extends MgrBase {
     else this.registerResults()
     if (simulated.adverts) Logger.error('广告debug开启，如果了解请忽略。')
     this.advData = FileRecord.getData(COUNTS_KEY) ?? {}
-    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.resetAllCount(), SYS_SHOW: () => this.onPlayerBack() })
-    stage.pointer.watch.on(NodeEvent.MOUSE_DOWN, this, this.onPlayerBack)
+    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.resetAllCount(), SYS_SHOW: () => this.film.onPlayerBack() })
+    stage.pointer.watch.on(NodeEvent.MOUSE_DOWN, this.film, this.film.onPlayerBack)
   }
 
   private static registerResults(): void {
@@ -245,8 +238,8 @@ export class mgrAdv extends MgrBase {
       return refuse('广告无次数或广告类型CD中', advName)
     if (!skipCheck && !this.checkActive(advName)) return false
     if (row.advType === 'video') {
-      if (this.isFilmComing) return true
-      this.loseFilm()
+      if (this.film.isComing) return true
+      this.film.lose()
     }
     this.justShown.delete(row.advType)
     if (showLoading) {
@@ -265,7 +258,7 @@ export class mgrAdv extends MgrBase {
 
   private static request(row: AdvRow, content: AdvUserData): void {
     const { advId, advType, tag = '' } = row
-    if (advType === 'video') this.startFilm(content)
+    if (advType === 'video') this.film.start(content)
     const userData = JSON.stringify(content)
     if (advType === 'banner') {
       // The panel must be there before the advert's content comes.
@@ -282,42 +275,9 @@ export class mgrAdv extends MgrBase {
     if (GameGlobal.H5_TEST || simulated.adverts) simulateAdvert(row, userData, this)
   }
 
-  // ---- the film
-
-  private static get isFilmComing(): boolean {
-    return this.film !== undefined && !this.film.isLost && this.film.lockedUntil > Timer.time
-  }
-
-  private static startFilm(content: AdvUserData): void {
-    const film = { content, lockedUntil: Timer.time + LONGEST_FILM, isLost: false }
-    this.film = film
-    gameLink.holdTouches(true)
-    Timer.callLater(LONGEST_FILM, () => film === this.film && gameLink.holdTouches(false))
-    GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', true)
-  }
-
-  /** She touches the game or comes back to it: no film is before her any more. */
-  private static onPlayerBack(): void {
-    const { film } = this
-    if (!film || film.isLost || this.isFilmComing) return
-    Timer.callLater(LATE_ANSWER, () => film === this.film && this.loseFilm())
-  }
-
-  private static loseFilm(): void {
-    const { film } = this
-    if (!film || film.isLost || this.isFilmComing) return
-    Logger.warn('mgrAdv: a film was never answered', film.content.advName)
-    film.isLost = true
-    this.endAdvert(this.getAdvDb(film.content.advName)!)
-    GameGlobal.sendMsg('ADV_SHOW_FAIL', film.content)
-  }
-
-  /** One request takes one result, and a lost film only that it was seen. */
-  private static takesResult(content: AdvUserData, isSeen: boolean): boolean {
-    const { film } = this
-    if (!film || wordsOf(film.content) !== wordsOf(content)) return false
-    this.film = undefined
-    return isSeen || !film.isLost
+  private static onFilmLost(content: AdvUserData): void {
+    this.endAdvert(this.getAdvDb(content.advName)!)
+    GameGlobal.sendMsg('ADV_SHOW_FAIL', content)
   }
 
   private static endAdvert(row: AdvRow): void {
@@ -373,13 +333,15 @@ export class mgrAdv extends MgrBase {
 
   // ---- results
 
-  static onAdvShowResult_V6({ code, msg, userData, isReplaced }: AdvResult): void {
+  static onAdvShowResult_V6({ code, msg, userData, isReplaced, isLate }: AdvResult): void {
     const content = this.readUserData(userData)
     if (!content || isReplaced) return
     const isSeen = String(code) === '1'
     if (!isSeen && String(code) !== '0') return console.log('广告未知code:', code)
     const isFilm = this.getAdvDb(content.advName)!.advType === 'video'
-    if (isFilm && !this.takesResult(content, isSeen)) return Logger.log('mgrAdv: nobody waits for this film', userData)
+    if (isLate) GameGlobal.sendMsg(runtimeMsg(CLOSE_REPLAY))
+    else if (isFilm && !this.film.takesResult(content, isSeen))
+      return Logger.log('mgrAdv: nobody waits for this film', userData)
     if (isSeen) this.onAdvSuc(content)
     else this.onAdvFail(content, msg)
   }
@@ -420,7 +382,7 @@ export class mgrAdv extends MgrBase {
       title: mgrI18n.getText('prompts.2'),
       confirmText: mgrI18n.getText('prompts.3'),
       cancelText: mgrI18n.getText('prompts.4'),
-      closeMsg: 'UI_CLOSE_DIALOG',
+      closeMsg: CLOSE_REPLAY,
       confirm: () => this.dispatchAdv(advName, params, true, true),
       cancel: () => {},
     })
@@ -473,8 +435,6 @@ export class mgrAdv extends MgrBase {
     return undefined
   }
 }
-
-const wordsOf = ({ advName, params = null }: AdvUserData): string => JSON.stringify([advName, params])
 
 function refuse(reason: string, advName: string): false {
   Logger.log(reason, advName)

@@ -10,14 +10,14 @@ import { getNativeShell } from '../engine/host/nativeShell'
 import { gameLink } from './gameLink'
 import { mgrAdv } from './mgrAdv'
 import { speaksV5 } from './protocolV5'
-import { PayCallbacks } from './PayCallbacks'
-import type { PayCallback } from './PayCallbacks'
+import { PayOrders } from './PayOrders'
+import type { PayCallback, PayResult } from './PayOrders'
 import type { JumpInfoEntry } from './qx/channel/QXChannelInfo'
+import { parseObject } from './qx/tools/values'
 import { SDKBridge } from './SDKBridge'
 import { SdkRecorder } from './SdkRecorder'
 import { isPlatformSimulated, simulate, simulated, tip } from './sdkSimulation'
 import { ShareWatch } from './ShareWatch'
-import type { MsgName, Payload } from '../core/MsgHandler'
 
 interface Result {
   code: number | string
@@ -74,9 +74,12 @@ export class mgrSdk extends SdkRecorder {
   static isUserLogin = false
   static isInstallShortcutHasPrompt = false
 
-  private static payCallbacks = new PayCallbacks()
+  private static payOrders = new PayOrders((payId) => {
+    console.log('已恢复购买payId:', payId)
+    GameGlobal.sendMsg('SDK_PRE_PAY', payId)
+  })
   private static shareWatch = new ShareWatch()
-  /** Messages for the data managers, which start after the platform. */
+  /** For the data managers, which start after the platform. */
   private static allMgrLoadedMsgs: (() => void)[] | undefined = []
   private static _testJumpInfo: JumpInfoEntry[] = []
 
@@ -122,7 +125,7 @@ export class mgrSdk extends SdkRecorder {
     this.loadRecordPreference()
     this.registerMsg({
       SYS_SHOW: () => this.shareWatch.tryGetShareAward(false),
-      BASE_MGR_LOADED: () => this.releaseMessages(),
+      BASE_MGR_LOADED: () => this.onLoaded(),
     })
     if (simulated.platform) Logger.error('SDK debug开启，如果了解请忽略。')
     const shell = getNativeShell()
@@ -160,7 +163,7 @@ export class mgrSdk extends SdkRecorder {
 
   private static onChannelInfoResult_V5(info?: Record<string, any>): void {
     if (!info) return
-    if (readMap(info.configInfo).url_ad_h5) cop.isShowUrlAdIcon = true
+    if (parseObject(info.configInfo).url_ad_h5) cop.isShowUrlAdIcon = true
     this.hotfixCop_V6(info.configInfo)
     this.isChnResult = true
   }
@@ -194,52 +197,46 @@ export class mgrSdk extends SdkRecorder {
     return (Array.isArray(list) && (list[row!.idx] as number)) || 0
   }
 
-  // ---- messages that wait for the data managers
+  // ---- what waits for the data managers
 
   static tryAddItem(itemId: string, count: number, reason: number): void {
-    this.sendWhenLoaded('ITEM_ADD', { itemId, count, reason })
+    this.whenLoaded(() => GameGlobal.sendMsg('ITEM_ADD', { itemId, count, reason }))
   }
 
-  private static sendWhenLoaded<Name extends MsgName>(name: Name, ...payload: Payload<Name>): void {
-    const send = () => GameGlobal.sendMsg(name, ...payload)
-    if (this.allMgrLoadedMsgs) this.allMgrLoadedMsgs.push(send)
-    else send()
+  private static whenLoaded(act: () => void): void {
+    if (this.allMgrLoadedMsgs) this.allMgrLoadedMsgs.push(act)
+    else act()
   }
 
-  private static releaseMessages(): void {
-    const held = this.allMgrLoadedMsgs ?? []
+  private static onLoaded(): void {
+    const waiting = this.allMgrLoadedMsgs ?? []
     this.allMgrLoadedMsgs = undefined
-    for (const send of held) send()
+    for (const act of waiting) act()
   }
 
   // ---- payments and gift codes
 
-  /** The callback hears of success, a message, and whether the payment is still under way. */
+  /**
+   * The callback hears of success, a message, and whether the payment is still under way; and again when a refused
+   * payment is made after all.
+   */
   static openPay(payCode: number | string, payId: number | string, callback: PayCallback, reason?: unknown): void {
-    const userData = JSON.stringify({ payId, reason })
-    this.payCallbacks.add(userData, callback)
+    const userData = this.payOrders.add(payCode, payId, callback, reason)
     const request = speaksV5() ? { payInfo: { payId: payCode }, userInfo: userData } : { payId: payCode, userData }
     SDKBridge.sendToSdk('/c/openPay', request)
     if (isPlatformSimulated()) this.onPayResult({ code: 1, msg: '', userData })
   }
 
-  static onPayResult({ code, msg = '', userData }: Result): void {
-    console.log('onPayResult', code)
-    if (!this.payCallbacks.answer(Number(code), msg, userData))
-      Logger.log('onPayResult: no purchase under way', userData)
+  static onPayResult(result: PayResult): void {
+    console.log('onPayResult', result.code)
+    const answer = () => this.payOrders.answer(result)
+    if (this.payOrders.isAwaited(result)) answer()
+    else this.whenLoaded(answer)
   }
 
-  /** A purchase of an earlier run that was paid after the game had ended. */
-  static onBeforePayResult(result: Result): void {
-    if (!isDone(result)) return
-    try {
-      const { payId } = JSON.parse(result.userData ?? '{}')
-      if (payId === undefined || payId === null) return
-      console.log('已恢复购买payId:', payId)
-      this.sendWhenLoaded('SDK_PRE_PAY', payId)
-    } catch (error) {
-      Logger.warn('onBeforePayResult: unreadable userData', result.userData, error)
-    }
+  /** An order that was paid after the game had ended. */
+  static onBeforePayResult(result: PayResult): void {
+    if (isDone(result)) this.onPayResult(result)
   }
 
   static sendCDK(code: string): void {
@@ -418,13 +415,5 @@ export class mgrSdk extends SdkRecorder {
   static onJumpToVideoViewResult(result: Result): void {
     if (isDone(result)) GameGlobal.sendMsg('SDK_JUMP_TO_VIDEO_VIEW_SUC', result.userData)
     else Logger.log('onJumpToVideoViewResult:', result.msg)
-  }
-}
-
-function readMap(json: string): Record<string, unknown> {
-  try {
-    return JSON.parse(json) ?? {}
-  } catch {
-    return {}
   }
 }

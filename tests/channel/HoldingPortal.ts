@@ -1,7 +1,6 @@
 import type { Portal } from './PortalChannel'
 
 type TellFilm = Parameters<Portal['showFilm']>[0]
-type TellPayment = Parameters<Portal['pay']>[1]
 export type FilmNews = Parameters<TellFilm>[0]
 
 /**
@@ -11,13 +10,22 @@ export type FilmNews = Parameters<TellFilm>[0]
 export class HoldingPortal implements Portal {
   /** Ways to answer what was asked for, oldest first; each may be used as often as a bad platform would. */
   readonly films: TellFilm[] = []
-  readonly payments: TellPayment[] = []
+  readonly payments: Parameters<Portal['pay']>[2][] = []
+  /** What came with each order. */
+  readonly notes: string[] = []
+  /** Tells the running game of an order that was paid while no game ran. */
+  tellPaid: (note: string) => void = () => {}
 
   showFilm(tell: TellFilm): void {
     this.films.push(tell)
   }
 
-  pay(_payPoint: string, tell: TellPayment): void {
+  pay(...[, note, tell]: Parameters<Portal['pay']>): void {
+    this.notes.push(note)
     this.payments.push(tell)
+  }
+
+  paidMeanwhile(tell: (note: string) => void): void {
+    this.tellPaid = tell
   }
 }

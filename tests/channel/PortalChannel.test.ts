@@ -2,30 +2,37 @@ import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { MemoryStore } from '../../src/engine/host/storage'
 import type { AdvRow } from '../../src/data/tables/items'
+import type { DialogContext } from '../../src/ui/alerts/DialogContext'
 import { smallTables } from '../smallTables'
 import { packTables, startGame, type RunningGame } from '../startGame'
 import { HoldingPortal } from './HoldingPortal'
 
 const DIAMONDS = '1000'
 const GIFT: AdvRow = { advName: 'gift', advType: 'video', advId: '4', copIndex: 0, defaultRate: 100, desc: '' }
-const tables = packTables({ ...smallTables, adv_db: { gift: GIFT } })
+const CRYSTALS = '1006'
+const crystals = { id: CRYSTALS, type: 1 as const, icon: '', name: '' }
+const tables = packTables({
+  ...smallTables,
+  adv_db: { gift: GIFT, pvp_add_score: { ...GIFT, advName: 'pvp_add_score' } },
+  item_db: { ...smallTables.item_db, [CRYSTALS]: crystals },
+})
 
 let game: RunningGame
 let portal: HoldingPortal
+let db: typeof import('../../src/data/config/db').db
 let adverts: typeof import('../../src/sdk/mgrAdv').mgrAdv
+let store: MemoryStore
 /** What the game has heard of its films. */
 let heard: string[]
 
-beforeEach(async () => {
-  vi.useFakeTimers()
-  for (const output of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
-  portal = new HoldingPortal()
-  vi.stubGlobal('portal', portal)
-  game = await startGame(new MemoryStore(), tables)
+/** Loads the page; the platform lives on, and so does what the game has stored. */
+async function start(): Promise<void> {
+  game = await startGame(store, tables)
   const { channel } = await import('../../src/sdk/qx/modules/QXSdkModuleLoader')
   channel.Module = (await import('./PortalChannel')).PortalChannel
   const { SDKBridge } = await import('../../src/sdk/SDKBridge')
   const { mgrSdk } = await import('../../src/sdk/mgrSdk')
+  db = (await import('../../src/data/config/db')).db
   adverts = (await import('../../src/sdk/mgrAdv')).mgrAdv
   SDKBridge.init()
   mgrSdk.onload()
@@ -33,11 +40,22 @@ beforeEach(async () => {
   mgrSdk.setVersion({})
   game.wait(1)
   expect(mgrSdk.isChnResult).toBe(true)
+  // In the page the platform's client is there before the managers have loaded.
+  game.GameGlobal.sendMsg('BASE_MGR_LOADED')
   heard = []
   adverts.registerMsg({
     ADV_SHOW_SUC: ({ params }) => heard.push(`seen ${params}`),
     ADV_SHOW_FAIL: ({ params }) => heard.push(`failed ${params}`),
   })
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  for (const output of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
+  portal = new HoldingPortal()
+  vi.stubGlobal('portal', portal)
+  store = new MemoryStore()
+  await start()
 })
 
 const ask = (params: number) => adverts.dispatchAdv('gift', params, true)
@@ -89,23 +107,102 @@ test('a film that was given up and seen after all still pays', () => {
   expect(heard).toEqual(['failed 1', 'seen 1'])
 })
 
-test('a good for real money is ordered once until its payment is decided, and comes once', () => {
-  const { mPay, mItem } = game.DataManagerHub
-  const before = mItem.getItemCount(DIAMONDS)
-  const answers: boolean[] = []
-  const buy = () => mPay.buyGoods('diamonds', (ok) => answers.push(ok))
-  for (let tap = 0; tap < 3; tap++) buy()
-  portal.payments[0]!('waiting')
+test.each([
+  ['the film before', ['started', 'seen', 'seen'], ['seen 1']],
+  ['a film that is broken off', ['started', 'skipped', 'seen'], []],
+] as const)('a film may begin after its time-out, also when another was asked for: %s', (_, news, result) => {
+  ask(1)
+  vi.advanceTimersByTime(31_000)
   game.wait(1)
-  buy()
-  expect([portal.payments.length, answers]).toEqual([1, []])
-  for (const outcome of ['paid', 'paid', 'failed'] as const) portal.payments[0]!(outcome)
+  expect(heard).toEqual(['failed 1'])
+  ask(2)
+  for (const what of news) portal.films[0]!(what)
+  portal.films[1]!('none')
   game.wait(1)
-  expect([answers, mItem.getItemCount(DIAMONDS) - before]).toEqual([[true], 60])
-  buy()
-  portal.payments[1]!('failed')
+  expect(heard.slice(1)).toEqual([...result, 'failed 2'])
+})
+
+test('the film that should have saved a lost game still brings its crystals, once, also when it is offered again', async () => {
+  const { Rescue } = await import('../../src/contests/pvp/Rescue')
+  const { mgrAlert } = await import('../../src/ui/alerts/mgrAlert')
+  vi.spyOn(mgrAlert, 'alertAdvDialog').mockImplementation((dialog) => (dialog as DialogContext).confirm!())
+  const [helped, declined] = [vi.fn(), vi.fn()]
+  new Rescue({ helped, declined }).offer()
+  portal.films[0]!('none')
   game.wait(1)
-  expect([answers, mItem.getItemCount(DIAMONDS) - before]).toEqual([[true, false], 60])
+  expect(declined).toHaveBeenCalledTimes(1)
+  for (const film of [1, 2]) {
+    adverts.dispatchAdv('pvp_add_score', null, true)
+    for (const what of ['started', 'seen'] as const) portal.films[film]!(what)
+    game.wait(1)
+  }
+  expect(game.DataManagerHub.mItem.getItemCount(CRYSTALS)).toBe(120)
+  expect(helped).not.toHaveBeenCalled()
+})
+
+const BAG = 60
+const diamonds = () => game.DataManagerHub.mItem.getItemCount(DIAMONDS)
+const order = () => game.DataManagerHub.mPay.buyGoods('diamonds', () => {})
+const MINUTE = 61
+
+/** "order", "a minute", or the number of an order and the platform's answer to it. */
+function play(...steps: string[]): void {
+  for (const step of steps) {
+    const [number, outcome] = step.split(' ')
+    if (step === 'order') order()
+    else if (step === 'a minute') game.wait(MINUTE)
+    else portal.payments[Number(number)]!(outcome as 'paid' | 'waiting' | 'failed')
+    game.wait(1)
+  }
+}
+
+test('a good for money is ordered once until its payment is decided, or for a minute', () => {
+  const isOrdered = () => game.DataManagerHub.mPay.isOrdered('diamonds')
+  play('order', 'order', '0 waiting', 'order')
+  expect([portal.payments.length, isOrdered()]).toEqual([1, true])
+  play('a minute')
+  expect(isOrdered()).toBe(false)
+  play('order', '1 failed')
+  expect([portal.payments.length, isOrdered()]).toEqual([2, false])
+})
+
+test.each([
+  ['a failure that is told again ends no later order', 1, ['order', '0 failed', 'order', '0 failed', '1 paid']],
+  ['a payment that is told again pays for no cancelled order', 1, ['order', '0 paid', 'order', '0 paid', '1 failed']],
+  ['a late failure leaves the next order alone', 1, ['order', 'a minute', 'order', '0 failed', '1 paid']],
+  ['two orders that waited both come', 2, ['order', '0 waiting', 'a minute', 'order', '1 paid', '0 paid', '1 paid']],
+  ['what was refused first and is paid after all comes once', 1, ['order', '0 failed', '0 paid', '0 paid', '0 failed']],
+])('%s', (_, bags, steps) => {
+  const before = diamonds()
+  play(...steps)
+  expect(diamonds() - before).toBe(bags * BAG)
+})
+
+test.each([
+  ['never answered', [], 1],
+  ['refused', ['0 failed'], 1],
+  ['paid', ['0 paid'], 0],
+] as const)('an order that was %s before the game had ended comes once', async (_, answers, bags) => {
+  // Coins that the shop sells follow her income; a start finds the table's number again.
+  db.get_pay_db('diamonds')!.getCount = BAG + 5
+  play('order', ...answers)
+  game.wait(6)
+  await start()
+  const before = diamonds()
+  for (let time = 0; time < 2; time++) portal.tellPaid(portal.notes[0]!)
+  game.wait(6)
+  expect(diamonds() - before).toBe(bags * (BAG + 5))
+  await start()
+  portal.tellPaid(portal.notes[0]!)
+  game.wait(1)
+  expect(diamonds() - before).toBe(bags * (BAG + 5))
+})
+
+test("a good of the cat's that was paid for meanwhile counts for her level", () => {
+  db.get_pay_db('diamonds')!.gid = 3
+  portal.tellPaid('{"payId":"diamonds"}')
+  game.wait(1)
+  expect([diamonds(), game.DataManagerHub.mItem.getItemCount('cat_exp')]).toEqual([5 + BAG, 1])
 })
 
 test('the publishers read of the module that is played here', () => {

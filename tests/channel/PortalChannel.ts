@@ -6,7 +6,9 @@ import { QXSdkConst } from '../../src/sdk/qx/QXSdkConst'
 /** What the platform's own script offers to the page; every platform has other names for it. */
 export interface Portal {
   showFilm(tell: (what: 'started' | 'seen' | 'skipped' | 'none') => void): void
-  pay(payPoint: string, tell: (outcome: 'paid' | 'waiting' | 'failed') => void): void
+  /** The note comes back with a payment that is made when the game is closed. `words` speak to the player. */
+  pay(payPoint: string, note: string, tell: (outcome: 'paid' | 'waiting' | 'failed', words?: string) => void): void
+  paidMeanwhile(tell: (note: string) => void): void
 }
 declare const portal: Portal
 
@@ -25,6 +27,7 @@ export class PortalChannel extends QXChannelModuleBase {
     })
     this.listen(QXSdkConst.CMD_SDK_SHOW_VIDEO_ADV, 1, ({ data: film }) => this.showFilm(film))
     this.listen(QXSdkConst.CMD_OPEN_PAY, 1, ({ data: order }) => this.pay(order))
+    portal.paidMeanwhile((userData) => this.sdk.response(QXSdkConst.CMD_PRE_PAY_RESULT, { code: 1, userData }))
   }
 
   /** A film pays when it is closed after it was shown: one that was broken off has failed. */
@@ -38,10 +41,10 @@ export class PortalChannel extends QXChannelModuleBase {
     })
   }
 
-  /** The answer names its order by the words that came with it. "waiting" is followed by another answer. */
+  /** The answer names its order by the text that came with it. "waiting" is followed by another answer. */
   private pay({ payId, userData }: { payId: string | number; userData: string }): void {
-    portal.pay(String(payId), (outcome) => {
-      this.sdk.response(QXSdkConst.CMD_PAY_RESULT, { code: PAY_CODES[outcome], msg: outcome, payId, userData })
+    portal.pay(String(payId), userData, (outcome, msg = '') => {
+      this.sdk.response(QXSdkConst.CMD_PAY_RESULT, { code: PAY_CODES[outcome], msg, payId, userData })
     })
   }
 

@@ -17,7 +17,8 @@ export interface RescueEnds {
 
 /** The one offer to a player who is behind: points for crystals, or else for a film. */
 export class Rescue {
-  private messages = new MsgHandler()
+  /** Listens until the latest film has paid: one that has failed may still be seen, when its game is long decided. */
+  private static film: MsgHandler | undefined
   private ends: RescueEnds | undefined
 
   constructor(ends: RescueEnds) {
@@ -49,24 +50,31 @@ export class Rescue {
     mgrAdv.statisVideoClick(ADVERT)
     if (!mgrAdv.dispatchAdv(ADVERT, null, true)) return this.end()?.declined()
     // Only now: the request may have ended a lost film as a failure.
-    this.messages.registerListeners({
-      ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.onWatched(),
+    Rescue.film?.stopProcMsg()
+    const film = (Rescue.film = new MsgHandler())
+    film.registerListeners({
+      ADV_SHOW_SUC: ({ advName }) => {
+        if (advName !== ADVERT) return
+        film.stopProcMsg()
+        this.onWatched()
+      },
       ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && this.end()?.declined(),
     })
-    this.messages.startProcMsg()
+    film.startProcMsg()
   }
 
   private onWatched(): void {
+    const ends = this.end()
+    if (!ends) return mgrAlert.addAndAlert({ itemId: CRYSTALS, count: PRICE })
     DataManagerHub.mItem.addItem(CRYSTALS, PRICE)
     add(mgrPvp.rivalScore)
-    this.end()?.helped('film')
+    ends.helped('film')
   }
 
-  /** Later answers count for nothing. */
+  /** The game is decided without later answers; a film still pays its crystals. */
   end(): RescueEnds | undefined {
     const { ends } = this
     this.ends = undefined
-    this.messages.stopProcMsg()
     return ends
   }
 }

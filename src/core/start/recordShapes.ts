@@ -7,6 +7,7 @@ import { ANY_TARGET } from '../../data/progress/GoalManager'
 import { switchAsOfNow } from '../../data/progress/switchWindow'
 import type { SwitchRecord } from '../../data/progress/SwitchManager'
 import { RoleState } from '../../data/role/RoleState'
+import { OrderState } from '../../sdk/PayOrders'
 import { amount, anyMap, fields, flag, listOf, mapOf, number, oneOf, or, pastTime } from '../shapes'
 import { type Shape, text, timeAhead, when, whole } from '../shapes'
 import { Language } from '../texts/Language'
@@ -74,6 +75,8 @@ export const recordShapes: Record<string, Shape> = {
   // ---- bag, goals and quests
   items_data: counts,
   owed_data: listOf(fields({ items: listOf(fields({ itemId: text, count: amount })) }, { reason: number })),
+  pay_orders: listOf(fields({ id: text, payId: text, state: oneOf(...Object.values(OrderState)) }, { payCode: text })),
+  pay_counts: counts,
   s_goal_data: goals,
   quest_data: mapOf(
     known(() => db.get_quest_db_map(), fields({ state: oneOf(...Object.values(QuestState)), first: or(flag, false) })),

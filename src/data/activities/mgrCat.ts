@@ -2,13 +2,13 @@ import { FileRecord } from '../../core/FileRecord'
 import { MgrBase } from '../../core/MgrBase'
 import { Timer } from '../../core/Timer'
 import { DataManagerHub } from '../progress/DataManagerHub'
+import { CAT_SHOP } from '../progress/PayManager'
 import { ItemId } from '../ids/ItemId'
 import { mgrRole } from '../role/mgrRole'
 import type { AttrUpRow } from '../tables/items'
 
 const TIME_KEY = 'KEY_CAT_COIN_TIME'
 const REWARD_COUNT_KEY = 'KEY_CAT_REWARD_COIN_COUNT'
-const SHOP_GROUP = 3
 const REASON = 20
 /** Seconds after a collection before the coins are counted again. */
 const QUIET_TIME = 5
@@ -77,7 +77,7 @@ export class mgrCat extends MgrBase {
     const level = this.catLevel
     const start = needs.slice(1, level).reduce((sum, need) => sum + need, 0)
     return mPay
-      .getAllPays(SHOP_GROUP)
+      .getAllPays(CAT_SHOP)
       .sort(mPay.sort_pay_id_by_order)
       .slice(start, start + (needs[level] ?? 0))
       .sort(mPay.sort_pay_id_by_switch)

@@ -1,4 +1,6 @@
+import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
+import { Timer } from '../../core/Timer'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManager } from './DataManager'
@@ -6,21 +8,31 @@ import { db } from '../config/db'
 import { GoalAction } from '../ids/GoalAction'
 import { DataManagerHub } from './DataManagerHub'
 import type { ItemCount } from './ItemManager'
+import { ItemId } from '../ids/ItemId'
 import { ItemReason } from '../ids/ItemReason'
 import type { PayRow } from '../tables/items'
 
 /** A price in this item is paid through the platform. */
 const REAL_MONEY = '1003'
+/** Seconds for which an order that the platform has not decided keeps its good from being ordered again. */
+const LONGEST_ORDER = 60
+/** How many of each good she was shown when she last ordered it: coins are as many as she earns at that time. */
+const COUNTS_KEY = 'pay_counts'
+
+/** The goods of the lucky cat, in `gid`. */
+export const CAT_SHOP = 3
 
 type BuyCallback = (success: boolean, items?: ItemCount[]) => void
 
+export const isForMoney = (good: PayRow): boolean => good.costItemId === REAL_MONEY
+
 /** The shop: sells goods for items or for real money, and grants purchases that the platform restores. */
 export class PayManager extends DataManager {
-  /** Goods whose payment the platform has yet to decide. */
-  private paying = new Set<string>()
+  /** Goods whose payment the platform has yet to decide, each with the timer that gives it free again. */
+  private paying = new Map<string, Timer>()
 
   onload(): void {
-    this.registerMsg({ SDK_PRE_PAY: (payId) => this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE) })
+    this.registerMsg({ SDK_PRE_PAY: (payId) => this.restore(payId) })
   }
 
   /** The good is offered now. */
@@ -32,20 +44,28 @@ export class PayManager extends DataManager {
   isCostEnough(payId: string): boolean {
     const row = db.get_pay_db(payId)
     if (!row) return false
-    if (row.costItemId === REAL_MONEY) return true
+    if (isForMoney(row)) return true
     return row.firstCostItemId
       ? DataManagerHub.mItem.enoughItem(row.firstCostItemId, row.firstCostCount ?? 0)
       : DataManagerHub.mItem.enoughItem(row.costItemId, row.costCount)
   }
 
-  /** The callback runs once; with real money when the platform has answered, and until then no tap orders it again. */
+  /** An order of this good waits for the platform; until it is decided, but for a minute at most, no tap orders more. */
+  isOrdered(payId: string): boolean {
+    return this.paying.has(payId)
+  }
+
+  /**
+   * The callback runs once; with real money when the platform has answered, and again when a payment that had failed is
+   * made after all.
+   */
   buyGoods(payId: string, callback: BuyCallback, reason?: number, free = false): void {
     const row = db.get_pay_db(payId)
     if (!row) {
       callback(false)
     } else if (free || this.payFirstPrice(row, reason)) {
       callback(true, this._onGetGoods(payId, reason))
-    } else if (row.costItemId === REAL_MONEY) {
+    } else if (isForMoney(row)) {
       this.payWithMoney(payId, row, callback)
     } else if (DataManagerHub.mItem.subItem(row.costItemId, row.costCount, reason)) {
       callback(true, this._onGetGoods(payId, reason))
@@ -83,17 +103,35 @@ export class PayManager extends DataManager {
   }
 
   private payWithMoney(payId: string, row: PayRow, callback: BuyCallback): void {
-    if (this.paying.has(payId)) return
-    this.paying.add(payId)
+    if (this.isOrdered(payId)) return
+    FileRecord.setData(COUNTS_KEY, { ...FileRecord.getData<object>(COUNTS_KEY), [payId]: row.getCount })
+    // By the clock: no frames pass while the platform's window hides the game.
+    const until = Timer.time + LONGEST_ORDER
+    const watch = Timer.callLoop(1, () => Timer.time >= until && endWaiting())
+    const endWaiting = () => {
+      watch.stop()
+      if (this.paying.get(payId) !== watch) return
+      this.paying.delete(payId)
+      GameGlobal.sendMsg('PAY_STATE_CHANGE', payId)
+    }
+    this.paying.set(payId, watch)
+    GameGlobal.sendMsg('PAY_STATE_CHANGE', payId)
     mgrSdk.openPay(row.payCode ?? '', payId, (success, message, isPending) => {
-      if (!isPending) this.paying.delete(payId)
-      if (success) {
-        callback(true, this._onGetGoods(payId))
-      } else if (!isPending) {
-        GameGlobal.sendMsg('UI_SHOW_TIP', message)
-        callback(false)
-      }
+      if (isPending) return
+      endWaiting()
+      if (success) return callback(true, this._onGetGoods(payId))
+      if (message) GameGlobal.sendMsg('UI_SHOW_TIP', message)
+      callback(false)
     })
+  }
+
+  private restore(payId: string): void {
+    const row = db.get_pay_db(payId)
+    const count = FileRecord.getData<Record<string, number>>(COUNTS_KEY)?.[payId]
+    if (row && count) row.getCount = count
+    this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE)
+    // She needs one for each of her goods, and none can be bought again.
+    if (row?.gid === CAT_SHOP) DataManagerHub.mItem.addItem(ItemId.CAT_EXP, 1)
   }
 
   private _onGetGoods(payId: string, reason?: number): ItemCount[] {

@@ -16,6 +16,7 @@ export class ShopItemCurrency extends withScene(UIView, 'res/prefab/ShopItemCurr
   cc_buttonBuy: 'UIButton',
   cc_costIcon: 'Image',
   cc_price: 'Label',
+  cc_orderTip: 'Label',
   cc_activeTip: 'Sprite',
 }) {
   payId = ''
@@ -26,6 +27,10 @@ export class ShopItemCurrency extends withScene(UIView, 'res/prefab/ShopItemCurr
     super()
     if (file) this.resourceName = file
     this.create()
+  }
+
+  override onCreateComplete(): void {
+    this.registerMsg({ PAY_STATE_CHANGE: (payId) => payId === this.payId && this.showGood() })
   }
 
   setPay(payId: string): void {
@@ -47,6 +52,9 @@ export class ShopItemCurrency extends withScene(UIView, 'res/prefab/ShopItemCurr
     UIHelper.setStars(this.stars, quality, 5)
     this.costIcon.skin = db.get_item_db(good.costItemId)?.icon
     this.price.text = String(good.costCount)
+    const isOrdered = DataManagerHub.mPay.isOrdered(this.payId)
+    this.costIcon.visible = this.price.visible = !isOrdered
+    this.orderTip.visible = this.buttonBuy.owner.gray = isOrdered
     this.buttonAdv.owner.visible = onSale && byFilm
     this.buttonBuy.owner.visible = onSale && !byFilm
     this.activeTip.visible = !onSale

@@ -13,6 +13,7 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
   cc_costIcon: 'Image',
   cc_price: 'Label',
   cc_tipText: 'Label',
+  cc_orderTip: 'Label',
 }) {
   payId = ''
 
@@ -26,6 +27,7 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
       this.resNode!,
       () => this.onSale && GameGlobal.sendMsg('UI_CLICK_SHOP_ITEM', this.payId),
     )
+    this.registerMsg({ PAY_STATE_CHANGE: (payId) => payId === this.payId && this.showGood() })
   }
 
   private get onSale(): boolean {
@@ -46,7 +48,9 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
     UIHelper.setStars(this.stars, quality, 5)
     this.costIcon.skin = db.get_item_db(good.costItemId)?.icon
     this.price.text = `*${good.costCount}`
-    this.costIcon.visible = this.price.visible = this.onSale
+    const isOrdered = DataManagerHub.mPay.isOrdered(this.payId)
+    this.orderTip.visible = this.onSale && isOrdered
+    this.costIcon.visible = this.price.visible = this.onSale && !isOrdered
     this.tipText.visible = !this.onSale
   }
 }

@@ -2,6 +2,7 @@ import { Timer } from '../../core/Timer'
 import { db } from '../../data/config/db'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { ItemCount } from '../../data/progress/ItemManager'
+import { isForMoney } from '../../data/progress/PayManager'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -39,7 +40,7 @@ export abstract class ShopPanel extends Panel3D {
     const onAnswer = (ok: boolean, items: ItemCount[] = []): void => {
       this.nextTapTime = Timer.time + PAUSE
       if (ok) this.onBought(items, byFilm)
-      else mgrAlert.alertNotEnough(good.costItemId)
+      else if (!isForMoney(good)) mgrAlert.alertNotEnough(good.costItemId)
     }
     mPay.buyGoods(payId, onAnswer, byFilm ? Reason.FILM : Reason.BOUGHT, byFilm)
   }

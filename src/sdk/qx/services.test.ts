@@ -39,6 +39,7 @@ test('the remote configuration is typed by its keys and laid over the defaults',
       JSON.stringify({
         share_rate: null,
         ad_mode: 5,
+        b_adv_delay: '1',
         i_net_timeout: '12',
         t_list: '[1,2]',
         t_broken: '[1',
@@ -60,6 +61,10 @@ test('the remote configuration is typed by its keys and laid over the defaults',
   expect(values).toMatchObject({
     share_rate: '10',
     ad_mode: 5,
+    // Fit for a child wherever the service says nothing.
+    b_adv_delay: '1',
+    b_adv_reward_confirm: 0,
+    cat_delta_time: 600,
     i_net_timeout: 12,
     t_list: [1, 2],
     t_broken: '',

@@ -7,7 +7,7 @@ export interface Result {
   data: any
 }
 
-/** Starts the SDK as in a fresh page, with some settings of its own; a store that is given keeps what it had. */
+/** Starts the SDK with the built-in channel as in a fresh page, with some settings of its own; a store that is given keeps what it had. */
 export async function startSdk(settings: Record<string, unknown> = {}, store: TextStore = new MemoryStore()) {
   vi.resetModules()
   const { storage } = await import('../../engine/host/storage')
@@ -15,6 +15,8 @@ export async function startSdk(settings: Record<string, unknown> = {}, store: Te
   for (const output of ['log', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
   const { cConfig } = await import('./settings/cConfig')
   Object.assign(cConfig, settings)
+  const { channel } = await import('./modules/QXSdkModuleLoader')
+  channel.Module = (await import('./demo/QXModuleQxsdkDemo')).QXModuleQxsdkDemo
   const { QXSdkManager } = await import('./QXSdkManager')
   const { QXSdkConst } = await import('./QXSdkConst')
   const sdk = QXSdkManager.getInstance()

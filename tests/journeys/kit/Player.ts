@@ -3,6 +3,7 @@ import { CHROMIUM_ARGS, chromiumPath } from '../../../tools/chromium'
 import type { PanelName } from '../../../src/core/PanelName'
 import type { PlayerWishes } from '../../../src/debug/samples/preparePlayer'
 import type { steppedClock } from '../../../src/debug/steppedClock'
+import { inGame } from './inGame'
 import serve from './serve'
 
 export interface Point {
@@ -146,6 +147,7 @@ export class Player {
     const clock = { stepped: String(this.startTime), seed: String(SEED), ...this.line }
     await this.page.goto(`${process.env.GAME_ADDRESS}?${new URLSearchParams({ blind: '', ...clock, ...query })}`)
     await this.page.waitForFunction(() => window.probe)
+    await inGame(this.page, 'useBuiltInChannel')
   }
 
   /** Waits for the record's next write, which comes every five seconds. */

@@ -11,6 +11,8 @@ import type { Node } from '../../../src/engine/2d/Node'
 import type { Prefab } from '../../../src/engine/2d/Prefab'
 import { WidgetNativeAdv } from '../../../src/meta/platform/WidgetNativeAdv'
 import { mgrAdv } from '../../../src/sdk/mgrAdv'
+import { QXModuleQxsdkDemo } from '../../../src/sdk/qx/demo/QXModuleQxsdkDemo'
+import { channel } from '../../../src/sdk/qx/modules/QXSdkModuleLoader'
 import { QXSdkConfig } from '../../../src/sdk/qx/settings/QXSdkConfig'
 import { FlyItem } from '../../../src/ui/effects/FlyItem'
 import { mgrAlert } from '../../../src/ui/alerts/mgrAlert'
@@ -22,6 +24,9 @@ import { Spine } from '../../../src/ui/effects/Spine'
 import { until } from './stepping'
 
 /** What journeys do inside the served game, among its own modules. */
+
+/** Journeys rely on what it answers, whatever platform the game is published on. Before the first frame. */
+export const useBuiltInChannel = (): void => void (channel.Module = QXModuleQxsdkDemo)
 
 // ---- rewards and adverts
 

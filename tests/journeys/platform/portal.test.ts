@@ -24,6 +24,20 @@ async function play({ open = 'PanelMain', ...wishes }: ReturningOptions): Promis
   await player.seesNo('PanelLoading')
 }
 
+test('no film starts unasked: neither by the plain way out nor by a touch beside the dialog', async () => {
+  await play({})
+  for (let reward = 0; reward < 8; reward++) {
+    await inGame(player.page, 'giveCoins', 5)
+    await player.settled('PanelItemGet.buttonAdv')
+    await player.touch({ x: 5, y: 60 })
+    const way = (await player.ask('rect', 'PanelItemGet.buttonOk')) ? 'buttonOk' : 'buttonClose'
+    await player.tapWhenStill(`PanelItemGet.${way}`)
+    await player.pass(1)
+    expect(await inPortal(player.page, 'filmsAsked')).toBe(0)
+    await player.seesNo('PanelItemGet')
+  }
+})
+
 test('until a film is answered the game waits: nobody can leave what it pays for', async () => {
   await play({ open: 'PanelSign' })
   const close = middleOf(await player.settled('PanelSign.buttonClose'))
@@ -111,4 +125,39 @@ test('after a skipped tutorial the shortcut is offered when the sign-in has clos
   await player.tapWhenStill('PanelSign.buttonClose')
   expect(await player.ask('panels')).not.toContain('PanelInstall')
   await player.sees('PanelInstall')
+})
+
+test('an order for money says on its button that it waits, may be repeated after a minute, and each comes once', async () => {
+  await play({ open: 'PanelShop', language: 'en' })
+  const { page } = player
+  await inPortal(page, 'sellForMoney', '102')
+  await player.tapWhenStill('PanelShop.toggle2')
+  await player.tapWhenStill('PanelShop.toggle1')
+  const buy = 'PanelShop.scrollView1.m_items.2.item.buttonBuy'
+  const order = async () => {
+    await player.tapWhenStill(buy)
+    expect(await player.ask('texts')).toContain('Order waiting')
+  }
+  const coins = await inGame(page, 'coins')
+
+  await order()
+  await inPortal(page, 'tellOrder', 0, 'failed', 'You have not paid')
+  await player.frames(2)
+  const texts = await player.ask('texts')
+  expect(texts).toContain('You have not paid')
+  expect(texts.join()).not.toMatch(/Order waiting|Not enough/)
+  await player.pass(0.6)
+
+  await order()
+  await player.tap(buy)
+  expect(await inPortal(page, 'ordersAsked')).toBe(2)
+  await player.pass(61)
+  await order()
+  for (const number of [1, 2, 2]) {
+    await inPortal(page, 'tellOrder', number, 'paid')
+    await player.frames(2)
+  }
+  const [one, other] = [await thank(player), await thank(player)]
+  expect(await inGame(page, 'coins')).toBe(coins + one.count + other.count)
+  expect(await player.ask('errors')).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
-import { catGoods, COIN_GIFT_PRICE, income } from '../kit/prices'
+import { catGoods, COIN_CHEST_PRICE, income } from '../kit/prices'
 import { agree, COINS, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
 
 let player: Player
@@ -46,7 +46,7 @@ test("the cat's goods are bought or refused with the way to more coins, and all 
 })
 
 test('the shop gives what its rows show, for a film or for diamonds, and a rare part only once', async () => {
-  player = await Player.returning({ open: 'PanelShop', items: { [COINS]: 0, [DIAMONDS]: COIN_GIFT_PRICE + 70 } })
+  player = await Player.returning({ open: 'PanelShop', items: { [COINS]: 0, [DIAMONDS]: COIN_CHEST_PRICE + 70 } })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 1)}.buttonAdv`)
   expect(await thank(player)).toEqual({ itemId: COINS, count: income(1, 4500) })
   await player.tapWhenStill(`${row('PanelShop.scrollView1', 2)}.buttonBuy`)

@@ -8,5 +8,6 @@ export default group({ width: 150, height: 204 }, [
     image('', { name: 'cc_costIcon', x: -36, width: 34, height: 34 }),
     words('head', { name: 'cc_price', x: 18, y: -1, width: 70 }),
     words('note', { name: 'cc_tipText', key: 'huDongPartItem.1', y: -1, width: 108 }),
+    words('note', { name: 'cc_orderTip', key: 'shopItemCurrency.5', y: -1, width: 108 }),
   ]),
 ])

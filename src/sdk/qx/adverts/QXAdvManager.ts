@@ -121,11 +121,7 @@ export class QXAdvManager {
       return
     }
     item.bOpenAdvResultResponsed = true
-    if (code === 1) {
-      this.advTypeLastTriggerTimeLog[item.advType] = time()
-      this.advTypeDailyCountLog[item.advType] = (this.advTypeDailyCountLog[item.advType] ?? 0) + 1
-      this.saveRecord()
-    }
+    if (code === 1) this.countSuccess(item)
     this.answer(QXSdkConst.CMD_OPEN_ADV_RESULT, code, msg || QXSdkConst.ADV_FAIL_TIP_NOAD, item, more)
   }
 
@@ -261,8 +257,23 @@ export class QXAdvManager {
   }
 
   private succeedOpen(item: QXAdvItem, msg: string): void {
-    this.responseOpenAdvResult(1, msg, item)
+    if (!this.payLateFilm(item, msg)) this.responseOpenAdvResult(1, msg, item)
     this.sdk.statisManager.reportAdvSuccess(item)
+  }
+
+  /** A film that began after its time-out and was seen to its end is paid for, whatever was asked for meanwhile. */
+  private payLateFilm(item: QXAdvItem, msg: string): boolean {
+    const { lifeCycleLog, showAdvType } = item
+    if (showAdvType !== 'video' || lifeCycleLog.has(failed) || !lifeCycleLog.delete(timeout)) return false
+    this.countSuccess(item)
+    this.answer(QXSdkConst.CMD_OPEN_ADV_RESULT, 1, msg, item, { isLate: true })
+    return true
+  }
+
+  private countSuccess({ advType }: QXAdvItem): void {
+    this.advTypeLastTriggerTimeLog[advType] = time()
+    this.advTypeDailyCountLog[advType] = (this.advTypeDailyCountLog[advType] ?? 0) + 1
+    this.saveRecord()
   }
 
   private failOpen(item: QXAdvItem, msg: string, more?: object): void {

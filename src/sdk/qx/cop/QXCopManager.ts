@@ -8,6 +8,7 @@ import { loadRecord, saveRecord } from '../storage/record'
 import { httpGet } from '../tools/http'
 import { QXTimer } from '../tools/QXTimer'
 import { clampf, clone, forEachMap } from '../tools/values'
+import { childCop } from './childCop'
 import { copItems } from './copItems'
 
 type Values = Record<string, unknown>
@@ -31,7 +32,7 @@ export class QXCopManager {
 
   init(): void {
     this.setSimulateCityId((loadRecord(OWNER).simulateCityId as string | number | undefined) ?? '')
-    this.localCop = clone(QXSdkConfig.getConfig().t_sdk_cop_default_cop)
+    this.localCop = { ...clone(QXSdkConfig.getConfig().t_sdk_cop_default_cop), ...childCop }
     this.processCop()
     this.requestServerCop(false)
     this.sdk.bus.addListener(QXSdkConst.CMD_SDK_COLLECTION_MODULE_CHECKER_CONFIG, 10, (event) =>

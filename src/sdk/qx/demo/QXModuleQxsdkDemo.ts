@@ -8,7 +8,6 @@ import { QXSdkConst } from '../QXSdkConst'
 import { QXSdkConfig } from '../settings/QXSdkConfig'
 import { QXTimer } from '../tools/QXTimer'
 import { random } from '../tools/random'
-import { childCop } from './childCop'
 import { DemoAdverts } from './DemoAdverts'
 import { DemoCommands } from './DemoCommands'
 import { DemoJumps } from './DemoJumps'
@@ -39,7 +38,6 @@ export class QXModuleQxsdkDemo extends QXChannelModuleBase {
       this.triggerAllowStartGameConfrim()
     }
     this.fillChannelInfo()
-    this.sdk.copManager.serverCop = { ...childCop }
 
     const confirm = (prompt: string) => this._confirm(prompt)
     for (const Part of [DemoCommands, DemoAdverts, DemoJumps]) new Part(this.sdk, confirm).listen()

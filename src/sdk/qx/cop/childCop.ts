@@ -1,6 +1,6 @@
 /**
- * The remote configuration with which the built-in channel answers: fit for a child's game. It lies over the defaults
- * of the settings, which hold alone with another channel or once a service answers.
+ * What makes the defaults of the settings fit for a child's game: it lies over them on every channel, and only what a
+ * service names lies over it.
  */
 export const childCop = {
   /** 1: a tap beside a dialog's window starts its film. */
