@@ -10,7 +10,6 @@ export interface Line {
   act(actions: object[]): Promise<unknown>
   /** A PNG in Base64. */
   photograph(): Promise<string>
-  end(): Promise<unknown>
 }
 
 /** A browser with another engine than Chromium's, in which a finger plays. */
@@ -66,8 +65,7 @@ export class Browser {
     return Buffer.from(await this.line.photograph(), 'base64')
   }
 
-  async close(): Promise<void> {
-    await this.line.end().catch(() => {})
-    await this.screen.close()
+  close(): Promise<void> {
+    return this.screen.close()
   }
 }

@@ -53,10 +53,10 @@ export class Screen {
     return child
   }
 
-  /** Without their screen, all that the programs have started ends as well. */
+  /** Also when a program no longer answers. Without their screen, those that it has started end as well. */
   async close(): Promise<void> {
     const all = [...this.programs, this.server].filter((child) => child.exitCode === null && child.signalCode === null)
-    for (const child of all) child.kill()
+    for (const child of all) child.kill('SIGKILL')
     await Promise.all(all.map((child) => once(child, 'exit')))
     rmSync(this.home, { recursive: true, force: true, maxRetries: 20, retryDelay: 100 })
   }

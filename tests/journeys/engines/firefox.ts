@@ -69,6 +69,5 @@ export async function startFirefox(screen: Screen, program: string): Promise<Lin
     run: async (script) => (await ask('WebDriver:ExecuteAsyncScript', { script, args: [] })).value,
     act: (actions) => ask('WebDriver:PerformActions', { actions }),
     photograph: async () => (await ask('WebDriver:TakeScreenshot', { full: false })).value,
-    end: () => ask('Marionette:Quit'),
   }
 }

@@ -33,6 +33,5 @@ export async function startWebKit(screen: Screen, program: string): Promise<Line
     run: (script) => ask('POST', `${path}/execute/async`, { script, args: [] }),
     act: (actions) => ask('POST', `${path}/actions`, { actions }),
     photograph: () => ask('GET', `${path}/screenshot`),
-    end: () => ask('DELETE', path),
   }
 }
