@@ -48,7 +48,7 @@ export class Browser {
       type: 'pointerMove',
       x: Math.round(x * this.width),
       y: Math.round(y * this.height),
-      duration: index ? 100 : 0,
+      duration: index ? 250 : 0,
     }))
     const [first, ...others] = moves
     const actions = [
