@@ -10,6 +10,7 @@ let isReady = false
 /** Settles when the worker is there, or when nobody should wait for it any longer. */
 let called: Promise<void> | undefined
 let lastId = 0
+let jobsLeft = 0
 const waiting = new Map<number, (answer: Answer) => void>()
 /** Jobs whose results do not come over from the worker as they should. */
 const here = new Set<keyof Jobs>()
@@ -60,6 +61,11 @@ export function keepHere(name: keyof Jobs): void {
 
 /** Does a job without holding up frames. What has failed beside the page is tried in it, and fails as it would there. */
 export async function aside<Name extends keyof Jobs>(name: Name, ...given: Parameters<Jobs[Name]>) {
+  jobsLeft++
+  return carryOut(name, given).finally(() => jobsLeft--)
+}
+
+async function carryOut<Name extends keyof Jobs>(name: Name, given: Parameters<Jobs[Name]>) {
   await called
   if (isReady && !here.has(name)) {
     const result = await byWorker(name, ...given)
@@ -67,3 +73,5 @@ export async function aside<Name extends keyof Jobs>(name: Name, ...given: Param
   }
   return (await doJob(name, given, inSlices)) as ResultOf<Name>
 }
+
+export const isAsideBusy = (): boolean => jobsLeft > 0
