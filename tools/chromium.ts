@@ -1,27 +1,14 @@
-import { spawnSync } from 'node:child_process'
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
+import { findProgram, install } from './programs'
 
 /** The first has no window and starts in a fraction of the time. */
 const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 
-function findOnPath(): string | undefined {
-  const folders = (process.env.PATH ?? '').split(':')
-  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file))
-}
-
 /** Path of a Chromium: from CHROME_PATH or PATH; on Debian as root the package is installed when there is none. */
 export function chromiumPath(): string {
-  const found = process.env.CHROME_PATH ?? findOnPath()
+  const find = () => process.env.CHROME_PATH ?? findProgram(NAMES)
+  if (!find()) install('Chromium', ['chromium-headless-shell'])
+  const found = find()
   if (found) return found
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium ...')
-    const options = { stdio: ['ignore', 'ignore', 'inherit'] as ['ignore', 'ignore', 'inherit'] }
-    spawnSync('apt-get', ['update', '-qq'], options)
-    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], options)
-    const installed = findOnPath()
-    if (installed) return installed
-  }
   throw new Error('No Chromium on PATH: install one, or name it in CHROME_PATH.')
 }
 

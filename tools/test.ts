@@ -5,10 +5,14 @@ import { stripVTControlCharacters } from 'node:util'
 import { listFiles } from '../content/workshop/files'
 import { chromiumPath } from './chromium'
 import { makeContent } from './content'
+import { lackingBrowsers } from './otherBrowsers'
 import { endProgress, showProgress } from './progress'
 
 // npm test -- <text> runs only the tests whose path contains the text.
 const filters = process.argv.slice(2)
+const isChosen = (file: string) => !filters.length || filters.some((text) => file.includes(text))
+/** It plays in more browsers than the others. */
+const OTHER_BROWSERS_TEST = 'tests/journeys/engines/engines.test.ts'
 
 interface Step {
   name: string
@@ -47,7 +51,7 @@ const ENDED = /^ (\S) (\S+\.test\.ts) .*?(\d+)ms$/
 async function runVitest(name: string, config: string, folders: string[], namesFiles = false): Promise<void> {
   const files = folders
     .flatMap((folder) => listFiles(folder).map((file) => `${folder}/${file}`))
-    .filter((file) => file.endsWith('.test.ts') && (!filters.length || filters.some((text) => file.includes(text))))
+    .filter((file) => file.endsWith('.test.ts') && isChosen(file))
   let ended = 0
   const hear = (line: string) => {
     const [, mark, file, time] = ENDED.exec(stripVTControlCharacters(line)) ?? []
@@ -82,6 +86,9 @@ await run('content check', 'npx', ['tsx', 'content/check/run.ts'])
 await runVitest('unit tests', 'vitest.config.ts', ['src', 'content', 'tools', 'tests/month', 'tests/channel'])
 if (steps.every((step) => step.ok)) {
   chromiumPath()
+  if (isChosen(OTHER_BROWSERS_TEST)) {
+    for (const browser of lackingBrowsers()) say(`Left out: the journey in ${browser}, which is not installed.`)
+  }
   await runVitest('journeys', 'tests/journeys/vitest.config.ts', ['tests/journeys'], true)
 } else console.log('The journeys wait until the quick steps are in order.')
 

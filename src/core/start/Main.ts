@@ -1,6 +1,7 @@
 import '../../engine/kinds'
 import type { PictureIndex } from '../../engine/2d/atlasFormat'
 import { startWorker } from '../../engine/aside/aside'
+import { tryPictures } from '../../engine/aside/tryPictures'
 import { setPictureIndex } from '../../engine/2d/pictures'
 import type { Prefab } from '../../engine/2d/Prefab'
 import { stage } from '../../engine/2d/Stage'
@@ -35,6 +36,7 @@ export class Main {
       tell('noGraphics')
       throw error
     }
+    void tryPictures()
     ResFailChecker.watchStart()
     await this.readVersions()
     // A start without the index still works: each picture is then a file of its own.

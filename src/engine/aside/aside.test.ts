@@ -61,3 +61,23 @@ test.each<[string, unknown]>([
     expect([duration, ...tracks[0]!.values]).toEqual([2, 10, 20])
   }
 })
+
+test('a job is kept in the page from the moment on that this is asked for, whatever the worker still sends', async () => {
+  const orders: number[] = []
+  class LossyWorker extends FakeWorker {
+    override postMessage({ id }: { id: number }): void {
+      orders.push(id)
+      setTimeout(() => this.onmessage({ data: { id, result: 'lost' } }))
+    }
+  }
+  vi.stubGlobal('Worker', LossyWorker)
+  const { aside, keepHere, startWorker } = await import('./aside')
+  startWorker()
+  expect(await aside('readClip', clip)).toBe('lost')
+  const underWay = aside('readClip', clip)
+  await Promise.resolve()
+  keepHere('readClip')
+  expect(await underWay).toMatchObject({ duration: 2 })
+  expect(await aside('readClip', clip)).toMatchObject({ duration: 2 })
+  expect(orders).toHaveLength(2)
+})

@@ -12,6 +12,8 @@ let called: Promise<void> | undefined
 let lastId = 0
 let jobsLeft = 0
 const waiting = new Map<number, (answer: Answer) => void>()
+/** Jobs whose results do not come over from the worker as they should. */
+const here = new Set<keyof Jobs>()
 
 /** Calls a worker. Where none may be made or none answers, the page does all by itself, in short slices. */
 export function startWorker(): void {
@@ -28,6 +30,7 @@ export function startWorker(): void {
       settle()
     }
     worker.onerror = () => {
+      worker = undefined
       isReady = false
       settle()
       for (const id of waiting.keys()) take({ id })
@@ -40,11 +43,20 @@ function take(answer: Answer): void {
   waiting.delete(answer.id)
 }
 
-function hand(order: Order): Promise<Answer> {
-  return new Promise((done) => {
+/** What the worker, as soon as it is there, makes of a job; nothing where none is to be had or it cannot do it. */
+export async function byWorker<Name extends keyof Jobs>(name: Name, ...given: Parameters<Jobs[Name]>) {
+  if (!worker) return undefined
+  const order: Order = { id: ++lastId, name, given }
+  const { result } = await new Promise<Answer>((done) => {
     waiting.set(order.id, done)
     worker!.postMessage(order)
   })
+  return result as ResultOf<Name> | undefined
+}
+
+/** From now on the page does such a job itself, also where the worker is still at it. */
+export function keepHere(name: keyof Jobs): void {
+  here.add(name)
 }
 
 /** Does a job without holding up frames. What has failed beside the page is tried in it, and fails as it would there. */
@@ -55,9 +67,9 @@ export async function aside<Name extends keyof Jobs>(name: Name, ...given: Param
 
 async function carryOut<Name extends keyof Jobs>(name: Name, given: Parameters<Jobs[Name]>) {
   await called
-  if (isReady) {
-    const { result } = await hand({ id: ++lastId, name, given })
-    if (result !== undefined) return result as ResultOf<Name>
+  if (isReady && !here.has(name)) {
+    const result = await byWorker(name, ...given)
+    if (result !== undefined && !here.has(name)) return result
   }
   return (await doJob(name, given, inSlices)) as ResultOf<Name>
 }

@@ -1,0 +1,80 @@
+import { writeFileSync } from 'node:fs'
+import { findOther, type OtherBrowser } from '../../../tools/otherBrowsers'
+import { Browser } from './Browser'
+import { startFirefox } from './firefox'
+import { difference, lookOf } from './likeness'
+import { Screen } from './Screen'
+import { pictureFile, type Step } from './tour'
+import { startWebKit } from './webkit'
+
+const STARTS = { WebKit: startWebKit, Firefox: startFirefox }
+/** The shape of the design, as Chromium's player has it. */
+const RATIO = 1024 / 576
+/** How far a screen may differ from Chromium's: hair swings, and sparks fly. */
+const LIMIT = 0.05
+/** The same close to where she touches it. */
+const NEAR_LIMIT = 0.03
+/** Milliseconds after which she touches once more: a button may have heard nothing. */
+const PATIENCE = 45_000
+const TRIES = 4
+
+/** One who plays in another engine, sees no more than its screen, and knows from Chromium's player what should be there. */
+export class OtherPlayer {
+  readonly browser: Browser
+  private name: OtherBrowser
+
+  private constructor(browser: Browser, name: OtherBrowser) {
+    this.browser = browser
+    this.name = name
+  }
+
+  static async open(name: OtherBrowser): Promise<OtherPlayer> {
+    const screen = await Screen.open()
+    try {
+      const browser = new Browser(await STARTS[name](screen, findOther(name)!), screen)
+      await browser.shape(RATIO)
+      return new OtherPlayer(browser, name)
+    } catch (error) {
+      await screen.close()
+      throw error
+    }
+  }
+
+  /** Goes through the steps, the last of which is only looked at. */
+  async follow(steps: Step[]): Promise<void> {
+    let last: Step | undefined
+    for (const step of steps) {
+      for (let tries = 1; !(await this.sees(step)); tries++) {
+        if (tries === TRIES) throw new Error(`This is not "${step.name}" as Chromium shows it: ${this.fileOf(step)}`)
+        if (last) await this.act(last)
+      }
+      await this.act(step)
+      last = step
+    }
+  }
+
+  private async act(step: Step): Promise<void> {
+    for (const way of step.touches) {
+      // What she has moved first must be back at its place.
+      if (way !== step.touches[0]) await this.sees(step)
+      await this.browser.touch(...way)
+    }
+  }
+
+  private async sees(step: Step): Promise<boolean> {
+    const places = [...step.touches.map(([start]) => start), ...step.signs]
+    for (const end = Date.now() + PATIENCE; ;) {
+      const picture = await this.browser.picture()
+      const look = await lookOf(picture)
+      const isAlike =
+        difference(look, step.look) < LIMIT && places.every((place) => difference(look, step.look, place) < NEAR_LIMIT)
+      if (isAlike || Date.now() > end) {
+        writeFileSync(this.fileOf(step), picture)
+        return isAlike
+      }
+      await new Promise((rested) => setTimeout(rested, 500))
+    }
+  }
+
+  private fileOf = ({ name }: Step) => pictureFile(this.name, name)
+}
