@@ -108,7 +108,10 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
 
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
-    if (focused && this.roleId) this.refresh()
+    if (!focused || !this.roleId) return
+    this.refresh()
+    // Who went into a pond before the finger came is shown the way now.
+    if (this.firstSuit) this.guide()
   }
 
   override dispose(): void {

@@ -214,6 +214,8 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
       mgrAlert.addAndAlert({ itemId: ItemId.COIN, count: Math.floor(price / 2) }, mgrDream.REASON)
     }
     this.refresh()
+    // Who has caught one by herself needs no guide.
+    mgrGuide.saveGuideStep('ENTER_FISH', 0)
     mgrGuide.sendMsgKey('CATCH_FISH')
     mgrStatistics.statisCommonEvent(STATISTIC.caught)
   }
