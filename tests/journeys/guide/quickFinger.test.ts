@@ -1,5 +1,6 @@
 import type { Route } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
+import { bagOf } from '../kit/bag'
 import { Player, type Point, type ReturningOptions } from '../kit/Player'
 import { Follower, PLAIN } from './Follower'
 
@@ -8,6 +9,7 @@ afterEach(() => player.close())
 
 /** What she taps without a finger: another game, or the way out. */
 const WAYS_ON = [...PLAIN, 'buttonStartPaiShou', 'buttonClose', 'btnBack']
+const COIN = '1001'
 const NIGHT = 40_000
 
 /** The place of a node in the first frame in which it is seen, whatever lies over it. */
@@ -91,4 +93,19 @@ test.each<[string, ReturningOptions, () => Promise<void>, (() => Promise<boolean
   await hurry()
   await new Follower(player, WAYS_ON).playUntil(isThere, 90)
   expect(await player.ask('errors')).toEqual([])
+})
+
+test('the finger leads to the first goldfish until one is caught, and the price is given once', async () => {
+  const poor: ReturningOptions = { guides: ['ENTER_DREAM', 'ENTER_FISH'], items: { [COIN]: 0 } }
+  player = await Player.returning({ width: 270, height: 584, ...poor })
+  const coins: (number | undefined)[] = []
+  for (let visit = 0; visit < 2; visit++) {
+    await player.tapWhenStill('PanelMain.buttonDream')
+    await player.tapFinger()
+    await player.sees('PanelFishGame')
+    coins.push((await bagOf(player))[COIN])
+    await player.saved()
+    await player.startPrepared(poor)
+  }
+  expect(coins).toEqual([600, 0])
 })
