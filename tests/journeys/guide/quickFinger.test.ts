@@ -67,6 +67,15 @@ test.each<[string, ReturningOptions, () => Promise<void>, (() => Promise<boolean
     clapsBegin,
   ],
   [
+    'waits for orders whose file is missing',
+    { open: 'PanelInside', guides: ['ENTER_CZTG', 'ENTER_PAISHOU'] },
+    async () => {
+      await player.page.route('**/PanelOrderList.json*', (route) => route.fulfill({ status: 404, body: 'not here' }))
+      await player.tapWhenStill('PanelInside.buttonStartCaiZhuang')
+    },
+    clapsBegin,
+  ],
+  [
     'chooses a suit',
     { open: 'PanelDream', guides: ['ENTER_DREAM'] },
     () => touchAtOnce('PanelDream.suitList.m_items.0.item'),
@@ -99,13 +108,15 @@ test('the finger leads to the first goldfish until one is caught, and the price 
   const poor: ReturningOptions = { guides: ['ENTER_DREAM', 'ENTER_FISH'], items: { [COIN]: 0 } }
   player = await Player.returning({ width: 270, height: 584, ...poor })
   const coins: (number | undefined)[] = []
+  let price = 0
   for (let visit = 0; visit < 2; visit++) {
     await player.tapWhenStill('PanelMain.buttonDream')
     await player.tapFinger()
     await player.sees('PanelFishGame')
+    price ||= Number(await player.ask('value', 'PanelFishGame.priceLabel.text'))
     coins.push((await bagOf(player))[COIN])
     await player.saved()
     await player.startPrepared(poor)
   }
-  expect(coins).toEqual([600, 0])
+  expect(coins).toEqual([price, 0])
 })
