@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config'
 
+// Whoever mixes up local time and UTC shall hear of it. Half a day from UTC, with summer time.
+process.env.TZ = 'Pacific/Auckland'
+
 export default defineConfig({
   test: {
     // A busy machine is no fault of the game.

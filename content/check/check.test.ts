@@ -30,6 +30,7 @@ it.each([
   [{ hot_activity_db: { 0: { jumpId: 3 } } }, 'hot_activity_db 0: jumpId leads to screen 3, which cannot be opened'],
   [{ dance_anim_db: { hop: {} } }, 'dance_anim_db: a key names hop, which is not in animation_db'],
   [{ pay_db: { 3: { costs: [[50, -5]] } } }, 'pay_db 3.costs.0.1 is -5, below 0'],
+  [{ suit_db: { 4: { prices: [600, 0] } } }, 'suit_db 4.prices.1 is 0, and must be more'],
   [
     { goal_db: { g: {} }, quest_db: { 1: { goals: ['g'] } }, color_egg_db: { 2: { goals: ['g'] } } },
     'goal g belongs to quest 1 and quest 2',

@@ -48,18 +48,23 @@ export function checkTables(tables: Partial<TableSet>, { hasFile, hasText }: Sur
     for (const key of Object.keys(tables[name] ?? {})) look(`${name}: a key`, target, key)
   }
   return {
-    errors: [...errors, ...checkSigns(tables), ...checkOwners(tables), ...checkPacks(tables)],
+    errors: [...errors, ...checkNumbers(tables), ...checkOwners(tables), ...checkPacks(tables)],
     missingFiles,
   }
 }
 
+/** What is sold for nothing, or gives nothing for a price, is a slip. */
+const PRICES = ['costCount', 'firstCostCount', 'getCount', 'prices', 'sellPrice']
+
 /** A price, a count or a rate below nothing would give where it should take. */
-function checkSigns(value: unknown, path: string[] = []): string[] {
+function checkNumbers(value: unknown, path: string[] = []): string[] {
   const [table, ...place] = path
   if (SIGNED[table as TableName]?.includes(path.at(-1)!)) return []
   if (value !== null && typeof value === 'object')
-    return Object.entries(value).flatMap(([key, inner]) => checkSigns(inner, [...path, key]))
-  return Number(value) < 0 ? [`${table} ${place.join('.')} is ${String(value)}, below 0`] : []
+    return Object.entries(value).flatMap(([key, inner]) => checkNumbers(inner, [...path, key]))
+  const fault = `${table} ${place.join('.')} is ${String(value)}`
+  if (Number(value) < 0) return [`${fault}, below 0`]
+  return value === 0 && place.some((column) => PRICES.includes(column)) ? [`${fault}, and must be more`] : []
 }
 
 function hasRow(tables: Partial<TableSet>, name: TableName, key: string): boolean {

@@ -89,6 +89,7 @@ export const REFERENCES: { [name in TableName]?: Record<string, Target> } = {
     switchId: 'switch_db',
     unlockGoalId: 'goal_db',
     roleId: 'role_db',
+    title: 'text',
     itemId: 'item_db',
     talkId: 'talk_db',
     parts: 'item_db',

@@ -19,6 +19,7 @@ it.each<[string, (set: TableSet) => unknown]>([
   ['nothing gives the pack 1033', (set) => set.drop_db['1032']!.items.pop()],
   ['quest 1001 points at no button', (set) => (set.quest_db['1001']!.guideId = 'QUEST_GOTO_MOON')],
   ['quest 1001 counts an action that the game does not know', (set) => (set.goal_db['1001']!.actionId = 'FLY')],
+  ['quest 1008 counts PLAY_GAME with "moon", which does not exist', (set) => (set.goal_db['1008']!.targetId = 'moon')],
   ['quest 2002 jumps where the main screen knows no way', (set) => (set.quest_db['2002']!.jump = 12)],
   ['quest 2001 pays nothing', (set) => delete set.quest_db['2001']!.dropId],
 ])('says: %s', (fault, spoil) => {

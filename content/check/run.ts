@@ -32,12 +32,15 @@ for (const [path, scene] of published.scenes()) {
   }
 }
 
-/** Text keys in the game's code: every text of the form "panelSign.5" is one. */
+/** In the game's code, every text of the form "panelSign.5" is a text's key, and every whole path a file's. */
 for (const file of readdirSync(join(project, 'src'), { recursive: true, encoding: 'utf8' })) {
   if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue
   const source = readFileSync(join(project, 'src', file), 'utf8')
   for (const [, key] of source.matchAll(/['"`]([a-zA-Z]\w*\.\d{1,3})['"`]/g)) {
     if (!hasText(key!)) errors.push(`src/${file} names the text ${key}, which has no entry`)
+  }
+  for (const [, path] of source.matchAll(/['`]((?:res\/|pnl_)[^'`$]*\.\w+)['`]/g)) {
+    if (!published.has(path!)) missingFiles.set(path!, [...(missingFiles.get(path!) ?? []), `src/${file}`])
   }
 }
 

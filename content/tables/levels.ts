@@ -49,6 +49,9 @@ export const WISHES: Wish[] = [
 /** The tutorial's order: with any first doll, the two taught parts are just what it takes. She comes with plain hair. */
 const FIRST = { score: 22, parts: ['11013', '12013', '15013'] }
 
+/** Customers who came after all parts were shared out pay coins. */
+const COINS = { itemId: '1001', itemCount: 1500 }
+
 export function levels(rewards: ItemRow[]): LevelRow[] {
   return WISHES.map(({ role, styles: [first, second], talk }, level) => {
     const theme = { tag1: tag(first), tag1Weight: 1, tag2: second ? tag(second) : 0, tag2Weight: 1 }
@@ -59,8 +62,7 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       score: target(theme, level / (WISHES.length - 1)),
       roleId: `r${role}`,
       title: `level_db.${level + 1}`,
-      itemId: rewards[level]!.id,
-      itemCount: 1,
+      ...(rewards[level] ? { itemId: rewards[level].id, itemCount: 1 } : COINS),
       ...(talk && { talkId: `level${level}` }),
       parts: everydayClothes(theme),
       ...(level === 0 && FIRST),

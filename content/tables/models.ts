@@ -1,7 +1,7 @@
 import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import type { Keyed } from '../../src/data/tables/index'
 import type { ModelRow } from '../../src/data/tables/dressUp'
-import { FAMILIES } from '../head/makeup'
+import { FAMILIES, MAKEUP } from '../head/makeup'
 import { ownPictures, ownSkins } from '../head/makeup/own'
 import { LAYERS, SKIN_INDEX } from '../head/layers'
 import type { LayerName } from '../head/layers'
@@ -88,10 +88,11 @@ function row(id: string): ModelRow {
 /** Those of the garden, which its game names itself. */
 const BUTTERFLIES = ['hudie_rose', 'hudie_sky', 'hudie_mint', 'hudie_lilac', 'hudie_gold']
 
+const makeup = MAKEUP.flatMap(({ id }) => (id.startsWith('ty_') ? [id] : []))
 const sets = THEMES.flatMap(({ id, pieces }) => pieces.map((piece) => `${id}_${piece}`))
 
 export const model_db: Keyed<ModelRow> = {
-  ...Object.fromEntries([...Object.keys(MODEL_DB_ID), ...sets, ...BUTTERFLIES].map((id) => [id, row(id)])),
+  ...Object.fromEntries([...Object.keys(MODEL_DB_ID), ...makeup, ...sets, ...BUTTERFLIES].map((id) => [id, row(id)])),
   // The layer of dirt, washed: the same empty picture as for a face without painting.
   mianwen_clean: layer('dirt', 'mianwen'),
   ...Object.fromEntries(ownPictures.map((one) => [one.id, layer(one.layer, one.id)])),

@@ -138,15 +138,19 @@ const MAKEUP: Record<FamilyName, MakeupKind> = {
   },
 }
 
+/** How many pictures of a family share out the stars, if not 38. Later ones have five, and take none from the others. */
+const RANKED: Partial<Record<FamilyName, number>> = { ty_saihong: 26, ty_mianwen: 36 }
+
 function makeup(family: FamilyName): ItemRow[] {
   const { prefix, gid, name, bare, views = (id: string) => [id], brush, cover } = MAKEUP[family]
   const { records } = FAMILIES[family]
   const parts = records.map((record, i) => {
     // There is no face painting 36.
-    const number = gid === PART.pattern && i === 35 ? 37 : i + 1
+    const number = gid === PART.pattern && i >= 35 ? i + 2 : i + 1
     const id = idOf(prefix, number)
     const [color] = /[0-9a-f]{6}/.exec(JSON.stringify(record)) ?? ['f0a0c0']
-    const quality = TAUGHT.has(id) ? 1 : Math.max(2, Math.ceil((5 * (i + 1)) / records.length))
+    const rank = Math.min(1, (i + 1) / (RANKED[family] ?? 38))
+    const quality = TAUGHT.has(id) ? 1 : Math.max(2, Math.ceil(5 * rank))
     return part({
       id,
       gid,

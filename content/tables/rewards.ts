@@ -1,11 +1,10 @@
 import type { SuitRow } from '../../src/data/tables/dressUp'
 import type { Keyed } from '../../src/data/tables/index'
 import type { ItemRow } from '../../src/data/tables/items'
+import { expandIds } from '../../src/data/config/expandIds'
 import { game_cnf } from '../../src/data/config/game_cnf'
-import { WISHES } from './levels'
-import { PARTS, partsOfSet, STARTER } from './parts'
+import { PARTS, STARTER } from './parts'
 import { role_db } from './roles'
-import { SETS } from './sets'
 import { BLIND_BOX_SUITS, GARMENTS, NEVER, SHARE_SUIT, suit_db } from './suits'
 
 /** Parts that are won in the makeup contest, the first one first. */
@@ -26,15 +25,23 @@ const spokenFor = new Set([
   ...NEVER,
 ])
 
-/** Sets that came later fill the blind boxes, so that what players have still to win elsewhere stays the same. */
-const FIRST_SETS = 40
-const later = SETS.filter(({ number }) => number > FIRST_SETS)
-  .flatMap(partsOfSet)
-  .filter((id) => !spokenFor.has(id))
+/**
+ * The parts that are shared out below. Records remember which order, good, day or level has paid, and not what: whoever
+ * joined later would move the others, and players lose those that move to where they have been. So this list stays for
+ * good, and later parts fill the blind boxes.
+ */
+// prettier-ignore
+const SHARED = new Set([
+  '11{001-038,040}', '12{001-038,040}', '13{001-007,009-012,014-015,017-038,040}', '14{001-013,016-038}', '15{001-038}',
+  '16{001-023}', '17{001-021,037,041}', '18{001-038}', '19{001-038}', '20{001-038}', '21{001-038}', '22{001-026}',
+  '23{001-038}', '24{001-035,037}', '25{001-006,008-011}',
+].flatMap(expandIds))
+const isFree = ({ id }: ItemRow) => !spokenFor.has(id)
 
-/** How many parts each way of playing gives away; the blind boxes take the rest. */
+/** How many parts each way of playing gives away, for good as well; the blind boxes take the rest. */
 const PLACES = {
-  levels: WISHES.length - GARMENTS.levels.length,
+  // Later customers pay coins.
+  levels: 27,
   catShop: 50,
   signIn: 32,
   shop: 24,
@@ -53,7 +60,7 @@ export type Place = keyof typeof PLACES | 'blindBox'
  */
 function deal(): Record<Place, ItemRow[]> {
   const seen: Record<number, number> = {}
-  const queue = PARTS.filter(({ id }) => !spokenFor.has(id) && !later.includes(id))
+  const queue = PARTS.filter((row) => isFree(row) && SHARED.has(row.id))
     .map((row) => ({ row, turn: (seen[row.gid!] = (seen[row.gid!] ?? 0) + 1) }))
     .sort((a, b) => a.row.quality! - b.row.quality! || a.turn - b.turn || a.row.gid! - b.row.gid!)
     .map(({ row }) => row)
@@ -72,7 +79,8 @@ export const partRow = (id: string): ItemRow => PARTS.find((row) => row.id === i
 export const REWARDS = deal()
 GARMENTS.levels.forEach((id, i) => REWARDS.levels.splice(10 * i, 0, partRow(id)))
 // Most channels cannot share a video.
-REWARDS.blindBox.push(...[...suit_db[SHARE_SUIT]!.parts, ...later].map(partRow))
+REWARDS.blindBox.push(...suit_db[SHARE_SUIT]!.parts.map(partRow))
+REWARDS.blindBox.push(...PARTS.filter((row) => isFree(row) && !SHARED.has(row.id)))
 
 /** Further prizes in a blind box for each row of its suit's own pieces, so that most draws bring one of these. */
 const PRIZES_IN_A_ROW = 2

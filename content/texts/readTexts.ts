@@ -18,8 +18,8 @@ export const textFiles = () => readdirSync(folder).map((file) => `content/texts/
  *
  *     5 | 还剩%s秒 | %s sec left | Sisa %s detik | Faltam %s s | Còn %s giây
  *
- * "11-15" stands for five equal entries. Languages left out at the end take the last text given, so a name is written
- * once. "␣" is a blank at the beginning or end of a piece that the game joins with others.
+ * "11-15" stands for five equal entries. One text alone is for all languages; the second of two, such as a name, for all
+ * but Chinese. "␣" is a blank at the beginning or end of a piece that the game joins with others.
  */
 export function readTexts(): Texts {
   const texts = Object.fromEntries([...LANGUAGES, 'hi'].map((code) => [code, { '': { '': '' } }])) as unknown as Texts
@@ -31,8 +31,10 @@ export function readTexts(): Texts {
       const [entries, ...columns] = line.split('|').map((piece) => piece.trim().replaceAll('␣', ' '))
       const [first, last = first] = entries!.split('-').map(Number) as [number, number?]
       if (!(first > 0 && last >= first)) throw new Error(`${file}: no entry number before "${line}"`)
-      if (columns.length > LANGUAGES.length) throw new Error(`${file}: more columns than languages in "${line}"`)
+      const isWhole = [1, 2, LANGUAGES.length].includes(columns.length)
+      if (!isWhole) throw new Error(`${file}: ${columns.length} languages instead of ${LANGUAGES.length} in "${line}"`)
       for (let entry = first; entry <= last; entry++) {
+        if (texts.en[table]![entry] !== undefined) throw new Error(`${file}: two lines have the number ${entry}`)
         LANGUAGES.forEach((code, column) => {
           texts[code][table]![entry] = columns[column] ?? columns.at(-1)!
         })

@@ -1,11 +1,14 @@
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Workshop, type Report } from './Workshop'
 
 // Inside the project, so that the recipes find the packages and the tools that read TypeScript.
 const CACHE = join(import.meta.dirname, '../../.cache')
 let root: string
+
+// Each run starts processes: on a busy machine that takes a minute.
+vi.setConfig({ testTimeout: 300_000 })
 
 beforeEach(() => {
   mkdirSync(CACHE, { recursive: true })

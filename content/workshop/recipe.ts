@@ -16,7 +16,7 @@ export interface Job<T = unknown> {
   uses?: Record<string, unknown>
   /** Beginnings of paths under "res/" that an earlier stage made and this job reads: "res/cfg/", "res/ui/kit.json". */
   needs?: string[]
-  /** Seconds after which the job counts as hanging. */
+  /** Seconds of the processor after which the job counts as hanging. */
   limit?: number
 }
 

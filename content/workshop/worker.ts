@@ -15,7 +15,7 @@ export interface Order {
   output: string
   /** Files of earlier stages that the job may read. */
   given: string[]
-  /** Seconds that it may take. */
+  /** Seconds of the processor that it may take. */
   limit: number
 }
 export interface Answer {

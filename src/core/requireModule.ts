@@ -38,6 +38,6 @@ export async function fetchAllPanels(): Promise<void> {
 /** The panel class of a key. */
 export function requireModule(key: string): any {
   const panel = classes.get(key)
-  if (!panel) Logger.error(`requireModule: no "panels.ts" exports ${key}`)
+  if (!panel) Logger.error('requireModule 找不到面板:', key)
   return panel
 }

@@ -6,6 +6,7 @@ import { Scene3D } from '../engine/3d/Scene3D'
 import { frame } from '../engine/frame'
 import { getQuery } from '../engine/host/page'
 import { loader } from '../engine/loader/Loader'
+import { LateFiles } from './lateFiles'
 
 /** Milliseconds of a stepped frame. */
 const STEP = 1000 / 30
@@ -15,16 +16,24 @@ const PATIENCE = 120_000
 let now = 0
 let seed = 0
 let state = 0
+let isStepping = false
+let lateFiles: LateFiles | undefined
 const intervals = new Map<number, { every: number; due: number; tick: () => void }>()
+
+function rowOf(occasion: string): number {
+  let row = seed
+  for (const letter of occasion) row = Math.imul(row ^ letter.charCodeAt(0), 0x01000193)
+  return row
+}
 
 /** Files arrive in any order, and decoding draws numbers: so each frame and each arrival begins a row of its own. */
 function reseed(occasion = ''): void {
-  state = seed
-  for (const letter of `${now}${occasion}`) state = Math.imul(state ^ letter.charCodeAt(0), 0x01000193)
+  state = rowOf(`${now}${occasion}`)
 }
 
-function random(): number {
-  state = (state + 0x6d2b79f5) | 0
+const random = (): number => draw((state = (state + 0x6d2b79f5) | 0))
+
+function draw(state: number): number {
   let mixed = Math.imul(state ^ (state >>> 15), state | 1)
   mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
   return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
@@ -51,7 +60,7 @@ function takeOverChance(): void {
   const { cacheRes } = loader
   loader.cacheRes = (url, kind, resource) => {
     cacheRes.call(loader, url, kind, resource)
-    reseed(url)
+    if (!isStepping) reseed(url)
   }
 }
 
@@ -73,21 +82,24 @@ function undrawn(run: () => void): void {
 function step(time = STEP): void {
   now += time
   reseed()
+  isStepping = true
   for (const interval of intervals.values()) {
     if (interval.due > now) continue
     interval.due = now + interval.every
     interval.tick()
   }
   frame.run(time)
+  isStepping = false
 }
 
-const isBusy = () => !graphics.ready || (steppedClock.waitsForFiles && (loader.isBusy || isFetchingCode()))
+const areFilesBusy = () => (lateFiles ? lateFiles.isBusy : loader.isBusy) || isFetchingCode()
+const isBusy = () => !graphics.ready || (steppedClock.waitsForFiles && areFilesBusy())
 const rest = () => new Promise((done) => setTimeout(done, 4))
 
 async function filesArrive(): Promise<void> {
   // What a frame has promised runs before the next.
   for (let turn = 0; turn < 8; turn++) await Promise.resolve()
-  if (!steppedClock.waitsForFiles) await rest()
+  if (lateFiles?.deliver() || !steppedClock.waitsForFiles) await rest()
   const start = performance.now()
   while (isBusy()) {
     do {
@@ -114,7 +126,8 @@ async function until<T>(look: () => T, seconds: number, time = STEP): Promise<T>
 
 /**
  * With `?stepped=<time>&seed=<number>` no frame runs by itself: a journey steps them, as fast as they can be computed,
- * and files take no time. The same journey is then the same game on a quick machine and on a busy one.
+ * and files take no time, or with `&late=<seconds>` each its own, up to that. The same journey is then the same game on a
+ * quick machine and on a busy one.
  */
 export const steppedClock = {
   /** False lets time pass while files are on their way, as on a slow line. */
@@ -129,6 +142,9 @@ export const steppedClock = {
     stage.runsFrames = false
     takeOverTime()
     takeOverChance()
+    const slowest = Number(getQuery('late'))
+    const secondsOf = (address: string) => 0.05 + slowest * draw(rowOf(address)) ** 2
+    if (slowest) lateFiles = new LateFiles(secondsOf, () => now)
   },
 
   /** Steps until `look` finds something, at most for so many seconds; gives what it saw last. */

@@ -1,11 +1,12 @@
-import { join } from '../../doll'
+import { grid, join, mix } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, button, charm, coil, fabric, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair,
-  piping, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under,
+  piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_010',
@@ -28,6 +29,33 @@ export const theme: Theme = {
   hairColor: 'silver',
   headwear: 'crescent',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi', 'beibu'],
+}
+
+/** Its outer radius, and the circle that bites it, in shares of that. */
+const MOON = { size: 0.175, bite: 0.9, aside: 0.32 }
+
+/** A crescent that opens to her right, domed in front and behind. */
+function crescent(on: Spot, light: string, dark: string): Surface {
+  const { size, bite, aside } = MOON
+  const horn = Math.acos((bite ** 2 - 1 - aside ** 2) / (2 * aside))
+  const [bright, deep] = [rgb(light), rgb(dark)]
+  return grid(
+    16,
+    36,
+    (u, v) => {
+      const angle = mix(-horn, horn, v)
+      const inner = Math.sqrt(bite ** 2 - (aside * Math.sin(angle)) ** 2) - aside * Math.cos(angle)
+      const half = Math.max(0.004, (1 - inner) / 2)
+      const round = u * Math.PI * 2
+      const r = (1 - half + half * Math.cos(round)) * size
+      return {
+        at: on.put([-Math.cos(angle) * r, Math.sin(angle) * r, half * 0.5 * size * Math.sin(round)]),
+        weights: on.weights,
+        color: bright.map((x, i) => mix(x, deep[i]!, 0.5 + 0.5 * Math.cos(round))) as Vec3,
+      }
+    },
+    { round: true },
+  )
 }
 
 /** A column of midnight silk, sleeves of starlight, and a crescent as tall as her head behind the shoulders. */
@@ -85,12 +113,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const spiral = coil(0.23, 0.36, 2.4, { gap: 0.0015 })
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
-  const moon = onBack(1.34, 0.13)
-  const hanging = [0, 1, 2].map((i) => {
-    const x = -0.1 + i * 0.07
+  // Clear of her long hair, also when that swings.
+  const moon = onBack(1.33, 0.2, undefined, 0.12)
+  const hanging = [-0.09, -0.035, 0.02].map((x, i) => {
+    const top = -Math.sqrt(MOON.size ** 2 - x ** 2) + 0.004
+    const end = top - 0.05 - i * 0.03
     return join(
-      rod(moon, `${x} ${-0.05 - i * 0.03} 0, ${x} ${-0.15 - i * 0.05} 0`, 0.0012, metal, 4),
-      button(shift(moon, [x, -0.17 - i * 0.05, 0]), { shape: 'star', size: 0.017, color: accent }),
+      rod(moon, `${x} ${top} 0, ${x} ${end} 0.04`, 0.0015, metal, 4),
+      button(shift(moon, [x, end - 0.012, 0.042]), { shape: 'star', size: 0.02, color: accent }),
     )
   })
   return {
@@ -145,9 +175,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            charm(moon, 'moon', { ...palette, metal: accent }, 21),
+            crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
-            button(shift(moon, [0.02, 0.06, 0]), { shape: 'star', size: 0.05, color: pale }),
+            charm(shift(moon, [0.04, 0.015, 0]), 'star', { ...palette, metal: pale }, 3.4),
           ),
           SOLID,
         ],

@@ -43,7 +43,7 @@ export interface Makeup {
 
 const number = (i: number) => String(i + 1).padStart(2, '0')
 /** There is no face pattern 36. */
-const patternNumber = (i: number) => (i < 35 ? number(i) : '37')
+const patternNumber = (i: number) => number(i < 35 ? i : i + 1)
 
 function items<T>(name: string, { layer, records, paint }: Family<T>): Makeup[] {
   const suffix = layer === 'pattern' ? patternNumber : number

@@ -1,4 +1,5 @@
 import {
+  AnimationClip,
   Bone,
   BufferAttribute,
   BufferGeometry,
@@ -19,6 +20,7 @@ import { timer } from '../../engine/frame'
 import '../../engine/kinds'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
+import { AnimName } from '../models/AnimName'
 import { CartoonModel } from '../models/CartoonModel'
 import type { PaintMaterial } from '../materials/PaintMaterial'
 import { RoleAvatar } from './RoleAvatar'
@@ -186,4 +188,23 @@ test('of the parts tried on, those that have not been worn for longest leave the
   expect(['dress', 'sash', 'gown'].map(isThere)).toEqual([false, true, true])
   expect(freed).toHaveBeenCalledOnce()
   wardrobe.limit = limit
+})
+
+test('a butterfly whose flight comes late does not lie under her shoes meanwhile', () => {
+  db.setAllDbs({
+    model_db: { [db.MODEL_DB_ID.hudie]: model('wings') },
+    animation_db: { [AnimName.HUDIE_SHOW]: { path: 'flight.clip' }, [AnimName.SHOW01]: { path: 'show.clip' } },
+    animation_face_db: {},
+  } as any)
+  loader.cacheRes(PATH('wings'), ResType.PREFAB3D, figure('wings', 1, 'wing'))
+  let arrive = () => {}
+  vi.spyOn(loader, 'create').mockImplementation((url: unknown, _kind, done?: (clip: any) => void) => {
+    if (url === 'flight.clip') arrive = () => done?.(new AnimationClip('flight', 1, []))
+  })
+  avatar.playHuDie()
+  const butterfly = findChild(avatar, 'wings')!.parent!
+  expect(butterfly.visible).toBe(false)
+  arrive()
+  expect(butterfly.visible).toBe(true)
+  vi.restoreAllMocks()
 })

@@ -126,17 +126,23 @@ export class RoleAvatar extends DressedDoll {
       butterfly.initAnimator()
       butterfly.setParent(this)
       butterfly.setPosition(0, 0, 0)
+      // Without a movement it would lie under her shoes.
+      butterfly.hide()
+      butterfly.on('Enter', this, this.showHuDie)
       butterfly.on('Exit', this, this.stopHuDie)
     }
-    this.huDie.show()
     this.playAnimation(AnimName.SHOW01, false)
     this.huDie.playAnim(AnimName.HUDIE_SHOW, 0, false)
+  }
+  private showHuDie(): void {
+    this.huDie?.show()
   }
   stopHuDie(): void {
     this.huDie?.hide()
   }
   clearHuDie(): void {
     if (!this.huDie) return
+    this.huDie.off('Enter', this, this.showHuDie)
     this.huDie.off('Exit', this, this.stopHuDie)
     GameGlobal.poolManager.put(this.huDie)
     this.huDie = undefined

@@ -98,3 +98,21 @@ test('models in lock step share the longest time; calls come in order, one a fra
   expect(calls).toEqual(['0.5', '0.5', 'complete', '1'])
   expect(ended).toEqual([])
 })
+
+test('a clip that comes when the one before has ended begins then, and what follows it waits', () => {
+  const clip = loader.getRes('b.clip')
+  loader.clearRes('b.clip')
+  let arrive = () => {}
+  vi.spyOn(loader, 'create').mockImplementation((_url, _kind, done?: (clip: any) => void) => {
+    arrive = () => done?.(clip)
+  })
+  model.create()
+  model.playAnim('a')
+  run(900)
+  model.playAnims(0.1, ['b', 'c'], false)
+  run(500)
+  expect(ended).toEqual(['a'])
+  arrive()
+  run(1200)
+  expect(ended).toEqual(['a', 'b', 'c'])
+})

@@ -221,7 +221,9 @@ export class Model extends ModelObject {
     if (this.callable) raise(this.resNode!, 'Exit', clipId)
   }
 
-  private onClipEnd(): void {
+  private onClipEnd(clipId: string): void {
+    // What was asked for meanwhile is still on its way, and begins when it comes.
+    if (clipId !== this._curAnimId && this._animStates.get(this._curAnimId) === ClipLoadState.Loading) return
     this._curAnimId = ''
     const next = this._animPlayList?.shift()
     if (next === undefined) return

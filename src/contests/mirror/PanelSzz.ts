@@ -120,7 +120,7 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
     this.likeTime.text = votes >= most ? '' : Tools.formatTime(refill.getNextTime(VOTES) - Timer.time)
     const forFilm = !votes && mgrAdv.getActive(ADVERT)
     this.nodeBtn.visible = votes > 0 || forFilm
-    this.adv1.visible = this.adv2.visible = this.adv3.visible = forFilm
+    this.adv1.visible = this.adv2.visible = this.adv3.visible = forFilm && !mgrSzz.canLottery()
     if (forFilm && !this.showFreeLike) mgrAdv.statisVideoShow(ADVERT)
     this.showFreeLike ||= forFilm
   }
@@ -144,6 +144,8 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
 
   clickLike(vote: number): void {
     if (this.isAnimating || !this.mirror!.isReady) return
+    // A full bar takes no more: the vote would be lost, or a film watched for nothing.
+    if (mgrSzz.canLottery()) return this.on_click_buttonSzzAward()
     mgrStatistics.statisCommonEvent(3012)
     if (!DataManagerHub.mItem.subItem(VOTES, 1)) return this.watch(vote)
     mgrSzz.addLike()

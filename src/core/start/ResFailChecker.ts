@@ -1,9 +1,10 @@
 import { timer } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
+import { VERSIONS_META } from '../../engine/loader/versions'
 import { mgrNative } from '../../sdk/mgrNative'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { tell } from './notices'
-import { showNotice } from '../../engine/host/page'
+import { getMeta, getReloadReason, reloadPage, showNotice } from '../../engine/host/page'
 
 /** A file that failed so often is not coming without help. */
 const MANY_FAILURES = 10
@@ -40,15 +41,20 @@ export class ResFailChecker {
   }
 
   private check(): void {
-    if (!this.bTipShowing && isLineDown()) this.showTip()
+    if (this.bTipShowing) return
+    // A new start brings the host's present version. When it has brought the same again, a file is missing for good.
+    const version = `version ${getMeta(VERSIONS_META)} is gone`
+    if (loader.isOutdated && getReloadReason() !== version) this.showTip(() => reloadPage(version))
+    else if (isLineDown()) this.showTip()
   }
 
-  private showTip(): void {
+  private showTip(then?: () => void): void {
     this.bTipShowing = true
     const clickCallback = () => {
       this.bTipShowing = false
       // The next look comes a full period after the answer.
       this.startChecking()
+      then?.()
     }
     mgrPanel.openPanel('PanelReconnectDialog', { clickCallback })
   }

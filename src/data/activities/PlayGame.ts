@@ -73,6 +73,10 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
   private get moodCost(): number {
     return game_cnf[this.spec.moodCost][1]!
   }
+  /** She has not the mood for it, and refuses. */
+  get isTooMuch(): boolean {
+    return DataManagerHub.mItem.getItemCount(ItemId.MOOD) < this.moodCost
+  }
 
   /** Tells the player why she cannot play, or asks her; `onStart` runs when she wants to play by hand. */
   checkPlayable(onStart: () => void): void {
@@ -81,8 +85,7 @@ export class PlayGame<Row extends MinigameRow = MinigameRow> {
       const desc = `${this.name}\n${text('mgrOutside.3')}`
       screens.alertDialog({ desc, confirm: onStart, cancel: GameGlobal.EMPTY_FUN })
     }
-    if (DataManagerHub.mItem.getItemCount(ItemId.MOOD) < this.moodCost)
-      screens.alertDialog({ desc: text('mgrOutside.5') })
+    if (this.isTooMuch) screens.alertDialog({ desc: text('mgrOutside.5') })
     else if (this.leftTime > 0) screens.alertDialog({ desc: text('mgrOutside.4') })
     else if (mgrAdv.checkActive(ONE_TAP_ADVERT)) {
       mgrAdv.statisVideoShow(ONE_TAP_ADVERT)

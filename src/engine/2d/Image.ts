@@ -3,7 +3,7 @@ import { loader } from '../loader/Loader'
 import { ResType } from '../loader/ResType'
 import { Node } from './Node'
 import { NodeEvent } from './NodeEvent'
-import { pictureInfo } from './pictures'
+import { pictureAtHand, pictureInfo } from './pictures'
 
 type Grid = [number, number, number, number]
 
@@ -21,9 +21,14 @@ export class Image extends Node {
   private _skin = ''
   private _texture: Texture | null = null
   private _sizeGrid = ''
+  /** Path of the picture that the present one turns into. */
+  private next = ''
   private picture: Sprite | NineSliceSprite | undefined
 
-  /** Path of the picture; empty shows nothing. A picture that arrives after the path has changed is ignored. */
+  /**
+   * Path of the picture; empty shows nothing. While the picture is on its way nothing is shown either: what stood here
+   * before would be taken for it. One that arrives after the path has changed is ignored.
+   */
   get skin(): string {
     return this._skin
   }
@@ -33,29 +38,49 @@ export class Image extends Node {
 
   /** The same with a call when the picture is shown or has failed (null). */
   loadImage(path: string, done?: (texture: Texture | null) => void): this {
+    this.next = ''
     if (path === this._skin && this._texture) {
       done?.(this._texture)
       return this
     }
     this._skin = path
-    if (!path) {
-      this.texture = null
-      done?.(null)
-      return this
-    }
-    loader.load(path, ResType.IMAGE, (texture: Texture | null) => {
+    const arrive = (texture: Texture | null) => {
       if (this.destroyed || this._skin !== path) return
-      this.texture = texture
+      this.put(texture)
       if (texture) this.event(NodeEvent.LOADED)
       done?.(texture)
-    })
+    }
+    const atHand = path ? pictureAtHand(path) : null
+    if (atHand !== undefined) arrive(atHand)
+    else {
+      if (this._texture) this.put(null)
+      loader.load(path, ResType.IMAGE, arrive)
+    }
     return this
   }
 
+  /** For another picture of the same thing, such as its name in another language: the present one stays until then. */
+  turnInto(path: string): void {
+    if (!this._texture) {
+      this.skin = path
+      return
+    }
+    this.next = path
+    loader.load(path, ResType.IMAGE, () => {
+      if (this.next === path) this.skin = path
+    })
+  }
+
+  /** A picture of no path; it takes the place of one that is on its way. */
   get texture(): Texture | null {
     return this._texture
   }
   set texture(texture: Texture | null) {
+    this._skin = this.next = ''
+    this.put(texture)
+  }
+
+  private put(texture: Texture | null): void {
     if (this.destroyed) return
     this._texture = texture
     this.redraw()

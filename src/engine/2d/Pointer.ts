@@ -1,4 +1,5 @@
 import { EventDispatcher } from '../EventDispatcher'
+import { HoldingHand } from './HoldingHand'
 import type { Node } from './Node'
 import { NodeEvent } from './NodeEvent'
 import { TouchEvent } from './TouchEvent'
@@ -16,7 +17,7 @@ export interface Touch {
 export class Pointer {
   x = 0
   y = 0
-  /** false: only the first finger counts. */
+  /** false: only the first finger counts, unless it is the thumb of the hand that holds the phone. */
   multiTouch = true
   readonly touches: Touch[] = []
   readonly watch = new EventDispatcher()
@@ -24,6 +25,7 @@ export class Pointer {
   private root: Node
   private pressed: Node | null = null
   private over: Node | null = null
+  private readonly hand = new HoldingHand()
   private readonly sent = new TouchEvent()
 
   constructor(root: Node) {
@@ -31,12 +33,14 @@ export class Pointer {
   }
 
   down(x: number, y: number, id = 0): void {
+    if (!this.multiTouch && this.hand.isThumb(this.touches[0])) this.leaveStage(this.touches[0]!.id)
     const isFirst = this.touches.length === 0
     if (isFirst || this.multiTouch) this.touches.push({ id, x, y })
     if (!isFirst) {
       this.send(NodeEvent.FURTHER_DOWN, this.root.hitTest(x, y), id)
       return
     }
+    this.hand.landed(this.touches[0]!, this.root.width, this.root.height)
     this.moveTo(x, y)
     this.pressed = this.over = this.hit()
     this.send(NodeEvent.MOUSE_DOWN, this.pressed, id)
@@ -48,6 +52,7 @@ export class Pointer {
       touch.x = x
       touch.y = y
       if (touch !== this.touches[0]) return
+      this.hand.moved(touch)
     } else if (this.touches.length) return
     this.moveTo(x, y)
     const target = this.hit()

@@ -57,6 +57,24 @@ function textureOf(source: PictureSource, place: Rectangle, shape: PictureShape)
   return KeptPicture.link(texture, [source.picture])
 }
 
+function cutOut(url: string, sheet: string, source: PictureSource): Texture {
+  const shape = index.sheets[sheet]![url]!
+  const scale = shape.scale ?? PICTURE_SCALE
+  return textureOf(source, new Rectangle(shape.x / scale, shape.y / scale, shape.w / scale, shape.h / scale), shape)
+}
+
+/** A picture that can be drawn at once: it or its sheet is in memory. */
+export function pictureAtHand(url: string): Texture | undefined {
+  const known = loader.getReady<Texture>(url, ResType.IMAGE)
+  const sheet = sheetOf.get(url)
+  if (known || !sheet) return known
+  const source = loader.getReady<PictureSource>(sheet, ResType.ATLAS)
+  if (!source) return undefined
+  const texture = cutOut(url, sheet, source)
+  loader.cacheRes(url, ResType.IMAGE, texture)
+  return texture
+}
+
 async function loadSheet(sheet: string): Promise<PictureSource> {
   const known = await loader.loadAsync<PictureSource>(sheet, ResType.ATLAS)
   if (!known) throw new MissingFile(`its sheet "${sheet}" is missing`)
@@ -72,12 +90,7 @@ loader.register(
   ResType.IMAGE,
   async (url, address) => {
     const sheet = sheetOf.get(url)
-    if (sheet) {
-      const shape = index.sheets[sheet]![url]!
-      const scale = shape.scale ?? PICTURE_SCALE
-      const place = new Rectangle(shape.x / scale, shape.y / scale, shape.w / scale, shape.h / scale)
-      return textureOf(await loadSheet(sheet), place, shape)
-    }
+    if (sheet) return cutOut(url, sheet, await loadSheet(sheet))
     const shape = index.files[url] ?? {}
     const scale = shape.scale ?? PICTURE_SCALE
     const source = await sourceOf(await loader.fetchBytes(address), scale)

@@ -10,6 +10,7 @@ let isReady = false
 /** Settles when the worker is there, or when nobody should wait for it any longer. */
 let called: Promise<void> | undefined
 let lastId = 0
+let jobsLeft = 0
 const waiting = new Map<number, (answer: Answer) => void>()
 
 /** Calls a worker. Where none may be made or none answers, the page does all by itself, in short slices. */
@@ -48,6 +49,11 @@ function hand(order: Order): Promise<Answer> {
 
 /** Does a job without holding up frames. What has failed beside the page is tried in it, and fails as it would there. */
 export async function aside<Name extends keyof Jobs>(name: Name, ...given: Parameters<Jobs[Name]>) {
+  jobsLeft++
+  return carryOut(name, given).finally(() => jobsLeft--)
+}
+
+async function carryOut<Name extends keyof Jobs>(name: Name, given: Parameters<Jobs[Name]>) {
   await called
   if (isReady) {
     const { result } = await hand({ id: ++lastId, name, given })
@@ -55,3 +61,5 @@ export async function aside<Name extends keyof Jobs>(name: Name, ...given: Param
   }
   return (await doJob(name, given, inSlices)) as ResultOf<Name>
 }
+
+export const isAsideBusy = (): boolean => jobsLeft > 0

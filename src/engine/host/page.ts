@@ -88,7 +88,12 @@ export function watchLeaving(listener: () => void): void {
   if (hasPage()) window.addEventListener('pagehide', listener)
 }
 
-/** Starts the game again. */
-export function reloadPage(): void {
-  if (hasPage()) location.reload()
+/** Starts the game again; the new page can ask for the reason. */
+export function reloadPage(reason?: string): void {
+  if (!hasPage()) return
+  if (reason !== undefined) history.replaceState(reason, '')
+  location.reload()
+}
+export function getReloadReason(): unknown {
+  return hasPage() ? history.state : undefined
 }

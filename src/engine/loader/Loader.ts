@@ -34,6 +34,8 @@ export class Loader {
   /** Stands before every address that is not remote. */
   basePath = ''
   versions: Versions = {}
+  /** The host has lost a file of this page's version: it may have deleted all of them for a newer one. */
+  isOutdated = false
   /** From then on files are fetched beside the page. Not at once: what the page has asked for ahead comes to it alone. */
   fetchesAside = false
   /** Failures that may pass, by url, since its last success. */
@@ -201,6 +203,7 @@ export class Loader {
         if (!this.told.has(url)) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
         this.told.add(url)
         if (isFinal(error)) {
+          this.isOutdated ||= error instanceof MissingFile && versioned(url, this.versions) !== url
           this.failures.delete(url)
           return null
         }

@@ -29,6 +29,7 @@ export class SoundPlayer {
   private soundBus: GainNode | undefined
   private music: Playing | undefined
   private sounds = new Set<Playing>()
+  private hasSounded = false
   private wantedMusic: string | undefined
   private _musicVolume = 1
   private _soundVolume = 1
@@ -110,6 +111,10 @@ export class SoundPlayer {
     loader.load(url, ResType.SOUND, (sound: Sound | null) => {
       const context = this.context
       if (!sound || !context) return
+      // A stopped context keeps what is started on it, and all clicks of the meantime would go off at once. Only the
+      // very first cannot find it running: its touch has made it.
+      if (this.hasSounded && !endless && context.state !== 'running') return
+      this.hasSounded = true
       const source = context.createBufferSource()
       source.buffer = sound.buffer
       source.loop = endless
@@ -137,10 +142,12 @@ export class SoundPlayer {
   }
 
   private fadeOut({ source, volume }: Playing): void {
-    const now = this.context!.currentTime
+    const { currentTime: now, state } = this.context!
+    // While the phone has the sound it is silent already, and must not be heard once more afterwards.
+    const end = state === 'running' ? now + FADE : now
     volume.gain.setValueAtTime(1, now)
-    volume.gain.linearRampToValueAtTime(0, now + FADE)
-    source.stop(now + FADE)
+    volume.gain.linearRampToValueAtTime(0, end)
+    source.stop(end)
   }
 
   /** Inside a touch, or the browser keeps the sound off. */

@@ -8,7 +8,7 @@ import { MoreGameBanner } from '../platform/MoreGameBanner'
 export abstract class AdvertDialogBase extends PanelBase {
   override panelLayer: PanelLayer = PanelLayer.DIALOG
   protected override openAndCloseAnimEnabled = true
-  /** Its buttons can still be hit while it fades, but only the first answer counts. */
+  /** Only the first answer counts. */
   protected isAnswered = false
   private releaseStrip: (() => void) | undefined
   declare titleLabel: Label

@@ -1,5 +1,6 @@
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/texts/mgrI18n'
+import { mgrLevel } from '../../data/activities/mgrLevel'
 import { cop } from '../../data/config/cop'
 import { PanelPhoto } from '../../room/photo/PanelPhoto'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -31,7 +32,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
   /** `fOnClick` judges the outfit and takes the ticket. */
-  declare context: { fOnClick(bySuperAd?: boolean): void; isTutorial?: boolean } | undefined
+  declare context: { fOnClick(bySuperAd?: boolean): void } | undefined
 
   /** Only the first answer counts. */
   private answer: 'end' | 'back' | undefined
@@ -42,7 +43,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   override buildUi(): void {
     this.buttonNormal.zoomScale = this.buttonSuper.zoomScale = 1.05
     this.spriteRewardLayout.visible = false
-    orderEnd.isTutorial = this.context?.isTutorial ?? false
+    orderEnd.isTutorial = mgrLevel.getLastLevel() === 0
     if (!mgrAdv.getActive(ADVERT)) {
       this.buttonSuper.owner.visible = false
       this.buttonNormal.owner.x = this.bg!.width / 2

@@ -1,16 +1,31 @@
+import { mgrOffline } from '../../data/activities/mgrOffline'
+import { db } from '../../data/config/db'
+import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
-import type { ItemCount } from '../../data/progress/ItemManager'
 import { ItemReason } from '../../data/ids/ItemReason'
+import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import type { ItemCount } from '../../data/progress/ItemManager'
 import type { LevelRow } from '../../data/tables/contests'
+
+type Pay = Pick<LevelRow, 'itemId' | 'itemCount'>
 
 export interface LevelReward extends ItemCount {
   reason: number
 }
 
+const PART = 2
 const BONUS: LevelReward = { itemId: ItemId.DIAMOND, count: 3, reason: ItemReason.ENTRUST_BONUS }
 
+/** What a customer offers now: a part is of use once, and who has it gets as many coins as for a film. */
+export function payOf({ itemId, itemCount }: Pay): Pay {
+  const isOfNoUse = db.get_item_db(itemId)?.type === PART && DataManagerHub.mItem.isOwned(itemId)
+  return isOfNoUse
+    ? { itemId: ItemId.COIN, itemCount: mgrOffline.incomeOf(game_cnf.free_coin_time) }
+    : { itemId, itemCount }
+}
+
 /** What an order pays: nothing when it is lost, and diamonds on top when it has ended with a film. */
-export function levelRewards({ itemId, itemCount }: LevelRow, won: boolean, byAd: boolean): LevelReward[] {
+export function levelRewards({ itemId, itemCount }: Pay, won: boolean, byAd: boolean): LevelReward[] {
   if (!won) return []
   const reward = { itemId, count: itemCount, reason: ItemReason.ENTRUST }
   return byAd ? [reward, BONUS] : [reward]

@@ -3,7 +3,7 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import { type Debt, owed } from '../../data/progress/owed'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
-import { levelRewards } from './levelRewards'
+import { levelRewards, payOf } from './levelRewards'
 
 /** The film that adds points to an outfit, how many, and the group by which its mark may be hidden. */
 export const MORE_POINTS = { advert: 'weituo_add_score', points: 10, markGroup: 4 }
@@ -12,13 +12,13 @@ let debts: Debt[] = []
 
 /** What the screens at the end of an order share. */
 export const orderEnd = {
-  /** The tutorial's order: there a plain "OK" never starts a film. */
+  /** Until she has won one, however she came to it, a plain "OK" never starts a film. */
   isTutorial: false,
 
   /** In the frame in which the order is won: its card may never be reached. */
   noteRewards(byAd: boolean): void {
     const { curLevelDb: level } = mgrLevel
-    const rewards = level ? levelRewards(level, mgrPart.partScoreResult?.suc ?? false, byAd) : []
+    const rewards = level ? levelRewards(payOf(level), mgrPart.partScoreResult?.suc ?? false, byAd) : []
     debts.push(...rewards.map((reward) => owed.note(reward, reward.reason)))
   },
 

@@ -157,8 +157,10 @@ export class MainDoll {
   }
 
   private pointAtGem = (): void => {
-    const point = mgrRole.roleState === RoleState.ASLEEP ? this.gemPoint : undefined
-    if (point) this.host.getEffect(FINGER).play(this.host.global2camer(point))
+    this.gemstone?.callIfLoaded(() => {
+      const point = mgrRole.roleState === RoleState.ASLEEP ? this.gemPoint : undefined
+      if (point) this.host.getEffect(FINGER).play(this.host.global2camer(point))
+    })
   }
 
   showGemstone(immediate = false): void {

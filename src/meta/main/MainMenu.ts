@@ -35,7 +35,7 @@ export class MainMenu {
     scene.bottomNode.y = FLOOR
     for (const node of this.resting) node.visible = false
     const hot = db.get_hot_activity_db_map()?.[cop.hot_activity_list_v2[0]!]
-    if (hot) scene.spriteHotIcon.skin = hot.main_icon
+    if (hot) scene.spriteHotIcon.turnInto(hot.main_icon)
   }
 
   /** They stay where they are, and only fade in. */

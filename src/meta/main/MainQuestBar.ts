@@ -1,6 +1,8 @@
 import type { Node } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/texts/mgrI18n'
+import { mgrInside } from '../../data/activities/mgrInside'
+import { mgrOutside } from '../../data/activities/mgrOutside'
 import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { sort_quest_db_by_order } from '../../data/outfits/sorting'
@@ -34,6 +36,8 @@ const BUTTONS = {
   QUEST_GOTO_PVP: 'buttonChallenge',
   QUEST_GOTO_SUIT: 'buttonSuit',
 } as const
+
+const GAMES = [mgrOutside.lingGan, mgrOutside.laJi, mgrInside.paiShou, mgrInside.cztg]
 
 const { tween, OPTION } = TweenUtil
 
@@ -95,7 +99,7 @@ export class MainQuestBar {
     if (DataManagerHub.mQuest.isCommitable(row.id)) {
       const rewards = DataManagerHub.mQuest.commit(row.id)
       if (rewards) mgrAlert.alertItems(rewards)
-    } else if (row.guideId) this.pointAt(row.guideId)
+    } else if (row.guideId) this.pointAt(asksTooMuch(row) ? 'QUEST_GOTO_SKINCARE' : row.guideId)
   }
 
   private pointAt(guideId: string): void {
@@ -119,6 +123,12 @@ export class MainQuestBar {
     this.scene.getEffect(FINGER, false)?.setScale(1, 1, 1)
     this.scene.removeEffect(FINGER)
   }
+}
+
+/** For a game that she would refuse in her mood, care comes first. */
+function asksTooMuch({ goals }: QuestRow): boolean {
+  const wanted = goals.map((id) => db.get_goal_db(id)?.targetId)
+  return GAMES.some((game) => wanted.includes(game.spec.goal) && game.isTooMuch)
 }
 
 /** A quest that wants a blind box opened would block the story once the boxes have nothing left to give. */

@@ -60,6 +60,7 @@ export class PanelMoreGame extends withScene(PanelBase, 'res/ui/PanelMoreGame.js
     if (immediate || !this.callable) return super.close(true)
     if (this.isClosing) return
     this.isClosing = true
+    this.refuseTouches()
     TweenUtil.tween(this.mask, true).to(0.2, TweenUtil.PROP.ALPHA0).start()
     TweenUtil.tween(this.leftNode, true)
       .to(0.3, { x: OUTSIDE }, TweenUtil.OPTION.SINE_IN)

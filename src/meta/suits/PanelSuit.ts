@@ -19,6 +19,12 @@ const lifted = (side: number) => ({ x: 600 * side, scaleX: 0.25, scaleY: 1.12, r
 
 const { tween, OPTION } = TweenUtil
 
+/** Or the first, when there is none. */
+function pageWithGift(): number {
+  const suitId = mgrSuit.getAllSuits().find(isAwardOpen)
+  return suitId === undefined ? 0 : db.get_suit_db(suitId)!.gid
+}
+
 /** The book of all suits, a page for each group. */
 export class PanelSuit extends withScene(Panel3D, 'res/ui/PanelSuit.json', {
   cc_centerNode: 'Sprite',
@@ -28,8 +34,7 @@ export class PanelSuit extends withScene(Panel3D, 'res/ui/PanelSuit.json', {
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   protected override adverts = new InstOrBanner('enter_suit')
-  /** At first the page with a gift, if there is one. */
-  curGid = db.get_suit_db(mgrSuit.getAllSuits().find(isAwardOpen) ?? '')?.gid ?? 0
+  curGid = pageWithGift()
   private shown!: SuitGroupPage
   private spare!: SuitGroupPage
 

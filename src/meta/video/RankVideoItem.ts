@@ -34,8 +34,6 @@ export class RankVideoItem extends withScene(UIView, 'res/prefab/RankVideoItem.j
       for (const [index, medal] of [this.rank1, this.rank2, this.rank3].entries()) medal.visible = rank === index + 1
       this.name.text = nickName
       this.desc.text = likesText(Number(score) || 0)
-      // The row may have shown another video, whose picture must not wait for this one.
-      this.head.skin = ''
       this.head.skin = headUrl
     })
   }

@@ -25,6 +25,8 @@ import { PhoneItem } from './PhoneItem'
 const ADVERT = 'weituo'
 /** Pixels of the phone's height that are not the list's. */
 const AROUND_LIST = 185
+/** So much of the list lies behind the buttons; its last message can be scrolled up from there. */
+const BEHIND_BUTTONS = 90
 
 const tickets = () => DataManagerHub.mItem.getItemCount(ItemId.ENTRUST_TICKET)
 
@@ -77,6 +79,8 @@ export class PanelPhone extends withScene(PanelBase, 'res/ui/PanelPhone.json', {
     list.onItemCreate = () => new PhoneItem()
     list.onItemChange = (row: PhoneItem, index) => row.setData(index)
     list.updateList(db.get_level_db_arr()!.length, mgrLevel.getLastLevel())
+    list.content.height += BEHIND_BUTTONS
+    list.scrollToPercentVertical((mgrLevel.getLastLevel() * list.itemHeight) / (list.content.height - list.height))
   }
 
   private showTickets(): void {

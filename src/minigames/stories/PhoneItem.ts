@@ -2,6 +2,7 @@ import { Logger } from '../../core/Logger'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { db } from '../../data/config/db'
+import { payOf } from '../../meta/level/levelRewards'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { UIView } from '../../ui/views/UIView'
 import { withScene } from '../../ui/views/withScene'
@@ -41,8 +42,9 @@ export class PhoneItem extends withScene(UIView, 'res/prefab/PhoneItem.json', {
     this.title.color = TITLE[state]
     UIHelper.loadTagIconWithData(level, this.tag1, this.tag2)
     this.tag2.visible = level.tag2 > 0
-    this.itemIcon.skin = db.get_item_db(level.itemId)?.icon
-    this.itemCount.text = `*${level.itemCount}`
+    const { itemId, itemCount } = state === 'done' ? level : payOf(level)
+    this.itemIcon.skin = db.get_item_db(itemId)?.icon
+    this.itemCount.text = `*${itemCount}`
     this.bg.skin = `res/ui/pnl_phone/art_0${state === 'current' ? 1 : 2}.png`
     this.spriteGetted.visible = state === 'done'
     this.resNode!.gray = state === 'locked'

@@ -87,8 +87,6 @@ export class PanelRoom
   originPars: PartsMap = {}
   partWeight: StyleTarget | undefined
   readonly trials = new TrialParts()
-  /** The guide has led her into this visit. */
-  isTutorial = false
 
   room: MainRoomScene | undefined
   avatar: RoleAvatar | undefined
@@ -327,7 +325,7 @@ export class PanelRoom
       lockTouch: (lock) => this.lockToucNode.setVisible(lock),
       resetMenu: () => this.resetMenu(),
     })
-    this.lockToucNode.visible = this.isTutorial = above.guide.dispatchGuide('ENTER_ROOM')
+    this.lockToucNode.visible = above.guide.dispatchGuide('ENTER_ROOM')
   }
 
   private resetMenu(): void {

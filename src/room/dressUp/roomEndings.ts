@@ -15,7 +15,6 @@ import { above } from '../above'
 
 interface Room {
   wearParts: PartsMap
-  isTutorial?: boolean
   close(): void
 }
 interface Ending {
@@ -58,10 +57,7 @@ export const roomEndings: Record<RoomType, Ending> = {
   [RoomType.LEVEL]: {
     /** The room stays until the result has been seen. */
     commit(room) {
-      mgrAlert.openPanelLoading('PanelOver', {
-        fOnClick: (rescued?: boolean) => judgeLevel(room, rescued),
-        isTutorial: room.isTutorial,
-      })
+      mgrAlert.openPanelLoading('PanelOver', { fOnClick: (rescued?: boolean) => judgeLevel(room, rescued) })
     },
     back(room) {
       toMain(room)

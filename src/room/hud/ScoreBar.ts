@@ -28,6 +28,7 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
 }) {
   value: number | undefined
   private opened = 0
+  private isIn = true
 
   constructor() {
     super()
@@ -76,8 +77,16 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
   private fill(): void {
     const earned = mgrOutside.getGameAwardCount(this.value ?? 0)
     this.barMask.progressTo(this.share, () => {
-      while (this.opened < earned) openBox(...this.prizes[this.opened++]!)
+      while (this.opened < earned) this.openBox(...this.prizes[this.opened++]!)
     })
+  }
+
+  private openBox(box: Node, icon: Node): void {
+    tween(box).to(0.1, PROP.ALPHA0).start()
+    UIHelper.playRotShake(icon, 0.5)
+    tween(icon).to(0.5, PROP.SCALE1_2, OPTION.BACK_OUT).to(0.1, PROP.ALPHA0).start()
+    // The last stars may come when the bar has gone: half a burst would stand at the edge of the screen.
+    if (this.isIn) mgrAlert.playParticleEffect(BOX_OPENS, UIHelper.getSelfGlobalPos(icon), 2, 1, 0.4)
   }
 
   getProgress(): number {
@@ -86,6 +95,7 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
 
   /** For a new game: the boxes are closed again. */
   moveIn(): void {
+    this.isIn = true
     this.callIfLoaded(() => {
       this.show()
       tween(this.resNode, true).to(SLIDE, { x: 0 }, OPTION.SINE_IN).start()
@@ -97,17 +107,11 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
     })
   }
   moveOut(): void {
+    this.isIn = false
     this.callIfLoaded(() => UIHelper.playMoveOut(this.resNode!, HIDDEN, SLIDE))
   }
 
   checkColorEggMianJu(): void {
     this.callIfLoaded(() => placeClue(this.colorEggMianJu, ColorEggId.MIAN_JU, ColorEggStep.FIRST))
   }
-}
-
-function openBox(box: Node, icon: Node): void {
-  tween(box).to(0.1, PROP.ALPHA0).start()
-  UIHelper.playRotShake(icon, 0.5)
-  tween(icon).to(0.5, PROP.SCALE1_2, OPTION.BACK_OUT).to(0.1, PROP.ALPHA0).start()
-  mgrAlert.playParticleEffect(BOX_OPENS, UIHelper.getSelfGlobalPos(icon), 2, 1, 0.4)
 }

@@ -59,6 +59,12 @@ test('the gauge fills when its stars have come, and opens each box once a game',
   bar.setValue(50)
   pass(1)
   expect(closed()).toEqual([0, 1, 1])
+
+  const seen = sparks.mock.calls.length
+  bar.setValue(150)
+  bar.moveOut()
+  pass(1)
+  expect([closed(), sparks.mock.calls.length]).toEqual([[0, 0, 0], seen])
 })
 
 test('the bar of play areas shows her mood, and leads to other areas while it is in sight', async () => {

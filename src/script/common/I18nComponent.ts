@@ -13,6 +13,8 @@ export class I18nComponent extends MsgScript {
     return this._key
   }
   set key(value: string) {
+    // Only in another language it is the same picture, which may stay until the next has come.
+    if (value !== this._key && this.owner instanceof Image) this.owner.skin = ''
     this._key = value
     this.refresh()
   }
@@ -36,6 +38,6 @@ export class I18nComponent extends MsgScript {
     if (!this._key || !this.owner || this.owner.destroyed) return
     if (this.owner instanceof Text && this._artistFont) mgrI18n.loadFont(this._artistFont, this.owner)
     else if (this.owner instanceof Text) this.owner.text = mgrI18n.getText(this._key)
-    else if (this.owner instanceof Image) this.owner.skin = mgrI18n.getImage(this._key)
+    else if (this.owner instanceof Image) this.owner.turnInto(mgrI18n.getImage(this._key) ?? '')
   }
 }

@@ -6,6 +6,7 @@ import { Ease } from '../../engine/tween/easing'
 import { motion } from '../../engine/tween/motion'
 import { GameGlobal } from '../../core/GameGlobal'
 import { ResLoader } from '../../core/loading/ResLoader'
+import { makeCover } from '../loading/makeCover'
 import { mgrPanel } from './mgrPanel'
 import { PanelLayer } from './PanelLayer'
 import { PanelStyle } from './PanelStyle'
@@ -136,6 +137,7 @@ export abstract class PanelBase extends UIView {
     }
     if (this.closing) return
     this.closing = true
+    this.refuseTouches()
     if (this.mask) {
       motion.clearAll(this.mask)
       motion.to(this.mask, { alpha: 0 }, CLOSING.mask)
@@ -145,6 +147,12 @@ export abstract class PanelBase extends UIView {
       motion.to(this.bg, PanelBase.CLOSE_PROP, CLOSING.bg, Ease.backIn)
     }
     this.scheduleOnce(CLOSING.bg / 1000, this.closeNow)
+  }
+
+  /** While it leaves: a film that is asked for now would end after the panel, and pay nothing. */
+  protected refuseTouches(): void {
+    const root = this.resNode!
+    root.addChild(makeCover().pos(-root.x, -root.y))
   }
 
   override dispose(): void {

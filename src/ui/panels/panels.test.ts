@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Component } from '../../engine/2d/Component'
 import { Node } from '../../engine/2d/Node'
+import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { Prefab } from '../../engine/2d/Prefab'
 import { Stage } from '../../engine/2d/Stage'
 import { registerClass } from '../../engine/classes'
@@ -8,6 +9,7 @@ import { frame } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
+import { Logger } from '../../core/Logger'
 import { MsgHandler } from '../../core/MsgHandler'
 import { layerRoot } from './layerRoot'
 import { mgrPanel, type PanelClass } from './mgrPanel'
@@ -24,6 +26,7 @@ const node = (name: string, type: 'Image' | 'Sprite' = 'Sprite') => ({ name, typ
 const scene = new Prefab(SCENE, { children: [node('cc_mask'), node('cc_bg'), node('cc_buttonOk', 'Image')] })
 
 let log: string[]
+let stage: Stage
 
 class PanelTest extends PanelBase {
   override resourceName = SCENE
@@ -54,7 +57,7 @@ const state = (...panels: PanelBase[]) =>
 
 beforeEach(() => {
   log = []
-  const stage = new Stage()
+  stage = new Stage()
   const owner = stage.addChild(new Node())
   const layers: Node[] = []
   layerRoot.instance = {
@@ -131,6 +134,27 @@ test('an animated dialog closed at once shrinks away, closes once and says so', 
   expect(log).toEqual([])
 })
 
+test('a dialog that shrinks away takes no more touches, and lets none through', () => {
+  class Animated extends PanelTest {
+    protected override openAndCloseAnimEnabled = true
+  }
+  const tap = () => {
+    stage.pointer.down(50, 50)
+    stage.pointer.up(50, 50)
+  }
+  for (const name of ['below', 'above']) {
+    const { buttonOk } = mgrPanel.openPanel(Animated) as PanelTest
+    buttonOk.owner.size(100, 100).on(NodeEvent.CLICK, null, () => log.push(name))
+  }
+  tap()
+  const above = mgrPanel.peekStack(PanelLayer.UI)!
+  above.close()
+  tap()
+  frame.run(250)
+  tap()
+  expect([above.isDisposed, log.filter((entry) => entry !== 'build')]).toEqual([true, ['above', 'below']])
+})
+
 test('a singleton opens once, also while it loads, and comes to the top with its new context', () => {
   loader.clearRes(SCENE)
   const wait = vi.spyOn(loader, 'load').mockImplementation(() => {})
@@ -197,7 +221,9 @@ test('a panel that is closed while it preloads never shows', () => {
   expect([log, mgrPanel.view_stack.flat()]).toEqual([[], []])
 })
 
-test('an unknown key opens nothing', () => {
+test('an unknown key opens nothing, and is named', () => {
+  const error = vi.spyOn(Logger, 'error')
   expect(mgrPanel.openPanel('PanelNowhere' as PanelName)).toBeUndefined()
   expect(GameGlobal.requireModule('PanelNowhere')).toBeUndefined()
+  expect(error).toHaveBeenLastCalledWith('requireModule 找不到面板:', 'PanelNowhere')
 })

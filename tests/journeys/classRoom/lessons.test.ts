@@ -78,6 +78,10 @@ test('three lessons are taught, a score is changed, and the one who is called co
   expect((await player.until(() => window.probe!.finger(), undefined, 5)).y).toBeCloseTo(knob.y, -1)
   await player.press(knob)
   await player.slide({ x: 10, y: knob.y + 60 })
+  // The phone takes the touch away, and the next one is not for the knob.
+  await player.feel('touchCancel', [])
+  await player.press({ x: 200, y: knob.y + 60 })
+  await player.slide({ x: 300, y: knob.y + 60 })
   await player.lift()
   await player.tap('PanelClassTeacherChangeScore.buttonSure')
   expect(await player.ask('rect', 'PanelClassTeacherMathStage.buttonChange')).toBeNull()

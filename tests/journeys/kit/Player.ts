@@ -43,6 +43,8 @@ export interface PlayerOptions {
   density?: number
   /** Time passes while files are on their way; else they take none. */
   slowLine?: boolean
+  /** Each file takes its own time of the game, up to so many seconds; `LATE_FILES=3` is for all players. */
+  lateFiles?: number
   /** When she first plays, as a date in UTC. */
   at?: string
 }
@@ -68,7 +70,8 @@ export class Player {
   readonly context: BrowserContext
   readonly cdp: CDPSession
   private browser: Browser
-  private slowLine: boolean
+  /** How files come. */
+  private line: Record<string, string>
   /** Milliseconds at which the next start finds the clock. */
   private startTime: number
   private finger: Point = { x: 0, y: 0 }
@@ -79,7 +82,8 @@ export class Player {
     this.context = page.context()
     this.page = page
     this.cdp = cdp
-    this.slowLine = options.slowLine ?? false
+    const late = String(options.lateFiles ?? process.env.LATE_FILES ?? '')
+    this.line = { ...(options.slowLine && { slowLine: '' }), ...(late && { late }) }
     this.startTime = Date.parse(`${options.at ?? A_TUESDAY_MORNING}Z`)
   }
 
@@ -139,7 +143,7 @@ export class Player {
   async start(query: Record<string, string> = {}, secondsAway = 1): Promise<void> {
     const lastTime = await this.page.evaluate(() => window.probe && Date.now())
     if (lastTime) this.startTime = lastTime + secondsAway * 1000
-    const clock = { stepped: String(this.startTime), seed: String(SEED), ...(this.slowLine && { slowLine: '' }) }
+    const clock = { stepped: String(this.startTime), seed: String(SEED), ...this.line }
     await this.page.goto(`${process.env.GAME_ADDRESS}?${new URLSearchParams({ blind: '', ...clock, ...query })}`)
     await this.page.waitForFunction(() => window.probe)
   }
@@ -232,7 +236,10 @@ export class Player {
   }
 
   /** The browser hands touches over with its own next frame, and joins those that wait: the game's comes after that. */
-  async feel(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: (Point & { id?: number })[]): Promise<void> {
+  async feel(
+    type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
+    touchPoints: (Point & { id?: number })[],
+  ): Promise<void> {
     await this.cdp.send('Input.dispatchTouchEvent', { type, touchPoints })
     await this.page.evaluate(
       (time) => new Promise(requestAnimationFrame).then(() => window.probe!.clock.pass(time)),

@@ -18,12 +18,14 @@ async function wake(): Promise<void> {
   await player.pass(1)
   expect(await screens(player)).toEqual(['PanelMain'])
   expect(await player.ask('rect', 'PanelMain.buttonPlay')).toBeNull()
+  // A finger shows the gem, however late that has come.
+  await player.until(() => window.probe!.value('PanelMain').getEffect('135', false))
   await player.touch(await player.until(() => window.probe!.spot('gemstone')))
   await player.sees('PanelOffline')
 }
 
 test('she is woken with her offline income, which waits until it is claimed and is paid once', async () => {
-  player = await Player.returning({ ...SMALL, greeted: true })
+  player = await Player.returning({ ...SMALL, greeted: true, lateFiles: 6, doll: 5 })
   const before = await atHome(player.page, 'count', COINS)
   await player.reload(10 * HOUR)
   await wake()
@@ -79,6 +81,22 @@ test('the main quest pays once, names the next goal, and sends Play where that l
   await player.sees('PanelSkincare')
 })
 
+test('who is too tired for the game that the quest asks for is led to skincare, and from then on to the game', async () => {
+  player = await Player.returning({ ...plain, items: { 1020: 9 } })
+  const follow = async (area: string) => {
+    await player.settled('PanelMain.buttonMainQuest')
+    await atHome(player.page, 'askForGame')
+    await player.tap('PanelMain.buttonMainQuest')
+    await player.tapWhenStill('PanelMain.buttonPlay')
+    await player.sees(area)
+    await player.seesNo('PanelMain')
+  }
+  await follow('PanelSkincare')
+  await atHome(player.page, 'cheerUp')
+  await player.tapWhenStill('PanelSkincare.buttonClose')
+  await follow('PanelOutside')
+})
+
 test("the channel's buttons: other games only when switched on, and diamonds for the shortcut", async () => {
   player = await Player.returning(plain)
   await player.settled('PanelMain.buttonMainQuest')
@@ -103,7 +121,7 @@ test("the channel's buttons: other games only when switched on, and diamonds for
 })
 
 test('a tired doll nods off and yawns again and again, until something cheers her up', async () => {
-  player = await Player.returning({ ...SMALL, items: { 1020: 0 } })
+  player = await Player.returning({ ...SMALL, lateFiles: 3, items: { 1020: 0 } })
   for (const clip of ['pijuan-pijuan0', 'pijuan-pijuan_idle', 'pijuan-pijuan0', 'pijuan-pijuan_idle'])
     await atHome(player.page, 'untilShePlays', clip)
   await atHome(player.page, 'cheerUp')

@@ -40,6 +40,16 @@ export function comeHome(): void {
 export const reachDailyGoal = (): void => DataManagerHub.mQuest.finishQuest(mgrDailyQuest.getCurQuests()[0]!)
 export const reachMainGoal = (): void => DataManagerHub.mQuest.finishQuest(DataManagerHub.mQuest.getHeadMainQuest()!)
 
+/** The story has gone on until it asks for a game outside. */
+export function askForGame(): void {
+  const { mQuest } = DataManagerHub
+  const next = () => mQuest.getHeadMainQuest()!
+  for (let id = next(); db.get_quest_db(id)!.guideId !== 'QUEST_GOTO_OUT'; id = next()) {
+    mQuest.finishQuest(id)
+    mQuest.commit(id)
+  }
+}
+
 export const speak = (language: Language): void => mgrI18n.setLanguage(language)
 
 export const open = (panel: string, context?: unknown): void =>

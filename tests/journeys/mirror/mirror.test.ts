@@ -22,6 +22,10 @@ test('the guide leads from a vote to the wheel, whose prize comes once; her own 
   expect(await value('PanelSzz.lastSzz.parts')).not.toEqual(first.parts)
   await player.tapFinger()
 
+  // The bar takes no more votes: the next asks for no film, but leads to the wheel, too.
+  await player.tapWhenStill('PanelLottery.buttonClose')
+  await player.seesNo('PanelLottery')
+  await player.tapWhenStill('PanelSzz.buttonYes3')
   await player.settled('PanelLottery.buttonLottery')
   const prize = (await value('PanelLottery.prizes')).find(({ index }: { index: number }) => index === 0)
   const before = await countOf(prize.itemId)

@@ -1,3 +1,4 @@
+import { mgrLevel } from '../../../src/data/activities/mgrLevel'
 import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import { db } from '../../../src/data/config/db'
 import { ItemId } from '../../../src/data/ids/ItemId'
@@ -6,17 +7,23 @@ import { mgrRole } from '../../../src/data/role/mgrRole'
 
 /** What the journeys of orders and dolls set up and look at inside the served game. */
 
-const firstOrder = () => db.get_level_db_arr()![0]!
+const orderAt = (index: number) => db.get_level_db_arr()![index]!
+export const lastOrder = () => mgrLevel.getMaxLevelIndex()
 
-/** The first customer asks for so many points more than the doll has when she comes in. */
-export function askFor(more: number): void {
-  const level = firstOrder()
+/** This customer calls next, and asks for so many points more than the doll has when she comes in. */
+export function askFor(more: number, order = 0): void {
+  mgrLevel.setLastLevel(0, order)
+  const level = orderAt(order)
   level.score = mgrPart.calcLevelScore(mgrPart.checkDefaultParts(level.parts), level).totalScore + more
 }
 
-export function bag(): { tickets: number; diamonds: number; reward: number } {
+export function bag(order = 0): { tickets: number; diamonds: number; reward: number } {
   const count = (id: string) => DataManagerHub.mItem.getItemCount(id)
-  return { tickets: count(ItemId.ENTRUST_TICKET), diamonds: count(ItemId.DIAMOND), reward: count(firstOrder().itemId) }
+  return {
+    tickets: count(ItemId.ENTRUST_TICKET),
+    diamonds: count(ItemId.DIAMOND),
+    reward: count(orderAt(order).itemId),
+  }
 }
 
 export const dolls = () => ({

@@ -27,7 +27,7 @@ test('music and language change at once on all open screens, and stay so', async
   const texts = await player.ask('texts')
   expect(texts).toContain('Música')
   expect(texts.filter((text) => [english, 'Settings', 'Tap to go', 'Redeem'].includes(text))).toEqual([])
-  expect(await player.ask('value', 'PanelMain.buttonDaily.owner.skin')).toContain('/pt/')
+  await player.until(() => window.probe!.value('PanelMain.buttonDaily.owner.skin').includes('/pt/'))
 
   // Without a prefix in the build, the developers' menu has no way in.
   for (let tap = 0; tap < 20; tap++) await player.tap('PanelSetting.buttonDebug')

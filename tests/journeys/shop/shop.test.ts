@@ -65,3 +65,27 @@ test('the shop gives what its rows show, for a film or for diamonds, and a rare 
   expect(await player.ask('value', 'PanelShop.goods')).not.toContain(good)
   expect(await player.ask('errors')).toEqual([])
 })
+
+test('a cell that is filled anew does not show the part before, which a tap would no longer buy', async () => {
+  player = await Player.returning({ open: 'PanelShop', lateFiles: 3 })
+  const pictures = () =>
+    player.page.evaluate(() => {
+      const found = new Map<string, number>()
+      window.probe!.value('PanelShop.scrollView2').foreachItems(({ payId, icon }: any) => {
+        if (icon?.texture) found.set(payId, icon.texture.uid)
+      })
+      return [...found]
+    })
+  await player.tap('PanelShop.toggle2')
+  await player.pass(4)
+  const before = new Map(await pictures())
+  expect(before.size).toBe(12)
+  const { x, y } = await player.settled(row('PanelShop.scrollView2', 6))
+  await player.press({ x: x + 20, y: y + 20 })
+  await player.slide({ x: x + 20, y: y - 280 })
+  const gone = new Set(before.values())
+  expect((await pictures()).filter(([good, picture]) => !before.has(good) && gone.has(picture))).toEqual([])
+  // She sees the new ones in the end.
+  await player.pass(4)
+  expect((await pictures()).filter(([good]) => !before.has(good)).length).toBeGreaterThan(3)
+})

@@ -34,3 +34,18 @@ test('the hand that steadies the phone takes neither button nor brush from the f
   await player.lift()
   expect(await player.ask('errors')).toEqual([])
 })
+
+test('thumbs that have lain on the rim before give way to the finger that plays', async () => {
+  player = await Player.returning({ width: 288, height: 512, doll: 2 })
+  const door = middleOf(await player.settled('PanelMain.buttonFree'))
+  const thumbs = [EDGE, { id: 2, x: 282, y: 60 }]
+  for (const count of [1, 2]) {
+    await player.feel('touchStart', thumbs.slice(0, count))
+    await player.pass(1)
+  }
+  const finger = { ...door, id: 0 }
+  await player.feel('touchStart', [...thumbs, finger])
+  await player.feel('touchEnd', [finger])
+  await player.sees('PanelRoom', 5)
+  expect(await player.ask('errors')).toEqual([])
+})

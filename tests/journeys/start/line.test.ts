@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { Player } from '../kit/Player'
+import { middleOf, Player } from '../kit/Player'
 
 const FILES = /\/res\/|^[^?]*\/[^/]+\.json/
 
@@ -48,6 +48,27 @@ test('a line that is down is told of and waited for; a file that is missing for 
   await player.tapWhenStill('PanelReconnectDialog.buttonYes')
   await player.sees('PanelRoom', 600)
   expect(await player.ask('errors')).toEqual([])
+})
+
+test('a page whose version the host has deleted says so and starts anew, but not for ever', async () => {
+  player = await Player.returning()
+  const { page } = player
+  const openRoom = async () => {
+    await page.evaluate(`import('/src/engine/loader/Loader.ts').then(({ loader }) => {
+      loader.versions = { 'res/ui/': { 'PanelRoom.json': 'gone' } }
+    })`)
+    await player.tapWhenStill('PanelMain.buttonFree')
+  }
+  await openRoom()
+  await player.sees('PanelReconnectDialog', 10)
+  const answer = middleOf(await player.settled('PanelReconnectDialog.buttonYes'))
+  await Promise.all([page.waitForEvent('load'), page.touchscreen.tap(answer.x, answer.y)])
+  await page.waitForFunction(() => window.probe)
+  await player.sees('PanelMain')
+  await player.seesNo('PanelLoading')
+  await openRoom()
+  await player.pass(10)
+  expect(await player.ask('panels')).not.toContain('PanelReconnectDialog')
 })
 
 test('when its code cannot be had, the page starts three times more and then says so', async () => {

@@ -1,14 +1,16 @@
 import { backButton, backdrop, button, buttonWords, component, group, image, node, panel, words } from '../../compose'
 
 const FLASK = { width: 116, height: 162 }
-const ITEM = { width: 112, height: 112 }
-const ITEMS_Y = 31
+const ITEM = { width: 92, height: 92 }
+/** On the shortest screen it leaves her shoes free, and its lower edge lies just below the picture. */
+const BOX = { width: 564, height: 212 }
+const BOX_BOTTOM = 96
 
 const items = (number: number) =>
   group(
-    { name: `cc_nodeItem${number}`, y: ITEMS_Y, visible: false },
+    { name: `cc_nodeItem${number}`, y: 27, visible: false },
     [0, 1, 2].map((i) =>
-      image('kit/card', { name: `cc_button${3 * number + i}`, x: (i - 1) * 160, width: 146, height: 120 }, [
+      image('kit/card', { name: `cc_button${3 * number + i}`, x: (i - 1) * 160, width: 146, height: 98 }, [
         image('', { y: -3, ...ITEM }),
       ]),
     ),
@@ -35,14 +37,14 @@ export default panel([
     input('cc_labelDebugInputAnimIdx', -30),
     button({ name: 'cc_buttonDebugCp', text: 'OK', x: 130, width: 140, visible: false }),
   ]),
-  group({ bottom: 120, centerX: 0 }, [
-    image('kit/frame', { name: 'cc_nodeSelectBox', width: 564, height: 244 }, [
+  group({ bottom: BOX_BOTTOM, centerX: 0 }, [
+    image('kit/frame', { name: 'cc_nodeSelectBox', ...BOX }, [
       words('head', {
         name: 'cc_labelTips',
         key: 'panelCpTest.1',
-        y: -62,
+        y: -58,
         width: 470,
-        height: 64,
+        height: 58,
         fontSize: 22,
         wordWrap: true,
       }),

@@ -33,7 +33,7 @@ export class PanelClassTeacherChangeScore extends withScene(PanelBase, 'res/ui/P
     this.nodeSlidingBlock.x = (score / 100) * this.nodeScore.width
     this.nodeSlidingBlock.on(NodeEvent.MOUSE_DOWN, this, this.onDown)
     stage.on(NodeEvent.MOUSE_MOVE, this, this.onMove)
-    stage.on(NodeEvent.MOUSE_UP, this, () => (this.grip = undefined))
+    for (const end of [NodeEvent.MOUSE_UP, NodeEvent.MOUSE_OUT]) stage.on(end, this, () => (this.grip = undefined))
     mgrGuide.setHost('teacherScore', this, { center: () => this.hintOrigin() })
     popIn(this.bg, 0, () => mgrGuide.dispatchGuide('PANEL_TEACHER_CHANGE_SCORE_IDLE'))
   }

@@ -1,11 +1,21 @@
 import { QXSdkConst } from '../QXSdkConst'
+import { QXBase64 } from '../tools/QXBase64'
 import { clone, forEachMap } from '../tools/values'
 import { cConfig } from './cConfig'
 import type { SdkSettings } from './cConfig'
 
+/** The built-in table goes through text once: what comes back equals it, and shares no object with it. */
+function packAndRead(): SdkSettings {
+  const packed = QXBase64.encode(JSON.stringify(cConfig))
+  console.log('cConfig压缩测试')
+  const settings = JSON.parse(QXBase64.decode(packed)) as SdkSettings
+  console.log('cConfig解压缩测试')
+  return settings
+}
+
 /** The SDK settings in force: the built-in ones, overlaid by the remote configuration. */
 export class QXSdkConfig {
-  private static defaults = clone(cConfig)
+  private static defaults = packAndRead()
   private static currConfig: SdkSettings | undefined
 
   /** Read a member at the moment of use: a change of the remote configuration puts another object in its place. */

@@ -44,3 +44,11 @@ test('the settings that every player downloads hold no key and no secret', () =>
   expect(secrets.length).toBeGreaterThan(12)
   expect(secrets.filter(([, value]) => value !== '')).toEqual([])
 })
+
+test('the built-in settings go through text at the start, and keep every value', async () => {
+  vi.resetModules()
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  const { QXSdkConfig } = await import('../settings/QXSdkConfig')
+  expect(log.mock.calls).toEqual([['cConfig压缩测试'], ['cConfig解压缩测试']])
+  expect(QXSdkConfig.getConfig()).toEqual(cConfig)
+})
