@@ -103,9 +103,13 @@ export class GuideRunner<Stage> {
     if (this.state === 'update') this.run()
   }
 
+  awaits(key: string): boolean {
+    return this.state === 'wait_msg' && key === this.awaited?.key
+  }
+
   hear(key: string): void {
-    if (this.state !== 'wait_msg' || key !== this.awaited?.key) return
-    const { marker, callback } = this.awaited
+    if (!this.awaits(key)) return
+    const { marker, callback } = this.awaited!
     this.awaited = undefined
     if (marker) this.gotoTag(marker)
     this.goOn(callback)

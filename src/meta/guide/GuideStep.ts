@@ -16,7 +16,7 @@ import type { ProgressKey } from './ProgressKey'
 /** The words in which guides are written. Each makes a step; a step that waits holds the script. */
 
 /** Seconds. */
-const SIGHT_PATIENCE = 20
+const SIGHT_PATIENCE = 10
 const NODE_PATIENCE = 100_000
 const KEY_PATIENCE = 1_000_000
 
@@ -78,7 +78,10 @@ export const click =
         overlay.runner.waitForClick(() => onClick?.(overlay) || forwardClick(node, 'dummy'))
       }
       if (isSeen(node)) pointAtIt()
-      else overlay.runner.waitForSight(() => isSeen(node), SIGHT_PATIENCE, pointAtIt)
+      else {
+        const find = () => (isSeen(node) ? pointAtIt() : overlay.forceClose())
+        overlay.runner.waitForSight(() => isSeen(node), SIGHT_PATIENCE, find)
+      }
     })
 
 /** Waits for the tap with mask and finger as they are. */

@@ -19,8 +19,15 @@ export type Step = (overlay: PanelGuide) => void
 const SKIP_TAPS = 12
 /** What it waits for in these states comes from the screen. */
 const WAITING: ReadonlySet<GuideState> = new Set(['wait_click', 'wait_msg', 'wait_panel'])
+/** In these it is about to have something tapped. */
+const POINTING: ReadonlySet<GuideState> = new Set(['wait_click', 'wait_panel'])
+/** Seconds for which it may keep all touches from the game and show nothing. */
+const PATIENCE = 20
 /** Seconds for which words cannot be tapped away. */
 const READING = 0.6
+
+const topScreen = () =>
+  mgrPanel.view_stack[PanelLayer.UI]!.findLast((panel) => panel.panelStyle === PanelStyle.FULL_SCREEN)
 
 /** The overlay that runs a guide's steps and shows what they ask for. Once it is closed, it shows nothing more. */
 export class PanelGuide extends GuideNodes {
@@ -38,6 +45,8 @@ export class PanelGuide extends GuideNodes {
   /** The screen that the guide leads through. */
   private screen: PanelBase | undefined
   private skipTaps = 0
+  /** Since when it has been in the way for nothing. */
+  private idleSeconds = 0
   private isFinished = false
 
   get params(): unknown {
@@ -55,10 +64,11 @@ export class PanelGuide extends GuideNodes {
     this.btnJump.clickDelta = this.centerNode.clickDelta = 0
     const mask = new GuideMask(this)
     this.parts = { mask, fingers: new GuideFingers(this, mask.center), bubble: new GuideBubble(this) }
-    this.screen = mgrPanel.view_stack[PanelLayer.UI]!.findLast((panel) => panel.panelStyle === PanelStyle.FULL_SCREEN)
+    this.screen = topScreen()
     this.runner = new GuideRunner<PanelGuide>(this.context.script, this, () => this.closeGuide(false))
     this.registerMsg({
       GUD_COMPLETE_KEY: (key) => this.runner.hear(key),
+      GUIDE_NODE_GONE: (key) => this.runner.awaits(key) && this.forceClose(),
       GUIDE_FORCE_CLOSE: () => this.forceClose(),
     })
     this.runner.run()
@@ -71,14 +81,26 @@ export class PanelGuide extends GuideNodes {
 
   override update(): void {
     if (!this.parts) return
-    const { mask, fingers } = this.parts
-    mask.update()
-    fingers.update()
+    const seconds = timer.delta / 1000
+    this.parts.mask.update()
+    this.parts.fingers.update()
+    this.idleSeconds = this.isInTheWay ? this.idleSeconds + seconds : 0
+    if (this.isLeftAlone || this.idleSeconds > PATIENCE) this.forceClose()
+    else this.runner.update(seconds)
+  }
+
+  /** What it waits for can never come. */
+  private get isLeftAlone(): boolean {
+    const { screen } = this
     const { state } = this.runner
-    // What it waits for can never come.
-    const isLeftAlone = this.screen?.isDisposed || (state === 'wait_click' && mask.hasLostTarget)
-    if (isLeftAlone && WAITING.has(state)) this.forceClose()
-    else this.runner.update(timer.delta / 1000)
+    if (POINTING.has(state) && (this.parts!.mask.hasLostTarget || topScreen() !== screen)) return true
+    return WAITING.has(state) && !!screen?.isDisposed
+  }
+
+  /** It keeps all touches from the game, and shows neither a finger nor words. */
+  private get isInTheWay(): boolean {
+    if (!this.blockNode.visible || this.fingerTip || this.msgNode.visible) return false
+    return this.resNode!.parent!.children.at(-1) === this.resNode && !mgrPanel.peekStack(PanelLayer.DIALOG)
   }
 
   // ---- mask and blocker

@@ -123,6 +123,7 @@ export class mgrGuide extends MgrBase {
 
   static unregisterGuideNode(key: GuideTarget): void {
     this.nodes.delete(key)
+    if (this.current) GameGlobal.sendMsg('GUIDE_NODE_GONE', key)
   }
 
   static getRegisterNode(key: string): Node | null {

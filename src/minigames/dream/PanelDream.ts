@@ -72,17 +72,16 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
     tween(this.suitNode)
       .delay(0.4)
       .to(0.4, { x: 0 }, OPTION.SINE_OUT)
-      .call(() => this.guide())
+      .call(() => this.guide() || mgrStatistics.statisCommonEvent(STATISTIC.unguided))
       .start()
   }
 
-  private guide(): void {
+  private guide(): boolean {
     this.firstSuit = this.suitList.getItem<DreamSuitItem>(0) ?? undefined
     mgrGuide.saveGuideStep('GOTO_DREAM', 0)
     const cell = this.firstSuit?.resNode
     if (cell) mgrGuide.registerGuideNode('PanelDream.suitItem0', cell)
-    if (!(cell && this.isFocus && mgrGuide.dispatchGuide('ENTER_DREAM')))
-      mgrStatistics.statisCommonEvent(STATISTIC.unguided)
+    return !!cell && this.isFocus && mgrGuide.dispatchGuide('ENTER_DREAM')
   }
 
   private choose(roleId: string): void {
@@ -108,7 +107,10 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
 
   override onFocus(focused: boolean): void {
     super.onFocus(focused)
-    if (focused && this.roleId) this.refresh()
+    if (!focused || !this.roleId) return
+    this.refresh()
+    // Who went into a pond before the finger came is shown the way now.
+    if (this.firstSuit) this.guide()
   }
 
   override dispose(): void {

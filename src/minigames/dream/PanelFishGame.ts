@@ -103,9 +103,9 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
       centerPoint: () => UIHelper.getSelfGlobalPos(this.gameCenter),
       firstFish: () => pond.fishs[0],
     })
-    if (mgrDream.hasSuit(this.context) || !mgrGuide.dispatchGuide('ENTER_FISH')) return
-    const lack = this.price - DataManagerHub.mItem.getItemCount(ItemId.COIN)
-    if (lack > 0) DataManagerHub.mItem.addItem(ItemId.COIN, Math.ceil(lack))
+    const lack = Math.ceil(this.price - DataManagerHub.mItem.getItemCount(ItemId.COIN))
+    if (mgrDream.hasSuit(this.context) || (lack > 0 && !mgrDream.canHelp(this.context))) return
+    if (mgrGuide.dispatchGuide('ENTER_FISH') && lack > 0) mgrDream.help(lack)
   }
 
   // ---- the suit
@@ -214,6 +214,8 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
       mgrAlert.addAndAlert({ itemId: ItemId.COIN, count: Math.floor(price / 2) }, mgrDream.REASON)
     }
     this.refresh()
+    // Who has caught one by herself needs no guide.
+    mgrGuide.saveGuideStep('ENTER_FISH', 0)
     mgrGuide.sendMsgKey('CATCH_FISH')
     mgrStatistics.statisCommonEvent(STATISTIC.caught)
   }

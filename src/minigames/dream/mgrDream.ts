@@ -9,6 +9,9 @@ import { mgrAdv } from '../../sdk/mgrAdv'
 const UNLOCKED_KEY = 'KEY_DREAM_DATA'
 const WATCHED_KEY = 'KEY_DREAM_STORY_DATA'
 
+/** Noted among the unlocked memories. */
+const HELPED = 'first_scoop'
+
 type Marks = Record<string, number>
 
 /** The suits that goldfish bring piece by piece, and the memories that come back when one is whole. */
@@ -49,6 +52,20 @@ export class mgrDream extends MgrBase {
   }
   static randomNextPart(suitId: string): string | undefined {
     return firstUnowned(suitId)
+  }
+
+  // ---- the tutorial's present, for one scoop
+
+  /** It is given once, and only where the first scoop costs least. */
+  static canHelp(suitId: string): boolean {
+    const firstPrice = (id: string) => db.get_suit_db(id)?.prices?.[0] ?? Infinity
+    const ponds = this.getAllRole().flatMap((roleId) => this.suitsOf(roleId))
+    return !this.unlocked[HELPED] && ponds.every((id) => firstPrice(suitId) <= firstPrice(id))
+  }
+  static help(coins: number): void {
+    this.unlocked[HELPED] = 1
+    this.saveData()
+    DataManagerHub.mItem.addItem(ItemId.COIN, coins)
   }
 
   // ---- red dots

@@ -1,7 +1,7 @@
 import { middleOf, type Player, type Point } from '../kit/Player'
 
 /** Buttons that just say "OK", or put a dialog away; of the topmost panel the first that can be touched is taken. */
-const PLAIN = ['buttonOk', 'btnOk', 'buttonNormal', 'buttonYes']
+export const PLAIN = ['buttonOk', 'btnOk', 'buttonNormal', 'buttonYes']
 /** Seconds without a finger until she looks for such a button. */
 const HESITATION = 1.5
 const GLANCE = 0.25
@@ -14,11 +14,14 @@ export class Follower {
   /** For which she has looked and waited, in the game's time. */
   seconds = 0
   private player: Player
+  private ways: string[]
   private held: Point | undefined
   private idle = 0
 
-  constructor(player: Player) {
+  /** `ways` are the buttons that she taps without a finger. */
+  constructor(player: Player, ways = PLAIN) {
     this.player = player
+    this.ways = ways
   }
 
   /** `limit` in seconds. */
@@ -56,7 +59,8 @@ export class Follower {
   private async tapOk(): Promise<void> {
     const { player } = this
     const top = (await player.ask('panels')).findLast((key) => key !== 'PanelGuide' && key !== 'PanelTip')
-    for (const name of top === 'PanelLanguageDialog' ? ['buttonClose'] : PLAIN) {
+    const ways = top === 'PanelLanguageDialog' ? ['buttonClose'] : this.ways
+    for (const name of ways) {
       const box = await player.ask('rect', `${top}.${name}`)
       if (!box) continue
       await player.touch(middleOf(box))

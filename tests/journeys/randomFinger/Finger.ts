@@ -9,6 +9,8 @@ import { openPanels } from './sight'
 /** Milliseconds of a frame under the finger, and of one while it rests. */
 const FRAME = 50
 const STRIDE = 100
+/** In frames. */
+const LONGEST_WAY = 160
 
 const guideTip = () => mgrPanel.findPanel(PanelGuide)?.fingerTip
 
@@ -39,16 +41,29 @@ export class Finger {
 
   /** Does what the guide's hand does; false when there is none. */
   async followGuide(): Promise<boolean> {
-    let tip = guideTip()
-    if (!tip) return false
+    const seen = guideTip()
+    if (!seen) return false
+    let tip = seen.moving ? await this.nextRound(seen) : seen
     await this.touch('down', tip)
-    for (let frames = 0; frames < 80; frames++) {
+    for (let frames = 0; frames < LONGEST_WAY; frames++) {
       const next = guideTip()
       if (!next?.moving || Math.hypot(next.x - tip.x, next.y - tip.y) > 160) break
       await this.touch('move', (tip = next))
     }
     await this.touch('up', tip)
     return true
+  }
+
+  /** A way begins where the thing lies that is to be taken along; between two rounds the hand is gone. */
+  private async nextRound(seen: Point): Promise<Point> {
+    let wasGone = false
+    for (let frames = 0; frames < LONGEST_WAY; frames++) {
+      const tip = guideTip()
+      if (tip && wasGone) return tip
+      wasGone ||= !tip
+      await this.wait(FRAME / 1000, FRAME)
+    }
+    return guideTip() ?? seen
   }
 
   private async touch(what: 'down' | 'move' | 'up', { x, y }: Point): Promise<void> {

@@ -31,6 +31,16 @@ export class RandomPlayer {
     return side(this.player.page, 'visit', key, purse)
   }
 
+  /** From now on she is quicker than the guides. */
+  hurry(): Promise<void> {
+    return side(this.player.page, 'hurry')
+  }
+
+  /** From the main screen. */
+  enter(door: string): Promise<void> {
+    return side(this.player.page, 'enter', door)
+  }
+
   /** A tenth of all downloads fails from now on. */
   async loseDownloads(): Promise<void> {
     let download = 0

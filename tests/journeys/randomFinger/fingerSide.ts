@@ -14,6 +14,8 @@ const LEAVES = /close|back/i
 const AGREES = /ok$|sure$|yes|normal|thank|tks|No$|Get$|confirm|continue|finished/i
 /** Seconds for which an oddity may last: one dialog fades while the next comes. */
 const MOMENT = 1.5
+/** Seconds in which a door of the main screen opens; a sleeping doll is woken first. */
+const OPENING = 10
 /** Seconds in which any game can be played to its end. */
 const LONGEST_WAY_HOME = 400
 
@@ -25,6 +27,9 @@ const oddSince = new Map<string, number>()
 let touched: Record<string, number> = {}
 let errorsSeen = 0
 let state = 1
+/** Taps what has just come before it is quite there, and there the ways out first. */
+let isHasty = false
+let known: string[] = []
 
 /** Of its own: the game's chance begins anew with every frame. */
 function random(): number {
@@ -34,8 +39,8 @@ function random(): number {
 const anywhere = (): Point => ({ x: random() * stage.width, y: stage.height * (0.1 + 0.85 * random()) })
 
 /** Seldom touched ones first, so that it gets everywhere. */
-function choose(among: Target[]): Target | undefined {
-  const weights = among.map(({ name }) => (LEAVES.test(name) ? 0.06 : 0.02 + 1 / (1 + (touched[name] ?? 0))))
+function choose(among: Target[], leaving = 0.06): Target | undefined {
+  const weights = among.map(({ name }) => (LEAVES.test(name) ? leaving : 0.02 + 1 / (1 + (touched[name] ?? 0))))
   let left = random() * weights.reduce((sum, weight) => sum + weight, 0)
   return among.find((_, index) => (left -= weights[index]!) <= 0)
 }
@@ -73,7 +78,22 @@ async function scribble(from: Point): Promise<void> {
   await finger.drag(way)
 }
 
+/** False when nothing is new, or now and then. */
+async function snatch(): Promise<boolean> {
+  const among = targets()
+  const target = choose(
+    among.filter(({ name }) => !known.includes(name)),
+    2,
+  )
+  known = among.map(({ name }) => name)
+  if (!target || random() < 0.35) return false
+  await tap(target)
+  if (random() < 0.4) await finger.wait(0.3 * random())
+  return true
+}
+
 async function gesture(): Promise<void> {
+  if (isHasty && (await snatch())) return
   if (random() < 0.7 && (await finger.followGuide())) return finger.wait(0.4)
   const among = targets()
   const target = choose(among)
@@ -102,6 +122,8 @@ export async function visit(key: PanelName, purse: number): Promise<void> {
   for (const id of [ItemId.COIN, ItemId.DIAMOND, ItemId.MOOD]) DataManagerHub.mItem.setItem(id, purse)
 }
 
+export const hurry = (): void => void (isHasty = true)
+
 const isAtHome = () => openPanels().join() === 'PanelMain' && !GameGlobal.isGuiding && targets().length > 5
 
 /** As somebody who has had enough: by the buttons that close or agree, and by playing on where there are none. */
@@ -118,6 +140,16 @@ export async function goHome(): Promise<boolean> {
     else await gesture()
   }
   return true
+}
+
+/** Through a button of the main screen. */
+export async function enter(door: string): Promise<void> {
+  const isInside = () => openPanels().some((key) => key !== 'PanelMain' && !key.includes('Loading'))
+  for (const end = finger.seconds + OPENING; !isInside(); await finger.wait(0.1)) {
+    const target = targets().find(({ name }) => name === `PanelMain.${door}`)
+    if (target) await tap(target)
+    if (finger.seconds > end) return note(`${door} does not open`)
+  }
 }
 
 export const report = () => ({

@@ -9,7 +9,8 @@ const dim = (name: string) => image('pnl_guide/gud_col2', { name, ...corner, alp
 const still = [component('UIButton', { transition: 'NONE' })]
 
 export default panel([
-  group({ name: 'cc_blockNode', ...sheet }),
+  // Nobody is quicker than the finger, unless a script wants it so.
+  group({ name: 'cc_blockNode', ...sheet, visible: true }),
   group({ name: 'cc_maskNode', ...corner, left: 0, top: 0, mouseThrough: true }, [
     dim('cc_leftNode'),
     dim('cc_rightNode'),

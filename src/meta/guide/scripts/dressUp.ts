@@ -33,6 +33,7 @@ const carryBrush = callFunc((overlay) => overlay.carry(host()?.getCarried()))
 /** The ways are those of the brush's tip, so many pixels below the brow; the hand shows where the finger belongs. */
 const takeBrush = (below: number) => [
   hideAll(),
+  setBlockEnabled(true),
   waitNode('PanelRoom.brush'),
   waitTime(0.4),
   moveMaskTo('PanelRoom.brush'),

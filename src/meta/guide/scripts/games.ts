@@ -14,6 +14,7 @@ import {
   waitAndClick,
   waitForMsg,
   waitNode,
+  waitPanel,
   waitTime,
 } from '../GuideStep'
 import { mgrGuide } from '../mgrGuide'
@@ -27,7 +28,7 @@ const fadeAndSave = (seconds = 0.3) => [hideAll(), waitTime(seconds), closeAndSa
 
 /** First visits of the play areas and their games. */
 export const games: Scripts = [
-  ['ENTER_DREAM', [pointEvent(3021), waitAndClick('PanelDream.suitItem0'), closeAndSave()]],
+  ['ENTER_DREAM', [pointEvent(3021), waitAndClick('PanelDream.suitItem0'), closeAndSave()], 'ENTER_FISH'],
   [
     'ENTER_FISH',
     [
@@ -115,7 +116,8 @@ export const games: Scripts = [
   [
     'ENTER_CZTG',
     [
-      waitNode('PanelOutside.orderItem'),
+      // The list comes over the guide, and its cross would be quicker than the finger.
+      waitPanel('PanelOrderList'),
       callFunc((overlay) => overlay.setTop()),
       waitAndClick('PanelOutside.orderItem'),
       hideAll(),
