@@ -5,9 +5,10 @@ import { PanelOverPhoto } from '../../meta/level/PanelOverPhoto'
 import { PanelPhoto } from '../../room/photo/PanelPhoto'
 import type { Samples } from './Sample'
 
-/** The first order has been judged, so many points short of its goal. */
+/** An order after the tutorial's has been judged, so many points short of its goal. */
 const judged = (short: number) => () => {
-  mgrLevel.startLevel(0)
+  mgrLevel.setLastLevel(0, 1)
+  mgrLevel.startLevel(1)
   const level = mgrLevel.curLevelDb!
   mgrPart.partsLevel = { ...mgrPart.partsWear }
   const result = mgrPart.calcLevelScore(mgrPart.partsLevel, level)

@@ -25,7 +25,7 @@ async function play({ open = 'PanelMain', ...wishes }: ReturningOptions): Promis
 }
 
 test('no film starts unasked: neither by the plain way out nor by a touch beside the dialog', async () => {
-  await play({})
+  await play({ cop: ALL_FILMS })
   for (let reward = 0; reward < 8; reward++) {
     await inGame(player.page, 'giveCoins', 5)
     await player.settled('PanelItemGet.buttonAdv')
