@@ -2,7 +2,7 @@ import { isFetchingCode } from '../core/requireModule'
 import { graphics } from '../engine/2d/graphics'
 import type { Node } from '../engine/2d/Node'
 import { stage } from '../engine/2d/Stage'
-import { Scene3D } from '../engine/3d/Scene3D'
+import { measureCanvas, Scene3D } from '../engine/3d/Scene3D'
 import { frame } from '../engine/frame'
 import { getQuery } from '../engine/host/page'
 import { loader } from '../engine/loader/Loader'
@@ -65,17 +65,19 @@ function takeOverChance(): void {
   }
 }
 
-/** All that drawing leaves behind for the rules is where the bones stand. */
 function placeBones(node: Node): void {
   if (!node.visible) return
   if (node instanceof Scene3D) node.world.updateMatrixWorld()
   for (const child of node.children) placeBones(child)
 }
 
-/** Frames without the part of the two drawing libraries. */
+/** Frames without the part of the two drawing libraries: what it leaves for the rules is where bones and cameras stand. */
 function undrawn(run: () => void): void {
   const { draw } = graphics
-  graphics.draw = () => placeBones(stage)
+  graphics.draw = () => {
+    measureCanvas()
+    placeBones(stage)
+  }
   run()
   graphics.draw = draw
 }

@@ -30,8 +30,7 @@ export class Scene3D extends Node {
 
   private draw(): void {
     const { three } = graphics
-    viewport.width = three.domElement.width
-    viewport.height = three.domElement.height
+    measureCanvas()
     gather(this.world)
     const { cameras, shapes, sun, spot } = gathered
     // An empty scene, such as that of effects while none plays, must cost next to nothing.
@@ -50,6 +49,13 @@ export class Scene3D extends Node {
   protected override onDestroy(): void {
     destroyNode(this.world)
   }
+}
+
+/** Tells the cameras what shape they have. */
+export function measureCanvas(): void {
+  const { width, height } = graphics.three.domElement
+  viewport.width = width
+  viewport.height = height
 }
 
 /** Gives the materials the light of a scene that is drawn outside its turn. */
