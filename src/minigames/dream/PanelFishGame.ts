@@ -98,8 +98,9 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
 
   /** The tutorial pays for what the first scoop lacks; it waits for a suit in which there is something to catch. */
   private guide(pond: FishGame): void {
+    const netAtRest = UIHelper.getSelfGlobalPos(this.circleUpNode)
     mgrGuide.setHost('fish', this, {
-      touchPoint: () => UIHelper.getSelfGlobalPos(this.circleUpNode),
+      touchPoint: () => netAtRest,
       centerPoint: () => UIHelper.getSelfGlobalPos(this.gameCenter),
       firstFish: () => pond.fishs[0],
     })

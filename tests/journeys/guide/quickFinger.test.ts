@@ -120,3 +120,17 @@ test('the finger leads to the first goldfish until one is caught, and the price 
   }
   expect(coins).toEqual([price, 0])
 })
+
+test('who lets go of her first net is shown once more how to take it', async () => {
+  player = await Player.returning({ width: 270, height: 584, open: 'PanelFishGame', guides: ['ENTER_FISH'] })
+  await player.tapFinger()
+  const net = await player.until(() => window.probe!.finger()?.moving && window.probe!.finger())
+  await player.touch(net as Point)
+  await player.untilValue('PanelGuide.runner.awaited.key', 'CATCH_FISH', 1)
+  await player.pass(1)
+  const isAtNet = ({ x, y }: Point) => {
+    const tip = window.probe!.finger()
+    return !!tip && Math.hypot(tip.x - x, tip.y - y) < 3
+  }
+  await player.until(isAtNet, net as Point, 10)
+})

@@ -65,7 +65,8 @@ function look(): void {
 async function tap(target: Target): Promise<void> {
   trail.push(target.name)
   touched[target.name] = (touched[target.name] ?? 0) + 1
-  await finger.tap(target)
+  // A screen that listens as a whole, without a name, has something that moves about on it.
+  await finger.tap(target.name.endsWith('.') ? anywhere() : target)
 }
 
 /** Straight to somewhere, and there to and fro. */

@@ -11,6 +11,7 @@ import {
   setMaskVisible,
   showMaskExceptCenter,
   showMaskNone,
+  TAG_END,
   waitAndClick,
   waitForMsg,
   waitNode,
@@ -18,9 +19,14 @@ import {
   waitTime,
 } from '../GuideStep'
 import { mgrGuide } from '../mgrGuide'
-import { drag, NOWHERE, type Scripts, shift } from './phrases'
+import { drag, NOWHERE, path, type Scripts, shift } from './phrases'
+
+/** Seconds in which she catches a fish once she has the net. */
+const TIME_TO_CATCH = 6
 
 const fish = () => mgrGuide.getHost('fish')
+/** The hand holds the net in the water until a fish comes by. */
+const scoop = path(() => [fish()?.touchPoint() ?? NOWHERE, fish()?.centerPoint() ?? NOWHERE], 300, 1, 4)
 const magicPoint = (index: number) => mgrGuide.getHost('blindBoxOpening')?.point(index) ?? NOWHERE
 
 const sortOnePiece = [waitForMsg('LAJI_CREATE'), waitTime(0.5), waitAndClick('PanelOutside.lajiTong'), hideAll()]
@@ -49,7 +55,11 @@ export const games: Scripts = [
         if (first) overlay.followSprite(first)
         else overlay.closeGuide(true)
       }),
+      waitForMsg('CATCH_FISH', TIME_TO_CATCH, TAG_END),
+      // Who has let go of the net would tap the fish, and nothing else can be touched.
+      scoop,
       waitForMsg('CATCH_FISH'),
+      TAG_END,
       closeAndSave(),
     ],
   ],
