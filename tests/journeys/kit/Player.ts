@@ -136,6 +136,8 @@ export class Player {
 
   /** Forgets all progress and starts as another prepared player. */
   async startAnew(options: ReturningOptions): Promise<void> {
+    // A page that has not written its record yet would do so when it is left.
+    if (await this.page.evaluate(() => !!window.probe)) await this.saved()
     await this.page.evaluate(() => window.probe && localStorage.clear())
     await this.startPrepared(options)
   }
