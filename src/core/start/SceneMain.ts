@@ -219,9 +219,7 @@ export class SceneMain extends SceneBase {
   }
 
   private loadPictures(scene: string): void {
-    loader.load(scene, ResType.PREFAB2D, (file: Prefab | null) =>
-      loader.load([...(file?.pictures ?? [])], ResType.IMAGE),
-    )
+    loader.load(scene, ResType.PREFAB2D, (file: Prefab | null) => loader.load(file?.pictures ?? [], ResType.IMAGE))
   }
 
   private initWorld(next: Next): void {

@@ -16,7 +16,7 @@ export default {
       if (mgrPvp.curLevelIdx === 0) for (const won of [true, false, true]) mgrPvp.finishPvp(won, true)
     },
   },
-  PanelPvpSelect: {},
+  PanelPvpSelect: { over: 'PanelPvp' },
   PanelPvpOver: { prepare: playGame, open: () => PvpOverCapture.openPanel({ text: '' }) },
   PanelPvpDeclare: { prepare: playGame },
   PanelPvpReward: {},

@@ -22,9 +22,16 @@ const KINDS: Record<NodeKind, new () => Node> = {
   TextInput,
 }
 
-function picturesOf({ props, children = [] }: SceneNode): string[] {
-  const own = props?.skin ? [props.skin] : []
-  return [...own, ...children.flatMap(picturesOf)]
+/** A component may know a picture that it will show on such a node. */
+interface ScriptClass {
+  new (): Component
+  pictureOn?(node: SceneNode, script: SceneScript): string | undefined
+}
+
+function picturesOf(node: SceneNode): string[] {
+  const { props, scripts = [], children = [] } = node
+  const own = scripts.map((script) => (findClass(script.type) as ScriptClass | undefined)?.pictureOn?.(node, script))
+  return [props?.skin, ...own].flatMap((path) => path || []).concat(children.flatMap(picturesOf))
 }
 
 /** A loaded scene or prefab file, of which any number of node trees can be made. */
@@ -41,11 +48,10 @@ export class Prefab {
     return this.build(this.file)
   }
 
-  /** Paths of all pictures that its nodes show at first. */
-  get pictures(): readonly string[] {
-    return (this._pictures ??= [...new Set(picturesOf(this.file))])
+  /** Paths of all pictures that its nodes show at first, those with lettering in the present language. */
+  get pictures(): string[] {
+    return [...new Set(picturesOf(this.file))]
   }
-  private _pictures: string[] | undefined
 
   /** One more copy of a node of the file, such as a list's template cell. */
   createPart(name: string): Node {

@@ -1,10 +1,16 @@
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { Image } from '../../engine/2d/Image'
+import type { SceneNode, SceneScript } from '../../engine/2d/sceneFormat'
 import { Text } from '../../engine/2d/Text'
 import { MsgScript } from './MsgScript'
 
 /** Fills its node with a text or a picture of the current language, and again when the language changes. */
 export class I18nComponent extends MsgScript {
+  /** Known before the node is made, so that a screen can wait for it. */
+  static pictureOn({ type }: SceneNode, { key }: SceneScript): string | undefined {
+    return type === 'Image' && key ? mgrI18n.getImage(String(key)) : undefined
+  }
+
   private _key = ''
   private _artistFont = ''
 

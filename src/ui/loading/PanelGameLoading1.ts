@@ -60,7 +60,7 @@ export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelG
     this.roleSprite.skin = pictureOf(PanelGameLoading1.nextRoleIdx)
     this.prepareTarget()
     // Without its pictures it would cover nothing: until they have come the old screen stays.
-    loader.load([...this.prefab!.pictures], ResType.IMAGE, () => this.cover())
+    loader.load(this.prefab!.pictures, ResType.IMAGE, () => this.cover())
   }
 
   private cover(): void {

@@ -83,7 +83,7 @@ export abstract class PanelBase extends UIView {
   override onCreateComplete(): void {
     // A missing picture is no reason to leave out the panel's own preloads.
     const pictures = (this.waitsForPictures && this.prefab?.pictures) || []
-    loader.load([...pictures], ResType.IMAGE, () => this.preload())
+    loader.load(pictures, ResType.IMAGE, () => this.preload())
   }
 
   private preload(): void {

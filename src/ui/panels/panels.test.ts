@@ -11,6 +11,9 @@ import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { MsgHandler } from '../../core/MsgHandler'
+import { Language } from '../../core/texts/Language'
+import { mgrI18n } from '../../core/texts/mgrI18n'
+import { I18nComponent } from '../../script/common/I18nComponent'
 import { layerRoot } from './layerRoot'
 import { mgrPanel, type PanelClass } from './mgrPanel'
 import { PanelBase } from './PanelBase'
@@ -20,6 +23,7 @@ import type { PanelName } from '../../core/PanelName'
 
 class UIButton extends Component {}
 registerClass('script/extensions/component/UIButton', UIButton)
+registerClass('script/common/I18nComponent', I18nComponent)
 
 const SCENE = 'res/ui/PanelTest.json'
 const node = (name: string, type: 'Image' | 'Sprite' = 'Sprite') => ({ name, type })
@@ -109,6 +113,26 @@ test('binds nodes and clicks, and tells the opener before it is built', () => {
   expect(panel.buttonOk).toBeInstanceOf(UIButton)
   panel.buttonOk.owner.event('uibutton_click', panel.buttonOk)
   expect(log).toEqual(['callback', 'build', 'opened', 'clicked'])
+})
+
+test('a panel shows when its pictures are there, also those with lettering in the present language', () => {
+  const translated = (key: string) => [{ type: 'script/common/I18nComponent.ts', key }]
+  const children = [
+    { type: 'Image' as const, props: { skin: 'plain.png' } },
+    { type: 'Image' as const, scripts: translated('title.png') },
+    { type: 'Label' as const, scripts: translated('panelTest.1') },
+  ]
+  loader.cacheRes(SCENE, ResType.PREFAB2D, new Prefab(SCENE, { children }))
+  mgrI18n.bonLoad = true
+  mgrI18n.curLanguage = Language.vi
+  const load = vi.spyOn(loader, 'load').mockImplementation(() => {})
+  mgrPanel.openPanel(PanelTest)
+  const [wanted, , arrive] = load.mock.lastCall!
+  expect(wanted).toEqual(['plain.png', 'res/i18n/vi/title.png'])
+  expect(log).toEqual([])
+  load.mockRestore()
+  arrive!(true as never)
+  expect(log).toEqual(['build', 'opened'])
 })
 
 test('an animated dialog closed at once shrinks away, closes once and says so', () => {

@@ -15,10 +15,14 @@ let site: string
 let tour: Tour
 let host: Awaited<ReturnType<typeof serveSite>>
 
-/** It is the moment at which her record was written, faults are heard, and others get their share of the cores. */
+/**
+ * It is the moment at which her record was written, faults are heard, and others get their share of the cores. There are
+ * about as many pixels as in Chromium: to draw each of them without a graphics card is what takes the time.
+ */
 const beforeGame = (time: number) => `
   const { now } = Date, ahead = ${time} - now()
   Date.now = () => now() + ahead
+  Object.defineProperty(window, 'devicePixelRatio', { value: 0.65 })
   var faults = []
   const { error } = console
   console.error = (...words) => { faults.push(words.join(' ')); error(...words) }
