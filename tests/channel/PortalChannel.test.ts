@@ -198,6 +198,17 @@ test.each([
   expect(diamonds() - before).toBe(bags * (BAG + 5))
 })
 
+test('she is told of what was paid for while the game was closed, once', async () => {
+  play('order', '0 waiting')
+  game.wait(6)
+  await start()
+  const shown: unknown[] = []
+  adverts.registerMsg({ UI_SHOW_ITEMS: (items) => shown.push(items) })
+  for (let time = 0; time < 2; time++) portal.tellPaid(portal.notes[0]!)
+  game.wait(1)
+  expect(shown).toEqual([[{ itemId: DIAMONDS, count: BAG }]])
+})
+
 test("a good of the cat's that was paid for meanwhile counts for her level", () => {
   db.get_pay_db('diamonds')!.gid = 3
   portal.tellPaid('{"payId":"diamonds"}')

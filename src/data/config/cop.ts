@@ -4,8 +4,8 @@ const zeros = (count: number) => Array<number>(count).fill(0)
  * Values that the remote configuration may change, with their built-in defaults. Read them at the moment of use.
  * Ratios are percentages, times are seconds. A value keeps its kind; the order of the members is the order of updates.
  *
- * `defaultCop.ts` of the platform layer lies over more than half of them from the start, and with the built-in channel
- * `childCop.ts` over that: a value that is named there changes nothing here.
+ * `defaultCop.ts` of the platform layer lies over more than half of them from the start, and `childCop.ts` over that: a
+ * value that is named there has no effect when it is changed here.
  */
 export const cop = {
   /**

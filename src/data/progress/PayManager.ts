@@ -129,7 +129,9 @@ export class PayManager extends DataManager {
     const row = db.get_pay_db(payId)
     const count = FileRecord.getData<Record<string, number>>(COUNTS_KEY)?.[payId]
     if (row && count) row.getCount = count
-    this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE)
+    const items = this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE)
+    // The bus gives listeners the first element of a list.
+    GameGlobal.sendMsg('UI_SHOW_ITEMS', [items])
     // She needs one for each of her goods, and none can be bought again.
     if (row?.gid === CAT_SHOP) DataManagerHub.mItem.addItem(ItemId.CAT_EXP, 1)
   }
