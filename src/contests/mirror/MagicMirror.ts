@@ -80,10 +80,11 @@ export class MagicMirror {
     this.stage.doll.playAnimation(REACTIONS[vote - 1]!, false)
   }
 
-  /** Fetches her files ahead, so that no spinner comes between two contestants. */
-  static expect({ parts, face }: Contestant): void {
+  /** Fetches her files ahead: the mirror is never empty, and no spinner comes between two contestants. */
+  static expect({ parts, face }: Contestant, done?: () => void): void {
     const loader = new ResLoader('MagicMirror')
     mgrPart.addPartResList(parts, loader, false, face)
+    if (done) loader.setLoadingCallback(done)
     loader.loadAll()
   }
 

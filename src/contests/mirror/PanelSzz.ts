@@ -73,7 +73,10 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
     MagicMirror.addPreloadRes(loader)
     loader.addCall((next) => {
       mgrSzz.setLoadedParts(mgrPart.partsWear)
-      mgrSzz.loadFirstParts(next)
+      mgrSzz.loadFirstParts(() => {
+        this.lastSzz ??= mgrSzz.getNextSzz()
+        MagicMirror.expect(this.lastSzz, next)
+      })
     })
   }
 
@@ -82,9 +85,9 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
     this.textTips.text = mgrI18n.getText('panelSzz.2')
     mgrGuide.dispatchGuide('ENTER_SZZ')
     mgrStatistics.statisOnStageStart(STAGE)
-    this.lastSzz = mgrSzz.getNextSzz()
-    this.mirror = new MagicMirror(this, this.lastSzz)
-    this.roleName.text = this.lastSzz.name
+    const first = this.lastSzz!
+    this.mirror = new MagicMirror(this, first)
+    this.roleName.text = first.name
     this.awardTip = new UITip(this.buttonSzzAward.owner, () => (mgrSzz.canLottery() ? 0 : -1))
     this.refreshLikeCount()
     this.refreshLottery()

@@ -11,7 +11,8 @@ const value = (path: string) => player.ask('value', path)
 const countOf = (itemId: string) => inContest(player.page, 'countOf', itemId)
 
 test('the guide leads from a vote to the wheel, whose prize comes once; her own outfit gets its show', async () => {
-  player = await Player.returning({ width: 288, height: 512, items: { [VOTES]: 1 }, guides: ['ENTER_SZZ'] })
+  const phone = { width: 288, height: 512, lateFiles: 3 }
+  player = await Player.returning({ ...phone, items: { [VOTES]: 1 }, guides: ['ENTER_SZZ'] })
   await chooseChallenge(player, 'Szz')
   await reads(player, '11/12')
   const first = await value('PanelSzz.lastSzz')
