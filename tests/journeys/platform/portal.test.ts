@@ -130,7 +130,7 @@ test('after a skipped tutorial the shortcut is offered when the sign-in has clos
 test('an order for money says on its button that it waits, may be repeated after a minute, and each comes once', async () => {
   await play({ open: 'PanelShop', language: 'en' })
   const { page } = player
-  await inPortal(page, 'sellForMoney', '102')
+  await inPortal(page, 'sellForMoney', '105')
   await player.tapWhenStill('PanelShop.toggle2')
   await player.tapWhenStill('PanelShop.toggle1')
   const buy = 'PanelShop.scrollView1.m_items.2.item.buttonBuy'
