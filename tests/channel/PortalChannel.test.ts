@@ -272,6 +272,18 @@ test("a good of the cat's that was paid for meanwhile counts for her level", () 
   expect([diamonds(), game.DataManagerHub.mItem.getItemCount('cat_exp')]).toEqual([5 + BAG, 1])
 })
 
+test('a gift code is asked of the platform, and brings its diamonds', async () => {
+  const { mgrSdk } = await import('../../src/sdk/mgrSdk')
+  const { gameLink } = await import('../../src/sdk/gameLink')
+  const add = vi.spyOn(gameLink, 'addWrapItemToList')
+  for (const diamonds of [0, 10]) {
+    mgrSdk.sendCDK('HEART')
+    portal.codes.pop()!(diamonds)
+    game.wait(1)
+  }
+  expect(add.mock.calls).toEqual([[DIAMONDS, 10, 3]])
+})
+
 test('the publishers read of the module that is played here', () => {
   const [document, code] = ['docs/services.md', 'tests/channel/PortalChannel.ts'].map((file) =>
     readFileSync(file, 'utf8'),
