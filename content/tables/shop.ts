@@ -57,8 +57,12 @@ function catGoods(): Good[] {
  * playing is given for a video.
  */
 export const pay_db: Keyed<PayRow> = {
+  // The gifts, in no shop: a good of the shops may come to cost money, and these stay as they are.
+  '101': { gid: 0, order: 1, icon: '', costItemId: '1004', costCount: 1, getItemId: '1000', getCount: 10 },
+  '102': { gid: 0, order: 2, icon: '', costItemId: '1000', costCount: 100, getItemId: '1001', getCount: 5400 },
   // The number of coins follows the player's income; what stands here is overwritten.
-  '101': {
+  '103': { gid: 1, order: 2, icon: heap('coins'), costItemId: '1004', costCount: 1, getItemId: '1001', getCount: 900 },
+  '104': {
     gid: 1,
     order: 1,
     icon: heap('diamonds'),
@@ -67,7 +71,7 @@ export const pay_db: Keyed<PayRow> = {
     getItemId: '1000',
     getCount: 10,
   },
-  '102': {
+  '105': {
     gid: 1,
     order: 3,
     icon: heap('coin_chest'),
@@ -76,10 +80,6 @@ export const pay_db: Keyed<PayRow> = {
     getItemId: '1001',
     getCount: 5400,
   },
-  '103': { gid: 1, order: 2, icon: heap('coins'), costItemId: '1004', costCount: 1, getItemId: '1001', getCount: 900 },
-  // The gifts, in no shop: a good of the shops may come to cost money, and these stay as they are.
-  '111': { gid: 0, order: 1, icon: '', costItemId: '1004', costCount: 1, getItemId: '1000', getCount: 10 },
-  '112': { gid: 0, order: 2, icon: '', costItemId: '1000', costCount: 100, getItemId: '1001', getCount: 5400 },
   ...Object.fromEntries(REWARDS.shop.map((part, i) => [200 + i, single(200 + i, 2, i, ...forDiamonds(part, i))])),
   ...Object.fromEntries(catGoods().map((good, i) => [300 + i, single(300 + i, 3, i, ...good)])),
 }

@@ -1,5 +1,7 @@
 import { FileRecord } from '../core/FileRecord'
+import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
+import { Timer } from '../core/Timer'
 import { createRandomOrderId } from './qx/tools/ids'
 import { parseObject } from './qx/tools/values'
 
@@ -7,13 +9,17 @@ export type PayCallback = (success: boolean, msg: string, isPending: boolean) =>
 
 /** Codes of a payment's result; results may carry them as texts. */
 const Code = { FAILED: 0, PAID: 1, PENDING: 2 } as const
-export const OrderState = { OPEN: 0, REFUSED: 1, PAID: 2 } as const
+/** Stored. The platform has said of a waiting order that it is not decided yet. */
+export const OrderState = { OPEN: 0, REFUSED: 1, PAID: 2, WAITING: 3 } as const
+const isUndecided = ({ state }: Order) => state === OrderState.OPEN || state === OrderState.WAITING
 
 const RECORD_KEY = 'pay_orders'
-/** Orders that are remembered; results of older ones are understood by what they say themselves. */
+/** The latest orders, and the last one of each good; results of others are understood by what they say themselves. */
 const MOST = 50
+/** The marks of paid orders that are no longer among them: a platform may tell of each at every start. */
+const PAID_KEY = 'paid_orders'
 
-interface Order {
+export interface Order {
   /** The mark that travels with it. */
   id: string
   /** The good. */
@@ -21,6 +27,8 @@ interface Order {
   /** What the platform calls it. */
   payCode?: string
   state?: number
+  /** When it was first heard of. */
+  since?: number
 }
 
 export interface PayResult {
@@ -48,6 +56,9 @@ export class PayOrders {
   private get orders(): Order[] {
     return FileRecord.getData<Order[]>(RECORD_KEY) ?? []
   }
+  private get paid(): string[] {
+    return FileRecord.getData<string[]>(PAID_KEY) ?? []
+  }
 
   /** Gives the text that travels with the order. */
   add(payCode: number | string, payId: number | string, callback: PayCallback, reason?: unknown): string {
@@ -55,6 +66,11 @@ export class PayOrders {
     this.callbacks.set(order, callback)
     this.keep({ id: order, payId: String(payId), payCode: String(payCode) }, OrderState.OPEN)
     return JSON.stringify({ payId, reason, order })
+  }
+
+  /** Orders about which the platform has yet to decide. */
+  get undecided(): Order[] {
+    return this.orders.filter(isUndecided)
   }
 
   /** Whoever ordered it is there to hear of it. */
@@ -70,6 +86,7 @@ export class PayOrders {
       return Logger.log('PayOrders: nobody waits for this result', result.userData)
     if (code === Code.PAID) this.keep(order, OrderState.PAID)
     else if (code === Code.FAILED) this.keep(order, OrderState.REFUSED)
+    else if (code === Code.PENDING) this.keep(order, OrderState.WAITING)
     const callback = this.callbacks.get(order.id)
     if (code === Code.PAID) this.callbacks.delete(order.id)
     if (callback) callback(code === Code.PAID, result.msg ?? '', code === Code.PENDING)
@@ -83,16 +100,23 @@ export class PayOrders {
   private find({ userData = '', payId: payCode }: PayResult): Order | undefined {
     const { order: id, payId } = parseObject(userData)
     const told: Order | undefined = payId ? { id: String(id ?? userData), payId: String(payId) } : undefined
-    if (id !== undefined) return this.orders.find((order) => order.id === id) ?? told
+    if (id !== undefined)
+      return this.orders.find((order) => order.id === id) ?? (this.paid.includes(String(id)) ? undefined : told)
     const meant = this.orders.filter((order) =>
       told ? order.payId === told.payId : payCode === undefined || order.payCode === String(payCode),
     )
-    return meant.findLast(({ state }) => state === OrderState.OPEN) ?? meant.at(-1) ?? told
+    return meant.findLast(isUndecided) ?? meant.at(-1) ?? told
   }
 
   private keep(order: Order, state: number): void {
     order.state = state
-    const { orders } = this
-    FileRecord.setData(RECORD_KEY, orders.includes(order) ? orders : [...orders, order].slice(-MOST))
+    order.since ??= Timer.time
+    const orders = this.orders.includes(order) ? this.orders : [...this.orders, order]
+    const isKept = (one: Order, index: number) =>
+      index >= orders.length - MOST || one === orders.findLast(({ payId }) => payId === one.payId)
+    const paid = orders.filter((one, index) => one.state === OrderState.PAID && !isKept(one, index))
+    if (paid.length) FileRecord.setData(PAID_KEY, [...this.paid, ...paid.map(({ id }) => id)])
+    FileRecord.setData(RECORD_KEY, orders.filter(isKept))
+    GameGlobal.sendMsg('PAY_STATE_CHANGE', order.payId)
   }
 }

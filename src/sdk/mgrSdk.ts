@@ -11,7 +11,7 @@ import { gameLink } from './gameLink'
 import { mgrAdv } from './mgrAdv'
 import { speaksV5 } from './protocolV5'
 import { PayOrders } from './PayOrders'
-import type { PayCallback, PayResult } from './PayOrders'
+import type { Order, PayCallback, PayResult } from './PayOrders'
 import type { JumpInfoEntry } from './qx/channel/QXChannelInfo'
 import { parseObject } from './qx/tools/values'
 import { SDKBridge } from './SDKBridge'
@@ -234,9 +234,14 @@ export class mgrSdk extends SdkRecorder {
     else this.whenLoaded(answer)
   }
 
-  /** An order that was paid after the game had ended. */
+  /** An order that was decided after the game had ended; without an order, the platform says that there is none. */
   static onBeforePayResult(result: PayResult): void {
-    if (isDone(result)) this.onPayResult(result)
+    if (isDone(result) || result.userData) this.onPayResult(result)
+  }
+
+  /** Orders for money about which the platform has yet to decide, also of earlier runs. */
+  static get undecidedOrders(): Order[] {
+    return this.payOrders.undecided
   }
 
   static sendCDK(code: string): void {

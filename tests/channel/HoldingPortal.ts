@@ -13,6 +13,7 @@ export class HoldingPortal implements Portal {
   readonly payments: Parameters<Portal['pay']>[2][] = []
   /** What came with each order. */
   readonly notes: string[] = []
+  readonly codes: Parameters<Portal['redeem']>[1][] = []
   /** Tells the running game of an order that was paid while no game ran. */
   tellPaid: (note: string) => void = () => {}
 
@@ -23,6 +24,10 @@ export class HoldingPortal implements Portal {
   pay(...[, note, tell]: Parameters<Portal['pay']>): void {
     this.notes.push(note)
     this.payments.push(tell)
+  }
+
+  redeem(_code: string, tell: (diamonds: number) => void): void {
+    this.codes.push(tell)
   }
 
   paidMeanwhile(tell: (note: string) => void): void {

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { MemoryStore } from '../../src/engine/host/storage'
+import type { TableSet } from '../../src/data/tables/index'
 import type { AdvRow } from '../../src/data/tables/items'
 import type { DialogContext } from '../../src/ui/alerts/DialogContext'
 import { smallTables } from '../smallTables'
@@ -11,11 +12,23 @@ const DIAMONDS = '1000'
 const GIFT: AdvRow = { advName: 'gift', advType: 'video', advId: '4', copIndex: 0, defaultRate: 100, desc: '' }
 const CRYSTALS = '1006'
 const crystals = { id: CRYSTALS, type: 1 as const, icon: '', name: '' }
+/** Sold once, each for money. */
+const [DRESS, SHOES] = ['p1', 'p2'].map((part, order) => ({
+  ...smallTables.pay_db.diamonds,
+  gid: 3,
+  order,
+  switchId: part,
+  getItemId: part,
+  getCount: 1,
+}))
+const once = { type: 0, count: 1, params: '00:00', duration: 0, delta: 24 }
 const tables = packTables({
   ...smallTables,
   adv_db: { gift: GIFT, pvp_add_score: { ...GIFT, advName: 'pvp_add_score' } },
   item_db: { ...smallTables.item_db, [CRYSTALS]: crystals },
-})
+  pay_db: { ...smallTables.pay_db, dress: DRESS, shoes: SHOES },
+  switch_db: { ...smallTables.switch_db, p1: once, p2: once },
+} as unknown as TableSet)
 
 let game: RunningGame
 let portal: HoldingPortal
@@ -142,8 +155,10 @@ test('the film that should have saved a lost game still brings its crystals, onc
 
 const BAG = 60
 const diamonds = () => game.DataManagerHub.mItem.getItemCount(DIAMONDS)
-const order = () => game.DataManagerHub.mPay.buyGoods('diamonds', () => {})
+const order = (good = 'diamonds') => game.DataManagerHub.mPay.buyGoods(good, () => {})
+const isOrdered = (good = 'diamonds') => game.DataManagerHub.mPay.isOrdered(good)
 const MINUTE = 61
+const DAY = 24 * 3600
 
 /** "order", "a minute", or the number of an order and the platform's answer to it. */
 function play(...steps: string[]): void {
@@ -157,13 +172,54 @@ function play(...steps: string[]): void {
 }
 
 test('a good for money is ordered once until its payment is decided, or for a minute', () => {
-  const isOrdered = () => game.DataManagerHub.mPay.isOrdered('diamonds')
   play('order', 'order', '0 waiting', 'order')
   expect([portal.payments.length, isOrdered()]).toEqual([1, true])
   play('a minute')
   expect(isOrdered()).toBe(false)
   play('order', '1 failed')
   expect([portal.payments.length, isOrdered()]).toEqual([2, false])
+})
+
+test('what exists once stays ordered while somebody else is asked, also in the next run, but for three days at most', async () => {
+  order('dress')
+  portal.payments[0]!('waiting')
+  game.wait(MINUTE)
+  await start()
+  order('dress')
+  expect([portal.payments.length, isOrdered('dress')]).toEqual([1, true])
+  game.wait(3 * DAY)
+  expect(isOrdered('dress')).toBe(false)
+})
+
+test('an order of which nothing was heard before the page went holds its good for the rest of its minute', async () => {
+  order()
+  game.wait(6)
+  await start()
+  expect(isOrdered()).toBe(true)
+  game.wait(MINUTE)
+  expect(isOrdered()).toBe(false)
+})
+
+test('of two orders for one dress that are both paid, the second brings what she still lacks', async () => {
+  const { mItem } = game.DataManagerHub
+  for (const number of [0, 1]) {
+    order('dress')
+    game.wait(MINUTE)
+    expect(portal.payments.length).toBe(number + 1)
+  }
+  for (const pay of portal.payments) pay('paid')
+  game.wait(1)
+  expect(['p1', 'p2'].map((part) => mItem.getItemCount(part))).toEqual([1, 1])
+})
+
+test('a payment is never forgotten, however many taps were cancelled since', async () => {
+  play('order', '0 paid', 'order', '1 paid')
+  for (let tap = 2; tap < 70; tap++) play('order', `${tap} failed`)
+  await start()
+  const before = diamonds()
+  for (const note of portal.notes.slice(0, 2)) portal.tellPaid(note)
+  game.wait(1)
+  expect(diamonds()).toBe(before)
 })
 
 test.each([
@@ -214,6 +270,18 @@ test("a good of the cat's that was paid for meanwhile counts for her level", () 
   portal.tellPaid('{"payId":"diamonds"}')
   game.wait(1)
   expect([diamonds(), game.DataManagerHub.mItem.getItemCount('cat_exp')]).toEqual([5 + BAG, 1])
+})
+
+test('a gift code is asked of the platform, and brings its diamonds', async () => {
+  const { mgrSdk } = await import('../../src/sdk/mgrSdk')
+  const { gameLink } = await import('../../src/sdk/gameLink')
+  const add = vi.spyOn(gameLink, 'addWrapItemToList')
+  for (const diamonds of [0, 10]) {
+    mgrSdk.sendCDK('HEART')
+    portal.codes.pop()!(diamonds)
+    game.wait(1)
+  }
+  expect(add.mock.calls).toEqual([[DIAMONDS, 10, 3]])
 })
 
 test('the publishers read of the module that is played here', () => {

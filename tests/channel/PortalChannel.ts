@@ -9,10 +9,15 @@ export interface Portal {
   /** The note comes back with a payment that is made when the game is closed. `words` speak to the player. */
   pay(payPoint: string, note: string, tell: (outcome: 'paid' | 'waiting' | 'failed', words?: string) => void): void
   paidMeanwhile(tell: (note: string) => void): void
+  /** A gift code brings diamonds; a bad one none. */
+  redeem(code: string, tell: (diamonds: number) => void): void
 }
 declare const portal: Portal
 
+/** Before the game's own modules, which would answer some of these requests. */
+const FIRST = 2
 const PAY_CODES = { failed: 0, paid: 1, waiting: 2 }
+const DIAMONDS = '1000'
 
 /** The channel module of a platform that shows films and takes money. */
 export class PortalChannel extends QXChannelModuleBase {
@@ -25,8 +30,12 @@ export class PortalChannel extends QXChannelModuleBase {
       isPayEnabled: true,
       payInfo: { 1: { proName: 'A bag of diamonds', price: '600', payCode: 1 } },
     })
-    this.listen(QXSdkConst.CMD_SDK_SHOW_VIDEO_ADV, 1, ({ data: film }) => this.showFilm(film))
-    this.listen(QXSdkConst.CMD_OPEN_PAY, 1, ({ data: order }) => this.pay(order))
+    this.listen(QXSdkConst.CMD_SDK_SHOW_VIDEO_ADV, FIRST, ({ data: film }) => this.showFilm(film))
+    this.listen(QXSdkConst.CMD_OPEN_PAY, FIRST, ({ data: order }) => this.pay(order))
+    this.listen(QXSdkConst.CMD_USE_CDKEY, FIRST, (request) => {
+      request.stopImmediatePropagation()
+      this.redeem(request.data.cdkStr)
+    })
     portal.paidMeanwhile((userData) => this.sdk.response(QXSdkConst.CMD_PRE_PAY_RESULT, { code: 1, userData }))
   }
 
@@ -45,6 +54,13 @@ export class PortalChannel extends QXChannelModuleBase {
   private pay({ payId, userData }: { payId: string | number; userData: string }): void {
     portal.pay(String(payId), userData, (outcome, msg = '') => {
       this.sdk.response(QXSdkConst.CMD_PAY_RESULT, { code: PAY_CODES[outcome], msg, payId, userData })
+    })
+  }
+
+  private redeem(code: string): void {
+    portal.redeem(code, (count) => {
+      const answer = count ? { code: 1, data: [{ goodsid: DIAMONDS, count }] } : { code: 0 }
+      this.sdk.response(QXSdkConst.CMD_USE_CDKEY_RESULT, answer)
     })
   }
 

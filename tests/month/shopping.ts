@@ -2,6 +2,7 @@ import { game_cnf } from '../../src/data/config/game_cnf'
 import { GameGoalAction as Do } from '../../src/data/ids/GameGoalAction'
 import { ItemId } from '../../src/data/ids/ItemId'
 import { PayId } from '../../src/data/ids/PayId'
+import { isForMoney } from '../../src/data/progress/PayManager'
 import type { Pastime } from './pastimes'
 import type { Game } from './wakeGame'
 
@@ -44,13 +45,14 @@ export const scoopFish: Pastime = (child) => {
   return true
 }
 
+/** Her parents pay at once for what costs money. */
 export const buyFromCat: Pastime = (child) => {
-  const { mGoal, mPay, mgrCat } = child.game
+  const { db, mGoal, mPay, mgrCat } = child.game
   if (!mgrCat.limitLevel && mgrCat.lvup()) child.spend(TIME.purchase)
   const good = mgrCat.getPays().find((id) => mPay.getActive(id) && mPay.isCostEnough(id))
   if (!good) return false
   child.spend(TIME.purchase)
-  mPay.buyGoods(good, (_, items) => child.show(items))
+  mPay.buyGoods(good, (_, items) => child.show(items), undefined, isForMoney(db.get_pay_db(good)!))
   mGoal.commit(Do.BUY_CAT_SHOP)
   mgrCat.addExp()
   return true

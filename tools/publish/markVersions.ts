@@ -9,6 +9,8 @@ export const PAGE = 'index.html'
 export const NOTICES = 'LICENCES.txt'
 /** One line: the content policy of a host that sends one. */
 export const POLICY = 'content-policy.txt'
+/** What a publisher adds for a platform, such as its script: published as it is. */
+export const OF_PLATFORM = 'platform'
 
 /** By the path that the game asks for, the file that is published in its place. */
 export type StandIns = Map<string, string>
@@ -44,7 +46,8 @@ export function markVersions(site: string, standIns: StandIns): void {
     renameSync(file, join(site, versioned(path, versions)))
   }
   // The scripts have their marks in their names already.
-  const keepsName = (path: string) => [PAGE, NOTICES, POLICY].includes(path) || path.startsWith('assets/')
+  const keepsName = (path: string) =>
+    [PAGE, NOTICES, POLICY].includes(path) || ['assets', OF_PLATFORM].includes(path.split('/')[0]!)
   for (const path of listFiles(site)) if (!keepsName(path) && path !== VERSIONS_FILE) mark(path)
   for (const [asked, file] of standIns) note(asked, versioned(file, versions))
   writeFileSync(join(site, VERSIONS_FILE), packText(Buffer.from(JSON.stringify(versions))))

@@ -1,10 +1,10 @@
-import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build } from 'vite'
 import { listFiles } from '../../content/workshop/files'
 import { contentPolicy } from './contentPolicy'
 import { lightenPictures } from './lightenPictures'
-import { dropTwins, markVersions, NOTICES, PAGE, POLICY, type StandIns } from './markVersions'
+import { dropTwins, markVersions, NOTICES, OF_PLATFORM, PAGE, POLICY, type StandIns } from './markVersions'
 import { packModel } from './packModel'
 import { packText } from './packText'
 
@@ -54,6 +54,7 @@ export async function gather({ forApps = false, logLevel, site = SITE, light = t
   const standIns: StandIns = new Map()
   if (light) await lightenPictures(site, standIns)
   dropTwins(site, standIns)
+  if (existsSync(OF_PLATFORM)) cpSync(OF_PLATFORM, join(site, OF_PLATFORM), { recursive: true })
   return standIns
 }
 

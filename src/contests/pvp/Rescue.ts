@@ -1,6 +1,6 @@
-import { MsgHandler } from '../../core/MsgHandler'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { awaitFilm } from '../../sdk/awaitFilm'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { CRYSTALS, mgrPvp } from './mgrPvp'
@@ -17,8 +17,6 @@ export interface RescueEnds {
 
 /** The one offer to a player who is behind: points for crystals, or else for a film. */
 export class Rescue {
-  /** Listens until the latest film has paid: one that has failed may still be seen, when its game is long decided. */
-  private static film: MsgHandler | undefined
   private ends: RescueEnds | undefined
 
   constructor(ends: RescueEnds) {
@@ -50,17 +48,7 @@ export class Rescue {
     mgrAdv.statisVideoClick(ADVERT)
     if (!mgrAdv.dispatchAdv(ADVERT, null, true)) return this.end()?.declined()
     // Only now: the request may have ended a lost film as a failure.
-    Rescue.film?.stopProcMsg()
-    const film = (Rescue.film = new MsgHandler())
-    film.registerListeners({
-      ADV_SHOW_SUC: ({ advName }) => {
-        if (advName !== ADVERT) return
-        film.stopProcMsg()
-        this.onWatched()
-      },
-      ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && this.end()?.declined(),
-    })
-    film.startProcMsg()
+    awaitFilm(ADVERT, null, { seen: () => this.onWatched(), failed: () => this.end()?.declined() })
   }
 
   private onWatched(): void {

@@ -75,7 +75,10 @@ export const recordShapes: Record<string, Shape> = {
   // ---- bag, goals and quests
   items_data: counts,
   owed_data: listOf(fields({ items: listOf(fields({ itemId: text, count: amount })) }, { reason: number })),
-  pay_orders: listOf(fields({ id: text, payId: text, state: oneOf(...Object.values(OrderState)) }, { payCode: text })),
+  pay_orders: listOf(
+    fields({ id: text, payId: text, state: oneOf(...Object.values(OrderState)) }, { payCode: text, since: pastTime }),
+  ),
+  paid_orders: listOf(text),
   pay_counts: counts,
   s_goal_data: goals,
   quest_data: mapOf(

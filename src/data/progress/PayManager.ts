@@ -2,6 +2,7 @@ import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Timer } from '../../core/Timer'
 import { mgrSdk } from '../../sdk/mgrSdk'
+import { type Order, OrderState } from '../../sdk/PayOrders'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManager } from './DataManager'
 import { db } from '../config/db'
@@ -16,6 +17,10 @@ import type { PayRow } from '../tables/items'
 const REAL_MONEY = '1003'
 /** Seconds for which an order that the platform has not decided keeps its good from being ordered again. */
 const LONGEST_ORDER = 60
+/** The same for a good that is sold once, while somebody else is asked: stores give that up after two days. */
+const LONGEST_WAIT = 3 * 24 * 3600
+/** Type and sub-type of the items that a doll wears. */
+const PART = [2, 1] as const
 /** How many of each good she was shown when she last ordered it: coins are as many as she earns at that time. */
 const COUNTS_KEY = 'pay_counts'
 
@@ -28,11 +33,9 @@ export const isForMoney = (good: PayRow): boolean => good.costItemId === REAL_MO
 
 /** The shop: sells goods for items or for real money, and grants purchases that the platform restores. */
 export class PayManager extends DataManager {
-  /** Goods whose payment the platform has yet to decide, each with the timer that gives it free again. */
-  private paying = new Map<string, Timer>()
-
   onload(): void {
     this.registerMsg({ SDK_PRE_PAY: (payId) => this.restore(payId) })
+    for (const { payId } of mgrSdk.undecidedOrders) this.tellWhenFree(payId)
   }
 
   /** The good is offered now. */
@@ -50,9 +53,16 @@ export class PayManager extends DataManager {
       : DataManagerHub.mItem.enoughItem(row.costItemId, row.costCount)
   }
 
-  /** An order of this good waits for the platform; until it is decided, but for a minute at most, no tap orders more. */
+  /**
+   * An order of this good waits for the platform, and no tap orders more: until it is decided, but for a minute at most.
+   * What is sold once stays ordered for as long as the platform calls its order waiting.
+   */
   isOrdered(payId: string): boolean {
-    return this.paying.has(payId)
+    const isSingle = Boolean(db.get_pay_db(payId)?.switchId)
+    const longest = ({ state }: Order) => (isSingle && state === OrderState.WAITING ? LONGEST_WAIT : LONGEST_ORDER)
+    // The clock may have been set back since.
+    const age = ({ since = 0 }: Order) => Math.abs(Timer.time - since)
+    return mgrSdk.undecidedOrders.some((order) => order.payId === payId && age(order) < longest(order))
   }
 
   /**
@@ -105,31 +115,38 @@ export class PayManager extends DataManager {
   private payWithMoney(payId: string, row: PayRow, callback: BuyCallback): void {
     if (this.isOrdered(payId)) return
     FileRecord.setData(COUNTS_KEY, { ...FileRecord.getData<object>(COUNTS_KEY), [payId]: row.getCount })
-    // By the clock: no frames pass while the platform's window hides the game.
-    const until = Timer.time + LONGEST_ORDER
-    const watch = Timer.callLoop(1, () => Timer.time >= until && endWaiting())
-    const endWaiting = () => {
-      watch.stop()
-      if (this.paying.get(payId) !== watch) return
-      this.paying.delete(payId)
-      GameGlobal.sendMsg('PAY_STATE_CHANGE', payId)
-    }
-    this.paying.set(payId, watch)
-    GameGlobal.sendMsg('PAY_STATE_CHANGE', payId)
     mgrSdk.openPay(row.payCode ?? '', payId, (success, message, isPending) => {
       if (isPending) return
-      endWaiting()
-      if (success) return callback(true, this._onGetGoods(payId))
+      if (success) return callback(true, this.onPaid(payId))
       if (message) GameGlobal.sendMsg('UI_SHOW_TIP', message)
       callback(false)
     })
+    this.tellWhenFree(payId)
+  }
+
+  /** By the clock: no frames pass while the platform's window hides the game. */
+  private tellWhenFree(payId: string): void {
+    const watch = Timer.callLoop(1, () => {
+      if (this.isOrdered(payId)) return
+      watch.stop()
+      GameGlobal.sendMsg('PAY_STATE_CHANGE', payId)
+    })
+  }
+
+  /** When two orders of one dress are both paid, the second brings something else from the same shop. */
+  private onPaid(payId: string, reason?: number): ItemCount[] {
+    const { mItem } = DataManagerHub
+    const hasPart = (id: string) => mItem.getItemByType(...PART).includes(db.get_pay_db(id)?.getItemId ?? '')
+    const isLacking = (id: string) => !hasPart(id) && !this.isOrdered(id)
+    const other = hasPart(payId) && this.getPays(db.get_pay_db(payId)!.gid).find(isLacking)
+    return this._onGetGoods(other || payId, reason)
   }
 
   private restore(payId: string): void {
     const row = db.get_pay_db(payId)
     const count = FileRecord.getData<Record<string, number>>(COUNTS_KEY)?.[payId]
     if (row && count) row.getCount = count
-    const items = this._onGetGoods(payId, ItemReason.RESTORED_PURCHASE)
+    const items = this.onPaid(payId, ItemReason.RESTORED_PURCHASE)
     // The bus gives listeners the first element of a list.
     GameGlobal.sendMsg('UI_SHOW_ITEMS', [items])
     // She needs one for each of her goods, and none can be bought again.

@@ -7,12 +7,11 @@ import { db } from '../../data/config/db'
 import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrOffline } from '../../data/activities/mgrOffline'
-import type { AdvUserData } from '../../sdk/AdvUserData'
+import { awaitFilm } from '../../sdk/awaitFilm'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import type { ItemGetContext } from '../../ui/alerts/ItemGetContext'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
@@ -105,11 +104,6 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.moreCount.text = GameUtility.convertCoinString(this.moreAwardCount, false)
     if (cop.b_adv_reward_confirm) this.askForChoice()
     else if (cop.b_adv_delay) this.delayThanks()
-    this.registerMsg({
-      ADV_SHOW_SUC: (userData: AdvUserData) => this.onFilmSeen(userData),
-      // With no film to be had, the next tap closes.
-      ADV_SHOW_FAIL: ({ advName }) => advName === MORE_AWARD && (this.advFlag = true),
-    })
   }
 
   private askForChoice(): void {
@@ -130,13 +124,9 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.scheduleOnce(cop.adv_thank_delay_time || 0.1, () => (this.buttonAdvThank.owner.visible = true))
   }
 
-  private onFilmSeen({ advName }: AdvUserData): void {
-    // With several of these dialogs open the reward belongs to the one on top.
-    const open = mgrPanel.view_stack[this.panelLayer]!
-    if (advName !== MORE_AWARD || open.findLast((panel) => panel instanceof PanelItemGet) !== this) return
-    this.stopProcMsg()
+  private onFilmSeen(): void {
     this.advFlag = true
-    this.buttonAdv.interactable = false
+    if (!this.destroyed) this.buttonAdv.interactable = false
     const coins = { itemId: ItemId.COIN, count: this.moreAwardCount }
     mgrAlert.addAndAlert(coins, REASON, () => this.confirm(), false)
   }
@@ -155,7 +145,9 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   private claimMore(): void {
     if (this.isLeaving) return
     mgrAdv.statisVideoClick(MORE_AWARD)
-    if (mgrAdv.dispatchAdv(MORE_AWARD, null, true)) return
+    // With no film to be had, the next tap closes.
+    const ends = { seen: () => this.onFilmSeen(), failed: () => (this.advFlag = true) }
+    if (mgrAdv.dispatchAdv(MORE_AWARD, null, true)) return awaitFilm(MORE_AWARD, null, ends)
     mgrAlert.alertText(mgrI18n.getText('panelSign.8'))
     this.close()
   }

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/2d/Node'
 import type { ItemCount } from '../../data/progress/ItemManager'
-import type { AdvUserData } from '../../sdk/AdvUserData'
+import { awaitFilm } from '../../sdk/awaitFilm'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -17,15 +17,12 @@ export abstract class GiftBase extends AdvertDialogBase {
   protected override adverts = new InstOrBanner('', 'banner_gift')
   /** Tells this gift's film from that of the other, which may be open as well. */
   protected abstract readonly film: 'coin' | 'diamond'
+  private giveForFilm = () => {}
 
   protected offerForFilm(item: ItemCount, reason: number, button: Node): void {
     mgrAdv.statisVideoShow(GIFT_ADVERT)
     UIHelper.playBreathe(button)
-    this.registerMsg({
-      ADV_SHOW_SUC: ({ advName, params }: AdvUserData) => {
-        if (advName === GIFT_ADVERT && params === this.film) this.give(item, reason)
-      },
-    })
+    this.giveForFilm = () => mgrAlert.addAndAlert(item, reason)
   }
 
   /** False when there is no film to be had. */
@@ -33,7 +30,11 @@ export abstract class GiftBase extends AdvertDialogBase {
     if (this.isAnswered) return true
     mgrAdv.statisVideoClick(GIFT_ADVERT)
     mgrSdk.miniGameTrackEvent(`free_${this.film}s`)
-    return mgrAdv.dispatchAdv(GIFT_ADVERT, this.film, true)
+    if (!mgrAdv.dispatchAdv(GIFT_ADVERT, this.film, true)) return false
+    awaitFilm(GIFT_ADVERT, this.film, {
+      seen: () => (this.isAnswered ? this.giveForFilm() : this.answer(this.giveForFilm)),
+    })
+    return true
   }
 
   protected give(item: ItemCount, reason: number): void {

@@ -8,6 +8,7 @@ import { db } from '../../data/config/db'
 import { mgrRole } from '../../data/role/mgrRole'
 import type { Node } from '../../engine/2d/Node'
 import type { UIButton } from '../../script/extensions/component/UIButton'
+import { awaitFilm } from '../../sdk/awaitFilm'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -69,11 +70,7 @@ export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
     this.cells = this.items.children.map((node) => new SignItem(node))
     mgrSign.getDailyItems().forEach(([itemId, count], index) => this.cells[index]?.fill(itemId, count))
     this.refresh(true)
-    this.registerMsg({
-      ADV_SHOW_SUC: ({ advName }) => advName === SIGN_FILM && this.onAdvert(),
-      ADV_SHOW_FAIL: ({ advName }) => advName === SIGN_FILM && (this.isShowAdv = false),
-      SIGN_REFRESH_ITEM: () => this.refresh(),
-    })
+    this.registerMsg({ SIGN_REFRESH_ITEM: () => this.refresh() })
     mgrStatistics.statisCommonEvent(7301)
   }
 
@@ -181,14 +178,15 @@ export class PanelSign extends withScene(Panel3D, 'res/ui/PanelSign.json', {
   on_click_buttonAdv(): void {
     mgrAdv.statisVideoClick(SIGN_FILM)
     mgrSdk.miniGameTrackEvent('check_in_ad')
-    if (mgrAdv.dispatchAdv(SIGN_FILM)) this.isShowAdv = true
-    else mgrAlert.alertText(mgrI18n.getText('panelSign.8'))
+    if (!mgrAdv.dispatchAdv(SIGN_FILM)) return mgrAlert.alertText(mgrI18n.getText('panelSign.8'))
+    this.isShowAdv = true
+    awaitFilm(SIGN_FILM, null, { seen: () => this.onAdvert(), failed: () => (this.isShowAdv = false) })
   }
 
   private onAdvert(): void {
     this.isShowAdv = false
     mgrSign.getAward(mgrSign.signData.index !== LAST)
-    this.refresh()
+    if (!this.destroyed) this.refresh()
   }
 
   on_click_buttonClose(): void {

@@ -6,7 +6,7 @@ export const income = (level: number, seconds: number): number =>
   Math.floor(seconds * tables.role_up_db.role_level![level]!.offlineProfit)
 
 /** Diamonds for the chest of coins in the shop, and for the great gift of coins. */
-export const COIN_CHEST_PRICE = tables.pay_db['102']!.costCount
+export const COIN_CHEST_PRICE = tables.pay_db['105']!.costCount
 export const COIN_GIFT_PRICE = tables.pay_db[PayId.COIN_GIFT]!.costCount
 
 export const catGoods = Object.values(tables.pay_db).filter(({ gid }) => gid === 3)

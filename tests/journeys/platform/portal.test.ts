@@ -55,6 +55,31 @@ test('until a film is answered the game waits: nobody can leave what it pays for
   expect(await player.ask('errors')).toEqual([])
 })
 
+test('a film that begins when its screen is closed pays what the screen had promised', async () => {
+  await play({ open: 'PanelSign', cop: ALL_FILMS })
+  const { page } = player
+  const seeLate = async () => {
+    await inPortal(page, 'tell', 'started', 'seen')
+    return thank(player)
+  }
+  await player.tapWhenStill('PanelSign.buttonAdv')
+  await player.pass(FILM_LOCK + 1)
+  await player.tapWhenStill('PanelSign.buttonClose')
+  await player.seesNo('PanelSign')
+  await seeLate()
+  for (let present = 1; present < 5; present++) await thank(player)
+
+  await inGame(page, 'giveCoins', 5)
+  await player.tapWhenStill('PanelItemGet.buttonAdv')
+  await player.pass(FILM_LOCK + 1)
+  await thank(player)
+  const coins = await inGame(page, 'coins')
+  const { count } = await seeLate()
+  expect(await inGame(page, 'coins')).toBe(coins + count)
+  await player.seesNo('PanelItemGet')
+  expect(await player.ask('errors')).toEqual([])
+})
+
 test('a film that never ends leaves the game neither locked nor silent, and the next one pays', async () => {
   await play({ open: 'PanelSign', cop: { ...ALL_FILMS, b_adv_full_screen: 0 } })
   const { page } = player
@@ -130,7 +155,7 @@ test('after a skipped tutorial the shortcut is offered when the sign-in has clos
 test('an order for money says on its button that it waits, may be repeated after a minute, and each comes once', async () => {
   await play({ open: 'PanelShop', language: 'en' })
   const { page } = player
-  await inPortal(page, 'sellForMoney', '102')
+  await inPortal(page, 'sellForMoney', '105')
   await player.tapWhenStill('PanelShop.toggle2')
   await player.tapWhenStill('PanelShop.toggle1')
   const buy = 'PanelShop.scrollView1.m_items.2.item.buttonBuy'

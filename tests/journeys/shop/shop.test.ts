@@ -7,12 +7,13 @@ let player: Player
 afterEach(() => player.close())
 
 const row = (list: string, index: number) => `${list}.m_items.${index}.item`
-const BUY = `${row('PanelShopLvup.scrollView1', 0)}.buttonBuy`
+const buttonOf = (good: number) => `${row('PanelShopLvup.scrollView1', good)}.buttonBuy`
+const BUY = buttonOf(0)
 
 test("the cat's goods are bought or refused with the way to more coins, and all of them raise her level once", async () => {
   player = await Player.returning({ language: 'en', items: { [COINS]: 299, [DIAMONDS]: 100 } })
   await player.tapWhenStill('PanelMain.buttonShopLvup')
-  await player.tapWhenStill(BUY)
+  await player.tapWhenStill(buttonOf(catGoods.findIndex((good) => good.costItemId === COINS)))
   await player.tapWhenStill('PanelCoinGift.buttonClose')
   await player.seesNo('PanelCoinGift')
   expect(await countOf(player, COINS)).toBe(299)

@@ -39,7 +39,9 @@ const answers = () => sdk.resultsOf('/c/openAdvResult').map(({ code, msg }) => [
 
 test('one answer for each request, whatever the channel module reports', async () => {
   await start()
-  const { advManager } = sdk.sdk
+  const { advManager, bus } = sdk.sdk
+  const takenBack: QXAdvItem[] = []
+  bus.addListener('/sdk/closeVideoAdv', 2, ({ data }) => takenBack.push(data))
   sdk.request('/c/openAdv', VIDEO)
   sdk.request('/c/openAdv', VIDEO)
   expect(answers()).toEqual([[0, '广告请求中，请勿重复请求']])
@@ -61,6 +63,7 @@ test('one answer for each request, whatever the channel module reports', async (
     [0, 'advType not found'],
     [0, '无模块响应'],
   ])
+  expect(takenBack).toEqual([shown[2]])
 })
 
 test('cool-down and daily limit of a kind', async () => {

@@ -108,7 +108,7 @@ export class QXAdvManager {
     }
     item.lifeCycleLog.clear()
     const commands = getAdvCommands(item.advType)
-    if (commands) this.limitWait(item, commands.timeout)
+    if (commands) this.limitWait(item, commands)
     if (!commands || !this.sdk.bus.dispatch(commands.show, item)) this.onAdvFailed(item, msg)
   }
 
@@ -169,15 +169,18 @@ export class QXAdvManager {
   private requestShow(item: QXAdvItem): void {
     const commands = getAdvCommands(item.advType)
     if (!commands) return this.responseOpenAdvResult(0, 'unknown advType', item)
-    this.limitWait(item, commands.timeout)
+    this.limitWait(item, commands)
     this.sdk.bus.dispatch(commands.prepare, item)
     if (!this.sdk.bus.dispatch(commands.show, item)) this.responseOpenAdvResult(0, '无模块响应', item)
   }
 
-  /** Gives the channel module the whole time of the advert's type. */
-  private limitWait(item: QXAdvItem, setting: AdvCommands['timeout']): void {
+  /** Gives the channel module the whole time of the advert's type, and then takes the request back. */
+  private limitWait(item: QXAdvItem, { timeout: setting, close: takeBack }: AdvCommands): void {
     item.stopTimeoutTimer()
-    item.startimeoutTimer(QXSdkConfig.getConfig()[setting] / 1000, () => this.onAdvTimeout(item))
+    item.startimeoutTimer(QXSdkConfig.getConfig()[setting] / 1000, () => {
+      this.onAdvTimeout(item)
+      this.sdk.bus.dispatch(takeBack, item)
+    })
   }
 
   /** For the channel's own statistics: how soon the first video is asked for, and every request. */
