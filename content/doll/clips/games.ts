@@ -34,8 +34,8 @@ function clap(body: Pose, to: [number, number, number], fingers: [number, number
         }),
       ],
       [0.66, pose(ready, body, { right: forward })],
-      [0.86, pose(ready, body, { right: forward })],
-      [1.3, ready],
+      [1.18, pose(ready, body, { right: forward })],
+      [1.4, ready],
     ],
   }
 }
