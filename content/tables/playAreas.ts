@@ -39,16 +39,16 @@ const STAGES: Stage[] = [
   { levelLimit: [25, 9999], claps: 10, speed: 0.58, hold: 0.5, inspirations: inspirations(3, 1800) },
 ]
 
-/** One row or several for each stage, which is also known by its number. The award boxes grow with the stages. */
-function stages<Row extends object>(rowsOf: (number: number, stage: Stage) => Row | Row[]): (MinigameRow & Row)[] {
-  return STAGES.flatMap((stage, number) => {
-    const { levelLimit } = stage
+/** One row or several for each stage. The award boxes grow with the stages. */
+function stages<Row extends object>(rowsOf: (stage: number, values: Stage) => Row | Row[]): (MinigameRow & Row)[] {
+  return STAGES.flatMap((values, stage) => {
+    const { levelLimit } = values
     const items: MinigameRow['items'] = [
-      ['1001', 200 + 200 * number],
-      ['1000', 3 + number],
-      ['1001', 500 + 500 * number],
+      ['1001', 200 + 200 * stage],
+      ['1000', 3 + stage],
+      ['1001', 500 + 500 * stage],
     ]
-    return ([rowsOf(number, stage)].flat() as Row[]).map((row) => ({ levelLimit, items, ...row }))
+    return ([rowsOf(stage, values)].flat() as Row[]).map((row) => ({ levelLimit, items, ...row }))
   })
 }
 
@@ -62,7 +62,7 @@ export const caizhuang_db: CaizhuangRow[] = stages((stage) =>
 )
 
 /** Who taps 0.8 seconds after the golden light still meets her hand in every stage, and wins a box. */
-export const paishou_db: PaishouRow[] = stages((_, { claps, speed, hold }) => ({
+export const paishou_db: PaishouRow[] = stages((_stage, { claps, speed, hold }) => ({
   score: 15,
   animSpeed: speed,
   waitTime: hold,

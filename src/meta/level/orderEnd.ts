@@ -11,6 +11,7 @@ import { BONUS, levelRewards, payOf } from './levelRewards'
 export const MORE_POINTS = { advert: 'weituo_add_score', points: 10, markGroup: 4 }
 
 let debts: Debt[] = []
+/** To whatever is judged next, or was lost by little. */
 let addPoints: (() => void) | undefined
 
 const film = new MsgHandler()
