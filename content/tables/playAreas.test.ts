@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { packTables, startGame } from '../../tests/startGame'
+import { awardCountOf } from '../../src/data/activities/playRules'
+import type { PaishouRow } from '../../src/data/tables/minigames'
 import { MemoryStore } from '../../src/engine/host/storage'
 import { tables } from './index'
 import { caizhuang_db, linggan_db, paishou_db } from './playAreas'
@@ -27,21 +29,32 @@ test.each([0, 1, 2, 3, 4, 5, 6])('the first cards of doll %i fall short, and a f
   }
 })
 
-test('high fives: the same finger scores less in each stage, and still wins two boxes in the last one', async () => {
+test('high fives: a slow child wins a box in every stage, one within half a second two, and a quick one three', async () => {
   const { mgrInside } = await startGame(new MemoryStore(), packed)
   const { Clap } = await import('../../src/minigames/inside/Clap')
-  const scores = paishou_db.map((level) => {
-    const taps = Array.from({ length: level.paiShouCount }, (_, i) => {
+  /** For somebody who taps between so many seconds after the golden light, each time a little later. */
+  const boxesOf = (level: PaishouRow, soonest: number, latest: number) => {
+    const points = Array.from({ length: level.paiShouCount }, (_, i) => {
       const clap = new Clap(level)
       while (!mgrInside.isPeak(clap.fraction)) clap.update(0.01)
-      // From the golden light to her tap it takes 0.17 to 0.5 seconds.
-      for (let time = 0; time < 0.17 + 0.03 * i; time += 0.01) clap.update(0.01)
+      const pause = soonest + ((latest - soonest) * i) / (level.paiShouCount - 1)
+      for (let time = 0; time < pause; time += 0.01) clap.update(0.01)
+      if (clap.phase === 'over') return 0
       return mgrInside.isPeak(clap.fraction) ? level.score : Math.trunc(level.score / 2)
     })
-    return taps.reduce((sum, points) => sum + points)
-  })
-  expect(scores).toEqual([...new Set(scores)].sort((a, b) => b - a))
-  expect(scores.at(-1)).toBeGreaterThanOrEqual(100)
+    return awardCountOf(points.reduce((sum, one) => sum + one))
+  }
+  const boxes = paishou_db.map((level) => [
+    boxesOf(level, 0.5, 0.8),
+    boxesOf(level, 0.3, 0.5),
+    boxesOf(level, 0.2, 0.4),
+  ])
+  for (const [slow, steady, quick] of boxes) {
+    expect(slow).toBeGreaterThanOrEqual(1)
+    expect(steady).toBeGreaterThanOrEqual(2)
+    expect(quick).toBe(3)
+  }
+  expect(boxes.at(-1)).toEqual([1, 2, 3])
 })
 
 test.each(caizhuang_db.map((level) => [level.money, level.partsCount.join(), level] as const))(

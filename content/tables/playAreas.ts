@@ -8,23 +8,47 @@ import type {
 } from '../../src/data/tables/minigames'
 import { type Style, STYLES, tag } from './styles'
 
-/** The doll's levels in four stages; the last one never ends. */
-const STAGES: MinigameRow['levelLimit'][] = [
-  [0, 4],
-  [5, 11],
-  [12, 24],
-  [25, 9999],
+type Inspiration = [first: Style, second: Style | undefined, target: number]
+
+/** The suits that a new player has to spare are bright: her first cards fall short, and swaps bring her near the target. */
+const FIRST_INSPIRATIONS: Inspiration[] = [
+  ['bright', undefined, 900],
+  ['dreamy', 'bright', 560],
+  ['elegant', 'bright', 620],
+  ['lively', 'bright', 720],
+]
+/** Each style with the one so many places after it. */
+const inspirations = (apart: number, target: number): Inspiration[] =>
+  STYLES.map((style, index) => [style, STYLES[(index + apart) % STYLES.length], target])
+
+interface Stage extends Pick<MinigameRow, 'levelLimit'> {
+  /** High fives in a game: the fewer, the fewer may go wrong on the way to three boxes. */
+  claps: number
+  /** How quickly her hand comes and goes, and the seconds for which she holds it out. */
+  speed: number
+  hold: number
+  /** Who has just come to the stage reaches three boxes with every butterfly and the best of her suits. */
+  inspirations: Inspiration[]
+}
+
+/** The doll's levels in stages; the last one never ends. */
+const STAGES: Stage[] = [
+  { levelLimit: [0, 4], claps: 12, speed: 0.66, hold: 0.6, inspirations: FIRST_INSPIRATIONS },
+  { levelLimit: [5, 11], claps: 12, speed: 0.58, hold: 0.5, inspirations: inspirations(1, 600) },
+  { levelLimit: [12, 24], claps: 11, speed: 0.58, hold: 0.5, inspirations: inspirations(2, 900) },
+  { levelLimit: [25, 9999], claps: 10, speed: 0.58, hold: 0.5, inspirations: inspirations(3, 1800) },
 ]
 
 /** One row or several for each stage. The award boxes grow with the stages. */
-function stages<Row extends object>(rowsOf: (stage: number) => Row | Row[]): (MinigameRow & Row)[] {
-  return STAGES.flatMap((levelLimit, stage) => {
+function stages<Row extends object>(rowsOf: (stage: number, values: Stage) => Row | Row[]): (MinigameRow & Row)[] {
+  return STAGES.flatMap((values, stage) => {
+    const { levelLimit } = values
     const items: MinigameRow['items'] = [
       ['1001', 200 + 200 * stage],
       ['1000', 3 + stage],
       ['1001', 500 + 500 * stage],
     ]
-    return ([rowsOf(stage)].flat() as Row[]).map((row) => ({ levelLimit, items, ...row }))
+    return ([rowsOf(stage, values)].flat() as Row[]).map((row) => ({ levelLimit, items, ...row }))
   })
 }
 
@@ -37,33 +61,16 @@ export const caizhuang_db: CaizhuangRow[] = stages((stage) =>
   })),
 )
 
-/** Seconds for which she holds out her hand: the golden moment gets shorter with each stage. */
-const HOLDS = [0.6, 0.3, 0.22, 0.16]
-export const paishou_db: PaishouRow[] = stages((stage) => ({
+/** Who taps 0.8 seconds after the golden light still meets her hand in every stage, and wins a box. */
+export const paishou_db: PaishouRow[] = stages((_stage, { claps, speed, hold }) => ({
   score: 15,
-  animSpeed: 0.66 + 0.12 * stage,
-  waitTime: HOLDS[stage]!,
-  paiShouCount: 12,
+  animSpeed: speed,
+  waitTime: hold,
+  paiShouCount: claps,
 }))
 
-type Inspiration = [first: Style, second: Style | undefined, target: number]
-
-/** The suits that a new player has to spare are bright: her first cards fall short, and swaps bring her near the target. */
-const FIRST_INSPIRATIONS: Inspiration[] = [
-  ['bright', undefined, 900],
-  ['dreamy', 'bright', 560],
-  ['elegant', 'bright', 620],
-  ['lively', 'bright', 720],
-]
-/** Who has just come to a stage reaches three boxes with every butterfly and the best of her suits. */
-const TARGETS = [600, 900, 1800]
-const inspirations = (stage: number): Inspiration[] =>
-  stage === 0
-    ? FIRST_INSPIRATIONS
-    : STYLES.map((style, index) => [style, STYLES[(index + stage) % STYLES.length], TARGETS[stage - 1]!])
-
-export const linggan_db: LingganRow[] = stages((stage) =>
-  inspirations(stage).map(([first, second, score]) => ({
+export const linggan_db: LingganRow[] = stages((stage, { inspirations }) =>
+  inspirations.map(([first, second, score]) => ({
     butterflyScore: 12 - stage,
     butterflyCount: 10 + stage + Math.floor(stage / 3),
     butterflyDeltaTime: 1.6 - 0.2 * stage,

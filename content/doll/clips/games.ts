@@ -34,8 +34,9 @@ function clap(body: Pose, to: [number, number, number], fingers: [number, number
         }),
       ],
       [0.66, pose(ready, body, { right: forward })],
-      [0.86, pose(ready, body, { right: forward })],
-      [1.3, ready],
+      // A late finger still finds it where it was met.
+      [1.18, pose(ready, body, { right: forward })],
+      [1.4, ready],
     ],
   }
 }

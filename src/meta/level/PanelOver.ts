@@ -52,10 +52,8 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     if (cop.b_adv_reward_confirm && !orderEnd.isTutorial) this.showTickBox()
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteButtonSuperAdFlag, this.labelSuper)
     mgrAdv.statisVideoShow(ADVERT)
-    this.registerMsg({
-      ADV_SHOW_SUC: ({ advName }) => advName === ADVERT && this.end(true),
-      ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && (this.rewardHit = undefined),
-    })
+    orderEnd.takePoints(() => this.end(true))
+    this.registerMsg({ ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && (this.rewardHit = undefined) })
   }
 
   private showTickBox(): void {
@@ -68,6 +66,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   private end(bySuperAd: boolean): void {
     if (this.answer) return
     this.answer = 'end'
+    orderEnd.takePoints(undefined)
     this.context?.fOnClick(bySuperAd)
     orderEnd.noteRewards(bySuperAd)
     if (!bySuperAd) mgrStatistics.statisCommonEvent(5029, 0)
@@ -103,5 +102,6 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   override dispose(): void {
     super.dispose()
     if (this.answer === 'end') GameGlobal.sendMsg('CLOSE_ROOM')
+    else orderEnd.takePoints(undefined)
   }
 }

@@ -23,7 +23,7 @@ export class PanelOverRemedy extends withScene(PanelBase, 'res/ui/PanelOverRemed
   override buildUi(): void {
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteAdFlag, this.labelSuper)
     UIHelper.playScaleOnce(this.bg!, 0, 0.3)
-    this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === MORE_POINTS.advert && this.rescue() })
+    orderEnd.takePoints(() => this.rescue())
   }
 
   private rescue(): void {
@@ -42,5 +42,10 @@ export class PanelOverRemedy extends withScene(PanelBase, 'res/ui/PanelOverRemed
 
   on_click_buttonClose(): void {
     this.close()
+  }
+
+  override dispose(): void {
+    orderEnd.takePoints(undefined)
+    super.dispose()
   }
 }

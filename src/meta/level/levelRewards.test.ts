@@ -9,7 +9,7 @@ test.each([
   [true, false, [part]],
   [true, true, [part, diamonds]],
   [false, false, []],
-  [false, true, []],
+  [false, true, [diamonds]],
 ])('an order with won: %s and film: %s pays %j', (won, byAd, rewards) => {
   expect(levelRewards({ itemId: '19005', itemCount: 1 } as LevelRow, won, byAd)).toEqual(rewards)
 })

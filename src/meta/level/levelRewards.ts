@@ -14,7 +14,8 @@ export interface LevelReward extends ItemCount {
 }
 
 const PART = 2
-const BONUS: LevelReward = { itemId: ItemId.DIAMOND, count: 3, reason: ItemReason.ENTRUST_BONUS }
+/** The film for more points pays this whenever it is seen. */
+export const BONUS: LevelReward = { itemId: ItemId.DIAMOND, count: 3, reason: ItemReason.ENTRUST_BONUS }
 
 /** What a customer offers now: a part is of use once, and who has it gets as many coins as for a film. */
 export function payOf({ itemId, itemCount }: Pay): Pay {
@@ -24,9 +25,8 @@ export function payOf({ itemId, itemCount }: Pay): Pay {
     : { itemId, itemCount }
 }
 
-/** What an order pays: nothing when it is lost, and diamonds on top when it has ended with a film. */
+/** What an order pays: the customer when it is won, and the film with which it has ended in any case. */
 export function levelRewards({ itemId, itemCount }: Pay, won: boolean, byAd: boolean): LevelReward[] {
-  if (!won) return []
   const reward = { itemId, count: itemCount, reason: ItemReason.ENTRUST }
-  return byAd ? [reward, BONUS] : [reward]
+  return [...(won ? [reward] : []), ...(byAd ? [BONUS] : [])]
 }

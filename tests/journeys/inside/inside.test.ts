@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { middleOf } from '../kit/Player'
 import { Playmate } from '../playArea/Playmate'
 
 let mate: Playmate
@@ -45,6 +46,20 @@ test('high fives: at their peaks the first time, then by random taps, which a re
   await player.untilValue('PanelInside.claps.count', 2)
   await player.reload()
   expect(await mate.purse()).toEqual(before)
+})
+
+test('high fives: on the highest levels, too, her hand waits for who taps late where its light was golden', async () => {
+  mate = await Playmate.comeFor('PanelInside', { level: 26 })
+  const { player } = mate
+  await mate.goTo('PanelInside')
+  await mate.start('buttonStartPaiShou')
+  for (let clap = 0; clap < 10; clap++) {
+    await player.untilValue('PanelInside.claps.count', clap)
+    const light = middleOf(await player.until(() => window.probe!.rect('PanelInside.circlePeak')))
+    await player.pass(0.5 + 0.03 * clap)
+    await player.touch(light)
+  }
+  expect(await mate.score()).toBe(70)
 })
 
 /** For each slot the place in its strip of the owned part that brings the sum nearest to the budget. */

@@ -3,7 +3,7 @@ import { bagOf, PLAIN_OK } from '../kit/bag'
 import { sideOf } from '../kit/inGame'
 import { Player, type ReturningOptions } from '../kit/Player'
 import { income } from '../kit/prices'
-import { COINS } from '../kit/rewardSteps'
+import { COINS, DIAMONDS } from '../kit/rewardSteps'
 import type * as photoSide from '../photo/photoSide'
 
 const inside = sideOf<typeof photoSide>('tests/journeys/photo/photoSide.ts')
@@ -51,6 +51,18 @@ test('eleven points are too many for a rescue; without a ticket a film opens the
   await player.pass(2)
   expect(await player.ask('panels')).not.toContain('PanelOverRemedy')
   expect([await nextOrder(), await bag()]).toEqual([0, before])
+})
+
+test('a film whose points do not save the order pays its diamonds on the card of the lost order', async () => {
+  const before = await dress(11)
+  await player.tap('PanelOver.buttonSuper')
+  await player.tapWhenStill('PanelPhoto.photo2')
+  await player.tapWhenStill('PanelPhoto.buttonOk')
+  await player.sees('PanelItemGet')
+  expect(await player.ask('value', 'PanelFriends.spriteFail.visible')).toBe(true)
+  expect(await player.ask('value', 'PanelItemGet.context.item')).toMatchObject({ itemId: DIAMONDS, count: 3 })
+  await player.reload()
+  expect([await nextOrder(), await bag()]).toEqual([0, { tickets: 2, diamonds: before.diamonds + 3, reward: 0 }])
 })
 
 test('a tick that asks for points makes the plain button play the film; a reload before the card loses nothing', async () => {

@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest'
-import { ALL_FILMS } from '../kit/bag'
+import { ALL_FILMS, PLAIN_OK } from '../kit/bag'
 import { inGame, sideOf } from '../kit/inGame'
 import { middleOf, Player, type ReturningOptions } from '../kit/Player'
-import { thank } from '../kit/rewardSteps'
+import { countOf, DIAMONDS, thank } from '../kit/rewardSteps'
 import type * as portalSide from './portalSide'
 
 const inPortal = sideOf<typeof portalSide>('tests/journeys/platform/portalSide.ts')
@@ -129,6 +129,21 @@ test.each([true, false])('no film for an order: its plain button ends it, with t
     await player.tap('PanelOver.buttonRewardBox')
   await player.tap('PanelOver.buttonNormal')
   await player.sees('PanelOverPhoto')
+})
+
+test('a film for an order that is seen when the order has long ended pays its diamonds', async () => {
+  await play({ open: 'PanelOver', cop: PLAIN_OK })
+  const { page } = player
+  await player.tapWhenStill('PanelOver.buttonSuper')
+  await player.pass(FILM_LOCK + 1)
+  await player.touch({ x: 5, y: 300 })
+  await player.pass(4)
+  await player.tap('PanelOver.buttonNormal')
+  await player.sees('PanelFriends')
+  const diamonds = await countOf(player, DIAMONDS)
+  await inPortal(page, 'tell', 'started', 'seen')
+  await player.frames(2)
+  expect(await countOf(player, DIAMONDS)).toBe(diamonds + 3)
 })
 
 test('a film that is answered while the question before it still fades pays', async () => {
