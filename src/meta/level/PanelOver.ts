@@ -52,8 +52,6 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     if (cop.b_adv_reward_confirm && !orderEnd.isTutorial) this.showTickBox()
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteButtonSuperAdFlag, this.labelSuper)
     mgrAdv.statisVideoShow(ADVERT)
-    orderEnd.takePoints(() => this.end(true))
-    this.registerMsg({ ADV_SHOW_FAIL: ({ advName }) => advName === ADVERT && (this.rewardHit = undefined) })
   }
 
   private showTickBox(): void {
@@ -63,10 +61,9 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     this.labelRewardHint.text = mgrI18n.getText(this.rewardHit ? 'panelOver.3' : 'panelOver.4')
   }
 
-  private end(bySuperAd: boolean): void {
-    if (this.answer) return
+  private end(bySuperAd: boolean): boolean {
+    if (this.answer || this.isDisposed) return false
     this.answer = 'end'
-    orderEnd.takePoints(undefined)
     this.context?.fOnClick(bySuperAd)
     orderEnd.noteRewards(bySuperAd)
     if (!bySuperAd) mgrStatistics.statisCommonEvent(5029, 0)
@@ -74,6 +71,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     const snapshot = () => PanelOverPhoto.openPanel(() => this.close(true), bySuperAd)
     if (bySuperAd) PanelPhoto.openPanel((ok) => (ok ? this.close() : snapshot()))
     else snapshot()
+    return true
   }
 
   on_click_buttonNormal(): void {
@@ -86,7 +84,9 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
     if (this.answer) return
     mgrStatistics.statisCommonEvent(5029, 1)
     mgrAdv.statisVideoClick(ADVERT)
-    if (!mgrAdv.dispatchAdv(ADVERT, null, true)) this.rewardHit = undefined
+    const noFilm = () => (this.rewardHit = undefined)
+    if (mgrAdv.dispatchAdv(ADVERT, null, true)) orderEnd.awaitPoints(() => this.end(true), noFilm)
+    else noFilm()
   }
 
   on_click_buttonRewardBox(): void {
@@ -102,6 +102,5 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   override dispose(): void {
     super.dispose()
     if (this.answer === 'end') GameGlobal.sendMsg('CLOSE_ROOM')
-    else orderEnd.takePoints(undefined)
   }
 }

@@ -23,10 +23,10 @@ export class PanelOverRemedy extends withScene(PanelBase, 'res/ui/PanelOverRemed
   override buildUi(): void {
     tryHideFilmMark(MORE_POINTS.markGroup, this.spriteAdFlag, this.labelSuper)
     UIHelper.playScaleOnce(this.bg!, 0, 0.3)
-    orderEnd.takePoints(() => this.rescue())
   }
 
-  private rescue(): void {
+  private rescue(): boolean {
+    if (this.isDisposed) return false
     const result = mgrPart.partScoreResult!
     result.totalScore += MORE_POINTS.points
     result.suc = result.totalScore >= mgrLevel.curLevelDb!.score
@@ -34,18 +34,14 @@ export class PanelOverRemedy extends withScene(PanelBase, 'res/ui/PanelOverRemed
     orderEnd.noteRewards(true)
     this.context.fOnClick()
     this.close()
+    return true
   }
 
   on_click_buttonSuper(): void {
-    mgrAdv.dispatchAdv(MORE_POINTS.advert, null, true)
+    if (mgrAdv.dispatchAdv(MORE_POINTS.advert, null, true)) orderEnd.awaitPoints(() => this.rescue())
   }
 
   on_click_buttonClose(): void {
     this.close()
-  }
-
-  override dispose(): void {
-    orderEnd.takePoints(undefined)
-    super.dispose()
   }
 }

@@ -1,8 +1,8 @@
-import { MsgHandler } from '../../core/MsgHandler'
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import { type Debt, owed } from '../../data/progress/owed'
+import { awaitFilm } from '../../sdk/awaitFilm'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { BONUS, levelRewards, payOf } from './levelRewards'
@@ -11,27 +11,19 @@ import { BONUS, levelRewards, payOf } from './levelRewards'
 export const MORE_POINTS = { advert: 'weituo_add_score', points: 10, markGroup: 4 }
 
 let debts: Debt[] = []
-/** To whatever is judged next, or was lost by little. */
-let addPoints: (() => void) | undefined
-
-const film = new MsgHandler()
-film.registerListeners({
-  ADV_SHOW_SUC: ({ advName }) => {
-    if (advName !== MORE_POINTS.advert) return
-    if (addPoints) addPoints()
-    else mgrAlert.addAndAlert(BONUS, BONUS.reason)
-  },
-})
 
 /** What the screens at the end of an order share. */
 export const orderEnd = {
   /** Until she has won one, however she came to it, a plain "OK" never starts a film. */
   isTutorial: false,
 
-  /** Where a film's points go. It may be seen when nothing waits for them any more, and then pays its diamonds alone. */
-  takePoints(add: (() => void) | undefined): void {
-    addPoints = add
-    film.startProcMsg()
+  /**
+   * Hears how the film for more points ends that was asked for just now. Seen when nothing waits for its points any more,
+   * it pays its diamonds alone: `add` then gives false.
+   */
+  awaitPoints(add: () => boolean, failed?: () => void): void {
+    const seen = () => void (add() || mgrAlert.addAndAlert(BONUS, BONUS.reason))
+    awaitFilm(MORE_POINTS.advert, null, { seen, failed })
   },
 
   /** In the frame in which the order is judged: its card may never be reached. */
