@@ -12,7 +12,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
 })
 
-test('time stands still within a frame and can be moved ahead', () => {
+test('time stands still within a frame, can be moved ahead, and never runs backwards', () => {
   vi.useFakeTimers({ now: 1_000_000_000, toFake: ['Date'] })
   Timer.initTime()
   vi.setSystemTime(1_000_000_250)
@@ -23,6 +23,11 @@ test('time stands still within a frame and can be moved ahead', () => {
   expect([Timer.time, Timer.now, Timer.timeFromGameStart]).toEqual([1_086_400.25, 1_000_000.25, 0.25])
   expect(Timer.deltaTime).toBe(0.25)
   Timer.setTimeOffset(0)
+
+  vi.setSystemTime(999_000_000)
+  expect(Timer.setBack).toBe(1000.25)
+  Timer.updateTime()
+  expect([Timer.time, Timer.deltaTime]).toEqual([999_000, 0])
   vi.useRealTimers()
 })
 

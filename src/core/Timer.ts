@@ -27,6 +27,11 @@ export class Timer {
     return this.delta
   }
 
+  /** Seconds by which the clock has been set back since this frame; below 0 as long as it simply goes on. */
+  static get setBack(): number {
+    return this.frameTime - this.now
+  }
+
   static get timeFromGameStart(): number {
     return this.frameTime - this.startTime
   }
@@ -39,7 +44,8 @@ export class Timer {
   /** Once a frame, and when the game becomes visible again. */
   static updateTime(): void {
     const now = this.now
-    this.delta = now - this.frameTime
+    // What runs by it must not run backwards when the clock is set back.
+    this.delta = Math.max(0, now - this.frameTime)
     this.frameTime = now
   }
 

@@ -1,11 +1,13 @@
 import { Component } from '../../engine/2d/Component'
 import { stage } from '../../engine/2d/Stage'
-import { isDesktopBrowser } from '../../engine/host/page'
+import { isDesktopBrowser, reloadPage } from '../../engine/host/page'
 import { visibility } from '../../engine/host/visibility'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
+import { isLoading } from '../../ui/loading/isLoading'
 import { TweenSystem } from '../../ui/toolkit/TweenSystem'
 import { mgrScene } from '../../ui/panels/mgrScene'
+import { FileRecord } from '../FileRecord'
 import { GameGlobal } from '../GameGlobal'
 import { Logger } from '../Logger'
 import { requireModule } from '../requireModule'
@@ -13,10 +15,14 @@ import { Timer } from '../Timer'
 import { PanelLoading } from './PanelLoading'
 import { SceneMain } from './SceneMain'
 
+/** Seconds by which a clock that is put right by itself may go back. */
+const CORRECTION = 60
+
 /** Second script of the start scene: starts clock, tweens and the game's one scene, then measures the frames. */
 export class Start extends Component {
   private frames = 0
   private measuredAt = 0
+  private isSetBack = false
 
   override onAwake(): void {
     Logger.setLogLevel(3)
@@ -44,7 +50,8 @@ export class Start extends Component {
   }
 
   override onUpdate(): void {
-    Timer.updateTime()
+    this.readClock()
+    if (this.isSetBack && !isLoading()) this.startAgain()
     this.frames++
     const seconds = Timer.time - this.measuredAt
     if (seconds < 0.5) return
@@ -53,12 +60,24 @@ export class Start extends Component {
     this.measuredAt = Timer.time
   }
 
+  private readClock(): void {
+    this.isSetBack ||= Timer.setBack > CORRECTION
+    Timer.updateTime()
+  }
+
+  /** All that waits for a time of the later date would wait for days. A new start brings such times back. */
+  private startAgain(): void {
+    this.isSetBack = false
+    FileRecord.save()
+    reloadPage()
+  }
+
   private onVisibility(visible: boolean): void {
     stage.setVisibility(visible)
     if (visible) {
       Logger.log('game.EVENT_SHOW')
       // Listeners that compare times must not see the moment at which the game went to sleep.
-      Timer.updateTime()
+      this.readClock()
       GameGlobal.sendMsg('SYS_SHOW')
     } else {
       Logger.log('game.EVENT_HIDE')

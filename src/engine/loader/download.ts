@@ -1,25 +1,84 @@
 /** The file is certainly not there: asking again is of no use. */
 export class MissingFile extends Error {}
 
-/** Milliseconds without a byte after which a download counts as lost. */
+/** Milliseconds without a byte after which a file is asked for once more. */
 const SILENCE = 8000
+const GLANCE = 500
+/** So many silent requests stay open beside their successors: half of the connections that a host may grant. */
+const MOST_KEPT = 3
+
+/** When it was last heard, how many requests it has had, and the latest of them that it has answered. */
+const line = { heardAt: 0, requests: 0, answered: 0 }
+/** Requests, by address, that have had no answer when their file was given up. A slow line may bring it still. */
+const kept = new Map<string, FileRequest>()
+
+class FileRequest {
+  readonly bytes: Promise<Uint8Array>
+  /** Gives itself with the first bytes, and fails when there will be none. */
+  readonly begins: Promise<this>
+  hasBegun = false
+  private begin = () => {}
+  private control = new AbortController()
+  private number = ++line.requests
+  private heardAt = performance.now()
+
+  constructor(address: string, cache: RequestCache) {
+    this.bytes = fetch(address, { cache, signal: this.control.signal }).then((answer) =>
+      readAll(accept(answer), () => this.hear()),
+    )
+    const firstBytes = new Promise<void>((begin) => (this.begin = begin))
+    this.begins = Promise.race([firstBytes, this.bytes]).then(() => this)
+  }
+
+  private hear(): void {
+    this.heardAt = line.heardAt = performance.now()
+    line.answered = Math.max(line.answered, this.number)
+    this.hasBegun = true
+    this.begin()
+  }
+
+  get isSilent(): boolean {
+    // While earlier ones are heard, its turn may not have come.
+    const waitsForTurn = !this.hasBegun && this.number > line.answered
+    return performance.now() - (waitsForTurn ? Math.max(this.heardAt, line.heardAt) : this.heardAt) > SILENCE
+  }
+
+  end(): void {
+    this.control.abort()
+  }
+}
 
 /** Reads an address over the network. A failure other than `MissingFile` may pass, so the loader asks again. */
 export async function download(address: string): Promise<Uint8Array> {
-  const control = new AbortController()
-  let watch: ReturnType<typeof setTimeout> | undefined
-  const heard = () => {
-    clearTimeout(watch)
-    watch = setTimeout(() => control.abort(), SILENCE)
-  }
+  const earlier = kept.get(address)
+  kept.delete(address)
+  // Browsers hold back a second request for a file that they might soon have in their cache.
+  let requests = earlier ? [earlier, new FileRequest(address, 'reload')] : [new FileRequest(address, 'default')]
+  let watch: ReturnType<typeof setInterval> | undefined
+  const silence = new Promise<never>((_, fail) => {
+    watch = setInterval(() => {
+      if (!requests.every((request) => request.isSilent)) return
+      keep(address, requests[0]!)
+      fail(new Error('the line has fallen silent'))
+    }, GLANCE)
+  })
   try {
-    heard()
-    return await readAll(accept(await fetch(address, { signal: control.signal })), heard)
-  } catch (error) {
-    throw control.signal.aborted ? new Error('the line has fallen silent') : error
+    const first = await Promise.race([silence, ...requests.map((request) => request.begins)])
+    for (const request of requests) if (request !== first) request.end()
+    requests = [first]
+    return await Promise.race([silence, first.bytes])
   } finally {
-    clearTimeout(watch)
+    clearInterval(watch)
+    for (const request of requests) if (request !== kept.get(address)) request.end()
   }
+}
+
+/** Lets a request that has had no answer stay open for the next try. */
+function keep(address: string, request: FileRequest): void {
+  if (request.hasBegun || kept.has(address) || kept.size >= MOST_KEPT) return
+  kept.set(address, request)
+  const forget = () => void (kept.get(address) === request && kept.delete(address))
+  request.bytes.then(forget, forget)
 }
 
 function accept(answer: Response): Response {

@@ -1,6 +1,7 @@
 import type { Node, Point } from '../../engine/2d/Node'
 import { timer } from '../../engine/frame'
 import { GameGlobal } from '../../core/GameGlobal'
+import { isLoading } from '../../ui/loading/isLoading'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import type { PanelBase } from '../../ui/panels/PanelBase'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
@@ -97,9 +98,9 @@ export class PanelGuide extends GuideNodes {
     return WAITING.has(state) && !!screen?.isDisposed
   }
 
-  /** It keeps all touches from the game, and shows neither a finger nor words. */
+  /** It keeps all touches from the game, and shows neither a finger nor words; while a screen loads, that one does. */
   private get isInTheWay(): boolean {
-    if (!this.blockNode.visible || this.fingerTip || this.msgNode.visible) return false
+    if (!this.blockNode.visible || this.fingerTip || this.msgNode.visible || isLoading()) return false
     return this.resNode!.parent!.children.at(-1) === this.resNode && !mgrPanel.peekStack(PanelLayer.DIALOG)
   }
 

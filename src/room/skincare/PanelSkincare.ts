@@ -327,6 +327,7 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
 }
 
 function showResult(score: number, xinQing: number): void {
-  if (xinQing > 0) mgrAlert.openPanelLoading('PanelOverCommon', { score, xinQing })
-  else above.guide.sendMsgKey('SKINCARE_OVER')
+  const goOn = () => above.guide.sendMsgKey('SKINCARE_OVER')
+  if (xinQing > 0) mgrAlert.openPanelLoading('PanelOverCommon', { score, xinQing }, (ok) => ok || goOn())
+  else goOn()
 }

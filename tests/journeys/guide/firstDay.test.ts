@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
 import { Follower } from './Follower'
@@ -82,4 +83,19 @@ test('the guided care of a doll who is happy already has no result to confirm, a
   })
   await new Follower(player).playUntil(() => isOpen('PanelMain'), 90)
   expect(await savedGuides()).toMatchObject({ ENTER_SKINCARE: 0 })
+})
+
+test.each<[string, (file: Route) => Promise<void>]>([
+  ['comes after half a minute', (file) => file.continue()],
+  ['cannot be had', (file) => file.fulfill({ status: 404, body: 'not here' })],
+])('when the card that ends her first care %s, the finger leads home from there', async (_, answer) => {
+  player = await Player.returning({ open: 'PanelSkincare', guides: ['ENTER_SKINCARE'], width: 270, height: 584 })
+  let card: Route | undefined
+  await player.page.route('**/PanelOverCommon.json*', (file) => (card ? answer(file) : void (card = file)))
+  await player.page.evaluate(() => void (window.probe!.clock.waitsForFiles = false))
+  const child = new Follower(player)
+  await child.playUntil(async () => !!card, 90)
+  await player.pass(30)
+  await answer(card!)
+  await child.playUntil(() => isOpen('PanelMain'), 60)
 })

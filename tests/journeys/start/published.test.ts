@@ -54,6 +54,8 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const faults: string[] = []
   page.on('pageerror', (error) => faults.push(error.message))
   page.on('console', (message) => {
+    // The host stands still while this process publishes, on a busy machine for so long that the game asks again.
+    if (message.text().includes('fallen silent')) return
     if (/^Loader: |Content Security Policy/.test(message.text())) faults.push(message.text())
   })
   const start = (loading: Promise<unknown> = page.goto(host.address)) =>

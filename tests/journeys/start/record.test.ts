@@ -5,6 +5,7 @@ import { Player } from '../kit/Player'
 
 const KEY = 'record_game_varen1224'
 const SMALL = { width: 288, height: 512 }
+const DAY = 24 * 3600
 
 const inside = sideOf<typeof recordSide>('tests/journeys/start/recordSide.ts')
 let player: Player
@@ -46,6 +47,33 @@ test('an older tab does not write over the newer one, and starts again from its 
   await startsAgain
   await player.page.waitForFunction(() => window.probe)
   expect((await stored()).items_data[1001]).toBe(before + 166)
+  await player.sees('PanelMain')
+  expect(await inGame(player.page, 'coins')).toBe(before + 166)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('when the clock is set back by a day, the game starts anew, not under a film, and she has all that she won', async () => {
+  player = await Player.returning(SMALL)
+  await player.reload()
+  const before = await inGame(player.page, 'coins')
+  let starts = 0
+  player.page.on('load', () => starts++)
+  await player.skip(DAY)
+  await inGame(player.page, 'giveCoins', 166)
+  // A phone puts its clock right now and then.
+  await player.skip(-30)
+  await player.pass(1)
+  await inside(player.page, 'watchFilm', true)
+  await player.skip(-DAY)
+  await player.pass(1)
+  expect(starts).toBe(0)
+
+  const startsAgain = player.page.waitForEvent('load')
+  await inside(player.page, 'watchFilm', false)
+  // The page goes away under her.
+  await player.pass(1).catch(() => {})
+  await startsAgain
+  await player.page.waitForFunction(() => window.probe)
   await player.sees('PanelMain')
   expect(await inGame(player.page, 'coins')).toBe(before + 166)
   expect(await player.ask('errors')).toEqual([])

@@ -1,6 +1,7 @@
 import { BaseOpt } from '../../../src/avatar/models/BaseOpt'
 import { graphics } from '../../../src/engine/2d/graphics'
 import { mgrAlert } from '../../../src/ui/alerts/mgrAlert'
+import { PanelFilmWait } from '../../../src/ui/loading/PanelFilmWait'
 
 /** How often the last reward has told of its end. */
 let ends = 0
@@ -8,6 +9,9 @@ export function reward(items: { itemId: string; count: number }[]): void {
   mgrAlert.addAndAlertItems(items, undefined, () => ends++)
 }
 export const rewardEnds = (): number => ends
+
+/** A film is before the game, or has ended. */
+export const watchFilm = (on: boolean): void => PanelFilmWait.hold(on)
 
 export const painted = (): number => BaseOpt.renderMask!.fillPercent
 
