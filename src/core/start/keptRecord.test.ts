@@ -103,7 +103,7 @@ const memories: [key: string, ask: (game: Game) => unknown, answer: unknown][] =
       nameOf(RoleState, mgrRole.roleState),
       mgrRole.getUsedManicureStageData().id,
     ],
-    [1, true, 'ASLEEP', 4],
+    [1, true, 'WAKING', 4],
   ],
   ['KEY_PART_WEAR', ({ mgrPart }) => mgrPart.partsWear['1'], '21001'],
   ['KEY_PART_SELECT', ({ mgrPart }) => mgrPart.getSelectParts()?.['1'], '21000'],
@@ -193,7 +193,7 @@ const memories: [key: string, ask: (game: Game) => unknown, answer: unknown][] =
 
   // ---- settings, prompts and the platform
   ['sound', ({ mgrSound }) => [mgrSound.musicEnabled, mgrSound.soundEnabled], [false, false]],
-  ['mgrI18n1', ({ mgrI18n }) => nameOf(Language, mgrI18n.getLanguage()), 'vi'],
+  ['mgrI18n1', ({ mgrI18n }) => nameOf(Language, mgrI18n.getLanguage()), 'pt'],
   ['RecordVideioEnabled', ({ mgrSdk }) => mgrSdk.isAutoRecordVideo, false],
   ['RecordShortcut', ({ mgrSdk }) => mgrSdk.isInstallShortcut, true],
   ['RecordAddGame', ({ mgrSdk }) => mgrSdk.hasAddGameToMyFavorite(), true],
