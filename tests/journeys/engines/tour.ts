@@ -74,6 +74,8 @@ export async function leadTheWay(): Promise<Tour> {
 
     await player.startAnew({ doll: 2, level: 4 })
     await atHome(player.page, 'takeFreePresents')
+    // Else her coins, which grow by the clock, would differ.
+    await atHome(player.page, 'fillPurse')
     const record = await recordOf(player)
     // She comes back to the same home as the others.
     await player.reload()
