@@ -2,7 +2,7 @@ import { writeFileSync } from 'node:fs'
 import { findOther, type OtherBrowser } from '../../../tools/otherBrowsers'
 import { Browser } from './Browser'
 import { startFirefox } from './firefox'
-import { difference, lookOf } from './likeness'
+import { difference, type Look, lookOf, worstTile } from './likeness'
 import { Screen } from './Screen'
 import { pictureFile, type Step } from './tour'
 import { startWebKit } from './webkit'
@@ -10,10 +10,12 @@ import { startWebKit } from './webkit'
 const STARTS = { WebKit: startWebKit, Firefox: startFirefox }
 /** The shape of the design, as Chromium's player has it. */
 const RATIO = 1024 / 576
-/** How far a screen may differ from Chromium's: hair swings, and sparks fly. */
+/** How far a picture may differ from Chromium's while hair swings and sparks fly. */
 const LIMIT = 0.05
 /** The same close to where she touches it. */
-const NEAR_LIMIT = 0.03
+const NEAR_LIMIT = 0.04
+/** The same for each tile, once all that moves has been in its place. */
+const TILE_LIMIT = 0.15
 /** Milliseconds after which she touches once more: a button may have heard nothing. */
 const PATIENCE = 45_000
 const TRIES = 4
@@ -46,28 +48,25 @@ export class OtherPlayer {
     for (const step of steps) {
       for (let tries = 1; !(await this.sees(step)); tries++) {
         if (tries === TRIES) throw new Error(`This is not "${step.name}" as Chromium shows it: ${this.fileOf(step)}`)
-        if (last) await this.act(last)
+        if (last) await this.browser.touch(...last.way)
       }
-      await this.act(step)
+      if (step.way.length) await this.browser.touch(...step.way)
       last = step
     }
   }
 
-  private async act(step: Step): Promise<void> {
-    for (const way of step.touches) {
-      // What she has moved first must be back at its place.
-      if (way !== step.touches[0]) await this.sees(step)
-      await this.browser.touch(...way)
-    }
-  }
-
   private async sees(step: Step): Promise<boolean> {
-    const places = [...step.touches.map(([start]) => start), ...step.signs]
+    const places = [...step.way.slice(0, 1), ...step.signs]
+    const seen: Look[] = []
     for (const end = Date.now() + PATIENCE; ;) {
       const picture = await this.browser.picture()
       const look = await lookOf(picture)
-      const isAlike =
-        difference(look, step.look) < LIMIT && places.every((place) => difference(look, step.look, place) < NEAR_LIMIT)
+      const isHere = step.looks.some(
+        (shown) =>
+          difference(look, shown) < LIMIT && places.every((place) => difference(look, shown, place) < NEAR_LIMIT),
+      )
+      if (isHere) seen.push(look)
+      const isAlike = isHere && worstTile(seen, step.looks) < TILE_LIMIT
       if (isAlike || Date.now() > end) {
         writeFileSync(this.fileOf(step), picture)
         return isAlike

@@ -7,7 +7,7 @@ import { markVersions, PAGE } from '../../../tools/publish/markVersions'
 import { gather } from '../../../tools/publish/publish'
 import { serveSite } from '../../../tools/publish/serveSite'
 import { OtherPlayer } from './OtherPlayer'
-import { leadTheWay, type Step, type Tour } from './tour'
+import { EVEN_CHANCE, leadTheWay, type Step, type Tour } from './tour'
 
 /** Drawing without a graphics card takes its time, the more so beside other journeys. */
 const MINUTES = 60_000
@@ -22,6 +22,7 @@ let host: Awaited<ReturnType<typeof serveSite>>
 const beforeGame = (time: number) => `
   const { now } = Date, ahead = ${time} - now()
   Date.now = () => now() + ahead
+  ${EVEN_CHANCE}
   Object.defineProperty(window, 'devicePixelRatio', { value: 0.65 })
   var faults = []
   const { error } = console

@@ -6,11 +6,13 @@ export interface Spot {
   y: number
 }
 
-/** Small enough that letters, edges and sparks count little. */
-const [WIDTH, HEIGHT] = [72, 128]
+/** Small enough that smoothed edges count little, and large enough for the shapes of letters. */
+const [WIDTH, HEIGHT] = [108, 192]
 const COLOURS = 3
 /** As far as its neighbourhood goes. */
 const NEAR = 0.07
+/** Of these small pixels: as large as two or three letters. */
+const TILE = 6
 
 export type Look = Uint8Array
 export const lookOf = (png: Buffer): Promise<Look> =>
@@ -29,4 +31,24 @@ export function difference(a: Look, b: Look, place?: Spot): number {
     count++
   }
   return sum / count / 255
+}
+
+/**
+ * How far the tile differs that does so most, each at the moments when it comes closest: by then hair has swung back, and
+ * sparks have flown on.
+ */
+export function worstTile(seen: Look[], shown: Look[]): number {
+  const pairs = seen.flatMap((a) => shown.map((b) => tileDifferences(a, b)))
+  return Math.max(...pairs[0]!.map((_, tile) => Math.min(...pairs.map((tiles) => tiles[tile]!))))
+}
+
+/** Row by row. */
+function tileDifferences(a: Look, b: Look): number[] {
+  const sums = Array.from({ length: (WIDTH * HEIGHT) / TILE ** 2 }, () => 0)
+  for (let at = 0; at < a.length; at++) {
+    const cell = Math.floor(at / COLOURS)
+    const tile = Math.floor(cell / WIDTH / TILE) * (WIDTH / TILE) + Math.floor((cell % WIDTH) / TILE)
+    sums[tile]! += Math.abs(a[at]! - b[at]!)
+  }
+  return sums.map((sum) => sum / (TILE ** 2 * COLOURS * 255))
 }

@@ -7,9 +7,10 @@ import { type Look, lookOf, type Spot } from './likeness'
 /** What Chromium shows, and what she does there. */
 export interface Step {
   name: string
-  look: Look
-  /** The ways of her finger, one after the other. */
-  touches: Spot[][]
+  /** At a few moments, as some things never rest. */
+  looks: Look[]
+  /** Of her finger; she taps where it has but one place, and only looks where it has none. */
+  way: Spot[]
   /** Besides where she touches, it must look the same close to these places. */
   signs: Spot[]
 }
@@ -24,6 +25,12 @@ export interface Tour {
   /** The brows that she wears before. */
   brows: string
 }
+
+/** Lots are drawn in all browsers, and always in the middle: what they decide looks the same everywhere. */
+export const EVEN_CHANCE = 'Object.defineProperty(Math, "random", { get: () => () => 0.5, set() {} })'
+const MOMENTS = 5
+/** Seconds between them, which no swing and no blink repeats. */
+const PAUSE = 1.3
 
 const SIZE = { width: 288, height: 512 }
 /** From the finger that holds a brush to its tip. */
@@ -41,16 +48,21 @@ export async function leadTheWay(): Promise<Tour> {
   mkdirSync(PICTURES, { recursive: true })
   const player = await Player.open(SIZE)
   try {
+    await player.page.addInitScript(EVEN_CHANCE)
     const spotOf = ({ x, y }: Point): Spot => ({ x: x / SIZE.width, y: y / SIZE.height })
-    const note = async (name: string, touches: Point[][] = [], signs: Point[] = []): Promise<Step> => {
+    const note = async (name: string, way: Point[] = [], signs: Point[] = []): Promise<Step> => {
       // All has come to rest, and pictures are there.
       await player.pass(1)
-      const look = await lookOf(await player.picture(pictureFile('Chromium', name)))
-      return { name, look, touches: touches.map((way) => way.map(spotOf)), signs: signs.map(spotOf) }
+      const looks = [await lookOf(await player.picture(pictureFile('Chromium', name)))]
+      while (looks.length < MOMENTS) {
+        await player.pass(PAUSE)
+        looks.push(await lookOf(await player.picture()))
+      }
+      return { name, looks, way: way.map(spotOf), signs: signs.map(spotOf) }
     }
     const tap = async (name: string, path: string, signs?: Point[]): Promise<Step> => {
       const middle = middleOf(await player.settled(path))
-      const step = await note(name, [[middle]], signs)
+      const step = await note(name, [middle], signs)
       await player.touch(middle)
       return step
     }
@@ -62,7 +74,11 @@ export async function leadTheWay(): Promise<Tour> {
 
     await player.startAnew({ doll: 2, level: 4 })
     await atHome(player.page, 'takeFreePresents')
+    // Else her coins, which grow by the clock, would differ.
+    await atHome(player.page, 'fillPurse')
     const record = await recordOf(player)
+    // She comes back to the same home as the others.
+    await player.reload()
     const time = await player.page.evaluate(() => Date.now())
     const brows = await browsOf(player)
 
@@ -71,18 +87,14 @@ export async function leadTheWay(): Promise<Tour> {
     const other = (await player.ask('value', 'PanelRoom.scrollPart.m_items.3.item.used.visible')) ? 4 : 3
     laterVisit.push(await tap('brows', `PanelRoom.scrollPart.m_items.${other}.item`))
     const brush = middleOf(await player.settled('PanelRoom.brushIcon'))
-    const ways: Point[][] = []
     for (const mark of ['mei_r_03', 'mei_l_03']) {
       const { x, y } = (await player.ask('spot', mark))!
       const rubs = Array.from({ length: RUBS }, (_, rub) => ({
         x: x + TIP + (rub % 2 ? 22 : -22),
         y: y + TIP + (rub % 3) * 2,
       }))
-      ways.push([brush, ...rubs])
-    }
-    laterVisit.push(await note('brush', ways))
-    for (const [start, ...rubs] of ways) {
-      await player.press(start!)
+      laterVisit.push(await note(`brush for ${mark}`, [brush, ...rubs]))
+      await player.press(brush)
       for (const place of rubs) await player.slide(place)
       await player.lift()
       await player.pass(1)

@@ -1,3 +1,4 @@
+import { FileRecord } from '../../../src/core/FileRecord'
 import { GameGlobal } from '../../../src/core/GameGlobal'
 import { Language } from '../../../src/core/texts/Language'
 import { mgrI18n } from '../../../src/core/texts/mgrI18n'
@@ -23,6 +24,9 @@ export const configure = (values: Record<string, unknown>): void => mgrSdk.hotfi
 
 /** Only the last one is left, which takes a film. */
 export const takeFreePresents = (): void => void (mgrSign.signData.index = 4)
+
+/** From the next start on, the lucky cat has as many coins as she can hold. */
+export const fillPurse = (): void => FileRecord.setData('KEY_CAT_COIN_TIME', 0)
 
 /** Lets time pass until she plays this clip. */
 export const untilShePlays = (clip: string): Promise<boolean> =>
