@@ -5,7 +5,7 @@ import { MemoryStore } from '../../src/engine/host/storage'
 import { packTables } from '../startGame'
 import { Child } from './Child'
 import type { Habits, Tally } from './Child'
-import { winsAsSheLikes } from './pastimes'
+import { chancesOf } from './pastimes'
 import { playDay } from './playDay'
 import { lacking } from './shopping'
 import { wakeGame } from './wakeGame'
@@ -24,6 +24,8 @@ export interface Day extends Tally {
   /** Percent of the next orders and of her tier's contests that she would win dressed as she likes. */
   ordersWon: number
   contestsWon: number
+  /** The same in her finest from home, without a change. */
+  contestsUnchanged: number
   /** What she would need to buy every part that is left. */
   coinsLacking: number
   diamondsLacking: number
@@ -82,14 +84,17 @@ export async function playMonth(seed: number, habits: Habits): Promise<Month> {
     const child = new Child(game, habits)
     playDay(child, !days.length)
     firstTenMinutes ??= child.afterTenMinutes
+    const [, ordersWon] = chancesOf(game, tables.level_db.slice(mgrLevel.getLastLevel()).slice(0, NEXT_ORDERS))
+    const [contestsUnchanged, contestsWon] = chancesOf(game, tables.pvp_db[mgrPvp.duanwei]!)
     days.push({
       ...child.tally,
       level: mgrRole.getRoleLevel(),
       quests: mQuest.getQuestByType(0).filter((id) => mQuest.isFinish(id)).length,
       bar: tables.quest_db[mQuest.getHeadMainQuest() ?? '']?.name,
       suits: mgrSuit.getHasSuits().length - suitsAtFirst,
-      ordersWon: winsAsSheLikes(game, 'order', tables.level_db.slice(mgrLevel.getLastLevel()).slice(0, NEXT_ORDERS)),
-      contestsWon: winsAsSheLikes(game, 'contest', tables.pvp_db[mgrPvp.duanwei]!),
+      ordersWon,
+      contestsWon,
+      contestsUnchanged,
       coinsLacking: lacking(game, ItemId.COIN),
       diamondsLacking: lacking(game, ItemId.DIAMOND),
     })

@@ -4,7 +4,7 @@ import { silence, testMonth, wakeUp } from './testMonth'
 
 const MINUTE = 60
 
-testMonth({ watchesFilms: false, dressesWithCare: true })
+testMonth({ watchesFilms: false, dressesWithCare: true }, [7, 8, 9])
 
 describe('in a whole first hour without films', () => {
   beforeEach(() => void silence())
