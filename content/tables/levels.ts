@@ -18,7 +18,7 @@ export const WISHES: Wish[] = [
   { role: 20, styles: ['lively'] },
   { role: 18, styles: ['elegant'], talk: 'r18 main r18' },
   { role: 23, styles: ['cool'] },
-  { role: 21, styles: ['bright'] },
+  { role: 21, styles: ['sweet'] },
   { role: 19, styles: ['lively', 'cool'], talk: 'r19 main r19' },
   { role: 12, styles: ['sweet', 'bright'] },
   { role: 22, styles: ['bright', 'lively'] },

@@ -15,10 +15,10 @@ const TIME = { order: 100, contest: 80, skincare: 90, game: 45, promotion: 75, b
 /** Share of her choices and taps that are the best ones. */
 const SKILL = 0.8
 const TRIAL_PARTS = 3
-/** Who dresses as she likes changes this share of the tabs, for a wish as at home. */
-const CHANGED = 0.4
-/** In so many a doll wears the finest that is dressed up with love. */
-const DRESSED_UP = 2 / 3
+/** Who dresses as she likes changes five or six things, mostly in the first tabs. */
+const changeOf = (type: number) => (type < 6 ? 0.6 : 0.25)
+/** In so many tabs her doll wears the finest at home, and one that is dressed up with love. */
+const [USUAL, DRESSED_UP] = [0.4, 2 / 3]
 /** She looks no further than a tab's first parts: beside those for films there is room for two, at home for three. */
 const [FIRST_PARTS, FINEST_PARTS] = [2, 3]
 const [MATCH_TICKET, VOTES] = ['1011', '1014']
@@ -42,13 +42,13 @@ type Tabs = ReturnType<typeof openTabs>
 /** What may end up in a tab, and how likely. */
 type Choice = [part: string | undefined, chance: number]
 
-const change = (before: Choice[], parts: string[], changed = CHANGED): Choice[] => [
-  ...before.map(([part, chance]): Choice => [part, chance * (1 - changed)]),
-  ...parts.map((part): Choice => [part, changed / parts.length]),
+const change = (before: Choice[], parts: string[], likely: number): Choice[] => [
+  ...before.map(([part, chance]): Choice => [part, chance * (1 - likely)]),
+  ...parts.map((part): Choice => [part, likely / parts.length]),
 ]
 
 /** The outfits in which the room may open: her doll has put on some of her finest at home. */
-function comeAsSheIs({ db, mgrPart }: Game, tabs: Tabs, { parts }: Wish, dressedUp = CHANGED): Choice[][] {
+function comeAsSheIs({ db, mgrPart }: Game, tabs: Tabs, { parts }: Wish, finery = USUAL): Choice[][] {
   if (parts) {
     const worn = mgrPart.checkDefaultParts(Object.fromEntries(parts.map((id) => [id, id])))
     return tabs.map(({ type }) => [[worn[type], 1]])
@@ -56,12 +56,15 @@ function comeAsSheIs({ db, mgrPart }: Game, tabs: Tabs, { parts }: Wish, dressed
   const row = (id: string) => db.get_item_db(id)!
   return tabs.map(({ type, owned }) => {
     const finest = [...owned].sort((a, b) => row(b).quality! - row(a).quality! || row(a).order! - row(b).order!)
-    return change([[mgrPart.partsWear[type], 1]], finest.slice(0, FINEST_PARTS), dressedUp)
+    return change([[mgrPart.partsWear[type], 1]], finest.slice(0, FINEST_PARTS), finery)
   })
 }
 
 const dressAsSheLikes = (game: Game, tabs: Tabs, wish: Wish) =>
-  comeAsSheIs(game, tabs, wish).map((before, i) => change(before, tabs[i]!.owned.slice(0, FIRST_PARTS)))
+  comeAsSheIs(game, tabs, wish).map((before, i) => {
+    const { type, owned } = tabs[i]!
+    return change(before, owned.slice(0, FIRST_PARTS), changeOf(type))
+  })
 
 /** How many of a hundred outfits would do, counted over all that may come of the choices. */
 function countWins({ mgrPart }: Game, tabs: Choice[][], wish: Wish): number {
@@ -78,15 +81,18 @@ function countWins({ mgrPart }: Game, tabs: Choice[][], wish: Wish): number {
   return shares.slice(2 * wish.score).reduce((wins, share) => wins + share, 0)
 }
 
-/** Percent of these wishes that she would meet with a doll who is dressed up and not changed, and dressed as she likes. */
-export function chancesOf(game: Game, wishes: Wish[]): [unchanged: number, changed: number] {
-  const counts = wishes.map((wish) => {
+/** Percent of these wishes that she would meet: dressed as she likes, or unchanged with a doll who is dressed up. */
+export function chanceOf(game: Game, wishes: Wish[], how: 'as she likes' | 'unchanged'): number {
+  const wins = wishes.map((wish) => {
     const tabs = openTabs(game, wish)
-    const outfits = [comeAsSheIs(game, tabs, wish, DRESSED_UP), dressAsSheLikes(game, tabs, wish)]
-    return outfits.map((choices) => countWins(game, choices, wish))
+    const isChanged = how === 'as she likes'
+    return countWins(
+      game,
+      isChanged ? dressAsSheLikes(game, tabs, wish) : comeAsSheIs(game, tabs, wish, DRESSED_UP),
+      wish,
+    )
   })
-  const mean = (way: 0 | 1) => Math.round(counts.reduce((sum, wins) => sum + wins[way]!, 0) / wishes.length)
-  return [mean(0), mean(1)]
+  return Math.round(wins.reduce((sum, chance) => sum + chance, 0) / wishes.length)
 }
 
 function draw(choices: Choice[]): string | undefined {
