@@ -18,7 +18,7 @@ export const goal_db: Keyed<GoalRow> = {
 
 /** A goal belongs to one owner only, so each owner has its own, named after it. */
 function goal(id: string, actionId: string, value: number, targetId = '', tlite?: string): string {
-  if (goal_db[id]) throw new Error(`two goals have the id ${id}`)
+  if (goal_db[id]) throw new Error(`the id "${id}" is taken by another quest or goal`)
   goal_db[id] = { actionId, targetId, value, type: 'min', ...(tlite && { tlite }) }
   return id
 }
