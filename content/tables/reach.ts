@@ -33,9 +33,8 @@ function ownedAfter(meetings: number): Set<string> {
 }
 
 /**
- * Points that lie this share of the way from a plain outfit to the best that a player has after so many meetings, and
- * never closer to the plain one than it is to nothing. Each tab counts as the mean of its two best parts: she sees no more
- * of them at once.
+ * Points that lie this share of the way from a plain outfit to the best that a player has after so many meetings, but at
+ * least twice those of the plain one. Each tab counts as the mean of its two best parts: she sees no more of them at once.
  */
 export function target(theme: Theme, meetings: number, share: number): number {
   const owned = ownedAfter(meetings)

@@ -85,12 +85,8 @@ function countWins({ mgrPart }: Game, tabs: Choice[][], wish: Wish): number {
 export function chanceOf(game: Game, wishes: Wish[], how: 'as she likes' | 'unchanged'): number {
   const wins = wishes.map((wish) => {
     const tabs = openTabs(game, wish)
-    const isChanged = how === 'as she likes'
-    return countWins(
-      game,
-      isChanged ? dressAsSheLikes(game, tabs, wish) : comeAsSheIs(game, tabs, wish, DRESSED_UP),
-      wish,
-    )
+    const outfit = how === 'unchanged' ? comeAsSheIs(game, tabs, wish, DRESSED_UP) : dressAsSheLikes(game, tabs, wish)
+    return countWins(game, outfit, wish)
   })
   return Math.round(wins.reduce((sum, chance) => sum + chance, 0) / wishes.length)
 }
