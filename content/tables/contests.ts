@@ -18,9 +18,12 @@ const WARDROBES = [
 /** More than a customer asks for: she comes in the finest that her doll wears at home, and that alone shall not do. */
 const EFFORT = 0.5
 
+/** The finest that a new player owns is sweet and elegant, and would win such themes by itself: they come later. */
+const FIRST_STYLE = STYLES.indexOf('lively')
+
 /** Opponents grow with every round and tier; a theme has one style at first, then two. */
 function opponent(tier: number, round: number): PvpRow {
-  const tag1 = ((tier + round) % STYLES.length) + 1
+  const tag1 = ((FIRST_STYLE + tier + round) % STYLES.length) + 1
   const tag2 = tier === 0 ? 0 : ((tag1 + tier) % STYLES.length) + 1
   const theme = { tag1, tag1Weight: 1, tag2, tag2Weight: 1 }
   return {
