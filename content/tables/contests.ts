@@ -1,5 +1,6 @@
 import type { PvpBaseAwardRow, PvpRow, SzzRow } from '../../src/data/tables/contests'
 import type { Grouped } from '../../src/data/tables/index'
+import { target } from './reach'
 import { STYLES } from './styles'
 
 const TIERS = 5
@@ -14,19 +15,21 @@ const WARDROBES = [
   [4, 5],
 ] as const
 
-/** The first opponent's score, and what each further one adds: who changes a few things as she likes wins every second round. */
-const [FIRST_SCORE, MORE] = [24, 0.4]
+/** More than a customer asks for: she comes in the finest that her doll wears at home, and that alone shall not do. */
+const EFFORT = 0.5
+
+/** The finest that a new player owns is sweet and elegant, and would win such themes by itself: they come later. */
+const FIRST_STYLE = STYLES.indexOf('lively')
 
 /** Opponents grow with every round and tier; a theme has one style at first, then two. */
 function opponent(tier: number, round: number): PvpRow {
-  const tag1 = ((tier + round) % STYLES.length) + 1
+  const tag1 = ((FIRST_STYLE + tier + round) % STYLES.length) + 1
   const tag2 = tier === 0 ? 0 : ((tag1 + tier) % STYLES.length) + 1
+  const theme = { tag1, tag1Weight: 1, tag2, tag2Weight: 1 }
   return {
-    tag1,
-    tag1Weight: 1,
-    tag2,
-    tag2Weight: 1,
-    score: Math.round(FIRST_SCORE + MORE * (tier * ROUNDS + round)),
+    ...theme,
+    // She meets as many opponents as customers.
+    score: target(theme, tier * ROUNDS + round, EFFORT),
     qualityMin: WARDROBES[tier]![0],
     qualityMax: WARDROBES[tier]![1],
   }

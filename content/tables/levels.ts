@@ -8,7 +8,7 @@ interface Wish {
   /** The customer's number in `role_db`. */
   role: number
   styles: [Style, Style?]
-  /** Who speaks each line of the chat before the makeup; the words stand in the text table `chats`. */
+  /** Who speaks each line of her chat, which only the developers' menu opens; the text table `chats` has the words. */
   talk?: string
 }
 
@@ -18,7 +18,7 @@ export const WISHES: Wish[] = [
   { role: 20, styles: ['lively'] },
   { role: 18, styles: ['elegant'], talk: 'r18 main r18' },
   { role: 23, styles: ['cool'] },
-  { role: 21, styles: ['bright'] },
+  { role: 21, styles: ['sweet'] },
   { role: 19, styles: ['lively', 'cool'], talk: 'r19 main r19' },
   { role: 12, styles: ['sweet', 'bright'] },
   { role: 22, styles: ['bright', 'lively'] },
@@ -49,6 +49,9 @@ export const WISHES: Wish[] = [
 /** The tutorial's order: with any first doll, the two taught parts are just what it takes. She comes with plain hair. */
 const FIRST = { score: 22, parts: ['11013', '12013', '15013'] }
 
+/** Who changes five or six things as she likes mostly meets it, and who cares for the theme does so with four. */
+const EFFORT = 0.28
+
 /** Customers who came after all parts were shared out pay coins. */
 const COINS = { itemId: '1001', itemCount: 1500 }
 
@@ -59,12 +62,12 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       gid: 0,
       switchId: '',
       ...theme,
-      score: target(theme, level / (WISHES.length - 1)),
+      score: target(theme, level, EFFORT),
       roleId: `r${role}`,
       title: `level_db.${level + 1}`,
       ...(rewards[level] ? { itemId: rewards[level].id, itemCount: 1 } : COINS),
       ...(talk && { talkId: `level${level}` }),
-      parts: everydayClothes(theme),
+      parts: everydayClothes(theme).map(({ id }) => id),
       ...(level === 0 && FIRST),
     }
   })

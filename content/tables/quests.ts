@@ -18,6 +18,7 @@ export const goal_db: Keyed<GoalRow> = {
 
 /** A goal belongs to one owner only, so each owner has its own, named after it. */
 function goal(id: string, actionId: string, value: number, targetId = '', tlite?: string): string {
+  if (goal_db[id]) throw new Error(`the id "${id}" is taken by another quest or goal`)
   goal_db[id] = { actionId, targetId, value, type: 'min', ...(tlite && { tlite }) }
   return id
 }
@@ -32,7 +33,7 @@ const diamonds = (count: number): Present => ['1000', count]
 const coins = (count: number): Present => ['1001', count]
 const tickets = (count: number): Present => ['1010', count]
 
-/** Brings tickets: soon she is asked for as many customers as she has on her first day, and she may fail one. */
+/** Brings tickets: soon she is asked for as many customers as she has on her first day, and she may fail some. */
 const BEFORE_CUSTOMERS = '1002'
 
 /**
@@ -64,8 +65,8 @@ const MAIN: [id: number, text: number, action: string, value: number, target: st
   [1031, 56, Do.LEVEL_FINISH, 12, '0', 'WEITUO'], [1034, 55, Do.JIN_JI, 2, '', 'PVP'],
   [1037, 73, Do.PART_COUNT, 100, '', 'SUIT'], [1036, 51, GoalAction.LEVEL_UP, 10, 'role_level', 'SKINCARE'],
   [1043, 77, Do.BUY_CAT_SHOP, 30, '', 'CAT_SHOP'], [1039, 75, Do.PART_COUNT, 125, '', 'SUIT'],
-  [1058, 87, Do.NEW_SUIT, 8, '', 'SUIT'], [1045, 78, Do.PART_COUNT, 150, '', 'SUIT'],
-  [1030, 58, Do.OPEN_BOX, 10, '', 'MOHE'], [1040, 61, Do.LEVEL_FINISH, 16, '0', 'WEITUO'],
+  [1058, 87, Do.NEW_SUIT, 8, '', 'SUIT'], [1040, 61, Do.LEVEL_FINISH, 16, '0', 'WEITUO'],
+  [1045, 78, Do.PART_COUNT, 150, '', 'SUIT'], [1030, 58, Do.OPEN_BOX, 10, '', 'MOHE'],
   [1055, 85, Do.GET_FISH, 40, '', 'DREAM'], [1049, 80, Do.PART_COUNT, 170, '', 'SUIT'],
   [1044, 66, Do.LEVEL_FINISH, 20, '0', 'WEITUO'], [1052, 82, Do.BUY_CAT_SHOP, 50, '', 'CAT_SHOP'],
   [1048, 60, GoalAction.LEVEL_UP, 15, 'role_level', 'SKINCARE'], [1050, 62, Do.JIN_JI, 3, '', 'PVP'],
@@ -89,7 +90,7 @@ const main = MAIN.map(([number, text, action, value, target, guide], i): QuestRo
     // One present only: each takes a dialog of its own.
     dropId: present(
       `q${id}`,
-      id === BEFORE_CUSTOMERS ? tickets(2) : i % 2 ? coins(400 + 100 * i) : diamonds(10 + Math.floor(i / 4)),
+      id === BEFORE_CUSTOMERS ? tickets(4) : i % 2 ? coins(400 + 100 * i) : diamonds(10 + Math.floor(i / 4)),
     ),
     guideId: `QUEST_GOTO_${guide}`,
   }
@@ -222,8 +223,10 @@ export const color_egg_db: Keyed<ColorEggRow> = Object.fromEntries(
   ]),
 )
 
-/** Goals behind the parts that are won in the contest, in the order of their texts. */
-/** The parts are claimed in turn, so no goal may stay behind in a tier that she has left for good. */
+/**
+ * Goals behind the parts that are won in the contest, in the order of their texts. The parts are claimed in turn, so no
+ * goal may stay behind in a tier that she has left for good.
+ */
 // prettier-ignore
 const CONTEST: [action: string, value: number, tier: string][] = [
   [Do.JIN_JI, 2, ''], [Do.JIN_JI, 3, ''], [Do.JIN_JI, 4, ''], [Do.JIN_JI, 5, ''],

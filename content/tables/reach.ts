@@ -1,6 +1,8 @@
 import type { StyleTarget } from '../../src/data/tables/contests'
 import type { ItemRow } from '../../src/data/tables/items'
 import { PART, PARTS, STARTER } from './parts'
+import { REWARDS } from './rewards'
+import { PONDS, suit_db } from './suits'
 
 type Theme = Omit<StyleTarget, 'score'>
 
@@ -8,29 +10,38 @@ function worth({ it }: ItemRow, { tag1, tag2, tag1Weight, tag2Weight }: Theme): 
   const first = it![tag1 - 1]! * tag1Weight
   return tag2 ? (first + it![tag2 - 1]! * tag2Weight) / 2 : first
 }
-
-/** Points that an outfit brings on average which takes any of the given parts in every tab. */
-function blind(theme: Theme, parts: ItemRow[]): number {
-  const tabs = Object.values(PART).map((type) => parts.filter(({ gid }) => gid === type))
-  const average = (tab: ItemRow[]) => tab.reduce((sum, part) => sum + worth(part, theme), 0) / tab.length
-  return tabs.reduce((sum, tab) => sum + average(tab), 0)
-}
-
-const starter = PARTS.filter(({ id }) => STARTER.has(id))
-
-/**
- * A target that who dresses as she likes meets two times in three, and who cares for the theme with a few good choices:
- * at the beginning with what everybody owns, at the end (progress 1) with most of what there is.
- */
-export function target(theme: Theme, progress: number): number {
-  const low = blind(theme, starter)
-  return Math.round(0.86 * (low + 0.6 * progress * (blind(theme, PARTS) - low)))
-}
+const sum = (points: number[]) => points.reduce((total, more) => total + more, 0)
 
 /** Of everybody's clothes those that suit a theme least: an order begins in them, so that there is much to change. */
-export function everydayClothes(theme: Theme): string[] {
+export function everydayClothes(theme: Theme): ItemRow[] {
   return [PART.dress, PART.shoes, PART.hair].map((type) => {
-    const parts = starter.filter(({ gid }) => gid === type)
-    return parts.reduce((least, part) => (worth(part, theme) < worth(least, theme) ? part : least)).id
+    const parts = PARTS.filter(({ id, gid }) => gid === type && STARTER.has(id))
+    return parts.reduce((least, part) => (worth(part, theme) < worth(least, theme) ? part : least))
   })
+}
+const unpainted = PARTS.filter(({ num0 }) => num0 === 0)
+
+const fished = [...PONDS.values()].flat().flatMap((suit) => suit_db[suit]!.lotteryParts)
+const { levels, catShop, signIn, shop, levelUp } = REWARDS
+/** What a player earns by playing on, in its order. Chance brings the rest. */
+const EARNED = [fished, ...[levels, catShop, signIn, shop, levelUp].map((parts) => parts.map(({ id }) => id))]
+/** She has it all after a month, in which she could have met so many customers, or opponents. */
+const MONTH = 50
+
+function ownedAfter(meetings: number): Set<string> {
+  return new Set([...STARTER, ...EARNED.flatMap((parts) => parts.slice(0, (meetings / MONTH) * parts.length))])
+}
+
+/**
+ * Points that lie this share of the way from a plain outfit to the best that a player has after so many meetings, but at
+ * least twice those of the plain one. Each tab counts as the mean of its two best parts: she sees no more of them at once.
+ */
+export function target(theme: Theme, meetings: number, share: number): number {
+  const owned = ownedAfter(meetings)
+  const best = Object.values(PART).map((type) => {
+    const parts = PARTS.filter(({ id, gid }) => gid === type && owned.has(id)).map((part) => worth(part, theme))
+    return sum(parts.sort((a, b) => b - a).slice(0, 2)) / 2
+  })
+  const plain = sum([...unpainted, ...everydayClothes(theme)].map((part) => worth(part, theme)))
+  return Math.round(plain + Math.max(plain, share * (sum(best) - plain)))
 }

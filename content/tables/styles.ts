@@ -19,14 +19,13 @@ export const tag = (style: Style) => STYLES.indexOf(style) + 1
 export const tag_type_db: TagTypeRow[] = STYLES.map((style) => ({ icon: icon(pictures[style]) }))
 
 /**
- * What a part counts for each style. Its first style counts most, and better parts count more, yet a part of another
- * style is never worth nothing: a child who follows her own taste still gets somewhere.
+ * What a part counts for each style. Better parts count more for their first style alone: fine clothes that were not
+ * chosen for a wish are worth little, so that choosing pays.
  */
 export function tagWeights(first: Style, second: Style, quality: number): number[] {
   return STYLES.map((style) => {
     if (style === first) return 5 + 2 * quality
-    if (style === second) return 3 + quality
-    return 1 + Math.floor(quality / 3)
+    return style === second ? 4 : 1
   })
 }
 

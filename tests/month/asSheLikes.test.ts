@@ -1,3 +1,3 @@
 import { testMonth } from './testMonth'
 
-testMonth({ watchesFilms: false, dressesWithCare: false })
+testMonth({ watchesFilms: false, dressesWithCare: false }, [1, 2, 3])

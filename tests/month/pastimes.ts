@@ -15,13 +15,18 @@ const TIME = { order: 100, contest: 80, skincare: 90, game: 45, promotion: 75, b
 /** Share of her choices and taps that are the best ones. */
 const SKILL = 0.8
 const TRIAL_PARTS = 3
-/** Who dresses as she likes changes so many tabs for a contest, and looks no further than their first parts. */
-const [CHANGES, FIRST_PARTS] = [5, 5]
-/** Tried for each wish. */
-const OUTFITS = 30
+/** Who dresses as she likes changes five or six things, mostly in the first tabs. */
+const changeOf = (type: number) => (type < 6 ? 0.6 : 0.25)
+/** In so many tabs her doll wears the finest at home, and one that is dressed up with love. */
+const [USUAL, DRESSED_UP] = [0.4, 2 / 3]
+/** She looks no further than a tab's first parts: beside those for films there is room for two, at home for three. */
+const [FIRST_PARTS, FINEST_PARTS] = [2, 3]
 const [MATCH_TICKET, VOTES] = ['1011', '1014']
 
 const times = <Result>(count: number, act: () => Result) => Array.from({ length: count }, act)
+
+/** What she dresses for: only a customer comes in clothes of her own. */
+type Wish = StyleTarget & { parts?: string[] }
 
 /** The room's tabs: all their parts and those that she owns, with the best for the wish first. */
 function openTabs({ db, mItem, mgrPart }: Game, wish: StyleTarget) {
@@ -34,29 +39,61 @@ function openTabs({ db, mItem, mgrPart }: Game, wish: StyleTarget) {
 }
 type Tabs = ReturnType<typeof openTabs>
 
-/** Any of what she owns, in every tab. */
-const wearAnything = (tabs: Tabs): string[] => tabs.map(({ owned }) => pick(owned))
+/** What may end up in a tab, and how likely. */
+type Choice = [part: string | undefined, chance: number]
 
-/** She comes as she is, and takes one of the first parts in a few tabs. */
-function changeALittle(tabs: Tabs, { mgrPart }: Game): string[] {
-  const outfit = { ...mgrPart.partsWear }
-  const left = [...tabs]
-  for (let changes = 0; changes < CHANGES; changes++) {
-    const [{ type, owned }] = left.splice(Math.floor(left.length * Math.random()), 1) as [Tabs[number]]
-    outfit[type] = pick(owned.slice(0, FIRST_PARTS))
+const change = (before: Choice[], parts: string[], likely: number): Choice[] => [
+  ...before.map(([part, chance]): Choice => [part, chance * (1 - likely)]),
+  ...parts.map((part): Choice => [part, likely / parts.length]),
+]
+
+/** The outfits in which the room may open: her doll has put on some of her finest at home. */
+function comeAsSheIs({ db, mgrPart }: Game, tabs: Tabs, { parts }: Wish, finery = USUAL): Choice[][] {
+  if (parts) {
+    const worn = mgrPart.checkDefaultParts(Object.fromEntries(parts.map((id) => [id, id])))
+    return tabs.map(({ type }) => [[worn[type], 1]])
   }
-  return Object.values(outfit)
+  const row = (id: string) => db.get_item_db(id)!
+  return tabs.map(({ type, owned }) => {
+    const finest = [...owned].sort((a, b) => row(b).quality! - row(a).quality! || row(a).order! - row(b).order!)
+    return change([[mgrPart.partsWear[type], 1]], finest.slice(0, FINEST_PARTS), finery)
+  })
 }
 
-const asSheLikes = { order: wearAnything, contest: changeALittle }
-
-/** How many of a hundred outfits would win that she puts together as she likes. */
-export function winsAsSheLikes(game: Game, occasion: keyof typeof asSheLikes, wishes: StyleTarget[]): number {
-  const wins = wishes.flatMap((wish) => {
-    const tabs = openTabs(game, wish)
-    return times(OUTFITS, () => game.mgrPart.calcLevelScore(asSheLikes[occasion](tabs, game), wish).suc)
+const dressAsSheLikes = (game: Game, tabs: Tabs, wish: Wish) =>
+  comeAsSheIs(game, tabs, wish).map((before, i) => {
+    const { type, owned } = tabs[i]!
+    return change(before, owned.slice(0, FIRST_PARTS), changeOf(type))
   })
-  return Math.round((100 * wins.filter(Boolean).length) / wins.length)
+
+/** How many of a hundred outfits would do, counted over all that may come of the choices. */
+function countWins({ mgrPart }: Game, tabs: Choice[][], wish: Wish): number {
+  // By half points: parts may have them.
+  let shares = [100]
+  for (const choices of tabs) {
+    const next: number[] = []
+    for (const [part, chance] of choices) {
+      const points = part ? 2 * mgrPart.calcPartScore(part, wish) : 0
+      shares.forEach((share, sum) => (next[sum + points] = (next[sum + points] ?? 0) + share * chance))
+    }
+    shares = next
+  }
+  return shares.slice(2 * wish.score).reduce((wins, share) => wins + share, 0)
+}
+
+/** Percent of these wishes that she would meet: dressed as she likes, or unchanged with a doll who is dressed up. */
+export function chanceOf(game: Game, wishes: Wish[], how: 'as she likes' | 'unchanged'): number {
+  const wins = wishes.map((wish) => {
+    const tabs = openTabs(game, wish)
+    const outfit = how === 'unchanged' ? comeAsSheIs(game, tabs, wish, DRESSED_UP) : dressAsSheLikes(game, tabs, wish)
+    return countWins(game, outfit, wish)
+  })
+  return Math.round(wins.reduce((sum, chance) => sum + chance, 0) / wishes.length)
+}
+
+function draw(choices: Choice[]): string | undefined {
+  let dice = Math.random()
+  return choices.find(([, chance]) => (dice -= chance) < 0)?.[0]
 }
 
 /** In each tab she takes the best that she owns, or the next best; while that falls short, films lend her parts. */
@@ -72,9 +109,10 @@ function dressWithCare(child: Child, all: Tabs, wish: StyleTarget): string[] {
   return outfit()
 }
 
-function dressFor(child: Child, occasion: keyof typeof asSheLikes, wish: StyleTarget): string[] {
+function dressFor(child: Child, wish: Wish): string[] {
   const tabs = openTabs(child.game, wish)
-  return child.dressesWithCare ? dressWithCare(child, tabs, wish) : asSheLikes[occasion](tabs, child.game)
+  if (child.dressesWithCare) return dressWithCare(child, tabs, wish)
+  return dressAsSheLikes(child.game, tabs, wish).flatMap((choices) => draw(choices) ?? [])
 }
 
 export const helpCustomer: Pastime = (child) => {
@@ -83,7 +121,7 @@ export const helpCustomer: Pastime = (child) => {
   mgrLevel.startLevel(mgrLevel.getLastLevel())
   const order = mgrLevel.curLevelDb!
   child.spend(TIME.order)
-  const { suc } = mgrPart.calcLevelScore(dressFor(child, 'order', order), order)
+  const { suc } = mgrPart.calcLevelScore(dressFor(child, order), order)
   mgrLevel.endLevel(suc)
   child.receive(levelRewards(order, suc, false))
   return true
@@ -94,7 +132,7 @@ export const compete: Pastime = (child) => {
   if (!mItem.subItem(MATCH_TICKET, 1)) return false
   const round = mgrPvp.curLevelDb!
   child.spend(TIME.contest)
-  mgrPvp.setOpenScore(mgrPart.calcLevelScore(dressFor(child, 'contest', round), round).totalScore)
+  mgrPvp.setOpenScore(mgrPart.calcLevelScore(dressFor(child, round), round).totalScore)
   mGoal.commit(Do.PVP_FINISH)
   mgrPvp.decideOpenGame()
   child.spend(5)

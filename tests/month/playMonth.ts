@@ -5,7 +5,7 @@ import { MemoryStore } from '../../src/engine/host/storage'
 import { packTables } from '../startGame'
 import { Child } from './Child'
 import type { Habits, Tally } from './Child'
-import { winsAsSheLikes } from './pastimes'
+import { chanceOf } from './pastimes'
 import { playDay } from './playDay'
 import { lacking } from './shopping'
 import { wakeGame } from './wakeGame'
@@ -24,6 +24,8 @@ export interface Day extends Tally {
   /** Percent of the next orders and of her tier's contests that she would win dressed as she likes. */
   ordersWon: number
   contestsWon: number
+  /** The same in her finest from home, without a change. */
+  contestsUnchanged: number
   /** What she would need to buy every part that is left. */
   coinsLacking: number
   diamondsLacking: number
@@ -58,10 +60,10 @@ function beginAnew(seed: number) {
 }
 
 /** The first day of a new player who cannot stop. */
-export async function playFirstHour(seed: number): Promise<Child> {
+export async function playFirstHour(seed: number, dressesWithCare: boolean): Promise<Child> {
   const game = await beginAnew(seed)(0)
   game.mgrRole.contractIndex = seed % 7
-  const child = new Child(game, { watchesFilms: false, dressesWithCare: true })
+  const child = new Child(game, { watchesFilms: false, dressesWithCare })
   playDay(child, true, 60 * 60)
   return child
 }
@@ -82,14 +84,17 @@ export async function playMonth(seed: number, habits: Habits): Promise<Month> {
     const child = new Child(game, habits)
     playDay(child, !days.length)
     firstTenMinutes ??= child.afterTenMinutes
+    const orders = tables.level_db.slice(mgrLevel.getLastLevel()).slice(0, NEXT_ORDERS)
+    const contests = tables.pvp_db[mgrPvp.duanwei]!
     days.push({
       ...child.tally,
       level: mgrRole.getRoleLevel(),
       quests: mQuest.getQuestByType(0).filter((id) => mQuest.isFinish(id)).length,
       bar: tables.quest_db[mQuest.getHeadMainQuest() ?? '']?.name,
       suits: mgrSuit.getHasSuits().length - suitsAtFirst,
-      ordersWon: winsAsSheLikes(game, 'order', tables.level_db.slice(mgrLevel.getLastLevel()).slice(0, NEXT_ORDERS)),
-      contestsWon: winsAsSheLikes(game, 'contest', tables.pvp_db[mgrPvp.duanwei]!),
+      ordersWon: chanceOf(game, orders, 'as she likes'),
+      contestsWon: chanceOf(game, contests, 'as she likes'),
+      contestsUnchanged: chanceOf(game, contests, 'unchanged'),
       coinsLacking: lacking(game, ItemId.COIN),
       diamondsLacking: lacking(game, ItemId.DIAMOND),
     })

@@ -7,9 +7,9 @@ import { workOn } from './playDay'
 import { playMonth } from './playMonth'
 import type { Month } from './playMonth'
 
-// Each kind of child has a file of its own, so that they play beside each other.
+// Each kind of child has a file of its own, so that they play beside each other; together they have all first dolls.
 // MONTH_SEED=7 npx vitest run tests/month lets others play, and prints their days.
-const seeds = process.env.MONTH_SEED ? [Number(process.env.MONTH_SEED)] : [1, 2, 3]
+const chosen = process.env.MONTH_SEED
 
 export const silence = () => {
   for (const output of ['log', 'info', 'warn', 'debug'] as const) vi.spyOn(console, output).mockImplementation(() => {})
@@ -21,8 +21,8 @@ export const wakeUp = () => {
 }
 
 /** Children play 20 minutes a day for 30 days and follow the quest bar. */
-export const testMonth = (habits: Habits) =>
-  describe.each(seeds)('child %i', (seed) => {
+export const testMonth = (habits: Habits, seeds: number[]) =>
+  describe.each(chosen ? [Number(chosen)] : seeds)('child %i', (seed) => {
     let month: Month
     let errors: unknown[][]
 
@@ -32,7 +32,7 @@ export const testMonth = (habits: Habits) =>
     beforeAll(async () => {
       errors = silence()
       month = await playMonth(seed, habits)
-      if (!process.env.MONTH_SEED) return
+      if (!chosen) return
       const rows = month.days.map((day, i) => [`day ${i + 1}`, day])
       const out = new Console(process.stdout)
       out.log(habits)
@@ -83,9 +83,12 @@ export const testMonth = (habits: Habits) =>
       expect(days.filter(({ bar }, i) => bar && bar === days[i + 2]?.bar).map(({ bar }) => bar)).toEqual([])
     })
 
-    test('who dresses as she likes wins two of three orders and every second contest, on each day', () => {
-      const wins = month.days.map(({ ordersWon, contestsWon }, i) => ({ day: i + 1, ordersWon, contestsWon }))
-      expect(wins.filter(({ ordersWon, contestsWon }) => ordersWon < 66 || contestsWon < 50)).toEqual([])
+    test('on each day a few changes win most orders and every second contest, and no change seldom does', () => {
+      const wrong = month.days.flatMap(({ ordersWon, contestsWon, contestsUnchanged }, i) => {
+        const isFair = ordersWon >= 66 && contestsWon >= 50 && contestsUnchanged <= 50
+        return isFair ? [] : [{ day: i + 1, ordersWon, contestsWon, contestsUnchanged }]
+      })
+      expect(wrong).toEqual([])
     })
 
     test('a first suit is whole on the third day, and soon there are more', () => {

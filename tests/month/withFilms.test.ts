@@ -1,3 +1,3 @@
 import { testMonth } from './testMonth'
 
-testMonth({ watchesFilms: true, dressesWithCare: true })
+testMonth({ watchesFilms: true, dressesWithCare: true }, [4, 5, 6])
