@@ -14,7 +14,7 @@ const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javas
 export async function serveSite(
   site: string,
   refuses: (path: string) => boolean = () => false,
-  send = (file: string, response: ServerResponse) => void createReadStream(file).pipe(response),
+  send = (file: string, response: ServerResponse): void => void createReadStream(file).pipe(response),
 ) {
   const server = createServer((request, response) => {
     const path = decodeURIComponent(new URL(request.url!, 'http://host').pathname).slice(1) || PAGE

@@ -92,11 +92,11 @@ test('a cell that is filled anew does not show the part before, which a tap woul
 
 test('nobody can pay for a good before its picture is there', async () => {
   player = await Player.returning({ open: 'PanelShopLvup', lateFiles: 3, items: { [COINS]: 9000, [DIAMONDS]: 900 } })
-  await player.until(() => window.probe!.value('PanelShopLvup.scrollView1.m_items.0.item.buttonBuy.owner.visible'))
-  const first = row('PanelShopLvup.scrollView1', 0)
-  const hasPicture = async () => (await player.ask('value', `${first}.icon.texture.width`)) > 0
+  const button = await player.until((path) => window.probe!.rect(path), BUY)
+  const hasPicture = async () =>
+    (await player.ask('value', `${row('PanelShopLvup.scrollView1', 0)}.icon.texture.width`)) > 0
   expect(await hasPicture()).toBe(false)
-  await player.touch(middleOf((await player.ask('rect', BUY))!))
+  await player.touch(middleOf(button))
   await player.pass(0.3)
   expect(await countOf(player, COINS)).toBe(9000)
   expect(await countOf(player, DIAMONDS)).toBe(900)
