@@ -29,6 +29,7 @@ export class mgrSound extends MgrBase {
   static pauseMusicRouters: string[] = []
   static pauseEffectRouters: string[] = []
 
+  private static musicWait: Timer | undefined
   private static _lastSoundPlayTime = new Map<string, number>()
   private static _lastTalkId: string | undefined
   private static bLoadingEffect = false
@@ -83,16 +84,16 @@ export class mgrSound extends MgrBase {
       mgrRes.loadRes(url, ResType.SOUND, (sound) => {
         if (sound && this.playingMusicSoundId === id) start()
       })
+    this.musicWait?.stop()
     if (mgrRes.tryLoadRes(url)) {
       fetch()
       return
     }
     // Nobody waits for a piece of music, and nothing else is as large: it leaves the line to all others.
-    Timer.callLoop(PATIENCE, (wait) => {
-      const isWanted = this.playingMusicSoundId === id
-      if (isWanted && (loader.isBusy || isFetchingCode())) return
+    this.musicWait = Timer.callLoop(PATIENCE, (wait) => {
+      if (loader.isBusy || isFetchingCode()) return
       wait.stop()
-      if (isWanted) fetch()
+      fetch()
     })
   }
 
