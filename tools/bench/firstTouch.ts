@@ -13,6 +13,8 @@ const SLOWER = 4
 const CLICK = '/audio/vmrsd_01'
 /** A language, and a doll should the choice of languages not be there. */
 const PLACES = [430, 566]
+/** Turns after which she gives up. */
+const MOST_TURNS = 1000
 
 /**
  * Somebody with an empty cache taps from the start on, until the game answers. What the page has waited for a processor
@@ -34,6 +36,7 @@ async function touchFirst(): Promise<{ seconds: number; ofBytes: number }> {
   const begin = performance.now()
   await page.goto(host.address, { waitUntil: 'commit' })
   for (let turn = 0; !isAnswered; turn++) {
+    if (turn === MOST_TURNS) throw new Error('no touch is answered')
     await page.touchscreen.tap(195, PLACES[turn % PLACES.length]!)
     await page.waitForTimeout(100)
   }

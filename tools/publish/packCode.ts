@@ -1,12 +1,12 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { deflateSync } from 'node:zlib'
-import { listFiles } from '../../content/workshop/files'
 import { PAGE } from './markVersions'
 
 const START = new URL('startCode.js', import.meta.url)
 const ENTRY = /<script type="module"[^>]* src="\.\/assets\/([^"]+)"><\/script>/
 const IMPORTS = /(?:from|import)"\.\/([\w-]+\.js)"/g
+const LATE_IMPORTS = /import\(`\.\/([\w-]+\.js)`\)/g
 
 /** Lays a deflated twin beside each script, and has the page choose between them. */
 export function packCode(site: string): void {
@@ -17,9 +17,10 @@ export function packCode(site: string): void {
   ]
   const page = readFileSync(join(site, PAGE), 'utf8')
   const first = inOrder(ENTRY.exec(page)![1]!)
-  const late = listFiles(join(site, 'assets')).filter(
-    (name) => /^(?!worker).*\.js$/.test(name) && !first.includes(name),
+  const asked = first.flatMap((name) =>
+    [...textOf(name).matchAll(LATE_IMPORTS)].flatMap(([, other]) => inOrder(other!)),
   )
+  const late = [...new Set(asked)].filter((name) => !first.includes(name))
   for (const name of [...first, ...late]) writeFileSync(join(site, `assets/${name}.z`), pack(textOf(name)))
   const start = readFileSync(START, 'utf8')
     .replace('FIRST = []', `FIRST = ${JSON.stringify(first)}`)
@@ -33,8 +34,6 @@ export function packCode(site: string): void {
 /** An unpacked script has an address of its own, from which it could find nothing. */
 const pack = (code: string): Buffer =>
   deflateSync(
-    code
-      .replaceAll('import.meta.url', 'window.code.folder')
-      .replace(/import\(`\.\/([\w-]+\.js)`\)/g, 'window.code.load("$1")'),
+    code.replaceAll('import.meta.url', 'window.code.folder').replace(LATE_IMPORTS, 'window.code.load("$1")'),
     { level: 9 },
   )
