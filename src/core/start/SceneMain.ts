@@ -51,6 +51,7 @@ type Next = () => void
 
 const RECONNECT = 'res/ui/PanelReconnectDialog.json'
 const TRANSITION = 'res/ui/PanelGameLoading1.json'
+const MAIN = 'res/ui/PanelMain.json'
 /** What a new player sees first, one over the other. */
 const WELCOME = ['res/ui/PanelLanguageDialog.json', 'res/ui/PanelContract.json', 'res/ui/PanelGuide.json']
 const CLICK_SOUND = 'vmrsd_01'
@@ -72,8 +73,8 @@ export class SceneMain extends SceneBase {
 
   static readonly MAIN_RES = [
     'res/ui/PanelNativeBanner.json',
-    'res/ui/PanelMain.json',
-    'res/ui/PanelGameLoading1.json',
+    MAIN,
+    TRANSITION,
     'res/ui/PanelGuide.json',
   ]
 
@@ -224,7 +225,7 @@ export class SceneMain extends SceneBase {
     mgrPart.addPartResList(mgrPart.partsWear, parts, true)
     const loaded = new Promise<void>((done) => parts.setLoadingCallback(() => done()))
     parts.loadAll()
-    this.loadPictures('res/ui/PanelMain.json')
+    this.loadPictures(MAIN)
     return loaded
   }
 
@@ -279,7 +280,7 @@ export class SceneMain extends SceneBase {
   private fetchTheRest(): void {
     void fetchAllPanels()
     this.loadNames()
-    for (const scene of [RECONNECT, TRANSITION]) this.loadPictures(scene)
+    for (const scene of [MAIN, RECONNECT, TRANSITION]) this.loadPictures(scene)
   }
 
   override onExit(): void {}
