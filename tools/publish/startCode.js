@@ -5,6 +5,8 @@
   const FIRST = []
   const LATE = []
   const KEPT = 'plain code'
+  // Who stays so long will come again.
+  const MINUTES_OF_PLAY = 3
   const folder = new URL('assets/', document.baseURI).href
   const main = FIRST.at(-1)
   const add = (tag, wishes) => {
@@ -39,13 +41,17 @@
     // The libraries are compiled while the game's own two scripts are on the line.
     await Promise.all(FIRST.slice(0, -2).map(unpacked))
     await Promise.all(FIRST.map(load))
-    setTimeout(async () => {
-      const link = (name) => add('link', { rel: 'prefetch', as: 'script', href: folder + name })
-      await Promise.all([...FIRST, ...LATE].map(link))
-      localStorage[KEPT] = main
-    }, 180_000)
+    setTimeout(fetchPlain, MINUTES_OF_PLAY * 60_000)
   }
 
+  // Some frames have no storage: there all starts are first ones.
+  const fetchPlain = async () => {
+    const link = (name) => add('link', { rel: 'prefetch', as: 'script', href: folder + name })
+    await Promise.all([...FIRST, ...LATE].map(link))
+    try {
+      localStorage[KEPT] = main
+    } catch {}
+  }
   const isKept = () => {
     try {
       return localStorage[KEPT] === main
