@@ -11,8 +11,8 @@ const ROUNDS = 3
 const SLOWER = 4
 /** The sound of a button: asked for when one answers for the first time. */
 const CLICK = '/audio/vmrsd_01'
-/** A language, and a doll should the choice of languages not be there. */
-const PLACES = [430, 566]
+/** Here lies a language, and below it a doll. */
+const PLACE = { x: 195, y: 411 }
 /** Turns after which she gives up. */
 const MOST_TURNS = 1000
 
@@ -37,7 +37,7 @@ async function touchFirst(): Promise<{ seconds: number; ofBytes: number }> {
   await page.goto(host.address, { waitUntil: 'commit' })
   for (let turn = 0; !isAnswered; turn++) {
     if (turn === MOST_TURNS) throw new Error('no touch is answered')
-    await page.touchscreen.tap(195, PLACES[turn % PLACES.length]!)
+    await page.touchscreen.tap(PLACE.x, PLACE.y)
     await page.waitForTimeout(100)
   }
   const time = performance.now() - begin

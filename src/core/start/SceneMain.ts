@@ -71,12 +71,7 @@ const NAME_TABLES = [
 export class SceneMain extends SceneBase {
   private static _started = false
 
-  static readonly MAIN_RES = [
-    'res/ui/PanelNativeBanner.json',
-    MAIN,
-    TRANSITION,
-    'res/ui/PanelGuide.json',
-  ]
+  static readonly MAIN_RES = ['res/ui/PanelNativeBanner.json', MAIN, TRANSITION, 'res/ui/PanelGuide.json']
 
   private static readonly BASE_FILES: ResEntry[] = [
     { url: 'res/cfg/allCfgDb.txt', type: ResType.BUFFER },
