@@ -13,7 +13,8 @@ export default defineConfig({
     target: ['chrome98', 'safari15.4', 'firefox104'],
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
-    modulePreload: { polyfill: false },
+    // The published page asks for its scripts itself.
+    modulePreload: false,
     rolldownOptions: {
       // The target lacks class fields. To define each one by a call would slow down the making of every object.
       transform: { assumptions: { setPublicClassFields: true } },

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { frame } from '../engine/frame'
 import { loader } from '../engine/loader/Loader'
 import { ResType } from '../engine/loader/ResType'
 import { soundPlayer } from '../engine/sound/SoundPlayer'
@@ -26,6 +27,17 @@ beforeEach(() => {
 test('running music is not started again', () => {
   for (const id of ['one', 'one', 'two']) mgrSound.playMusic(id)
   expect(music).toEqual(['res/audio/one.mp3', 'res/audio/two.mp3'])
+})
+
+test('music that is still to come leaves the line to all others, and only what was asked for last comes', () => {
+  const fetched = vi.spyOn(loader, 'load').mockImplementation(() => {})
+  const isBusy = vi.spyOn(loader, 'isBusy', 'get').mockReturnValue(true)
+  for (const id of ['far', 'farther']) mgrSound.playMusic(id)
+  frame.run(1000)
+  expect(fetched).not.toHaveBeenCalled()
+  isBusy.mockReturnValue(false)
+  frame.run(1000)
+  expect(fetched.mock.calls.map(([url]) => url)).toEqual(['res/audio/farther.mp3'])
 })
 
 test('an advert does not switch on what the player has switched off, also after a new start', () => {

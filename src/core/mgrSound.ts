@@ -1,11 +1,13 @@
 import { getNativeShell } from '../engine/host/nativeShell'
 import { findMiniGameHost, visibility } from '../engine/host/visibility'
+import { loader } from '../engine/loader/Loader'
 import { ResType } from '../engine/loader/ResType'
 import { soundPlayer } from '../engine/sound/SoundPlayer'
 import { FileRecord } from './FileRecord'
 import { Logger } from './Logger'
 import { MgrBase } from './MgrBase'
 import { mgrRes } from './loading/mgrRes'
+import { isFetchingCode } from './requireModule'
 import { Timer } from './Timer'
 
 const RECORD_KEY = 'sound'
@@ -15,6 +17,8 @@ const SETTING_ROUTER = 'setting'
 // The engine's volumes for "off": some hosts restart music whose volume is a plain 0.
 const MUSIC_OFF = 0.0001
 const EFFECT_OFF = 0.001
+/** Seconds between two looks whether the line is free. */
+const PATIENCE = 0.5
 
 /** Music, effects and the doll's lines. Several callers can hold the sound paused without stepping on each other. */
 export class mgrSound extends MgrBase {
@@ -25,6 +29,7 @@ export class mgrSound extends MgrBase {
   static pauseMusicRouters: string[] = []
   static pauseEffectRouters: string[] = []
 
+  private static musicWait: Timer | undefined
   private static _lastSoundPlayTime = new Map<string, number>()
   private static _lastTalkId: string | undefined
   private static bLoadingEffect = false
@@ -75,8 +80,20 @@ export class mgrSound extends MgrBase {
       start()
       return
     }
-    mgrRes.loadRes(url, ResType.SOUND, (sound) => {
-      if (sound && this.playingMusicSoundId === id) start()
+    const fetch = () =>
+      mgrRes.loadRes(url, ResType.SOUND, (sound) => {
+        if (sound && this.playingMusicSoundId === id) start()
+      })
+    this.musicWait?.stop()
+    if (mgrRes.tryLoadRes(url)) {
+      fetch()
+      return
+    }
+    // Nobody waits for a piece of music, and nothing else is as large: it leaves the line to all others.
+    this.musicWait = Timer.callLoop(PATIENCE, (wait) => {
+      if (loader.isBusy || isFetchingCode()) return
+      wait.stop()
+      fetch()
     })
   }
 

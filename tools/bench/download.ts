@@ -6,6 +6,7 @@ import { hearOpening, recordOf } from '../../tests/journeys/kit/published'
 import { publish, SITE } from '../publish/publish'
 import { serveSite } from '../publish/serveSite'
 import { add } from './figures'
+import { measureFirstTouch } from './firstTouch'
 import { addLongest, watchTasks, type Work } from './tasks'
 
 const MUSIC = /\/audio\/bj_/
@@ -58,6 +59,7 @@ export async function measureDownload(): Promise<void> {
   const record = await recordOf(known)
   await known.close()
   await measureStarts('new player', 'PanelContract', 2.8)
+  await measureFirstTouch()
   const starts = await measureStarts('returning player', 'PanelMain', 3.2, record)
   addLongest('main screen', 0.5, starts)
 }

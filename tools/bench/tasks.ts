@@ -19,6 +19,8 @@ export interface Work {
   busy: number
   /** Milliseconds of its longest task, in which nothing moved on the screen. */
   longest: number
+  /** Milliseconds in which it could have worked, but others had the processor. */
+  waited: number
   /** Milliseconds that it takes for a fixed piece of work: some 300 on a busy machine. */
   unit: number
 }
@@ -40,7 +42,7 @@ function workOften(times: number): void {
   }
 }
 
-const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0
+export const middle = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? 0
 
 /** `most` is the limit in units. */
 export function addLongest(screen: string, most: number, openings: Work[]): void {
@@ -87,6 +89,7 @@ function weigh(events: TraceEvent[]): Work {
   }
   return {
     busy: tasks.reduce((sum, task) => sum + workOf(task), 0),
+    waited: tasks.reduce((sum, { dur, tdur }) => sum + (dur - (tdur ?? dur)) / 1000, 0),
     longest: Math.max(...tasks.filter(({ args }) => args.src_func !== SCRIPT).map(timeOf)),
     unit: middle(units),
   }

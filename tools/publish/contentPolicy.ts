@@ -8,7 +8,7 @@ export function contentPolicy(page: string): string {
     )
   return [
     `default-src 'self'`,
-    ['script-src', `'self'`, ...own('script')].join(' '),
+    ['script-src', `'self'`, 'blob:', ...own('script')].join(' '),
     ['style-src', ...own('style')].join(' '),
     'img-src data:',
     `worker-src 'self'`,

@@ -9,6 +9,8 @@ import { hashOf, type StandIns } from './markVersions'
 const CACHE = '.cache/lightened'
 /** Saving anew loses a little, so it must win at least this share. */
 const WORTH = 0.07
+/** Drawings of few colours are lighter so, and nothing of them is lost. */
+const LOSSLESS: WebpOptions = { lossless: true }
 
 /** The first row that fits a path says how the picture is saved. Sheets are as light as they can be when they are made. */
 const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
@@ -37,7 +39,9 @@ export async function lightenPictures(site: string, standIns: StandIns): Promise
     const way = WAYS.find(([paths]) => paths.test(path))?.[1]
     if (!way) return
     const picture = readFileSync(join(site, path))
-    const lighter = await saveAnew(picture, way)
+    const ways = path.endsWith('.png') ? [way, LOSSLESS] : [way]
+    const saved = await Promise.all(ways.map((one) => saveAnew(picture, one)))
+    const lighter = saved.reduce((best, next) => (next.length < best.length ? next : best))
     if (lighter.length > picture.length * (1 - WORTH)) return
     const name = path.endsWith('.webp') ? path : `${path}.webp`
     rmSync(join(site, path))

@@ -5,6 +5,7 @@ import { listFiles } from '../../content/workshop/files'
 import { contentPolicy } from './contentPolicy'
 import { lightenPictures } from './lightenPictures'
 import { dropTwins, markVersions, NOTICES, OF_PLATFORM, PAGE, POLICY, type StandIns } from './markVersions'
+import { packCode } from './packCode'
 import { packModel } from './packModel'
 import { packText } from './packText'
 
@@ -21,7 +22,7 @@ const OF_DEVELOPERS = [
 const UNASKED = /^assets\/(browser|webworker)All-/
 /** Only the apps' own player reads these; a page plays their twins. */
 const OF_APPS = /^res\/audio\/.*\.ogg$/
-const TEXTS = /^(res\/.*\.(json|txt|fnt)|fileconfig\.json)$/
+const TEXTS = /^(res\/.*\.(json|txt|fnt|fx)|fileconfig\.json)$/
 const MODELS = /\.(mdl|ls)$/
 /** Their letters are in the game's fonts and pictures. */
 const FONTS = ['baloo-2', 'noto-sans-sc', 'zcool-kuaile'].map((name) => `@expo-google-fonts/${name}`)
@@ -45,6 +46,7 @@ export async function gather({ forApps = false, logLevel, site = SITE, light = t
   await bundle(site, logLevel)
   const unwanted = [...OF_DEVELOPERS, UNASKED, ...(forApps ? [] : [OF_APPS])]
   for (const file of listFiles(site)) if (unwanted.some((form) => form.test(file))) rmSync(join(site, file))
+  packCode(site)
   addFontNotices(join(site, NOTICES))
   writeFileSync(join(site, POLICY), contentPolicy(readFileSync(join(site, PAGE), 'utf8')))
   for (const file of listFiles(site)) {

@@ -19,11 +19,11 @@ export const iconPictures = (): Pictures =>
     ),
   )
 
-/** Shown by the main screen, or by the contract that a new player signs. */
+/** Shown by the main screen, or by what a new player sees before it: the choice of a language, and the contract. */
 const FIRST = `
   kit/add kit/bar-26 kit/bar-26-rose kit/bar-34 kit/bar-34-honey kit/bar-vertical kit/bar-vertical-honey kit/btn-primary-84
-  kit/card kit/card-on kit/film-badge kit/halo kit/lace kit/pill kit/plate kit/ribbon-400 kit/ring kit/round-back
-  kit/round-calendar kit/round-settings kit/tray kit/well
+  kit/card kit/card-on kit/close kit/film-badge kit/frame-petal kit/halo kit/lace kit/mask kit/pill kit/plate kit/ribbon-400
+  kit/ring kit/round-back kit/round-calendar kit/round-settings kit/tick kit/tray kit/well
   icons/box icons/cat icons/coin icons/diamond icons/film icons/flame icons/gift icons/heart icons/lock icons/phone
   icons/quest icons/star`
 const first = new Set(

@@ -13,6 +13,7 @@ import type { PaintMaterial } from '../materials/PaintMaterial'
 import { type Dimmed, RoomSceneBase } from './RoomSceneBase'
 import { toMapMaterials } from '../materials/toMapMaterials'
 
+export const HOME = 'res/_unity/Conventional/map_01.ls'
 const NIGHT = 0.2
 /** The light on the doll at night: she stays the brightest thing in the room. */
 const MOONLIGHT = { r: 0.93, g: 0.85, b: 1 }
@@ -36,7 +37,7 @@ const TEMPLATE_CAMERAS = ['MainCamera', 'SkincareCamera', 'RoomCameraMid', 'Room
 
 /** The doll's home: near, middle, far and main view, by day and by night. */
 export class MainRoomScene extends RoomSceneBase {
-  resourceName = 'res/_unity/Conventional/map_01.ls'
+  resourceName = HOME
   /** The view that the camera is in or moves to; -1 lets the next move happen in any case. */
   cameraIndex = -1
   bNight = false

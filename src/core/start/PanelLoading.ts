@@ -1,3 +1,6 @@
+import { endSplash } from '../../engine/host/page'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { LoadingPanelBase } from '../../ui/loading/LoadingPanelBase'
 import { pictureKeepers } from '../../ui/panels/pictureKeepers'
@@ -6,7 +9,6 @@ import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { mgrI18n } from '../texts/mgrI18n'
 import { Timer } from '../Timer'
 import { withScene } from '../../ui/views/withScene'
-import { endSplash } from '../../engine/host/page'
 
 /** Seconds from one number of the progress to the next. */
 const TELL = 0.2
@@ -29,14 +31,22 @@ export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoadi
 
   override buildUi(): void {
     mgrSdk.miniGameTrackEvent('entering')
-    endSplash()
+    // Until there is something to see, the page's own heart beats.
+    this.resNode!.visible = false
+    loader.load(this.prefab?.pictures ?? [], ResType.IMAGE, () => this.appear())
     // On a slow phone, what came first would else leave memory again before it is shown.
     pictureKeepers.add(this)
     this.nodetipsLabel.visible = false
     mgrI18n.trySetI18nImage(this.spriteLogo, 'pnl_loading_01.png')
+    super.buildUi()
+  }
+
+  private appear(): void {
+    if (this.isDisposed) return
+    endSplash()
+    this.resNode!.visible = true
     this.spriteLogo.y = LOGO.from
     TweenUtil.tween(this.spriteLogo).delay(LOGO.delay).to(LOGO.seconds, { y: LOGO.to }, { easing: 'backOut' }).start()
-    super.buildUi()
   }
 
   override update(): void {
@@ -45,6 +55,11 @@ export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoadi
     if (this.kouHong.destroyed) return
     const { x, y } = UIHelper.local2local(this.followTarget, this.bg)
     this.kouHong.pos(x, y)
+  }
+
+  override dispose(): void {
+    endSplash()
+    super.dispose()
   }
 
   protected override onLoadStart(): void {}

@@ -2,10 +2,11 @@ import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { getNativeShell } from '../../engine/host/nativeShell'
 import { getQuery, watchLeaving } from '../../engine/host/page'
-import { loader } from '../../engine/loader/Loader'
+import { loader, type ResEntry } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { mgr3DConfig } from '../../avatar/config/mgr3DConfig'
 import { SaveServerClient } from '../../avatar/config/SaveServerClient'
+import { HOME } from '../../avatar/rooms/MainRoomScene'
 import { ConfigLoader } from '../../data/config/ConfigLoader'
 import { GameConst } from '../../data/config/GameConst'
 import { MgrLoader } from '../../data/MgrLoader'
@@ -50,7 +51,9 @@ type Next = () => void
 
 const RECONNECT = 'res/ui/PanelReconnectDialog.json'
 const TRANSITION = 'res/ui/PanelGameLoading1.json'
-const HOME = 'res/_unity/Conventional/map_01.ls'
+const MAIN = 'res/ui/PanelMain.json'
+/** What a new player sees first, one over the other. */
+const WELCOME = ['res/ui/PanelLanguageDialog.json', 'res/ui/PanelContract.json', 'res/ui/PanelGuide.json']
 const CLICK_SOUND = 'vmrsd_01'
 /** Seconds between two looks at something that the start waits for. */
 const POLL = 0.05
@@ -68,17 +71,29 @@ const NAME_TABLES = [
 export class SceneMain extends SceneBase {
   private static _started = false
 
-  static readonly MAIN_RES = [
-    'res/ui/PanelNativeBanner.json',
-    'res/ui/PanelMain.json',
-    'res/ui/PanelGameLoading1.json',
-    'res/ui/PanelGuide.json',
+  static readonly MAIN_RES = ['res/ui/PanelNativeBanner.json', MAIN, TRANSITION, 'res/ui/PanelGuide.json']
+
+  private static readonly BASE_FILES: ResEntry[] = [
+    { url: 'res/cfg/allCfgDb.txt', type: ResType.BUFFER },
+    { url: 'res/cfg/3dConfig.txt', type: ResType.PACKED_TEXT },
+    { url: 'res/cfg/paintData.txt', type: ResType.BUFFER },
+    { url: 'res/cfg/shaderCompile.txt', type: ResType.TEXT },
+    { url: 'res/texture/sf_noise_clouds_01.png', type: ResType.TEXTURE2D },
+    { url: 'res/singleColor.png', type: ResType.IMAGE },
+    // The dialog is wanted just when nothing can be fetched.
+    ...[...SceneMain.MAIN_RES, RECONNECT].map((url) => ({ url, type: ResType.PREFAB2D })),
   ]
 
   resLoader!: ResLoader
   private hasFirstScreen = false
   /** Settles when a returning player's doll and room are there. */
   private home: Promise<void> | undefined
+
+  /** Asks for what every start needs before the first step: each question takes its time, and so they take it together. */
+  static fetchAhead(): void {
+    loader.load(this.BASE_FILES, ResType.PREFAB2D)
+    void loadTexts()
+  }
 
   override getResLoader(): ResLoader {
     loader.fetchesAside = true
@@ -137,6 +152,9 @@ export class SceneMain extends SceneBase {
 
   private initBaseModule(next: Next): void {
     FileRecord.init(recordShapes)
+    // What the first screen waits for comes beside the steps until then.
+    if (hasDoll()) loader.load(HOME, ResType.PREFAB3D)
+    else for (const scene of WELCOME) this.loadPictures(scene)
     mgrStatistics.init()
     next()
   }
@@ -152,23 +170,11 @@ export class SceneMain extends SceneBase {
   private initBaseRes(next: Next): void {
     mgrStatistics.statisCommonEvent(1001)
     const files = new ResLoader('BaseRes')
-    files.addImage('res/singleColor.png')
-    files.addBuffer('res/cfg/allCfgDb.txt')
-    files.add('res/cfg/3dConfig.txt', ResType.PACKED_TEXT)
-    files.addBuffer('res/cfg/paintData.txt')
-    files.add('res/cfg/shaderCompile.txt', ResType.TEXT)
-    files.addTexture2D('res/texture/sf_noise_clouds_01.png')
-    this.loadNames()
-    files.add(SceneMain.MAIN_RES)
-    // It is wanted just when nothing can be fetched.
-    files.addPrefab2D(RECONNECT)
+    files.add(SceneMain.BASE_FILES)
     files.setParent(this.resLoader)
     const texts = loadTexts()
     files.setLoadingCallback(() => void texts.then(next))
     files.loadAll()
-    // What the first screen waits for comes beside the steps that need no file.
-    if (hasDoll()) loader.load(HOME, ResType.PREFAB3D)
-    else this.loadPictures('res/ui/PanelContract.json')
   }
 
   /** Nothing waits for the names: each table is kept when it comes. */
@@ -214,7 +220,7 @@ export class SceneMain extends SceneBase {
     mgrPart.addPartResList(mgrPart.partsWear, parts, true)
     const loaded = new Promise<void>((done) => parts.setLoadingCallback(() => done()))
     parts.loadAll()
-    this.loadPictures('res/ui/PanelMain.json')
+    this.loadPictures(MAIN)
     return loaded
   }
 
@@ -237,17 +243,13 @@ export class SceneMain extends SceneBase {
       return
     }
     mgrOffline.firstPlayGame = true
-    const files = PanelContract.getResLoader()
-    const open = (opened: Next) =>
-      mgrPanel.openPanel('PanelContract', undefined, false, () => {
-        this.hasFirstScreen = true
-        opened()
-      })
-    // A step of the loader: a bar that is full before the panel has its pictures would leave nothing on the screen.
-    files.addCall(open)
-    files.setParent(this.resLoader)
-    files.setLoadingCallback((ok) => (ok ? next() : open(next)))
-    files.loadAll()
+    mgrPanel.openPanel('PanelContract', undefined, false, () => {
+      next()
+      // While she looks at the dolls, the show that follows her choice comes.
+      const show = PanelContract.getResLoader()
+      show.setLoadingCallback(() => (this.hasFirstScreen = true))
+      show.loadAll()
+    })
   }
 
   override onEnter(): void {
@@ -272,9 +274,8 @@ export class SceneMain extends SceneBase {
   /** What would be missed on a slow line comes as soon as the first screen stands. */
   private fetchTheRest(): void {
     void fetchAllPanels()
-    // A new player chooses her doll first.
-    loader.load(HOME, ResType.PREFAB3D)
-    for (const scene of [RECONNECT, TRANSITION]) this.loadPictures(scene)
+    this.loadNames()
+    for (const scene of [MAIN, RECONNECT, TRANSITION]) this.loadPictures(scene)
   }
 
   override onExit(): void {}

@@ -45,6 +45,7 @@ export class Start extends Component {
     this.banner('onStart')
     loader.load('url_path.json', ResType.JSON, (file: { path?: string } | null) => {
       if (file?.path && !isDesktopBrowser()) loader.basePath = file.path
+      SceneMain.fetchAhead()
       mgrScene.runScene(SceneMain, PanelLoading)
     })
   }

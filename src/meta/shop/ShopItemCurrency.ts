@@ -45,7 +45,9 @@ export class ShopItemCurrency extends withScene(UIView, 'res/prefab/ShopItemCurr
     const byFilm = good.gid === PayGroup.CURRENCY && isForFilm(good)
     const prefix = onSale && scaleCoins(good) ? '' : '*'
     const quality = db.get_item_db(good.getItemId ?? '')?.quality ?? 0
-    this.icon.skin = good.icon
+    this.holdButtons(true)
+    // What cannot be shown at all is sold all the same; of a line that is down, the game tells her.
+    this.icon.loadImage(good.icon, () => this.holdButtons(false))
     this.count.text = `${prefix}${good.getCount}`
     this.countY ??= this.count.y
     this.count.y = this.countY - (quality ? 16 : 0)
@@ -54,10 +56,17 @@ export class ShopItemCurrency extends withScene(UIView, 'res/prefab/ShopItemCurr
     this.price.text = String(good.costCount)
     const isOrdered = DataManagerHub.mPay.isOrdered(this.payId)
     this.costIcon.visible = this.price.visible = !isOrdered
-    this.orderTip.visible = this.buttonBuy.owner.gray = isOrdered
+    this.orderTip.visible = isOrdered
     this.buttonAdv.owner.visible = onSale && byFilm
     this.buttonBuy.owner.visible = onSale && !byFilm
     this.activeTip.visible = !onSale
+  }
+
+  /** Nobody should pay for what she has not seen. */
+  private holdButtons(isComing: boolean): void {
+    this.buttonAdv.interactable = this.buttonBuy.interactable = !isComing
+    this.buttonAdv.gray = isComing
+    this.buttonBuy.gray = isComing || DataManagerHub.mPay.isOrdered(this.payId)
   }
 
   on_click_buttonAdv(): void {

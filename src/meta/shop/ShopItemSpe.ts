@@ -16,6 +16,8 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
   cc_orderTip: 'Label',
 }) {
   payId = ''
+  /** Its picture is on its way: nobody should pay for what she has not seen. */
+  private isComing = false
 
   constructor() {
     super()
@@ -25,7 +27,7 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
   override onCreateComplete(): void {
     UIHelper.addScrollViewClick(
       this.resNode!,
-      () => this.onSale && GameGlobal.sendMsg('UI_CLICK_SHOP_ITEM', this.payId),
+      () => this.onSale && !this.isComing && GameGlobal.sendMsg('UI_CLICK_SHOP_ITEM', this.payId),
     )
     this.registerMsg({ PAY_STATE_CHANGE: (payId) => payId === this.payId && this.showGood() })
   }
@@ -44,7 +46,8 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
     if (!good) return
     const quality = db.get_item_db(good.getItemId ?? '')?.quality ?? 1
     this.bg.skin = `res/ui/kit/cell-${quality}.png`
-    this.icon.skin = good.icon
+    this.isComing = true
+    this.icon.loadImage(good.icon, () => (this.isComing = false))
     UIHelper.setStars(this.stars, quality, 5)
     this.costIcon.skin = db.get_item_db(good.costItemId)?.icon
     this.price.text = `*${good.costCount}`

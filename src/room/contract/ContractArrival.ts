@@ -12,7 +12,6 @@ import { RoomType } from '../../data/ids/RoomType'
 import type { Node, Point } from '../../engine/2d/Node'
 import { worldPosition } from '../../engine/3d/nodes'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { addArrivalFiles, addGemFile, LEAVING_RIG, RIG } from './arrivalFiles'
 import type { ArrivalTaps } from './ArrivalTaps'
@@ -237,7 +236,7 @@ export class ContractArrival {
     // Without the show, the tutorial would wait for a box that never comes.
     if (!data && above.guide.isRunning('START_GAME')) GameGlobal.sendMsg('GUIDE_FORCE_CLOSE')
     const context = data && { type: RoomType.NORMAL, parts: null, data, bSwitch: !isFirst }
-    mgrPanel.openPanel('PanelMain', context, false, (ok) => {
+    mgrAlert.openPanelLoading('PanelMain', context, (ok) => {
       if (!ok) return
       this.handedOver = data !== undefined
       const scene = data?.room.scene

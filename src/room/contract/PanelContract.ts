@@ -1,3 +1,4 @@
+import type { Image } from '../../engine/2d/Image'
 import type { Node } from '../../engine/2d/Node'
 import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
@@ -5,6 +6,7 @@ import { MathUtil } from '../../core/util/MathUtil'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
 import { ResLoader } from '../../core/loading/ResLoader'
+import { db } from '../../data/config/db'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { mgrRole } from '../../data/role/mgrRole'
@@ -29,6 +31,7 @@ interface ContractContext {
 }
 
 const DOLLS = 12
+const HIDDEN_DOLLS = Array.from({ length: DOLLS - FIRST_DOLLS }, (_, index) => FIRST_DOLLS + index)
 const ADVERT = 'switch_role'
 /** Effects: round the chosen card, over the screen at the start, and the finger that shows where to tap. */
 const CHOSEN = '146'
@@ -39,6 +42,8 @@ const FROM = { x: 520, y: -660, scaleX: 0, scaleY: 0, alpha: 0 }
 const FLIGHT = { delay: 0.25, time: 1, bend: 0.8 }
 const CHOICE_DELAY = 2.5
 const FINGER_DELAY = 5
+
+const portraitOf = (index: number): string => db.get_role_db(db.get_role_contract_db(index)!.roleId)!.image
 
 /** Here the player bonds with a doll: with her first one, or with another one later on. */
 export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json', {
@@ -51,6 +56,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   cc_buttonClose: 'UIButton',
   cc_contractNode: 'UIToggleGroup',
   ...Object.fromEntries(Array.from({ length: DOLLS }, (_, index) => [`cc_toggleContract${index}`, 'UIToggle'])),
+  ...Object.fromEntries(HIDDEN_DOLLS.map((index) => [`cc_portrait${index}`, 'Image'])),
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   declare context: ContractContext | undefined
@@ -70,6 +76,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   static getResLoader(context?: ContractContext): ResLoader {
     const loader = new ResLoader('PanelContract')
     ContractArrival.addPreloadRes(loader, context?.bSwitch === true)
+    if (context?.bSwitch) loader.addImage(HIDDEN_DOLLS.map(portraitOf))
     loader.addPrefab2D('res/ui/PanelContract.json')
     return loader
   }
@@ -104,6 +111,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     this.buttonClose.owner.visible = bSwitch
     this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
     this.showMarks(mgrAdv.checkActive(ADVERT))
+    if (bSwitch) this.showHiddenDolls()
     this.flyIn()
     this.scheduleOnce(CHOICE_DELAY, this.offerChoice)
     if (!bSwitch) above.guide.dispatchGuide('START_GAME')
@@ -118,6 +126,11 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
       ADV_SHOW_SUC: ({ advName }: AdvUserData) => advName === ADVERT && this.onAdvert(),
       GUIDE_SELECT_ROLE: () => this.scheduleOnce(FINGER_DELAY, this.showFinger),
     })
+  }
+
+  private showHiddenDolls(): void {
+    const portraits = this as unknown as Record<string, Image>
+    for (const index of HIDDEN_DOLLS) portraits[`portrait${index}`]!.skin = portraitOf(index)
   }
 
   /** A film on dolls that an advert gives, a lock on those that must be found. */
@@ -257,6 +270,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     this.arrival = ContractArrival.inPanel(this, index, {
       isFirst: !bSwitch,
       resetsOutfit: true,
+      showsWait: true,
       onHandOver: () => bSwitch && DataManagerHub.mGoal.commit(GameGoalAction.SWITCH_ROLE, 1),
     })
     this.arrival.bond(() => this.onReady())

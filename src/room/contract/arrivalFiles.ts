@@ -1,4 +1,5 @@
 import { AnimName } from '../../avatar/models/AnimName'
+import { HOME } from '../../avatar/rooms/MainRoomScene'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { db } from '../../data/config/db'
 import { BOX } from './ContractStage'
@@ -43,6 +44,7 @@ const addModels = (loader: ResLoader, ids: readonly string[]) =>
 export function addArrivalFiles(loader: ResLoader, withFarewell: boolean): void {
   addClips(loader, CLIPS)
   addModels(loader, [RIG, 'come', BOX])
+  loader.addModel(HOME)
   if (!withFarewell) return
   addModels(loader, [LEAVING_RIG])
   addClips(loader, LEAVING_CLIPS)

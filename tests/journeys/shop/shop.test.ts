@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { Player } from '../kit/Player'
+import { middleOf, Player } from '../kit/Player'
 import { catGoods, COIN_CHEST_PRICE, income } from '../kit/prices'
 import { agree, COINS, countOf, DIAMONDS, rewards, thank } from '../kit/rewardSteps'
 
@@ -89,4 +89,19 @@ test('a cell that is filled anew does not show the part before, which a tap woul
   // She sees the new ones in the end.
   await player.pass(4)
   expect((await pictures()).filter(([good]) => !before.has(good)).length).toBeGreaterThan(3)
+})
+
+test('nobody can pay for a good before its picture is there', async () => {
+  player = await Player.returning({ open: 'PanelShopLvup', lateFiles: 3, items: { [COINS]: 9000, [DIAMONDS]: 900 } })
+  const button = await player.until((path) => window.probe!.rect(path), BUY)
+  const hasPicture = async () =>
+    (await player.ask('value', `${row('PanelShopLvup.scrollView1', 0)}.icon.texture.width`)) > 0
+  expect(await hasPicture()).toBe(false)
+  await player.touch(middleOf(button))
+  await player.pass(0.3)
+  expect(await countOf(player, COINS)).toBe(9000)
+  expect(await countOf(player, DIAMONDS)).toBe(900)
+  await expect.poll(player.watching(hasPicture)).toBe(true)
+  await player.tapWhenStill(BUY)
+  await thank(player)
 })

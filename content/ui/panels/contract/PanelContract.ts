@@ -42,7 +42,8 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
       image('kit/well', { y: -34, width: 150, height: 186 }),
       image('kit/halo', { y: -52, width: 150, height: 150 }),
       group({ y: -34, width: 150, height: 186, clip: true }, [
-        image(portrait(role), { name: 'icon', y: -3, width: 192, height: 192 }),
+        // A new player does not wait for the pictures of those whom she cannot choose: code names them.
+        image(source ? '' : portrait(role), { name: `cc_portrait${index}`, y: -3, width: 192, height: 192 }),
       ]),
       words('head', {
         name: 'name',

@@ -1,0 +1,66 @@
+// Brings the game's scripts, each after those that it imports.
+// A host that compresses sends them as they are: the browser reads them on their way and keeps their machine code.
+// From one that does not they come deflated, a third of the bytes, until the plain ones lie ready for the next start.
+{
+  const FIRST = []
+  const LATE = []
+  const KEPT = 'plain code'
+  // Who stays so long will come again.
+  const MINUTES_OF_PLAY = 3
+  const folder = new URL('assets/', document.baseURI).href
+  const main = FIRST.at(-1)
+  const add = (tag, wishes) => {
+    const element = document.createElement(tag)
+    document.head.append(Object.assign(element, { crossOrigin: 'anonymous' }, wishes))
+    return new Promise((done) => element.addEventListener('load', done))
+  }
+  const startPlain = () => {
+    for (const name of FIRST) add('link', { rel: 'modulepreload', href: folder + name })
+    add('script', { type: 'module', src: folder + main })
+  }
+
+  const addressOf = (text) => URL.createObjectURL(new Blob([text], { type: 'text/javascript' }))
+  const unpack = async (name) => {
+    const { ok, body } = await fetch(`${folder}${name}.z`)
+    if (!ok) throw new Error(`${name} cannot be had`)
+    let text = await new Response(body.pipeThrough(new DecompressionStream('deflate'))).text()
+    for (const [quoted, other] of text.matchAll(/"\.\/([\w-]+\.js)"/g))
+      text = text.replace(quoted, `"${await unpacked(other)}"`)
+    return addressOf(text)
+  }
+  const addresses = {}
+  const unpacked = (name) =>
+    (addresses[name] ??= unpack(name).catch((error) => {
+      delete addresses[name]
+      throw error
+    }))
+  const load = async (name) => import(await unpacked(name))
+  const startPacked = async () => {
+    // Some hosts forbid it.
+    await import(addressOf(''))
+    // The libraries are compiled while the game's own two scripts are on the line.
+    await Promise.all(FIRST.slice(0, -2).map(unpacked))
+    await Promise.all(FIRST.map(load))
+    setTimeout(fetchPlain, MINUTES_OF_PLAY * 60_000)
+  }
+
+  // Some frames have no storage: there all starts are first ones.
+  const fetchPlain = async () => {
+    const link = (name) => add('link', { rel: 'prefetch', as: 'script', href: folder + name })
+    await Promise.all([...FIRST, ...LATE].map(link))
+    try {
+      localStorage[KEPT] = main
+    } catch {}
+  }
+  const isKept = () => {
+    try {
+      return localStorage[KEPT] === main
+    } catch {
+      return false
+    }
+  }
+  // Packed scripts find their folder and late ones here.
+  window.code = { folder, load }
+  if (performance.getEntriesByType('navigation')[0]?.contentEncoding !== '' || isKept()) startPlain()
+  else startPacked().catch(startPlain)
+}
