@@ -43,8 +43,9 @@ export class PanelLoading extends withScene(LoadingPanelBase, 'res/ui/PanelLoadi
 
   private appear(): void {
     if (this.isDisposed) return
-    endSplash()
     this.resNode!.visible = true
+    // The first drawing takes a slow phone a while.
+    Timer.callLaterFrame(2, endSplash)
     this.spriteLogo.y = LOGO.from
     TweenUtil.tween(this.spriteLogo).delay(LOGO.delay).to(LOGO.seconds, { y: LOGO.to }, { easing: 'backOut' }).start()
   }
