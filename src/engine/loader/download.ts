@@ -54,13 +54,14 @@ export async function download(address: string): Promise<Uint8Array> {
   kept.delete(address)
   // Browsers hold back a second request for a file that they might soon have in their cache.
   let requests = earlier ? [earlier, new FileRequest(address, 'reload')] : [new FileRequest(address, 'default')]
-  let watch: ReturnType<typeof setInterval> | undefined
+  let watch: ReturnType<typeof setTimeout> | undefined
   const silence = new Promise<never>((_, fail) => {
-    watch = setInterval(() => {
-      if (!requests.every((request) => request.isSilent)) return
+    const listen = () => {
+      if (!requests.every((request) => request.isSilent)) return void (watch = setTimeout(listen, GLANCE))
       keep(address, requests[0]!)
       fail(new Error('the line has fallen silent'))
-    }, GLANCE)
+    }
+    listen()
   })
   try {
     const first = await Promise.race([silence, ...requests.map((request) => request.begins)])
@@ -68,7 +69,7 @@ export async function download(address: string): Promise<Uint8Array> {
     requests = [first]
     return await Promise.race([silence, first.bytes])
   } finally {
-    clearInterval(watch)
+    clearTimeout(watch)
     for (const request of requests) if (request !== kept.get(address)) request.end()
   }
 }
