@@ -16,9 +16,16 @@ const LIMIT = 0.05
 const NEAR_LIMIT = 0.04
 /** The same for each tile, once all that moves has been in its place. */
 const TILE_LIMIT = 0.15
-/** Milliseconds after which she touches once more: a button may have heard nothing. */
+/** Milliseconds after which she touches once more, if the last screen still stands: a button may have heard nothing. */
 const PATIENCE = 45_000
 const TRIES = 4
+
+function isHere(look: Look, { looks, way, signs }: Step): boolean {
+  const places = [...way.slice(0, 1), ...signs]
+  return looks.some(
+    (shown) => difference(look, shown) < LIMIT && places.every((place) => difference(look, shown, place) < NEAR_LIMIT),
+  )
+}
 
 /** One who plays in another engine, sees no more than its screen, and knows from Chromium's player what should be there. */
 export class OtherPlayer {
@@ -48,7 +55,7 @@ export class OtherPlayer {
     for (const step of steps) {
       for (let tries = 1; !(await this.sees(step)); tries++) {
         if (tries === TRIES) throw new Error(`This is not "${step.name}" as Chromium shows it: ${this.fileOf(step)}`)
-        if (last) await this.browser.touch(...last.way)
+        if (last && isHere(await lookOf(await this.browser.picture()), last)) await this.browser.touch(...last.way)
       }
       if (step.way.length) await this.browser.touch(...step.way)
       last = step
@@ -56,17 +63,13 @@ export class OtherPlayer {
   }
 
   private async sees(step: Step): Promise<boolean> {
-    const places = [...step.way.slice(0, 1), ...step.signs]
     const seen: Look[] = []
     for (const end = Date.now() + PATIENCE; ;) {
       const picture = await this.browser.picture()
       const look = await lookOf(picture)
-      const isHere = step.looks.some(
-        (shown) =>
-          difference(look, shown) < LIMIT && places.every((place) => difference(look, shown, place) < NEAR_LIMIT),
-      )
-      if (isHere) seen.push(look)
-      const isAlike = isHere && worstTile(seen, step.looks) < TILE_LIMIT
+      const isThere = isHere(look, step)
+      if (isThere) seen.push(look)
+      const isAlike = isThere && worstTile(seen, step.looks) < TILE_LIMIT
       if (isAlike || Date.now() > end) {
         writeFileSync(this.fileOf(step), picture)
         return isAlike
