@@ -9,7 +9,8 @@ const isGzipped = (file) => file[0] === 0x1f
 for (let at; (at = Atomics.add(next, 0, 1)) < jobs.length;) {
   const { file, tight } = jobs[at]
   const old = readFileSync(file)
-  const part = `${tight}.part`
+  // Of two equal files each has its own.
+  const part = `${tight}.${at}`
   writeFileSync(part, await (isGzipped(old) ? gzipAsync(gunzipSync(old), way) : zlibAsync(inflateSync(old), way)))
   renameSync(part, tight)
 }
