@@ -5,6 +5,7 @@ import sharp from 'sharp'
 import { encodeClip, filterVertices } from '../../src/engine/3d/files'
 import type { ClipSource } from '../../src/engine/3d/files'
 import { COMPONENT_TYPES, ITEM_SIZE, joinGlb } from '../../src/engine/3d/files/Glb'
+import { thirdPart } from '../../src/engine/3d/files/vertexFilter'
 import type { GlbAccessor, GlbArray, GlbJson, GlbMesh, GlbNode } from '../../src/engine/3d/files/Glb'
 import { pixelsOf } from './picture'
 
@@ -36,7 +37,7 @@ export interface ModelOptions {
 
 /** A picture as WebP. Straight alpha on purpose: lossy WebP ruins premultiplied pictures. */
 export async function webpOf(texture: Texture, options: WebpOptions = {}) {
-  const { scale = 1, quality = 80, alphaQuality = 80, effort = 4 } = options
+  const { scale = 1, quality = 80, alphaQuality = 80, effort = 6 } = options
   const { width, height, data } = pixelsOf(texture)
   let image = sharp(Buffer.from(data), { raw: { width, height, channels: 4 } })
   if (scale < 1) image = image.resize(Math.round(width * scale), Math.round(height * scale), { kernel: 'lanczos3' })
@@ -212,9 +213,12 @@ class Writer {
     if (!normal) throw new Error(`Mesh "${object.name}" has no normals`)
     const normals = new Int8Array(n * 3)
     fill(normals, 3, (v, at) => {
-      const [x, y, z] = [normal.getX(v), normal.getY(v), normal.getZ(v)]
-      const length = 127 / (Math.hypot(x, y, z) || 1)
-      normals.set([Math.round(x * length), Math.round(y * length), Math.round(z * length)], at)
+      const exact = [normal.getX(v), normal.getY(v), normal.getZ(v)]
+      const length = 127 / (Math.hypot(...exact) || 1)
+      const [x, y, z] = exact.map((part) => Math.round(part * length)) as [number, number, number]
+      // What the packing guesses takes no room, and one step beside it cannot be seen.
+      const guess = Math.sign(z) * thirdPart(x, y)
+      normals.set([x, y, Math.abs(guess - z) > 1 ? z : guess], at)
     })
     out.NORMAL = this.#numbers('VEC3', normals, true)
     if (uv) {

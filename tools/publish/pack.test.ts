@@ -1,10 +1,15 @@
-import { readFileSync } from 'node:fs'
+import { randomBytes } from 'node:crypto'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { deflateSync, gunzipSync, gzipSync, inflateSync } from 'node:zlib'
 import { expect, test } from 'vitest'
 import { unpackModel } from '../../src/engine/3d/files'
 import { splitGlb } from '../../src/engine/3d/files/Glb'
 import { unpack } from '../../src/engine/loader/packed'
-import { packModel } from './packModel'
 import { packText } from './packText'
+import { repack } from './repack'
+import { sortModel } from './sortModel'
 
 const made = (path: string) => readFileSync(`public/${path}`)
 
@@ -17,11 +22,24 @@ function contentOf(model: Buffer) {
   return { ...json, bufferViews: views }
 }
 
-test.each(['face.mdl', 'manghe.ls'])('%s is published lighter, and holds the same', (name) => {
+test.each(['face.mdl', 'manghe.ls'])('%s is published in another order, and holds the same', (name) => {
   const file = made(`res/_unity/Conventional/${name}`)
-  const packed = packModel(file)
-  expect(packed.length).toBeLessThan(file.length)
-  expect(contentOf(packed)).toEqual(contentOf(file))
+  expect(contentOf(sortModel(file))).toEqual(contentOf(file))
+})
+
+test('deflated files are published lighter, and hold the same', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'repack-'))
+  const files = [join(folder, 'model'), join(folder, 'script')] as const
+  // No earlier run has packed this text.
+  const text = Buffer.concat([readFileSync('tools/publish/startCode.js'), randomBytes(8)])
+  const old = [gzipSync(text, { level: 9 }), deflateSync(text, { level: 9 })] as const
+  files.forEach((file, i) => writeFileSync(file, old[i]!))
+  await repack([...files])
+  const [model, script] = files.map((file) => readFileSync(file)) as [Buffer, Buffer]
+  rmSync(folder, { recursive: true })
+  expect([gunzipSync(model), inflateSync(script)]).toEqual([text, text])
+  expect(model.length).toBeLessThan(old[0].length)
+  expect(script.length).toBeLessThan(old[1].length)
 })
 
 test('a long text is packed, and the one that a publisher edits stays readable', () => {

@@ -6,8 +6,9 @@ import { contentPolicy } from './contentPolicy'
 import { lightenPictures } from './lightenPictures'
 import { dropTwins, markVersions, NOTICES, OF_PLATFORM, PAGE, POLICY, type StandIns } from './markVersions'
 import { packCode } from './packCode'
-import { packModel } from './packModel'
+import { sortModel } from './sortModel'
 import { packText } from './packText'
+import { repack } from './repack'
 
 export const SITE = 'dist'
 
@@ -24,6 +25,7 @@ const UNASKED = /^assets\/(browser|webworker)All-/
 const OF_APPS = /^res\/audio\/.*\.ogg$/
 const TEXTS = /^(res\/.*\.(json|txt|fnt|fx)|fileconfig\.json)$/
 const MODELS = /\.(mdl|ls)$/
+const DEFLATED = /\.(mdl|ls|clip|z)$/
 /** Their letters are in the game's fonts and pictures. */
 const FONTS = ['baloo-2', 'noto-sans-sc', 'zcool-kuaile'].map((name) => `@expo-google-fonts/${name}`)
 
@@ -50,11 +52,15 @@ export async function gather({ forApps = false, logLevel, site = SITE, light = t
   addFontNotices(join(site, NOTICES))
   writeFileSync(join(site, POLICY), contentPolicy(readFileSync(join(site, PAGE), 'utf8')))
   for (const file of listFiles(site)) {
-    const pack = TEXTS.test(file) ? packText : light && MODELS.test(file) && packModel
+    const pack = TEXTS.test(file) ? packText : light && MODELS.test(file) && sortModel
     if (pack) writeFileSync(join(site, file), pack(readFileSync(join(site, file))))
   }
   const standIns: StandIns = new Map()
-  if (light) await lightenPictures(site, standIns)
+  if (light) {
+    const deflated = listFiles(site).filter((file) => DEFLATED.test(file))
+    await repack(deflated.map((file) => join(site, file)))
+    await lightenPictures(site, standIns)
+  }
   dropTwins(site, standIns)
   if (existsSync(OF_PLATFORM)) cpSync(OF_PLATFORM, join(site, OF_PLATFORM), { recursive: true })
   return standIns

@@ -40,7 +40,7 @@ export async function makeSheets(pictures: Pictures, scale = PICTURE_SCALE): Pro
       const pixels = Buffer.alloc(width * height * 4)
       for (const { item, x, y } of sheet.boxes) copy(item, pixels, width, x, y)
       const image = await sharp(pixels, { raw: { width, height, channels: 4 } })
-        .webp({ quality: 65, alphaQuality: 74 })
+        .webp({ quality: 65, alphaQuality: 74, effort: 6 })
         .toBuffer()
       return { image, frames }
     }),

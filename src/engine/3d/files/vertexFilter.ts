@@ -62,6 +62,9 @@ function convertIndices(numbers: GlbArray, triangles: number[], newest: number, 
   return newest
 }
 
+/** How long the third part of a normal is by the other two, in steps of 1/127. */
+export const thirdPart = (x: number, y: number) => Math.round(Math.sqrt(Math.max(0, 127 * 127 - x * x - y * y)))
+
 function convertAttribute(numbers: GlbArray, width: number, name: string, guesses: Int32Array, back: boolean) {
   const bytes = numbers.BYTES_PER_ELEMENT
   if (bytes > 2) throw new Error(`Attribute ${name} must use short numbers`)
@@ -84,9 +87,7 @@ function convertAttribute(numbers: GlbArray, width: number, name: string, guesse
       }
       if (name === 'NORMAL' && k === 2) {
         // The length is known, so the third part follows from the other two but for its sign.
-        const x = plain[at - 2]!
-        const y = plain[at - 1]!
-        const z = Math.round(Math.sqrt(Math.max(0, 127 * 127 - x * x - y * y)))
+        const z = thirdPart(plain[at - 2]!, plain[at - 1]!)
         guess = guess < 0 ? -z : z
       }
       const code = k * count + q

@@ -1,10 +1,5 @@
-import { constants, gunzipSync, gzipSync } from 'node:zlib'
+import { gunzipSync, gzipSync } from 'node:zlib'
 import { type GlbJson, joinGlb, splitGlb } from '../../src/engine/3d/files/Glb'
-
-/** How soon gzip begins a new block, and how it weighs repeats: which is best differs from model to model. */
-const TRIES = [4, 5, 7].flatMap((memLevel) =>
-  [constants.Z_FILTERED, constants.Z_DEFAULT_STRATEGY].map((strategy) => ({ level: 9, memLevel, strategy })),
-)
 
 /** What each run of bytes holds: "NORMAL", "indices". */
 function kindsOfViews({ meshes = [], accessors }: GlbJson): Map<number, string> {
@@ -30,8 +25,5 @@ function sortViews(glb: Uint8Array): Uint8Array {
   return joinGlb(json, sorted)
 }
 
-/** A model's file packed as tightly as we can; nothing of it is lost, and it is read as before. */
-export function packModel(file: Buffer): Buffer {
-  const glb = sortViews(gunzipSync(file))
-  return TRIES.map((way) => gzipSync(glb, way)).reduce((best, next) => (next.length < best.length ? next : best), file)
-}
+/** A model's file in the order that packs best; nothing of it is lost, and it is read as before. */
+export const sortModel = (file: Buffer): Buffer => gzipSync(sortViews(gunzipSync(file)))

@@ -1,0 +1,28 @@
+import { once } from 'node:events'
+import { copyFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
+import { join } from 'node:path'
+import { Worker } from 'node:worker_threads'
+import { endProgress, showProgress } from '../progress'
+import { hashOf } from './markVersions'
+
+/** All files together take a minute. */
+const CACHE = '.cache/repacked'
+/** More trials would win next to nothing. */
+const WAY = { numiterations: 5 }
+
+/** Deflates gzip and zlib files anew in fewer bytes, which are read as before. */
+export async function repack(files: string[]): Promise<void> {
+  mkdirSync(CACHE, { recursive: true })
+  const all = files.map((file) => ({ file, tight: join(CACHE, hashOf(readFileSync(file))) }))
+  const jobs = all.filter(({ tight }) => !existsSync(tight))
+  /** The place of the first job that no worker has taken. */
+  const next = new Int32Array(new SharedArrayBuffer(4))
+  const telling = setInterval(() => showProgress(`packing tighter: ${next[0]} of ${jobs.length} files`), 500)
+  const crew = Array.from({ length: Math.min(jobs.length, availableParallelism()) }, () =>
+    once(new Worker(new URL('repackWorker.js', import.meta.url), { workerData: { jobs, next, way: WAY } }), 'exit'),
+  )
+  await Promise.all(crew).finally(() => clearInterval(telling))
+  endProgress()
+  for (const { file, tight } of all) copyFileSync(tight, file)
+}
