@@ -14,8 +14,11 @@
     document.head.append(Object.assign(element, { crossOrigin: 'anonymous' }, wishes))
     return new Promise((done) => element.addEventListener('load', done))
   }
-  const startPlain = () => {
+  // A platform's own script may stand further down, and the game speaks to it as soon as it starts.
+  const pageIsRead = new Promise((done) => addEventListener('DOMContentLoaded', done))
+  const startPlain = async () => {
     for (const name of FIRST) add('link', { rel: 'modulepreload', href: folder + name })
+    await pageIsRead
     add('script', { type: 'module', src: folder + main })
   }
 
@@ -39,7 +42,7 @@
     // Some hosts forbid it.
     await import(addressOf(''))
     // The libraries are compiled while the game's own two scripts are on the line.
-    await Promise.all(FIRST.slice(0, -2).map(unpacked))
+    await Promise.all([pageIsRead, ...FIRST.slice(0, -2).map(unpacked)])
     await Promise.all(FIRST.map(load))
     setTimeout(fetchPlain, MINUTES_OF_PLAY * 60_000)
   }

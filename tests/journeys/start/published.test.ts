@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, createReadStream, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
@@ -11,6 +11,8 @@ import { drawNothing, hearLoadingEnd, hearPanel, recordOf, touchUntil } from '..
 
 const TEXTS = 'res/i18n/en.json'
 const ROOM = 'res/ui/PanelRoom.json'
+const NOTICE = '<div id="notice" role="alert"></div>'
+const PLATFORM = 'platform/portal-1.js'
 
 test('under a strict policy she is told when code cannot be had, plays on while a new version is published, gets it at her next start, and the old one back', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'published-'))
@@ -18,6 +20,10 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const [gathered, site] = [join(folder, 'gathered'), join(folder, 'site')]
   const standIns = await gather({ site: gathered, light: false, logLevel: 'error' })
   expect(readFileSync(join(gathered, 'LICENCES.txt'), 'utf8')).toMatch(/## three .*Open Font License/s)
+  mkdirSync(join(gathered, 'platform'))
+  writeFileSync(join(gathered, PLATFORM), 'var cameFirst = !window.i18n')
+  const ownPage = readFileSync(join(gathered, PAGE), 'utf8')
+  writeFileSync(join(gathered, PAGE), ownPage.replace(NOTICE, `${NOTICE}<script src="${PLATFORM}"></script>`))
   /** Puts a version beside those that are there, and gives the names of its files. */
   const upload = (version: string): string[] => {
     const release = join(folder, version)
@@ -36,9 +42,12 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const asked: string[] = []
   let lateCodeAsked = 0
   let refused = Infinity
-  const host = await serveSite(site, (path) => {
+  const refuses = (path: string) => {
     asked.push(path)
     return path.includes('latePanels') && ++lateCodeAsked <= refused
+  }
+  const host = await serveSite(site, refuses, (file, response) => {
+    setTimeout(() => createReadStream(file).pipe(response), file.endsWith(PLATFORM) ? 4000 : 0)
   })
   onTestFinished(host.close)
   const player = await Player.returning({ width: 195, height: 422, greeted: true })
@@ -65,6 +74,7 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const farewell = () => page.evaluate('i18n.languages.en.SceneMain[1]')
 
   await start()
+  expect(await page.evaluate('cameFirst'), 'the platform is there before the game').toBe(true)
   await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
   lateCodeAsked = 0
   refused = 1
