@@ -13,6 +13,7 @@ const RECORD_KEY = 'items_data'
 const EVENT = 'ItemChangeEvent'
 /** `item_db` types. */
 const CURRENCY = 1
+const PART = 2
 const WRAP = 3
 const UPGRADABLE = 4
 
@@ -68,6 +69,11 @@ export class ItemManager extends DataManager {
 
   isOwned(id: string): boolean {
     return this.enoughItem(id, 1)
+  }
+
+  /** She has this part: it is of use once. */
+  hasPart(id: string): boolean {
+    return isOfType(id, PART) && this.isOwned(id)
   }
 
   getAllItemInBag(): Record<string, number> {

@@ -19,8 +19,6 @@ const REAL_MONEY = '1003'
 const LONGEST_ORDER = 60
 /** The same for a good that is sold once, while somebody else is asked: stores give that up after two days. */
 const LONGEST_WAIT = 3 * 24 * 3600
-/** Type and sub-type of the items that a doll wears. */
-const PART = [2, 1] as const
 /** How many of each good she was shown when she last ordered it: coins are as many as she earns at that time. */
 const COUNTS_KEY = 'pay_counts'
 
@@ -135,8 +133,7 @@ export class PayManager extends DataManager {
 
   /** When two orders of one dress are both paid, the second brings something else from the same shop. */
   private onPaid(payId: string, reason?: number): ItemCount[] {
-    const { mItem } = DataManagerHub
-    const hasPart = (id: string) => mItem.getItemByType(...PART).includes(db.get_pay_db(id)?.getItemId ?? '')
+    const hasPart = (id: string) => DataManagerHub.mItem.hasPart(db.get_pay_db(id)?.getItemId ?? '')
     const isLacking = (id: string) => !hasPart(id) && !this.isOrdered(id)
     const other = hasPart(payId) && this.getPays(db.get_pay_db(payId)!.gid).find(isLacking)
     return this._onGetGoods(other || payId, reason)

@@ -1,5 +1,4 @@
 import { mgrOffline } from '../../data/activities/mgrOffline'
-import { db } from '../../data/config/db'
 import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
 import { ItemReason } from '../../data/ids/ItemReason'
@@ -13,14 +12,12 @@ export interface LevelReward extends ItemCount {
   reason: number
 }
 
-const PART = 2
 /** The film for more points pays this whenever it is seen. */
 export const BONUS: LevelReward = { itemId: ItemId.DIAMOND, count: 3, reason: ItemReason.ENTRUST_BONUS }
 
-/** What a customer offers now: a part is of use once, and who has it gets as many coins as for a film. */
+/** What a customer offers now: who has the part already gets as many coins as for a film. */
 export function payOf({ itemId, itemCount }: Pay): Pay {
-  const isOfNoUse = db.get_item_db(itemId)?.type === PART && DataManagerHub.mItem.isOwned(itemId)
-  return isOfNoUse
+  return DataManagerHub.mItem.hasPart(itemId)
     ? { itemId: ItemId.COIN, itemCount: mgrOffline.incomeOf(game_cnf.free_coin_time) }
     : { itemId, itemCount }
 }

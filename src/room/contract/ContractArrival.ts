@@ -30,8 +30,6 @@ interface Options {
   isFirst?: boolean
   /** Bonded again, she changes back into the outfit that she came in. */
   resetsOutfit?: boolean
-  /** The spinner shows while her files load. */
-  showsWait?: boolean
   /** The main screen is about to be opened. */
   onHandOver?(): void
   /** The main screen is there. */
@@ -94,7 +92,7 @@ export class ContractArrival {
 
   /** Makes her the player's doll, at once and for good, and fetches all that the show needs. */
   bond(onLoaded: () => void): void {
-    const { contract, isFirst, resetsOutfit, showsWait } = this.options
+    const { contract, isFirst, resetsOutfit } = this.options
     const before = mgrRole.contractIndex
     if (!isFirst && before !== null && before !== contract)
       this.old = { contract: before, parts: { ...mgrPart.partsWear } }
@@ -105,15 +103,10 @@ export class ContractArrival {
     mgrPart.addPartResList(mgrPart.partsWear, loader, true)
     addGemFile(loader, contract)
     if (this.old) addGemFile(loader, this.old.contract)
-    const done = (ok: boolean): void => {
+    mgrAlert.openWait(loader, (ok) => {
       this.hasFiles = ok
       if (!this.isDisposed) onLoaded()
-    }
-    if (showsWait) mgrAlert.openWait(loader, done)
-    else {
-      loader.setLoadingCallback(done)
-      loader.loadAll()
-    }
+    })
   }
 
   /** The show needs all of its files; without them she is simply there. */

@@ -26,7 +26,6 @@ export class ContractSwitchAnim extends Node {
       parent: this,
       taps: new StageTaps(),
       resetsOutfit: true,
-      showsWait: true,
       onEnd: finishCallback,
     })
     this.arrival.start()

@@ -270,7 +270,6 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     this.arrival = ContractArrival.inPanel(this, index, {
       isFirst: !bSwitch,
       resetsOutfit: true,
-      showsWait: true,
       onHandOver: () => bSwitch && DataManagerHub.mGoal.commit(GameGoalAction.SWITCH_ROLE, 1),
     })
     this.arrival.bond(() => this.onReady())
