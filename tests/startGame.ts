@@ -45,9 +45,9 @@ export async function startGame(
   Timer.initTime()
   await new Promise<void>((resolve) => ConfigLoader.init(() => resolve()))
   if (allManagers) {
-    FileRecord.init((await import('../src/core/start/recordShapes')).recordShapes)
+    FileRecord.init((await import('../src/start/recordShapes')).recordShapes)
     ;(await import('../src/sdk/mgrStatistics')).mgrStatistics.init()
-    ;(await import('../src/core/start/registerManagers')).registerManagers()
+    ;(await import('../src/start/registerManagers')).registerManagers()
   } else {
     FileRecord.init()
     const idle = Object.fromEntries(BOOT_ORDER.map((name) => [name, { onload() {}, start() {} }]))

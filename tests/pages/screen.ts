@@ -1,7 +1,7 @@
 /** One scene file by itself, without its code: `screen.html?scene=PanelDialog&language=vi&height=1252`. */
 import '../../src/engine/kinds'
-import { GameConfig } from '../../src/core/start/GameConfig'
-import { loadTexts } from '../../src/core/start/loadTexts'
+import { GameConfig } from '../../src/start/GameConfig'
+import { loadTexts } from '../../src/start/loadTexts'
 import { LanguageCode, type Language } from '../../src/core/texts/Language'
 import { mgrRes } from '../../src/core/loading/mgrRes'
 import { GameConst } from '../../src/data/config/GameConst'

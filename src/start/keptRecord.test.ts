@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { tables } from '../../../content/tables/index'
-import { wakeGame } from '../../../tests/month/wakeGame'
-import { packTables } from '../../../tests/startGame'
-import { GameState } from '../../contests/pvp/ladder'
-import { QuestState } from '../../data/ids/QuestState'
-import { RoleState } from '../../data/role/RoleState'
-import { MemoryStore } from '../../engine/host/storage'
-import { Language } from '../texts/Language'
+import { tables } from '../../content/tables/index'
+import { wakeGame } from '../../tests/month/wakeGame'
+import { packTables } from '../../tests/startGame'
+import { GameState } from '../contests/pvp/ladder'
+import { QuestState } from '../data/ids/QuestState'
+import { RoleState } from '../data/role/RoleState'
+import { MemoryStore } from '../engine/host/storage'
+import { Language } from '../core/texts/Language'
 import kept from './keptRecord.json'
 
 // What a player's browser has stored after four days, with a few entries of each long list. Players have such records:
@@ -22,19 +22,19 @@ async function wake(items: Record<string, unknown>) {
   for (const [name, value] of Object.entries(items)) store.setItem(name, JSON.stringify(value))
   vi.setSystemTime(BACK)
   const game = await wakeGame(store, packTables(tables))
-  const { mgrSdk } = await import('../../sdk/mgrSdk')
-  const { SDKBridge } = await import('../../sdk/SDKBridge')
-  const { cop } = await import('../../data/config/cop')
+  const { mgrSdk } = await import('../sdk/mgrSdk')
+  const { SDKBridge } = await import('../sdk/SDKBridge')
+  const { cop } = await import('../data/config/cop')
   mgrSdk.onload()
   game.GameGlobal.sendMsg('BASE_MGR_LOADED')
   return {
     ...game,
     mgrSdk,
-    ...(await import('../../contests/partner/mgrNpc')),
-    ...(await import('../../meta/guide/mgrGuide')),
-    ...(await import('../../room/nails/manicureRules')),
-    ...(await import('../../sdk/mgrStatistics')),
-    ...(await import('../mgrSound')),
+    ...(await import('../contests/partner/mgrNpc')),
+    ...(await import('../meta/guide/mgrGuide')),
+    ...(await import('../room/nails/manicureRules')),
+    ...(await import('../sdk/mgrStatistics')),
+    ...(await import('../core/mgrSound')),
     cop,
     /** How many more of an item she has then. */
     gained(itemId: string, act: () => void): number {

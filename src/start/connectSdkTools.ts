@@ -1,8 +1,8 @@
-import { loader } from '../../engine/loader/Loader'
-import { MCPanelEngine } from '../../sdk/qx/checker/renderer/MCPanelEngine'
-import { QXModuleCheckerManager } from '../../sdk/qx/checker/QXModuleCheckerManager'
-import { QXResLogTracer } from '../../sdk/qx/checker/QXResLogTracer'
-import { mgrI18n } from '../texts/mgrI18n'
+import { loader } from '../engine/loader/Loader'
+import { MCPanelEngine } from '../sdk/qx/checker/renderer/MCPanelEngine'
+import { QXModuleCheckerManager } from '../sdk/qx/checker/QXModuleCheckerManager'
+import { QXResLogTracer } from '../sdk/qx/checker/QXResLogTracer'
+import { mgrI18n } from '../core/texts/mgrI18n'
 
 /** Gives the platform layer's debug tool a screen, words and a look at the loader; before the layer starts. */
 export function connectSdkTools(): void {

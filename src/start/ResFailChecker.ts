@@ -1,10 +1,10 @@
-import { timer } from '../../engine/frame'
-import { loader } from '../../engine/loader/Loader'
-import { VERSIONS_META } from '../../engine/loader/versions'
-import { mgrNative } from '../../sdk/mgrNative'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
+import { timer } from '../engine/frame'
+import { loader } from '../engine/loader/Loader'
+import { VERSIONS_META } from '../engine/loader/versions'
+import { mgrNative } from '../sdk/mgrNative'
+import { mgrPanel } from '../ui/panels/mgrPanel'
 import { tell } from './notices'
-import { getMeta, getReloadReason, reloadPage, showNotice } from '../../engine/host/page'
+import { getMeta, getReloadReason, reloadPage, showNotice } from '../engine/host/page'
 
 /** A file that failed so often is not coming without help. */
 const MANY_FAILURES = 10

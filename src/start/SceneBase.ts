@@ -1,5 +1,5 @@
-import { MsgHandler, type MsgMap } from '../MsgHandler'
-import type { ResLoader } from '../loading/ResLoader'
+import { MsgHandler, type MsgMap } from '../core/MsgHandler'
+import type { ResLoader } from '../core/loading/ResLoader'
 
 /** A scene of the game as the scene runner drives it: what it loads first, and what it does when it is entered. */
 export abstract class SceneBase {

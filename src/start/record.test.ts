@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { tables } from '../../../content/tables/index'
-import { packTables, startGame } from '../../../tests/startGame'
-import { MemoryStore } from '../../engine/host/storage'
-import { build } from '../build'
+import { tables } from '../../content/tables/index'
+import { packTables, startGame } from '../../tests/startGame'
+import { MemoryStore } from '../engine/host/storage'
+import { build } from '../core/build'
 
 type Stored = Record<string, any>
 
@@ -26,18 +26,18 @@ async function boot(record?: Stored, at = NOW) {
   return {
     ...game,
     stored,
-    ...(await import('../../contests/classRoom/mgrClassRoom')),
-    ...(await import('../../contests/mirror/mgrSzz')),
-    ...(await import('../../contests/partner/mgrNpc')),
-    ...(await import('../../contests/pvp/mgrPvp')),
-    ...(await import('../../contests/shoe/mgrShoe')),
-    ...(await import('../../meta/destiny/mgrRoleTest')),
-    ...(await import('../../meta/guide/mgrGuide')),
-    ...(await import('../../minigames/blindBox/mgrMangHe')),
-    ...(await import('../../minigames/dream/mgrDream')),
-    ...(await import('../../minigames/egg/mgrGift')),
-    ...(await import('../../sdk/mgrAdv')),
-    ...(await import('../../data/progress/owed')),
+    ...(await import('../contests/classRoom/mgrClassRoom')),
+    ...(await import('../contests/mirror/mgrSzz')),
+    ...(await import('../contests/partner/mgrNpc')),
+    ...(await import('../contests/pvp/mgrPvp')),
+    ...(await import('../contests/shoe/mgrShoe')),
+    ...(await import('../meta/destiny/mgrRoleTest')),
+    ...(await import('../meta/guide/mgrGuide')),
+    ...(await import('../minigames/blindBox/mgrMangHe')),
+    ...(await import('../minigames/dream/mgrDream')),
+    ...(await import('../minigames/egg/mgrGift')),
+    ...(await import('../sdk/mgrAdv')),
+    ...(await import('../data/progress/owed')),
     ...(await import('./recordShapes')),
   }
 }

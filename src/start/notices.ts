@@ -1,4 +1,4 @@
-import { getPageLanguage, showNotice } from '../../engine/host/page'
+import { getPageLanguage, showNotice } from '../engine/host/page'
 
 /** What must be said when not even the text tables can be had; in the browser's language. */
 const NOTICES = {

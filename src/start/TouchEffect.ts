@@ -1,11 +1,11 @@
 import { Vector3 } from 'three'
-import type { Point } from '../../engine/2d/Node'
-import { NodeEvent } from '../../engine/2d/NodeEvent'
-import { stage } from '../../engine/2d/Stage'
-import { timer } from '../../engine/frame'
-import { Effect3D } from '../../ui/effects/Effect3D'
-import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { GameGlobal } from '../GameGlobal'
+import type { Point } from '../engine/2d/Node'
+import { NodeEvent } from '../engine/2d/NodeEvent'
+import { stage } from '../engine/2d/Stage'
+import { timer } from '../engine/frame'
+import { Effect3D } from '../ui/effects/Effect3D'
+import { mgrAlert } from '../ui/alerts/mgrAlert'
+import { GameGlobal } from '../core/GameGlobal'
 
 /** A tap sparkles for so many milliseconds, however long the finger stays. */
 const SPARKLE = 500

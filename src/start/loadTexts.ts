@@ -1,7 +1,7 @@
-import { loader } from '../../engine/loader/Loader'
-import { ResType } from '../../engine/loader/ResType'
-import { i18n } from '../texts/i18n'
-import type { TextTable } from '../texts/i18n'
+import { loader } from '../engine/loader/Loader'
+import { ResType } from '../engine/loader/ResType'
+import { i18n } from '../core/texts/i18n'
+import type { TextTable } from '../core/texts/i18n'
 
 const LANGUAGES = ['en', 'hi', 'id', 'pt', 'vi', 'zhcn'] as const
 

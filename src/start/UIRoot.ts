@@ -1,9 +1,9 @@
-import { Component } from '../../engine/2d/Component'
-import { Node } from '../../engine/2d/Node'
-import { stage } from '../../engine/2d/Stage'
-import { layerRoot, type LayerRoot } from '../../ui/panels/layerRoot'
-import { canvasSize } from '../canvasSize'
-import { Logger } from '../Logger'
+import { Component } from '../engine/2d/Component'
+import { Node } from '../engine/2d/Node'
+import { stage } from '../engine/2d/Stage'
+import { layerRoot, type LayerRoot } from '../ui/panels/layerRoot'
+import { canvasSize } from '../core/canvasSize'
+import { Logger } from '../core/Logger'
 import { DESIGN, RATES, fitCanvas } from './fitCanvas'
 
 /** Fits the canvas to the screen, once, and holds the layers on which panels stand. First script of the start scene. */

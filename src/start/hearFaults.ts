@@ -1,7 +1,7 @@
-import { frame } from '../../engine/frame'
-import { watchRejections } from '../../engine/host/page'
-import { CrashReporter } from '../CrashReporter'
-import { Logger } from '../Logger'
+import { frame } from '../engine/frame'
+import { watchRejections } from '../engine/host/page'
+import { CrashReporter } from '../core/CrashReporter'
+import { Logger } from '../core/Logger'
 
 /** Whatever throws, in a touch, a frame, a timer, a load or a promise, ends in a crash report. */
 export function hearFaults(): void {
