@@ -91,6 +91,8 @@ export class PayOrders {
     if (code === Code.PAID) this.callbacks.delete(order.id)
     if (callback) callback(code === Code.PAID, result.msg ?? '', code === Code.PENDING)
     else if (code === Code.PAID) this.restore(order.payId)
+    // The platform takes it for delivered, and the page may end before the next write.
+    if (code === Code.PAID) FileRecord.save()
   }
 
   /**

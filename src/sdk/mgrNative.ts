@@ -2,6 +2,7 @@ import { Base64 } from '../core/util/Base64'
 import { Timer } from '../core/Timer'
 import { getNativeShell } from '../engine/host/nativeShell'
 import type { NativeClass } from '../engine/host/nativeShell'
+import { visibility } from '../engine/host/visibility'
 import { QXNativeControllerHtml5 } from './qx/QXNativeControllerHtml5'
 
 export interface SdkMessage {
@@ -20,7 +21,7 @@ const SECONDS_BETWEEN_DRAINS = 1 / 60
 
 /**
  * Carries messages between the game and the SDK, which runs in the same page or in a native shell. Results come in at
- * any moment, even inside the call that asked for them; the game gets them from a queue, always in a later frame.
+ * any moment, even inside the call that asked for them; the game gets them from a queue, always after that call.
  */
 export class mgrNative {
   private static nativeCallbackPending: SdkMessage[] = []
@@ -68,7 +69,10 @@ export class mgrNative {
   }
 
   static onNativeCallback(message: SdkMessage | null | undefined): void {
-    if (message) mgrNative.nativeCallbackPending.push(message)
+    if (!message) return
+    mgrNative.nativeCallbackPending.push(message)
+    // A hidden page has no frames, and may never be seen again.
+    if (!visibility.visible) queueMicrotask(() => mgrNative.onTimer())
   }
 
   /** A handler that throws ends this round; the rest is delivered in the next one. */

@@ -1,6 +1,7 @@
 import type { Portal } from './PortalChannel'
 
 type TellFilm = Parameters<Portal['showFilm']>[0]
+type TellMeanwhile = Parameters<Portal['decidedMeanwhile']>[0]
 export type FilmNews = Parameters<TellFilm>[0]
 
 /**
@@ -14,8 +15,8 @@ export class HoldingPortal implements Portal {
   /** What came with each order. */
   readonly notes: string[] = []
   readonly codes: Parameters<Portal['redeem']>[1][] = []
-  /** Tells the running game of an order that was paid while no game ran. */
-  tellPaid: (note: string) => void = () => {}
+  /** Tells the running game of an order that was decided while no game ran. */
+  tellMeanwhile: TellMeanwhile = () => {}
 
   showFilm(tell: TellFilm): void {
     this.films.push(tell)
@@ -30,7 +31,7 @@ export class HoldingPortal implements Portal {
     this.codes.push(tell)
   }
 
-  paidMeanwhile(tell: (note: string) => void): void {
-    this.tellPaid = tell
+  decidedMeanwhile(tell: TellMeanwhile): void {
+    this.tellMeanwhile = tell
   }
 }

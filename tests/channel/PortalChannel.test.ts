@@ -6,7 +6,7 @@ import type { AdvRow } from '../../src/data/tables/items'
 import type { DialogContext } from '../../src/ui/alerts/DialogContext'
 import { smallTables } from '../smallTables'
 import { packTables, startGame, type RunningGame } from '../startGame'
-import { HoldingPortal } from './HoldingPortal'
+import { type FilmNews, HoldingPortal } from './HoldingPortal'
 
 const DIAMONDS = '1000'
 const GIFT: AdvRow = { advName: 'gift', advType: 'video', advId: '4', copIndex: 0, defaultRate: 100, desc: '' }
@@ -38,6 +38,14 @@ let store: MemoryStore
 /** What the game has heard of its films. */
 let heard: string[]
 
+/** A module may ask and answer in promises. */
+const settle = () => vi.advanceTimersByTimeAsync(0)
+
+async function wait(seconds = 1): Promise<void> {
+  await settle()
+  game.wait(seconds)
+}
+
 /** Loads the page; the platform lives on, and so does what the game has stored. */
 async function start(): Promise<void> {
   game = await startGame(store, tables)
@@ -51,7 +59,7 @@ async function start(): Promise<void> {
   mgrSdk.onload()
   adverts.onload()
   mgrSdk.setVersion({})
-  game.wait(1)
+  await wait()
   expect(mgrSdk.isChnResult).toBe(true)
   // In the page the platform's client is there before the managers have loaded.
   game.GameGlobal.sendMsg('BASE_MGR_LOADED')
@@ -73,20 +81,28 @@ beforeEach(async () => {
 
 const ask = (params: number) => adverts.dispatchAdv('gift', params, true)
 
-test('a film takes one result: the first, however late it comes', () => {
-  expect([ask(1), ask(2), portal.films.length]).toEqual([true, true, 1])
-  portal.films[0]!('started')
-  game.wait(50)
-  for (const what of ['seen', 'seen', 'none'] as const) portal.films[0]!(what)
-  game.wait(1)
+/** What the platform tells about a film, by its number. */
+async function tell(film: number, ...news: FilmNews[]): Promise<void> {
+  await settle()
+  for (const what of news) portal.films[film]!(what)
+  await settle()
+}
+
+test('a film takes one result: the first, however late it comes', async () => {
+  expect([ask(1), ask(2)]).toEqual([true, true])
+  await tell(0, 'started')
+  expect(portal.films.length).toBe(1)
+  await wait(50)
+  await tell(0, 'seen', 'seen', 'none')
+  await wait()
   expect(heard).toEqual(['seen 1'])
 
   ask(3)
-  portal.films[1]!('skipped')
-  game.wait(1)
+  await tell(1, 'skipped')
+  await wait()
   ask(4)
-  portal.films[2]!('none')
-  game.wait(1)
+  await tell(2, 'none')
+  await wait()
   expect(heard.slice(1)).toEqual(['failed 3', 'failed 4'])
 })
 
@@ -95,43 +111,43 @@ test.each([
   ['the return to the game', () => game.GameGlobal.sendMsg('SYS_SHOW')],
 ])('%s ends a film that was never answered', async (_, comeBack) => {
   ask(1)
-  portal.films[0]!('started')
-  game.wait(31)
+  await tell(0, 'started')
+  await wait(31)
   expect(heard).toEqual([])
   comeBack()
-  game.wait(4)
+  await wait(4)
   expect(heard).toEqual(['failed 1'])
   ask(1)
-  portal.films[1]!('started')
-  portal.films[0]!('seen')
-  portal.films[1]!('seen')
-  game.wait(1)
+  await tell(1, 'started')
+  await tell(0, 'seen')
+  await tell(1, 'seen')
+  await wait()
   expect(heard).toEqual(['failed 1', 'seen 1'])
 })
 
-test('a film that was given up and seen after all still pays', () => {
+test('a film that was given up and seen after all still pays', async () => {
   ask(1)
-  portal.films[0]!('started')
-  game.wait(60)
+  await tell(0, 'started')
+  await wait(60)
   game.GameGlobal.sendMsg('SYS_SHOW')
-  game.wait(4)
-  for (const what of ['seen', 'seen'] as const) portal.films[0]!(what)
-  game.wait(1)
+  await wait(4)
+  await tell(0, 'seen', 'seen')
+  await wait()
   expect(heard).toEqual(['failed 1', 'seen 1'])
 })
 
 test.each([
   ['the film before', ['started', 'seen', 'seen'], ['seen 1']],
   ['a film that is broken off', ['started', 'skipped', 'seen'], []],
-] as const)('a film may begin after its time-out, also when another was asked for: %s', (_, news, result) => {
+] as const)('a film may begin after its time-out, also when another was asked for: %s', async (_, news, result) => {
   ask(1)
-  vi.advanceTimersByTime(31_000)
-  game.wait(1)
+  await vi.advanceTimersByTimeAsync(31_000)
+  await wait()
   expect(heard).toEqual(['failed 1'])
   ask(2)
-  for (const what of news) portal.films[0]!(what)
-  portal.films[1]!('none')
-  game.wait(1)
+  await tell(0, ...news)
+  await tell(1, 'none')
+  await wait()
   expect(heard.slice(1)).toEqual([...result, 'failed 2'])
 })
 
@@ -141,13 +157,13 @@ test('the film that should have saved a lost game still brings its crystals, onc
   vi.spyOn(mgrAlert, 'alertAdvDialog').mockImplementation((dialog) => (dialog as DialogContext).confirm!())
   const [helped, declined] = [vi.fn(), vi.fn()]
   new Rescue({ helped, declined }).offer()
-  portal.films[0]!('none')
-  game.wait(1)
+  await tell(0, 'none')
+  await wait()
   expect(declined).toHaveBeenCalledTimes(1)
   for (const film of [1, 2]) {
     adverts.dispatchAdv('pvp_add_score', null, true)
-    for (const what of ['started', 'seen'] as const) portal.films[film]!(what)
-    game.wait(1)
+    await tell(film, 'started', 'seen')
+    await wait()
   }
   expect(game.DataManagerHub.mItem.getItemCount(CRYSTALS)).toBe(120)
   expect(helped).not.toHaveBeenCalled()
@@ -161,42 +177,44 @@ const MINUTE = 61
 const DAY = 24 * 3600
 
 /** "order", "a minute", or the number of an order and the platform's answer to it. */
-function play(...steps: string[]): void {
+async function play(...steps: string[]): Promise<void> {
   for (const step of steps) {
     const [number, outcome] = step.split(' ')
     if (step === 'order') order()
-    else if (step === 'a minute') game.wait(MINUTE)
+    else if (step === 'a minute') await wait(MINUTE)
     else portal.payments[Number(number)]!(outcome as 'paid' | 'waiting' | 'failed')
-    game.wait(1)
+    await wait()
   }
 }
 
-test('a good for money is ordered once until its payment is decided, or for a minute', () => {
-  play('order', 'order', '0 waiting', 'order')
+test('a good for money is ordered once until its payment is decided, or for a minute', async () => {
+  await play('order', 'order', '0 waiting', 'order')
   expect([portal.payments.length, isOrdered()]).toEqual([1, true])
-  play('a minute')
+  await play('a minute')
   expect(isOrdered()).toBe(false)
-  play('order', '1 failed')
+  await play('order', '1 failed')
   expect([portal.payments.length, isOrdered()]).toEqual([2, false])
 })
 
 test('what exists once stays ordered while somebody else is asked, also in the next run, but for three days at most', async () => {
   order('dress')
+  await settle()
   portal.payments[0]!('waiting')
-  game.wait(MINUTE)
+  await wait(MINUTE)
   await start()
   order('dress')
+  await settle()
   expect([portal.payments.length, isOrdered('dress')]).toEqual([1, true])
-  game.wait(3 * DAY)
+  await wait(3 * DAY)
   expect(isOrdered('dress')).toBe(false)
 })
 
 test('an order of which nothing was heard before the page went holds its good for the rest of its minute', async () => {
   order()
-  game.wait(6)
+  await wait(6)
   await start()
   expect(isOrdered()).toBe(true)
-  game.wait(MINUTE)
+  await wait(MINUTE)
   expect(isOrdered()).toBe(false)
 })
 
@@ -204,21 +222,21 @@ test('of two orders for one dress that are both paid, the second brings what she
   const { mItem } = game.DataManagerHub
   for (const number of [0, 1]) {
     order('dress')
-    game.wait(MINUTE)
+    await wait(MINUTE)
     expect(portal.payments.length).toBe(number + 1)
   }
   for (const pay of portal.payments) pay('paid')
-  game.wait(1)
+  await wait()
   expect(['p1', 'p2'].map((part) => mItem.getItemCount(part))).toEqual([1, 1])
 })
 
 test('a payment is never forgotten, however many taps were cancelled since', async () => {
-  play('order', '0 paid', 'order', '1 paid')
-  for (let tap = 2; tap < 70; tap++) play('order', `${tap} failed`)
+  await play('order', '0 paid', 'order', '1 paid')
+  for (let tap = 2; tap < 70; tap++) await play('order', `${tap} failed`)
   await start()
   const before = diamonds()
-  for (const note of portal.notes.slice(0, 2)) portal.tellPaid(note)
-  game.wait(1)
+  for (const note of portal.notes.slice(0, 2)) portal.tellMeanwhile(note, 'paid')
+  await wait()
   expect(diamonds()).toBe(before)
 })
 
@@ -228,9 +246,9 @@ test.each([
   ['a late failure leaves the next order alone', 1, ['order', 'a minute', 'order', '0 failed', '1 paid']],
   ['two orders that waited both come', 2, ['order', '0 waiting', 'a minute', 'order', '1 paid', '0 paid', '1 paid']],
   ['what was refused first and is paid after all comes once', 1, ['order', '0 failed', '0 paid', '0 paid', '0 failed']],
-])('%s', (_, bags, steps) => {
+])('%s', async (_, bags, steps) => {
   const before = diamonds()
-  play(...steps)
+  await play(...steps)
   expect(diamonds() - before).toBe(bags * BAG)
 })
 
@@ -241,34 +259,70 @@ test.each([
 ] as const)('an order that was %s before the game had ended comes once', async (_, answers, bags) => {
   // Coins that the shop sells follow her income; a start finds the table's number again.
   db.get_pay_db('diamonds')!.getCount = BAG + 5
-  play('order', ...answers)
-  game.wait(6)
+  await play('order', ...answers)
+  await wait(6)
   await start()
   const before = diamonds()
-  for (let time = 0; time < 2; time++) portal.tellPaid(portal.notes[0]!)
-  game.wait(6)
+  for (let time = 0; time < 2; time++) portal.tellMeanwhile(portal.notes[0]!, 'paid')
+  await wait(6)
   expect(diamonds() - before).toBe(bags * (BAG + 5))
   await start()
-  portal.tellPaid(portal.notes[0]!)
-  game.wait(1)
+  portal.tellMeanwhile(portal.notes[0]!, 'paid')
+  await wait()
   expect(diamonds() - before).toBe(bags * (BAG + 5))
+})
+
+test('what is paid for while no frames run is hers, once, though the phone ends the hidden page', async () => {
+  const { visibility } = await import('../../src/engine/host/visibility')
+  const before = diamonds()
+  await play('order', '0 waiting')
+  await wait(6)
+  visibility.report(false)
+  portal.payments[0]!('paid')
+  await settle()
+  await start()
+  expect(diamonds() - before).toBe(BAG)
+  portal.tellMeanwhile(portal.notes[0]!, 'paid')
+  await wait(6)
+  expect(diamonds() - before).toBe(BAG)
+})
+
+test('what was refused while the game was closed can be ordered again at once', async () => {
+  order('dress')
+  await settle()
+  portal.payments[0]!('waiting')
+  await wait(6)
+  await start()
+  expect(isOrdered('dress')).toBe(true)
+  portal.tellMeanwhile(portal.notes[0]!, 'failed')
+  await wait()
+  expect(isOrdered('dress')).toBe(false)
+})
+
+test('without the script of the platform films and payments fail at once', async () => {
+  vi.stubGlobal('portal', undefined)
+  await start()
+  ask(1)
+  order()
+  await wait()
+  expect([heard, isOrdered()]).toEqual([['failed 1'], false])
 })
 
 test('she is told of what was paid for while the game was closed, once', async () => {
-  play('order', '0 waiting')
-  game.wait(6)
+  await play('order', '0 waiting')
+  await wait(6)
   await start()
   const shown: unknown[] = []
   adverts.registerMsg({ UI_SHOW_ITEMS: (items) => shown.push(items) })
-  for (let time = 0; time < 2; time++) portal.tellPaid(portal.notes[0]!)
-  game.wait(1)
+  for (let time = 0; time < 2; time++) portal.tellMeanwhile(portal.notes[0]!, 'paid')
+  await wait()
   expect(shown).toEqual([[{ itemId: DIAMONDS, count: BAG }]])
 })
 
-test("a good of the cat's that was paid for meanwhile counts for her level", () => {
+test("a good of the cat's that was paid for meanwhile counts for her level", async () => {
   db.get_pay_db('diamonds')!.gid = 3
-  portal.tellPaid('{"payId":"diamonds"}')
-  game.wait(1)
+  portal.tellMeanwhile('{"payId":"diamonds"}', 'paid')
+  await wait()
   expect([diamonds(), game.DataManagerHub.mItem.getItemCount('cat_exp')]).toEqual([5 + BAG, 1])
 })
 
@@ -278,8 +332,9 @@ test('a gift code is asked of the platform, and brings its diamonds', async () =
   const add = vi.spyOn(gameLink, 'addWrapItemToList')
   for (const diamonds of [0, 10]) {
     mgrSdk.sendCDK('HEART')
+    await settle()
     portal.codes.pop()!(diamonds)
-    game.wait(1)
+    await wait()
   }
   expect(add.mock.calls).toEqual([[DIAMONDS, 10, 3]])
 })

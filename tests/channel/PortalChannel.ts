@@ -6,13 +6,21 @@ import { QXSdkConst } from '../../src/sdk/qx/QXSdkConst'
 /** What the platform's own script offers to the page; every platform has other names for it. */
 export interface Portal {
   showFilm(tell: (what: 'started' | 'seen' | 'skipped' | 'none') => void): void
-  /** The note comes back with a payment that is made when the game is closed. `words` speak to the player. */
+  /** "waiting": somebody else decides, a parent perhaps. `words` speak to the player. */
   pay(payPoint: string, note: string, tell: (outcome: 'paid' | 'waiting' | 'failed', words?: string) => void): void
-  paidMeanwhile(tell: (note: string) => void): void
+  /** Tells, by its note, of each order that was decided while the game was closed. */
+  decidedMeanwhile(tell: (note: string, outcome: 'paid' | 'failed') => void): void
   /** A gift code brings diamonds; a bad one none. */
   redeem(code: string, tell: (diamonds: number) => void): void
 }
-declare const portal: Portal
+
+/** Without the platform's script there is nothing to be had, and the game goes on. */
+const NO_PORTAL: Portal = {
+  showFilm: (tell) => tell('none'),
+  pay: (_payPoint, _note, tell) => tell('failed'),
+  decidedMeanwhile() {},
+  redeem: (_code, tell) => tell(0),
+}
 
 /** Before the game's own modules, which would answer some of these requests. */
 const FIRST = 2
@@ -21,6 +29,8 @@ const DIAMONDS = '1000'
 
 /** The channel module of a platform that shows films and takes money. */
 export class PortalChannel extends QXChannelModuleBase {
+  private readonly portal = (globalThis as { portal?: Portal }).portal ?? NO_PORTAL
+
   override init(): void {
     super.init()
     Object.assign(this.sdk.channelInfo, {
@@ -36,14 +46,16 @@ export class PortalChannel extends QXChannelModuleBase {
       request.stopImmediatePropagation()
       this.redeem(request.data.cdkStr)
     })
-    portal.paidMeanwhile((userData) => this.sdk.response(QXSdkConst.CMD_PRE_PAY_RESULT, { code: 1, userData }))
+    this.portal.decidedMeanwhile((userData, outcome) =>
+      this.sdk.response(QXSdkConst.CMD_PRE_PAY_RESULT, { code: PAY_CODES[outcome], userData }),
+    )
   }
 
   /** A film pays when it is closed after it was shown: one that was broken off has failed. */
   private showFilm(film: QXAdvItem): void {
     const { advManager } = this.sdk
     film.showAdvType = 'video'
-    portal.showFilm((what) => {
+    this.portal.showFilm((what) => {
       if (what === 'started') advManager.onAdvShow(film)
       else if (what === 'seen') advManager.onAdvClose(film)
       else advManager.onAdvFailed(film)
@@ -52,13 +64,13 @@ export class PortalChannel extends QXChannelModuleBase {
 
   /** The answer names its order by the text that came with it. "waiting" is followed by another answer. */
   private pay({ payId, userData }: { payId: string | number; userData: string }): void {
-    portal.pay(String(payId), userData, (outcome, msg = '') => {
+    this.portal.pay(String(payId), userData, (outcome, msg = '') => {
       this.sdk.response(QXSdkConst.CMD_PAY_RESULT, { code: PAY_CODES[outcome], msg, payId, userData })
     })
   }
 
   private redeem(code: string): void {
-    portal.redeem(code, (count) => {
+    this.portal.redeem(code, (count) => {
       const answer = count ? { code: 1, data: [{ goodsid: DIAMONDS, count }] } : { code: 0 }
       this.sdk.response(QXSdkConst.CMD_USE_CDKEY_RESULT, answer)
     })
