@@ -29,6 +29,8 @@ export interface Screens {
   alertDialog(texts: DialogTexts): void
   /** Shows what was got; the bag has it already. */
   alertItems(items: ItemCount | ItemCount[]): void
+  /** The same for what comes unasked: when no game runs. */
+  alertItemsAtRest(items: ItemCount[]): void
   alertSingleItem(item: ItemCount): void
   /** Puts items into the bag and shows them. */
   addAndAlert(item: ItemCount, reason?: number): void
@@ -52,6 +54,7 @@ export const screens: Screens = {
   alertText: nothing,
   alertDialog: nothing,
   alertItems: nothing,
+  alertItemsAtRest: nothing,
   alertSingleItem: nothing,
   addAndAlert: add,
   addAndAlertItems: (items, reason) => {

@@ -6,6 +6,7 @@ import { mgrPvp } from '../contests/pvp/mgrPvp'
 import { DataManagerHub } from '../data/progress/DataManagerHub'
 import { screens } from '../data/screens'
 import { withTools } from '../debug/withTools'
+import { whenAtRest } from '../meta/dialogs/whenCalm'
 import { mgrGuide } from '../meta/guide/mgrGuide'
 import { openLevelUpShow } from '../meta/levelUp/openLevelUpShow'
 import { above } from '../room/above'
@@ -30,6 +31,7 @@ export function connectScreens(): void {
     alertText: (text) => mgrAlert.alertText(text),
     alertDialog: (texts) => mgrAlert.alertDialog(texts),
     alertItems: (items) => mgrAlert.alertItems(items),
+    alertItemsAtRest: (items) => whenAtRest(() => mgrAlert.alertItems(items)),
     alertSingleItem: (item) => mgrAlert.alertSingleItem(item),
     addAndAlert: (item, reason) => mgrAlert.addAndAlert(item, reason),
     addAndAlertItems: (items, reason) => mgrAlert.addAndAlertItems(items, reason),

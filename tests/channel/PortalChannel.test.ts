@@ -312,11 +312,11 @@ test('she is told of what was paid for while the game was closed, once', async (
   await play('order', '0 waiting')
   await wait(6)
   await start()
-  const shown: unknown[] = []
-  adverts.registerMsg({ UI_SHOW_ITEMS: (items) => shown.push(items) })
+  const { screens } = await import('../../src/data/screens')
+  const show = vi.spyOn(screens, 'alertItemsAtRest')
   for (let time = 0; time < 2; time++) portal.tellMeanwhile(portal.notes[0]!, 'paid')
   await wait()
-  expect(shown).toEqual([[{ itemId: DIAMONDS, count: BAG }]])
+  expect(show.mock.calls).toEqual([[[{ itemId: DIAMONDS, count: BAG }]]])
 })
 
 test("a good of the cat's that was paid for meanwhile counts for her level", async () => {

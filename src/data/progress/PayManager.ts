@@ -11,6 +11,7 @@ import { DataManagerHub } from './DataManagerHub'
 import type { ItemCount } from './ItemManager'
 import { ItemId } from '../ids/ItemId'
 import { ItemReason } from '../ids/ItemReason'
+import { screens } from '../screens'
 import type { PayRow } from '../tables/items'
 
 /** A price in this item is paid through the platform. */
@@ -144,8 +145,7 @@ export class PayManager extends DataManager {
     const count = FileRecord.getData<Record<string, number>>(COUNTS_KEY)?.[payId]
     if (row && count) row.getCount = count
     const items = this.onPaid(payId, ItemReason.RESTORED_PURCHASE)
-    // The bus gives listeners the first element of a list.
-    GameGlobal.sendMsg('UI_SHOW_ITEMS', [items])
+    screens.alertItemsAtRest(items)
     // She needs one for each of her goods, and none can be bought again.
     if (row?.gid === CAT_SHOP) DataManagerHub.mItem.addItem(ItemId.CAT_EXP, 1)
   }

@@ -5,7 +5,6 @@ import type { ItemCount } from '../../data/progress/ItemManager'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
-import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { withScene } from '../../ui/views/withScene'
 import { fadingRows } from '../fadingRows'
 import { WidgetNativeAdv } from '../platform/WidgetNativeAdv'
@@ -67,7 +66,7 @@ export class PanelShop extends withScene(ShopPanel, 'res/ui/PanelShop.json', {
   }
 
   protected override onBought(items: ItemCount[]): void {
-    mgrAlert.alertItems(items)
+    this.alertItems(items)
     if (this.callable) this.showGroup(this.group)
   }
 

@@ -105,12 +105,12 @@ export class PanelShopLvup extends withScene(ShopPanel, 'res/ui/PanelShopLvup.js
   protected override onBought(items: ItemCount[], byFilm: boolean): void {
     DataManagerHub.mGoal.commit(GameGoalAction.BUY_CAT_SHOP, 1)
     if (byFilm) {
-      mgrAlert.alertItems(items)
+      this.alertItems(items)
       return
     }
     mgrStatistics.statisCommonEventOnce(7031)
     mgrCat.addExp()
-    mgrAlert.alertItems(items, false, () => this.callable && this.flyStars())
+    this.alertItems(items, false, () => this.callable && this.flyStars())
   }
 
   private flyStars(): void {

@@ -6,6 +6,7 @@ import { isForMoney } from '../../data/progress/PayManager'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { Panel3D } from '../../ui/panels/Panel3D'
+import { whenAtRest } from '../dialogs/whenCalm'
 import { SHOP_ADVERT } from './goods'
 
 const Reason = { BOUGHT: 25, FILM: 26 } as const
@@ -23,6 +24,13 @@ export abstract class ShopPanel extends Panel3D {
 
   /** The items are in the bag. With real money this comes later, when the shop may be closed. */
   protected abstract onBought(items: ItemCount[], byFilm: boolean): void
+
+  /** What is paid for when she has left may come in the middle of a game. */
+  protected alertItems(...items: Parameters<typeof mgrAlert.alertItems>): void {
+    const alert = () => mgrAlert.alertItems(...items)
+    if (this.callable) alert()
+    else whenAtRest(alert)
+  }
 
   protected startSelling(): void {
     ShopPanel.open.push(this)

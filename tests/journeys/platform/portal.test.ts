@@ -7,6 +7,7 @@ import type * as portalSide from './portalSide'
 
 const inPortal = sideOf<typeof portalSide>('tests/journeys/platform/portalSide.ts')
 const FILM_LOCK = 30
+const MOOD = '1020'
 const [SILENT, SOUNDING] = [
   [0, 0],
   [1, 1],
@@ -199,5 +200,34 @@ test('an order for money says on its button that it waits, may be repeated after
   }
   const [one, other] = [await thank(player), await thank(player)]
   expect(await inGame(page, 'coins')).toBe(coins + one.count + other.count)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('what is paid for in the middle of a game is hers at once, and shown when she is back on the main screen', async () => {
+  await play({ level: 4, items: { [MOOD]: 150 } })
+  const { page } = player
+  const part = await inPortal(page, 'sellForMoney', '300')
+  await player.tapWhenStill('PanelMain.buttonShopLvup')
+  await player.tapWhenStill('PanelShopLvup.scrollView1.m_items.0.item.buttonBuy')
+  await inPortal(page, 'tellOrder', 0, 'waiting')
+  await player.tapWhenStill('PanelShopLvup.buttonClose')
+  await player.tapWhenStill('PanelMain.buttonPlay')
+  await player.tapWhenStill('PanelInside.buttonStartPaiShou')
+  await player.tapWhenStill('PanelDialog.buttonYes')
+  await player.untilValue('PanelInside.claps.count', 1)
+
+  await inPortal(page, 'tellOrder', 0, 'paid')
+  await player.pass(2)
+  expect(await countOf(player, part)).toBe(1)
+  expect(await player.ask('panels')).not.toContain('PanelItemGet')
+  await player.tapWhenStill('PanelOverCommon.buttonOk')
+  // Her prizes.
+  while ((await player.pass(1), await player.ask('panels')).includes('PanelItemGet'))
+    expect((await thank(player)).itemId).not.toBe(part)
+  await player.tapWhenStill('PanelInside.buttonClose')
+  await player.sees('PanelMain')
+  expect(await thank(player)).toEqual({ itemId: part, count: 1 })
+  await player.pass(2)
+  await player.seesNo('PanelItemGet')
   expect(await player.ask('errors')).toEqual([])
 })

@@ -20,9 +20,9 @@ export function tell(...news: FilmNews[]): void {
   for (const what of news) portal.films.at(-1)!(what)
 }
 
-/** Changes a price of the shop as a publisher would, for this run. */
-export const sellForMoney = (payId: string): void =>
-  void Object.assign(db.get_pay_db(payId)!, { costItemId: '1003', costCount: 6, payCode: '1' })
+/** Changes a price of the shop as a publisher would, for this run; gives what is sold. */
+export const sellForMoney = (payId: string): string =>
+  Object.assign(db.get_pay_db(payId)!, { costItemId: '1003', costCount: 6, payCode: '1' }).getItemId!
 
 /** What the platform tells about an order, by its number. */
 export const tellOrder = (number: number, outcome: 'paid' | 'waiting' | 'failed', words?: string): void =>
