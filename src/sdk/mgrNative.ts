@@ -21,7 +21,7 @@ const SECONDS_BETWEEN_DRAINS = 1 / 60
 
 /**
  * Carries messages between the game and the SDK, which runs in the same page or in a native shell. Results come in at
- * any moment, even inside the call that asked for them; the game gets them from a queue, always after that call.
+ * any moment, even inside the call that asked for them; the game gets them from a queue, in a later frame.
  */
 export class mgrNative {
   private static nativeCallbackPending: SdkMessage[] = []
@@ -71,7 +71,7 @@ export class mgrNative {
   static onNativeCallback(message: SdkMessage | null | undefined): void {
     if (!message) return
     mgrNative.nativeCallbackPending.push(message)
-    // A hidden page has no frames, and may never be seen again.
+    // A hidden page has no frames and may never be seen again, but the call that asked comes to its end first.
     if (!visibility.visible) queueMicrotask(() => mgrNative.onTimer())
   }
 
