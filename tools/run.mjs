@@ -1,5 +1,5 @@
 // Runs one of the project's commands on any machine with Node: installs the packages first when they are missing or old.
-// What an old Node does not know would keep this file from telling so.
+// It runs on much older ones, too, to tell that they are too old: no newer syntax here.
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, statSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
