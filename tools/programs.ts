@@ -1,11 +1,13 @@
 import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
-import { join } from 'node:path'
+import { delimiter, join } from 'node:path'
+
+const ENDING = process.platform === 'win32' ? '.exe' : ''
 
 /** Path of the first of these programs that is on PATH. */
 export function findProgram(names: string[]): string | undefined {
-  const folders = (process.env.PATH ?? '').split(':')
-  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file))
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  return names.flatMap((name) => folders.map((folder) => join(folder, name + ENDING))).find((file) => existsSync(file))
 }
 
 /** On Debian, as root, installs packages; elsewhere it leaves the machine as it is. */

@@ -10,7 +10,13 @@ import { endProgress, showProgress } from './progress'
 
 // npm test -- <text> runs only the tests whose path contains the text.
 const filters = process.argv.slice(2)
-const isChosen = (file: string) => !filters.length || filters.some((text) => file.includes(text))
+/** As the test runner reads them. */
+const texts = filters.map((text) => text.replaceAll('\\', '/').replace(/^\.\//, '').toLowerCase())
+const isChosen = (file: string) => !texts.length || texts.some((text) => file.toLowerCase().includes(text))
+const testsIn = (folders: string[]) =>
+  folders
+    .flatMap((folder) => listFiles(folder).map((file) => `${folder}/${file}`))
+    .filter((file) => file.endsWith('.test.ts') && isChosen(file))
 /** It plays in more browsers than the others. */
 const OTHER_BROWSERS_TEST = 'tests/journeys/engines/engines.test.ts'
 
@@ -27,16 +33,22 @@ function say(text: string): void {
   console.log(text)
 }
 
-function run(name: string, command: string, args: string[], hear: (line: string) => void = () => {}): Promise<void> {
+type Hear = (line: string) => void
+
+/** Runs a package's script; `isDone` says at its end whether it has done what it was asked for. */
+function run(name: string, script: string, args: string[], hear?: Hear, isDone = () => true): Promise<void> {
   return new Promise((done) => {
     const start = performance.now()
-    const child = spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'], env: { ...process.env, FORCE_COLOR: '0' } })
+    const child = spawn(process.execPath, [`node_modules/${script}`, ...args], {
+      stdio: ['ignore', 'pipe', 'pipe'],
+      env: { ...process.env, FORCE_COLOR: '0' },
+    })
     let output = ''
     child.stdout.on('data', (data) => (output += data))
-    createInterface(child.stdout).on('line', hear)
+    if (hear) createInterface(child.stdout).on('line', hear)
     child.stderr.on('data', (data) => (output += data))
     child.on('close', (code) => {
-      const ok = code === 0
+      const ok = isDone() && code === 0
       steps.push({ name, ok })
       say(`${ok ? '✓' : '✗'} ${name} (${((performance.now() - start) / 1000).toFixed(1)} s)`)
       if (!ok) console.log(output)
@@ -48,10 +60,8 @@ function run(name: string, command: string, args: string[], hear: (line: string)
 /** What the test runner says when a file has ended: " ✓ tests/journeys/cat/cat.test.ts (3 tests) 41873ms". */
 const ENDED = /^ (\S) (\S+\.test\.ts) .*?(\d+)ms$/
 
-async function runVitest(name: string, config: string, folders: string[], namesFiles = false): Promise<void> {
-  const files = folders
-    .flatMap((folder) => listFiles(folder).map((file) => `${folder}/${file}`))
-    .filter((file) => file.endsWith('.test.ts') && isChosen(file))
+async function runVitest(name: string, config: string, files: string[], namesFiles = false): Promise<void> {
+  if (!files.length) return
   let ended = 0
   const hear = (line: string) => {
     const [, mark, file, time] = ENDED.exec(stripVTControlCharacters(line)) ?? []
@@ -62,37 +72,55 @@ async function runVitest(name: string, config: string, folders: string[], namesF
   }
   const report = `.cache/${name.replace(/\W+/g, '-')}.json`
   rmSync(report, { force: true })
+  const hasRun = () => {
+    try {
+      const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8')) as Record<string, number>
+      passed += numPassedTests!
+      failed += numFailedTests!
+      return numPassedTests !== 0
+    } catch {
+      failed++
+      return false
+    }
+  }
   const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${report}`]
-  const chosen = filters.length ? ['--passWithNoTests', ...filters] : []
-  await run(name, 'npx', ['vitest', 'run', '--config', config, ...reporters, ...chosen], hear)
+  await run(name, 'vitest/vitest.mjs', ['run', '--config', config, ...reporters, ...filters], hear, hasRun)
+}
+
+/** Whether there is a browser to play in; tells what is lacking when there is none. */
+function hasBrowser(): boolean {
   try {
-    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8')) as Record<string, number>
-    passed += numPassedTests ?? 0
-    failed += numFailedTests ?? 0
-  } catch {
-    failed++
+    return Boolean(chromiumPath())
+  } catch (error) {
+    say(`The journeys will be left out. ${(error as Error).message}`)
+    return false
   }
 }
 
+const unitTests = testsIn(['src', 'content', 'tools', 'tests/month', 'tests/channel'])
+const journeys = testsIn(['tests/journeys'])
+const canPlay = !journeys.length || hasBrowser()
+
 mkdirSync('.cache', { recursive: true })
 const content = makeContent().then((ok) => steps.push({ name: 'content', ok }))
+const FORMAT = ['--check', '--log-level=warn', '--cache', '--cache-location=.cache/prettier', '.']
 await Promise.all([
-  run('types', 'npx', ['tsc', '--noEmit']),
-  run('lint', 'npx', ['oxlint', '--deny-warnings']),
-  run('format', 'npx', ['prettier', '--check', '--log-level=warn', '--cache', '--cache-location=.cache/prettier', '.']),
+  run('types', 'typescript/bin/tsc', ['--noEmit']),
+  run('lint', 'oxlint/bin/oxlint', ['--deny-warnings']),
+  run('format', 'prettier/bin/prettier.cjs', FORMAT),
 ])
 await content
-await run('content check', 'npx', ['tsx', 'content/check/run.ts'])
-await runVitest('unit tests', 'vitest.config.ts', ['src', 'content', 'tools', 'tests/month', 'tests/channel'])
-if (steps.every((step) => step.ok)) {
-  chromiumPath()
+await run('content check', 'tsx/dist/cli.mjs', ['content/check/run.ts'])
+await runVitest('unit tests', 'vitest.config.ts', unitTests)
+if (!steps.every((step) => step.ok)) console.log('The journeys wait until the quick steps are in order.')
+else if (canPlay) {
   if (isChosen(OTHER_BROWSERS_TEST)) {
     for (const browser of lackingBrowsers()) say(`Left out: the journey in ${browser}, which is not installed.`)
   }
-  await runVitest('journeys', 'tests/journeys/vitest.config.ts', ['tests/journeys'], true)
-} else console.log('The journeys wait until the quick steps are in order.')
+  await runVitest('journeys', 'tests/journeys/vitest.config.ts', journeys, true)
+}
 
 const broken = steps.filter((step) => !step.ok).map((step) => step.name)
 if (broken.length) console.log(`\nNot in order: ${broken.join(', ')}`)
-console.log(`\n${passed} passed, ${failed} failed`)
-process.exitCode = broken.length || failed || !passed ? 1 : 0
+console.log(`\n${passed} passed, ${failed} failed${canPlay ? '' : ', the journeys left out: there is no browser'}`)
+process.exitCode = broken.length || failed || !passed || !canPlay ? 1 : 0

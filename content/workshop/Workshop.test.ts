@@ -57,9 +57,9 @@ test('a job that fails or hangs is named with its place; the others are done', a
   const { errors, made: count } = await run()
   expect(count).toBe(1)
   expect(errors.sort()).toEqual([
-    expect.stringMatching(/^bad\.txt \(content\/bad\.recipe\.ts\): TypeError.*\n.*bad\.recipe\.ts:\d+/),
+    expect.stringMatching(/^bad\.txt \(content[\\/]bad\.recipe\.ts\): TypeError.*\n.*bad\.recipe\.ts:\d+/),
     expect.stringMatching(
-      /^stuck\.txt \(content\/stuck\.recipe\.ts\): not done after 3 seconds, busy at .*\/content\/stuck\.recipe\.ts:5$/,
+      /^stuck\.txt \(content[\\/]stuck\.recipe\.ts\): not done after 3 seconds, busy at .*[\\/]content[\\/]stuck\.recipe\.ts:5$/,
     ),
   ])
 })

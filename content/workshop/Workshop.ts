@@ -10,10 +10,10 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { availableParallelism } from 'node:os'
 import { dirname, join, relative } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { Crew } from './Crew'
+import { crewSize } from './crewSize'
 import { listFiles } from './files'
 import { USUAL_LIMIT, type Job, type Recipe } from './recipe'
 import { Sources } from './sources'
@@ -49,6 +49,8 @@ interface Planned {
 }
 
 const A_MOMENT = 0.3
+/** Of memory, for a worker and her share of the planning. */
+const WORKER_MEGABYTES = 900
 /** Seconds of a run after which its own pace counts more than the pace that was expected. */
 const TRUST = 10
 
@@ -124,7 +126,7 @@ export class Workshop {
 
   /** The names of all jobs there are, also of those that the filter leaves out. */
   private async makeAll(filter: string, report: Report, tell: (progress: Progress) => void): Promise<Set<string>> {
-    const size = Number(process.env.WORKSHOP_WORKERS) || availableParallelism()
+    const size = Number(process.env.WORKSHOP_WORKERS) || crewSize(WORKER_MEGABYTES)
     const crew = new Crew(size)
     const names = new Set<string>()
     let all = 0

@@ -1,8 +1,8 @@
 import { once } from 'node:events'
 import { copyFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs'
-import { availableParallelism } from 'node:os'
 import { join } from 'node:path'
 import { Worker } from 'node:worker_threads'
+import { crewSize } from '../../content/workshop/crewSize'
 import { endProgress, showProgress } from '../progress'
 import { hashOf } from './markVersions'
 
@@ -10,6 +10,8 @@ import { hashOf } from './markVersions'
 const CACHE = '.cache/repacked'
 /** More trials would win next to nothing. */
 const WAY = { numiterations: 5 }
+/** Of memory, for the largest script. */
+const WORKER_MEGABYTES = 80
 
 /** Deflates gzip and zlib files anew in fewer bytes, which are read as before. */
 export async function repack(files: string[]): Promise<void> {
@@ -19,7 +21,7 @@ export async function repack(files: string[]): Promise<void> {
   /** The place of the first job that no worker has taken. */
   const next = new Int32Array(new SharedArrayBuffer(4))
   const telling = setInterval(() => showProgress(`packing tighter: ${next[0]} of ${jobs.length} files`), 500)
-  const crew = Array.from({ length: Math.min(jobs.length, availableParallelism()) }, () =>
+  const crew = Array.from({ length: Math.min(jobs.length, crewSize(WORKER_MEGABYTES)) }, () =>
     once(new Worker(new URL('repackWorker.js', import.meta.url), { workerData: { jobs, next, way: WAY } }), 'exit'),
   )
   await Promise.all(crew).finally(() => clearInterval(telling))
