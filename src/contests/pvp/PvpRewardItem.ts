@@ -39,9 +39,9 @@ export class PvpRewardItem extends withScene(UIView, REWARD_ITEM, {
 
   private explain(): void {
     const { partId } = this
-    const get = mgrI18n.getText('huDongPartItem.3')
     const condition = mgrPvp.getPartFrom(partId)
     if (DataManagerHub.mItem.isOwned(partId)) mgrAlert.openPanelLoading('PanelPartInfo', { partId })
-    else mgrAlert.alertDialog(condition ? `${condition} ${get} ` : get)
+    else if (condition) mgrAlert.alertDialog(condition + mgrI18n.getText('huDongPartItem.4'))
+    else mgrAlert.alertDialog(mgrI18n.getText('huDongPartItem.3'))
   }
 }

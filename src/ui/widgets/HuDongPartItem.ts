@@ -153,7 +153,7 @@ export class HuDongPartItem extends withScene(UIView, 'res/prefab/HuDongPartItem
     const condition = contestAwards.getPartFrom(this.partId)
     if (this.isOwned) this.openInfo()
     else if (condition === null) this.on_click_buttonGet()
-    else mgrAlert.alertDialog(`${condition} ${mgrI18n.getText('huDongPartItem.3')}`)
+    else mgrAlert.alertDialog(condition + mgrI18n.getText('huDongPartItem.4'))
   }
 
   on_click_buttonGet(): void {

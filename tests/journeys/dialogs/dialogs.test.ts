@@ -32,7 +32,7 @@ test('an open dialog follows the language, but for what its opener has said', as
   await player.settled('PanelDialog.buttonYes')
   expect(await words()).toEqual(['Hint', 'Now!', 'Cancel'])
   await atHome(player.page, 'speak', Language.pt)
-  expect(await words()).toEqual(['Dica', 'Now!', 'Cancelar'])
+  expect(await words()).toEqual(['Aviso', 'Now!', 'Cancelar'])
 })
 
 test("a part's card leads to where the part can be had", async () => {

@@ -42,7 +42,7 @@ export default {
   pnl_inside_07: [tag('disabled'), '暂无 | None | Kosong | Nada | Không có'],
   pnl_order_02: [
     (words) => ({ width: 400, height: 34, body: letters(words, 200, 17, { size: 23, maxWidth: 396, fill: text }) }),
-    '把预算刚好花完！ | Spend the budget just right! | Habiskan anggarannya dengan pas! | Gaste o orçamento na medida! | Tiêu vừa đúng ngân sách!',
+    '把预算刚好花完！ | Spend the budget just right! | Habiskan uangnya dengan pas! | Gaste o dinheiro na medida! | Tiêu vừa hết tiền nhé!',
   ],
   pnl_order_03: [heading(170, 30, rose[5]), '发货 | Deliver | Kirim | Entregar | Giao hàng'],
 } satisfies LetteredSheet
