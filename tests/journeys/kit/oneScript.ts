@@ -43,7 +43,7 @@ async function bundle(): Promise<{ script: string; workers: Map<string, string> 
  */
 export async function oneScript(): Promise<Plugin> {
   const { script, workers } = await bundle()
-  const nameOf = (id: string) => (LIBRARIES.includes(id) ? id : relative('.', id))
+  const nameOf = (id: string) => (LIBRARIES.includes(id) ? id : relative('.', id).replaceAll('\\', '/'))
   return {
     name: 'one script',
     enforce: 'post',
