@@ -1,7 +1,8 @@
 import type { PvpBaseAwardRow, PvpRow, SzzRow } from '../../src/data/tables/contests'
 import type { Grouped } from '../../src/data/tables/index'
 import { target } from './reach'
-import { STYLES } from './styles'
+import { STYLES, tag } from './styles'
+import type { Style } from './styles'
 
 const TIERS = 5
 const ROUNDS = 9
@@ -20,10 +21,13 @@ const EFFORT = 0.5
 
 /** The finest that a new player owns is sweet and elegant, and would win such themes by itself: they come later. */
 const FIRST_STYLE = STYLES.indexOf('lively')
+/** A new player has no makeup of this style, so the first tier does not ask for it. */
+const LATER_STYLE: Style = 'bright'
 
 /** Opponents grow with every round and tier; a theme has one style at first, then two. */
 function opponent(tier: number, round: number): PvpRow {
-  const tag1 = ((FIRST_STYLE + tier + round) % STYLES.length) + 1
+  const styles = tier === 0 ? STYLES.filter((style) => style !== LATER_STYLE) : STYLES
+  const tag1 = tag(styles[(FIRST_STYLE + tier + round) % styles.length]!)
   const tag2 = tier === 0 ? 0 : ((tag1 + tier) % STYLES.length) + 1
   const theme = { tag1, tag1Weight: 1, tag2, tag2Weight: 1 }
   return {

@@ -15,10 +15,10 @@ interface Wish {
 /** What customers ask for, in the order in which they call; the text table `level_db` has the titles. */
 export const WISHES: Wish[] = [
   { role: 17, styles: ['sweet'], talk: 'r17 main r17 r17' },
-  { role: 20, styles: ['lively'] },
-  { role: 18, styles: ['elegant'], talk: 'r18 main r18' },
+  { role: 20, styles: ['sweet'] },
+  { role: 18, styles: ['sweet'], talk: 'r18 main r18' },
   { role: 23, styles: ['cool'] },
-  { role: 21, styles: ['sweet'] },
+  { role: 21, styles: ['lively'] },
   { role: 19, styles: ['lively', 'cool'], talk: 'r19 main r19' },
   { role: 12, styles: ['sweet', 'bright'] },
   { role: 22, styles: ['bright', 'lively'] },
@@ -46,8 +46,11 @@ export const WISHES: Wish[] = [
   { role: 18, styles: ['elegant', 'lively'] },
 ]
 
-/** The tutorial's order: with any first doll, the two taught parts are just what it takes. She comes with plain hair. */
-const FIRST = { score: 22, parts: ['11013', '12013', '15013'] }
+/**
+ * The first customers have the same wish, so that what the finger has taught for one does for all: with any first doll,
+ * the two taught parts are just what it takes.
+ */
+const TAUGHT = { customers: 3, score: 22 }
 
 /** Who changes five or six things as she likes mostly meets it, and who cares for the theme does so with four. */
 const EFFORT = 0.28
@@ -62,13 +65,12 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       gid: 0,
       switchId: '',
       ...theme,
-      score: target(theme, level, EFFORT),
+      score: level < TAUGHT.customers ? TAUGHT.score : target(theme, level, EFFORT),
       roleId: `r${role}`,
       title: `level_db.${level + 1}`,
       ...(rewards[level] ? { itemId: rewards[level].id, itemCount: 1 } : COINS),
       ...(talk && { talkId: `level${level}` }),
       parts: everydayClothes(theme).map(({ id }) => id),
-      ...(level === 0 && FIRST),
     }
   })
 }

@@ -1,22 +1,17 @@
-import type { StyleTarget } from '../../src/data/tables/contests'
+import { calcRowScore } from '../../src/data/outfits/partScore'
+import type { Theme } from '../../src/data/outfits/partScore'
 import type { ItemRow } from '../../src/data/tables/items'
 import { PART, PARTS, STARTER } from './parts'
 import { REWARDS } from './rewards'
 import { PONDS, suit_db } from './suits'
 
-type Theme = Omit<StyleTarget, 'score'>
-
-function worth({ it }: ItemRow, { tag1, tag2, tag1Weight, tag2Weight }: Theme): number {
-  const first = it![tag1 - 1]! * tag1Weight
-  return tag2 ? (first + it![tag2 - 1]! * tag2Weight) / 2 : first
-}
 const sum = (points: number[]) => points.reduce((total, more) => total + more, 0)
 
 /** Of everybody's clothes those that suit a theme least: an order begins in them, so that there is much to change. */
 export function everydayClothes(theme: Theme): ItemRow[] {
   return [PART.dress, PART.shoes, PART.hair].map((type) => {
     const parts = PARTS.filter(({ id, gid }) => gid === type && STARTER.has(id))
-    return parts.reduce((least, part) => (worth(part, theme) < worth(least, theme) ? part : least))
+    return parts.reduce((least, part) => (calcRowScore(part, theme) < calcRowScore(least, theme) ? part : least))
   })
 }
 const unpainted = PARTS.filter(({ num0 }) => num0 === 0)
@@ -39,9 +34,9 @@ function ownedAfter(meetings: number): Set<string> {
 export function target(theme: Theme, meetings: number, share: number): number {
   const owned = ownedAfter(meetings)
   const best = Object.values(PART).map((type) => {
-    const parts = PARTS.filter(({ id, gid }) => gid === type && owned.has(id)).map((part) => worth(part, theme))
+    const parts = PARTS.filter(({ id, gid }) => gid === type && owned.has(id)).map((part) => calcRowScore(part, theme))
     return sum(parts.sort((a, b) => b - a).slice(0, 2)) / 2
   })
-  const plain = sum([...unpainted, ...everydayClothes(theme)].map((part) => worth(part, theme)))
+  const plain = sum([...unpainted, ...everydayClothes(theme)].map((part) => calcRowScore(part, theme)))
   return Math.round(plain + Math.max(plain, share * (sum(best) - plain)))
 }

@@ -66,19 +66,21 @@ const dressAsSheLikes = (game: Game, tabs: Tabs, wish: Wish) =>
     return change(before, owned.slice(0, FIRST_PARTS), changeOf(type))
   })
 
+/** Parts may have fractions of a point. */
+const tenths = (points: number) => Math.round(10 * points)
+
 /** How many of a hundred outfits would do, counted over all that may come of the choices. */
 function countWins({ mgrPart }: Game, tabs: Choice[][], wish: Wish): number {
-  // By half points: parts may have them.
   let shares = [100]
   for (const choices of tabs) {
     const next: number[] = []
     for (const [part, chance] of choices) {
-      const points = part ? 2 * mgrPart.calcPartScore(part, wish) : 0
-      shares.forEach((share, sum) => (next[sum + points] = (next[sum + points] ?? 0) + share * chance))
+      const more = part ? tenths(mgrPart.calcPartScore(part, wish)) : 0
+      shares.forEach((share, sum) => (next[sum + more] = (next[sum + more] ?? 0) + share * chance))
     }
     shares = next
   }
-  return shares.slice(2 * wish.score).reduce((wins, share) => wins + share, 0)
+  return shares.slice(tenths(wish.score)).reduce((wins, share) => wins + share, 0)
 }
 
 /** Percent of these wishes that she would meet: dressed as she likes, or unchanged with a doll who is dressed up. */

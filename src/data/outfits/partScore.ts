@@ -1,6 +1,7 @@
 import { ItemDbFields } from '../config/ItemDbFields'
 import { db } from '../config/db'
 import type { StyleTarget } from '../tables/contests'
+import type { ItemRow } from '../tables/items'
 
 /** Parts by their type, 0 to 14. */
 export type PartsMap = Record<string, string>
@@ -16,16 +17,23 @@ export interface PartScoreResult {
   weight: StyleTarget
 }
 
+/** What is asked for, without the points that it takes. */
+export type Theme = Omit<StyleTarget, 'score'>
+
 /** A tag, or two conditions that must both hold. */
 export type TagCondition = number | { tag1?: TagCondition; tag2?: TagCondition }
 
 /** How well a part suits the style that is asked for: the mean of its two tags, or the one that counts. */
+export function calcRowScore(row: ItemRow, { tag1, tag1Weight, tag2, tag2Weight }: Theme): number {
+  const weights = ItemDbFields.getTagWeights(row) ?? []
+  const first = tag1 ? (weights[tag1 - 1] ?? 0) * tag1Weight : 0
+  const second = tag2 ? (weights[tag2 - 1] ?? 0) * tag2Weight : 0
+  return tag1 && tag2 ? (first + second) / 2 : first + second
+}
+
 export function calcPartScore(partId: string, target: StyleTarget): number {
   const row = db.get_item_db(partId)
-  const weights = (row && ItemDbFields.getTagWeights(row)) ?? []
-  const first = target.tag1 ? (weights[target.tag1 - 1] ?? 0) * target.tag1Weight : 0
-  const second = target.tag2 ? (weights[target.tag2 - 1] ?? 0) * target.tag2Weight : 0
-  return target.tag1 && target.tag2 ? (first + second) / 2 : first + second
+  return row ? calcRowScore(row, target) : 0
 }
 
 export function calcOutfitScore(parts: Outfit, weight: StyleTarget): PartScoreResult {
