@@ -42,8 +42,10 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const asked: string[] = []
   let lateCodeAsked = 0
   let refused = Infinity
+  let isBaseRefused = false
   const refuses = (path: string) => {
     asked.push(path)
+    if (!isBaseRefused && path.startsWith('assets/base-')) return (isBaseRefused = true)
     return path.includes('latePanels') && ++lateCodeAsked <= refused
   }
   const host = await serveSite(site, refuses, (file, response) => {
@@ -60,9 +62,11 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const answer = middleOf(await player.settled('PanelReconnectDialog.buttonYes'))
   await page.addInitScript(`if (location.host) Object.assign(localStorage, ${await recordOf(player)})`)
   await drawNothing(page)
+  let games = 0
   const faults: string[] = []
   page.on('pageerror', (error) => faults.push(error.message))
   page.on('console', (message) => {
+    if (message.text().includes('start onAwake')) games++
     // The host stands still while this process publishes, on a busy machine for so long that the game asks again.
     if (message.text().includes('fallen silent')) return
     if (/^Loader: |Content Security Policy/.test(message.text())) faults.push(message.text())
@@ -76,6 +80,7 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   await start()
   expect(await page.evaluate('cameFirst'), 'the platform is there before the game').toBe(true)
   await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
+  expect([isBaseRefused, games], 'one page, one game').toEqual([true, 1])
   lateCodeAsked = 0
   refused = 1
   await start(touchUntil(page, [answer], page.waitForEvent('load')))
