@@ -1,6 +1,6 @@
 // Brings the game's scripts, each after those that it imports.
-// A host that compresses sends them as they are: the browser reads them on their way and keeps their machine code.
-// From one that does not they come deflated, a third of the bytes, until the plain ones lie ready for the next start.
+// From a host that compresses them they come as they are: the browser reads them on their way and keeps their machine
+// code. From any other they come deflated, a third of the bytes, until the plain ones lie ready for the next start.
 {
   const FIRST = []
   const LATE = []
