@@ -13,6 +13,8 @@ const TEXTS = 'res/i18n/en.json'
 const ROOM = 'res/ui/PanelRoom.json'
 const NOTICE = '<div id="notice" role="alert"></div>'
 const PLATFORM = 'platform/portal-1.js'
+/** As by a browser that lets no adverts through. */
+const BLOCKED = 'platform/blocked.js'
 
 test('under a strict policy she is told when code cannot be had, plays on while a new version is published, gets it at her next start, and the old one back', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'published-'))
@@ -23,7 +25,8 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   mkdirSync(join(gathered, 'platform'))
   writeFileSync(join(gathered, PLATFORM), 'var cameFirst = !window.i18n')
   const ownPage = readFileSync(join(gathered, PAGE), 'utf8')
-  writeFileSync(join(gathered, PAGE), ownPage.replace(NOTICE, `${NOTICE}<script src="${PLATFORM}"></script>`))
+  const scripts = `<script src="${PLATFORM}"></script><script type="module" src="${BLOCKED}"></script>`
+  writeFileSync(join(gathered, PAGE), ownPage.replace(NOTICE, NOTICE + scripts))
   /** Puts a version beside those that are there, and gives the names of its files. */
   const upload = (version: string): string[] => {
     const release = join(folder, version)
@@ -105,6 +108,6 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   cpSync(join(folder, 'first', PAGE), join(site, PAGE))
   await start()
   expect(await farewell()).toBe(before)
-  expect(asked.filter((path) => !path.startsWith('res/'))).toEqual([PAGE])
+  expect(asked.filter((path) => !path.startsWith('res/'))).toEqual([PAGE, BLOCKED])
   expect(faults).toEqual([])
 })
