@@ -88,9 +88,13 @@ export class FileRecord {
     reloadPage()
   }
 
-  /** Writes what has changed at once, as the page may never come back; but not over what others have stored or removed. */
-  static save(): void {
+  /**
+   * Writes what has changed at once, as the page may never come back; but not over what others have stored or removed.
+   * True when the next start will find all of it.
+   */
+  static save(): boolean {
     if (this.readText(ITEM_KEY) === this.lastStored) this.flush()
+    return storage.isLasting && !this.bNeedFlush && !this.waitingFiles.size
   }
 
   /** Keeps the stored progress as it is for the rest of this run; the game goes on in memory. */

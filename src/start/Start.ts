@@ -22,7 +22,8 @@ const CORRECTION = 60
 export class Start extends Component {
   private frames = 0
   private measuredAt = 0
-  private isSetBack = false
+  /** Seconds by which the clock was set back in this run, until the game has seen to it. */
+  private setBackBy = 0
 
   override onAwake(): void {
     Logger.setLogLevel(3)
@@ -52,7 +53,7 @@ export class Start extends Component {
 
   override onUpdate(): void {
     this.readClock()
-    if (this.isSetBack && !isLoading()) this.startAgain()
+    if (this.setBackBy && !isLoading()) this.startAgain()
     this.frames++
     const seconds = Timer.time - this.measuredAt
     if (seconds < 0.5) return
@@ -62,15 +63,18 @@ export class Start extends Component {
   }
 
   private readClock(): void {
-    this.isSetBack ||= Timer.setBack > CORRECTION
+    if (Timer.setBack > CORRECTION) this.setBackBy += Timer.setBack
     Timer.updateTime()
   }
 
-  /** All that waits for a time of the later date would wait for days. A new start brings such times back. */
+  /**
+   * All that waits for a time of the later date would wait for days. A new start brings such times back; where it would
+   * cost her progress, the game goes on in the later time.
+   */
   private startAgain(): void {
-    this.isSetBack = false
-    FileRecord.save()
-    reloadPage()
+    if (FileRecord.save()) reloadPage()
+    else Timer.setTimeOffset(Timer.time - Timer.now + this.setBackBy)
+    this.setBackBy = 0
   }
 
   private onVisibility(visible: boolean): void {

@@ -6,6 +6,7 @@ import { PAGE } from './markVersions'
 const START = new URL('startCode.js', import.meta.url)
 const ENTRY = /<script type="module"[^>]* src="\.\/assets\/([^"]+)"><\/script>/
 const IMPORTS = /(?:from|import)"\.\/([\w-]+\.js)"/g
+const WORKER = /worker-[\w-]+\.js/
 const LATE_IMPORTS = /import\(`\.\/([\w-]+\.js)`\)/g
 
 /** Lays a deflated twin beside each script, and has the page choose between them. */
@@ -22,9 +23,11 @@ export function packCode(site: string): void {
   )
   const late = [...new Set(asked)].filter((name) => !first.includes(name))
   for (const name of [...first, ...late]) writeFileSync(join(site, `assets/${name}.z`), pack(textOf(name)))
+  const worker = WORKER.exec(first.map(textOf).join())![0]
   const start = readFileSync(START, 'utf8')
     .replace('FIRST = []', `FIRST = ${JSON.stringify(first)}`)
     .replace('LATE = []', `LATE = ${JSON.stringify(late)}`)
+    .replace(`WORKER = ''`, `WORKER = '${worker}'`)
   writeFileSync(
     join(site, PAGE),
     page.replace(ENTRY, () => `<script>\n${start}</script>`),

@@ -1,12 +1,14 @@
 // Brings the game's scripts, each after those that it imports.
-// A host that compresses sends them as they are: the browser reads them on their way and keeps their machine code.
-// From one that does not they come deflated, a third of the bytes, until the plain ones lie ready for the next start.
+// From a host that compresses them they come as they are: the browser reads them on their way and keeps their machine
+// code. From any other they come deflated, a third of the bytes, until the plain ones lie ready for the next start.
 {
   const FIRST = []
   const LATE = []
+  const WORKER = ''
   const KEPT = 'plain code'
   // Who stays so long will come again.
   const MINUTES_OF_PLAY = 3
+  const PLATFORM_PATIENCE = 15_000
   const folder = new URL('assets/', document.baseURI).href
   const main = FIRST.at(-1)
   const add = (tag, wishes) => {
@@ -14,12 +16,16 @@
     document.head.append(Object.assign(element, { crossOrigin: 'anonymous' }, wishes))
     return new Promise((done) => element.addEventListener('load', done))
   }
-  // A platform's own script may stand further down, and the game speaks to it as soon as it starts.
-  const pageIsRead = new Promise((done) => addEventListener('DOMContentLoaded', done))
+  // A platform's own script may stand further down, and the game speaks to it as soon as it starts. One that neither
+  // comes nor fails keeps nobody out.
+  const pageIsRead = new Promise((done) => {
+    addEventListener('DOMContentLoaded', done)
+    setTimeout(done, PLATFORM_PATIENCE)
+  })
   const startPlain = async () => {
     for (const name of FIRST) add('link', { rel: 'modulepreload', href: folder + name })
     await pageIsRead
-    add('script', { type: 'module', src: folder + main })
+    add('script', { type: 'module', id: 'main', src: folder + main })
   }
 
   const addressOf = (text) => URL.createObjectURL(new Blob([text], { type: 'text/javascript' }))
@@ -38,12 +44,14 @@
       throw error
     }))
   const load = async (name) => import(await unpacked(name))
-  const startPacked = async () => {
+  const preparePacked = async () => {
     // Some hosts forbid it.
     await import(addressOf(''))
     // The libraries are compiled while the game's own two scripts are on the line.
-    await Promise.all([pageIsRead, ...FIRST.slice(0, -2).map(unpacked)])
-    await Promise.all(FIRST.map(load))
+    await Promise.all([pageIsRead, ...FIRST.map(unpacked), ...FIRST.slice(0, -2).map(load)])
+  }
+  const startPacked = () => {
+    load(main)
     setTimeout(fetchPlain, MINUTES_OF_PLAY * 60_000)
   }
 
@@ -62,8 +70,20 @@
       return false
     }
   }
+  // Many hosts compress pages alone, so one is asked for a script that every start needs. Who is not told, as a frame
+  // without an origin, takes the packed ones: they cost least when the guess is wrong.
+  const isPlainBetter = async () => {
+    const encoding = performance.getEntriesByType('navigation')[0]?.contentEncoding
+    if (encoding === undefined || isKept()) return true
+    const isTold = ({ headers }) => headers.has('Content-Encoding')
+    return encoding !== '' && fetch(folder + WORKER).then(isTold, () => false)
+  }
+  const start = async () => {
+    if (await isPlainBetter()) startPlain()
+    // One or the other: what fails later must not bring a second game onto the page.
+    else preparePacked().then(startPacked, startPlain)
+  }
   // Packed scripts find their folder and late ones here.
   window.code = { folder, load }
-  if (performance.getEntriesByType('navigation')[0]?.contentEncoding !== '' || isKept()) startPlain()
-  else startPacked().catch(startPlain)
+  start()
 }

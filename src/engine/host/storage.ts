@@ -61,6 +61,11 @@ class HostStorage implements TextStore {
     this.open().removeItem(key)
   }
 
+  /** False where the host keeps nothing: what is stored is gone with this visit. */
+  get isLasting(): boolean {
+    return !(this.open() instanceof MemoryStore)
+  }
+
   private open(): TextStore {
     return (this.store ??= openStore())
   }

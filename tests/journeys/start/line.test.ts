@@ -83,6 +83,24 @@ test('when its code cannot be had, the page starts three times more and then say
   expect(starts).toBe(4)
 })
 
+test('when no code comes for 20 seconds the page says so, until the game is there, and a tap on its words starts anew', async () => {
+  player = await Player.open()
+  const { page } = player
+  await page.addInitScript(() => {
+    const wait = setTimeout
+    window.setTimeout = ((run: () => void, time: number) =>
+      wait(run, time === 20_000 ? 500 : time)) as typeof setTimeout
+  })
+  let asked = 0
+  await page.route('**/src/index.ts*', (route) => (++asked === 1 ? undefined : route.continue()))
+  await page.goto(process.env.GAME_ADDRESS!, { waitUntil: 'commit' })
+  const words = page.locator('#notice')
+  await words.tap({ timeout: 20_000 })
+  const isSaidAndPast = () => document.querySelector('#notice[data-patience]') && !document.getElementById('splash')
+  await page.waitForFunction(isSaidAndPast)
+  expect([asked, await words.isVisible()]).toEqual([2, false])
+})
+
 test('without WebGL 2 the page says why it stays empty', async () => {
   player = await Player.open()
   await player.page.addInitScript(() => (HTMLCanvasElement.prototype.getContext = () => null))

@@ -13,6 +13,8 @@ const TEXTS = 'res/i18n/en.json'
 const ROOM = 'res/ui/PanelRoom.json'
 const NOTICE = '<div id="notice" role="alert"></div>'
 const PLATFORM = 'platform/portal-1.js'
+/** As by a browser that lets no adverts through. */
+const BLOCKED = 'platform/blocked.js'
 
 test('under a strict policy she is told when code cannot be had, plays on while a new version is published, gets it at her next start, and the old one back', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'published-'))
@@ -23,7 +25,8 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   mkdirSync(join(gathered, 'platform'))
   writeFileSync(join(gathered, PLATFORM), 'var cameFirst = !window.i18n')
   const ownPage = readFileSync(join(gathered, PAGE), 'utf8')
-  writeFileSync(join(gathered, PAGE), ownPage.replace(NOTICE, `${NOTICE}<script src="${PLATFORM}"></script>`))
+  const scripts = `<script src="${PLATFORM}"></script><script type="module" src="${BLOCKED}"></script>`
+  writeFileSync(join(gathered, PAGE), ownPage.replace(NOTICE, NOTICE + scripts))
   /** Puts a version beside those that are there, and gives the names of its files. */
   const upload = (version: string): string[] => {
     const release = join(folder, version)
@@ -42,8 +45,10 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const asked: string[] = []
   let lateCodeAsked = 0
   let refused = Infinity
+  let isBaseRefused = false
   const refuses = (path: string) => {
     asked.push(path)
+    if (!isBaseRefused && path.startsWith('assets/base-')) return (isBaseRefused = true)
     return path.includes('latePanels') && ++lateCodeAsked <= refused
   }
   const host = await serveSite(site, refuses, (file, response) => {
@@ -60,9 +65,11 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const answer = middleOf(await player.settled('PanelReconnectDialog.buttonYes'))
   await page.addInitScript(`if (location.host) Object.assign(localStorage, ${await recordOf(player)})`)
   await drawNothing(page)
+  let games = 0
   const faults: string[] = []
   page.on('pageerror', (error) => faults.push(error.message))
   page.on('console', (message) => {
+    if (message.text().includes('start onAwake')) games++
     // The host stands still while this process publishes, on a busy machine for so long that the game asks again.
     if (message.text().includes('fallen silent')) return
     if (/^Loader: |Content Security Policy/.test(message.text())) faults.push(message.text())
@@ -76,6 +83,7 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   await start()
   expect(await page.evaluate('cameFirst'), 'the platform is there before the game').toBe(true)
   await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
+  expect([isBaseRefused, games], 'one page, one game').toEqual([true, 1])
   lateCodeAsked = 0
   refused = 1
   await start(touchUntil(page, [answer], page.waitForEvent('load')))
@@ -100,6 +108,6 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   cpSync(join(folder, 'first', PAGE), join(site, PAGE))
   await start()
   expect(await farewell()).toBe(before)
-  expect(asked.filter((path) => !path.startsWith('res/'))).toEqual([PAGE])
+  expect(asked.filter((path) => !path.startsWith('res/'))).toEqual([PAGE, BLOCKED])
   expect(faults).toEqual([])
 })

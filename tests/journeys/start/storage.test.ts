@@ -31,7 +31,7 @@ test('a full storage keeps what it holds, and takes the progress when there is r
   expect(await player.ask('errors')).toEqual([])
 })
 
-test('where the browser keeps nothing the game can be played all the same', async () => {
+test('where the browser keeps nothing the game can be played all the same, also when the clock is set back', async () => {
   player = await Player.open({ width: 288, height: 512 })
   await player.page.addInitScript(() => {
     const refuse = () => {
@@ -43,5 +43,11 @@ test('where the browser keeps nothing the game can be played all the same', asyn
   await player.sees('PanelContract')
   await player.tap('PanelLanguageDialog.buttonClose', 60)
   await player.settled('PanelContract.buttonOk')
+  const gameTime = () => player.page.evaluate<number>(`import('/src/core/Timer.ts').then(({ Timer }) => Timer.time)`)
+  const before = await gameTime()
+  // A new start would take the whole visit.
+  await player.skip(-24 * 3600)
+  await player.pass(1)
+  expect(await gameTime()).toBeGreaterThan(before)
   expect(await player.ask('errors')).toEqual([])
 })
