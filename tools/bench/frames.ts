@@ -113,7 +113,7 @@ async function measureMiniGames(player: Player): Promise<void> {
 
 async function measureOpenings({ page, cdp }: Player): Promise<void> {
   // Until then machine code is still made, and the drawing library's cache of a thousand measured texts fills up.
-  await play(page, 'openAndClose', 150)
+  await play(page, 'openAndClose', 300)
   const growths: number[] = []
   for (let round = 0, before = await heapSize(cdp); round < 3; round++) {
     await play(page, 'openAndClose', 50)
