@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { packTables, startGame } from '../../tests/startGame'
 import { MemoryStore } from '../../src/engine/host/storage'
+import type { Outfit } from '../../src/data/outfits/partScore'
+import type { ItemRow } from '../../src/data/tables/items'
 import { tables } from './index'
 import { PART, PARTS } from './parts'
 
@@ -15,17 +17,23 @@ test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins contests by makeup that a new pla
   mgrRole.contractIndex = doll
   const owned = PARTS.filter(({ id }) => DataManagerHub.mItem.isOwned(id))
 
+  const worn = mgrPart.partsWear
+
   const games = tables.pvp_db[0]!.map((game) => {
-    const worth = (id = '') => mgrPart.calcPartScore(id, game)
-    const gains = FACE.map((type) => {
-      const best = Math.max(...owned.map(({ id, gid }) => (gid === type ? worth(id) : 0)))
-      return best - worth(mgrPart.partsWear[type])
-    })
-    const unchanged = mgrPart.calcLevelScore(mgrPart.partsWear, game).totalScore
-    const chosen = gains.sort((a, b) => b - a).slice(0, CHOICES)
+    const wins = (outfit: Outfit) => mgrPart.calcLevelScore(outfit, game).suc
+    const gain = ({ id, gid }: ItemRow) =>
+      mgrPart.calcPartScore(id, game) - mgrPart.calcPartScore(worn[gid!] ?? '', game)
+    const byGain = (a: ItemRow, b: ItemRow) => gain(b) - gain(a)
+    const best = FACE.flatMap((type) =>
+      owned
+        .filter(({ gid }) => gid === type)
+        .sort(byGain)
+        .slice(0, 1),
+    )
+    const choices = best.sort(byGain).slice(0, CHOICES)
     return {
-      unchanged: unchanged >= game.score,
-      chosen: chosen.reduce((sum, gain) => sum + gain, unchanged) >= game.score,
+      unchanged: wins(worn),
+      chosen: wins({ ...worn, ...Object.fromEntries(choices.map(({ gid, id }) => [gid, id])) }),
     }
   })
   expect(games.map(({ chosen }) => chosen)).not.toContain(false)

@@ -17,11 +17,11 @@ test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she ow
   const { mgrPart, mgrRole, DataManagerHub } = await startGame(new MemoryStore(), packTables(tables))
   mgrRole.contractIndex = doll
 
+  const changes = PARTS.map(({ id }) => id).filter((id) => DataManagerHub.mItem.isOwned(id))
   for (const [index, level] of tables.level_db.slice(0, FIRST_DAY).entries()) {
     const wins = (...parts: string[]) =>
       mgrPart.calcLevelScore(mgrPart.checkDefaultParts([...level.parts!, ...parts]), level).suc
     expect(wins('18024', '19011'), `what the finger has taught, order ${index}`).toBe(true)
-    const changes = PARTS.map(({ id }) => id).filter((id) => DataManagerHub.mItem.isOwned(id))
     expect(
       changes.filter((id) => wins(id)),
       `one change, order ${index}`,
