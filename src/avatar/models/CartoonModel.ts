@@ -71,6 +71,10 @@ export class CartoonModel extends Model {
 
   /** The doll's face: shaded skin under ten layers of makeup. */
   initFace(): void {
+    if (!this.callable) {
+      this.safeCall('initFace')
+      return
+    }
     if (this._bInit) return
     this._bInit = true
     const mesh = childByName(this.node, FACE_MESH) as SkinnedMesh
