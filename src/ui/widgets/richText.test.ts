@@ -3,7 +3,7 @@ import { FSMObject } from '../views/FSMObject'
 import { readMarkup } from './richTextMarkup'
 
 test.each([
-  ['plain\ntext', [{ text: 'plain\ntext' }]],
+  ['plain\ntext', [{ text: 'plain\ntext', strokeColor: '' }]],
   ['<>3/</><color:#00b415>12</>', [{ text: '3/' }, { text: '12', color: '#00b415' }]],
   ['<color:#00b415>12</>lost', [{ text: '12', color: '#00b415' }]],
   ['lost <fontSize:30 bold:1>big</>', [{ text: 'big', fontSize: 30, bold: true }]],

@@ -19,12 +19,12 @@ function read(segment: string, pattern: RegExp): string | undefined {
 
 /**
  * Reads a markup such as "<>3/</><color:#00b415>12</>": runs that each begin with a tag, which may be empty, and end
- * with "</>". Text without any "</>" is one plain run.
+ * with "</>". Text without any "</>" is one plain run, which has no outline.
  */
 export function readMarkup(markup: string): TextRun[] {
   const segments = markup.split('</>')
   if (segments.length === 1 && !TAG.test(markup)) {
-    return markup ? [{ text: markup, bold: false, newLine: false }] : []
+    return markup ? [{ text: markup, bold: false, strokeColor: '', newLine: false }] : []
   }
   return segments.flatMap((segment) => {
     const tag = TAG.exec(segment)
