@@ -153,7 +153,7 @@ export class mgrPart extends MgrBase {
   /** Which cells of a texture can be painted; looked up by the file's name without its endings. */
   static getPaintData(url: string | undefined): PaintGrid | undefined {
     const name = url?.slice(url.lastIndexOf('/') + 1).split('.')[0]
-    if (name) return (this.paintData ??= this.readPaintData())[name]
+    if (name) return (this.paintData ??= this.readPaintData())?.[name]
     Logger.warn("can't find paint data by url:", url)
     return undefined
   }
@@ -187,9 +187,10 @@ export class mgrPart extends MgrBase {
     screens.openGameLoading('PanelSuitDetail', { suitIdOrParts, bPvpAward })
   }
 
-  private static readPaintData(): Record<string, PaintGrid> {
+  /** Nothing until the file has come. */
+  private static readPaintData(): Record<string, PaintGrid> | undefined {
     try {
-      if (this.paintFile) return JSON.parse(new TextDecoder().decode(this.paintFile))
+      return this.paintFile ? JSON.parse(new TextDecoder().decode(this.paintFile)) : undefined
     } catch (error) {
       Logger.error(`mgrPart: "${PAINT_FILE}" is damaged`, error)
     }
