@@ -17,7 +17,7 @@ it.each([
   ['share_tags', 'a;;b', ['a', '', 'b']],
   ['share_tags', '', ['']],
   ['cat_ratios', '', []],
-  ['cat_ratios', '100;x;50', [100, undefined, 50]],
+  ['cat_ratios', '100;x;50', [100, null, 50]],
   ['cat_delta_time', null, 20],
 ])('reads %s given as %j', (name, value, expected) => {
   updateCop({ [name]: value })

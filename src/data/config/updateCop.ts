@@ -22,5 +22,5 @@ function convert(value: unknown, builtIn: unknown): unknown {
   // A list comes joined by ";".
   const text = Array.isArray(value) ? value.join(';') : String(value)
   if (!Array.isArray(builtIn)) return text
-  return typeof builtIn[0] === 'string' ? text.split(';') : Tools.splitToNumber(text, ';')
+  return typeof builtIn[0] === 'string' ? text.split(';') : Tools.splitToNumber(text, ';').map((piece) => piece ?? null)
 }
