@@ -14,8 +14,9 @@ export function format(text?: unknown, ...args: unknown[]): string | null {
     (whole, left: string, plus: string, zero: string, width: string, precision: string | undefined, code: string) => {
       if (whole === '%%') return '%'
       const value = args[next++]
-      const negative = 'dfoxX'.includes(code) && Number(value) < 0
-      const sign = negative ? '-' : 'dfoxX'.includes(code) ? plus : ''
+      // Without decimals, -0.5 is 0.
+      const number = code === 'f' ? Number(value) : Number.parseInt(String(value), 10)
+      const sign = !'dfoxX'.includes(code) ? '' : number < 0 ? '-' : plus
       const body = convert(value, code, precision ? Number(precision) : undefined)
       const missing = Math.max(0, Number(width) - body.length - sign.length)
       let piece: string
