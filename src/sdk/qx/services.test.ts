@@ -177,14 +177,15 @@ test('a full storage costs statistics, not the game', async () => {
 })
 
 test.each([
-  ['{"code":"0","message":"[{"goodsid":1001,"count":5}]"}', { code: 1, data: [{ goodsid: 1001, count: 5 }] }],
-  ['{"code":0,"message":"[{\\"goodsid\\":1001,\\"count\\":5}]"}', { code: 1, data: [{ goodsid: 1001, count: 5 }] }],
-  ['{"code":"-1","message":"used"}', { code: 0, data: [], message: 'used' }],
-  ['{"code":"1","message":"broken inside"}', { code: 0, data: [], message: 'broken inside' }],
-  ['<html>', { code: 0, data: [] }],
-])('the gift-code service answers %s', async (reply, expected) => {
+  ['{"code":"0","message":"[{"goodsid":1001,"count":5}]"}', 1, { code: 1, data: [{ goodsid: 1001, count: 5 }] }],
+  ['{"code":0,"message":"[{\\"goodsid\\":1001,\\"count\\":5}]"}', 1, { code: 1, data: [{ goodsid: 1001, count: 5 }] }],
+  ['{"code":"-1","message":"used"}', '-1', { code: 0, data: [], message: 'used' }],
+  ['{"code":"1","message":"broken inside"}', '1', { code: 0, data: [], message: 'broken inside' }],
+  ['<html>', '0', { code: 0, data: [] }],
+])('the gift-code service answers %s', async (reply, noted, expected) => {
   service = await serve((_, response) => response.end(reply))
   const { sdk, request, resultsOf } = await startSdk({ s_sdk_cdk_url: service.address })
+  const report = vi.spyOn(sdk.statisManager, 'reportOpenCdk')
   sdk.initQxsdk()
   request('/c/setVersion')
   // A channel without gift codes of its own.
@@ -193,5 +194,6 @@ test.each([
   request('/c/useCdkey', { userId: 'me', cdkStr: 'a b&c', channelId: '0' })
   await until(() => resultsOf('/c/useCdkey').length)
   expect(resultsOf('/c/useCdkey')).toEqual([expect.objectContaining(expected)])
+  expect(report.mock.calls).toEqual([[noted]])
   expect(service.requests[0]!.url).toBe('/?userId=me&cdkStr=a%20b%26c&appId=0&channelId=0')
 })

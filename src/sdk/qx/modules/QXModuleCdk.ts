@@ -40,7 +40,7 @@ export class QXModuleCdk extends QXModuleBase {
   private onReply(text: string): void {
     const reply = readGiftCodeReply(text)
     const isRedeemed = 'goods' in reply
-    this.sdk.statisManager.reportOpenCdk(isRedeemed ? 1 : 0)
+    this.sdk.statisManager.reportOpenCdk(isRedeemed ? 1 : String(reply.code))
     if (isRedeemed) this.answer({ code: 1, data: reply.goods, message: '兑换成功' })
     else this.answer({ code: 0, data: [], message: reply.reason })
   }

@@ -43,7 +43,7 @@ export class QXModuleStatvane extends QXModuleBase {
     if (action === QXSdkConst.STATIS_USER_ACTION_EVENT_COMMON_EVENT) this.tellChannel([...fields])
     if (action === QXSdkConst.STATIS_USER_ACTION_EVENT_VIDEO_POINT_EVENT)
       this.tellChannel(['videoPointShow', fields[0]])
-    this.sdk.statisManager.reportUserActionEvent(fields, table)
+    this.report(fields, table)
   }
 
   /** The older form: it knows point events, and everything else goes to one table as it came. */
@@ -68,8 +68,13 @@ export class QXModuleStatvane extends QXModuleBase {
   onCmdSdkOnGamePause(): void {
     for (const [stage, start] of this.gameLevelStartMsgList) {
       const fields = [stage, '2', 'pause', '0', '0', '0', '0', '0', Math.floor(time() - start)]
-      this.sdk.statisManager.reportUserActionEvent(fields, QXSdkConst.STATIS_TYPE_LEVEL_COMPLETE_EVENT)
+      this.report(fields, QXSdkConst.STATIS_TYPE_LEVEL_COMPLETE_EVENT)
     }
+  }
+
+  private report(fields: unknown[], table: string): void {
+    const { statisManager } = this.sdk
+    statisManager.reportUserActionEvent(fields, statisManager.typeOf(table))
   }
 
   /** Answers the command and gives a copy of its list, empty when it carries none. */

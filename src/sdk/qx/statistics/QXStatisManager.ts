@@ -68,6 +68,11 @@ export class QXStatisManager extends CommonEvents {
     )
   }
 
+  /** The `typeid` of a table's records. */
+  typeOf(table: string): string {
+    return `${QXSdkConfig.getConfig().s_sdk_statvane_server_type_id}-${table}`
+  }
+
   /** Keeps one record for the next batch, unless statistics or its table are switched off. Never stops its caller. */
   _report(typeid: string, fields: unknown[]): void {
     try {
@@ -179,10 +184,10 @@ export class QXStatisManager extends CommonEvents {
     this._report(this.typeOf(QXSdkConst.STATIS_TYPE_USER_EVENT), record)
   }
 
-  reportUserActionEvent(fields: unknown[], table: string): void {
+  reportUserActionEvent(fields: unknown[], typeid: string): void {
     const record = [...this.who(), ...fields, ...this.versions(), this.sdk.channelInfo.copChannelId]
-    this._report(this.typeOf(table), record)
-    this.counters.countAction(table, fields)
+    this._report(typeid, record)
+    this.counters.countAction(typeid.slice(typeid.lastIndexOf('-') + 1), fields)
   }
 
   /** Ids are grouped by thousands; the settings say which groups are counted. */
@@ -255,10 +260,6 @@ export class QXStatisManager extends CommonEvents {
   }
 
   // --- inner parts
-
-  private typeOf(table: string): string {
-    return `${QXSdkConfig.getConfig().s_sdk_statvane_server_type_id}-${table}`
-  }
 
   /** The fields that most records begin with. */
   private who(): string[] {

@@ -27,6 +27,9 @@ test('a level is timed while the game is seen', () => {
   pass(65)
   sdk.request('/c/postStatvane', ['levelComplete', '7501', '1', '0', '0', '0', '0', '0', '0'])
   expect(records()).toEqual(['1001-8 7501 0', '1001-9 7501 2 pause 0 0 0 0 0 20', '1001-9 7501 1 0 0 0 0 0 0 65'])
+  const { levelStartLog, levelCompletetLog } = sdk.sdk.statisManager.counters
+  expect(levelStartLog).toEqual({ 7501: 1 })
+  expect(levelCompletetLog).toEqual({ '7501-2': { count: 1, playTime: 20 }, '7501-1': { count: 1, playTime: 65 } })
 })
 
 test('closed tables, unknown actions and damaged lists leave no record', () => {
