@@ -21,6 +21,8 @@ const LONGEST_LOG = 100
  */
 export class QXSdkManager {
   private static instance: QXSdkManager | undefined
+  /** Gets every result as text; the middleware sets it. */
+  static onResponse: ((text: string) => void) | undefined
 
   readonly bus = QXEventDispatcher.getInstance()
   // The debug panel shows equal sections in the order in which they are made here.
@@ -33,8 +35,6 @@ export class QXSdkManager {
 
   /** A channel module clears it until its platform lets the game start. */
   bAllowStartGame = true
-  /** Gets every result as text; the middleware sets it. */
-  onResponse: ((text: string) => void) | undefined
 
   private bChannelInfoResultResponsed = false
   private responsePending: { cmd: string; data: unknown }[] = []
@@ -103,7 +103,7 @@ export class QXSdkManager {
       return
     }
     const text = JSON.stringify({ cmd, data })
-    this.onResponse?.(text)
+    QXSdkManager.onResponse?.(text)
     this.recordSdkCommunicationLog(text)
   }
 

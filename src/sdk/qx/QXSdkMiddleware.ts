@@ -6,12 +6,12 @@ type OnResponse = (text: string) => void
 export class QXSdkMiddleware {
   private static fOnResponseCallback: OnResponse | undefined
 
+  static {
+    QXSdkManager.onResponse = (text) => QXSdkMiddleware.onResponse(text)
+  }
+
   static initQxsdk(): boolean {
-    return guard(() => {
-      const sdk = QXSdkManager.getInstance()
-      sdk.onResponse = (text) => QXSdkMiddleware.onResponse(text)
-      sdk.initQxsdk()
-    })
+    return guard(() => QXSdkManager.getInstance().initQxsdk())
   }
 
   static request(text: string): boolean {

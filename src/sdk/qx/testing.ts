@@ -18,10 +18,11 @@ export async function startSdk(settings: Record<string, unknown> = {}, store: Te
   const { channel } = await import('./modules/QXSdkModuleLoader')
   channel.Module = (await import('./demo/QXModuleQxsdkDemo')).QXModuleQxsdkDemo
   const { QXSdkManager } = await import('./QXSdkManager')
+  const { QXSdkMiddleware } = await import('./QXSdkMiddleware')
   const { QXSdkConst } = await import('./QXSdkConst')
   const sdk = QXSdkManager.getInstance()
   const results: Result[] = []
-  sdk.onResponse = (text) => results.push(JSON.parse(text))
+  QXSdkMiddleware.registerOnResponseCallback((text) => results.push(JSON.parse(text)))
   return {
     sdk,
     results,
