@@ -62,6 +62,20 @@ test.each([
   expect(stored()?.coins).toBe(coins)
 })
 
+test('a new start is safe until the stored record has been cleared', async () => {
+  const { FileRecord, tick } = await start()
+  const { storage } = await import('../engine/host/storage')
+  const { getItem, setItem, removeItem } = store
+  storage.useStore({ getItem: getItem.bind(store), setItem: setItem.bind(store), removeItem: removeItem.bind(store) })
+  FileRecord.setData('coins', 1)
+  expect(FileRecord.save()).toBe(true)
+  store.removeItem(KEY)
+  expect(FileRecord.save()).toBe(false)
+  FileRecord.setData('coins', 2)
+  tick()
+  expect(FileRecord.save()).toBe(true)
+})
+
 test.each([
   ['damaged', '{"__version__":16,'],
   ['null', 'null'],

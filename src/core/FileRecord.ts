@@ -93,7 +93,8 @@ export class FileRecord {
    * True when the next start will find all of it.
    */
   static save(): boolean {
-    if (this.readText(ITEM_KEY) === this.lastStored) this.flush()
+    if (this.readText(ITEM_KEY) !== this.lastStored) return false
+    this.flush()
     return storage.isLasting && !this.bNeedFlush && !this.waitingFiles.size
   }
 

@@ -1,7 +1,7 @@
 import { NodeEvent } from '../engine/2d/NodeEvent'
 import { stage } from '../engine/2d/Stage'
 import { getNativeShell } from '../engine/host/nativeShell'
-import { getQuery, watchLeaving } from '../engine/host/page'
+import { getQuery, isOnline, reloadPage, watchLeaving } from '../engine/host/page'
 import { loader, type ResEntry } from '../engine/loader/Loader'
 import { ResType } from '../engine/loader/ResType'
 import { mgr3DConfig } from '../avatar/config/mgr3DConfig'
@@ -11,10 +11,13 @@ import { ConfigLoader } from '../data/config/ConfigLoader'
 import { GameConst } from '../data/config/GameConst'
 import { MgrLoader } from '../data/MgrLoader'
 import { mgrOffline } from '../data/activities/mgrOffline'
+import { SwitchId } from '../data/ids/SwitchId'
 import { mgrPart } from '../data/outfits/mgrPart'
+import { DataManagerHub } from '../data/progress/DataManagerHub'
 import { mgrRole } from '../data/role/mgrRole'
 import { DebugKeyHandler } from '../debug/DebugKeyHandler'
 import { withTools } from '../debug/withTools'
+import { isAtHome, whenCalm } from '../meta/dialogs/whenCalm'
 import { PanelContract } from '../room/contract/PanelContract'
 import { mgrAdv } from '../sdk/mgrAdv'
 import { mgrNative } from '../sdk/mgrNative'
@@ -57,6 +60,10 @@ const WELCOME = ['res/ui/PanelLanguageDialog.json', 'res/ui/PanelContract.json',
 const CLICK_SOUND = 'vmrsd_01'
 /** Seconds between two looks at something that the start waits for. */
 const POLL = 0.05
+/** Before a new day: what has just been paid for is shown first. */
+const GLANCES_AT_HOME = 10
+/** Seconds for which a payment may be under way. */
+const LONGEST_PAYMENT = 3600
 
 /** Two tables of name parts for each language that has them, by the field under which they are kept. */
 const NAME_TABLES = [
@@ -88,6 +95,7 @@ export class SceneMain extends SceneBase {
   private hasFirstScreen = false
   /** Settles when a returning player's doll and room are there. */
   private home: Promise<void> | undefined
+  private isDayComing = false
 
   /** Asks for what every start needs before the first step: each question takes its time, and so they take it together. */
   static fetchAhead(): void {
@@ -126,12 +134,27 @@ export class SceneMain extends SceneBase {
   private initMsg(next: Next): void {
     this.registerMsg({
       SDK_EXIT_GAME: () => this.askToLeave(),
-      SYS_SHOW: () => FileRecord.giveWayToNewer(),
+      SYS_SHOW: () => {
+        FileRecord.giveWayToNewer()
+        this.tryBeginDay()
+      },
       SYS_HIDE: () => FileRecord.save(),
       UI_SHOW_ITEMS: (items) => mgrAlert.alertItems(items),
     })
     watchLeaving(() => FileRecord.save())
     next()
+  }
+
+  /** A phone keeps the page overnight, and only a start brings the new day. */
+  private tryBeginDay(): void {
+    if (this.isDayComing || !SceneMain._started || !DataManagerHub.mSwitch.check(SwitchId.DAILY)) return
+    this.isDayComing = true
+    const begin = () => {
+      // Else the next look at the game is the next try.
+      this.isDayComing = FileRecord.save()
+      if (this.isDayComing) reloadPage()
+    }
+    whenCalm(begin, () => isAtHome() && isLineUp() && !isPaying(), GLANCES_AT_HOME)
   }
 
   private initGameSetting(next: Next): void {
@@ -298,6 +321,14 @@ export class SceneMain extends SceneBase {
 
 function hasDoll(): boolean {
   return mgrRole.contractIndex !== undefined && mgrRole.contractIndex !== null
+}
+
+/** Else the browser's own words would take the game's place. */
+const isLineUp = () => isOnline() && !loader.failures.size
+
+/** The platform's answer comes to this page, and may not come again. */
+function isPaying(): boolean {
+  return mgrSdk.undecidedOrders.some(({ since = 0 }) => Math.abs(Timer.time - since) < LONGEST_PAYMENT)
 }
 
 function waitUntil(isReady: () => boolean, next: Next): void {

@@ -88,6 +88,11 @@ export function watchLeaving(listener: () => void): void {
   if (hasPage()) window.addEventListener('pagehide', listener)
 }
 
+/** False when the browser knows that no page could be loaded now. */
+export function isOnline(): boolean {
+  return typeof navigator === 'undefined' || navigator.onLine !== false
+}
+
 /** Starts the game again; the new page can ask for the reason. */
 export function reloadPage(reason?: string): void {
   if (!hasPage()) return

@@ -8,6 +8,7 @@ import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { Image } from '../../engine/2d/Image'
 import type { TouchEvent } from '../../engine/2d/TouchEvent'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
+import { awaitFilm } from '../../sdk/awaitFilm'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -48,6 +49,8 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
   private box: FlyingBox | undefined
   private isFree = false
   private isStarted = false
+  /** In the bag, and yet to be shown. */
+  private prize: ItemRecord | undefined
 
   override buildUi(): void {
     const { from, to, camera } = this.context
@@ -60,7 +63,6 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     tween(this.mask).to(0.3, PROP.ALPHA1).start()
     this.isFree = mgrMangHe.count === 0 || GameGlobal.isGuiding
     this.offer()
-    this.registerMsg({ ADV_SHOW_SUC: ({ advName }) => advName === mgrMangHe.ADVERT && this.startCircle() })
   }
 
   private offer(): void {
@@ -99,8 +101,16 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     } else {
       mgrAdv.statisVideoClick(mgrMangHe.ADVERT)
       mgrStatistics.statisCommonEvent(OPEN_EVENT, 1)
-      mgrAdv.dispatchAdv(mgrMangHe.ADVERT)
+      if (mgrAdv.dispatchAdv(mgrMangHe.ADVERT)) awaitFilm(mgrMangHe.ADVERT, null, { seen: () => this.onFilmSeen() })
     }
+  }
+
+  /** Whatever comes before the line is drawn, the prize is hers. */
+  private onFilmSeen(): void {
+    const prize = mgrMangHe.getRandomItem()
+    if (prize) this.win(prize)
+    if (this.destroyed) this.present()
+    else this.startCircle()
   }
 
   // ---- the seal
@@ -140,23 +150,33 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
   }
 
   private showPrize(): void {
-    const prize = mgrMangHe.getRandomItem()
+    const prize = this.prize ?? mgrMangHe.getRandomItem()
     if (!prize) {
       this.giveUp()
       return
     }
     const from = UIHelper.worldToScreen(this.camera!, this.box!.prizePlace, { x: 0, y: 0 })
     const to = { x: GameGlobal.centerX, y: GameGlobal.centerY + 100 }
-    UIHelper.playItemJumpFromTo(prize.itemId, from, to, () => this.callable && this.grant(prize))
+    UIHelper.playItemJumpFromTo(prize.itemId, from, to, () => {
+      if (!this.callable) return
+      if (!this.prize) this.win(prize)
+      this.close()
+    })
   }
 
   /** The box, the goal and the prize all count in this one frame. */
-  private grant(prize: ItemRecord): void {
-    GameGlobal.sendMsg('OPEN_MANG_HE_SUC')
+  private win(prize: ItemRecord): void {
+    // Who has left has put her box back.
+    GameGlobal.sendMsg(this.destroyed ? 'OPEN_MANG_HE_FINISH' : 'OPEN_MANG_HE_SUC')
     DataManagerHub.mGoal.commit(GameGoalAction.OPEN_BOX, 1)
     mgrSdk.miniGameTrackEvent(`magic_box${DataManagerHub.mGoal.getCurValue('OPEN_BOX')}`)
-    mgrAlert.addAndAlert(prize)
-    this.close()
+    DataManagerHub.mItem.addItem(prize.itemId, prize.count)
+    this.prize = prize
+  }
+
+  private present(): void {
+    if (this.prize) mgrAlert.alertSingleItem(this.prize)
+    this.prize = undefined
   }
 
   // ---- leaving it shut
@@ -196,5 +216,6 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     mgrGuide.unregisterGuideNode('PanelMangHeOpen.buttonOpenBox')
     super.dispose()
     GameGlobal.sendMsg('OPEN_MANG_HE_FINISH')
+    this.present()
   }
 }

@@ -1,8 +1,12 @@
 import { afterEach, expect, test } from 'vitest'
+import type * as portalSide from '../platform/portalSide'
 import { bagOf, newParts, PLAIN_OK, takeItems } from '../kit/bag'
+import { sideOf } from '../kit/inGame'
 import { Player, type Point } from '../kit/Player'
 
+const inPortal = sideOf<typeof portalSide>('tests/journeys/platform/portalSide.ts')
 const A_DAY = 24 * 3600
+const FILM_LOCK = 30
 let player: Player
 afterEach(async () => {
   const errors = await player.ask('errors')
@@ -83,4 +87,47 @@ test('the guide opens the free box; the next takes a film; each gives one new pa
   expect(await boxesOnShelf()).toHaveLength(6)
   await player.tap('PanelMangHe.buttonClose')
   await player.sees('PanelMain')
+})
+
+test('what is in a box is hers once its film is seen: by the arrow, after a late film, on a new page', async () => {
+  player = await Player.open()
+  await player.start({ open: 'PanelMangHe', player: JSON.stringify({ cop: PLAIN_OK }) })
+  await inPortal(player.page, 'usePortal')
+  await player.sees('PanelMangHe')
+  await player.seesNo('PanelLoading')
+  const before = await bagOf(player)
+  const partsWon = async () => newParts(before, await bagOf(player)).length
+  const takeOut = async (slot: number) => {
+    await tapBox(slot)
+    await player.tapWhenStill('PanelMangHeOpen.buttonOpenBox')
+  }
+  await takeOut(0)
+  await star(0)
+  await player.tapWhenStill('PanelMangHeOpen.buttonClose')
+  await player.seesNo('PanelMangHeOpen')
+  expect([await partsWon(), await boxesOnShelf()], 'the free box goes back').toEqual([0, [0, 1, 2, 3, 4, 5]])
+  await takeOut(0)
+  await drawLine(await star(3))
+  await takeItems(player)
+
+  await takeOut(1)
+  await inPortal(player.page, 'tell', 'started', 'seen')
+  await star(0)
+  await player.tapWhenStill('PanelMangHeOpen.buttonClose')
+  await takeItems(player)
+  expect([await partsWon(), await boxesOnShelf()]).toEqual([2, [2, 3, 4, 5]])
+
+  await takeOut(2)
+  await player.pass(FILM_LOCK + 1)
+  await player.tapWhenStill('PanelMangHeOpen.buttonClose')
+  await player.seesNo('PanelMangHeOpen')
+  await inPortal(player.page, 'tell', 'started', 'seen')
+  await takeItems(player)
+  expect([await partsWon(), await sign()]).toEqual([3, expect.stringContaining('1/4')])
+
+  await takeOut(3)
+  await inPortal(player.page, 'tell', 'started', 'seen')
+  await player.reload()
+  await enter()
+  expect([await partsWon(), await sign()]).toEqual([4, expect.stringContaining('0/4')])
 })

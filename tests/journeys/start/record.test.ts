@@ -2,12 +2,17 @@ import { afterEach, expect, test } from 'vitest'
 import type * as recordSide from './recordSide'
 import { inGame, sideOf } from '../kit/inGame'
 import { Player } from '../kit/Player'
+import { countOf, thank } from '../kit/rewardSteps'
+import type * as portalSide from '../platform/portalSide'
 
 const KEY = 'record_game_varen1224'
 const SMALL = { width: 288, height: 512 }
 const DAY = 24 * 3600
 
+const TICKETS = '1010'
+
 const inside = sideOf<typeof recordSide>('tests/journeys/start/recordSide.ts')
+const inPortal = sideOf<typeof portalSide>('tests/journeys/platform/portalSide.ts')
 let player: Player
 afterEach(() => player.close())
 
@@ -76,6 +81,41 @@ test('when the clock is set back by a day, the game starts anew, not under a fil
   await player.page.waitForFunction(() => window.probe)
   await player.sees('PanelMain')
   expect(await inGame(player.page, 'coins')).toBe(before + 166)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('a page that is kept overnight brings the new day, once, and not before a payment is decided', async () => {
+  player = await Player.open({ ...SMALL, at: '2027-01-12T23:50' })
+  const { page } = player
+  await player.start({ open: 'PanelMain', player: JSON.stringify({ items: { [TICKETS]: 0 } }) })
+  await inPortal(page, 'usePortal')
+  await player.tapWhenStill('PanelMain.buttonShopLvup')
+  await player.settled('PanelShopLvup.buttonClose')
+  const part = await inPortal(page, 'sellForMoney', '300')
+  await player.tapWhenStill('PanelShopLvup.scrollView1.m_items.0.item.buttonBuy')
+  await player.tapWhenStill('PanelShopLvup.buttonClose')
+  await player.seesNo('PanelShopLvup')
+  let starts = 0
+  page.on('load', () => starts++)
+  const putAway = async (seconds: number) => {
+    await inside(page, 'putAway', seconds)
+    await player.pass(4)
+  }
+  await putAway(20 * 60)
+  await putAway(60)
+  expect([starts, await countOf(player, TICKETS)]).toEqual([0, 0])
+
+  await inPortal(page, 'tellOrder', 0, 'paid')
+  expect(await thank(player)).toEqual({ itemId: part, count: 1 })
+  const startsAgain = page.waitForEvent('load')
+  // The page goes away under her.
+  await player.pass(4).catch(() => {})
+  await startsAgain
+  await page.waitForFunction(() => window.probe)
+  await player.settled('PanelMain.buttonShopLvup')
+  expect([await countOf(player, TICKETS), await countOf(player, part)]).toEqual([3, 1])
+  await putAway(3600)
+  expect(starts).toBe(1)
   expect(await player.ask('errors')).toEqual([])
 })
 
