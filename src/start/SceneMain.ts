@@ -323,8 +323,8 @@ function hasDoll(): boolean {
   return mgrRole.contractIndex !== undefined && mgrRole.contractIndex !== null
 }
 
-/** Else the browser's own words would take the game's place. */
-const isLineUp = () => isOnline() && !loader.failures.size
+/** Else the browser's own words would take the game's place. What other hosts refuse says nothing of ours. */
+const isLineUp = () => isOnline() && [...loader.failures.keys()].every((url) => url.startsWith('http'))
 
 /** The platform's answer comes to this page, and may not come again. */
 function isPaying(): boolean {
