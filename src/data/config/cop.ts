@@ -102,7 +102,7 @@ export const cop = {
   alert_hud_prompt_ratios: zeros(4),
   /** Not read yet. */
   alert_hud_prompt_orders: [0, 1, 2, 3],
-  /** 1: the item-got panel offers the share button first when it has a share index. */
+  /** 1: the item-got panel offers no film when it has a share index. */
   isItemGetShareFirst: 0,
   /** Seconds before the follow panel's close button is shown. */
   follow_close_delay_time: 0,

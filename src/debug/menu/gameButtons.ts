@@ -16,7 +16,7 @@ import type { MenuButton } from './MenuButton'
 const open = (key: PanelName) => () => mgrPanel.openPanel(key)
 const load = (key: PanelName) => () => mgrAlert.openPanelLoading(key)
 /** For a panel that has an opener of its own. */
-const letOpen = (key: 'PanelContract' | 'PanelPhoto') => () =>
+const letOpen = (key: 'PanelContract' | 'PanelPhoto' | 'PanelDanceRoleGet') => () =>
   mgrPanel.withClass(key, (panel) => (panel as { openPanel(): void } | undefined)?.openPanel())
 const anew = (key: PanelName, opener: () => unknown) => () => {
   mgrPanel.findViewByName(key)?.close()
@@ -55,7 +55,7 @@ export const GAME_BUTTONS: MenuButton[] = [
   ['神秘舞会', anew('PanelDanceDraw', open('PanelDanceDraw'))],
   ['我的拍档', anew('PanelCpTest', () => mgrAlert.openGameLoading('PanelCpTest'))],
   ['彩妆课堂', anew('PanelClassRoom', open('PanelClassRoom'))],
-  ['解锁孔雀', load('PanelDanceRoleGet')],
+  ['解锁孔雀', letOpen('PanelDanceRoleGet')],
   ['解锁契约角色', unlockDolls],
   ['水晶鞋', load('PanelShoeSelect')],
   ['美甲', load('PanelManicurePreview')],

@@ -25,7 +25,7 @@ export default {
   PanelPhone: {},
   PanelTalk: {},
   PanelStory: { context: () => 'suit12' },
-  PanelOver: { prepare: judged(0) },
+  PanelOver: { prepare: judged(0), context: () => ({ fOnClick() {} }) },
   PanelPhoto: { bestAfter: 15, prepare: judged(0), open: () => PanelPhoto.openPanel() },
   PanelFriends: { prepare: judged(0), open: () => PanelOverPhoto.openPanel(() => {}, false) },
   PanelOverRemedy: { prepare: judged(4), open: () => PanelOverPhoto.openPanel(() => {}, false) },

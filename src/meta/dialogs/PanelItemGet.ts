@@ -75,7 +75,9 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.showItem()
     mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon), EFFECT.seconds)
     mgrSound.playSound(SOUND)
-    if (this.context.bAdv && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
+    // Such an item would offer sharing in place of the film; there is no share row here, so "OK" stands alone.
+    const sharesFirst = cop.isItemGetShareFirst === 1 && this.context.shareIdx !== undefined
+    if (this.context.bAdv && !sharesFirst && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
     else this.showOnlyOk()
     this.releaseStrip = MoreGameBanner.holdBelow(this.bg)
     tryHideFilmMark(1, this.spriteButtonAdvAdFlag, this.textButtonAdvText)

@@ -31,7 +31,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
 }) {
   override panelStyle: PanelStyle = PanelStyle.OVERLAY
   protected override openAndCloseAnimEnabled = true
-  /** `fOnClick` judges the outfit and takes the ticket. */
+  /** `fOnClick` judges the outfit and takes the ticket. Without it no order has ended, and each button only closes. */
   declare context: { fOnClick(bySuperAd?: boolean): void } | undefined
 
   /** Only the first answer counts. */
@@ -64,7 +64,7 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   private end(bySuperAd: boolean): boolean {
     if (this.answer || this.isDisposed) return false
     this.answer = 'end'
-    this.context?.fOnClick(bySuperAd)
+    this.context!.fOnClick(bySuperAd)
     orderEnd.noteRewards(bySuperAd)
     if (!bySuperAd) mgrStatistics.statisCommonEvent(5029, 0)
     orderEnd.report(bySuperAd ? 3 : 2)
@@ -75,12 +75,14 @@ export class PanelOver extends withScene(Panel3D, 'res/ui/PanelOver.json', {
   }
 
   on_click_buttonNormal(): void {
+    if (!this.context) return this.on_click_buttonClose()
     const asksForPoints = this.rewardHit !== undefined && this.spriteRewardConfirm.visible !== this.rewardHit
     if (asksForPoints) this.on_click_buttonSuper()
     else this.end(false)
   }
 
   on_click_buttonSuper(): void {
+    if (!this.context) return this.on_click_buttonClose()
     if (this.answer) return
     mgrStatistics.statisCommonEvent(5029, 1)
     mgrAdv.statisVideoClick(ADVERT)

@@ -39,7 +39,7 @@ export class PanelMoreGame extends withScene(PanelBase, 'res/ui/PanelMoreGame.js
 
   private onGames({ jumpInfo, type }: { jumpInfo?: JumpInfoEntry[]; type: string }): void {
     if (type !== 'list') return
-    if (!jumpInfo?.length) return this.hide()
+    if (!jumpInfo?.length) return this.close()
     this.games = jumpInfo
     this.scroll.updateList(jumpInfo.length, 0)
     TweenUtil.tween(this.scroll, true)

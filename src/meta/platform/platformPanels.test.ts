@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import bannerScene from '../../../content/ui/panels/platform/PanelNativeBanner'
 import followScene from '../../../content/ui/panels/platform/PanelFollow'
+import gamesScene from '../../../content/ui/panels/platform/PanelMoreGame'
 import interstitialScene from '../../../content/ui/panels/platform/PanelNativeAdv'
 import widgetScene from '../../../content/ui/prefabs/WidgetNativeAdv'
 import { GameGlobal } from '../../core/GameGlobal'
@@ -10,10 +11,11 @@ import { Node } from '../../engine/2d/Node'
 import { Prefab } from '../../engine/2d/Prefab'
 import { Stage } from '../../engine/2d/Stage'
 import { registerClass } from '../../engine/classes'
-import { timer } from '../../engine/frame'
+import { frame, timer } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
 import { ResType } from '../../engine/loader/ResType'
 import { I18nComponent } from '../../script/common/I18nComponent'
+import { ReuseScrollList } from '../../script/extensions/component/ReuseScrollList'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -22,11 +24,13 @@ import { layerRoot } from '../../ui/panels/layerRoot'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelFollow } from './PanelFollow'
+import { PanelMoreGame } from './PanelMoreGame'
 import { PanelNativeAdv } from './PanelNativeAdv'
 import { PanelNativeBanner } from './PanelNativeBanner'
 import { WidgetNativeAdv } from './WidgetNativeAdv'
 
 registerClass('script/extensions/component/UIButton', UIButton)
+registerClass('script/extensions/component/ReuseScrollList', ReuseScrollList)
 registerClass('script/common/I18nComponent', I18nComponent)
 
 const row = (advName: string, advType: string, advId: string) => ({
@@ -55,6 +59,7 @@ beforeEach(() => {
     PanelNativeAdv: interstitialScene,
     PanelNativeBanner: bannerScene,
     PanelFollow: followScene,
+    PanelMoreGame: gamesScene,
   })) {
     const url = `res/ui/${name}.json`
     loader.cacheRes(url, ResType.PREFAB2D, new Prefab(url, scene))
@@ -127,6 +132,13 @@ test('an embedded advert asks for itself and makes room once', () => {
   expect([widget.getChildText('title')!.text, onLoaded.mock.calls.length, node.visible]).toEqual(['two', 1, true])
   widget.dispose()
   expect(sent.at(-1)![0]).toBe('/c/closeAdv')
+})
+
+test('a list without other games makes way', () => {
+  mgrPanel.openPanel(PanelMoreGame)
+  mgrSdk.onOpenJumpResult({ code: 1, type: 'list', jumpInfo: [] })
+  for (let step = 0; step < 3; step++) frame.run(300)
+  expect(mgrPanel.findPanel(PanelMoreGame)).toBeUndefined()
 })
 
 test('following rewards once', () => {

@@ -19,6 +19,7 @@ import { DanceDrawControls } from './DanceDrawControls'
 import { Dancer } from './Dancer'
 import { DANCER, type Summons, drawSummons, isDancerDue, summoned } from './danceRules'
 import { DrawingBoard } from './DrawingBoard'
+import { PanelDanceRoleGet } from './PanelDanceRoleGet'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { withScene } from '../../ui/views/withScene'
@@ -203,7 +204,7 @@ export class PanelDanceDraw extends withScene(Panel3D, 'res/ui/PanelDanceDraw.js
   }
 
   private finish(rewards: ItemRecord[], isPeacock: boolean): void {
-    if (isPeacock && isDancerDue()) mgrAlert.openPanelLoading('PanelDanceRoleGet')
+    if (isPeacock && isDancerDue()) PanelDanceRoleGet.openPanel()
     mgrAlert.alertItems(rewards)
     this.close()
   }

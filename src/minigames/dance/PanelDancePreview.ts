@@ -14,6 +14,7 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
 import { isDancerDue } from './danceRules'
+import { PanelDanceRoleGet } from './PanelDanceRoleGet'
 
 const { tween, OPTION } = TweenUtil
 const STATISTIC = { visit: 13002, shoe: 2601, dancer: 2602, eggs: 2604 }
@@ -80,7 +81,7 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
     this.scheduleOnce(0.95, () => {
       if (!this.isFocus) return
       // The game may have ended during her third dance.
-      if (isDancerDue()) mgrAlert.openPanelLoading('PanelDanceRoleGet')
+      if (isDancerDue()) PanelDanceRoleGet.openPanel()
       else mgrGuide.dispatchGuide('PANEL_DANCE_PREVIEW')
     })
   }

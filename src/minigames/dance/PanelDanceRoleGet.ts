@@ -1,9 +1,11 @@
 import { GameGlobal } from '../../core/GameGlobal'
-import type { ResLoader } from '../../core/loading/ResLoader'
+import { ResLoader } from '../../core/loading/ResLoader'
 import { mgrSound } from '../../core/mgrSound'
 import { mgrRole } from '../../data/role/mgrRole'
 import { ContractArrival } from '../../room/contract/ContractArrival'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
+import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
@@ -23,8 +25,17 @@ export class PanelDanceRoleGet extends withScene(PanelBase, 'res/ui/PanelDanceRo
 }) {
   private arrival: ContractArrival | undefined
 
-  override addPreloadRes(loader: ResLoader): void {
+  static getResLoader(): ResLoader {
+    const loader = new ResLoader('PanelDanceRoleGet')
     ContractArrival.addPreloadRes(loader, mgrRole.contractIndex !== DANCER.contract)
+    loader.addPrefab2D('res/ui/PanelDanceRoleGet.json')
+    return loader
+  }
+
+  static openPanel(onOpened?: (ok: boolean) => void): void {
+    mgrAlert.openWait(this.getResLoader(), () =>
+      mgrPanel.openPanelWithSingleton(PanelDanceRoleGet, undefined, onOpened),
+    )
   }
 
   override buildUi(): void {

@@ -1,3 +1,4 @@
+import { GameGlobal } from '../../core/GameGlobal'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
@@ -51,6 +52,9 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
     headList.onItemCreate = () => new HeadItem()
     headList.onItemChange = (item: HeadItem, index) =>
       item.setData(this.roleIds[index]!, this.roleIds[index] === this.roleId)
+    // Wide screens show more of it; no wider than the longest row, so that this stands in the middle.
+    const mostSuits = Math.max(...this.roleIds.map((id) => mgrDream.suitsOf(id).length))
+    suitList.width = Math.min(GameGlobal.canvasFitWidth, mostSuits * suitList.itemWidth)
     suitList.onItemCreate = () => new DreamSuitItem()
     suitList.onItemChange = (item: DreamSuitItem, index) => item.setData(mgrDream.suitsOf(this.roleId)[index]!)
     headList.updateList(this.roleIds.length, 0)

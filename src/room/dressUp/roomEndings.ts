@@ -100,6 +100,7 @@ export function passLevel(room: Room): void {
   mgrPart.partsLevel = room.wearParts
   result.suc = true
   mgrLevel.endLevel(true)
-  mgrAlert.openPanelLoading('PanelOver')
+  // An order is judged already; in a room without one there is nothing to end.
+  mgrAlert.openPanelLoading('PanelOver', mgrLevel.curLevelDb && { fOnClick: GameGlobal.EMPTY_FUN })
   DataManagerHub.mItem.subItem(ItemId.ENTRUST_TICKET, 1)
 }

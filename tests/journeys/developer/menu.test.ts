@@ -105,7 +105,14 @@ const BUTTONS: [label: string, opens?: string, then?: () => Promise<unknown>][] 
   ['每日任务', 'PanelQuest'],
   ['灵犀幻梦', 'PanelDream'],
   ['契约动画', 'PanelContract'],
-  ['结算', 'PanelOver'],
+  [
+    '结算',
+    'PanelOver',
+    async () => {
+      await player.tapWhenStill('PanelOver.buttonNormal')
+      await player.seesNo('PanelOver')
+    },
+  ],
   ['照相', 'PanelPhoto'],
   ['剧情对话', 'PanelStory'],
   ['时钟动画', 'PanelWaitTime'],

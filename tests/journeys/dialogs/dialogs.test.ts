@@ -35,6 +35,15 @@ test('an open dialog follows the language, but for what its opener has said', as
   expect(await words()).toEqual(['Aviso', 'Now!', 'Cancelar'])
 })
 
+test('where sharing comes first, a reward that could be shared has a plain OK', async () => {
+  await player.startAnew({ cop: { ...ALL_FILMS, isItemGetShareFirst: 1 } })
+  await atHome(player.page, 'open', 'PanelItemGet', { item: { itemId: COINS, count: 5 }, bAdv: true, shareIdx: 0 })
+  await player.settled('PanelItemGet.buttonOk')
+  expect(await player.ask('rect', 'PanelItemGet.buttonAdv')).toBeNull()
+  await player.tap('PanelItemGet.buttonOk')
+  await player.seesNo('PanelItemGet')
+})
+
 test("a part's card leads to where the part can be had", async () => {
   await player.startAnew({ language: 'en' })
   await atHome(player.page, 'open', 'PanelPartInfo', { partId: await atHome(player.page, 'partOfSuit', '5') })

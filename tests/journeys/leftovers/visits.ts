@@ -63,7 +63,7 @@ export const visits: Record<Screen, (round: number) => Promise<void>> = {
     judgeOutfit()
     await open('PanelPhone')
     await pass(0.2)
-    const over = await open('PanelOver')
+    const over = await open('PanelOver', { fOnClick() {} })
     if (round % 5 === 0) return
     over.on_click_buttonNormal()
     await until('the card', () => mgrPanel.findViewByName('PanelFriends'))

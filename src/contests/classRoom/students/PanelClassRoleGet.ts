@@ -6,6 +6,7 @@ import { ContractArrival } from '../../../room/contract/ContractArrival'
 import { InstOrBanner } from '../../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../../sdk/mgrStatistics'
 import { mgrAlert } from '../../../ui/alerts/mgrAlert'
+import { mgrPanel } from '../../../ui/panels/mgrPanel'
 import { Panel3D } from '../../../ui/panels/Panel3D'
 import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 import { withScene } from '../../../ui/views/withScene'
@@ -42,7 +43,9 @@ export class PanelClassRoleGet extends withScene(Panel3D, 'res/ui/PanelClassRole
   }
 
   static openPanel(callback?: ((ok: boolean) => void) | null, context?: PanelClassRoleGet['context']): void {
-    mgrAlert.openPanelLoading(PanelClassRoleGet, context, callback ?? undefined, this.getResLoader())
+    mgrAlert.openWait(this.getResLoader(), () =>
+      mgrPanel.openPanelWithSingleton(PanelClassRoleGet, context, callback ?? undefined),
+    )
   }
 
   override buildUi(): void {
