@@ -46,11 +46,12 @@ test('a changed source makes again only what it decides, and nothing changes wit
   expect(await new Workshop(root).run('sun')).toMatchObject({ kept: 0, errors: [expect.stringContaining('sun')] })
 
   // A run that was stopped, or a full disk, leaves such files.
-  write('public/res/a.txt', 'gre')
   write('public/res/c.txt', 'of a recipe that was taken back')
+  expect(await run()).toMatchObject({ made: 0, kept: 4, errors: [] })
+  expect(() => made('res/c.txt')).toThrow()
+  write('public/res/a.txt', 'gre')
   expect(await run()).toMatchObject({ made: 1, kept: 3, errors: [] })
   expect(made('res/a.txt')).toBe('green2')
-  expect(() => made('res/c.txt')).toThrow()
   write('.cache/workshop.json', '{"a.tx')
   expect(await run()).toMatchObject({ made: 4, kept: 0, errors: [] })
 

@@ -1,4 +1,4 @@
-import { copyFileSync, existsSync, lstatSync, mkdirSync, readFileSync, readdirSync, rmSync, statSync } from 'node:fs'
+import { copyFileSync, existsSync, lstatSync, mkdirSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { Crew } from './Crew'
@@ -6,7 +6,7 @@ import { crewSize } from './crewSize'
 import { listFiles } from './files'
 import { USUAL_LIMIT, type Job, type Recipe } from './recipe'
 import { Sources } from './sources'
-import { hashOf, holds, writeWhole, type Hashes } from './wholeFiles'
+import { hashOf, holds, readJson, writeWhole, type Hashes } from './wholeFiles'
 
 /**
  * What the last run made, by job: the key of all that decided it, that of its own sources alone, the files, and the
@@ -258,7 +258,9 @@ export class Workshop {
     const used = new Set(Object.values(this.ledger).map(({ key }) => key))
     const former = readdirSync(this.store)
       .filter((key) => !used.has(key))
-      .map((key) => ({ folder: join(this.store, key), time: statSync(join(this.store, key)).mtimeMs }))
+      .map((key) => join(this.store, key))
+      // Another run may be at the same and have taken it away.
+      .map((folder) => ({ folder, time: statSync(folder, { throwIfNoEntry: false })?.mtimeMs ?? 0 }))
       .sort((a, b) => b.time - a.time)
     for (const { folder } of former.slice(FORMER_RESULTS)) rmSync(folder, { recursive: true, force: true })
   }
@@ -272,15 +274,6 @@ export class Workshop {
       else delete current[name]
     }
     writeWhole(this.ledgerFile, JSON.stringify(current))
-  }
-}
-
-/** What is missing or cannot be read is made again. */
-function readJson<T>(file: string): T | undefined {
-  try {
-    return JSON.parse(readFileSync(file, 'utf8')) as T
-  } catch {
-    return undefined
   }
 }
 

@@ -26,3 +26,12 @@ export function writeWhole(file: string, data: Uint8Array | string): void {
     rmSync(part, { force: true })
   }
 }
+
+/** Nothing when the file is missing, or only half of it is there: then it is made again. */
+export function readJson<T>(file: string): T | undefined {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8')) as T
+  } catch {
+    return undefined
+  }
+}
