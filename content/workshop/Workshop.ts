@@ -23,7 +23,7 @@ type Ledger = Record<string, Entry>
 /** How a whole run ended: while neither sources nor results have changed since, there is nothing to plan. */
 interface Finished {
   sources: string
-  results: string
+  results?: string
 }
 
 interface Planned {

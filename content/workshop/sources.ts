@@ -29,8 +29,8 @@ export class Sources {
   }
 
   /**
-   * Whether any of the files (all without them), or of what they import, was written after it had been hashed. A change that was taken back
-   * counts: somebody may have read it.
+   * Whether any of the files, or of what they import, was written after it had been hashed; without files, any at all.
+   * A change that was taken back counts: somebody may have read it.
    */
   wereWritten(files?: string[]): boolean {
     const all = files ? this.withImports(files) : [...this.times.keys()]
