@@ -105,7 +105,7 @@ export const THEMES: Theme[] = [...fileOf.keys()].sort(
 export function theme(id: string): Theme {
   const found = THEMES.find((one) => one.id === id)
   if (!found) throw new Error(`No outfit set "${id}" among the ${THEMES.length} themes`)
-  checkUse(id)
+  checkUse(id, found)
   return found
 }
 

@@ -1,29 +1,15 @@
-import { spawn } from 'node:child_process'
 import { watch } from 'node:fs'
 import { basename } from 'node:path'
 import { createServer } from 'vite'
 import { TUNED } from '../content/tuned/tuning'
-import { makeContent } from './content'
+import { makeContent, makeContentAnew } from './content'
 import { startSaveServer } from './saveServer/startSaveServer'
 
 /** Milliseconds: an editor writes a file in several steps. */
 const CALM = 200
 
 await makeContent()
-const server = await createServer({ server: { port: 5173, host: process.env.HOST ?? 'localhost' } })
-await server.listen()
-server.printUrls()
-
-const { local, network } = server.resolvedUrls!
-await startSaveServer({ origins: [...local, ...network].map((url) => new URL(url).origin) }).catch((error: Error) =>
-  console.warn(`The editors cannot save: ${error.message}`),
-)
-
-// In a process of its own each time, since this one keeps the recipes as it first read them.
-const remake = () =>
-  new Promise((done) =>
-    spawn(process.execPath, ['--import', 'tsx', 'tools/content.ts'], { stdio: 'inherit' }).on('close', done),
-  )
+const starting = createServer({ server: { port: 5173, host: process.env.HOST ?? 'localhost' } })
 
 let work: Promise<unknown> = Promise.resolve()
 let waiting: NodeJS.Timeout | undefined
@@ -33,8 +19,17 @@ watch('content', { recursive: true }, (_kind, file) => {
   reloads ||= basename(file ?? '') !== basename(TUNED)
   clearTimeout(waiting)
   waiting = setTimeout(() => {
-    work = work.then(remake)
-    if (reloads) work = work.then(() => server.ws.send({ type: 'full-reload' }))
+    work = work.then(() => makeContentAnew())
+    if (reloads) work = work.then(async () => (await starting).ws.send({ type: 'full-reload' }))
     reloads = false
   }, CALM)
 })
+
+const server = await starting
+await server.listen()
+server.printUrls()
+
+const { local, network } = server.resolvedUrls!
+await startSaveServer({ origins: [...local, ...network].map((url) => new URL(url).origin) }).catch((error: Error) =>
+  console.warn(`The editors cannot save: ${error.message}`),
+)

@@ -3,6 +3,7 @@ import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { createInterface } from 'node:readline'
 import { stripVTControlCharacters } from 'node:util'
 import { listFiles } from '../content/workshop/files'
+import { readJson } from '../content/workshop/wholeFiles'
 import { chromiumPath } from './chromium'
 import { makeContent } from './content'
 import { lackingBrowsers } from './otherBrowsers'
@@ -103,7 +104,10 @@ const canPlay = !journeys.length || hasBrowser()
 
 mkdirSync('.cache', { recursive: true })
 const content = makeContent().then((ok) => steps.push({ name: 'content', ok }))
-const FORMAT = ['--check', '--log-level=warn', '--cache', '--cache-location=.cache/prettier', '.']
+const FORMATTED = '.cache/prettier'
+// The formatter fails at what a disk that was full has left of its own notes.
+if (!readJson(FORMATTED)) rmSync(FORMATTED, { force: true })
+const FORMAT = ['--check', '--log-level=warn', '--cache', `--cache-location=${FORMATTED}`, '.']
 await Promise.all([
   run('types', 'typescript/bin/tsc', ['--noEmit']),
   run('lint', 'oxlint/bin/oxlint', ['--deny-warnings']),

@@ -45,9 +45,49 @@ test('a changed source makes again only what it decides, and nothing changes wit
   expect(await new Workshop(root).run('sum')).toMatchObject({ kept: 1, errors: [] })
   expect(await new Workshop(root).run('sun')).toMatchObject({ kept: 0, errors: [expect.stringContaining('sun')] })
 
+  // A run that was stopped, or a full disk, leaves such files.
+  write('public/res/c.txt', 'of a recipe that was taken back')
+  expect(await run()).toMatchObject({ made: 0, kept: 4, errors: [] })
+  expect(() => made('res/c.txt')).toThrow()
+  write('public/res/a.txt', 'gre')
+  expect(await run()).toMatchObject({ made: 1, kept: 3, errors: [] })
+  expect(made('res/a.txt')).toBe('green2')
+  write('.cache/workshop.json', '{"a.tx')
+  expect(await run()).toMatchObject({ made: 4, kept: 0, errors: [] })
+
   rmSync(join(root, 'content/b.recipe.ts'))
   await run()
   expect(() => made('res/b1.txt')).toThrow()
+})
+
+test('what was made of a source that was saved meanwhile is not kept, even if that was taken back at once', async () => {
+  write('content/word.txt', 'first')
+  write('next.txt', 'second')
+  const head = `
+import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { checkUse } from '${join(import.meta.dirname, 'uses').replaceAll('\\', '/')}'
+const [source, next] = ${JSON.stringify([join(root, 'content/word.txt'), join(root, 'next.txt')])}
+const word = () => readFileSync(source, 'utf8')
+`
+  write(
+    'content/a.recipe.ts',
+    `${head}
+export default {
+  jobs() {
+    const uses = { word: word() }
+    if (existsSync(next)) renameSync(next, source)
+    return [{ name: 'reads', sources: ['content/word.txt'] }, { name: 'uses', uses }, { name: 'neither' }]
+  },
+  make({ name }: any) {
+    if (name === 'uses') checkUse('word', word())
+    return { ['res/' + name + '.txt']: name === 'neither' ? '' : word() }
+  },
+}`,
+  )
+  write('content/z.recipe.ts', recipe({ files: ['z.txt'], head, content: `writeFileSync(source, 'first')`, stage: 1 }))
+  expect(await run()).toMatchObject({ made: 2, isOutdated: true })
+  expect(await run()).toMatchObject({ made: 2, kept: 2, errors: [], isOutdated: false })
+  expect([made('res/reads.txt'), made('res/uses.txt')]).toEqual(['first', 'first'])
 })
 
 test('a job that fails or hangs is named with its place; the others are done', async () => {

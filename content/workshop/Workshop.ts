@@ -1,15 +1,4 @@
-import { createHash } from 'node:crypto'
-import {
-  copyFileSync,
-  existsSync,
-  lstatSync,
-  mkdirSync,
-  readFileSync,
-  readdirSync,
-  rmSync,
-  statSync,
-  writeFileSync,
-} from 'node:fs'
+import { copyFileSync, existsSync, lstatSync, mkdirSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { Crew } from './Crew'
@@ -17,10 +6,7 @@ import { crewSize } from './crewSize'
 import { listFiles } from './files'
 import { USUAL_LIMIT, type Job, type Recipe } from './recipe'
 import { Sources } from './sources'
-import { listingOf } from './claim'
-
-/** Files by path, with the hash of their content. */
-type Hashes = Record<string, string>
+import { hashOf, holds, readJson, writeWhole, type Hashes } from './wholeFiles'
 
 /**
  * What the last run made, by job: the key of all that decided it, that of its own sources alone, the files, and the
@@ -37,12 +23,13 @@ type Ledger = Record<string, Entry>
 /** How a whole run ended: while neither sources nor results have changed since, there is nothing to plan. */
 interface Finished {
   sources: string
-  results: string
+  results?: string
 }
 
 interface Planned {
   recipe: string
   job: Job
+  sources: string[]
   key: string
   /** Of the processor, that it will take: as many as the last time, or as its recipe says. */
   seconds: number
@@ -61,6 +48,8 @@ export interface Report {
   made: number
   kept: number
   errors: string[]
+  /** Somebody has saved a source meanwhile: what there is now may be of the former one, and the errors, too. */
+  isOutdated: boolean
   seconds: number
 }
 
@@ -71,7 +60,7 @@ export interface Progress {
   secondsLeft: number
 }
 
-const hashOf = (data: Buffer | string) => createHash('sha1').update(data).digest('hex')
+const hashAll = (sources: Sources) => sources.hashFolders(['content', 'src'], ['package-lock.json'])
 
 /** Makes everything under "res/" from the recipes, and makes again only what its sources changed. */
 export class Workshop {
@@ -104,16 +93,17 @@ export class Workshop {
 
   async run(filter = '', tell: (progress: Progress) => void = () => {}): Promise<Report> {
     const start = performance.now()
-    const report: Report = { made: 0, kept: 0, errors: [], seconds: 0 }
-    const sources = this.sources.hashFolders(['content', 'src'], ['package-lock.json'])
+    const report: Report = { made: 0, kept: 0, errors: [], isOutdated: false, seconds: 0 }
+    const sources = hashAll(this.sources)
     const finished = readJson<Finished>(this.finishedFile)
-    if (finished?.sources === sources && finished.results === this.hashResults()) {
+    if (finished?.results && finished.sources === sources && finished.results === this.hashResults()) {
       report.kept = Object.keys(this.ledger).filter((name) => name.includes(filter)).length
     } else {
       const names = await this.makeAll(filter, report, tell)
-      if (!filter && !report.errors.length) {
+      report.isOutdated = this.sources.wereWritten() || hashAll(new Sources(this.root)) !== sources
+      if (!filter && !report.errors.length && !report.isOutdated) {
         this.clean(names)
-        writeFileSync(mkdir(this.finishedFile), JSON.stringify({ sources, results: this.hashResults() }))
+        writeWhole(this.finishedFile, JSON.stringify({ sources, results: this.hashResults() }))
       }
       this.save()
     }
@@ -187,8 +177,9 @@ export class Workshop {
         const jobs = await found.jobs()
         const work = jobs.map((job) => {
           const seconds = this.ledger[job.name]?.seconds ?? found.seconds ?? A_MOMENT
-          const sources = this.sources.hash([relative(this.root, recipe), ...(job.sources ?? [])])
-          return { recipe, job, seconds, key: hashOf(sources + JSON.stringify([job.data, job.uses])) }
+          const sources = [relative(this.root, recipe), ...(job.sources ?? [])]
+          const key = hashOf(this.sources.hash(sources) + JSON.stringify([job.data, job.uses]))
+          return { recipe, job, sources, key, seconds }
         })
         yield { stage: found.stage ?? 0, work }
       } catch (error) {
@@ -200,76 +191,78 @@ export class Workshop {
   }
 
   private async fulfil(
-    { recipe, job, key: own, seconds: expected }: Planned,
+    { recipe, job, sources, key: own, seconds: expected }: Planned,
     earlier: Hashes,
     crew: Crew,
     report: Report,
   ): Promise<void> {
-    const given = Object.keys(earlier).filter((path) => job.needs?.some((beginning) => path.startsWith(beginning)))
-    const key = given.length ? hashOf(own + given.sort().map((path) => path + earlier[path])) : own
+    const needed = Object.keys(earlier).filter((path) => job.needs?.some((beginning) => path.startsWith(beginning)))
+    const key = needed.length ? hashOf(own + needed.sort().map((path) => path + earlier[path])) : own
     const before = this.ledger[job.name]
-    if (before?.key === key && this.isThere(before)) {
+    if (before?.key === key && holds(this.output, before.files)) {
       report.kept++
       return
     }
     const folder = join(this.store, key)
-    const listing = listingOf(folder)
+    const listing = join(folder, 'files.json')
+    let files = readJson<Hashes>(listing)
     let seconds = before?.seconds
-    if (!existsSync(listing)) {
+    if (!files || !holds(folder, files)) {
+      const given = Object.fromEntries(needed.map((path) => [path, earlier[path]!]))
       const order = { recipe, job, folder, output: this.output, given, limit: job.limit ?? USUAL_LIMIT }
       this.openWork.set(job.name, expected)
       const answer = await crew.make(order, expected)
       this.doneWork += expected
-      if (answer.error) {
+      if (!answer.files) {
         report.errors.push(`${job.name} (${relative(this.root, recipe)}): ${answer.error}`)
         return
       }
-      seconds = answer.seconds ?? seconds
+      // Nobody knows which version of them the worker has read.
+      if (this.sources.wereWritten(sources)) return
+      files = answer.files
+      seconds = answer.seconds
+      writeWhole(listing, JSON.stringify(files))
     }
-    const files: Hashes = {}
-    for (const path of readJson<string[]>(listing)!) {
-      const made = join(folder, path)
-      files[path] = hashOf(readFileSync(made))
-      copyFileSync(made, mkdir(join(this.output, path)))
+    for (const [path, hash] of Object.entries(files)) {
+      // Another run may have brought it, and be reading it.
+      if (!holds(this.output, { [path]: hash })) copyFileSync(join(folder, path), mkdir(join(this.output, path)))
     }
-    for (const path of Object.keys(before?.files ?? {})) if (!(path in files)) this.remove(path, job.name)
     this.ledger[job.name] = { key, own, files, seconds }
     this.touched.add(job.name)
     report.made++
   }
 
-  private isThere({ files }: Entry): boolean {
-    return Object.keys(files).every((path) => existsSync(join(this.output, path)))
-  }
-
-  /** Of all jobs' results; none when a file is missing. */
+  /** Of all jobs' results; none when a file is not as it was made, or left over. */
   private hashResults(): string | undefined {
     const entries = Object.entries(this.ledger).sort(([a], [b]) => (a < b ? -1 : 1))
-    if (!entries.every(([, entry]) => this.isThere(entry))) return undefined
+    if (this.leftovers().length || !entries.every(([, { files }]) => holds(this.output, files))) return undefined
     return hashOf(entries.map(([name, { key }]) => `${name} ${key}`).join('\n'))
   }
 
-  /** Takes away what jobs that no longer exist had made, and the oldest results of sources that have changed since. */
+  /** Files that no job has made: of jobs that are gone, and of a run that was stopped. */
+  private leftovers(): string[] {
+    const made = new Set(Object.values(this.ledger).flatMap(({ files }) => Object.keys(files)))
+    return listFiles(this.output).filter((path) => !made.has(path))
+  }
+
+  /** Takes away what no job of today has made, and the oldest results of sources that have changed since. */
   private clean(names: Set<string>): void {
     for (const name of Object.keys(this.ledger)) {
       if (names.has(name)) continue
-      for (const path of Object.keys(this.ledger[name]!.files)) this.remove(path, name)
       delete this.ledger[name]
       this.touched.add(name)
     }
+    for (const path of this.leftovers()) rmSync(join(this.output, path), { force: true })
     // A link leads to a store that several checkouts share: what the others use is not known here.
     if (!existsSync(this.store) || lstatSync(this.store).isSymbolicLink()) return
     const used = new Set(Object.values(this.ledger).map(({ key }) => key))
     const former = readdirSync(this.store)
       .filter((key) => !used.has(key))
-      .map((key) => ({ folder: join(this.store, key), time: statSync(join(this.store, key)).mtimeMs }))
+      .map((key) => join(this.store, key))
+      // Another run may be at the same and have taken it away.
+      .map((folder) => ({ folder, time: statSync(folder, { throwIfNoEntry: false })?.mtimeMs ?? 0 }))
       .sort((a, b) => b.time - a.time)
     for (const { folder } of former.slice(FORMER_RESULTS)) rmSync(folder, { recursive: true, force: true })
-  }
-
-  private remove(path: string, owner: string): void {
-    const taken = Object.entries(this.ledger).some(([name, record]) => name !== owner && path in record.files)
-    if (!taken) rmSync(join(this.output, path), { force: true })
   }
 
   private save(): void {
@@ -280,12 +273,8 @@ export class Workshop {
       if (entry) current[name] = entry
       else delete current[name]
     }
-    writeFileSync(mkdir(this.ledgerFile), JSON.stringify(current))
+    writeWhole(this.ledgerFile, JSON.stringify(current))
   }
-}
-
-function readJson<T>(file: string): T | undefined {
-  return existsSync(file) ? (JSON.parse(readFileSync(file, 'utf8')) as T) : undefined
 }
 
 function mkdir(file: string): string {

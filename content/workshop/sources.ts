@@ -5,9 +5,14 @@ import { listFiles } from './files'
 
 const IMPORT = /(?:^|[\s;}])(?:import|export)\s+(?!type\b)(?:[^'"()]*?\sfrom\s+)?['"](\.[^'"]+)['"]/g
 
+/** Also of a file that was given back its former date. */
+const timeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.ctimeMs
+
 /** Knows what a result depends on: the content of a file and, for code, of all that it imports from the project. */
 export class Sources {
   private hashes = new Map<string, string>()
+  /** When each file had last been written before it was hashed. */
+  private times = new Map<string, number>()
   private closures = new Map<string, string[]>()
   private imports = new Map<string, string[]>()
   private root: string
@@ -18,11 +23,24 @@ export class Sources {
 
   /** One hash over the given files; a script stands for itself and everything below it. */
   hash(files: string[]): string {
+    const sum = createHash('sha1')
+    for (const file of this.withImports(files)) sum.update(relative(this.root, file)).update(this.contentHash(file))
+    return sum.digest('hex')
+  }
+
+  /**
+   * Whether any of the files, or of what they import, was written after it had been hashed; without files, any at all.
+   * A change that was taken back counts: somebody may have read it.
+   */
+  wereWritten(files?: string[]): boolean {
+    const all = files ? this.withImports(files) : [...this.times.keys()]
+    return all.some((file) => timeOf(file) !== this.times.get(file))
+  }
+
+  private withImports(files: string[]): string[] {
     const all = new Set<string>()
     for (const file of files) for (const part of this.closure(resolve(this.root, file))) all.add(part)
-    const sum = createHash('sha1')
-    for (const file of [...all].sort()) sum.update(relative(this.root, file)).update(this.contentHash(file))
-    return sum.digest('hex')
+    return [...all].sort()
   }
 
   /** One hash over all files of the folders, and some more. */
@@ -39,7 +57,9 @@ export class Sources {
   private contentHash(file: string): string {
     let hash = this.hashes.get(file)
     if (!hash) {
-      if (!existsSync(file)) throw new Error(`source ${relative(this.root, file)} does not exist`)
+      const time = timeOf(file)
+      if (!time) throw new Error(`source ${relative(this.root, file)} does not exist`)
+      this.times.set(file, time)
       hash = createHash('sha1').update(readFileSync(file)).digest('hex')
       this.hashes.set(file, hash)
     }

@@ -8,6 +8,9 @@ export function begin(job: Job): void {
 }
 
 /** Throws when the job that is being made looks up something that does not count among what decides its result. */
-export function checkUse(name: string): void {
-  if (current && !(name in (current.uses ?? {}))) throw new Error(`"${name}" is not among the job's "uses"`)
+export function checkUse(name: string, value: unknown): void {
+  if (!current) return
+  const { uses = {} } = current
+  if (!(name in uses)) throw new Error(`"${name}" is not among the job's "uses"`)
+  if (JSON.stringify(value) !== JSON.stringify(uses[name])) throw new Error(`"${name}" has changed meanwhile`)
 }

@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node
 import { join } from 'node:path'
 import sharp, { type WebpOptions } from 'sharp'
 import { listFiles } from '../../content/workshop/files'
+import { writeWhole } from '../../content/workshop/wholeFiles'
 import { endProgress, showProgress } from '../progress'
 import { hashOf, type StandIns } from './markVersions'
 
@@ -23,11 +24,17 @@ const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   [/^res\/(_unity|icon|icon_head|spine|suit|texture)\/.*\.webp$/, { quality: 66, alphaQuality: 70 }],
 ]
 
+/** A WebP file tells its length at its beginning: a disk that was full has left shorter ones. */
+const isWhole = (file: Buffer) => file.length > 8 && file.readUInt32LE(4) === file.length - 8
+
 async function saveAnew(picture: Buffer, way: WebpOptions): Promise<Buffer> {
   const options = { ...way, effort: 6, smartSubsample: true }
   const file = join(CACHE, hashOf(hashOf(picture) + JSON.stringify(options)))
-  if (!existsSync(file)) writeFileSync(file, await sharp(picture).webp(options).toBuffer())
-  return readFileSync(file)
+  const kept = existsSync(file) && readFileSync(file)
+  if (kept && isWhole(kept)) return kept
+  const saved = await sharp(picture).webp(options).toBuffer()
+  writeWhole(file, saved)
+  return saved
 }
 
 /** Replaces pictures by lighter WebP files of the same size in pixels. */

@@ -49,7 +49,8 @@ export function markVersions(site: string, standIns: StandIns): void {
   const keepsName = (path: string) =>
     [PAGE, NOTICES, POLICY].includes(path) || ['assets', OF_PLATFORM].includes(path.split('/')[0]!)
   for (const path of listFiles(site)) if (!keepsName(path) && path !== VERSIONS_FILE) mark(path)
-  for (const [asked, file] of standIns) note(asked, versioned(file, versions))
+  // They come as their pictures are done, in another order each time.
+  for (const [asked, file] of [...standIns].sort()) note(asked, versioned(file, versions))
   writeFileSync(join(site, VERSIONS_FILE), packText(Buffer.from(JSON.stringify(versions))))
   mark(VERSIONS_FILE)
   const page = readFileSync(join(site, PAGE), 'utf8')
