@@ -239,10 +239,10 @@ export class Workshop {
     return hashOf(entries.map(([name, { key }]) => `${name} ${key}`).join('\n'))
   }
 
-  /** Files that no job has made: of jobs that are gone, and of a run that was stopped. */
+  /** Files among the made ones that no job has made: of jobs that are gone, and of a run that was stopped. */
   private leftovers(): string[] {
     const made = new Set(Object.values(this.ledger).flatMap(({ files }) => Object.keys(files)))
-    return listFiles(this.output).filter((path) => !made.has(path))
+    return listFiles(this.output, 'res/').filter((path) => !made.has(path))
   }
 
   /** Takes away what no job of today has made, and the oldest results of sources that have changed since. */
