@@ -59,6 +59,8 @@ async function start(): Promise<void> {
   mgrSdk.onload()
   adverts.onload()
   mgrSdk.setVersion({})
+  // A module may hold the start back for three seconds.
+  await vi.advanceTimersByTimeAsync(3100)
   await wait()
   expect(mgrSdk.isChnResult).toBe(true)
   // In the page the platform's client is there before the managers have loaded.
