@@ -14,9 +14,13 @@ export const switch_db: Keyed<SwitchRow> = {
   '2': { type: 0, count: 1, params: '00:00:2026:01:05', duration: 168, delta: 168 },
 }
 
+/** What the goods below cost unless they are sold for money: the simulated month plays with these prices. */
+export const EARNED_PRICES: Record<string, Pick<PayRow, 'costItemId' | 'costCount'>> = {}
+
 /** What can be bought once; every good has a switch of its own. */
 function single(id: number, gid: number, order: number, part: ItemRow, costItemId: string, cost: number): PayRow {
   switch_db[id] = ONCE
+  EARNED_PRICES[id] = { costItemId, costCount: cost }
   return {
     gid,
     order,

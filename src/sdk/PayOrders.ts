@@ -2,6 +2,7 @@ import { FileRecord } from '../core/FileRecord'
 import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
 import { Timer } from '../core/Timer'
+import { db } from '../data/config/db'
 import { createRandomOrderId } from './qx/tools/ids'
 import { parseObject } from './qx/tools/values'
 
@@ -14,7 +15,10 @@ export const OrderState = { OPEN: 0, REFUSED: 1, PAID: 2, WAITING: 3 } as const
 const isUndecided = ({ state }: Order) => state === OrderState.OPEN || state === OrderState.WAITING
 
 const RECORD_KEY = 'pay_orders'
-/** The latest orders, and the last one of each good; results of others are understood by what they say themselves. */
+/**
+ * The latest orders, the last one of each good, and what is owed; results of others are understood by what they say
+ * themselves.
+ */
 const MOST = 50
 /** The marks of paid orders that are no longer among them: a platform may tell of each at every start. */
 const PAID_KEY = 'paid_orders'
@@ -29,6 +33,8 @@ export interface Order {
   state?: number
   /** When it was first heard of. */
   since?: number
+  /** Paid for, and not handed over yet. */
+  isOwed?: boolean
 }
 
 export interface PayResult {
@@ -84,15 +90,26 @@ export class PayOrders {
     // What was refused may still be paid, and nothing comes after that.
     if (!order || order.state === OrderState.PAID || (order.state === OrderState.REFUSED && code !== Code.PAID))
       return Logger.log('PayOrders: nobody waits for this result', result.userData)
+    const callback = this.callbacks.get(order.id)
+    if (code === Code.PAID && !callback) order.isOwed = true
     if (code === Code.PAID) this.keep(order, OrderState.PAID)
     else if (code === Code.FAILED) this.keep(order, OrderState.REFUSED)
     else if (code === Code.PENDING) this.keep(order, OrderState.WAITING)
-    const callback = this.callbacks.get(order.id)
     if (code === Code.PAID) this.callbacks.delete(order.id)
     if (callback) callback(code === Code.PAID, result.msg ?? '', code === Code.PENDING)
-    else if (code === Code.PAID) this.restore(order.payId)
+    else if (code === Code.PAID) this.payOwed()
     // The platform takes it for delivered, and the page may end before the next write.
     if (code === Code.PAID) FileRecord.save()
+  }
+
+  /** What an earlier version of the game lacks stays owed until a version that has it starts. */
+  payOwed(): void {
+    for (const order of this.orders) {
+      if (!order.isOwed || !db.get_pay_db(order.payId)) continue
+      delete order.isOwed
+      this.keep(order, OrderState.PAID)
+      this.restore(order.payId)
+    }
   }
 
   /**
@@ -115,7 +132,7 @@ export class PayOrders {
     order.since ??= Timer.time
     const orders = this.orders.includes(order) ? this.orders : [...this.orders, order]
     const isKept = (one: Order, index: number) =>
-      index >= orders.length - MOST || one === orders.findLast(({ payId }) => payId === one.payId)
+      one.isOwed || index >= orders.length - MOST || one === orders.findLast(({ payId }) => payId === one.payId)
     const paid = orders.filter((one, index) => one.state === OrderState.PAID && !isKept(one, index))
     if (paid.length) FileRecord.setData(PAID_KEY, [...this.paid, ...paid.map(({ id }) => id)])
     FileRecord.setData(RECORD_KEY, orders.filter(isKept))

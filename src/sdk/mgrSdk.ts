@@ -212,6 +212,7 @@ export class mgrSdk extends SdkRecorder {
     const waiting = this.allMgrLoadedMsgs ?? []
     this.allMgrLoadedMsgs = undefined
     for (const act of waiting) act()
+    this.payOrders.payOwed()
   }
 
   // ---- payments and gift codes

@@ -76,7 +76,10 @@ export const recordShapes: Record<string, Shape> = {
   items_data: counts,
   owed_data: listOf(fields({ items: listOf(fields({ itemId: text, count: amount })) }, { reason: number })),
   pay_orders: listOf(
-    fields({ id: text, payId: text, state: oneOf(...Object.values(OrderState)) }, { payCode: text, since: pastTime }),
+    fields(
+      { id: text, payId: text, state: oneOf(...Object.values(OrderState)) },
+      { payCode: text, since: pastTime, isOwed: flag },
+    ),
   ),
   paid_orders: listOf(text),
   pay_counts: counts,

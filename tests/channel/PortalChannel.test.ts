@@ -22,13 +22,16 @@ const [DRESS, SHOES] = ['p1', 'p2'].map((part, order) => ({
   getCount: 1,
 }))
 const once = { type: 0, count: 1, params: '00:00', duration: 0, delta: 24 }
-const tables = packTables({
-  ...smallTables,
-  adv_db: { gift: GIFT, pvp_add_score: { ...GIFT, advName: 'pvp_add_score' } },
-  item_db: { ...smallTables.item_db, [CRYSTALS]: crystals },
-  pay_db: { ...smallTables.pay_db, dress: DRESS, shoes: SHOES },
-  switch_db: { ...smallTables.switch_db, p1: once, p2: once },
-} as unknown as TableSet)
+const withGoods = (goods: object) =>
+  packTables({
+    ...smallTables,
+    adv_db: { gift: GIFT, pvp_add_score: { ...GIFT, advName: 'pvp_add_score' } },
+    item_db: { ...smallTables.item_db, [CRYSTALS]: crystals },
+    pay_db: { ...smallTables.pay_db, ...goods },
+    switch_db: { ...smallTables.switch_db, p1: once, p2: once },
+  } as unknown as TableSet)
+const tables = withGoods({ dress: DRESS, shoes: SHOES })
+const earlierTables = withGoods({ shoes: SHOES })
 
 let game: RunningGame
 let portal: HoldingPortal
@@ -47,8 +50,8 @@ async function wait(seconds = 1): Promise<void> {
 }
 
 /** Loads the page; the platform lives on, and so does what the game has stored. */
-async function start(): Promise<void> {
-  game = await startGame(store, tables)
+async function start(version = tables): Promise<void> {
+  game = await startGame(store, version)
   const { channel } = await import('../../src/sdk/qx/modules/QXSdkModuleLoader')
   channel.Module = (await import('./PortalChannel')).PortalChannel
   const { SDKBridge } = await import('../../src/sdk/SDKBridge')
@@ -59,6 +62,8 @@ async function start(): Promise<void> {
   mgrSdk.onload()
   adverts.onload()
   mgrSdk.setVersion({})
+  // A module may hold the start back for three seconds.
+  await vi.advanceTimersByTimeAsync(3100)
   await wait()
   expect(mgrSdk.isChnResult).toBe(true)
   // In the page the platform's client is there before the managers have loaded.
@@ -298,6 +303,28 @@ test('what was refused while the game was closed can be ordered again at once', 
   await wait()
   expect(isOrdered('dress')).toBe(false)
 })
+
+test.each([
+  ['that she had ordered', () => order('dress'), () => portal.notes[0]!],
+  ['that nobody remembers', () => {}, () => '{"payId":"dress","order":"1"}'],
+])(
+  'a dress %s, paid for while an earlier version ran, comes with the version that has it, once',
+  async (_, buy, note) => {
+    buy()
+    await wait(6)
+    await start(earlierTables)
+    for (const outcome of ['paid', 'paid', 'failed'] as const) portal.tellMeanwhile(note(), outcome)
+    await wait(6)
+    await start(earlierTables)
+    for (let time = 0; time < 2; time++) {
+      await start()
+      portal.tellMeanwhile(note(), 'paid')
+      await wait(6)
+      const { mItem, mPay } = game.DataManagerHub
+      expect([mItem.getItemCount('p1'), mItem.getItemCount('p2'), mPay.isOrdered('dress')]).toEqual([1, 0, false])
+    }
+  },
+)
 
 test('without the script of the platform films and payments fail at once', async () => {
   vi.stubGlobal('portal', undefined)

@@ -1,8 +1,8 @@
 import { vi } from 'vitest'
 import { tables } from '../../content/tables/index'
+import { EARNED_PRICES } from '../../content/tables/shop'
 import { ItemId } from '../../src/data/ids/ItemId'
 import { isForMoney } from '../../src/data/progress/PayManager'
-import type { PayRow } from '../../src/data/tables/items'
 import { MemoryStore } from '../../src/engine/host/storage'
 import { packTables } from '../startGame'
 import { Child } from './Child'
@@ -14,8 +14,6 @@ import { wakeGame } from './wakeGame'
 import type { Game } from './wakeGame'
 
 const NEXT_ORDERS = 3
-/** Goods on each of the cat's last shelves. */
-const SHELF = 10
 
 /** A day's tally, and how things stand at its end. */
 export interface Day extends Tally {
@@ -52,21 +50,14 @@ function seeded(seed: number): () => number {
   }
 }
 
-/** What a publisher sells for money costs her what stands at its place on the next shelf, before or behind. */
-function inCoinsAndDiamonds(good: PayRow): PayRow {
-  if (!isForMoney(good)) return good
-  const apart = ({ order }: PayRow) => Math.abs(order - good.order)
-  const [other] = Object.values(tables.pay_db)
-    .filter((row) => row.gid === good.gid && !isForMoney(row) && apart(row) % SHELF === 0)
-    .sort((a, b) => apart(a) - apart(b))
-  return { ...good, ...(other && { costItemId: other.costItemId, costCount: other.costCount }) }
-}
-
 /** Date and dice stay faked until the caller restores them. */
 function beginAnew(seed: number) {
   vi.useFakeTimers({ toFake: ['Date'] })
   vi.spyOn(Math, 'random').mockImplementation(seeded(seed))
-  const goods = Object.entries(tables.pay_db).map(([id, good]) => [id, inCoinsAndDiamonds(good)])
+  const goods = Object.entries(tables.pay_db).map(([id, good]) => [
+    id,
+    isForMoney(good) ? { ...good, ...EARNED_PRICES[id] } : good,
+  ])
   const [store, database] = [new MemoryStore(), packTables({ ...tables, pay_db: Object.fromEntries(goods) })]
   return (day: number) => {
     vi.setSystemTime(new Date(2026, 2, 2 + day, 16))

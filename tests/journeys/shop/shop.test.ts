@@ -26,19 +26,19 @@ test("the cat's goods are bought or refused with the way to more coins, and all 
     parts.add((await thank(player)).itemId)
   }
   expect(parts.size).toBe(5)
-  expect(await countOf(player, DIAMONDS)).toBeLessThan(100)
+  // A publisher may sell any of them for money.
+  const left = (money: string, before: number) =>
+    catGoods.slice(0, 5).reduce((rest, good) => rest - (good.costItemId === money ? good.costCount : 0), before)
+  expect(await countOf(player, DIAMONDS)).toBe(left(DIAMONDS, 100))
   expect(await player.ask('rect', BUY)).toBeNull()
   await player.untilValue('PanelShopLvup.barValue.text', '5/5', 3)
-  const coins = catGoods
-    .slice(0, 5)
-    .reduce((left, good) => left - (good.costItemId === COINS ? good.costCount : 0), 5000)
 
   await player.reload()
   await player.tapWhenStill('PanelMain.buttonShopLvup')
   await player.tapWhenStill('PanelShopLvup.buttonLvup')
   await player.tapWhenStill('PanelCatLvup.buttonLvup')
   expect(await agree(player)).toBe('Successfully upgraded')
-  expect(await countOf(player, COINS)).toBe(coins - 500)
+  expect(await countOf(player, COINS)).toBe(left(COINS, 5000) - 500)
   expect(await player.ask('value', 'PanelShopLvup.barValue.text')).toBe('0/7')
   await player.tapWhenStill('PanelShopLvup.buttonLvup')
   await player.tapWhenStill('PanelCatLvup.buttonLvup')
