@@ -10,14 +10,16 @@ interface Wish {
   styles: [Style, Style?]
   /** Who speaks each line of her chat, which only the developers' menu opens; the text table `chats` has the words. */
   talk?: string
+  /** What she comes in, where the customer before wears what suits her wish least: other clothes worth the same. */
+  parts?: string[]
 }
 
 /** What customers ask for, in the order in which they call; the text table `level_db` has the titles. */
 export const WISHES: Wish[] = [
   { role: 17, styles: ['sweet'], talk: 'r17 main r17 r17' },
-  { role: 20, styles: ['sweet'] },
+  { role: 20, styles: ['sweet'], parts: ['11014', '12014', '15014'] },
   { role: 18, styles: ['sweet'], talk: 'r18 main r18' },
-  { role: 23, styles: ['cool'] },
+  { role: 23, styles: ['cool'], parts: ['11015', '12015', '15015'] },
   { role: 21, styles: ['lively'] },
   { role: 19, styles: ['lively', 'cool'], talk: 'r19 main r19' },
   { role: 12, styles: ['sweet', 'bright'] },
@@ -59,7 +61,7 @@ const EFFORT = 0.28
 const COINS = { itemId: '1001', itemCount: 1500 }
 
 export function levels(rewards: ItemRow[]): LevelRow[] {
-  return WISHES.map(({ role, styles: [first, second], talk }, level) => {
+  return WISHES.map(({ role, styles: [first, second], talk, parts }, level) => {
     const theme = { tag1: tag(first), tag1Weight: 1, tag2: second ? tag(second) : 0, tag2Weight: 1 }
     return {
       gid: 0,
@@ -70,7 +72,7 @@ export function levels(rewards: ItemRow[]): LevelRow[] {
       title: `level_db.${level + 1}`,
       ...(rewards[level] ? { itemId: rewards[level].id, itemCount: 1 } : COINS),
       ...(talk && { talkId: `level${level}` }),
-      parts: everydayClothes(theme).map(({ id }) => id),
+      parts: parts ?? everydayClothes(theme).map(({ id }) => id),
     }
   })
 }

@@ -73,11 +73,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   frost.pattern(flake, { rows: 4, from: 0.45, to: 0.9, size: 0.026, gap: 0.17 }).glitter(420)
 
+  // A ring every two centimetres: with fewer, bent elbows come through.
   const tight = sleeves({
-    rows: '.05 .0255 0, .1 .024 0, .2 .0206 0, .3 .0202 0, .39 .0165 0',
+    rows: '.05 .029 0, .1 .0275 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0',
     gathers: 1,
-    columns: 30,
-    lines: 10,
+    columns: 24,
+    lines: 17,
     repeat: 1,
   })
   const rime = tight

@@ -228,13 +228,14 @@ export class HairBuilder {
   /** A smooth curtain behind the neck: seen from the front, locks from within look torn. */
   lining(place: (u: number, v: number) => Point3, swing: (point: Point3) => Swing) {
     const first = this.#places.length / 3
-    const [columns, rows] = [16, 18]
+    const [columns, rows] = [24, 18]
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
-        const point = place(i / columns, j / rows)
+        const u = i / columns
+        const point = place(u, j / rows)
         // Broad soft folds, darker towards the middle.
-        const shade = 0.74 + 0.05 * Math.cos((i / columns) * 44) + 0.08 * Math.abs(i / columns - 0.5)
-        this.#point(point, outward(point), [i * 0.11, 1 - this.#pictureHeight(point[1])], shade, swing(point))
+        const shade = 0.74 + 0.05 * Math.cos(u * 44) + 0.08 * Math.abs(u - 0.5)
+        this.#point(point, outward(point), [u * 1.76, 1 - this.#pictureHeight(point[1])], shade, swing(point))
       }
     }
     this.#quads(first, columns, rows)

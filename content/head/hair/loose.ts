@@ -38,6 +38,17 @@ export interface FallOptions {
 const COUNT = 9
 const FROM = 62
 
+/** Where the locks meet in which the lining ends, as shares of its width; equal ones would look like a comb. */
+const LINING_LOCKS = [-0.1, 0.125, 0.29, 0.42, 0.58, 0.71, 0.875, 1.1]
+
+/** How far the lining reaches, as a share of the hair's length: a straight edge would show beside her waist. */
+function liningEnd(u: number): number {
+  const i = LINING_LOCKS.findIndex((edge) => edge > u)
+  const [from, to] = [LINING_LOCKS[i - 1]!, LINING_LOCKS[i]!]
+  const [reach, lean] = i % 2 ? [0.58, 0.7] : [0.65, 1.4]
+  return mix(0.46, reach, Math.sin(Math.PI * ((u - from) / (to - from)) ** lean) ** 0.8)
+}
+
 /** Hair that falls from the parting over the skull and down. */
 export function addFall(hair: HairBuilder, options: FallOptions) {
   const { length, ahead = length * 0.7, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
@@ -51,7 +62,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     return [x * (1 + wide * smooth(40, -Math.min(length, 200), y)), y, z]
   }
   if (long) {
-    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -length * 0.66, v)), 0)
+    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -length * liningEnd(u), v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {

@@ -1,8 +1,10 @@
 import type { Node, Point } from '../../engine/2d/Node'
+import { timer } from '../../engine/frame'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { game_cnf } from '../../data/config/game_cnf'
 import { mgrOutside } from '../../data/activities/mgrOutside'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import type { Effect3D } from '../../ui/effects/Effect3D'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { UIView } from '../../ui/views/UIView'
@@ -13,7 +15,7 @@ const { tween, PROP, OPTION } = TweenUtil
 const SLIDE = 0.3
 const HIDDEN = -100
 const STARS = { count: 6, picture: 'res/icon/star.png', first: 0.7, step: 0.05 }
-const BOX_OPENS = '115'
+const BOX_OPENS = { effect: '115', scale: 0.4, stops: 2, ends: 3 }
 
 /** The gauge of a small game: stars fly in and fill it, and on its way up it opens three boxes. */
 export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
@@ -29,6 +31,7 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
   value: number | undefined
   private opened = 0
   private isIn = true
+  private bursts = new Set<Effect3D>()
 
   constructor() {
     super()
@@ -85,8 +88,23 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
     tween(box).to(0.1, PROP.ALPHA0).start()
     UIHelper.playRotShake(icon, 0.5)
     tween(icon).to(0.5, PROP.SCALE1_2, OPTION.BACK_OUT).to(0.1, PROP.ALPHA0).start()
-    // The last stars may come when the bar has gone: half a burst would stand at the edge of the screen.
-    if (this.isIn) mgrAlert.playParticleEffect(BOX_OPENS, UIHelper.getSelfGlobalPos(icon), 2, 1, 0.4)
+    // The last stars may come when the bar has gone.
+    if (this.isIn) this.playBurst(UIHelper.getSelfGlobalPos(icon))
+  }
+
+  private playBurst(at: Readonly<Point>): void {
+    const burst = mgrAlert.playParticleEffect(BOX_OPENS.effect, at, undefined, undefined, BOX_OPENS.scale)
+    if (!burst) return
+    this.bursts.add(burst)
+    timer.once(BOX_OPENS.stops * 1000, burst, () => burst.stop())
+    timer.once(BOX_OPENS.ends * 1000, burst, () => this.endBurst(burst))
+  }
+  private endBurst(burst: Effect3D): void {
+    if (this.bursts.delete(burst)) burst.putBack()
+  }
+  /** Without the bar, half a burst would stand at the edge of the screen. */
+  private endBursts(): void {
+    for (const burst of this.bursts) this.endBurst(burst)
   }
 
   getProgress(): number {
@@ -108,10 +126,16 @@ export class ScoreBar extends withScene(UIView, 'res/prefab/ScoreBar.json', {
   }
   moveOut(): void {
     this.isIn = false
+    this.endBursts()
     this.callIfLoaded(() => UIHelper.playMoveOut(this.resNode!, HIDDEN, SLIDE))
   }
 
   checkColorEggMianJu(): void {
     this.callIfLoaded(() => placeClue(this.colorEggMianJu, ColorEggId.MIAN_JU, ColorEggStep.FIRST))
+  }
+
+  override dispose(): void {
+    this.endBursts()
+    super.dispose()
   }
 }

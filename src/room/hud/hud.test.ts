@@ -3,6 +3,7 @@ import playBar from '../../../content/ui/prefabs/PlayBottomNode'
 import scoreBar from '../../../content/ui/prefabs/ScoreBar'
 import { startGame } from '../../../tests/startGame'
 import { MemoryStore } from '../../engine/host/storage'
+import type { Effect3D } from '../../ui/effects/Effect3D'
 
 beforeEach(() => {
   for (const output of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
@@ -35,7 +36,10 @@ async function start() {
 test('the gauge fills when its stars have come, and opens each box once a game', async () => {
   const { stage, pass, mgrAlert, UIHelper } = await start()
   const stars = vi.spyOn(UIHelper, 'playBezierTo').mockImplementation(() => {})
-  const sparks = vi.spyOn(mgrAlert, 'playParticleEffect').mockReturnValue(undefined)
+  const burst = { stop() {}, putBack: vi.fn() }
+  const sparks = vi
+    .spyOn(mgrAlert, 'playParticleEffect')
+    .mockImplementation(() => ({ ...burst }) as unknown as Effect3D)
   const bar = new (await import('./ScoreBar')).ScoreBar()
   bar.setParent(stage)
   const closed = () => [bar.box0, bar.box1, bar.box2].map(({ alpha }) => alpha)
@@ -60,11 +64,13 @@ test('the gauge fills when its stars have come, and opens each box once a game',
   pass(1)
   expect(closed()).toEqual([0, 1, 1])
 
-  const seen = sparks.mock.calls.length
+  // Three have played to their end; the fourth goes with the bar, and no other comes.
+  expect([sparks.mock.calls.length, burst.putBack.mock.calls.length]).toEqual([4, 3])
   bar.setValue(150)
   bar.moveOut()
-  pass(1)
-  expect([closed(), sparks.mock.calls.length]).toEqual([[0, 0, 0], seen])
+  expect(burst.putBack).toHaveBeenCalledTimes(4)
+  pass(4)
+  expect([closed(), sparks.mock.calls.length, burst.putBack.mock.calls.length]).toEqual([[0, 0, 0], 4, 4])
 })
 
 test('the bar of play areas shows her mood, and leads to other areas while it is in sight', async () => {
