@@ -58,7 +58,7 @@ test('shares one load among all who ask, and answers from the cache inside the c
   expect(reads).toEqual(['base/a'])
 })
 
-test('asks again after a lost connection, but not for a missing file, and once for a damaged one', async () => {
+test('asks again after a lost connection, but not for a missing file, and twice for a damaged one', async () => {
   loader.retryCount = 5
   loader.retryDelay = 50
   files = { lost: new Error('offline'), damaged: '<html>' }
@@ -78,7 +78,7 @@ test('asks again after a lost connection, but not for a missing file, and once f
   await settle()
   expect(done.mock.calls).toEqual([[false]])
   expect(loader.failures.has('lost')).toBe(false)
-  expect(reads.filter((address) => address !== 'lost')).toEqual(['damaged', 'missing', 'damaged'])
+  expect(reads.filter((address) => address !== 'lost')).toEqual(['damaged', 'missing', 'damaged', 'damaged'])
   expect(vi.mocked(console.error)).toHaveBeenCalledTimes(3)
 })
 

@@ -21,6 +21,8 @@ type Progress = (fraction: number) => void
 type Decoder = { decode: DecodeBytes; from: 'bytes' } | { decode: DecodeAddress; from: 'address' }
 
 const REMOTE_RETRIES = 3
+/** So often a file may come damaged. */
+const MOST_DAMAGES = 3
 
 /**
  * Loads files by kind and keeps what became of them. All who ask for a file while it loads share one load.
@@ -191,10 +193,10 @@ export class Loader {
       console.error(`Loader: nothing is registered for the kind ${kind}, asked for by "${url}"`)
       return null
     }
-    let cache: RequestCache = 'default'
+    let damages = 0
     for (let attempt = 0; ; attempt++) {
       try {
-        const resource = await this.attempt(url, decoder, cache)
+        const resource = await this.attempt(url, decoder, damages ? 'reload' : 'default')
         await bringToCard(resource)
         this.failures.delete(url)
         this.told.delete(url)
@@ -204,10 +206,7 @@ export class Loader {
         if (!this.told.has(url)) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
         this.told.add(url)
         // Safari takes a file whose line has broken for a whole one, and keeps it.
-        if (isDamage(error) && cache === 'default') {
-          cache = 'reload'
-          continue
-        }
+        if (isDamage(error) && ++damages < MOST_DAMAGES) continue
         if (isDamage(error) || error instanceof MissingFile) {
           this.isOutdated ||= error instanceof MissingFile && versioned(url, this.versions) !== url
           this.failures.delete(url)
