@@ -88,12 +88,12 @@ loader.register(ResType.ATLAS, async (url, bytes) => {
 
 loader.register(
   ResType.IMAGE,
-  async (url, address) => {
+  async (url, address, cache) => {
     const sheet = sheetOf.get(url)
     if (sheet) return cutOut(url, sheet, await loadSheet(sheet))
     const shape = index.files[url] ?? {}
     const scale = shape.scale ?? PICTURE_SCALE
-    const source = await sourceOf(await loader.fetchBytes(address), scale)
+    const source = await sourceOf(await loader.fetchBytes(address, cache), scale)
     return textureOf(source, new Rectangle(0, 0, source.width, source.height), shape)
   },
   'address',

@@ -2,20 +2,25 @@ import { gunzipSync } from 'fflate'
 import { readClip } from '../3d/files/clipFile'
 import { unpackingModel } from '../3d/files/packing'
 import { download, MissingFile } from '../loader/download'
-import { readPackedText, unpack } from '../loader/packed'
+import { DamagedFile, readPackedText, unpack } from '../loader/packed'
 import type { Steps } from './steps'
 
 /** An answer of the line that is no fault of the worker. */
 export interface Refusal {
   reason: string
   isMissing: boolean
+  isDamaged: boolean
 }
 
-async function fetchFile(address: string): Promise<Uint8Array | Refusal> {
+async function fetchFile(address: string, cache: RequestCache): Promise<Uint8Array | Refusal> {
   try {
-    return unpack(await download(address))
+    return unpack(await download(address, cache))
   } catch (error) {
-    return { reason: error instanceof Error ? error.message : String(error), isMissing: error instanceof MissingFile }
+    return {
+      reason: error instanceof Error ? error.message : String(error),
+      isMissing: error instanceof MissingFile,
+      isDamaged: error instanceof DamagedFile,
+    }
   }
 }
 

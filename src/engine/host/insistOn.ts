@@ -14,7 +14,9 @@ export async function insistOn<Module>(fetch: () => Promise<Module>): Promise<Mo
     } catch (error) {
       if (tries === TRIES) throw error
       await new Promise((done) => setTimeout(done, PAUSE * tries))
-      const address = /https?:\/\/[^\s?]+\.[jt]s/.exec(String(error))?.[0]
+      // Safari names none but that of a script whose line has broken, which it takes for a whole one.
+      const named = error instanceof SyntaxError && (error as { sourceURL?: string }).sourceURL
+      const address = /https?:\/\/[^\s?]+\.[jt]s/.exec(named || String(error))?.[0]
       if (address?.startsWith(`${location.origin}/`))
         fetch = () => import(/* @vite-ignore */ `${address}?try=${++lastTry}`)
     }

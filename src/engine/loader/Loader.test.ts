@@ -11,17 +11,20 @@ const settle = () => new Promise((resolve) => setTimeout(resolve, 0))
 let loader: Loader
 let reads: string[]
 let files: Record<string, string | Error>
+/** What the host has where the browser keeps something else. */
+let sources: typeof files
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   reads = []
   files = {}
+  sources = {}
   loader = new Loader()
   loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
   loader.register(ResType.JSON, (_url, bytes) => JSON.parse(new TextDecoder().decode(bytes)))
-  loader.fetchBytes = async (address) => {
+  loader.fetchBytes = async (address, cache) => {
     reads.push(address)
-    const file = files[address] ?? new MissingFile('no such file')
+    const file = (cache === 'reload' && sources[address]) || (files[address] ?? new MissingFile('no such file'))
     if (file instanceof Error) throw file
     return text(file)
   }
@@ -55,7 +58,7 @@ test('shares one load among all who ask, and answers from the cache inside the c
   expect(reads).toEqual(['base/a'])
 })
 
-test('asks again after a lost connection, but not for a missing or damaged file', async () => {
+test('asks again after a lost connection, but not for a missing file, and twice for a damaged one', async () => {
   loader.retryCount = 5
   loader.retryDelay = 50
   files = { lost: new Error('offline'), damaged: '<html>' }
@@ -75,8 +78,26 @@ test('asks again after a lost connection, but not for a missing or damaged file'
   await settle()
   expect(done.mock.calls).toEqual([[false]])
   expect(loader.failures.has('lost')).toBe(false)
-  expect(reads.filter((address) => address !== 'lost')).toEqual(['damaged', 'missing'])
+  expect(reads.filter((address) => address !== 'lost')).toEqual(['damaged', 'missing', 'damaged', 'damaged'])
   expect(vi.mocked(console.error)).toHaveBeenCalledTimes(3)
+})
+
+test.each(['bytes', 'address'] as const)('a file of which half is kept is had whole by its %s', async (from) => {
+  const read = (bytes: Uint8Array) => JSON.parse(new TextDecoder().decode(bytes))
+  if (from === 'bytes') loader.register(ResType.IMAGE, (_url, bytes) => read(bytes))
+  else
+    loader.register(
+      ResType.IMAGE,
+      async (_url, address, cache) => {
+        const bytes = await loader.fetchBytes(address, cache)
+        if (bytes.length < 6) throw new DOMException('no picture')
+        return read(bytes)
+      },
+      'address',
+    )
+  files = { cut: '{"x"' }
+  sources = { cut: '{"x":1}' }
+  expect(await loader.loadAsync('cut', ResType.IMAGE)).toEqual({ x: 1 })
 })
 
 test('a file of another host that may not be read is given up soon', async () => {

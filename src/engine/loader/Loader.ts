@@ -3,7 +3,7 @@ import { frame, timer } from '../frame'
 import { download, MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
-import { isGzipped, isPacked } from './packed'
+import { DamagedFile, isGzipped, isPacked } from './packed'
 import { versioned, type Versions } from './versions'
 
 export interface ResEntry {
@@ -14,13 +14,15 @@ export interface ResEntry {
 /** Makes a resource out of a file's bytes; a rejection counts as a damaged file. */
 export type DecodeBytes = (url: string, bytes: Uint8Array) => unknown
 /** For hosts that load by themselves: gets the full address in place of the bytes. */
-export type DecodeAddress = (url: string, address: string) => unknown
+export type DecodeAddress = (url: string, address: string, cache: RequestCache) => unknown
 
 type Done = (resource: any) => void
 type Progress = (fraction: number) => void
 type Decoder = { decode: DecodeBytes; from: 'bytes' } | { decode: DecodeAddress; from: 'address' }
 
 const REMOTE_RETRIES = 3
+/** So often a file may come damaged. */
+const MOST_DAMAGES = 3
 
 /**
  * Loads files by kind and keeps what became of them. All who ask for a file while it loads share one load.
@@ -41,8 +43,8 @@ export class Loader {
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
-  fetchBytes: (address: string) => Promise<Uint8Array> = (address) =>
-    this.fetchesAside ? fetchAside(address) : fetchHere(address)
+  fetchBytes: (address: string, cache?: RequestCache) => Promise<Uint8Array> = (address, cache = 'default') =>
+    this.fetchesAside ? fetchAside(address, cache) : fetchHere(address, cache)
 
   /** Urls whose failure is in the log. */
   private told = new Set<string>()
@@ -191,9 +193,10 @@ export class Loader {
       console.error(`Loader: nothing is registered for the kind ${kind}, asked for by "${url}"`)
       return null
     }
+    let damages = 0
     for (let attempt = 0; ; attempt++) {
       try {
-        const resource = await this.attempt(url, decoder)
+        const resource = await this.attempt(url, decoder, damages ? 'reload' : 'default')
         await bringToCard(resource)
         this.failures.delete(url)
         this.told.delete(url)
@@ -202,7 +205,9 @@ export class Loader {
       } catch (error) {
         if (!this.told.has(url)) console.error(`Loader: cannot load "${url}" as ${kind}: ${reasonOf(error)}`)
         this.told.add(url)
-        if (isFinal(error)) {
+        // Safari takes a file whose line has broken for a whole one, and keeps it.
+        if (isDamage(error) && ++damages < MOST_DAMAGES) continue
+        if (isDamage(error) || error instanceof MissingFile) {
           this.isOutdated ||= error instanceof MissingFile && versioned(url, this.versions) !== url
           this.failures.delete(url)
           return null
@@ -216,11 +221,11 @@ export class Loader {
     }
   }
 
-  private async attempt(url: string, decoder: Decoder): Promise<unknown> {
+  private async attempt(url: string, decoder: Decoder, cache: RequestCache): Promise<unknown> {
     const address = this.addressOf(url)
-    if (decoder.from === 'address') return decoder.decode(url, address)
+    if (decoder.from === 'address') return decoder.decode(url, address, cache)
     this.fetching++
-    const bytes = await this.fetchBytes(address).finally(() => this.fetching--)
+    const bytes = await this.fetchBytes(address, cache).finally(() => this.fetching--)
     let resource: unknown
     try {
       resource = await decoder.decode(url, bytes)
@@ -234,28 +239,26 @@ export class Loader {
 
 const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
 
-async function fetchHere(address: string): Promise<Uint8Array> {
-  const bytes = await download(address)
+async function fetchHere(address: string, cache: RequestCache): Promise<Uint8Array> {
+  const bytes = await download(address, cache)
   return isPacked(bytes) ? aside('unpack', bytes) : bytes
 }
 
-async function fetchAside(address: string): Promise<Uint8Array> {
+async function fetchAside(address: string, cache: RequestCache): Promise<Uint8Array> {
   // Beside the page, short addresses would mean something else.
   const whole = typeof document === 'undefined' ? address : new URL(address, document.baseURI).href
-  const answer = await aside('fetchFile', whole)
+  const answer = await aside('fetchFile', whole, cache)
   if (answer instanceof Uint8Array) return answer
-  throw answer.isMissing ? new MissingFile(answer.reason) : new Error(answer.reason)
+  const Fault = answer.isMissing ? MissingFile : answer.isDamaged ? DamagedFile : Error
+  throw new Fault(answer.reason)
 }
 
 /** A browser does not tell a host that forbids the game to read from a lost connection, which may come back. */
 const isRemote = (url: string): boolean => url.startsWith('http')
 
-/** The bytes came but make no resource: the same bytes would come again. */
-class DamagedFile extends Error {}
-
 /** Browsers report a picture that cannot be decoded with an exception of their own kind. */
-function isFinal(error: unknown): boolean {
-  return error instanceof MissingFile || error instanceof DamagedFile || error instanceof DOMException
+function isDamage(error: unknown): boolean {
+  return error instanceof DamagedFile || error instanceof DOMException
 }
 
 function reasonOf(error: unknown): string {

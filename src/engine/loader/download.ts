@@ -49,11 +49,11 @@ class FileRequest {
 }
 
 /** Reads an address over the network. A failure other than `MissingFile` may pass, so the loader asks again. */
-export async function download(address: string): Promise<Uint8Array> {
+export async function download(address: string, cache: RequestCache = 'default'): Promise<Uint8Array> {
   const earlier = kept.get(address)
   kept.delete(address)
   // Browsers hold back a second request for a file that they might soon have in their cache.
-  let requests = earlier ? [earlier, new FileRequest(address, 'reload')] : [new FileRequest(address, 'default')]
+  let requests = earlier ? [earlier, new FileRequest(address, 'reload')] : [new FileRequest(address, cache)]
   let watch: ReturnType<typeof setTimeout> | undefined
   const silence = new Promise<never>((_, fail) => {
     const listen = () => {

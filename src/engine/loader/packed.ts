@@ -6,9 +6,17 @@ export const PACKED = Uint8Array.of(0, 0x5a, 0x49, 0x50)
 
 export const isPacked = (bytes: Uint8Array): boolean => PACKED.every((byte, at) => bytes[at] === byte)
 
+/** The bytes came but make no resource. */
+export class DamagedFile extends Error {}
+
 /** A published file as it was made. */
 export function unpack(bytes: Uint8Array): Uint8Array {
-  return isPacked(bytes) ? inflateSync(bytes.subarray(PACKED.length)) : bytes
+  if (!isPacked(bytes)) return bytes
+  try {
+    return inflateSync(bytes.subarray(PACKED.length))
+  } catch (error) {
+    throw new DamagedFile((error as Error).message)
+  }
 }
 
 export const isGzipped = (bytes: Uint8Array): boolean => bytes[0] === 0x1f && bytes[1] === 0x8b

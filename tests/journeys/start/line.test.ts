@@ -89,7 +89,7 @@ test('when no code comes for 20 seconds the page says so, until the game is ther
   await page.addInitScript(() => {
     const wait = setTimeout
     window.setTimeout = ((run: () => void, time: number) =>
-      wait(run, time === 20_000 ? 500 : time)) as typeof setTimeout
+      wait(run, time === 20_000 || time === 60_000 ? 500 : time)) as typeof setTimeout
   })
   let asked = 0
   await page.route('**/src/index.ts*', (route) => (++asked === 1 ? undefined : route.continue()))

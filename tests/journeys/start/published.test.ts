@@ -45,14 +45,18 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   const asked: string[] = []
   let lateCodeAsked = 0
   let refused = Infinity
-  let isBaseRefused = false
+  let packedRefused = 0
+  let isCut = false
   const refuses = (path: string) => {
     asked.push(path)
-    if (!isBaseRefused && path.startsWith('assets/base-')) return (isBaseRefused = true)
+    if (packedRefused < 2 && /^assets\/base-.*z$/.test(path)) return !!++packedRefused
     return path.includes('latePanels') && ++lateCodeAsked <= refused
   }
   const host = await serveSite(site, refuses, (file, response) => {
-    setTimeout(() => createReadStream(file).pipe(response), file.endsWith(PLATFORM) ? 4000 : 0)
+    // Half a script that passes for a whole one, and that the browser keeps.
+    const end = !isCut && /index-[^/]*js$/.test(file) ? 50_000 : Infinity
+    isCut ||= end < Infinity
+    setTimeout(() => createReadStream(file, { end }).pipe(response), file.endsWith(PLATFORM) ? 4000 : 0)
   })
   onTestFinished(host.close)
   const player = await Player.returning({ width: 195, height: 422, greeted: true })
@@ -83,7 +87,8 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   await start()
   expect(await page.evaluate('cameFirst'), 'the platform is there before the game').toBe(true)
   await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
-  expect([isBaseRefused, games], 'one page, one game').toEqual([true, 1])
+  expect([packedRefused, isCut, games], 'one page, one game').toEqual([2, true, 1])
+  expect(faults.splice(0), 'half a script').toHaveLength(1)
   lateCodeAsked = 0
   refused = 1
   await start(touchUntil(page, [answer], page.waitForEvent('load')))
