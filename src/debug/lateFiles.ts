@@ -17,11 +17,11 @@ export class LateFiles {
   constructor(secondsOf: (address: string) => number, now: () => number) {
     this.now = now
     const { fetchBytes } = loader
-    loader.fetchBytes = async (address) => {
+    loader.fetchBytes = async (address, cache) => {
       // Before the first frame no time passes.
-      if (!graphics.ready) return fetchBytes(address)
+      if (!graphics.ready) return fetchBytes(address, cache)
       this.fetching++
-      const bytes = await fetchBytes(address).finally(() => this.fetching--)
+      const bytes = await fetchBytes(address, cache).finally(() => this.fetching--)
       await new Promise<void>((hand) => this.held.push({ due: now() + secondsOf(address) * 1000, hand }))
       return bytes
     }
