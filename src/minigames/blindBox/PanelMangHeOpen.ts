@@ -26,6 +26,7 @@ import { StarSeal } from './StarSeal'
 
 const { tween, PROP } = TweenUtil
 const OPEN_EVENT = 3081
+const SHARE_INDEX = 0
 /** Place of this panel among the chances that a film's mark is hidden. */
 const FLAG_INDEX = 2
 const PLAIN_BUTTON = { skin: 'res/ui/kit/btn-primary-84.png', outline: '#A01F5F' }
@@ -175,7 +176,7 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
   }
 
   private present(): void {
-    if (this.prize) mgrAlert.alertSingleItem(this.prize)
+    if (this.prize) mgrAlert.alertSingleItem(this.prize, true, undefined, SHARE_INDEX)
     this.prize = undefined
   }
 
