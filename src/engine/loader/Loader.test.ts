@@ -95,9 +95,10 @@ test.each(['bytes', 'address'] as const)('a file of which half is kept is had wh
       },
       'address',
     )
-  files = { cut: '{"x"' }
-  sources = { cut: '{"x":1}' }
+  files = { cut: '{"x"', empty: '' }
+  sources = { cut: '{"x":1}', empty: 'words' }
   expect(await loader.loadAsync('cut', ResType.IMAGE)).toEqual({ x: 1 })
+  expect(await loader.loadAsync('empty', ResType.TEXT)).toBe('words')
 })
 
 test('a file of another host that may not be read is given up soon', async () => {

@@ -226,6 +226,7 @@ export class Loader {
     if (decoder.from === 'address') return decoder.decode(url, address, cache)
     this.fetching++
     const bytes = await this.fetchBytes(address, cache).finally(() => this.fetching--)
+    if (!bytes.length) throw new DamagedFile('the file is empty')
     let resource: unknown
     try {
       resource = await decoder.decode(url, bytes)
