@@ -1,5 +1,5 @@
 import { timer } from '../engine/frame'
-import { loader } from '../engine/loader/Loader'
+import { isRemote, loader } from '../engine/loader/Loader'
 import { VERSIONS_META } from '../engine/loader/versions'
 import { mgrNative } from '../sdk/mgrNative'
 import { mgrPanel } from '../ui/panels/mgrPanel'
@@ -9,7 +9,7 @@ import { getMeta, getReloadReason, reloadPage, showNotice } from '../engine/host
 /** A file that failed so often is not coming without help. */
 const MANY_FAILURES = 10
 
-const isLineDown = () => [...loader.failures].some(([url, count]) => count > MANY_FAILURES && !url.startsWith('http'))
+const isLineDown = () => [...loader.failures].some(([url, count]) => count > MANY_FAILURES && !isRemote(url))
 
 /** Lets the loader try again for a long time, and asks the player to look at the network when the game's files fail. */
 export class ResFailChecker {

@@ -255,7 +255,7 @@ async function fetchAside(address: string, cache: RequestCache): Promise<Uint8Ar
 }
 
 /** A browser does not tell a host that forbids the game to read from a lost connection, which may come back. */
-const isRemote = (url: string): boolean => url.startsWith('http')
+export const isRemote = (url: string): boolean => url.startsWith('http')
 
 /** Browsers report a picture that cannot be decoded with an exception of their own kind. */
 function isDamage(error: unknown): boolean {
