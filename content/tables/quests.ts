@@ -224,22 +224,21 @@ export const color_egg_db: Keyed<ColorEggRow> = Object.fromEntries(
 )
 
 /**
- * Goals behind the parts that are won in the contest, in the order of their texts. The parts are claimed in turn, so no
- * goal may stay behind in a tier that she has left for good.
+ * How the contest's parts are won, each with the number of its text. They are claimed in turn: a goal is reached before
+ * those behind it, and none stays behind in a tier that she has left for good.
  */
 // prettier-ignore
-const CONTEST: [action: string, value: number, tier: string][] = [
-  [Do.JIN_JI, 2, ''], [Do.JIN_JI, 3, ''], [Do.JIN_JI, 4, ''], [Do.JIN_JI, 5, ''],
-  [Do.PVP_SUC, 3, '1'], [Do.PVP_SUC, 5, '2'], [Do.PVP_SUC, 5, '3'], [Do.PVP_SUC, 5, '4'], [Do.PVP_SUC, 5, '5'],
-  [Do.PVP_ALWAYS_SUC, 3, ''], [Do.PVP_ALWAYS_SUC, 4, ''], [Do.PVP_ALWAYS_SUC, 3, '5'],
+const CONTEST: [text: number, action: string, value: number, tier: string][] = [
+  [5, Do.PVP_SUC, 3, '1'], [1, Do.JIN_JI, 2, ''],
+  [10, Do.PVP_SUC, 3, '2'], [6, Do.PVP_SUC, 5, '2'], [2, Do.JIN_JI, 3, ''],
+  [11, Do.PVP_SUC, 3, '3'], [7, Do.PVP_SUC, 5, '3'], [3, Do.JIN_JI, 4, ''],
+  [8, Do.PVP_SUC, 5, '4'], [4, Do.JIN_JI, 5, ''],
+  [9, Do.PVP_SUC, 5, '5'], [12, Do.PVP_SUC, 10, '5'],
 ]
-/** The easiest goal first. */
-const LADDER = [5, 1, 6, 10, 2, 7, 11, 3, 8, 4, 9, 12]
 
 export const pvp_part_award_db = Object.fromEntries(
-  CONTEST_PARTS.map((part, i) => {
-    const text = LADDER[i]!
-    const [action, value, tier] = CONTEST[text - 1]!
-    return [part, { partId: part, goalId: goal(`p${part}`, action, value, tier, `goal_db.${text}`), order: i }]
+  CONTEST_PARTS.map((part, order) => {
+    const [text, action, value, tier] = CONTEST[order]!
+    return [part, { partId: part, goalId: goal(`p${part}`, action, value, tier, `goal_db.${text}`), order }]
   }),
 )

@@ -19,6 +19,14 @@ export const realTier = (stars: number): number => Math.floor((stars - 1) / STAR
 export const gameTier = (stars: number): number => Math.min(realTier(stars), TOP_TIER)
 export const starsInTier = (stars: number): number => stars % STARS_OF_TIER || STARS_OF_TIER
 
+/** At least so many wins have counted in a tier: who has left it, or goes on at the top, has won five for each rise. */
+export function winsIn(tier: number, { star, levelStates }: Standing): number {
+  if (tier > gameTier(star)) return 0
+  // The win that led into the tier counts there.
+  const inSeries = levelStates.filter((state) => state === GameState.WON).length + (tier > 0 ? 1 : 0)
+  return WINS_TO_RISE * (realTier(star) - tier) + inSeries
+}
+
 /** A series ends with a promotion at its fifth win, else after its ninth game. */
 export function afterGame({ star, levelStates }: Standing, won: boolean): Standing {
   const played = [...levelStates.filter((state) => state !== GameState.NEXT), won ? GameState.WON : GameState.LOST]

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { tables as allTables } from '../../../content/tables/index'
 import { smallTables } from '../../../tests/smallTables'
 import { packTables, startGame } from '../../../tests/startGame'
 import type { TableSet } from '../../data/tables/index'
@@ -30,8 +31,8 @@ const tables = packTables({
   goal_db: { ...smallTables.goal_db, streak: { actionId: 'PVP_ALWAYS_SUC', targetId: '1', value: 2, type: 'min' } },
 } as unknown as TableSet)
 
-async function start(store: MemoryStore) {
-  const running = await startGame(store, tables)
+async function start(store: MemoryStore, database = tables) {
+  const running = await startGame(store, database)
   const { mgrPvp } = await import('./mgrPvp')
   mgrPvp.onload()
   mgrPvp.start()
@@ -70,6 +71,41 @@ test('a loss breaks the streak that an award part asks for', async () => {
   })
   expect(claimable).toEqual([false, false, false, true, true])
 })
+
+test('a streak counts for the tiers that she has left', async () => {
+  const { mgrPvp } = await start(new MemoryStore())
+  for (const letter of 'WLWLWLWLW') mgrPvp.finishPvp(letter === 'W')
+  expect([mgrPvp.duanwei, mgrPvp.isPvpAwardCanReceive()]).toEqual([1, false])
+  mgrPvp.finishPvp(true)
+  expect(mgrPvp.isPvpAwardCanReceive()).toBe(true)
+})
+
+test.each([
+  ['W', 0],
+  ['W', 12],
+  ['LWW', 24],
+  ['WL', 15],
+  ['WWWWLLLLLWLWLWLWLW', 0],
+  ['WWWWLLLLLWLWLWLWLW', 40],
+])(
+  'who plays %s over and over takes each prize when it is won, also if they came after %i games',
+  async (games, came) => {
+    const store = new MemoryStore()
+    let run = await start(store, packTables({ ...allTables, pvp_part_award_db: {} }))
+    const play = (turn: number) => run.mgrPvp.finishPvp(games[turn % games.length] === 'W')
+    for (let turn = 0; turn < came; turn++) play(turn)
+    run.wait(10)
+    run = await start(store, packTables(allTables))
+    const { mgrPvp, DataManagerHub } = run
+    const lacking = [...mgrPvp.allPvpPartAward]
+    for (let turn = came; turn < came + 150; turn++) {
+      play(turn)
+      while (lacking.length && mgrPvp.canReceive(lacking[0]!)) DataManagerHub.mItem.addItem(lacking.shift()!, 1)
+      expect(mgrPvp.isPvpAwardCanReceive(), `after game ${turn + 1}`).toBe(false)
+    }
+    expect(lacking).toEqual([])
+  },
+)
 
 test.each([
   [20, GameState.WON, 6],

@@ -16,7 +16,7 @@ import { ownFace } from '../../data/role/ownFace'
 import { screens } from '../../data/screens'
 import type { PvpRow } from '../../data/tables/contests'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import { GameState, afterGame, gameTier, realTier, starsInTier, type Standing } from './ladder'
+import { GameState, afterGame, gameTier, realTier, starsInTier, winsIn, type Standing } from './ladder'
 import { championOutfit, rivalOutfit } from './rivalOutfit'
 
 export const TICKET = '1011'
@@ -83,10 +83,16 @@ export class mgrPvp extends MgrBase {
       mgrRank.commit(1, BOARD)
     }
     const { mGoal } = DataManagerHub
-    for (const { goalId } of awards) if (!mGoal.exists(goalId)) mGoal.register(goalId)
+    for (const { goalId } of awards) if (!mGoal.exists(goalId)) mGoal.register(goalId, undefined, this.winsFor(goalId))
     if (!DataManagerHub.mSwitch.dailyActive) return
     DataManagerHub.mItem.setItem(TICKET, DAILY_TICKETS)
     this.saveData()
+  }
+
+  /** What a goal has missed that came with later tables: in a tier that she has left it could never catch up. */
+  private static winsFor(goalId: string): number {
+    const { actionId, targetId } = db.get_goal_db(goalId) ?? {}
+    return actionId === GameGoalAction.PVP_SUC && targetId ? winsIn(Number(targetId) - 1, this.data) : 0
   }
 
   static override start(): void {
@@ -219,7 +225,9 @@ export class mgrPvp extends MgrBase {
     if (win) {
       data.winCount++
       mGoal.commit(GameGoalAction.PVP_SUC, 1, tier)
-      mGoal.commit(GameGoalAction.PVP_ALWAYS_SUC, data.sucCount, tier, CommitMode.MAX)
+      // Wins in a row count for the lower tiers, too: she comes back to none.
+      for (let below = tier; below > 0; below--)
+        mGoal.commit(GameGoalAction.PVP_ALWAYS_SUC, data.sucCount, below, CommitMode.MAX)
       this.getWinAward(unseen)
     }
     if (this.otherData) this.randomPlayer()

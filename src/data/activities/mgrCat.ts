@@ -70,7 +70,7 @@ export class mgrCat extends MgrBase {
     return `${DataManagerHub.mItem.getItemCount(ItemId.CAT_EXP)}/${this.row?.reqCnt1 ?? 0}`
   }
 
-  /** Each level has as many goods as it needs experience; those on offer come first. */
+  /** As many goods as the level needs experience, and what earlier ones have left over; those on offer come first. */
   static getPays(): string[] {
     const { mPay, mUp } = DataManagerHub
     const needs = (mUp.getAllUp(ItemId.CAT) ?? []).map((row) => row.reqCnt1 ?? 0)
@@ -79,7 +79,8 @@ export class mgrCat extends MgrBase {
     return mPay
       .getAllPays(CAT_SHOP)
       .sort(mPay.sort_pay_id_by_order)
-      .slice(start, start + (needs[level] ?? 0))
+      .slice(0, start + (needs[level] ?? 0))
+      .filter((id, place) => place >= start || mPay.getActive(id))
       .sort(mPay.sort_pay_id_by_switch)
   }
 

@@ -51,15 +51,15 @@ export class GoalManager extends DataManager {
     FileRecord.setData(RECORD_KEY, this.m_data)
   }
 
-  /** Starts to count from 0, also when the goal was registered already. */
-  register(goalId: string, userData?: GoalUserData): void {
+  /** Starts to count from 0 or what is known already, also when the goal was registered before. */
+  register(goalId: string, userData?: GoalUserData, commits = 0): void {
     const row = db.get_goal_db(goalId)
     if (!row) return
     const list = this.getGoalList(row.actionId, row.targetId, true)!
     if (list[goalId] && Logger.isDebugLevel) {
       Logger.warn(`mGoal.registerGold: goal[${goalId}] is registered and it will be reset!!!`)
     }
-    list[goalId] = { userData, commits: 0 }
+    list[goalId] = { userData, commits }
     this.saveData()
   }
 
