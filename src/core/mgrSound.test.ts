@@ -60,6 +60,18 @@ test('an advert does not switch on what the player has switched off, also after 
   expect(soundPlayer.soundMuted).toBe(false)
 })
 
+test('an effect that is still to come keeps no others silent, and is not heard when its moment has passed', () => {
+  const time = vi.spyOn(Timer, 'time', 'get').mockReturnValue(10)
+  const come = new Map<string, () => void>()
+  vi.spyOn(loader, 'load').mockImplementation((url: any, _kind, done: any) => void come.set(url, () => done({})))
+  for (const id of ['lost', 'click', 'next']) mgrSound.playSound(id)
+  expect([...come.keys()]).toEqual(['res/audio/lost.mp3'])
+  time.mockReturnValue(13)
+  mgrSound.playSound('next')
+  for (const arrive of come.values()) arrive()
+  expect(effects).toEqual(['res/audio/click.mp3', 'res/audio/next.mp3'])
+})
+
 test('clicks in quick succession sound once, and a new line ends the last one', () => {
   const time = vi.spyOn(Timer, 'time', 'get')
   for (const now of [10, 10.05, 10.15]) {

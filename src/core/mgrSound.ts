@@ -19,6 +19,8 @@ const MUSIC_OFF = 0.0001
 const EFFECT_OFF = 0.001
 /** Seconds between two looks whether the line is free. */
 const PATIENCE = 0.5
+/** Seconds after which an effect belongs to nothing that she still sees. */
+const MOMENT = 2
 
 /** Music, effects and the doll's lines. Several callers can hold the sound paused without stepping on each other. */
 export class mgrSound extends MgrBase {
@@ -32,7 +34,8 @@ export class mgrSound extends MgrBase {
   private static musicWait: Timer | undefined
   private static _lastSoundPlayTime = new Map<string, number>()
   private static _lastTalkId: string | undefined
-  private static bLoadingEffect = false
+  /** While an effect is fetched to be played at once. */
+  private static effectAwaitedUntil = 0
   private static effectUrls = new Map<string, string>()
 
   static override onload(): void {
@@ -99,16 +102,17 @@ export class mgrSound extends MgrBase {
 
   static playSound(id: string, loop = false): void {
     const url = this.effectUrl(id)
-    if (getNativeShell()) {
+    if (getNativeShell() || mgrRes.tryLoadRes(url)) {
       soundPlayer.playSound(url, loop)
       return
     }
-    // An effect that had to wait for another would come too late.
-    if (this.bLoadingEffect) return
-    this.bLoadingEffect = true
+    // An effect that had to wait for another would come too late; one that may never come holds up no others.
+    const endOfMoment = Timer.time + MOMENT
+    if (Timer.time < this.effectAwaitedUntil) return
+    this.effectAwaitedUntil = endOfMoment
     mgrRes.loadRes(url, ResType.SOUND, (sound) => {
-      this.bLoadingEffect = false
-      if (sound) soundPlayer.playSound(url, loop)
+      this.effectAwaitedUntil = 0
+      if (sound && (loop || Timer.time < endOfMoment)) soundPlayer.playSound(url, loop)
     })
   }
 

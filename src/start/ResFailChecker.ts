@@ -9,7 +9,12 @@ import { getMeta, getReloadReason, reloadPage, showNotice } from '../engine/host
 /** A file that failed so often is not coming without help. */
 const MANY_FAILURES = 10
 
-const isLineDown = () => [...loader.failures].some(([url, count]) => count > MANY_FAILURES && !isRemote(url))
+/** Without a sound the game goes on. */
+const isNeeded = (url: string) => !isRemote(url) && !url.startsWith('res/audio/')
+
+/** A file of the game has failed more often than that since it last came. */
+export const isLineDown = (failures = MANY_FAILURES): boolean =>
+  [...loader.failures].some(([url, count]) => count > failures && isNeeded(url))
 
 /** Lets the loader try again for a long time, and asks the player to look at the network when the game's files fail. */
 export class ResFailChecker {

@@ -2,7 +2,7 @@ import { NodeEvent } from '../engine/2d/NodeEvent'
 import { stage } from '../engine/2d/Stage'
 import { getNativeShell } from '../engine/host/nativeShell'
 import { getQuery, isOnline, reloadPage, watchLeaving } from '../engine/host/page'
-import { isRemote, loader, type ResEntry } from '../engine/loader/Loader'
+import { loader, type ResEntry } from '../engine/loader/Loader'
 import { ResType } from '../engine/loader/ResType'
 import { mgr3DConfig } from '../avatar/config/mgr3DConfig'
 import { SaveServerClient } from '../avatar/config/SaveServerClient'
@@ -43,7 +43,7 @@ import { loadTexts } from './loadTexts'
 import { registerAllPanels } from './registerAllPanels'
 import { registerManagers } from './registerManagers'
 import { registerPools } from './registerPools'
-import { ResFailChecker } from './ResFailChecker'
+import { isLineDown, ResFailChecker } from './ResFailChecker'
 import { SceneBase } from './SceneBase'
 import { TouchEffect } from './TouchEffect'
 import { tell } from './notices'
@@ -324,7 +324,7 @@ function hasDoll(): boolean {
 }
 
 /** Else the browser's own words would take the game's place. What other hosts refuse says nothing of ours. */
-const isLineUp = () => isOnline() && [...loader.failures.keys()].every(isRemote)
+const isLineUp = () => isOnline() && !isLineDown(0)
 
 /** The platform's answer comes to this page, and may not come again. */
 function isPaying(): boolean {

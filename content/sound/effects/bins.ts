@@ -15,5 +15,5 @@ export const binGulps: Effect = {
 export const binRefuses: Effect = {
   seconds: 0.8,
   loud: -22,
-  draw: (sketch) => sketch.note('kalimba', 'G4 D4', { force: 0.7, gap: 0.18 }),
+  draw: (sketch) => sketch.note('kalimba', 'G5 D5', { force: 0.7, gap: 0.18 }),
 }

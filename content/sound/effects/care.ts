@@ -118,7 +118,7 @@ export const spread: Effect = {
   room: DRY,
   draw: (sketch) =>
     sketch
-      .plop(320, 560, 0.07, { volume: 0.25 })
+      .plop(640, 1120, 0.07, { volume: 0.25 })
       .air({ seconds: 0.24, colour: '0:1300 0.24:700', strength: '0:0 0.05:1 0.24:0', q: 1.6, volume: 0.3 }),
 }
 

@@ -65,6 +65,10 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
     this.reuseScrollInput.owner.alpha = 0
     for (const node of [this.partList, this.giftTip, this.giftTip2])
       Object.assign(node, PROP.SCALE_ALPHA0, { visible: false })
+    for (const sign of [this.giftTip, this.giftTip2])
+      UIHelper.addClickEvent(sign, () => {
+        if (!this.zoom!.isPinched) this.on_click_buttonGift()
+      })
     this.awardTip.visible = false
     this.scoreLabel.text = String(mgrRank._getMaxScore(this.context))
     const view = { fov: 60, at: [0.02, 1.35, 1.05], turn: [-8, 0, 0] } as const
@@ -158,6 +162,8 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
 }
 
 function pop(node: Node, shown: boolean): void {
+  // What is going takes no tap from what lies under it.
+  node.mouseEnabled = shown
   if (shown) tween(node, true).show().to(0.3, PROP.SCALE_ALPHA1, OPTION.BACK_OUT).start()
   else tween(node, true).to(0.3, PROP.SCALE_ALPHA0, OPTION.BACK_IN).hide().start()
 }

@@ -11,6 +11,8 @@ const CENTRE = 1.42
 export class PinchZoom {
   private doll: Object3D
   private distance: number | undefined
+  /** Two fingers have been down, and not all are lifted yet: none of them taps. */
+  isPinched = false
 
   constructor(doll: Object3D) {
     this.doll = doll
@@ -19,6 +21,7 @@ export class PinchZoom {
   /** Each frame in which the fingers are meant for her. */
   update(): void {
     const { touches } = stage.pointer
+    if (touches.length !== 1) this.isPinched = touches.length > 1
     const last = this.distance
     this.distance = touches.length > 1 ? MathUtil.distance(touches[0]!, touches[1]!) : undefined
     if (last === undefined || this.distance === undefined) return

@@ -10,6 +10,7 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
   cc_bg: 'Image',
   cc_icon: 'Image',
   cc_stars: 'UIHVLayout',
+  cc_priceTag: 'Image',
   cc_costIcon: 'Image',
   cc_price: 'Label',
   cc_tipText: 'Label',
@@ -53,7 +54,7 @@ export class ShopItemSpe extends withScene(UIView, 'res/prefab/ShopItemSpe.json'
     this.price.text = `*${good.costCount}`
     const isOrdered = DataManagerHub.mPay.isOrdered(this.payId)
     this.orderTip.visible = this.onSale && isOrdered
-    this.costIcon.visible = this.price.visible = this.onSale && !isOrdered
+    this.priceTag.visible = this.onSale && !isOrdered
     this.tipText.visible = !this.onSale
   }
 }

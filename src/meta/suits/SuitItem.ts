@@ -4,6 +4,7 @@ import { MathUtil } from '../../core/util/MathUtil'
 import { db } from '../../data/config/db'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrSuit } from '../../data/outfits/mgrSuit'
+import type { Image } from '../../engine/2d/Image'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
@@ -55,6 +56,7 @@ export class SuitItem extends withScene(UIView, 'res/prefab/SuitItem.json', {
     TweenUtil.clearTween(buttonAward.owner)
     buttonAward.owner.scale(1).alpha = 1
     buttonAward.owner.visible = buttonAward.interactable = !mgrSuit.isSuitAwarded(suitId)
+    ;(buttonAward.owner as Image).skin = `res/ui/kit/btn-${owned < total ? 'disabled' : 'gold'}-56.png`
   }
 
   on_click_buttonAward(): void {

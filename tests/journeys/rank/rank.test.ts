@@ -33,10 +33,10 @@ async function drum({ x, y }: Point, taps: number): Promise<void> {
   await player.lift()
 }
 
-async function openEgg(): Promise<void> {
+async function openEgg(sign: string): Promise<void> {
   await player.skip(61)
   await player.pass(0.5)
-  await player.tapWhenStill('PanelRankHuDong.buttonGift')
+  await player.tapWhenStill(`PanelRankHuDong.${sign}`)
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.seesNo('PanelDialog')
 }
@@ -95,11 +95,11 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
   await reads(player, 'Such fine makeup!')
 
   // An egg whose time runs out is gone without a prize.
-  await openEgg()
+  await openEgg('giftTip')
   for (let tap = 0; tap < 5; tap++) await player.tap('PanelEgg.buttonEgg')
   await player.seesNo('PanelEgg', 31)
 
-  await openEgg()
+  await openEgg('buttonGift')
   await drum(middleOf(await player.settled('PanelEgg.buttonGet')), 10)
   await player.pass(0.2)
   await player.sees('PanelItemGet')

@@ -27,7 +27,7 @@ test('when the first try of every file fails, and one download hangs, a returnin
   expect(await player.ask('errors')).toEqual([])
 })
 
-test('a line that is down is told of and waited for; a file that is missing for good is not', async () => {
+test('a line that is down is told of and waited for; a sound, or a file that is missing for good, is not', async () => {
   player = await Player.returning()
   await player.pass(3)
   const { page } = player
@@ -40,6 +40,16 @@ test('a line that is down is told of and waited for; a file that is missing for 
   await player.pass(5)
   expect(await player.ask('panels')).not.toContain('PanelReconnectDialog')
   await page.unroute('**/res/ui/PanelRoom.json')
+
+  // Without a sound the game goes on.
+  await page.route('**/res/audio/**', (route) => route.abort())
+  await page.evaluate(`import('/src/engine/loader/Loader.ts').then(({ loader }) => {
+    for (const id of ['bj_002', 'vmrsd_08']) loader.load('res/audio/' + id + '.mp3', 'SOUND')
+    window.failures = loader.failures
+  })`)
+  await player.until(() => [...(window as any).failures.values()].filter((count) => count > 10).length === 2)
+  await player.pass(3)
+  expect(await player.ask('panels')).not.toContain('PanelReconnectDialog')
 
   await page.route('**/res/**', (route) => route.abort())
   await player.tapWhenStill('PanelMain.buttonFree')

@@ -87,6 +87,8 @@ test('when the clock is set back by a day, the game starts anew, not under a fil
 test('a page that is kept overnight brings the new day, once, and not before a payment is decided', async () => {
   player = await Player.open({ ...SMALL, at: '2027-01-12T23:50' })
   const { page } = player
+  // A sound that cannot be had holds no day up.
+  await page.route('**/res/audio/**', (route) => route.abort())
   await player.start({ open: 'PanelMain', player: JSON.stringify({ items: { [TICKETS]: 0 } }) })
   await inPortal(page, 'usePortal')
   await player.tapWhenStill('PanelMain.buttonShopLvup')

@@ -13,7 +13,10 @@ export default card({ width: 310, height: 600 }, [
     kind: 'gold',
     icon: 'diamond',
     y: 246,
+    x: 18,
     width: 170,
     height: 56,
+    // A price has none.
+    children: [image('icons/gift', { x: -98, y: -5, width: 64, height: 64, mouseEnabled: true })],
   }),
 ])
