@@ -85,6 +85,9 @@ export class PanelRoom
   /** The outfit in the making, by part type. The cells hold this very object. */
   wearParts: PartsMap = {}
   originPars: PartsMap = {}
+  /** The outfit with which she came in, and the one that a reset has taken off. */
+  private firstParts: PartsMap = {}
+  private takenOff: PartsMap | undefined
   partWeight: StyleTarget | undefined
   readonly trials = new TrialParts()
 
@@ -118,6 +121,7 @@ export class PanelRoom
     this.controls.hideControls()
     this.prepareLists()
     this.wearParts = this.takeOutfit()
+    this.firstParts = { ...this.wearParts }
     this.originPars = mgrPart.defaultParts
     this.trials.offer()
     this.fillTag()
@@ -282,8 +286,12 @@ export class PanelRoom
 
   on_click_btnReset(): void {
     if (!this.avatar?.isInit) return
-    const parts = mgrPart.getSelectParts() ?? mgrPart.defaultParts
-    this.avatar.setParts({ ...parts }, false, null, true)
+    const plain = mgrPart.getSelectParts() ?? mgrPart.defaultParts
+    const isPlain = this.looksAsIn(plain)
+    if (!isPlain) this.takenOff = { ...this.wearParts }
+    // Another tap brings back what the first one took off; a painting that has been begun goes before.
+    const parts = (isPlain && !this.operatePaint?.partDb && this.takenOff) || plain
+    this.avatar.setParts(mgrPart.checkDefaultParts(parts), false, null, true)
     this.brush?.set()
     for (const type of Object.keys(this.wearParts)) delete this.wearParts[type]
     Object.assign(this.wearParts, parts)
@@ -301,8 +309,28 @@ export class PanelRoom
   }
 
   on_click_btnBack(): void {
-    mgrSdk.resetRecordState()
-    roomEndings[this.roomType].back(this)
+    const leave = () => {
+      mgrSdk.resetRecordState()
+      roomEndings[this.roomType].back(this)
+    }
+    // Only her own doll would go home in the old look.
+    if (this.roomType !== RoomType.NORMAL || GameGlobal.isGuiding || this.looksAsIn(this.firstParts)) return leave()
+    mgrAlert.alertDialog({
+      title: mgrI18n.getText('panelRoom.2'),
+      desc: mgrI18n.getText('panelRoom.3'),
+      confirmText: mgrI18n.getText('panelRoom.4'),
+      cancelText: mgrI18n.getText('panelRoom.5'),
+      confirm: () => roomEndings[this.roomType].commit(this),
+      cancel: leave,
+      close: GameGlobal.EMPTY_FUN,
+    })
+  }
+
+  /** The doll adds what an outfit lacks. */
+  private looksAsIn(outfit: PartsMap): boolean {
+    const other = mgrPart.checkDefaultParts(outfit)
+    const worn = mgrPart.checkDefaultParts(this.wearParts)
+    return Object.keys({ ...other, ...worn }).every((type) => other[type] === worn[type])
   }
 
   on_click_buttonShopLvup(): void {

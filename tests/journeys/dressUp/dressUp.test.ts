@@ -126,7 +126,7 @@ test('she is painted half by half, dressed and turned; cancel keeps her in the r
   expect(await player.ask('errors')).toEqual([])
 })
 
-test('in a level the score follows each change; three parts can be tried, then none; reset and back leave her as she was', async () => {
+test('in a level the score follows each change; three parts can be tried, then none; a second reset brings all back, and the arrow leaves at once', async () => {
   await begin(() => inside(player.page, 'openLevel'))
   const before = await saved()
   const scores = new Set<number>()
@@ -150,14 +150,61 @@ test('in a level the score follows each change; three parts can be tried, then n
   const locks = await Promise.all([0, 1, 2].map((index) => room(`${cell(index)}.lock.visible`)))
   expect(locks).toEqual([false, false, false])
 
+  const styled = await room('wearParts')
   await player.tap('PanelRoom.btnReset')
   await wears(Tab.HEADWEAR, undefined)
   expect(await room('wearParts')).toEqual(before)
   await scoreFollows()
+  await player.tapWhenStill('PanelRoom.btnReset')
+  await wears(Tab.HEADWEAR, styled[Tab.HEADWEAR])
+  expect(await room('wearParts')).toEqual(styled)
+  await scoreFollows()
 
-  await wears(Tab.HEADWEAR, await tapCell(0))
   await leaveBy('PanelRoom.btnBack')
   expect(await saved()).toEqual(before)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('at home the arrow back asks what becomes of a new look, and of nothing else', async () => {
+  await begin()
+  const before = await saved()
+  await leaveBy('PanelRoom.btnBack')
+
+  // Her dress is no longer in the bag: the doll wears it as the usual one, and a reset changes nothing.
+  await inside(player.page, 'lose', before[Tab.DRESS]!)
+  await enter()
+  expect(await room(`wearParts.${Tab.DRESS}`)).toBeUndefined()
+  await player.tap('PanelRoom.btnReset')
+  await wears(Tab.DRESS, before[Tab.DRESS])
+  await openTab(Tab.HEADWEAR)
+  await wears(Tab.HEADWEAR, await tapCell(TRIALS))
+  await tapCell(TRIALS)
+  await wears(Tab.HEADWEAR, undefined)
+  await leaveBy('PanelRoom.btnBack')
+
+  await enter()
+  await openTab(Tab.DRESS)
+  const dress = await chooseOther()
+  await wears(Tab.DRESS, dress)
+  await player.tap('PanelRoom.btnBack')
+  await player.tapWhenStill('PanelDialog.buttonClose')
+  await player.seesNo('PanelDialog')
+  expect(await room(`wearParts.${Tab.DRESS}`)).toBe(dress)
+  await player.tapWhenStill('PanelRoom.btnBack')
+  await leaveBy('PanelDialog.buttonNo')
+  expect(await saved()).toEqual(before)
+
+  await enter()
+  await openTab(Tab.DRESS)
+  await wears(Tab.DRESS, await chooseOther())
+  const look = await room('wearParts')
+  await player.tap('PanelRoom.btnBack')
+  const keep = middleOf(await player.settled('PanelDialog.buttonYes'))
+  for (let taps = 0; taps < 3; taps++) await player.touch(keep)
+  await player.seesNo('PanelRoom')
+  await player.settled('PanelMain.buttonFree')
+  expect((await player.ask('panels')).filter((panel) => panel === 'PanelMain')).toHaveLength(1)
+  expect(await saved()).toEqual(look)
   expect(await player.ask('errors')).toEqual([])
 })
 

@@ -1,4 +1,5 @@
 import { GameGlobal } from '../../../src/core/GameGlobal'
+import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import { db } from '../../../src/data/config/db'
 import { mgrPart } from '../../../src/data/outfits/mgrPart'
 import { RoomType } from '../../../src/data/ids/RoomType'
@@ -18,6 +19,9 @@ const findRoom = () => mgrPanel.findViewByName('PanelRoom') as PanelRoom
 export function openLevel(): void {
   mgrPart.openPanelRoom(RoomType.LEVEL, undefined, () => mgrPanel.closeLayer(PanelLayer.UI))
 }
+
+/** A part that she has is gone, as one that she had only tried. */
+export const lose = (partId: string): void => DataManagerHub.mItem.setItem(partId, 0)
 
 /** The wish's points for an outfit, straight from the tables. */
 export function pointsOf(parts: string[]): { points: number; goal: number } {

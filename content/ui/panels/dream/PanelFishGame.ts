@@ -25,7 +25,7 @@ export default panel([
     // Held by the middle of its head, so that it wiggles round it.
     image(
       'pnl_dream/gan',
-      { name: 'cc_touchNode', x: 196, y: 110, width: 140, height: 250, anchorY: 0.28, scripts: [component('UIDrag')] },
+      { name: 'cc_touchNode', x: 176, y: 110, width: 140, height: 250, anchorY: 0.28, scripts: [component('UIDrag')] },
       [
         image('pnl_dream/head2', { name: 'cc_circleDownNode', ...HEAD, alpha: 0 }),
         image('pnl_dream/head_1', { name: 'cc_circleUpNode', ...HEAD }),
@@ -36,7 +36,7 @@ export default panel([
     words('over', {
       name: 'cc_labelHint',
       key: 'panelFishGame.3',
-      x: -56,
+      x: -70,
       width: 400,
       height: 76,
       fontSize: 25,

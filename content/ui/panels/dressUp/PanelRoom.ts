@@ -72,7 +72,7 @@ const held = group({ right: 0, centerY: -150 }, [
   group({ name: 'cc_brushAnimNode' }, [
     image(
       '',
-      { name: 'cc_brushIcon', x: -148, y: -100, ...corner, width: 200, height: 200, scripts: [component('UIDrag')] },
+      { name: 'cc_brushIcon', x: -210, y: -120, ...corner, width: 200, height: 200, scripts: [component('UIDrag')] },
       [image('', { name: 'cc_brushHead', width: 200, height: 200 })],
     ),
   ]),

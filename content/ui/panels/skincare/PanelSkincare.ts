@@ -28,10 +28,10 @@ const shelf = group({ name: 'cc_trayNode' }, [
 
 /** A soap dish from which the product is taken; the picture is 200 wide with air round it. */
 const holder = group({ name: 'cc_optItemNode' }, [
-  image('pnl_skincare/dish', { x: 50, y: 46, width: 164, height: 76 }),
+  image('pnl_skincare/dish', { x: 10, y: 46, width: 164, height: 76 }),
   image('', {
     name: 'cc_itemIcon',
-    x: 50,
+    x: 10,
     width: 200,
     height: 200,
     scaleX: 0.95,
