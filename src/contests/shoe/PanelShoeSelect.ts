@@ -102,7 +102,13 @@ export class PanelShoeSelect extends withScene(PanelBase, 'res/ui/PanelShoeSelec
 
   private enterTryShoe(): void {
     tween(this.nodeSelect).to(FADE, PROP.ALPHA0).hide().start()
-    tween(this.nodeTry).show().to(FADE, PROP.ALPHA1).start()
+    // Nobody pays for what she cannot see yet.
+    this.nodeTry.mouseEnabled = false
+    tween(this.nodeTry)
+      .show()
+      .to(FADE, PROP.ALPHA1)
+      .call(() => (this.nodeTry.mouseEnabled = true))
+      .start()
     if (mgrAdv.checkActive(ADVERT)) {
       mgrAdv.statisVideoShow(ADVERT)
       UIHelper.playBreathe(this.buttonAdvTry.owner, 0.96, 1.04)

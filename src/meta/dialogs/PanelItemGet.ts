@@ -1,3 +1,4 @@
+import { GameGlobal } from '../../core/GameGlobal'
 import { GameUtility } from '../../core/util/GameUtility'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
@@ -7,6 +8,7 @@ import { db } from '../../data/config/db'
 import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrOffline } from '../../data/activities/mgrOffline'
+import { stage } from '../../engine/2d/Stage'
 import { awaitFilm } from '../../sdk/awaitFilm'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -26,6 +28,10 @@ const MORE_AWARD = 'more_award'
 const REASON = 40
 const EFFECT = { id: '115', seconds: 2 }
 const SOUND = 'vmrsd_14'
+/** Pixels from "OK" down to the button of the film. */
+const BELOW_OK = 84
+/** Pixels that the middle of that button keeps from where the player has tapped last. */
+const CLEAR = 80
 
 /** Shows one item that the player has got, and may offer coins for a film. The bag has the item already. */
 export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json', {
@@ -73,12 +79,12 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.spriteRewardLayout.visible = false
     this.buttonAdvThank.owner.visible = false
     this.showItem()
-    mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon), EFFECT.seconds)
-    mgrSound.playSound(SOUND)
     // Such an item would offer sharing in place of the film; there is no share row here, so "OK" stands alone.
     const sharesFirst = cop.isItemGetShareFirst === 1 && this.context.shareIdx !== undefined
     if (this.context.bAdv && !sharesFirst && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
     else this.showOnlyOk()
+    mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon), EFFECT.seconds)
+    mgrSound.playSound(SOUND)
     this.releaseStrip = MoreGameBanner.holdBelow(this.bg)
     tryHideFilmMark(1, this.spriteButtonAdvAdFlag, this.textButtonAdvText)
   }
@@ -106,6 +112,23 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.moreCount.text = GameUtility.convertCoinString(this.moreAwardCount, false)
     if (cop.b_adv_reward_confirm) this.askForChoice()
     else if (cop.b_adv_delay) this.delayThanks()
+    else this.keepFilmClear()
+  }
+
+  /** Who taps presents away by habit must not meet a film: neither where "OK" lies nor under the finger. */
+  private keepFilmClear(): void {
+    const { bg } = this
+    const film = this.buttonAdv.owner
+    film.y += BELOW_OK
+    film.mouseEnabled = false
+    const distance = stage.mouseY - (GameGlobal.centerY + bg.centerY! + film.y - bg.height / 2)
+    if (Math.abs(distance) < CLEAR) bg.centerY! += distance + CLEAR
+  }
+
+  /** Until now a quick second tap could have met the button on its way. */
+  override onOpenComplete(): void {
+    super.onOpenComplete()
+    this.buttonAdv.owner.mouseEnabled = true
   }
 
   private askForChoice(): void {

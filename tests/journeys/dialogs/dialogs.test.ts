@@ -2,8 +2,8 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { Language } from '../../../src/core/texts/Language'
 import { ALL_FILMS } from '../kit/bag'
 import { inGame } from '../kit/inGame'
-import { Player } from '../kit/Player'
-import { atHome, COINS, screens, SMALL } from '../main/home'
+import { middleOf, Player } from '../kit/Player'
+import { atHome, COINS, DIAMONDS, screens, SMALL } from '../main/home'
 
 let player: Player
 beforeAll(async () => void (player = await Player.open(SMALL)))
@@ -21,6 +21,40 @@ test.each(['OK', 'a reload'])("a small game's reward is paid once when its resul
   await player.reload()
   expect(await atHome(player.page, 'count', COINS)).toBe(1200)
 })
+
+test('where a present or a question was tapped away lies no film a moment later', async () => {
+  await player.startAnew({ cop: ALL_FILMS })
+  const present = { item: { itemId: COINS, count: 5 } }
+  for (const [panel, ok, context, next, film, close] of [
+    ['PanelItemGet', 'buttonOk', { ...present, bAdv: false }, 'PanelItemGet', 'buttonAdv', 'buttonClose'],
+    ['PanelOverCommon', 'buttonOk', { score: 5 }, 'PanelItemGet', 'buttonAdv', 'buttonClose'],
+    ['PanelDialog', 'buttonYes', {}, 'PanelAdvDialog', 'buttonYes', 'buttonNo'],
+    ['PanelDialog', 'buttonYes', {}, 'PanelOver', 'buttonSuper', 'buttonClose'],
+  ] as const) {
+    await atHome(player.page, 'open', panel, context)
+    const tapped = middleOf(await player.settled(`${panel}.${ok}`))
+    await player.touch(tapped)
+    await atHome(player.page, 'open', next, { ...present, bAdv: true })
+    const { x, y, width, height } = await player.settled(`${next}.${film}`)
+    const isUnder = tapped.x > x && tapped.x < x + width && tapped.y > y && tapped.y < y + height
+    expect(isUnder, `${next} after ${panel}`).toBe(false)
+    await player.tap(`${next}.${close}`)
+    await player.seesNo(next)
+  }
+})
+
+test.each(['PanelQuestGift', 'PanelSuitAward'] as const)(
+  'the diamonds of %s can be claimed without its film, and come once',
+  async (gift) => {
+    await player.startAnew({ open: gift, language: 'en', items: { [DIAMONDS]: 0 } })
+    const claim = middleOf(await player.settled(`${gift}.buttonClose`))
+    expect(await player.ask('texts')).toEqual(expect.arrayContaining(['Claim', '3x Claim']))
+    const diamonds = Number.parseInt(await player.ask('value', `${gift}.awardCount.text`))
+    for (let tap = 0; tap < 3; tap++) await player.touch(claim)
+    await player.reload()
+    expect(await atHome(player.page, 'count', DIAMONDS)).toBe(diamonds)
+  },
+)
 
 test('an open dialog follows the language, but for what its opener has said', async () => {
   await player.startAnew({ language: 'en' })

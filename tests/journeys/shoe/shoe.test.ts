@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { Player } from '../kit/Player'
+import { middleOf, Player } from '../kit/Player'
 import { buildShoe, inShoe, PHONE, toBallHub } from './shoeSteps'
 
 const DIAMOND = '1000'
@@ -37,9 +37,12 @@ test('four fitting shoes bring Avelune; a wrong shoe brings nothing, and a reloa
   await player.reload()
   expect([await diamonds(), await pieces()]).toEqual([600, 1])
 
-  // Leaving before paying costs nothing.
+  // Who taps on and on at one place has a shoe in the end, but has not paid; leaving costs nothing either.
   await startSearch()
-  await buildShoe(player)
+  const choice = middleOf(await player.settled('PanelShoeSelect.picker.shoePartItems.0'))
+  while (!(await player.ask('rect', 'PanelShoeSelect.buttonTry'))) await player.touch(choice)
+  for (let tap = 0; tap < 5; tap++) await player.touch(choice)
+  expect(await diamonds()).toBe(600)
   await player.tap('PanelShoeSelect.buttonClose')
   await player.pass(1)
   await player.tapWhenStill('PanelShoe.buttonFind')

@@ -5,7 +5,8 @@ const SIGN = { y: -78, width: 180, height: 140 }
 const NAME = { y: 16 }
 const BUTTON = { name: 'face', y: 112, width: 180, height: 56 } as const
 
-export default dialog({ width: 520, height: 480, title: { key: 'panelOver.1', fontSize: 30 } }, [
+/** It stands high: a second tap on the "OK" before it must not meet the film. */
+export default dialog({ width: 520, height: 480, y: -150, title: { key: 'panelOver.1', fontSize: 30 } }, [
   card({ name: 'cc_buttonNormal', x: -110, ...CARD }, [
     image('pnl_photo/one_photo', SIGN),
     languageImage('pnl_over_02.png', { name: 'cc_spriteNormal', ...NAME }),

@@ -8,10 +8,15 @@ export const wonDiamonds = (y: number, picture: SceneNode[]) => [
   words('head', { name: 'cc_awardCount', y: y + 134, width: 360, fontSize: 38 }),
 ]
 
-/** One of the two shows. */
+const CLAIM = { kind: 'gold', key: 'panelOffline.1', width: 220 } as const
+/** From the plain claim down to the film. */
+const STEP = 88
+
+/** Where there is a film, the plain claim stands above it, in the place of a plain "OK"; else it stands alone. */
 export const claimButtons = (y: number) => [
-  button({ name: 'cc_buttonGet', kind: 'gold', key: 'panelOffline.1', width: 260, y }),
-  button({ name: 'cc_buttonAdvGet', kind: 'advert', key: 'panelOffline.2', width: 300, y }),
+  button({ name: 'cc_buttonClose', ...CLAIM, y }),
+  button({ name: 'cc_buttonAdvGet', kind: 'advert', key: 'panelOffline.2', width: 220, y: y + STEP }),
+  button({ name: 'cc_buttonGet', ...CLAIM, y: y + STEP / 2 }),
 ]
 
 /** A big diamond between two small ones. */

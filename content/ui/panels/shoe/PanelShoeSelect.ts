@@ -28,11 +28,12 @@ const select = group({ name: 'cc_nodeSelect' }, [
   ]),
 ])
 
+/** The buttons stand above the place of the choices: one tap too many must not pay. */
 const pay = group({ name: 'cc_nodeTry', alpha: 0, visible: false }, [
-  image('kit/toast', { y: -214, width: 560, height: 58 }, [
+  image('kit/toast', { y: -84, width: 560, height: 58 }, [
     words('light', { name: 'cc_tipText', key: 'panelShoeSelect.3', y: -1, width: 460, height: 50 }),
   ]),
-  image('kit/btn-lilac-84', { name: 'cc_buttonTry', x: -140, y: -110, width: 266, height: 84 }, [
+  image('kit/btn-lilac-84', { name: 'cc_buttonTry', x: -140, y: -210, width: 266, height: 84 }, [
     buttonWords('lilac', 22, { name: 'cc_tryText', key: 'panelShoeSelect.2', y: -19, width: 226, height: 28 }),
     image('icons/diamond', { x: -34, y: 12, width: 36, height: 36 }),
     buttonWords('lilac', 30, { name: 'cc_labelTryPrice', x: 18, y: 12, width: 70, height: 38 }),
@@ -43,7 +44,7 @@ const pay = group({ name: 'cc_nodeTry', alpha: 0, visible: false }, [
     key: 'panelShoeSelect.1',
     kind: 'advert',
     x: 140,
-    y: -110,
+    y: -210,
     width: 266,
     height: 84,
   }),
