@@ -48,11 +48,15 @@ export const auto_increase_db: Keyed<AutoIncreaseRow> = {
 const coins = (count: number): ItemCount => ['1001', count]
 const diamonds = (count: number): ItemCount => ['1000', count]
 
-/** Three parts on the first day, and one on each further day of a month. */
-const signParts = [REWARDS.signIn.slice(0, 3), ...REWARDS.signIn.slice(3).map((part) => [part])]
+/**
+ * Each day's first present is a part, since one that is left behind never comes again. The first three once came on the
+ * first day: the third now comes last, so that who was there gets hardly any part twice.
+ */
+const [shadow, flowers, lips, ...furtherParts] = REWARDS.signIn
+const signParts = [flowers, shadow, ...furtherParts, lips]
 
 /** The last three days have no part, since they come round again and again. */
-export const sign_db: SignRow[] = [...signParts, [], [], []].map((parts, day) => {
-  const present = (turn: number): ItemCount => (parts[turn] ? [parts[turn].id, 1] : diamonds(5 + 2 * turn))
-  return { items: [coins(500 + 100 * day), present(0), present(1), coins(800 + 100 * day), present(2)] }
+export const sign_db: SignRow[] = [...signParts, undefined, undefined, undefined].map((part, day) => {
+  const money = [coins(500 + 100 * day), diamonds(7), coins(800 + 100 * day), diamonds(9)]
+  return { items: part ? [[part.id, 1], ...money] : [...money, diamonds(11)] }
 })

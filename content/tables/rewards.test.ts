@@ -23,8 +23,8 @@ test.each([
     19026 24025 24026 19028 21026 18029 18030 19029 19030 15019 17002 25002 25006 17006 14036 22021 20031 22023
     21031 11018 18033 24033 23033 23034 18034 19036 21035 18036 20037 11009`],
   ['sign-in day', tables.sign_db.flatMap(({ items }) => items.map(([id]) => id)).filter(isPart), `
-    19001 24003 23006 24007 23008 23009 21009 24012 24013 19015 17017 23016 24017 23018 21019 19021 21021 22016
-    19023 24024 23025 23026 20028 23029 21030 13036 17014 23031 23032 24034 21034 23036`],
+    24003 19001 24007 23008 23009 21009 24012 24013 19015 17017 23016 24017 23018 21019 19021 21021 22016
+    19023 24024 23025 23026 20028 23029 21030 13036 17014 23031 23032 24034 21034 23036 23006`],
   ['level', tables.role_up_db.role_level!.slice(2).map(({ itemId }) => itemId), `
     24002 22003 19006 18004 21005 18006 22008 23011 22010 20013 23014 20015 21015 22014 24016 21016 18017 18018
     21020 17020 14038 22017 20023 20024 19025 20026 23027 23028 20029 23030 13035 16021 22022 24032 20032 20033
@@ -35,4 +35,8 @@ test.each([
 ])('every %s gives for good the part that it gave when players came', (_, parts, first) => {
   const places = first.trim().split(/\s+/)
   expect(parts.slice(0, places.length), 'a part that moves is lost to players who have been there').toEqual(places)
+})
+
+test('a part is the first present of its day: who takes no other one misses none', () => {
+  expect(tables.sign_db.flatMap(({ items }) => items.slice(1).filter(([id]) => isPart(id)))).toEqual([])
 })

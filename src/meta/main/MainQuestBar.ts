@@ -5,6 +5,7 @@ import { mgrInside } from '../../data/activities/mgrInside'
 import { mgrOutside } from '../../data/activities/mgrOutside'
 import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
+import { ItemId } from '../../data/ids/ItemId'
 import { sort_quest_db_by_order } from '../../data/outfits/sorting'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { QuestRow } from '../../data/tables/items'
@@ -125,10 +126,11 @@ export class MainQuestBar {
   }
 }
 
-/** For a game that she would refuse in her mood, care comes first. */
+/** For a game that she would refuse in her mood, care comes first. Every game brings her nearer to a level. */
 function asksTooMuch({ goals }: QuestRow): boolean {
   const wanted = goals.map((id) => db.get_goal_db(id)?.targetId)
-  return GAMES.some((game) => wanted.includes(game.spec.goal) && game.isTooMuch)
+  const wantsLevel = wanted.includes(ItemId.ROLE_LEVEL)
+  return GAMES.some((game) => (wantsLevel || wanted.includes(game.spec.goal)) && game.isTooMuch)
 }
 
 /** A quest that wants a blind box opened would block the story once the boxes have nothing left to give. */

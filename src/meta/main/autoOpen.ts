@@ -9,6 +9,9 @@ import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
 import { quietTime } from '../dialogs/quietTime'
 import { hasPresent, hasQuestReward } from './badges'
 
+/** She has been shown the day's presents or quests since the start. */
+let isGreeted = false
+
 /** What the main screen opens without being asked, at each of the moments at which it does. */
 export const autoOpen = {
   /** An arrival has its own moment, and a sleeping doll brings her coins in place of the daily dialogs. */
@@ -28,13 +31,18 @@ export const autoOpen = {
   afterSkippedTutorial(callOnReturn: (call: () => void) => void): void {
     if (mgrSign.isTodayFinish) return promptForChannel()
     callOnReturn(promptForChannel)
+    isGreeted = true
     mgrAlert.openPanelLoading('PanelSign')
   },
 
-  /** Covered while it loads: else a quick finger is in another place when it comes, and leaves it there. */
+  /**
+   * The first one comes also when the cat has just called: she does so each morning. Covered while it loads: else a
+   * quick finger is in another place when it comes, and leaves it there.
+   */
   openDailyDialog(): void {
     const panel = hasPresent() ? 'PanelSign' : hasQuestReward() ? 'PanelQuest' : undefined
-    if (!panel || quietTime.isOn) return
+    if (!panel || (isGreeted && quietTime.isOn)) return
+    isGreeted = true
     quietTime.begin()
     mgrAlert.openPanelLoading(panel)
   },

@@ -4,8 +4,9 @@ import { Player } from '../kit/Player'
 import { COINS, countOf, DIAMONDS, thank } from '../kit/rewardSteps'
 
 const DAY = 24 * 3600
-/** Of the first day: coins and parts. */
-const presents = sign_db[0]!.items
+/** Of the first two days: a part, coins and diamonds. */
+const [presents, [nextPart]] = [sign_db[0]!.items, sign_db[1]!.items]
+const given = (id: string) => presents.reduce((sum, [item, count]) => sum + (item === id ? count : 0), 0)
 
 let player: Player
 afterEach(() => player.close())
@@ -21,7 +22,7 @@ test('presents come one by one or all for a film, none is lost by a reload, and 
   await openSignIn()
   const [coins, diamonds] = [await countOf(player, COINS), await countOf(player, DIAMONDS)]
   await player.tapWhenStill('PanelSign.buttonGet')
-  expect(await thank(player)).toEqual({ itemId: COINS, count: 500 })
+  expect(await thank(player)).toEqual({ itemId: presents[0]![0], count: 1 })
   expect((await player.ask('texts')).join()).toMatch(/00:5\d/)
   expect([await isShown('buttonGet'), await isShown('buttonGrayGet')]).toEqual([false, true])
 
@@ -33,8 +34,8 @@ test('presents come one by one or all for a film, none is lost by a reload, and 
   await player.tap('PanelSign.buttonAdv')
   await player.sees('PanelItemGet')
   await player.reload()
-  expect([await countOf(player, COINS), await countOf(player, DIAMONDS)]).toEqual([coins + 500 + 800, diamonds])
-  for (const [part] of presents.filter(([id]) => id !== COINS)) expect(await countOf(player, part)).toBe(1)
+  expect(await countOf(player, COINS)).toBe(coins + given(COINS))
+  expect(await countOf(player, DIAMONDS)).toBe(diamonds + given(DIAMONDS))
   await openSignIn()
   await player.settled('PanelSign.buttonGet')
   expect(await isShown('buttonAdv')).toBe(false)
@@ -44,7 +45,7 @@ test('presents come one by one or all for a film, none is lost by a reload, and 
   await player.reload(DAY)
   await openSignIn()
   await player.tapWhenStill('PanelSign.buttonGet')
-  expect(await thank(player)).toEqual({ itemId: COINS, count: 600 })
+  expect(await thank(player)).toEqual({ itemId: nextPart![0], count: 1 })
   expect(await player.ask('errors')).toEqual([])
 })
 
