@@ -76,6 +76,12 @@ export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelG
     this.scheduleOnce(FADE, this.startLoader)
   }
 
+  /** All that the target needs is asked for at once, but not before the cover has faded in. */
+  protected override startLoader(): boolean {
+    this.panelInstance?.fetchAhead()
+    return super.startLoader()
+  }
+
   private playSparks(effectId: string): void {
     frontEffects.playParticleEffect(effectId, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 1.5, 0.5)
   }

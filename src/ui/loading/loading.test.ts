@@ -4,6 +4,7 @@ import { Prefab } from '../../engine/2d/Prefab'
 import { Stage } from '../../engine/2d/Stage'
 import { frame } from '../../engine/frame'
 import { loader } from '../../engine/loader/Loader'
+import { KeptPicture } from '../../engine/loader/KeptPicture'
 import { ResType } from '../../engine/loader/ResType'
 import { GameGlobal } from '../../core/GameGlobal'
 import { ResLoader } from '../../core/loading/ResLoader'
@@ -21,10 +22,16 @@ import { PanelLayer } from '../panels/PanelLayer'
 import { TweenSystem } from '../toolkit/TweenSystem'
 
 const SCENE = 'res/ui/PanelTest.json'
+const WAY = 'res/ui/PanelGameLoading1.json'
 
 class Screen extends PanelBase {
   override resourceName = SCENE
   override buildUi(): void {}
+}
+
+function wayScene(skin = ''): Prefab {
+  const nodes = ['cc_bg', 'cc_roleSprite', 'cc_animNode', 'cc_followTarget', 'cc_kouHong', 'cc_button']
+  return new Prefab(WAY, { children: nodes.map((name) => ({ name, type: 'Image', props: { skin } })) })
 }
 
 /** Frames of 20 ms, with the answers of the loader in between. */
@@ -151,15 +158,29 @@ test('the spinner that is just leaving stays when somebody waits again', async (
 
 test('the way into another part of the game lies over the old screen at once, pictures or not', () => {
   loader.fetchBytes = () => new Promise(() => {})
-  const file = 'res/ui/PanelGameLoading1.json'
-  const children = ['cc_bg', 'cc_roleSprite', 'cc_animNode', 'cc_followTarget', 'cc_kouHong', 'cc_button']
-  const scene = new Prefab(file, {
-    children: children.map((name) => ({ name, type: 'Image', props: { skin: 'res/ui/late.png' } })),
-  })
-  loader.cacheRes(file, ResType.PREFAB2D, scene)
+  loader.cacheRes(WAY, ResType.PREFAB2D, wayScene('res/ui/late.png'))
   mgrPanel.openPanel(Screen)
   mgrAlert.openGameLoading(Screen)
   expect(mgrPanel.view_stack[PanelLayer.FUNCTION]).toHaveLength(1)
+})
+
+test('the pictures of the new screen come while the way there covers the old one, and leave memory with it', async () => {
+  const asked: string[] = []
+  loader.fetchBytes = (address) => {
+    asked.push(address)
+    return new Promise(() => {})
+  }
+  loader.cacheRes(WAY, ResType.PREFAB2D, wayScene())
+  class Target extends Screen {
+    override resourceName = 'res/ui/PanelTarget.json'
+  }
+  const scene = new Prefab('', { type: 'Image', props: { skin: 'res/ui/target.png' } })
+  loader.cacheRes('res/ui/PanelTarget.json', ResType.PREFAB2D, scene)
+  mgrPanel.openPanel(Screen)
+  mgrAlert.openGameLoading(Target)
+  await run(1)
+  expect(asked.filter((address) => address.includes('target'))).toHaveLength(1)
+  expect(KeptPicture.asker()).toBeInstanceOf(Target)
 })
 
 test.each([

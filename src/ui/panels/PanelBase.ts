@@ -74,8 +74,22 @@ export abstract class PanelBase extends UIView {
     super.onLoadEnd(resource)
   }
 
-  override onResourceLoaded(prefab: Prefab): void {
+  /** Asks for its scene and the pictures on it; they belong to it, and are there when it is created. */
+  fetchAhead(): void {
+    if (!this.resourceName.endsWith('.json')) return
+    loader.load(this.resourceName, ResType.PREFAB2D, (scene: Prefab | null) => {
+      if (!scene) return
+      this.claimPictures()
+      loader.load(scene.pictures, ResType.IMAGE)
+    })
+  }
+
+  private claimPictures(): void {
     if (this.keepsPictures && this.panelLayer <= PanelLayer.DIALOG) pictureKeepers.add(this)
+  }
+
+  override onResourceLoaded(prefab: Prefab): void {
+    this.claimPictures()
     this.prefab = prefab
     super.onResourceLoaded(prefab)
   }

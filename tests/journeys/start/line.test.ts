@@ -111,6 +111,16 @@ test('when no code comes for 20 seconds the page says so, until the game is ther
   expect([asked, await words.isVisible()]).toEqual([2, false])
 })
 
+test('code that came empty is asked for anew by itself', async () => {
+  player = await Player.open()
+  const { page } = player
+  let asked = 0
+  const empty = { contentType: 'text/javascript', headers: { 'Cache-Control': 'max-age=1000' }, body: '' }
+  await page.route('**/src/index.ts*', (route) => (++asked === 1 ? route.fulfill(empty) : route.continue()))
+  await player.start()
+  await player.sees('PanelContract')
+})
+
 test('without WebGL 2 the page says why it stays empty', async () => {
   player = await Player.open()
   await player.page.addInitScript(() => (HTMLCanvasElement.prototype.getContext = () => null))

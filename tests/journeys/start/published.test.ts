@@ -46,17 +46,22 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   let lateCodeAsked = 0
   let refused = Infinity
   let packedRefused = 0
-  let isCut = false
+  /** Scripts that come damaged once, pass for whole ones, and are kept by the browser: so many bytes of them come. */
+  const damages = new Map([
+    ['index', 50_000],
+    ['base', 0],
+  ])
   const refuses = (path: string) => {
     asked.push(path)
-    if (packedRefused < 2 && /^assets\/base-.*z$/.test(path)) return !!++packedRefused
+    if (packedRefused < 3 && /^assets\/base-.*z$/.test(path)) return !!++packedRefused
     return path.includes('latePanels') && ++lateCodeAsked <= refused
   }
   const host = await serveSite(site, refuses, (file, response) => {
-    // Half a script that passes for a whole one, and that the browser keeps.
-    const end = !isCut && /index-[^/]*js$/.test(file) ? 50_000 : Infinity
-    isCut ||= end < Infinity
-    setTimeout(() => createReadStream(file, { end }).pipe(response), file.endsWith(PLATFORM) ? 4000 : 0)
+    const script = /(\w+)-[^/]*js$/.exec(file)?.[1] ?? ''
+    const end = damages.get(script) ?? Infinity
+    damages.delete(script)
+    if (end) setTimeout(() => createReadStream(file, { end }).pipe(response), file.endsWith(PLATFORM) ? 4000 : 0)
+    else response.end()
   })
   onTestFinished(host.close)
   const player = await Player.returning({ width: 195, height: 422, greeted: true })
@@ -87,8 +92,8 @@ test('under a strict policy she is told when code cannot be had, plays on while 
   await start()
   expect(await page.evaluate('cameFirst'), 'the platform is there before the game').toBe(true)
   await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
-  expect([packedRefused, isCut, games], 'one page, one game').toEqual([2, true, 1])
-  expect(faults.splice(0), 'half a script').toHaveLength(1)
+  expect([packedRefused, damages.size, games], 'one page, one game').toEqual([3, 0, 1])
+  expect(faults.splice(0), 'half a script, and an empty one').toHaveLength(2)
   lateCodeAsked = 0
   refused = 1
   await start(touchUntil(page, [answer], page.waitForEvent('load')))
