@@ -88,3 +88,11 @@ test('clicks in quick succession sound once, and a new line ends the last one', 
     'talk2',
   ])
 })
+
+test('a line that comes late does not sound into the next one', () => {
+  let arrive = () => {}
+  vi.spyOn(loader, 'load').mockImplementation((_url, _kind, done: any) => void (arrive = () => done({})))
+  for (const id of ['late', 'talk1']) mgrSound.playTalk(id)
+  arrive()
+  expect(effects.at(-1)).toBe('res/audio/talk1.mp3')
+})

@@ -34,8 +34,8 @@ export class mgrSound extends MgrBase {
   private static musicWait: Timer | undefined
   private static _lastSoundPlayTime = new Map<string, number>()
   private static _lastTalkId: string | undefined
-  /** While an effect is fetched to be played at once. */
-  private static effectAwaitedUntil = 0
+  /** The effect that is fetched to be played at once, and the end of its moment. */
+  private static awaited: { url: string; until: number } | undefined
   private static effectUrls = new Map<string, string>()
 
   static override onload(): void {
@@ -107,12 +107,13 @@ export class mgrSound extends MgrBase {
       return
     }
     // An effect that had to wait for another would come too late; one that may never come holds up no others.
-    const endOfMoment = Timer.time + MOMENT
-    if (Timer.time < this.effectAwaitedUntil) return
-    this.effectAwaitedUntil = endOfMoment
+    if (this.awaited && Timer.time < this.awaited.until) return
+    const awaited = (this.awaited = { url, until: Timer.time + MOMENT })
     mgrRes.loadRes(url, ResType.SOUND, (sound) => {
-      this.effectAwaitedUntil = 0
-      if (sound && (loop || Timer.time < endOfMoment)) soundPlayer.playSound(url, loop)
+      // It may have been stopped before it came.
+      if (this.awaited !== awaited) return
+      this.awaited = undefined
+      if (sound && (loop || Timer.time < awaited.until)) soundPlayer.playSound(url, loop)
     })
   }
 
@@ -137,7 +138,9 @@ export class mgrSound extends MgrBase {
   }
 
   static stopSound(id: string): void {
-    soundPlayer.stopSound(this.effectUrl(id))
+    const url = this.effectUrl(id)
+    if (this.awaited?.url === url) this.awaited = undefined
+    soundPlayer.stopSound(url)
   }
 
   static getPlayingMusicSoundId(): string | undefined {

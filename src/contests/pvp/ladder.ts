@@ -19,8 +19,8 @@ export const realTier = (stars: number): number => Math.floor((stars - 1) / STAR
 export const gameTier = (stars: number): number => Math.min(realTier(stars), TOP_TIER)
 export const starsInTier = (stars: number): number => stars % STARS_OF_TIER || STARS_OF_TIER
 
-/** At least so many wins have counted in a tier: who has left it, or goes on at the top, has won five for each rise. */
-export function winsIn(tier: number, { star, levelStates }: Standing): number {
+/** How often she has won since she came into a tier, at the least: five times for each rise, and in this series. */
+export function winsSince(tier: number, { star, levelStates }: Standing): number {
   if (tier > gameTier(star)) return 0
   // The win that led into the tier counts there.
   const inSeries = levelStates.filter((state) => state === GameState.WON).length + (tier > 0 ? 1 : 0)

@@ -16,7 +16,7 @@ import { ownFace } from '../../data/role/ownFace'
 import { screens } from '../../data/screens'
 import type { PvpRow } from '../../data/tables/contests'
 import { mgrAdv } from '../../sdk/mgrAdv'
-import { GameState, afterGame, gameTier, realTier, starsInTier, winsIn, type Standing } from './ladder'
+import { GameState, afterGame, gameTier, realTier, starsInTier, winsSince, type Standing } from './ladder'
 import { championOutfit, rivalOutfit } from './rivalOutfit'
 
 export const TICKET = '1011'
@@ -92,7 +92,7 @@ export class mgrPvp extends MgrBase {
   /** What a goal has missed that came with later tables: in a tier that she has left it could never catch up. */
   private static winsFor(goalId: string): number {
     const { actionId, targetId } = db.get_goal_db(goalId) ?? {}
-    return actionId === GameGoalAction.PVP_SUC && targetId ? winsIn(Number(targetId) - 1, this.data) : 0
+    return actionId === GameGoalAction.PVP_SUC && targetId ? winsSince(Number(targetId) - 1, this.data) : 0
   }
 
   static override start(): void {

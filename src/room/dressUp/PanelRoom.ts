@@ -289,7 +289,7 @@ export class PanelRoom
     const plain = mgrPart.getSelectParts() ?? mgrPart.defaultParts
     const isPlain = this.looksAsIn(plain)
     if (!isPlain) this.takenOff = { ...this.wearParts }
-    // Another tap brings back what the first one took off; a painting that has been begun goes before.
+    // Another tap brings back what the first one took off, unless it has to wipe off a painting that was begun.
     const parts = (isPlain && !this.operatePaint?.partDb && this.takenOff) || plain
     this.avatar.setParts(mgrPart.checkDefaultParts(parts), false, null, true)
     this.brush?.set()
