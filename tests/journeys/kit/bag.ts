@@ -14,6 +14,9 @@ export const PLAIN_OK = { b_adv_reward_confirm: 0, cat_ratios: [] }
 /** A remote configuration under which a film is offered wherever there may be one, also under every reward. */
 export const ALL_FILMS = { ad_video_ratios: Array<number>(99).fill(100) }
 
+/** One under which none is offered, not even before a small game. */
+export const NO_FILMS = { ad_video_ratios: Array<number>(99).fill(0) }
+
 /** Puts away the dialogs of received items, one after another. */
 export async function takeItems(player: Player): Promise<void> {
   await player.sees('PanelItemGet')

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { ALL_FILMS, PLAIN_OK } from '../kit/bag'
+import { ALL_FILMS, NO_FILMS, PLAIN_OK } from '../kit/bag'
 import { inGame, sideOf } from '../kit/inGame'
 import { middleOf, Player, type ReturningOptions } from '../kit/Player'
 import { countOf, DIAMONDS, thank } from '../kit/rewardSteps'
@@ -204,7 +204,7 @@ test('an order for money says on its button that it waits, may be repeated after
 })
 
 test('what is paid for in the middle of a game is hers at once, and shown when she is back on the main screen', async () => {
-  await play({ level: 4, items: { [MOOD]: 150 } })
+  await play({ level: 4, items: { [MOOD]: 150 }, cop: NO_FILMS })
   const { page } = player
   const part = await inPortal(page, 'sellForMoney', '300')
   await player.tapWhenStill('PanelMain.buttonShopLvup')
