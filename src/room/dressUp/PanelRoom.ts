@@ -85,8 +85,7 @@ export class PanelRoom
   /** The outfit in the making, by part type. The cells hold this very object. */
   wearParts: PartsMap = {}
   originPars: PartsMap = {}
-  /** The outfit with which she came in, and the one that a reset has taken off. */
-  private firstParts: PartsMap = {}
+  /** The outfit that a reset has taken off. */
   private takenOff: PartsMap | undefined
   partWeight: StyleTarget | undefined
   readonly trials = new TrialParts()
@@ -121,7 +120,6 @@ export class PanelRoom
     this.controls.hideControls()
     this.prepareLists()
     this.wearParts = this.takeOutfit()
-    this.firstParts = { ...this.wearParts }
     this.originPars = mgrPart.defaultParts
     this.trials.offer()
     this.fillTag()
@@ -314,7 +312,7 @@ export class PanelRoom
       roomEndings[this.roomType].back(this)
     }
     // Only her own doll would go home in the old look.
-    if (this.roomType !== RoomType.NORMAL || GameGlobal.isGuiding || this.looksAsIn(this.firstParts)) return leave()
+    if (this.roomType !== RoomType.NORMAL || GameGlobal.isGuiding || this.looksAsIn(this.takeOutfit())) return leave()
     mgrAlert.alertDialog({
       title: mgrI18n.getText('panelRoom.2'),
       desc: mgrI18n.getText('panelRoom.3'),
