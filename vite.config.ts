@@ -16,6 +16,8 @@ export default defineConfig({
     // The published page asks for its scripts itself.
     modulePreload: false,
     rolldownOptions: {
+      // PixiJS's extensions for pages, which the game never asks for.
+      external: /environment-(browser|webworker)\/\w+All/,
       // The target lacks class fields. To define each one by a call would slow down the making of every object.
       transform: { assumptions: { setPublicClassFields: true } },
       output: {

@@ -32,6 +32,7 @@ import { FileRecord } from '../core/FileRecord'
 import { GameGlobal } from '../core/GameGlobal'
 import { Logger } from '../core/Logger'
 import { mgrI18n } from '../core/texts/mgrI18n'
+import { mgrSound } from '../core/mgrSound'
 import { mgrRes } from '../core/loading/mgrRes'
 import { fetchAllPanels } from '../core/requireModule'
 import { ResLoader } from '../core/loading/ResLoader'
@@ -56,7 +57,7 @@ const RECONNECT = 'res/ui/PanelReconnectDialog.json'
 const TRANSITION = 'res/ui/PanelGameLoading1.json'
 const MAIN = 'res/ui/PanelMain.json'
 /** What a new player sees first, one over the other. */
-const WELCOME = ['res/ui/PanelLanguageDialog.json', 'res/ui/PanelContract.json', 'res/ui/PanelGuide.json']
+const WELCOME = ['res/ui/PanelLanguageDialog.json', 'res/ui/PanelContract.json']
 const CLICK_SOUND = 'vmrsd_01'
 /** Seconds between two looks at something that the start waits for. */
 const POLL = 0.05
@@ -104,7 +105,6 @@ export class SceneMain extends SceneBase {
   }
 
   override getResLoader(): ResLoader {
-    loader.fetchesAside = true
     this.resLoader = new ResLoader('SceneMain')
     const steps: [(next: Next) => void, number][] = [
       [this.initNative, 1],
@@ -178,6 +178,8 @@ export class SceneMain extends SceneBase {
     // What the first screen waits for comes beside the steps until then.
     if (hasDoll()) loader.load(HOME, ResType.PREFAB3D)
     else for (const scene of WELCOME) this.loadPictures(scene)
+    // Else her first tap would be silent.
+    mgrSound.fetch([CLICK_SOUND])
     mgrStatistics.init()
     next()
   }

@@ -9,8 +9,8 @@ import { middle, watchTasks } from './tasks'
 const ROUNDS = 3
 /** So many times slower than this machine is her phone. */
 const SLOWER = 4
-/** The sound of a button: asked for when one answers for the first time. */
-const CLICK = '/audio/vmrsd_01'
+/** The log's words for a sound that starts: the first one is that of the button that answers. */
+const SOUND = 'a sound starts'
 /** Here lies a language, and below it a doll. */
 const PLACE = { x: 195, y: 411 }
 /** Turns after which she gives up. */
@@ -22,15 +22,19 @@ const MOST_TURNS = 1000
  */
 async function touchFirst(): Promise<{ seconds: number; ofBytes: number }> {
   const line = slowLine()
-  let isAnswered = false
-  const hear = (path: string) => {
-    isAnswered ||= path.includes(CLICK)
-    return false
-  }
-  const host = await serveSite(SITE, hear, line.send)
+  const host = await serveSite(SITE, undefined, line.send)
   const player = await Player.open()
   const { page, cdp } = player
   await drawNothing(page)
+  await page.addInitScript((words) => {
+    const { start } = AudioBufferSourceNode.prototype
+    AudioBufferSourceNode.prototype.start = function (...when) {
+      console.log(words)
+      start.apply(this, when)
+    }
+  }, SOUND)
+  let isAnswered = false
+  page.on('console', (message) => (isAnswered ||= message.text() === SOUND))
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
   const endWatch = await watchTasks(page, cdp)
   const begin = performance.now()

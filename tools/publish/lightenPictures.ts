@@ -16,6 +16,7 @@ const LOSSLESS: WebpOptions = { lossless: true }
 /** The first row that fits a path says how the picture is saved. Sheets are as light as they can be when they are made. */
 const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   // Shaders read these as numbers, and light is added up from them: small errors would show.
+  [/noise.*\.png$/, LOSSLESS],
   [/noise|mask|singleColor|\/effect/, null],
   [/\.png$/, { quality: 80, alphaQuality: 76 }],
   [/\.jpg$/, { quality: 75 }],

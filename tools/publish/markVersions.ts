@@ -53,8 +53,13 @@ export function markVersions(site: string, standIns: StandIns): void {
   for (const [asked, file] of [...standIns].sort()) note(asked, versioned(file, versions))
   writeFileSync(join(site, VERSIONS_FILE), packText(Buffer.from(JSON.stringify(versions))))
   mark(VERSIONS_FILE)
+  const published = (path: string) => {
+    const file = versioned(path, versions)
+    if (file === path) throw new Error(`The page asks ahead for "${path}", which is not there`)
+    return file
+  }
   const page = readFileSync(join(site, PAGE), 'utf8')
-    .replace(/(as="fetch" crossorigin href="\.\/)([^"]+)/g, (_all, start, path) => start + versioned(path, versions))
+    .replace(/(as="fetch" crossorigin href="\.\/)([^"]+)/g, (_all, start, path) => start + published(path))
     .replace(
       new RegExp(`(<meta name="${VERSIONS_META}" content=")[^"]*`),
       (_all, start) => start + versions['']![VERSIONS_FILE],

@@ -2,6 +2,7 @@ import { cpSync, existsSync, readdirSync, readFileSync, rmSync, writeFileSync } 
 import { join } from 'node:path'
 import { build } from 'vite'
 import { listFiles } from '../../content/workshop/files'
+import { isGzipped, isPacked } from '../../src/engine/loader/packed'
 import { contentPolicy } from './contentPolicy'
 import { lightenPictures } from './lightenPictures'
 import { dropTwins, markVersions, NOTICES, OF_PLATFORM, PAGE, POLICY, type StandIns } from './markVersions'
@@ -19,13 +20,12 @@ const OF_DEVELOPERS = [
   /\.atlas$/,
   /(^|\/)\./,
 ]
-/** The drawing library's extensions that the game never asks for. */
-const UNASKED = /^assets\/(browser|webworker)All-/
 /** Only the apps' own player reads these; a page plays their twins. */
 const OF_APPS = /^res\/audio\/.*\.ogg$/
 const TEXTS = /^(res\/.*\.(json|txt|fnt|fx)|fileconfig\.json)$/
 const MODELS = /\.(mdl|ls)$/
 const DEFLATED = /\.(mdl|ls|clip|z)$/
+const isDeflated = (file: string, text: Buffer) => DEFLATED.test(file) || isPacked(text) || isGzipped(text)
 /** Their letters are in the game's fonts and pictures. */
 const FONTS = ['baloo-2', 'noto-sans-sc', 'zcool-kuaile'].map((name) => `@expo-google-fonts/${name}`)
 
@@ -46,7 +46,7 @@ export async function publish(wishes: Wishes = {}): Promise<void> {
 /** Bundles the game and puts all its files in one folder, under the names by which it asks for them. */
 export async function gather({ forApps = false, logLevel, site = SITE, light = true }: Wishes): Promise<StandIns> {
   await bundle(site, logLevel)
-  const unwanted = [...OF_DEVELOPERS, UNASKED, ...(forApps ? [] : [OF_APPS])]
+  const unwanted = [...OF_DEVELOPERS, ...(forApps ? [] : [OF_APPS])]
   for (const file of listFiles(site)) if (unwanted.some((form) => form.test(file))) rmSync(join(site, file))
   packCode(site)
   addFontNotices(join(site, NOTICES))
@@ -57,8 +57,8 @@ export async function gather({ forApps = false, logLevel, site = SITE, light = t
   }
   const standIns: StandIns = new Map()
   if (light) {
-    const deflated = listFiles(site).filter((file) => DEFLATED.test(file))
-    await repack(deflated.map((file) => join(site, file)))
+    const files = listFiles(site).map((file) => join(site, file))
+    await repack(files.filter((file) => isDeflated(file, readFileSync(file))))
     await lightenPictures(site, standIns)
   }
   dropTwins(site, standIns)

@@ -13,7 +13,7 @@ const WAY = { numiterations: 5 }
 /** Of memory, for the largest script. */
 const WORKER_MEGABYTES = 80
 
-/** Deflates gzip and zlib files anew in fewer bytes, which are read as before. */
+/** Deflates gzip and zlib files and packed texts anew in fewer bytes, which are read as before. */
 export async function repack(files: string[]): Promise<void> {
   mkdirSync(CACHE, { recursive: true })
   const all = files.map((file) => ({ file, tight: join(CACHE, hashOf(readFileSync(file))) }))

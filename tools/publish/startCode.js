@@ -6,6 +6,7 @@
   const LATE = []
   const WORKER = ''
   const KEPT = 'plain code'
+  const RECORD = 'record_game_'
   // Who stays so long will come again.
   const MINUTES_OF_PLAY = 3
   const PLATFORM_PATIENCE = 15_000
@@ -22,17 +23,44 @@
     addEventListener('DOMContentLoaded', done)
     setTimeout(done, PLATFORM_PATIENCE)
   })
+  const isNewcomer = () => {
+    try {
+      return !Object.keys(localStorage).some((key) => key.startsWith(RECORD))
+    } catch {
+      return true
+    }
+  }
+  // While a slow phone reads the code, the line brings what the game will ask for first. When it starts, the game takes
+  // over what is not yet asked for, so that nothing comes twice.
+  const fetchNext = () => {
+    const wanted = isNewcomer() ? '[rel=soon]' : '[rel=soon]:not([data-newcomer])'
+    for (const link of document.querySelectorAll(wanted))
+      link.replaceWith(Object.assign(link.cloneNode(), { rel: 'preload' }))
+  }
+  // The last script leaves time for the next question.
+  let awaited = FIRST.length - 1
+  const onScript = () => {
+    if (--awaited === 0) fetchNext()
+  }
   const startPlain = async () => {
-    for (const name of FIRST) add('link', { rel: 'modulepreload', href: folder + name })
+    for (const name of FIRST) add('link', { rel: 'modulepreload', href: folder + name }).then(onScript)
+    // Older Safari knows no such links, and never tells.
+    if (!document.createElement('link').relList.supports('modulepreload')) fetchNext()
     await pageIsRead
     add('script', { type: 'module', id: 'main', src: folder + main })
   }
 
+  // The game calls it first of all, and waits for it. Where nothing may be kept it would only come twice.
+  const fetchWorker = ({ headers }) => {
+    if (!/no-|max-age=0/.test(headers.get('Cache-Control'))) fetch(folder + WORKER).catch(() => {})
+  }
   const addressOf = (text) => URL.createObjectURL(new Blob([text], { type: 'text/javascript' }))
   const unpack = async (name) => {
-    const { ok, body } = await fetch(`${folder}${name}.z`)
-    if (!ok) throw new Error(`${name} cannot be had`)
-    let text = await new Response(body.pipeThrough(new DecompressionStream('deflate'))).text()
+    const answer = await fetch(`${folder}${name}.z`)
+    if (!answer.ok) throw new Error(`${name} cannot be had`)
+    if (name === FIRST[0]) fetchWorker(answer)
+    const heard = answer.body.pipeThrough(new TransformStream({ flush: onScript }))
+    let text = await new Response(heard.pipeThrough(new DecompressionStream('deflate'))).text()
     for (const [quoted, other] of text.matchAll(/"\.\/([\w-]+\.js)"/g))
       text = text.replace(quoted, `"${await unpacked(other)}"`)
     return addressOf(text)

@@ -19,19 +19,25 @@ export const iconPictures = (): Pictures =>
     ),
   )
 
-/** Shown by the main screen, or by what a new player sees before it: the choice of a language, and the contract. */
-const FIRST = `
-  kit/add kit/bar-26 kit/bar-26-rose kit/bar-34 kit/bar-34-honey kit/bar-vertical kit/bar-vertical-honey kit/btn-primary-84
-  kit/card kit/card-on kit/close kit/film-badge kit/frame-petal kit/halo kit/lace kit/mask kit/pill kit/plate kit/ribbon-400
-  kit/ring kit/round-back kit/round-calendar kit/round-settings kit/tick kit/tray kit/well
-  icons/box icons/cat icons/coin icons/diamond icons/film icons/flame icons/gift icons/heart icons/lock icons/phone
-  icons/quest icons/star`
-const first = new Set(
-  FIRST.trim()
-    .split(/\s+/)
-    .map((name) => `res/ui/${name}.png`),
+/** Sheets of what a start waits for: what a new player sees first, and what the main screen shows besides. */
+const FIRST = {
+  first: `
+    kit/btn-primary-84 kit/card kit/card-on kit/close kit/film-badge kit/frame-petal kit/halo-150 kit/mask kit/ribbon-400
+    kit/ring kit/round-back kit/tick kit/well icons/lock`,
+  main: `
+    kit/add kit/bar-26 kit/bar-26-rose kit/bar-34 kit/bar-34-honey kit/bar-vertical kit/bar-vertical-honey kit/lace
+    kit/halo kit/pill kit/plate kit/round-calendar kit/round-settings kit/tray icons/box icons/cat icons/coin icons/diamond
+    icons/film icons/flame icons/gift icons/heart icons/phone icons/quest icons/star`,
+}
+const sheetOf = new Map(
+  Object.entries(FIRST).flatMap(([sheet, names]) =>
+    names
+      .trim()
+      .split(/\s+/)
+      .map((name) => [`res/ui/${name}.png`, sheet]),
+  ),
 )
 
-/** The pictures that a start waits for, or the others. */
-export const firstPictures = (pictures: Pictures, wanted: boolean): Pictures =>
-  Object.fromEntries(Object.entries(pictures).filter(([skin]) => first.has(skin) === wanted))
+/** The pictures of one such sheet, or all others. */
+export const picturesOn = (pictures: Pictures, sheet?: keyof typeof FIRST): Pictures =>
+  Object.fromEntries(Object.entries(pictures).filter(([skin]) => sheetOf.get(skin) === sheet))

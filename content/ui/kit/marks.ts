@@ -117,6 +117,7 @@ export function marks(): Pictures {
     [0.55, '#FFE7F0', 0.9],
     [1, '#FFE3EF', 0],
   ])
+  const halo = circle(130, 130, 128, warm) + place(130, 130, rays(122, 12, '#FFD36B', 0.55))
   return {
     dot: { width: 26, height: 26, air: 3, body: redDot(26) },
     tick: { width: 38, height: 38, air: 1, body: tickBadge(38) },
@@ -126,11 +127,9 @@ export function marks(): Pictures {
     spark: { width: 40, height: 40, body: spark(20, 20, 2) },
     blossom: { width: 40, height: 40, body: blossom(20, 20, 1.3, '#FFB6D1') },
     rays: { width: 260, height: 260, body: place(130, 130, rays(128, 12, '#FFD36B', 0.75)) },
-    halo: {
-      width: 260,
-      height: 260,
-      body: circle(130, 130, 128, warm) + place(130, 130, rays(122, 12, '#FFD36B', 0.55)),
-    },
+    halo: { width: 260, height: 260, body: halo },
+    /** For the cards of the first screen, no larger than there: so soft a light weighs much. */
+    'halo-150': { width: 150, height: 150, body: place(0, 0, halo, 150 / 260) },
     /** Round a thing that wants to be tapped. */
     ring: {
       width: 150,

@@ -1,5 +1,5 @@
 import { inFolder, type Picture } from '../draw/Picture'
-import { box, fade } from '../draw/svg'
+import { box, fade, group, heartPath, path, sticker } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { kitPictures } from '../kit'
 import { tickBadge } from '../kit/marks'
@@ -10,6 +10,14 @@ const drawn = (name: IconName, size: number): Picture => ({
   width: size,
   height: size,
   body: icon(name, size / 2, size / 2, size),
+})
+
+/** Small signs that pulse while something loads; they stand on their foot. */
+const waiting = (name: IconName, x: string): Picture => ({
+  width: 88,
+  height: 92,
+  air: 6,
+  body: group(`filter="${sticker(3.5, 3)}"`, icon(name, 44, 48, 80)) + path(heartPath(76, 14, 8), x),
 })
 
 /** Pictures that code of several screens names by paths of their own. */
@@ -26,6 +34,11 @@ export default {
     gou: { width: 26, height: 26, air: 1, body: tickBadge(26) },
   }),
   ...inFolder('res/ui/pnl_follow', { bg: piece('frame-petal') }),
+  ...inFolder('res/ui/pnl_loading', {
+    load0: waiting('cat', '#F9669D'),
+    load1: waiting('dress', '#A684F2'),
+    load2: waiting('moon', '#FFB52E'),
+  }),
   ...inFolder('res/icon', { gold: drawn('coin', 64), star: drawn('star', 64) }),
   ...inFolder('res/debug', {
     checkbox: piece('check-off'),

@@ -1,11 +1,10 @@
 import { inFolder } from '../draw/Picture'
-import { firstPictures, iconPictures, kitPictures } from '../kit'
+import { iconPictures, kitPictures, picturesOn } from '../kit'
 
 const kit = kitPictures()
 
-/** What the first screens show of the shared pictures, so that a start brings no others to the graphics card. */
+/** What a new player sees first of the shared pictures, so that her start brings no others. */
 export default {
-  ...firstPictures({ ...kit, ...iconPictures() }, true),
-  ...inFolder('res/ui/btns', { tip: kit['res/ui/kit/dot.png']! }),
+  ...picturesOn({ ...kit, ...iconPictures() }, 'first'),
   ...inFolder('res/ui/pnl_guide', { msg_bg: kit['res/ui/kit/card.png']! }),
 }

@@ -1,3 +1,3 @@
-import { firstPictures, iconPictures } from '../kit'
+import { iconPictures, picturesOn } from '../kit'
 
-export default firstPictures(iconPictures(), false)
+export default picturesOn(iconPictures())

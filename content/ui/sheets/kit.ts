@@ -1,3 +1,3 @@
-import { firstPictures, kitPictures } from '../kit'
+import { kitPictures, picturesOn } from '../kit'
 
-export default firstPictures(kitPictures(), false)
+export default picturesOn(kitPictures())

@@ -1,5 +1,5 @@
 import { inFolder, type Picture } from '../draw/Picture'
-import { circle, ellipse, fade, group, heartPath, line, path, place, sticker } from '../draw/svg'
+import { circle, ellipse, fade, group, line, path, place, sticker } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { blossom, spark } from '../kit/marks'
 
@@ -53,19 +53,8 @@ const lipstick: Picture = {
     group(`filter="${sticker(3, 3)}"`, place(32, 42, icon('lipstick', 0, 0, 76), 1, 18)) + spark(8, 14, 1.3, '#FFE38A'),
 }
 
-/** Small signs that pulse while something loads; they stand on their foot. */
-const waiting = (name: IconName, x: string): Picture => ({
-  width: 88,
-  height: 92,
-  air: 6,
-  body: group(`filter="${sticker(3.5, 3)}"`, icon(name, 44, 48, 80)) + path(heartPath(76, 14, 8), x),
-})
-
 export default inFolder('res/ui/pnl_loading', {
   img: mirror(),
   img2: table(),
   lipstick,
-  load0: waiting('cat', '#F9669D'),
-  load1: waiting('dress', '#A684F2'),
-  load2: waiting('moon', '#FFB52E'),
 })

@@ -1,10 +1,13 @@
 import { inFolder } from '../draw/Picture'
 import { fade, heartPath, line, path } from '../draw/svg'
 import { arrow } from '../kit/buttons'
+import { iconPictures, kitPictures, picturesOn } from '../kit'
 import { candy } from '../kit/candy'
 
+const kit = kitPictures()
+
 /** Pictures of the main screen that are no part of the kit. */
-export default inFolder('res/ui/pnl_main', {
+const own = inFolder('res/ui/pnl_main', {
   arrow_left: arrow(true),
   arrow_right: arrow(false),
   /** Behind the doll's level. */
@@ -30,3 +33,9 @@ export default inFolder('res/ui/pnl_main', {
   /** Band of the main quest; both colours of its second line read on it. */
   quest: { width: 120, height: 74, air: 12, grid: [0, 44, 0, 44], body: candy(120, 74, 37, 'lilac', false) },
 })
+
+export default {
+  ...own,
+  ...picturesOn({ ...kit, ...iconPictures() }, 'main'),
+  ...inFolder('res/ui/btns', { tip: kit['res/ui/kit/dot.png']! }),
+}

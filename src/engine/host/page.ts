@@ -58,6 +58,18 @@ export function getMeta(name: string): string | undefined {
   return hasPage() ? document.querySelector<HTMLMetaElement>(`meta[name="${name}"]`)?.content : undefined
 }
 
+/** Beside the page, short addresses would mean something else. */
+export function wholeAddress(address: string): string {
+  return hasPage() ? new URL(address, document.baseURI).href : address
+}
+
+/** The files that the page has asked for ahead. Those that it lists but has not asked for by now are no longer its own. */
+export function takeAskedAhead(): string[] {
+  if (!hasPage()) return []
+  const links = [...document.querySelectorAll<HTMLLinkElement>('link[as=fetch]')]
+  return links.flatMap((link) => (link.rel === 'preload' ? [link.href] : (link.remove(), [])))
+}
+
 /** "en", "zh", "pt", ... */
 export function getPageLanguage(): string {
   return hasPage() ? navigator.language.slice(0, 2) : 'en'

@@ -1,5 +1,6 @@
 import { aside } from '../aside/aside'
 import { frame, timer } from '../frame'
+import { wholeAddress } from '../host/page'
 import { download, MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
@@ -38,13 +39,15 @@ export class Loader {
   versions: Versions = {}
   /** The host has lost a file of this page's version: it may have deleted all of them for a newer one. */
   isOutdated = false
-  /** From then on files are fetched beside the page. Not at once: what the page has asked for ahead comes to it alone. */
-  fetchesAside = false
+  /** Addresses of what the page has asked for ahead: that comes to it alone. All else is fetched beside it. */
+  askedAhead = new Set<string>()
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
-  fetchBytes: (address: string, cache?: RequestCache) => Promise<Uint8Array> = (address, cache = 'default') =>
-    this.fetchesAside ? fetchAside(address, cache) : fetchHere(address, cache)
+  fetchBytes: (address: string, cache?: RequestCache) => Promise<Uint8Array> = (address, cache = 'default') => {
+    const whole = wholeAddress(address)
+    return this.askedAhead.has(whole) ? fetchHere(whole, cache) : fetchAside(whole, cache)
+  }
 
   /** Urls whose failure is in the log. */
   private told = new Set<string>()
@@ -246,9 +249,7 @@ async function fetchHere(address: string, cache: RequestCache): Promise<Uint8Arr
 }
 
 async function fetchAside(address: string, cache: RequestCache): Promise<Uint8Array> {
-  // Beside the page, short addresses would mean something else.
-  const whole = typeof document === 'undefined' ? address : new URL(address, document.baseURI).href
-  const answer = await aside('fetchFile', whole, cache)
+  const answer = await aside('fetchFile', address, cache)
   if (answer instanceof Uint8Array) return answer
   const Fault = answer.isMissing ? MissingFile : answer.isDamaged ? DamagedFile : Error
   throw new Fault(answer.reason)

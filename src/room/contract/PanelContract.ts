@@ -1,5 +1,7 @@
 import type { Image } from '../../engine/2d/Image'
 import type { Node } from '../../engine/2d/Node'
+import { loader } from '../../engine/loader/Loader'
+import { ResType } from '../../engine/loader/ResType'
 import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { MathUtil } from '../../core/util/MathUtil'
@@ -31,7 +33,6 @@ interface ContractContext {
 }
 
 const DOLLS = 12
-const HIDDEN_DOLLS = Array.from({ length: DOLLS - FIRST_DOLLS }, (_, index) => FIRST_DOLLS + index)
 const ADVERT = 'switch_role'
 /** Effects: round the chosen card, over the screen at the start, and the finger that shows where to tap. */
 const CHOSEN = '146'
@@ -43,7 +44,11 @@ const FLIGHT = { delay: 0.25, time: 1, bend: 0.8 }
 const CHOICE_DELAY = 2.5
 const FINGER_DELAY = 5
 
-const portraitOf = (index: number): string => db.get_role_db(db.get_role_contract_db(index)!.roleId)!.image
+/** Of the dolls that a new player can choose from, or of all. */
+const portraitsOf = (all = false): string[] =>
+  Array.from({ length: all ? DOLLS : FIRST_DOLLS }, (_, index) => {
+    return db.get_role_db(db.get_role_contract_db(index)!.roleId)!.image
+  })
 
 /** Here the player bonds with a doll: with her first one, or with another one later on. */
 export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json', {
@@ -56,7 +61,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   cc_buttonClose: 'UIButton',
   cc_contractNode: 'UIToggleGroup',
   ...Object.fromEntries(Array.from({ length: DOLLS }, (_, index) => [`cc_toggleContract${index}`, 'UIToggle'])),
-  ...Object.fromEntries(HIDDEN_DOLLS.map((index) => [`cc_portrait${index}`, 'Image'])),
+  ...Object.fromEntries(Array.from({ length: DOLLS }, (_, index) => [`cc_portrait${index}`, 'Image'])),
 }) {
   override panelStyle: PanelStyle = PanelStyle.FULL_SCREEN
   declare context: ContractContext | undefined
@@ -76,7 +81,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   static getResLoader(context?: ContractContext): ResLoader {
     const loader = new ResLoader('PanelContract')
     ContractArrival.addPreloadRes(loader, context?.bSwitch === true)
-    if (context?.bSwitch) loader.addImage(HIDDEN_DOLLS.map(portraitOf))
+    if (context?.bSwitch) loader.addImage(portraitsOf(true))
     loader.addPrefab2D('res/ui/PanelContract.json')
     return loader
   }
@@ -101,6 +106,11 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
 
   // ---- opening
 
+  /** Nobody waits for the dolls' pictures: a new player chooses her language while they come. */
+  override addPreloadRes(): void {
+    loader.load(portraitsOf(this.bSwitch), ResType.IMAGE)
+  }
+
   override buildUi(): void {
     const { bSwitch } = this
     if (!FileRecord.getData('bNewRecord')) {
@@ -111,9 +121,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     this.buttonClose.owner.visible = bSwitch
     this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
     this.showMarks(mgrAdv.checkActive(ADVERT))
-    if (bSwitch) this.showHiddenDolls()
-    this.flyIn()
-    this.scheduleOnce(CHOICE_DELAY, this.offerChoice)
+    loader.load(portraitsOf(bSwitch), ResType.IMAGE, () => this.isDisposed || this.showDolls())
     if (!bSwitch) above.guide.dispatchGuide('START_GAME')
     mgrSound.playMusic('bj_002', true)
     mgrAlert.playParticleEffect(WELCOME, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 2, 1)
@@ -128,9 +136,11 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     })
   }
 
-  private showHiddenDolls(): void {
+  private showDolls(): void {
     const portraits = this as unknown as Record<string, Image>
-    for (const index of HIDDEN_DOLLS) portraits[`portrait${index}`]!.skin = portraitOf(index)
+    for (const [index, skin] of portraitsOf(this.bSwitch).entries()) portraits[`portrait${index}`]!.skin = skin
+    this.flyIn()
+    this.scheduleOnce(CHOICE_DELAY, this.offerChoice)
   }
 
   /** A film on dolls that an advert gives, a lock on those that must be found. */

@@ -1,4 +1,3 @@
-import { portrait } from '../../../tables/paths'
 import { backButton, backdrop, button, card, component, group, image, panel, ribbon, words } from '../../compose'
 import { arrivalButtons } from './arrivalButtons'
 
@@ -33,17 +32,17 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
       height: 274,
       scaleX: 0.8,
       scaleY: 0.8,
-      visible: !source,
+      visible: false,
       scripts: [component('UIToggle')],
     },
     [
       card({ name: 'off', width: 170, height: 274 }),
       card({ name: 'on', width: 170, height: 274, visible: false }, [], true),
       image('kit/well', { y: -34, width: 150, height: 186 }),
-      image('kit/halo', { y: -52, width: 150, height: 150 }),
+      image('kit/halo-150', { y: -52, width: 150, height: 150 }),
       group({ y: -34, width: 150, height: 186, clip: true }, [
-        // A new player does not wait for the pictures of those whom she cannot choose: code names them.
-        image(source ? '' : portrait(role), { name: `cc_portrait${index}`, y: -3, width: 192, height: 192 }),
+        // Code names them: the screen does not wait for its dolls.
+        image('', { name: `cc_portrait${index}`, y: -3, width: 192, height: 192 }),
       ]),
       words('head', {
         name: 'name',
