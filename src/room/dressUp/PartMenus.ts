@@ -150,6 +150,22 @@ export class PartMenus {
     return true
   }
 
+  /** What she gets during a visit is hers to wear at once. Gives its place, if it stands on the open shelf. */
+  addPart(partId: string): number | undefined {
+    const type = db.get_item_db(partId)?.gid ?? -1
+    // A shelf that she has not seen yet is made ready with it.
+    if (!this.resetFlag[type]) return undefined
+    const tab = this.tabs[type]!
+    const part = tab.getMenu(partId)
+    // It may be lent to her.
+    if (!part || part.data.owned) return undefined
+    part.data.owned = true
+    part.data.bAdv = false
+    this.sortMenuItem(tab)
+    this.resetMenuPartCount(tab)
+    return tab === this.subMenu ? tab.indexOf(part) : undefined
+  }
+
   /** No more adverts: trials that were not taken go to the end of their tabs. */
   clearAllAdv(): void {
     for (const tab of this.tabs) {
