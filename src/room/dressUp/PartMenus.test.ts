@@ -116,6 +116,18 @@ test('the third advert ends all trials; what was tried stays for this visit only
   expect(listed().slice(3)).toEqual(['bun', 'plain'])
 })
 
+test('a part that she gets during the visit has its place on the open shelf, and no film is asked for it', async () => {
+  const { menus, listed, trials } = await openTab({ partWeight: sweet })
+  const others = trials().filter((id) => id !== 'bob')
+  expect(menus.addPart('bob')).toBe(2)
+  expect(listed().slice(2)).toEqual(['bob', 'bun', 'plain'])
+  expect(trials()).toEqual(others)
+
+  // What is lent to her stands there already, and a shelf that she has not seen yet is made ready with it.
+  menus.tryPart(others[0]!)
+  expect([menus.addPart(others[0]!), menus.addPart('p2')]).toEqual([undefined, undefined])
+})
+
 test('a tab is ticked while she wears one of its parts', async () => {
   const { menus } = await openTab({ wearParts: { [HAIR]: 'bun', 0: 'bun' } })
   expect([menus.checkPartTypeUsed(HAIR), menus.checkPartTypeUsed(0), menus.checkPartTypeUsed(3)]).toEqual([
