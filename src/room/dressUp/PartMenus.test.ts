@@ -94,6 +94,18 @@ test('a recommended part that she has leaves all three trials to others', async 
   expect(trials()).not.toContain('bob')
 })
 
+test('what a customer comes in can be put on again and is no trial, also when the player lacks it', async () => {
+  const wearParts: Record<number, string> = { [HAIR]: 'bob' }
+  const { menus, tab, listed, trials } = await openTab({ partWeight: sweet, wearParts })
+  // A reset dresses her as the player's own doll before the tab is seen.
+  wearParts[HAIR] = 'bun'
+  menus.resetFlag = {}
+  menus.resetPartsMenu(tab)
+  expect(listed()).toContain('bob')
+  expect(trials()).not.toContain('bob')
+  expect(trials()).toHaveLength(3)
+})
+
 test('the tutorial offers no trials and begins with the simplest part', async () => {
   const { listed, trials } = await openTab({ partWeight: sweet }, { isGuiding: true })
   expect(trials()).toEqual([])

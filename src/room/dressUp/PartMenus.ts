@@ -55,6 +55,8 @@ export class PartMenus {
   /** Types whose tab is ready in this visit. */
   resetFlag: Record<number, boolean> = {}
   private visit: Visit
+  /** A customer's own clothes, which the player may lack, can be put on again and are offered for no film. */
+  private firstOutfit: string[] | undefined
 
   constructor(visit: Visit) {
     this.visit = visit
@@ -78,9 +80,10 @@ export class PartMenus {
     if (this.resetFlag[tab.data.type]) return
     this.resetFlag[tab.data.type] = true
     const target = GameGlobal.isGuiding ? undefined : visit.partWeight
+    const own = new Set([...(this.firstOutfit ??= Object.values(visit.wearParts)), ...visit.trials.curTryParts])
     for (const { data } of tab.children) {
       data.score = target ? mgrPart.calcPartScore(data.partId, target) : (db.get_item_db(data.partId)?.quality ?? 0)
-      data.owned = DataManagerHub.mItem.isOwned(data.partId) || visit.trials.curTryParts.has(data.partId)
+      data.owned = own.has(data.partId) || DataManagerHub.mItem.isOwned(data.partId)
       data.parts = visit.wearParts
       data.defaultParts = visit.originPars
       data.bAdv = data.bTuiJian = false
