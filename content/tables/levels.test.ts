@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { packTables, startGame } from '../../tests/startGame'
 import { MemoryStore } from '../../src/engine/host/storage'
+import { calcRowScore } from '../../src/data/outfits/partScore'
 import { tables } from './index'
 import { PARTS } from './parts'
 
@@ -44,4 +45,9 @@ test.each([0, 1, 2, 3, 4, 5, 6])('doll %i wins the first orders with what she ow
     expect(points, `order ${index}`).toBeGreaterThanOrEqual(level.score)
     DataManagerHub.mItem.addItem(level.itemId, level.itemCount)
   }
+})
+
+test('no customer comes dressed for her wish: she would ask for twice as much, and more than the next ones', () => {
+  const points = tables.level_db.map((level) => level.parts!.map((id) => calcRowScore(tables.item_db[id]!, level)))
+  expect(points).toEqual(tables.level_db.map(() => [1, 1, 1]))
 })

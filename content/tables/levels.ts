@@ -1,6 +1,7 @@
 import type { LevelRow } from '../../src/data/tables/contests'
 import type { ItemRow } from '../../src/data/tables/items'
 import { everydayClothes, target } from './reach'
+import { partRow } from './rewards'
 import { tag } from './styles'
 import type { Style } from './styles'
 
@@ -10,7 +11,7 @@ interface Wish {
   styles: [Style, Style?]
   /** Who speaks each line of her chat, which only the developers' menu opens; the text table `chats` has the words. */
   talk?: string
-  /** What she comes in, where the customer before wears what suits her wish least: other clothes worth the same. */
+  /** What she comes in, where everyday clothes suit her wish already, or are those of the customer before. */
   parts?: string[]
 }
 
@@ -22,8 +23,8 @@ export const WISHES: Wish[] = [
   { role: 23, styles: ['cool'], parts: ['11015', '12015', '15015'] },
   { role: 21, styles: ['lively'] },
   { role: 19, styles: ['lively', 'cool'], talk: 'r19 main r19' },
-  { role: 12, styles: ['sweet', 'bright'] },
-  { role: 22, styles: ['bright', 'lively'] },
+  { role: 12, styles: ['sweet', 'bright'], parts: ['11006', '12006', '15006'] },
+  { role: 22, styles: ['bright', 'lively'], parts: ['11024', '12024', '15024'] },
   { role: 10, styles: ['dreamy'], talk: 'r10 main r10' },
   { role: 14, styles: ['elegant', 'sweet'] },
   { role: 16, styles: ['cool', 'elegant'] },
@@ -45,7 +46,7 @@ export const WISHES: Wish[] = [
   { role: 14, styles: ['elegant', 'dreamy'] },
   { role: 19, styles: ['dreamy', 'lively'] },
   { role: 21, styles: ['elegant', 'bright'], talk: 'r21 main r21' },
-  { role: 18, styles: ['elegant', 'lively'] },
+  { role: 18, styles: ['elegant', 'lively'], parts: ['11022', '12022', '15022'] },
 ]
 
 /**
@@ -63,16 +64,17 @@ const COINS = { itemId: '1001', itemCount: 1500 }
 export function levels(rewards: ItemRow[]): LevelRow[] {
   return WISHES.map(({ role, styles: [first, second], talk, parts }, level) => {
     const theme = { tag1: tag(first), tag1Weight: 1, tag2: second ? tag(second) : 0, tag2Weight: 1 }
+    const clothes = parts?.map(partRow) ?? everydayClothes(theme)
     return {
       gid: 0,
       switchId: '',
       ...theme,
-      score: level < TAUGHT.customers ? TAUGHT.score : target(theme, level, EFFORT),
+      score: level < TAUGHT.customers ? TAUGHT.score : target(theme, level, EFFORT, clothes),
       roleId: `r${role}`,
       title: `level_db.${level + 1}`,
       ...(rewards[level] ? { itemId: rewards[level].id, itemCount: 1 } : COINS),
       ...(talk && { talkId: `level${level}` }),
-      parts: parts ?? everydayClothes(theme).map(({ id }) => id),
+      parts: clothes.map(({ id }) => id),
     }
   })
 }

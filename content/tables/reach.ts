@@ -31,12 +31,12 @@ function ownedAfter(meetings: number): Set<string> {
  * Points that lie this share of the way from a plain outfit to the best that a player has after so many meetings, but at
  * least twice those of the plain one. Each tab counts as the mean of its two best parts: she sees no more of them at once.
  */
-export function target(theme: Theme, meetings: number, share: number): number {
+export function target(theme: Theme, meetings: number, share: number, clothes = everydayClothes(theme)): number {
   const owned = ownedAfter(meetings)
   const best = Object.values(PART).map((type) => {
     const parts = PARTS.filter(({ id, gid }) => gid === type && owned.has(id)).map((part) => calcRowScore(part, theme))
     return sum(parts.sort((a, b) => b - a).slice(0, 2)) / 2
   })
-  const plain = sum([...unpainted, ...everydayClothes(theme)].map((part) => calcRowScore(part, theme)))
+  const plain = sum([...unpainted, ...clothes].map((part) => calcRowScore(part, theme)))
   return Math.round(plain + Math.max(plain, share * (sum(best) - plain)))
 }

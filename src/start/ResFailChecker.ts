@@ -59,6 +59,9 @@ export class ResFailChecker {
       this.bTipShowing = false
       // The next look comes a full period after the answer.
       this.startChecking()
+      // She expects a new try now; and if the line comes back before that look, it must not find files still resting.
+      loader.retryNow()
+      timer.once(this.showTipDeltaTime * 750, loader, loader.retryNow)
       then?.()
     }
     mgrPanel.openPanel('PanelReconnectDialog', { clickCallback })

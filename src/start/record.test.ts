@@ -201,6 +201,15 @@ test('after a day with a date a year ahead, nothing waits longer than it ever do
   expect([tomorrow.mgrPvp.curFreeTicket, tomorrow.mgrMangHe.count, tomorrow.mgrSign.signData.index]).toEqual([2, 0, 0])
 })
 
+test('whose first start was under the next date finds all goods on sale when that is put right, and no new presents', async () => {
+  const ahead = await boot(undefined, new Date(2027, 0, 13, 1))
+  ahead.mgrSign.getAward(false)
+  const today = await boot(ahead.stored())
+  const { mPay, mSwitch } = today.DataManagerHub
+  expect(Object.keys(tables.pay_db).filter((id) => !mPay.getActive(id))).toEqual([])
+  expect([mSwitch.dailyActive, today.mgrSign.signData.index]).toEqual([false, 1])
+})
+
 test.each([undefined, Number.NaN, Infinity, '10'])('the bag refuses %s as a count', async (count) => {
   const { mItem } = (await startGame(new MemoryStore())).DataManagerHub
   mItem.setItem(COINS, 30)

@@ -47,6 +47,7 @@ export function switchAsOfNow<Stored extends TimeWindow>(stored: Stored, row: Sw
     return { ...stored, startTime: now, endTime: row.duration > 0 ? stored.endTime - ahead : stored.endTime }
   }
   const current = cycleWindow(row.params, row.duration, row.delta, now, now)
-  const pause = (row.delta - row.duration) * HOUR
+  // What never closes has no pause in which the next window would lie ahead.
+  const pause = row.duration > 0 ? (row.delta - row.duration) * HOUR : 0
   return current && ahead > pause && current.startTime < stored.startTime ? { ...stored, ...current } : stored
 }

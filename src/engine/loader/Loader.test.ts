@@ -82,6 +82,30 @@ test('asks again after a lost connection, but not for a missing file, and twice 
   expect(vi.mocked(console.error)).toHaveBeenCalledTimes(3)
 })
 
+test('a host that refuses is asked ten times quickly, then ever more seldom, and soon after it is back', async () => {
+  loader.retryCount = 1000
+  loader.retryDelay = 50
+  files = { refused: new Error('the server answered 503') }
+  const done = vi.fn()
+  loader.load('refused', ResType.TEXT, done)
+  /** Gives how often it is asked meanwhile. */
+  const pass = async (seconds: number) => {
+    const before = reads.length
+    for (let time = 0; time < seconds * 1000; time += 50) {
+      await settle()
+      frame.run(50)
+    }
+    await settle()
+    return reads.length - before
+  }
+  expect(await pass(0.45)).toBe(9)
+  expect(await pass(3.1)).toBe(5)
+  expect(await pass(20)).toBe(10)
+  files['refused'] = 'text'
+  await pass(2)
+  expect(done).toHaveBeenCalledWith('text')
+})
+
 test.each(['bytes', 'address'] as const)('a file of which half is kept is had whole by its %s', async (from) => {
   const read = (bytes: Uint8Array) => JSON.parse(new TextDecoder().decode(bytes))
   if (from === 'bytes') loader.register(ResType.IMAGE, (_url, bytes) => read(bytes))

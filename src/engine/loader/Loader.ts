@@ -24,6 +24,9 @@ type Decoder = { decode: DecodeBytes; from: 'bytes' } | { decode: DecodeAddress;
 const REMOTE_RETRIES = 3
 /** So often a file may come damaged. */
 const MOST_DAMAGES = 3
+/** From the last of them on each pause is twice as long as the one before: the host may have too much to do. */
+const QUICK_ATTEMPTS = 10
+const LONGEST_PAUSE = 2000
 
 /**
  * Loads files by kind and keeps what became of them. All who ask for a file while it loads share one load.
@@ -32,7 +35,7 @@ const MOST_DAMAGES = 3
 export class Loader {
   /** Further attempts after a failure that may pass, such as a lost connection. A remote file gets a few at most. */
   retryCount = 0
-  /** Milliseconds between two attempts. */
+  /** Milliseconds between the first attempts. */
   retryDelay = 50
   /** Stands before every address that is not remote. */
   basePath = ''
@@ -56,13 +59,14 @@ export class Loader {
   private cache = new Map<string, Map<ResType, unknown>>()
   private pending = new Map<string, Done[]>()
 
-  /** Downloads that are running, and loads that wait for their next attempt. */
+  /** Downloads that are running. */
   private fetching = 0
-  private resting = 0
+  /** Loads that wait for their next attempt, by what begins it. */
+  private resting = new Set<() => void>()
 
   /** Something is on its way, and needs no frame to arrive. */
   get isBusy(): boolean {
-    return this.fetching > 0 || (this.pending.size > 0 && this.resting === 0) || KeptPicture.waking > 0
+    return this.fetching > 0 || (this.pending.size > 0 && this.resting.size === 0) || KeptPicture.waking > 0
   }
 
   register(kind: ResType, decode: DecodeBytes): void
@@ -117,6 +121,11 @@ export class Loader {
 
   loadAsync<T = any>(url: string, kind: ResType): Promise<T | null> {
     return new Promise((resolve) => this.loadOne(url, kind, resolve))
+  }
+
+  /** Ends the pauses between attempts, since somebody hopes that the line is back. */
+  retryNow(): void {
+    for (const retry of this.resting) retry()
   }
 
   addressOf(url: string): string {
@@ -197,6 +206,7 @@ export class Loader {
       return null
     }
     let damages = 0
+    let pause = this.retryDelay
     for (let attempt = 0; ; attempt++) {
       try {
         const resource = await this.attempt(url, decoder, damages ? 'reload' : 'default')
@@ -218,10 +228,21 @@ export class Loader {
         this.failures.set(url, (this.failures.get(url) ?? 0) + 1)
         if (attempt >= (isRemote(url) ? Math.min(this.retryCount, REMOTE_RETRIES) : this.retryCount)) return null
       }
-      this.resting++
-      await new Promise<void>((resolve) => timer.once(this.retryDelay, this, () => resolve()))
-      this.resting--
+      if (attempt + 1 >= QUICK_ATTEMPTS) pause = Math.min(pause * 2, LONGEST_PAUSE)
+      await this.rest(pause)
     }
+  }
+
+  private rest(milliseconds: number): Promise<void> {
+    return new Promise((resolve) => {
+      const retry = () => {
+        timer.clear(this, retry)
+        this.resting.delete(retry)
+        resolve()
+      }
+      this.resting.add(retry)
+      timer.once(milliseconds, this, retry)
+    })
   }
 
   private async attempt(url: string, decoder: Decoder, cache: RequestCache): Promise<unknown> {

@@ -46,16 +46,26 @@ export class PanelPartInfo extends withScene(AdvertDialogBase, 'res/ui/PanelPart
     this.icon.skin = row.icon
     UIHelper.loadTagIconWithPart(partId, this.tag1, this.tag2)
     UIHelper.setStars(this.stars, row.quality ?? 0, 5)
-    if (!DataManagerHub.mItem.isOwned(partId)) this.source = partSource(PartJumpChecker.getPartJumpType(partId))
-    this.buttonOk.owner.visible = !this.source
-    this.buttonGet.owner.visible = !!this.source
-    this.getLabel.text = this.source?.label() ?? ''
+    const isOwned = DataManagerHub.mItem.isOwned(partId)
+    this.showSource(isOwned ? undefined : partSource(PartJumpChecker.getPartJumpType(partId)))
     this.nativeAdvert = new WidgetNativeAdv('emb_part_info', this.advNode, () => {
       this.bgImage.height = WITH_ADVERT.height
       this.btnNode.y = WITH_ADVERT.buttonsY
     })
-    this.registerMsg({ JOIN_LEVEL: () => this.close() })
+    this.registerMsg({
+      JOIN_LEVEL: () => this.close(),
+      // She comes back with it from where the card has led her.
+      GET_NEW_PART: (newPart) => newPart === partId && this.showSource(),
+    })
     this.holdMoreGames()
+  }
+
+  /** None for a part that she has. */
+  private showSource(source?: PartSource): void {
+    this.source = source
+    this.buttonOk.owner.visible = !source
+    this.buttonGet.owner.visible = !!source
+    this.getLabel.text = source?.label() ?? ''
   }
 
   on_click_buttonGet(): void {

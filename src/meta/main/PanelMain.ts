@@ -71,6 +71,8 @@ export class PanelMain extends MainDoors {
     super.onFocus(focused)
     this.channel?.onFocus(focused)
     if (!focused) return
+    // The memory to which the dot has called her may be watched by now, which costs and brings nothing.
+    this.tips?.dreamTip.updateTip()
     for (const call of this.waitingForFocus.splice(0)) call()
     this.getEffect(Effect.SNOW, false)?.play()
   }

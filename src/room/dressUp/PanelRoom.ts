@@ -133,10 +133,13 @@ export class PanelRoom
       REMOVE_PART: (cell: RoomPartItem) => this.removePart(cell.partId),
       SET_BRUSH: (cell) => this.brush?.set(cell.partId),
       REMOVE_BRUSH: () => this.brush?.set(),
+      // A clue that she finds here leads on to the next one, and nobody asks whether she keeps her new look.
+      JUMP_PANEL_BEFORE: () => this.hasNewLook && mgrPart.setWearPart({ ...this.wearParts }),
       CLOSE_ROOM: () => this.close(),
       PLAY_ZANTONG_ANIM: () => this.brush?.praise(),
       GM_LEVEL_SUC: () => passLevel(this),
       ADV_SHOW_SUC: (advert: AdvUserData) => this.onAdvert(advert),
+      GET_NEW_PART: (partId) => this.onNewPart(partId),
     })
     mgrSdk.tryStartRecord()
   }
@@ -280,6 +283,12 @@ export class PanelRoom
     GameGlobal.sendMsg('UI_SELECT_PART', params as string)
   }
 
+  /** The cat's shop has a door in this room: she finds what she has bought in front of her. */
+  private onNewPart(partId: string): void {
+    const place = this.menus.addPart(partId)
+    if (place !== undefined) this.scrollPart.updateList(this.menus.subMenu!.data.count, place)
+  }
+
   // ---- buttons
 
   on_click_btnReset(): void {
@@ -311,8 +320,7 @@ export class PanelRoom
       mgrSdk.resetRecordState()
       roomEndings[this.roomType].back(this)
     }
-    // Only her own doll would go home in the old look.
-    if (this.roomType !== RoomType.NORMAL || GameGlobal.isGuiding || this.looksAsIn(this.takeOutfit())) return leave()
+    if (GameGlobal.isGuiding || !this.hasNewLook) return leave()
     mgrAlert.alertDialog({
       title: mgrI18n.getText('panelRoom.2'),
       desc: mgrI18n.getText('panelRoom.3'),
@@ -322,6 +330,11 @@ export class PanelRoom
       cancel: leave,
       close: GameGlobal.EMPTY_FUN,
     })
+  }
+
+  /** Only her own doll would go home in the old look. */
+  private get hasNewLook(): boolean {
+    return this.roomType === RoomType.NORMAL && !this.looksAsIn(this.takeOutfit())
   }
 
   /** The doll adds what an outfit lacks. */

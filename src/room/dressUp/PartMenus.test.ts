@@ -94,6 +94,18 @@ test('a recommended part that she has leaves all three trials to others', async 
   expect(trials()).not.toContain('bob')
 })
 
+test('what a customer comes in can be put on again and is no trial, also when the player lacks it', async () => {
+  const wearParts: Record<number, string> = { [HAIR]: 'bob' }
+  const { menus, tab, listed, trials } = await openTab({ partWeight: sweet, wearParts })
+  // A reset dresses her as the player's own doll before the tab is seen.
+  wearParts[HAIR] = 'bun'
+  menus.resetFlag = {}
+  menus.resetPartsMenu(tab)
+  expect(listed()).toContain('bob')
+  expect(trials()).not.toContain('bob')
+  expect(trials()).toHaveLength(3)
+})
+
 test('the tutorial offers no trials and begins with the simplest part', async () => {
   const { listed, trials } = await openTab({ partWeight: sweet }, { isGuiding: true })
   expect(trials()).toEqual([])
@@ -114,6 +126,18 @@ test('the third advert ends all trials; what was tried stays for this visit only
   comeAgain()
   expect(trials()).toHaveLength(3)
   expect(listed().slice(3)).toEqual(['bun', 'plain'])
+})
+
+test('a part that she gets during the visit has its place on the open shelf, and no film is asked for it', async () => {
+  const { menus, listed, trials } = await openTab({ partWeight: sweet })
+  const others = trials().filter((id) => id !== 'bob')
+  expect(menus.addPart('bob')).toBe(2)
+  expect(listed().slice(2)).toEqual(['bob', 'bun', 'plain'])
+  expect(trials()).toEqual(others)
+
+  // What is lent to her stands there already, and a shelf that she has not seen yet is made ready with it.
+  menus.tryPart(others[0]!)
+  expect([menus.addPart(others[0]!), menus.addPart('p2')]).toEqual([undefined, undefined])
 })
 
 test('a tab is ticked while she wears one of its parts', async () => {

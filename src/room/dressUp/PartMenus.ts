@@ -55,6 +55,8 @@ export class PartMenus {
   /** Types whose tab is ready in this visit. */
   resetFlag: Record<number, boolean> = {}
   private visit: Visit
+  /** A customer's own clothes, which the player may lack, can be put on again and are offered for no film. */
+  private firstOutfit: string[] | undefined
 
   constructor(visit: Visit) {
     this.visit = visit
@@ -78,9 +80,10 @@ export class PartMenus {
     if (this.resetFlag[tab.data.type]) return
     this.resetFlag[tab.data.type] = true
     const target = GameGlobal.isGuiding ? undefined : visit.partWeight
+    const own = new Set([...(this.firstOutfit ??= Object.values(visit.wearParts)), ...visit.trials.curTryParts])
     for (const { data } of tab.children) {
       data.score = target ? mgrPart.calcPartScore(data.partId, target) : (db.get_item_db(data.partId)?.quality ?? 0)
-      data.owned = DataManagerHub.mItem.isOwned(data.partId) || visit.trials.curTryParts.has(data.partId)
+      data.owned = own.has(data.partId) || DataManagerHub.mItem.isOwned(data.partId)
       data.parts = visit.wearParts
       data.defaultParts = visit.originPars
       data.bAdv = data.bTuiJian = false
@@ -148,6 +151,22 @@ export class PartMenus {
     part.data.bAdv = false
     if (trials.lend(partId)) this.clearAllAdv()
     return true
+  }
+
+  /** What she gets during a visit is hers to wear at once. Gives its place, if it stands on the open shelf. */
+  addPart(partId: string): number | undefined {
+    const type = db.get_item_db(partId)?.gid ?? -1
+    // A shelf that she has not seen yet is made ready with it.
+    if (!this.resetFlag[type]) return undefined
+    const tab = this.tabs[type]!
+    const part = tab.getMenu(partId)
+    // It may be lent to her.
+    if (!part || part.data.owned) return undefined
+    part.data.owned = true
+    part.data.bAdv = false
+    this.sortMenuItem(tab)
+    this.resetMenuPartCount(tab)
+    return tab === this.subMenu ? tab.indexOf(part) : undefined
   }
 
   /** No more adverts: trials that were not taken go to the end of their tabs. */

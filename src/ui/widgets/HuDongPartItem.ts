@@ -52,7 +52,11 @@ export class HuDongPartItem extends withScene(UIView, 'res/prefab/HuDongPartItem
 
   override onCreateComplete(): void {
     UIHelper.addScrollViewClick(this.resNode!, () => this.onTap?.())
-    if (!this.context?.bOrder) return
+    if (!this.context?.bOrder) {
+      // The card of a part that she lacks leads to where it can be had, and back.
+      this.registerMsg({ GET_NEW_PART: (partId) => partId === this.partId && this.showOwnership() })
+      return
+    }
     this.spriteCoin.visible = true
     this.tipText.x += this.spriteCoin.width / 2
     this.registerMsg({

@@ -1,7 +1,10 @@
 import { afterEach, expect, test } from 'vitest'
 import { bagOf, newParts, PLAIN_OK, takeItems } from '../kit/bag'
+import { sideOf } from '../kit/inGame'
 import { middleOf, Player, type Point } from '../kit/Player'
+import type * as dreamSide from './dreamSide'
 
+const inside = sideOf<typeof dreamSide>('tests/journeys/dream/dreamSide.ts')
 const COIN = '1001'
 let player: Player
 afterEach(async () => {
@@ -81,8 +84,14 @@ test('a net is for one suit and one fish, and a catch that is left behind costs 
   expect([after[COIN], newParts(before, after)]).toEqual([before[COIN], []])
 })
 
-test('a whole suit tells its memory for one film, and freely ever after', async () => {
-  player = await Player.returning({ open: 'PanelFishGame' })
+test('a whole suit tells its memory for one film, and freely ever after; then the red dot calls her no more', async () => {
+  player = await Player.returning({ items: { [COIN]: 0 } })
+  const isCalled = () => player.ask('value', 'PanelMain.tips.dreamTip.isActive')
+  await inside(player.page, 'knowAllMemoriesBut', '26')
+  expect(await isCalled()).toBe(true)
+  await player.tapWhenStill('PanelMain.buttonDream')
+  await player.tapWhenStill('PanelDream.suitList.m_items.0.item')
+  await arrive('PanelFishGame')
   await player.tapWhenStill('PanelFishGame.buttonNext')
   await player.tapWhenStill('PanelFishGame.buttonStoryAdv')
   await arrive('PanelStory')
@@ -90,5 +99,9 @@ test('a whole suit tells its memory for one film, and freely ever after', async 
   await player.tapWhenStill('PanelStory.buttonClose')
   await player.tapWhenStill('PanelFishGame.buttonStory')
   await arrive('PanelStory')
-  expect((await player.ask('save')).KEY_DREAM_STORY_DATA).toEqual({ suit26: 1 })
+  expect((await player.ask('save')).KEY_DREAM_STORY_DATA).toMatchObject({ suit26: 1 })
+  for (const panel of ['PanelStory', 'PanelFishGame', 'PanelDream']) await player.tapWhenStill(`${panel}.buttonClose`)
+  await player.settled('PanelMain.buttonDream')
+  await player.pass(0.5)
+  expect(await isCalled()).toBe(false)
 })

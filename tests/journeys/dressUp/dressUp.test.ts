@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest'
 import type * as dressUpSide from './dressUpSide'
 import { sideOf } from '../kit/inGame'
 import { middleOf, Player } from '../kit/Player'
+import { COINS, rewards, thank } from '../kit/rewardSteps'
 
 const Tab = { BROWS: 0, EYES: 3, HEADWEAR: 9, DRESS: 12, COUNT: 15 }
 /** The first cells of a tab are trials. */
@@ -205,6 +206,34 @@ test('at home the arrow back asks what becomes of a new look, and of nothing els
   await player.settled('PanelMain.buttonFree')
   expect((await player.ask('panels')).filter((panel) => panel === 'PanelMain')).toHaveLength(1)
   expect(await saved()).toEqual(look)
+  expect(await player.ask('errors')).toEqual([])
+})
+
+test('what she buys while she dresses lies before her, and who follows a clue from there wears it at home', async () => {
+  await begin(async () => {
+    await inside(player.page, 'hideClock')
+    await rewards(player.page, 'give', COINS, 9000)
+    await player.tap('PanelMain.buttonFree')
+  })
+  await openTab(Tab.EYES)
+  await player.tapWhenStill('PanelRoom.buttonShopLvup')
+  const row = await inside(player.page, 'goodOf', Tab.EYES)
+  await player.tapWhenStill(`PanelShopLvup.scrollView1.m_items.${row}.item.buttonBuy`)
+  const eyes = (await thank(player)).itemId
+  await player.tapWhenStill('PanelShopLvup.buttonClose')
+  await player.seesNo('PanelShopLvup')
+  const place = await player.page.evaluate(
+    (id) => window.probe!.value('PanelRoom.scrollPart.m_items').findIndex(({ item }: any) => item.partId === id),
+    eyes,
+  )
+  await tapCell(place)
+  await wears(Tab.EYES, eyes)
+
+  await player.tapWhenStill('PanelRoom.buttonColorEggClock')
+  await player.tapWhenStill('PanelShoeColorEggTip.buttonGo')
+  await player.seesNo('PanelRoom')
+  await player.reload()
+  expect((await saved())[Tab.EYES]).toBe(eyes)
   expect(await player.ask('errors')).toEqual([])
 })
 

@@ -1,4 +1,7 @@
 import { GameGlobal } from '../../../src/core/GameGlobal'
+import { ColorEggId } from '../../../src/data/activities/ColorEgg'
+import { mgrCat } from '../../../src/data/activities/mgrCat'
+import { mgrColorEgg } from '../../../src/data/activities/mgrColorEgg'
 import { DataManagerHub } from '../../../src/data/progress/DataManagerHub'
 import { db } from '../../../src/data/config/db'
 import { mgrPart } from '../../../src/data/outfits/mgrPart'
@@ -22,6 +25,13 @@ export function openLevel(): void {
 
 /** A part that she has is gone, as one that she had only tried. */
 export const lose = (partId: string): void => DataManagerHub.mItem.setItem(partId, 0)
+
+/** The first clue of an egg waits in the room. */
+export const hideClock = (): void => mgrColorEgg.accept(ColorEggId.HUAI_BIAO)
+
+/** The row of the cat's shop in which a part of this type is sold. */
+export const goodOf = (type: number): number =>
+  mgrCat.getPays().findIndex((id) => db.get_item_db(db.get_pay_db(id)!.getItemId!)!.gid === type)
 
 /** The wish's points for an outfit, straight from the tables. */
 export function pointsOf(parts: string[]): { points: number; goal: number } {

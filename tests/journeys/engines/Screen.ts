@@ -3,6 +3,7 @@ import { once } from 'node:events'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { createInterface } from 'node:readline'
 import type { Readable } from 'node:stream'
 
 /** A screen that nobody sees, and a home of its own for the browser that is shown on it. */
@@ -21,10 +22,12 @@ export class Screen {
 
   static async open(): Promise<Screen> {
     const screen = new Screen()
-    for await (const number of screen.server.stdio[3] as Readable) {
-      screen.display = `:${String(number).trim()}`
+    // The end of the line comes by itself, and Xvfb ends if nobody waits for it.
+    for await (const number of createInterface(screen.server.stdio[3] as Readable)) {
+      screen.display = `:${number}`
       return screen
     }
+    await screen.close()
     throw new Error('Xvfb has ended')
   }
 

@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest'
+import scene from '../../../content/ui/panels/dressUp/PanelRoom'
+import { startGame } from '../../../tests/startGame'
+import { RoomType } from '../../data/ids/RoomType'
+import { MemoryStore } from '../../engine/host/storage'
+
+const LENT = { 2: 'p2' }
+
+test.each([
+  ['her own room keeps a new look', RoomType.NORMAL, { 1: 'p1' }, { 1: 'p1' }],
+  ['her own room without a new look keeps what was lent to her', RoomType.NORMAL, {}, LENT],
+  ["another's room leaves her own doll as she is", RoomType.SZZ, { 1: 'p1' }, LENT],
+])('who follows a clue out of %s', async (_, type, look, atHome) => {
+  for (const output of ['log', 'info', 'warn', 'error'] as const) vi.spyOn(console, output).mockImplementation(() => {})
+  const { GameGlobal, mgrPart } = await startGame(new MemoryStore())
+  const { Prefab } = await import('../../engine/2d/Prefab')
+  const { GameConfig } = await import('../../start/GameConfig')
+  const { MainRoomScene } = await import('../../avatar/rooms/MainRoomScene')
+  const { PanelRoom } = await import('./PanelRoom')
+  GameConfig.init()
+  vi.spyOn(MainRoomScene.prototype, 'load').mockImplementation(() => {})
+
+  mgrPart.setWearPart({ ...LENT })
+  const room = new PanelRoom({ type, parts: {} }).createFromNode(new Prefab('', scene).create())
+  room.buildUi()
+  Object.assign(room.wearParts, look)
+  GameGlobal.sendMsg('JUMP_PANEL_BEFORE')
+  expect(mgrPart.partsWear).toEqual(atHome)
+})
