@@ -13,7 +13,7 @@ import { GameConfig } from './GameConfig'
 import { hearFaults } from './hearFaults'
 import { tell } from './notices'
 import { ResFailChecker } from './ResFailChecker'
-import { getMeta, takeAskedAhead } from '../engine/host/page'
+import { getMeta, takeQuestions } from '../engine/host/page'
 import { type Versions, VERSIONS_FILE, VERSIONS_META } from '../engine/loader/versions'
 
 /** Starts the engine on the page's canvas and opens the start scene. */
@@ -26,7 +26,7 @@ export class Main {
 
   private async start(canvas: HTMLCanvasElement): Promise<void> {
     startWorker()
-    loader.askedAhead = new Set(takeAskedAhead())
+    loader.askedAhead = takeQuestions()
     const screen = stage.screenSize()
     const { canvasWidth, canvasHeight } = fitCanvas(screen.width, screen.height)
     // Before there is a canvas: each change of its size later costs a slow phone a tenth of a second.

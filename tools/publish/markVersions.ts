@@ -59,7 +59,7 @@ export function markVersions(site: string, standIns: StandIns): void {
     return file
   }
   const page = readFileSync(join(site, PAGE), 'utf8')
-    .replace(/(as="fetch" crossorigin href="\.\/)([^"]+)/g, (_all, start, path) => start + published(path))
+    .replace(/(<link rel="(?:now|soon|newcomer)" href="\.\/)([^"]+)/g, (_all, start, path) => start + published(path))
     .replace(
       new RegExp(`(<meta name="${VERSIONS_META}" content=")[^"]*`),
       (_all, start) => start + versions['']![VERSIONS_FILE],

@@ -30,22 +30,31 @@
       return true
     }
   }
-  // While a slow phone reads the code, the line brings what the game will ask for first. When it starts, the game takes
-  // over what is not yet asked for, so that nothing comes twice.
-  const fetchNext = () => {
-    const wanted = isNewcomer() ? '[rel=soon]' : '[rel=soon]:not([data-newcomer])'
-    for (const link of document.querySelectorAll(wanted))
-      link.replaceWith(Object.assign(link.cloneNode(), { rel: 'preload' }))
+  // By address. The game takes these questions over: no browser would find out by itself that it asks for the same, and
+  // Safari would bring it twice.
+  const ahead = new Map()
+  const askFor = (rel) => {
+    for (const { href } of document.querySelectorAll(`[rel=${rel}]`)) {
+      const control = new AbortController()
+      const answer = fetch(href, { signal: control.signal })
+      answer.catch(() => {})
+      ahead.set(href, { answer, control })
+    }
+  }
+  // The line would stand idle while a slow phone reads the code.
+  const askForNext = () => {
+    askFor('soon')
+    if (isNewcomer()) askFor('newcomer')
   }
   // The last script leaves time for the next question.
   let awaited = FIRST.length - 1
   const onScript = () => {
-    if (--awaited === 0) fetchNext()
+    if (--awaited === 0) askForNext()
   }
   const startPlain = async () => {
     for (const name of FIRST) add('link', { rel: 'modulepreload', href: folder + name }).then(onScript)
     // Older Safari knows no such links, and never tells.
-    if (!document.createElement('link').relList.supports('modulepreload')) fetchNext()
+    if (!document.createElement('link').relList.supports('modulepreload')) askForNext()
     await pageIsRead
     add('script', { type: 'module', id: 'main', src: folder + main })
   }
@@ -111,7 +120,8 @@
     // One or the other: what fails later must not bring a second game onto the page.
     else preparePacked().then(startPacked, startPlain)
   }
-  // Packed scripts find their folder and late ones here.
-  window.code = { folder, load }
+  // Packed scripts find their folder and late ones here, and the game what is on its way.
+  window.code = { folder, load, ahead }
+  askFor('now')
   start()
 }

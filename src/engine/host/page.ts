@@ -63,11 +63,17 @@ export function wholeAddress(address: string): string {
   return hasPage() ? new URL(address, document.baseURI).href : address
 }
 
-/** The files that the page has asked for ahead. Those that it lists but has not asked for by now are no longer its own. */
-export function takeAskedAhead(): string[] {
-  if (!hasPage()) return []
-  const links = [...document.querySelectorAll<HTMLLinkElement>('link[as=fetch]')]
-  return links.flatMap((link) => (link.rel === 'preload' ? [link.href] : (link.remove(), [])))
+/** A question to the host that waits for its answer. */
+export interface Question {
+  answer: Promise<Response>
+  control: AbortController
+}
+
+/** What the page has asked for before the game was there, by address. From now on it asks for nothing more. */
+export function takeQuestions(): Map<string, Question> {
+  if (!hasPage()) return new Map()
+  for (const link of document.querySelectorAll('[rel=soon], [rel=newcomer]')) link.remove()
+  return (window as { code?: { ahead: Map<string, Question> } }).code?.ahead ?? new Map()
 }
 
 /** "en", "zh", "pt", ... */

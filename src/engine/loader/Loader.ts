@@ -1,6 +1,6 @@
 import { aside } from '../aside/aside'
 import { frame, timer } from '../frame'
-import { wholeAddress } from '../host/page'
+import { type Question, wholeAddress } from '../host/page'
 import { download, MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
@@ -42,14 +42,17 @@ export class Loader {
   versions: Versions = {}
   /** The host has lost a file of this page's version: it may have deleted all of them for a newer one. */
   isOutdated = false
-  /** Addresses of what the page has asked for ahead: that comes to it alone. All else is fetched beside it. */
-  askedAhead = new Set<string>()
+  /** What the page has asked for ahead: it goes on to do so when that fails. All else is fetched beside it. */
+  askedAhead = new Map<string, Question | undefined>()
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
   fetchBytes: (address: string, cache?: RequestCache) => Promise<Uint8Array> = (address, cache = 'default') => {
     const whole = wholeAddress(address)
-    return this.askedAhead.has(whole) ? fetchHere(whole, cache) : fetchAside(whole, cache)
+    if (!this.askedAhead.has(whole)) return fetchAside(whole, cache)
+    const question = this.askedAhead.get(whole)
+    this.askedAhead.set(whole, undefined)
+    return fetchHere(whole, cache, question)
   }
 
   /** Urls whose failure is in the log. */
@@ -264,8 +267,8 @@ export class Loader {
 
 const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
 
-async function fetchHere(address: string, cache: RequestCache): Promise<Uint8Array> {
-  const bytes = await download(address, cache)
+async function fetchHere(address: string, cache: RequestCache, question?: Question): Promise<Uint8Array> {
+  const bytes = await download(address, cache, question)
   return isPacked(bytes) ? aside('unpack', bytes) : bytes
 }
 

@@ -1,3 +1,5 @@
+import type { Question } from '../host/page'
+
 /** The file is certainly not there: asking again is of no use. */
 export class MissingFile extends Error {}
 
@@ -18,14 +20,13 @@ class FileRequest {
   readonly begins: Promise<this>
   hasBegun = false
   private begin = () => {}
-  private control = new AbortController()
+  private control: AbortController
   private number = ++line.requests
   private heardAt = performance.now()
 
-  constructor(address: string, cache: RequestCache) {
-    this.bytes = fetch(address, { cache, signal: this.control.signal }).then((answer) =>
-      readAll(accept(answer), () => this.hear()),
-    )
+  constructor({ answer, control }: Question) {
+    this.control = control
+    this.bytes = answer.then((begun) => readAll(accept(begun), () => this.hear()))
     const firstBytes = new Promise<void>((begin) => (this.begin = begin))
     this.begins = Promise.race([firstBytes, this.bytes]).then(() => this)
   }
@@ -48,12 +49,24 @@ class FileRequest {
   }
 }
 
-/** Reads an address over the network. A failure other than `MissingFile` may pass, so the loader asks again. */
-export async function download(address: string, cache: RequestCache = 'default'): Promise<Uint8Array> {
+function ask(address: string, cache: RequestCache): FileRequest {
+  const control = new AbortController()
+  return new FileRequest({ answer: fetch(address, { cache, signal: control.signal }), control })
+}
+
+/**
+ * Reads an address over the network, with a question that somebody has asked already, if any. A failure other than
+ * `MissingFile` may pass, so the loader asks again.
+ */
+export async function download(
+  address: string,
+  cache: RequestCache = 'default',
+  asked?: Question,
+): Promise<Uint8Array> {
   const earlier = kept.get(address)
   kept.delete(address)
   // Browsers hold back a second request for a file that they might soon have in their cache.
-  let requests = earlier ? [earlier, new FileRequest(address, 'reload')] : [new FileRequest(address, cache)]
+  let requests = earlier ? [earlier, ask(address, 'reload')] : [asked ? new FileRequest(asked) : ask(address, cache)]
   let watch: ReturnType<typeof setTimeout> | undefined
   const silence = new Promise<never>((_, fail) => {
     const listen = () => {

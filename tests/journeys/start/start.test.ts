@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { afterEach, expect, test } from 'vitest'
 import { Player } from '../kit/Player'
 
@@ -17,6 +18,18 @@ test('a new player bonds with a doll, who comes in her box and shows herself; a 
   await player.sees('PanelSkincare')
   expect((await player.ask('save')).KEY_ROLE_DATA).toMatchObject({ contract: 2 })
   expect(await player.ask('errors')).toEqual([])
+})
+
+test('what the page asks for ahead is what a new player needs before she can choose', async () => {
+  const page = readFileSync('index.html', 'utf8')
+  const listed = [...page.matchAll(/rel="soon".* href="([^"]+)/g)].map(([, path]) => path)
+  expect(listed).toContain('/res/cfg/allCfgDb.txt')
+  player = await Player.open()
+  const asked = new Set<string>()
+  player.page.on('request', (request) => asked.add(new URL(request.url()).pathname))
+  await player.start()
+  await player.sees('PanelContract')
+  expect(listed.filter((path) => !asked.has(path!))).toEqual([])
 })
 
 test('a damaged save record is reset without a word to the player', async () => {
