@@ -58,6 +58,6 @@ export async function measureFirstTouch(): Promise<void> {
   const touches = []
   for (let round = 0; round < ROUNDS; round++) touches.push(await touchFirst())
   const where = 'new player, slow phone, 1.6 Mbit/s'
-  add(`${where}: until a touch is answered`, middle(touches.map(({ seconds }) => seconds)), 's', 10)
+  add(`${where}: until a touch is answered`, middle(touches.map(({ seconds }) => seconds)), 's', 6.5)
   add(`${where}: what the bytes alone take of it`, middle(touches.map(({ ofBytes }) => ofBytes)), 's')
 }
