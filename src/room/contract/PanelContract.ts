@@ -136,6 +136,15 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     })
   }
 
+  /** On a weak line she may have chosen her language before the dolls are there. */
+  override onFocus(focused: boolean): void {
+    super.onFocus(focused)
+    if (!focused || this.bSwitch || this.toggle(0).owner.visible || !FileRecord.getData('bNewRecord')) return
+    const dolls = new ResLoader('PanelContract.dolls')
+    dolls.addImage(portraitsOf())
+    mgrAlert.openWait(dolls)
+  }
+
   private showDolls(): void {
     const portraits = this as unknown as Record<string, Image>
     for (const [index, skin] of portraitsOf(this.bSwitch).entries()) portraits[`portrait${index}`]!.skin = skin

@@ -91,7 +91,10 @@ test('under a strict policy she is told when code cannot be had, plays on while 
 
   await start()
   expect(await page.evaluate('cameFirst'), 'the platform is there before the game').toBe(true)
-  expect(await page.locator('[data-newcomer]').count(), 'a new player\'s files come for nobody else').toBe(0)
+  expect(
+    asked.filter((path) => path.includes('PanelLanguageDialog')),
+    'only a new player chooses',
+  ).toEqual([])
   await touchUntil(page, [greetingsEnd, door], hearPanel(page, 'PanelReconnectDialog'))
   expect([packedRefused, damages.size, games], 'one page, one game').toEqual([3, 0, 1])
   expect(faults.splice(0), 'half a script, and an empty one').toHaveLength(2)

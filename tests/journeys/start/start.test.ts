@@ -22,7 +22,7 @@ test('a new player bonds with a doll, who comes in her box and shows herself; a 
 
 test('what the page asks for ahead is what a new player needs before she can choose', async () => {
   const page = readFileSync('index.html', 'utf8')
-  const listed = [...page.matchAll(/rel="soon".* href="([^"]+)/g)].map(([, path]) => path)
+  const listed = [...page.matchAll(/rel="(?:soon|newcomer)" href="([^"]+)/g)].map(([, path]) => path)
   expect(listed).toContain('/res/cfg/allCfgDb.txt')
   player = await Player.open()
   const asked = new Set<string>()
@@ -30,6 +30,20 @@ test('what the page asks for ahead is what a new player needs before she can cho
   await player.start()
   await player.sees('PanelContract')
   expect(listed.filter((path) => !asked.has(path!))).toEqual([])
+})
+
+test('who has chosen her language before the dolls are there sees that they come', async () => {
+  player = await Player.open({ slowLine: true })
+  let come = () => {}
+  const coming = new Promise<void>((done) => (come = done))
+  await player.page.route('**/res/role/**', (route) => coming.then(() => route.continue()))
+  await player.start()
+  await player.tap('PanelLanguageDialog.buttonClose', 60)
+  await player.sees('PanelWait')
+  come()
+  await player.settled('PanelContract.buttonOk')
+  await player.seesNo('PanelWait')
+  expect(await player.ask('errors')).toEqual([])
 })
 
 test('a damaged save record is reset without a word to the player', async () => {
