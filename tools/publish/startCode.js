@@ -30,8 +30,8 @@
       return true
     }
   }
-  // By address. The game takes these questions over: no browser would find out by itself that it asks for the same, and
-  // Safari would bring it twice.
+  // What the game will ask for, by address: it takes the answers over. A link that preloads a file would not do, since
+  // Safari brings that file once more.
   const ahead = new Map()
   const askFor = (rel) => {
     for (const { href } of document.querySelectorAll(`[rel=${rel}]`)) {
