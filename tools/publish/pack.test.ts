@@ -29,17 +29,18 @@ test.each(['face.mdl', 'manghe.ls'])('%s is published in another order, and hold
 
 test('deflated files are published lighter, and hold the same', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'repack-'))
-  const files = [join(folder, 'model'), join(folder, 'script')] as const
-  // No earlier run has packed this text.
+  const files = ['model', 'script', 'text'].map((name) => join(folder, name))
+  // No earlier run has packed this.
   const text = Buffer.concat([readFileSync('tools/publish/startCode.js'), randomBytes(8)])
-  const old = [gzipSync(text, { level: 9 }), deflateSync(text, { level: 9 })] as const
+  const old = [gzipSync(text, { level: 9 }), deflateSync(text, { level: 9 }), packText(text)] as const
   files.forEach((file, i) => writeFileSync(file, old[i]!))
-  await repack([...files])
-  const [model, script] = files.map((file) => readFileSync(file)) as [Buffer, Buffer]
+  await repack(files)
+  const [model, script, packed] = files.map((file) => readFileSync(file)) as [Buffer, Buffer, Buffer]
   rmSync(folder, { recursive: true })
-  expect([gunzipSync(model), inflateSync(script)]).toEqual([text, text])
+  expect([gunzipSync(model), inflateSync(script), Buffer.from(unpack(packed))]).toEqual([text, text, text])
   expect(model.length).toBeLessThan(old[0].length)
   expect(script.length).toBeLessThan(old[1].length)
+  expect(packed.length).toBeLessThan(old[2].length)
 })
 
 test('a long text is packed, and the one that a publisher edits stays readable', () => {

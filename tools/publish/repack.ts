@@ -3,6 +3,7 @@ import { copyFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Worker } from 'node:worker_threads'
 import { crewSize } from '../../content/workshop/crewSize'
+import { PACKED } from '../../src/engine/loader/packed'
 import { endProgress, showProgress } from '../progress'
 import { hashOf } from './markVersions'
 
@@ -21,8 +22,9 @@ export async function repack(files: string[]): Promise<void> {
   /** The place of the first job that no worker has taken. */
   const next = new Int32Array(new SharedArrayBuffer(4))
   const telling = setInterval(() => showProgress(`packing tighter: ${next[0]} of ${jobs.length} files`), 500)
+  const workerData = { jobs, next, way: WAY, textHead: PACKED }
   const crew = Array.from({ length: Math.min(jobs.length, crewSize(WORKER_MEGABYTES)) }, () =>
-    once(new Worker(new URL('repackWorker.js', import.meta.url), { workerData: { jobs, next, way: WAY } }), 'exit'),
+    once(new Worker(new URL('repackWorker.js', import.meta.url), { workerData }), 'exit'),
   )
   await Promise.all(crew).finally(() => clearInterval(telling))
   endProgress()

@@ -106,11 +106,6 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
 
   // ---- opening
 
-  /** Nobody waits for the dolls' pictures: a new player chooses her language while they come. */
-  override addPreloadRes(): void {
-    loader.load(portraitsOf(this.bSwitch), ResType.IMAGE)
-  }
-
   override buildUi(): void {
     const { bSwitch } = this
     if (!FileRecord.getData('bNewRecord')) {
@@ -121,6 +116,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     this.buttonClose.owner.visible = bSwitch
     this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
     this.showMarks(mgrAdv.checkActive(ADVERT))
+    // A new player chooses her language while they come.
     loader.load(portraitsOf(bSwitch), ResType.IMAGE, () => this.isDisposed || this.showDolls())
     if (!bSwitch) above.guide.dispatchGuide('START_GAME')
     mgrSound.playMusic('bj_002', true)

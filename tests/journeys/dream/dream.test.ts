@@ -89,6 +89,7 @@ test('a whole suit tells its memory for one film, and freely ever after; then th
   const isCalled = () => player.ask('value', 'PanelMain.tips.dreamTip.isActive')
   await inside(player.page, 'knowAllMemoriesBut', '26')
   expect(await isCalled()).toBe(true)
+  const known = (await player.ask('save')).KEY_DREAM_STORY_DATA as Record<string, number>
   await player.tapWhenStill('PanelMain.buttonDream')
   await player.tapWhenStill('PanelDream.suitList.m_items.0.item')
   await arrive('PanelFishGame')
@@ -99,7 +100,7 @@ test('a whole suit tells its memory for one film, and freely ever after; then th
   await player.tapWhenStill('PanelStory.buttonClose')
   await player.tapWhenStill('PanelFishGame.buttonStory')
   await arrive('PanelStory')
-  expect((await player.ask('save')).KEY_DREAM_STORY_DATA).toMatchObject({ suit26: 1 })
+  expect((await player.ask('save')).KEY_DREAM_STORY_DATA).toEqual({ ...known, suit26: 1 })
   for (const panel of ['PanelStory', 'PanelFishGame', 'PanelDream']) await player.tapWhenStill(`${panel}.buttonClose`)
   await player.settled('PanelMain.buttonDream')
   await player.pass(0.5)
