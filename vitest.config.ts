@@ -9,8 +9,10 @@ export default defineConfig({
     testTimeout: 60_000,
     hookTimeout: 60_000,
     include: ['src/**/*.test.ts', 'content/**/*.test.ts', 'tools/**/*.test.ts', 'tests/{month,channel}/*.test.ts'],
-    setupFiles: ['tests/navigator.ts', 'tests/headless.ts'],
-    // The drawing library is hundreds of files, which every test file would read anew: one takes a third of the time.
+    // Most of a file's time went into reading the libraries anew: a process reads them once.
+    isolate: false,
+    setupFiles: ['tests/freshFile.ts', 'tests/navigator.ts', 'tests/headless.ts'],
+    // The drawing library is hundreds of files, and all of them in one are read sooner.
     deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/filters', 'pixi.js/unsafe-eval'] } } },
   },
 })

@@ -91,11 +91,12 @@ test("a player's week", async () => {
   expect(count('1014')).toBe(2)
   game.wait(10 * HOUR)
   expect(count('1014')).toBe(5)
+  game.wait(HOUR)
   game.DataManagerHub.mItem.subItem('1014', 1)
   expect(count('1014')).toBe(4)
 
   // After midnight, but before five in the morning, it is still Monday.
-  game.wait(5 * HOUR)
+  game.wait(4 * HOUR)
   game = await reload(game)
   expect([game.DataManagerHub.mSwitch.dailyActive, game.mgrSign.signData.day]).toEqual([false, 0])
 
@@ -134,6 +135,38 @@ test("a player's week", async () => {
   vi.setSystemTime(new Date(2024, 0, 15, 6, 0, 0))
   game = await startGame(store)
   expect([game.DataManagerHub.mSwitch.weeklyActive, game.mgrCat.catLevel]).toEqual([true, 2])
+
+  // The presents that she leaves on one day wait for her on the next.
+  const { day } = game.mgrSign.signData
+  game.wait(0)
+  vi.setSystemTime(new Date(2024, 0, 16, 6, 0, 0))
+  game = await startGame(store)
+  expect([game.DataManagerHub.mSwitch.dailyActive, game.mgrSign.signData.day]).toEqual([true, day])
+})
+
+test('what is used up is not given again by a reload', async () => {
+  let game = await startGame(store)
+  for (const [id, count] of [
+    ['1010', 3],
+    [COIN, 100],
+  ] as const) {
+    game.wait(0)
+    expect(game.DataManagerHub.mItem.subItem(id, count)).toBe(true)
+    game = await reload(game)
+    expect(game.DataManagerHub.mItem.getItemCount(id)).toBe(0)
+  }
+})
+
+test('sharing brings diamonds three times a day', async () => {
+  const diamonds: number[] = []
+  for (let day = 0; day < 2; day++) {
+    vi.setSystemTime(new Date(2024, 0, 8 + day, 10))
+    const game = await startGame(store)
+    for (let share = 0; share < 4; share++) game.GameGlobal.sendMsg('SDK_SHARE_SUC')
+    diamonds.push(game.DataManagerHub.mItem.getItemCount(DIAMOND))
+    game.wait(0)
+  }
+  expect(diamonds).toEqual([35, 65])
 })
 
 test.each([

@@ -6,7 +6,7 @@ import { gameLink } from './gameLink'
 
 /** Seconds for which a film that has not been answered keeps touches from the game. */
 const LONGEST_FILM = 30
-/** Seconds that a platform may take to answer when the player is in the game again after a longer film. */
+/** Seconds that a platform may take to answer when she touches the game again after a longer film. */
 const LATE_ANSWER = 3
 
 /** A film that was asked for. */
@@ -38,7 +38,7 @@ export class AwaitedFilm {
     GameGlobal.sendMsg('SDK_VIDEO_VISIBLE', true)
   }
 
-  /** She touches the game or comes back to it: no film is before her any more. */
+  /** She touches the game: no film is before her any more. */
   onPlayerBack(): void {
     const { film } = this
     if (!film || film.isLost || this.isComing) return

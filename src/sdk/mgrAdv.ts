@@ -75,7 +75,7 @@ export class mgrAdv extends MgrBase {
     else this.registerResults()
     if (simulated.adverts) Logger.error('广告debug开启，如果了解请忽略。')
     this.advData = FileRecord.getData(COUNTS_KEY) ?? {}
-    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.resetAllCount(), SYS_SHOW: () => this.film.onPlayerBack() })
+    this.registerMsg({ DAILY_SWITCH_ACTIVE: () => this.resetAllCount() })
     stage.pointer.watch.on(NodeEvent.MOUSE_DOWN, this.film, this.film.onPlayerBack)
   }
 

@@ -10,7 +10,7 @@ test('a native shell gets commands by its own names and answers in Base64', () =
     os: 'ios',
     openClass: (name) => ({ call: (method, text) => (calls.push([name, method, text]), '{}') }),
   }
-  Object.assign(globalThis, { gameShell: shell })
+  vi.stubGlobal('gameShell', shell)
   SDKBridge.sendToSdk('/c/tooEarly')
   SDKBridge.init()
   SDKBridge.sendToSdk('/c/openPay', { payId: 1 })

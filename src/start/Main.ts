@@ -26,7 +26,7 @@ export class Main {
 
   private async start(canvas: HTMLCanvasElement): Promise<void> {
     startWorker()
-    loader.askedAhead = takeQuestions()
+    loader.takeOver(takeQuestions())
     const screen = stage.screenSize()
     const { canvasWidth, canvasHeight } = fitCanvas(screen.width, screen.height)
     // Before there is a canvas: each change of its size later costs a slow phone a tenth of a second.

@@ -37,4 +37,10 @@ test('who taps the network dialog has a new try at once, and is not asked again 
   await pass(5)
   expect(loader.getRes('res/ui/room.txt')).toBe('text')
   expect(dialog).toHaveBeenCalledTimes(1)
+
+  // The next tunnel.
+  isDown = true
+  loader.load('res/ui/shop.txt', ResType.TEXT)
+  await pass(60)
+  expect(dialog).toHaveBeenCalledTimes(2)
 })

@@ -273,7 +273,8 @@ export class SceneMain extends SceneBase {
       // While she looks at the dolls, the show that follows her choice comes.
       const show = PanelContract.getResLoader()
       show.setLoadingCallback(() => (this.hasFirstScreen = true))
-      show.loadAll()
+      // The dolls, which are asked for in this frame, go first.
+      Timer.callLaterFrame(1, () => show.loadAll())
     })
   }
 

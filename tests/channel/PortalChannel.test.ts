@@ -84,6 +84,12 @@ beforeEach(async () => {
   await start()
 })
 
+async function touchGame(): Promise<void> {
+  const { stage } = await import('../../src/engine/2d/Stage')
+  stage.pointer.down(5, 5)
+  stage.pointer.up(5, 5)
+}
+
 const ask = (params: number) => adverts.dispatchAdv('gift', params, true)
 
 /** What the platform tells about a film, by its number. */
@@ -113,13 +119,17 @@ test('a film takes one result: the first, however late it comes', async () => {
 
 test.each([
   ['the next request', () => ask(1)],
-  ['the return to the game', () => game.GameGlobal.sendMsg('SYS_SHOW')],
+  ['a touch of the game', touchGame],
 ])('%s ends a film that was never answered', async (_, comeBack) => {
   ask(1)
   await tell(0, 'started')
   await wait(31)
   expect(heard).toEqual([])
-  comeBack()
+  // The film may lie over the page that she comes back to.
+  game.GameGlobal.sendMsg('SYS_SHOW')
+  await wait(4)
+  expect(heard).toEqual([])
+  await comeBack()
   await wait(4)
   expect(heard).toEqual(['failed 1'])
   ask(1)
@@ -134,7 +144,7 @@ test('a film that was given up and seen after all still pays', async () => {
   ask(1)
   await tell(0, 'started')
   await wait(60)
-  game.GameGlobal.sendMsg('SYS_SHOW')
+  await touchGame()
   await wait(4)
   await tell(0, 'seen', 'seen')
   await wait()

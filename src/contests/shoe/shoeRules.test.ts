@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
-import { drawOffers, fits } from './shoeRules'
+import { expect, test, vi } from 'vitest'
+import { startGame } from '../../../tests/startGame'
+import { MemoryStore } from '../../engine/host/storage'
+import { drawOffers, fits, SHOE_CONTRACT } from './shoeRules'
 
 test.each([
   ['all her own', 'aaaa', true],
@@ -18,4 +20,25 @@ test.each([
   const steps = Object.values(drawOffers(Array.from({ length: suits }, (_, i) => String(i + 1))))
   expect(new Set(steps[0]).size).toBe(offered)
   for (const step of steps) expect([...step].sort()).toEqual([...steps[0]!].sort())
+})
+
+test('a piece that is paid for comes at the next start, once; the fourth one brings the princess', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const store = new MemoryStore()
+  const start = async () => {
+    const game = await startGame(store)
+    const { mgrShoe } = await import('./mgrShoe')
+    mgrShoe.onload()
+    mgrShoe.start()
+    game.FileRecord.save()
+    return { ...game, mgrShoe, pieces: [0, 1, 2, 3].filter((piece) => mgrShoe.checkPieceUnlock(piece)).length }
+  }
+  const first = await start()
+  first.mgrShoe.owePiece()
+  first.FileRecord.save()
+  const { pieces } = await start()
+  const { mgrShoe, mgrRole, ...last } = await start()
+  expect([first.pieces, pieces, last.pieces]).toEqual([0, 1, 1])
+  const isHers = [2, 3, 4].map(() => (mgrShoe.randomAddPiece(), mgrRole.isContractUnlock(SHOE_CONTRACT)))
+  expect(isHers).toEqual([false, false, true])
 })

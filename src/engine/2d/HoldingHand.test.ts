@@ -6,16 +6,17 @@ import { Stage } from './Stage'
 
 const SECOND = 1000
 
-test.each<{ what: string; at?: number; slides?: number[]; pause?: number; heard: string }>([
+test.each<{ what: string; at?: number; slides?: number[]; pause?: number; hearsTwo?: boolean; heard: string }>([
   { what: 'lies on the rim', heard: 'out, clicked at 300' },
+  { what: 'lies on the rim where two can pinch', hearsTwo: true, heard: 'out, clicked at 300' },
   { what: 'slips there now and then', slides: [20, 10, 20], pause: SECOND, heard: 'out, clicked at 300' },
   { what: 'has only just come', pause: 0, heard: 'clicked at 10' },
   { what: 'lies further inside', at: 60, heard: 'clicked at 60' },
   { what: 'drags something, and rests', slides: [20, 32, 20], heard: 'clicked at 20' },
-])('a first finger that $what', ({ at = 10, slides = [], pause, heard }) => {
+])('a first finger that $what', ({ at = 10, slides = [], pause, hearsTwo = false, heard }) => {
   const stage = new Stage()
   const { pointer } = stage
-  pointer.multiTouch = false
+  pointer.multiTouch = hearsTwo
   const events: string[] = []
   const ground = stage.addChild(new Node().size(576, 1024))
   ground.on(NodeEvent.MOUSE_OUT, null, () => events.push('out'))

@@ -17,7 +17,7 @@ export interface Touch {
 export class Pointer {
   x = 0
   y = 0
-  /** false: only the first finger counts, unless it is the thumb of the hand that holds the phone. */
+  /** false: only the first finger counts. The thumb of the hand that holds the phone never does. */
   multiTouch = true
   readonly touches: Touch[] = []
   readonly watch = new EventDispatcher()
@@ -33,7 +33,7 @@ export class Pointer {
   }
 
   down(x: number, y: number, id = 0): void {
-    if (!this.multiTouch && this.hand.isThumb(this.touches[0])) this.leaveStage(this.touches[0]!.id)
+    if (this.hand.isThumb(this.touches[0])) this.leaveStage(this.touches[0]!.id)
     const isFirst = this.touches.length === 0
     if (isFirst || this.multiTouch) this.touches.push({ id, x, y })
     if (!isFirst) {

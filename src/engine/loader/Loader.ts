@@ -1,7 +1,7 @@
 import { aside } from '../aside/aside'
 import { frame, timer } from '../frame'
 import { type Question, wholeAddress } from '../host/page'
-import { download, MissingFile } from './download'
+import { download, type FileRequest, listenTo, MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
 import { DamagedFile, isGzipped, isPacked } from './packed'
@@ -43,7 +43,7 @@ export class Loader {
   /** The host has lost a file of this page's version: it may have deleted all of them for a newer one. */
   isOutdated = false
   /** What the page has asked for ahead: it goes on to do so when that fails. All else is fetched beside it. */
-  askedAhead = new Map<string, Question | undefined>()
+  askedAhead = new Map<string, FileRequest | undefined>()
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
@@ -124,6 +124,11 @@ export class Loader {
 
   loadAsync<T = any>(url: string, kind: ResType): Promise<T | null> {
     return new Promise((resolve) => this.loadOne(url, kind, resolve))
+  }
+
+  /** One after another they would fall silent one after another, too: from now on all of them are heard. */
+  takeOver(questions: Map<string, Question>): void {
+    for (const [address, question] of questions) this.askedAhead.set(address, listenTo(question))
   }
 
   /** Ends the pauses between attempts, since somebody hopes that the line is back. */
@@ -267,7 +272,7 @@ export class Loader {
 
 const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
 
-async function fetchHere(address: string, cache: RequestCache, question?: Question): Promise<Uint8Array> {
+async function fetchHere(address: string, cache: RequestCache, question?: FileRequest): Promise<Uint8Array> {
   const bytes = await download(address, cache, question)
   return isPacked(bytes) ? aside('unpack', bytes) : bytes
 }

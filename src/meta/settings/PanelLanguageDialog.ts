@@ -21,7 +21,6 @@ export class PanelLanguageDialog extends withScene(PanelBase, 'res/ui/PanelLangu
   cc_nodeChoiceVi: 'Sprite',
 }) {
   override buildUi(): void {
-    FileRecord.setData('bNewRecord', { id: 1 })
     const chosen = mgrI18n.getLanguage()
     this.nodeChoiceZhcn.visible = chosen === Language.zhcn
     this.nodeChoiceEn.visible = chosen === Language.en
@@ -33,6 +32,12 @@ export class PanelLanguageDialog extends withScene(PanelBase, 'res/ui/PanelLangu
   private choose(language: Language): void {
     mgrI18n.setLanguage(language)
     GameGlobal.sendMsg('MSG_CLOSE_LABGUAGE_VIEW')
+    this.leave()
+  }
+
+  /** Only now: whose page goes while she is asked is asked again. */
+  private leave(): void {
+    FileRecord.setData('bNewRecord', { id: 1 })
     this.close()
   }
 
@@ -52,6 +57,6 @@ export class PanelLanguageDialog extends withScene(PanelBase, 'res/ui/PanelLangu
     this.choose(Language.vi)
   }
   on_click_buttonClose(): void {
-    this.close()
+    this.leave()
   }
 }

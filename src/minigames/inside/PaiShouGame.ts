@@ -10,6 +10,7 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { AnimName } from '../../avatar/models/AnimName'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { UIHelper } from '../../ui/toolkit/UIHelper'
 import type { GameFiles } from '../playArea/gameFiles'
 import { screenPoint } from '../playArea/screenPoint'
 import { shout } from '../playArea/shout'
@@ -71,7 +72,9 @@ export class PaiShouGame {
     doll.stopAnimation()
     this.setSpeed(HELD)
     Object.assign(nodes.circleNode, { visible: true, alpha: 0, scaleX: 0, scaleY: 0 })
-    nodes.circleNode.on(NodeEvent.MOUSE_DOWN, this, this.onTap)
+    nodes.circleNode.on(NodeEvent.MOUSE_DOWN, this, () => this.onTap(stage.mousePoint))
+    // Who plays with both hands may leave one lying where it has met hers.
+    nodes.circleNode.on(NodeEvent.FURTHER_DOWN, this, () => this.onTap(UIHelper.getSelfGlobalPos(nodes.circleNode)))
     this.nextClap()
   }
 
@@ -105,11 +108,10 @@ export class PaiShouGame {
     circlePeak.visible = mgrInside.isPeak(fraction) && !this.tapped
   }
 
-  private onTap(): void {
+  private onTap(touch: Point): void {
     if (this.tapped) return
     if (!this.hasTapped) mgrStatistics.statisCommonEvent(FIRST_TAP)
     this.tapped = this.hasTapped = true
-    const touch = { x: stage.mouseX, y: stage.mouseY }
     const grade = this.clap.phase === 'ready' ? 0 : mgrInside.addPaiShouScore(this.clap.fraction)
     this.clap.endHold()
     mgrAlert.playParticleEffect(BURST, touch, 0.5, 0.5)

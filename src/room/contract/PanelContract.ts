@@ -19,6 +19,7 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -117,6 +118,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
     this.showMarks(mgrAdv.checkActive(ADVERT))
     // A new player chooses her language while they come.
+    if (!bSwitch) this.schedule(0.3, this.tellOfDolls)
     loader.load(portraitsOf(bSwitch), ResType.IMAGE, () => this.isDisposed || this.showDolls())
     if (!bSwitch) above.guide.dispatchGuide('START_GAME')
     mgrSound.playMusic('bj_002', true)
@@ -132,16 +134,17 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     })
   }
 
-  /** On a weak line she may have chosen her language before the dolls are there. */
-  override onFocus(focused: boolean): void {
-    super.onFocus(focused)
-    if (!focused || this.bSwitch || this.toggle(0).owner.visible || !FileRecord.getData('bNewRecord')) return
+  /** On a weak line she may have chosen her language before the dolls are there. The guide keeps the focus from here. */
+  private tellOfDolls(): void {
+    if (mgrPanel.findViewByName('PanelLanguageDialog') || !FileRecord.getData('bNewRecord')) return
+    this.unschedule(this.tellOfDolls)
     const dolls = new ResLoader('PanelContract.dolls')
     dolls.addImage(portraitsOf())
     mgrAlert.openWait(dolls)
   }
 
   private showDolls(): void {
+    this.unschedule(this.tellOfDolls)
     const portraits = this as unknown as Record<string, Image>
     for (const [index, skin] of portraitsOf(this.bSwitch).entries()) portraits[`portrait${index}`]!.skin = skin
     this.flyIn()

@@ -80,6 +80,10 @@ test('a bout is scored and costs its own ticket; the room stays until the result
   above.pvp = { ...bout, startPvp() {}, openResult }
   roomEndings[RoomType.PVP].commit(room)
   expect([above.pvp.myParts, mgrPart.partScoreResult?.totalScore, tickets()]).toEqual([room.wearParts, 17, [3, 2]])
+  // She says so once more before the result is there.
+  above.pvp = { ...above.pvp, isPaidFor: true }
+  roomEndings[RoomType.PVP].commit(room)
+  expect([openResult.mock.calls.length, tickets()]).toEqual([1, [3, 2]])
   expect(room.close).not.toHaveBeenCalled()
   openResult.mock.calls[0]![0]()
   expect(room.close).toHaveBeenCalledOnce()

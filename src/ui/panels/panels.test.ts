@@ -179,6 +179,22 @@ test('a dialog that shrinks away takes no more touches, and lets none through', 
   expect([above.isDisposed, log.filter((entry) => entry !== 'build')]).toEqual([true, ['above', 'below']])
 })
 
+test('what still shows below a dialog cannot be touched through the screen above that', () => {
+  const tap = () => {
+    stage.pointer.down(50, 50)
+    stage.pointer.up(50, 50)
+  }
+  const { buttonOk } = open(1) as PanelTest
+  buttonOk.owner.size(100, 100).on(NodeEvent.CLICK, null, () => log.push('below'))
+  open(2)
+  tap()
+  const above = open(1)
+  tap()
+  above.close()
+  tap()
+  expect(log.filter((entry) => entry === 'below')).toHaveLength(2)
+})
+
 test('a singleton opens once, also while it loads, and comes to the top with its new context', () => {
   loader.clearRes(SCENE)
   const wait = vi.spyOn(loader, 'load').mockImplementation(() => {})

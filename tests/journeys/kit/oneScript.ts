@@ -3,13 +3,17 @@ import { build, type Plugin, type Rolldown } from 'vite'
 import { listFiles } from '../../../content/workshop/files'
 
 const ENTRY = 'src/index.ts'
+/** In a page it would answer the page's messages, and then its own answers, without end. */
+const WORKER = 'src/engine/aside/worker.ts'
 const ALL = resolve('all-modules.ts')
 const LIBRARIES = ['pixi.js', 'three']
 const IMPORT = /^import (\{[^}]*\}) from ["']([^"']+)["'];?$/gm
 
 /** The served game with all its modules in one script, which hands them out as `window.modules`, and its worker. */
 async function bundle(): Promise<{ script: string; workers: Map<string, string> }> {
-  const files = listFiles('.', 'src/').filter((file) => !/\.(test|d)\.ts$/.test(file) && file !== ENTRY)
+  const files = listFiles('.', 'src/').filter(
+    (file) => !/\.(test|d)\.ts$/.test(file) && file !== ENTRY && file !== WORKER,
+  )
   const names = [...LIBRARIES, ...files]
   const source = [
     ...names.map((name, index) => `import * as m${index} from '${LIBRARIES.includes(name) ? '' : './'}${name}'`),

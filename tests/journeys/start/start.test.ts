@@ -39,7 +39,8 @@ test('who has chosen her language before the dolls are there sees that they come
   await player.page.route('**/res/role/**', (route) => coming.then(() => route.continue()))
   await player.start()
   await player.tap('PanelLanguageDialog.buttonClose', 60)
-  await player.sees('PanelWait')
+  // Not only when the guide has given up.
+  await player.sees('PanelWait', 3)
   come()
   await player.settled('PanelContract.buttonOk')
   await player.seesNo('PanelWait')

@@ -8,8 +8,9 @@ import { GameGlobal } from '../../../core/GameGlobal'
 import { MathUtil } from '../../../core/util/MathUtil'
 import { mgrSound } from '../../../core/mgrSound'
 import { Timer } from '../../../core/Timer'
-import type { BaseOpt } from '../../../avatar/models/BaseOpt'
+import { BaseOpt } from '../../../avatar/models/BaseOpt'
 import type { RoleAvatar } from '../../../avatar/doll/RoleAvatar'
+import type { CartoonModel } from '../../../avatar/models/CartoonModel'
 import { UIHelper } from '../../../ui/toolkit/UIHelper'
 import { AcneMark } from '../props/AcneMark'
 import { FloatingBubble } from '../props/FloatingBubble'
@@ -18,6 +19,7 @@ import { StrayHair } from '../props/StrayHair'
 import { WaterDrop } from '../props/WaterDrop'
 import { AcneMarkOpt } from './AcneMarkOpt'
 import { EyebrowTrimOpt } from './EyebrowTrimOpt'
+import { FaceMaskOpt } from './FaceMaskOpt'
 import { PeelFaceMaskOpt } from './PeelFaceMaskOpt'
 import { PeelNoseStripOpt } from './PeelNoseStripOpt'
 import { RinseOpt } from './RinseOpt'
@@ -32,7 +34,10 @@ const nothing = () => undefined
 const doll = {
   baseFace: { findChild: (name: string) => findChild(face, name) },
   ...Object.fromEntries(
-    ['playAnimation', 'playFaceAnim', 'getView', 'getModelByModelId', 'removePart'].map((name) => [name, nothing]),
+    ['playAnimation', 'playFaceAnim', 'getView', 'getModelByModelId', 'setPart', 'removePart'].map((name) => [
+      name,
+      nothing,
+    ]),
   ),
 }
 const setting = [doll as unknown as RoleAvatar, {} as Scene3D, camera] as const
@@ -132,6 +137,19 @@ test.each([
   take<BaseOpt>(new Step(...setting), holding)
   for (const pull of pulls) moveTo(stage.mouseX + pull, stage.mouseY)
   expect(opt.isFinish).toBe(done)
+})
+
+test('a sheet lies on her face when more than 60 % of it is painted', () => {
+  take(new FaceMaskOpt(...setting))
+  const mask = BaseOpt.renderMask!
+  mask.model = { setLayer() {} } as unknown as CartoonModel
+  const covered = vi.spyOn(mask, 'fillPercent', 'get')
+  const done = [0, 0.6, 0.61].map((share) => {
+    covered.mockReturnValue(share)
+    moveTo(288, 500)
+    return opt.isFinish
+  })
+  expect(done).toEqual([false, false, true])
 })
 
 test('the tweezers pull one hair a move, and all must go', () => {

@@ -11,27 +11,26 @@ export const QXBase64 = {
     const bytes = toBytes(text.replaceAll('\r\n', '\n'))
     let result = ''
     for (let at = 0; at < bytes.length; at += 3) {
-      const [first, second, third] = [bytes[at]!, bytes[at + 1], bytes[at + 2]]
-      const digits = [
-        first >> 2,
-        ((first & 3) << 4) | ((second ?? 0) >> 4),
-        second === undefined ? 64 : ((second & 15) << 2) | ((third ?? 0) >> 6),
-        third === undefined ? 64 : third & 63,
-      ]
-      for (const digit of digits) result += alphabet.charAt(digit)
+      const left = bytes.length - at
+      const three = (bytes[at]! << 16) | ((bytes[at + 1] ?? 0) << 8) | (bytes[at + 2] ?? 0)
+      result += alphabet.charAt(three >> 18) + alphabet.charAt((three >> 12) & 63)
+      result += alphabet.charAt(left > 1 ? (three >> 6) & 63 : 64) + alphabet.charAt(left > 2 ? three & 63 : 64)
     }
     return result
   },
 
   decode(text: string, alphabet = STANDARD): string {
     const clean = text.replaceAll(/[^A-Za-z0-9+/=]/g, '')
+    const digit = (place: number) => alphabet.indexOf(clean.charAt(place))
     const bytes: number[] = []
     for (let at = 0; at < clean.length; at += 4) {
-      const [first, second, third, fourth] = [0, 1, 2, 3].map((place) => alphabet.indexOf(clean.charAt(at + place)))
-      bytes.push(((first! << 2) | (second! >> 4)) & 255)
+      const second = digit(at + 1)
+      const third = digit(at + 2)
+      const fourth = digit(at + 3)
+      bytes.push(((digit(at) << 2) | (second >> 4)) & 255)
       if (third === 64) continue
-      bytes.push(((second! << 4) | (third! >> 2)) & 255)
-      if (fourth !== 64) bytes.push(((third! << 6) | fourth!) & 255)
+      bytes.push(((second << 4) | (third >> 2)) & 255)
+      if (fourth !== 64) bytes.push(((third << 6) | fourth) & 255)
     }
     return fromBytes(bytes)
   },
