@@ -51,7 +51,11 @@ export class mgrPart extends MgrBase {
     if (worn) this.partsWear = worn
     else this.setWearPart(this.defaultParts)
     mgrRes.loadRes<Uint8Array>(PAINT_FILE, ResType.BUFFER, (bytes) => (this.paintFile = bytes))
-    this.registerMsg({ ITEM_CHANGE: (event: ItemChangeEvent) => this.onItemChange(event) })
+    this.registerMsg({
+      ITEM_CHANGE: (event: ItemChangeEvent) => this.onItemChange(event),
+      // What was kept while she was away is undecided again.
+      SYS_SHOW: () => FileRecord.getData(WEAR_KEY) !== this.partsWear && this.setWearPart(this.partsWear),
+    })
   }
 
   // ---- outfits
@@ -61,6 +65,13 @@ export class mgrPart extends MgrBase {
     if (typeof parts === 'string') this.partsWear[typeOf(parts)] = parts
     else this.partsWear = parts
     FileRecord.setData(WEAR_KEY, this.partsWear)
+  }
+
+  /** What she wears at the next start if the phone ends the hidden page. In memory nothing changes. */
+  static keepWhileHidden(parts: PartsMap): void {
+    FileRecord.setData(WEAR_KEY, parts)
+    // The record may have been written just before.
+    FileRecord.save()
   }
 
   /** The outfit chosen with the doll. */

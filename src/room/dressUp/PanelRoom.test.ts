@@ -3,6 +3,7 @@ import scene from '../../../content/ui/panels/dressUp/PanelRoom'
 import { startGame } from '../../../tests/startGame'
 import { RoomType } from '../../data/ids/RoomType'
 import { MemoryStore } from '../../engine/host/storage'
+import type { DialogContext } from '../../ui/alerts/DialogContext'
 
 const LENT = { 2: 'p2' }
 
@@ -32,13 +33,20 @@ test.each([
   expect(mgrPart.partsWear).toEqual(atHome)
 })
 
-test('a call in the middle of a new look costs her nothing, whether the phone keeps the page or ends it', async () => {
+test('a call in the middle of a new look costs her nothing, and keeps nothing that she has left', async () => {
   const store = new MemoryStore()
-  const { GameGlobal, mgrPart, room } = await openRoom(store, RoomType.NORMAL)
+  const { FileRecord, GameGlobal, room } = await openRoom(store, RoomType.NORMAL)
+  const { mgrAlert } = await import('../../ui/alerts/mgrAlert')
+  vi.spyOn(mgrAlert, 'alertDialog').mockImplementation((dialog) => (dialog as DialogContext).cancel!())
+  const atNextStart = async () => (await startGame(store)).mgrPart.partsWear
   Object.assign(room.wearParts, { 1: 'p1' })
+
   GameGlobal.sendMsg('SYS_HIDE')
+  expect(await atNextStart()).toEqual({ 1: 'p1' })
   GameGlobal.sendMsg('SYS_SHOW')
-  expect(mgrPart.partsWear).toEqual(LENT)
+  FileRecord.save()
+  expect(await atNextStart()).toEqual(LENT)
+  room.on_click_btnBack()
   GameGlobal.sendMsg('SYS_HIDE')
-  expect((await startGame(store)).mgrPart.partsWear).toEqual({ 1: 'p1' })
+  expect(await atNextStart()).toEqual(LENT)
 })

@@ -1,5 +1,4 @@
 import type { Point } from '../../engine/2d/Node'
-import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrSound } from '../../core/mgrSound'
@@ -88,8 +87,6 @@ export class PanelRoom
   originPars: PartsMap = {}
   /** The outfit that a reset has taken off. */
   private takenOff: PartsMap | undefined
-  /** What her doll wears at home, while the game is hidden in the middle of a new look. */
-  private atHome: PartsMap | undefined
   partWeight: StyleTarget | undefined
   readonly trials = new TrialParts()
 
@@ -138,8 +135,7 @@ export class PanelRoom
       REMOVE_BRUSH: () => this.brush?.set(),
       // A clue that she finds here leads on to the next one, and nobody asks whether she keeps her new look.
       JUMP_PANEL_BEFORE: () => this.hasNewLook && mgrPart.setWearPart({ ...this.wearParts }),
-      SYS_HIDE: () => this.keepLook(),
-      SYS_SHOW: () => this.goOn(),
+      SYS_HIDE: () => this.hasNewLook && mgrPart.keepWhileHidden({ ...this.wearParts }),
       CLOSE_ROOM: () => this.close(),
       PLAY_ZANTONG_ANIM: () => this.brush?.praise(),
       GM_LEVEL_SUC: () => passLevel(this),
@@ -322,6 +318,8 @@ export class PanelRoom
 
   on_click_btnBack(): void {
     const leave = () => {
+      // Until the main screen covers the room, no call may bring back what she leaves.
+      this.stopProcMsg()
       mgrSdk.resetRecordState()
       roomEndings[this.roomType].back(this)
     }
@@ -340,19 +338,6 @@ export class PanelRoom
   /** Only her own doll would go home in the old look. */
   private get hasNewLook(): boolean {
     return this.roomType === RoomType.NORMAL && !this.looksAsIn(this.takeOutfit())
-  }
-
-  /** A phone may end the page that she has put away. */
-  private keepLook(): void {
-    if (!this.hasNewLook) return
-    this.atHome = mgrPart.partsWear
-    mgrPart.setWearPart({ ...this.wearParts })
-    FileRecord.save()
-  }
-  /** She is back, and has yet to say whether she is ready. */
-  private goOn(): void {
-    if (this.atHome) mgrPart.setWearPart(this.atHome)
-    this.atHome = undefined
   }
 
   /** The doll adds what an outfit lacks. */
