@@ -33,3 +33,18 @@ test.each<{ what: string; at?: number; slides?: number[]; pause?: number; hearsT
   pointer.up(slides.at(-1) ?? at, 500, 1)
   expect(events.join(', ')).toBe(heard)
 })
+
+test('where two can pinch, a thumb that comes second is out of the way, too', () => {
+  const { pointer } = new Stage()
+  const ids = () => pointer.touches.map(({ id }) => id).join()
+  pointer.down(10, 500, 1)
+  frame.run(300)
+  pointer.down(300, 500, 2)
+  expect(ids()).toBe('1,2')
+  pointer.up(10, 500, 1)
+  pointer.down(566, 500, 3)
+  frame.run(SECOND)
+  pointer.up(300, 500, 2)
+  pointer.down(300, 500, 4)
+  expect(ids()).toBe('4')
+})

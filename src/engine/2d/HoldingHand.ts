@@ -10,34 +10,27 @@ const SLIP = 8
 
 /** Tells the hand that only holds the phone, with its thumb on the picture's rim, from a finger that plays. */
 export class HoldingHand {
-  private thumb: Touch | undefined
-  private readonly place = { x: 0, y: 0 }
-  private rests = false
+  /** Where those lie that may be thumbs, and since when. */
+  private readonly lying = new WeakMap<Touch, { x: number; y: number; since: number }>()
 
   landed(touch: Touch, width: number, height: number): void {
     if (Math.min(touch.x, touch.y, width - touch.x, height - touch.y) < RIM) this.lieStill(touch)
-    else this.thumb = undefined
   }
 
   moved(touch: Touch): void {
-    if (touch !== this.thumb || Math.hypot(touch.x - this.place.x, touch.y - this.place.y) <= SLIP) return
+    const place = this.lying.get(touch)
+    if (!place || Math.hypot(touch.x - place.x, touch.y - place.y) <= SLIP) return
     // A thumb takes its time to slip; what moves sooner drags something, and plays until it is lifted.
-    if (this.rests) this.lieStill(touch)
-    else this.thumb = undefined
+    if (this.isThumb(touch)) this.lieStill(touch)
+    else this.lying.delete(touch)
   }
 
-  isThumb(touch: Touch | undefined): boolean {
-    return touch !== undefined && touch === this.thumb && this.rests
+  isThumb(touch: Touch): boolean {
+    const place = this.lying.get(touch)
+    return place !== undefined && timer.currTimer - place.since >= REST
   }
 
   private lieStill(touch: Touch): void {
-    this.thumb = touch
-    this.rests = false
-    this.place.x = touch.x
-    this.place.y = touch.y
-    timer.once(REST, this, this.comeToRest)
-  }
-  private comeToRest(): void {
-    this.rests = true
+    this.lying.set(touch, { x: touch.x, y: touch.y, since: timer.currTimer })
   }
 }

@@ -1,6 +1,6 @@
 import { EventDispatcher } from '../EventDispatcher'
 import { HoldingHand } from './HoldingHand'
-import type { Node } from './Node'
+import type { Node, Point } from './Node'
 import { NodeEvent } from './NodeEvent'
 import { TouchEvent } from './TouchEvent'
 
@@ -33,14 +33,17 @@ export class Pointer {
   }
 
   down(x: number, y: number, id = 0): void {
-    if (this.hand.isThumb(this.touches[0])) this.leaveStage(this.touches[0]!.id)
+    for (const thumb of this.touches.filter((touch) => this.hand.isThumb(touch))) this.leaveStage(thumb.id)
     const isFirst = this.touches.length === 0
-    if (isFirst || this.multiTouch) this.touches.push({ id, x, y })
+    if (isFirst || this.multiTouch) {
+      const touch = { id, x, y }
+      this.touches.push(touch)
+      this.hand.landed(touch, this.root.width, this.root.height)
+    }
     if (!isFirst) {
-      this.send(NodeEvent.FURTHER_DOWN, this.root.hitTest(x, y), id)
+      this.send(NodeEvent.FURTHER_DOWN, this.root.hitTest(x, y), id, { x, y })
       return
     }
-    this.hand.landed(this.touches[0]!, this.root.width, this.root.height)
     this.moveTo(x, y)
     this.pressed = this.over = this.hit()
     this.send(NodeEvent.MOUSE_DOWN, this.pressed, id)
@@ -51,8 +54,8 @@ export class Pointer {
     if (touch) {
       touch.x = x
       touch.y = y
-      if (touch !== this.touches[0]) return
       this.hand.moved(touch)
+      if (touch !== this.touches[0]) return
     } else if (this.touches.length) return
     this.moveTo(x, y)
     const target = this.hit()
@@ -104,22 +107,22 @@ export class Pointer {
     }
   }
 
-  private prepare(type: string, target: Node | null, id: number): TouchEvent {
+  private prepare(type: string, target: Node | null, id: number, { x, y }: Point = this): TouchEvent {
     const event = this.sent
     event.type = type
     event.target = event.currentTarget = target
-    event.stageX = this.x
-    event.stageY = this.y
+    event.stageX = x
+    event.stageY = y
     event.touchId = id
     event.stopped = false
     return event
   }
 
-  private send(type: string, target: Node | null, id: number): void {
-    this.watch.event(type, this.prepare(type, target, id))
+  private send(type: string, target: Node | null, id: number, place: Point = this): void {
+    this.watch.event(type, this.prepare(type, target, id, place))
     if (!target) return
     // Listeners may raise further events: what they see must not change under them.
-    const event = Object.assign(new TouchEvent(), this.prepare(type, target, id))
+    const event = Object.assign(new TouchEvent(), this.prepare(type, target, id, place))
     let node: Node | null = target
     while (node && !event.stopped) {
       const parent: Node | null = node.parent

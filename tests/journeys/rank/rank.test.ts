@@ -33,10 +33,24 @@ async function drum({ x, y }: Point, taps: number): Promise<void> {
   await player.lift()
 }
 
-async function openEgg(sign: string): Promise<void> {
+/** Taps while a thumb lies on the rim that has come there during the last touch. */
+async function tapBesideThumb(path: string): Promise<void> {
+  const ground = { id: 0, x: 144, y: 250 }
+  const thumb = { id: 1, x: 5, y: 250 }
+  const finger = { id: 0, ...middleOf(await player.settled(path)) }
+  await player.feel('touchStart', [ground])
+  await player.feel('touchStart', [ground, thumb])
+  await player.feel('touchEnd', [ground])
+  await player.pass(1)
+  await player.feel('touchStart', [finger, thumb])
+  await player.feel('touchEnd', [finger])
+  await player.lift()
+}
+
+async function openEgg(sign: string, tap = (path: string) => player.tapWhenStill(path)): Promise<void> {
   await player.skip(61)
   await player.pass(0.5)
-  await player.tapWhenStill(`PanelRankHuDong.${sign}`)
+  await tap(`PanelRankHuDong.${sign}`)
   await player.tapWhenStill('PanelDialog.buttonYes')
   await player.seesNo('PanelDialog')
 }
@@ -95,7 +109,7 @@ test('each board shows her row; the champion is zoomed and cheered, and her egg 
   await reads(player, 'Such fine makeup!')
 
   // An egg whose time runs out is gone without a prize.
-  await openEgg('giftTip')
+  await openEgg('giftTip', tapBesideThumb)
   for (let tap = 0; tap < 5; tap++) await player.tap('PanelEgg.buttonEgg')
   await player.seesNo('PanelEgg', 31)
 
