@@ -1,7 +1,7 @@
 import type { Camera } from 'three'
 import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
-import { stage } from '../../engine/2d/Stage'
+import type { TouchEvent } from '../../engine/2d/TouchEvent'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
 import { MathUtil } from '../../core/util/MathUtil'
@@ -10,7 +10,6 @@ import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { AnimName } from '../../avatar/models/AnimName'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { UIHelper } from '../../ui/toolkit/UIHelper'
 import type { GameFiles } from '../playArea/gameFiles'
 import { screenPoint } from '../playArea/screenPoint'
 import { shout } from '../playArea/shout'
@@ -72,9 +71,8 @@ export class PaiShouGame {
     doll.stopAnimation()
     this.setSpeed(HELD)
     Object.assign(nodes.circleNode, { visible: true, alpha: 0, scaleX: 0, scaleY: 0 })
-    nodes.circleNode.on(NodeEvent.MOUSE_DOWN, this, () => this.onTap(stage.mousePoint))
-    // Who plays with both hands may leave one lying where it has met hers.
-    nodes.circleNode.on(NodeEvent.FURTHER_DOWN, this, () => this.onTap(UIHelper.getSelfGlobalPos(nodes.circleNode)))
+    // Who plays with both hands leaves one lying where it has met hers.
+    for (const down of [NodeEvent.MOUSE_DOWN, NodeEvent.FURTHER_DOWN]) nodes.circleNode.on(down, this, this.onTap)
     this.nextClap()
   }
 
@@ -108,10 +106,11 @@ export class PaiShouGame {
     circlePeak.visible = mgrInside.isPeak(fraction) && !this.tapped
   }
 
-  private onTap(touch: Point): void {
+  private onTap({ stageX, stageY }: TouchEvent): void {
     if (this.tapped) return
     if (!this.hasTapped) mgrStatistics.statisCommonEvent(FIRST_TAP)
     this.tapped = this.hasTapped = true
+    const touch = { x: stageX, y: stageY }
     const grade = this.clap.phase === 'ready' ? 0 : mgrInside.addPaiShouScore(this.clap.fraction)
     this.clap.endHold()
     mgrAlert.playParticleEffect(BURST, touch, 0.5, 0.5)

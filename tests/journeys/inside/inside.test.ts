@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { middleOf } from '../kit/Player'
+import { middleOf, type Point } from '../kit/Player'
 import { Playmate } from '../playArea/Playmate'
 
 let mate: Playmate
@@ -14,7 +14,8 @@ test('high fives: at their peaks the first time, then by random taps, which a re
   const { player } = mate
   await mate.walkThere()
   await player.tapWhenStill('PanelInside.buttonStartPaiShou')
-  const places: { x: number; y: number }[] = []
+  const places: Point[] = []
+  const thumbs: (Point & { id: number })[] = []
   for (let clap = 0; clap < 12; clap++) {
     await player.untilValue('PanelInside.claps.count', clap)
     await player.untilValue('PanelInside.circlePeak.visible', true)
@@ -22,7 +23,14 @@ test('high fives: at their peaks the first time, then by random taps, which a re
     places.push(
       await player.until(() => ((node) => ({ x: node.x, y: node.y }))(window.probe!.value('PanelInside.circleNode'))),
     )
-    await player.tap('PanelInside.circleNode')
+    const light = await player.until(() => window.probe!.rect('PanelInside.circleNode'))
+    thumbs.push({ ...middleOf(light), id: clap % 2 })
+    await player.feel('touchStart', thumbs)
+    // One thumb lies until the other has come.
+    if (clap % 2) {
+      await player.lift()
+      thumbs.length = 0
+    }
   }
   expect(await mate.score()).toBe(180)
   const round = places.slice(0, 9)
