@@ -18,6 +18,7 @@ import { showKit } from './showKit'
 import { installSamples } from './samples/installSamples'
 import { steppedClock } from './steppedClock'
 import { MemoryCounter } from './MemoryCounter'
+import { unseenPictures } from './unseenPictures'
 
 interface Box {
   x: number
@@ -139,6 +140,7 @@ function countNodes(): { nodes2d: number; nodes3d: number } {
 export function installProbe(): void {
   if (getQuery('kit') !== null) showKit()
   steppedClock.install()
+  unseenPictures.install()
   installSamples()
   window.addEventListener('error', (event) => report(event.error ?? event.message))
   const catchError = Logger.catchError
@@ -166,6 +168,7 @@ export function installProbe(): void {
       errors: () => [...errors],
       clock: steppedClock,
       isSaved: () => !FileRecord.bNeedFlush,
+      look: unseenPictures.look,
       setBlind: (on: boolean) => {
         blind = on
         if (counter) counter.blind = on

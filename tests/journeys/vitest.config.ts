@@ -9,7 +9,8 @@ export default defineConfig({
     globalSetup: ['tests/journeys/kit/serve.ts'],
     testTimeout: 300_000,
     hookTimeout: 120_000,
-    setupFiles: ['tests/journeys/kit/nameSeed.ts'],
+    setupFiles: ['tests/journeys/kit/nameSeed.ts', 'tests/journeys/kit/oneBrowser.ts'],
+    isolate: false,
     // A journey keeps more than one core busy.
     maxWorkers: Math.ceil(availableParallelism() * 0.7),
   },

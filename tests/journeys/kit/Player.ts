@@ -22,6 +22,7 @@ export interface Probe {
   clock: typeof steppedClock
   isSaved(): boolean
   memory(): { megabytes: number; largest: string[] }
+  look(): void
   setBlind(on: boolean): void
   rect(path: string): Box | null
   spot(name: string): Point | null
@@ -62,11 +63,19 @@ const FRAME = 1 / 30
 
 export const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 })
 
+export const launchBrowser = (flags: string[] = []): Promise<Browser> =>
+  chromium.launch({ executablePath: chromiumPath(), args: [...CHROMIUM_ARGS, ...flags] })
+
 /**
  * Somebody who plays the game in a real browser: touches what can be seen, and waits for what should come. The game's
  * time passes only while she waits or moves her finger, and all her seconds are the game's.
  */
 export class Player {
+  /** In which all players play, if they share one; each has a storage of her own. */
+  static browser: Browser | undefined
+  /** The game does not decode its pictures before she looks. */
+  static looksAway = false
+
   readonly page: Page
   readonly context: BrowserContext
   readonly cdp: CDPSession
@@ -92,7 +101,7 @@ export class Player {
   static async open(options: PlayerOptions = {}): Promise<Player> {
     const { width = 390, height = 844, density = 1 } = options
     const stopServer = process.env.GAME_ADDRESS ? undefined : await serve()
-    const browser = await chromium.launch({ executablePath: chromiumPath(), args: CHROMIUM_ARGS })
+    const browser = Player.browser ?? (await launchBrowser())
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: density,
@@ -147,7 +156,8 @@ export class Player {
     const lastTime = await this.page.evaluate(() => window.probe && Date.now())
     if (lastTime) this.startTime = lastTime + secondsAway * 1000
     const clock = { stepped: String(this.startTime), seed: String(SEED), ...this.line }
-    await this.page.goto(`${process.env.GAME_ADDRESS}?${new URLSearchParams({ blind: '', ...clock, ...query })}`)
+    const sight = { blind: '', ...(Player.looksAway && { unseen: '' }) }
+    await this.page.goto(`${process.env.GAME_ADDRESS}?${new URLSearchParams({ ...sight, ...clock, ...query })}`)
     await this.page.waitForFunction(() => window.probe)
     await inGame(this.page, 'useBuiltInChannel')
   }
@@ -165,8 +175,15 @@ export class Player {
     await this.seesNo('PanelLoading')
   }
 
+  /** From now on, until the next start, all pictures are in memory as a phone has them. */
+  async look(): Promise<void> {
+    await this.page.evaluate(() => window.probe!.look())
+    await this.pass(0)
+  }
+
   /** What the screen shows, as a PNG. */
   async picture(path?: string): Promise<Buffer> {
+    await this.look()
     await this.page.evaluate(async () => {
       // Pictures that were asleep wake at the first drawing.
       window.probe!.clock.draw()
@@ -319,7 +336,7 @@ export class Player {
   }
 
   async close(): Promise<void> {
-    await this.browser.close()
+    await (this.browser === Player.browser ? this.context : this.browser).close()
     await this.stopServer?.()
   }
 }

@@ -9,10 +9,14 @@ const ALL = resolve('all-modules.ts')
 const LIBRARIES = ['pixi.js', 'three']
 const IMPORT = /^import (\{[^}]*\}) from ["']([^"']+)["'];?$/gm
 
+/** Browsers read a script of plain letters in half the memory. */
+const inAscii = (code: string): string =>
+  code.replace(/[^\0-\x7f]/g, (letter) => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`)
+
 /** The served game with all its modules in one script, which hands them out as `window.modules`, and its worker. */
 async function bundle(): Promise<{ script: string; workers: Map<string, string> }> {
   const files = listFiles('.', 'src/').filter(
-    (file) => !/\.(test|d)\.ts$/.test(file) && file !== ENTRY && file !== WORKER,
+    (file) => !/(\.(test|d)|\/testing)\.ts$/.test(file) && file !== ENTRY && file !== WORKER,
   )
   const names = [...LIBRARIES, ...files]
   const source = [
@@ -32,13 +36,17 @@ async function bundle(): Promise<{ script: string; workers: Map<string, string> 
       minify: false,
       modulePreload: false,
       reportCompressedSize: false,
-      rolldownOptions: { input: ALL, onLog: () => {}, output: { codeSplitting: false, keepNames: true } },
+      rolldownOptions: {
+        input: ALL,
+        onLog: () => {},
+        output: { codeSplitting: false, keepNames: true, comments: false },
+      },
     },
   })) as Rolldown.RolldownOutput
   const workers = output.flatMap((file) =>
     file.type === 'asset' ? [[`/${file.fileName}`, String(file.source)] as const] : [],
   )
-  return { script: output[0].code, workers: new Map(workers) }
+  return { script: inAscii(output[0].code), workers: new Map(workers) }
 }
 
 /**

@@ -17,6 +17,8 @@ vi.setConfig({ testTimeout: 900_000 })
 let player: Player
 beforeAll(async () => {
   player = await Player.returning({ width: 144, height: 256, level: 40 })
+  // What pictures leave behind counts, too.
+  await player.look()
   await inside(player.page, 'begin')
 })
 afterAll(() => player.close())

@@ -12,6 +12,7 @@ afterEach(() => player.close())
 
 test('every screen opens by its sample without a fault or a missing file, and a tour of all fits into a phone', async () => {
   player = await Player.returning()
+  await player.look()
   const { page } = player
   const faults: string[] = []
   let key = 'PanelMain'
