@@ -144,9 +144,9 @@ test('a file of another host that may not be read is given up soon', async () =>
 
 test.each<[string, () => Response, file: string | undefined, isOutdated: boolean]>([
   ['the file is taken over', () => new Response('for the page'), 'for the page', false],
-  ['after 500 the game asks by itself', () => new Response('', { status: 500 }), 'for the game', false],
-  ['after 429 the game asks by itself', () => new Response('', { status: 429 }), 'for the game', false],
-  ['after 404 the file is gone', () => new Response('', { status: 404 }), undefined, true],
+  ['after 500 the game asks by itself', () => new Response('sorry', { status: 500 }), 'for the game', false],
+  ['after 429 the game asks by itself', () => new Response('sorry', { status: 429 }), 'for the game', false],
+  ['after 404 the file is gone', () => new Response('sorry', { status: 404 }), undefined, true],
   [
     "the game's own page says that the file is gone",
     () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } }),
