@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { startGame } from '../../../tests/startGame'
 import { MemoryStore } from '../../engine/host/storage'
 import { drawOffers, fits, SHOE_CONTRACT } from './shoeRules'
@@ -23,22 +23,26 @@ test.each([
 })
 
 test('a piece that is paid for comes at the next start, once; the fourth one brings the princess', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {})
   const store = new MemoryStore()
   const start = async () => {
-    const game = await startGame(store)
+    const { FileRecord, mgrRole } = await startGame(store)
     const { mgrShoe } = await import('./mgrShoe')
     mgrShoe.onload()
     mgrShoe.start()
-    game.FileRecord.save()
-    return { ...game, mgrShoe, pieces: [0, 1, 2, 3].filter((piece) => mgrShoe.checkPieceUnlock(piece)).length }
+    FileRecord.save()
+    return { FileRecord, mgrRole, mgrShoe, pieces: [0, 1, 2, 3].filter((piece) => mgrShoe.checkPieceUnlock(piece)) }
   }
   const first = await start()
+  expect(first.pieces).toHaveLength(0)
   first.mgrShoe.owePiece()
   first.FileRecord.save()
-  const { pieces } = await start()
-  const { mgrShoe, mgrRole, ...last } = await start()
-  expect([first.pieces, pieces, last.pieces]).toEqual([0, 1, 1])
-  const isHers = [2, 3, 4].map(() => (mgrShoe.randomAddPiece(), mgrRole.isContractUnlock(SHOE_CONTRACT)))
+  expect((await start()).pieces).toHaveLength(1)
+  const { mgrRole, mgrShoe, pieces } = await start()
+  expect(pieces).toHaveLength(1)
+
+  const isHers = [2, 3, 4].map(() => {
+    mgrShoe.randomAddPiece()
+    return mgrRole.isContractUnlock(SHOE_CONTRACT)
+  })
   expect(isHers).toEqual([false, false, true])
 })

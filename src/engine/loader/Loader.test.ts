@@ -142,33 +142,28 @@ test('a file of another host that may not be read is given up soon', async () =>
   expect([reads.length, done.mock.calls]).toEqual([4, [[null]]])
 })
 
-/** What a host can say in place of a file. */
-const refusals: [string, () => Response, again: boolean][] = [
-  ['404', () => new Response('', { status: 404 }), false],
-  ["the game's page", () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } }), false],
-  ['500', () => new Response('', { status: 500 }), true],
-  ['429', () => new Response('', { status: 429 }), true],
-]
-test.each(refusals)(
-  'an answer that the page has asked for ahead is taken over; after %s the game asks by itself, if at all',
-  async (_, refuse, again) => {
-    loader = new Loader()
-    Object.assign(loader, { retryCount: 5, versions: { '': { 'lost.txt': 'x1' } } })
-    loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
-    const asked = (answer: Response) => ({ answer: Promise.resolve(answer), control: new AbortController() })
-    loader.takeOver(
-      new Map([
-        ['kept.txt', asked(new Response('for the page'))],
-        ['lost.x1.txt', asked(refuse())],
-      ]),
-    )
-    vi.stubGlobal('fetch', async () => new Response('for the game'))
-    loader.load(['kept.txt', 'lost.txt'], ResType.TEXT)
-    for (let frames = 0; frames < 10; frames++) {
-      await settle()
-      frame.run(60)
-    }
-    const got = ['kept.txt', 'lost.txt'].map((url) => loader.getRes(url))
-    expect([got, loader.isOutdated]).toEqual([['for the page', again ? 'for the game' : undefined], !again])
-  },
-)
+test.each<[string, () => Response, file: string | undefined, isOutdated: boolean]>([
+  ['the file is taken over', () => new Response('for the page'), 'for the page', false],
+  ['after 500 the game asks by itself', () => new Response('sorry', { status: 500 }), 'for the game', false],
+  ['after 429 the game asks by itself', () => new Response('sorry', { status: 429 }), 'for the game', false],
+  ['after 404 the file is gone', () => new Response('sorry', { status: 404 }), undefined, true],
+  [
+    "the game's own page says that the file is gone",
+    () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } }),
+    undefined,
+    true,
+  ],
+])('what the page has asked for ahead: %s', async (_, answer, file, isOutdated) => {
+  loader = new Loader()
+  loader.retryCount = 5
+  loader.versions = { '': { 'tables.txt': 'x1' } }
+  loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
+  loader.takeOver(new Map([['tables.x1.txt', { answer: Promise.resolve(answer()), control: new AbortController() }]]))
+  vi.stubGlobal('fetch', async () => new Response('for the game'))
+  loader.load('tables.txt', ResType.TEXT)
+  for (let frames = 0; frames < 10; frames++) {
+    await settle()
+    frame.run(60)
+  }
+  expect([loader.getRes('tables.txt'), loader.isOutdated]).toEqual([file, isOutdated])
+})

@@ -27,7 +27,10 @@ registerClass('script/common/I18nComponent', I18nComponent)
 
 const SCENE = 'res/ui/PanelTest.json'
 const node = (name: string, type: 'Image' | 'Sprite' = 'Sprite') => ({ name, type })
-const scene = new Prefab(SCENE, { children: [node('cc_mask'), node('cc_bg'), node('cc_buttonOk', 'Image')] })
+const scene = new Prefab(SCENE, {
+  props: { mouseThrough: true },
+  children: [node('cc_mask'), node('cc_bg'), node('cc_buttonOk', 'Image')],
+})
 
 let log: string[]
 let stage: Stage
@@ -55,6 +58,10 @@ function open(panelStyle: PanelStyle, panelLayer: PanelLayer = PanelLayer.UI): P
     override panelLayer = panelLayer
   }
   return mgrPanel.openPanel(Styled)!
+}
+function tap(): void {
+  stage.pointer.down(50, 50)
+  stage.pointer.up(50, 50)
 }
 const state = (...panels: PanelBase[]) =>
   panels.map((panel) => (panel.enable ? 'shown' : 'hidden') + (panel.isFocus ? '*' : '')).join(' ')
@@ -162,10 +169,6 @@ test('a dialog that shrinks away takes no more touches, and lets none through', 
   class Animated extends PanelTest {
     protected override openAndCloseAnimEnabled = true
   }
-  const tap = () => {
-    stage.pointer.down(50, 50)
-    stage.pointer.up(50, 50)
-  }
   for (const name of ['below', 'above']) {
     const { buttonOk } = mgrPanel.openPanel(Animated) as PanelTest
     buttonOk.owner.size(100, 100).on(NodeEvent.CLICK, null, () => log.push(name))
@@ -180,19 +183,18 @@ test('a dialog that shrinks away takes no more touches, and lets none through', 
 })
 
 test('what still shows below a dialog cannot be touched through the screen above that', () => {
-  const tap = () => {
-    stage.pointer.down(50, 50)
-    stage.pointer.up(50, 50)
-  }
   const { buttonOk } = open(1) as PanelTest
-  buttonOk.owner.size(100, 100).on(NodeEvent.CLICK, null, () => log.push('below'))
+  const touched = vi.fn()
+  buttonOk.owner.size(100, 100).on(NodeEvent.CLICK, null, touched)
   open(2)
   tap()
+  expect(touched).toHaveBeenCalledTimes(1)
   const above = open(1)
   tap()
+  expect(touched).toHaveBeenCalledTimes(1)
   above.close()
   tap()
-  expect(log.filter((entry) => entry === 'below')).toHaveLength(2)
+  expect(touched).toHaveBeenCalledTimes(2)
 })
 
 test('a singleton opens once, also while it loads, and comes to the top with its new context', () => {

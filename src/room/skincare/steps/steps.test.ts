@@ -20,6 +20,7 @@ import { WaterDrop } from '../props/WaterDrop'
 import { AcneMarkOpt } from './AcneMarkOpt'
 import { EyebrowTrimOpt } from './EyebrowTrimOpt'
 import { FaceMaskOpt } from './FaceMaskOpt'
+import { NoseStripOpt } from './NoseStripOpt'
 import { PeelFaceMaskOpt } from './PeelFaceMaskOpt'
 import { PeelNoseStripOpt } from './PeelNoseStripOpt'
 import { RinseOpt } from './RinseOpt'
@@ -139,17 +140,22 @@ test.each([
   expect(opt.isFinish).toBe(done)
 })
 
-test('a sheet lies on her face when more than 60 % of it is painted', () => {
-  take(new FaceMaskOpt(...setting))
+test.each([
+  ['mask', FaceMaskOpt],
+  ['nose strip', NoseStripOpt],
+])('the %s lies on her face when more than three fifths are painted', (_, Sheet) => {
+  take(new Sheet(...setting))
   const mask = BaseOpt.renderMask!
-  mask.model = { setLayer() {} } as unknown as CartoonModel
   const covered = vi.spyOn(mask, 'fillPercent', 'get')
-  const done = [0, 0.6, 0.61].map((share) => {
+  const isOnAt = (share: number) => {
     covered.mockReturnValue(share)
     moveTo(288, 500)
     return opt.isFinish
-  })
-  expect(done).toEqual([false, false, true])
+  }
+  // Until its picture has come, the mask still tells of the sheet before.
+  expect(isOnAt(1)).toBe(false)
+  mask.model = { setLayer() {} } as unknown as CartoonModel
+  expect([0, 0.6, 0.61].map(isOnAt)).toEqual([false, false, true])
 })
 
 test('the tweezers pull one hair a move, and all must go', () => {

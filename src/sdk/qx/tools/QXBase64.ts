@@ -8,29 +8,23 @@ export const QXBase64 = {
   _defaultKeyStr: STANDARD,
 
   encode(text: string, alphabet = STANDARD): string {
-    const bytes = toBytes(text.replaceAll('\r\n', '\n'))
-    let result = ''
-    for (let at = 0; at < bytes.length; at += 3) {
-      const left = bytes.length - at
-      const three = (bytes[at]! << 16) | ((bytes[at + 1] ?? 0) << 8) | (bytes[at + 2] ?? 0)
-      result += alphabet.charAt(three >> 18) + alphabet.charAt((three >> 12) & 63)
-      result += alphabet.charAt(left > 1 ? (three >> 6) & 63 : 64) + alphabet.charAt(left > 2 ? three & 63 : 64)
-    }
-    return result
+    const packed = btoa(toBytes(text.replaceAll('\r\n', '\n')))
+    return alphabet === STANDARD ? packed : packed.replaceAll(/./g, (digit) => alphabet.charAt(STANDARD.indexOf(digit)))
   },
 
   decode(text: string, alphabet = STANDARD): string {
     const clean = text.replaceAll(/[^A-Za-z0-9+/=]/g, '')
+    // Every start reads a long text, in code that has not run before: the host is quicker, but refuses damaged ones.
+    const isWhole = clean.length % 4 === 0 && /^[^=]*={0,2}$/.test(clean)
+    if (isWhole && alphabet === STANDARD) return fromBytes(atob(clean))
     const digit = (place: number) => alphabet.indexOf(clean.charAt(place))
-    const bytes: number[] = []
+    let bytes = ''
     for (let at = 0; at < clean.length; at += 4) {
-      const second = digit(at + 1)
-      const third = digit(at + 2)
-      const fourth = digit(at + 3)
-      bytes.push(((digit(at) << 2) | (second >> 4)) & 255)
+      const [second, third, fourth] = [digit(at + 1), digit(at + 2), digit(at + 3)]
+      bytes += letter(((digit(at) << 2) | (second >> 4)) & 255)
       if (third === 64) continue
-      bytes.push(((second << 4) | (third >> 2)) & 255)
-      if (fourth !== 64) bytes.push(((third << 6) | fourth) & 255)
+      bytes += letter(((second << 4) | (third >> 2)) & 255)
+      if (fourth !== 64) bytes += letter(((third << 6) | fourth) & 255)
     }
     return fromBytes(bytes)
   },
@@ -45,25 +39,22 @@ export const QXBase64 = {
   },
 }
 
-function toBytes(text: string): number[] {
-  const bytes: number[] = []
-  for (let at = 0; at < text.length; at++) {
-    const unit = text.charCodeAt(at)
-    if (unit < 128) bytes.push(unit)
-    else if (unit < 2048) bytes.push((unit >> 6) | 192, (unit & 63) | 128)
-    else bytes.push((unit >> 12) | 224, ((unit >> 6) & 63) | 128, (unit & 63) | 128)
-  }
-  return bytes
+const letter = String.fromCharCode
+
+/** One letter for each byte. */
+function toBytes(text: string): string {
+  return text.replaceAll(/[\u0080-\uffff]/g, (char) => {
+    const unit = char.charCodeAt(0)
+    if (unit < 2048) return letter((unit >> 6) | 192, (unit & 63) | 128)
+    return letter((unit >> 12) | 224, ((unit >> 6) & 63) | 128, (unit & 63) | 128)
+  })
 }
 
-function fromBytes(bytes: number[]): string {
-  const units: string[] = []
-  for (let at = 0; at < bytes.length;) {
-    const lead = bytes[at++]!
-    let unit = lead
-    if (lead > 191 && lead < 224) unit = ((lead & 31) << 6) | (bytes[at++]! & 63)
-    else if (lead >= 128) unit = ((lead & 15) << 12) | ((bytes[at++]! & 63) << 6) | (bytes[at++]! & 63)
-    units.push(String.fromCharCode(unit))
-  }
-  return units.join('')
+function fromBytes(bytes: string): string {
+  return bytes.replaceAll(/[\xc0-\xdf][^]?|[\x80-\xff][^]{0,2}/g, (run) => {
+    const lead = run.charCodeAt(0)
+    const second = run.charCodeAt(1) & 63
+    if (lead > 191 && lead < 224) return letter(((lead & 31) << 6) | second)
+    return letter(((lead & 15) << 12) | (second << 6) | (run.charCodeAt(2) & 63))
+  })
 }

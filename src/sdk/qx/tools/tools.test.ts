@@ -28,7 +28,13 @@ test('ids and packed texts can be read back', () => {
   expect(uuid).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/)
   expect(QXTools.compressUuid(uuid)).toHaveLength(22)
   expect(QXTools.decompressUuid(QXTools.compressUuid(uuid))).toBe(uuid)
-  for (const text of ['a', 'ab', '娃娃 🎀 é', '']) expect(QXBase64.decode(QXBase64.encode(text))).toBe(text)
+  const backwards = Array.from(QXBase64._defaultKeyStr.slice(0, 64)).reverse().join('') + '='
+  for (const text of ['a', 'ab', '娃娃 🎀 é', '']) {
+    expect(QXBase64.decode(QXBase64.encode(text))).toBe(text)
+    expect(QXBase64.decode(QXBase64.encode(text, backwards), backwards)).toBe(text)
+  }
+  // A pad character in the middle ends its group only.
+  expect(QXBase64.decode('YW==YWJj')).toBe('aabc')
 })
 
 test('scripts come only from the services that the game was built with', () => {
