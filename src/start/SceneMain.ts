@@ -273,8 +273,7 @@ export class SceneMain extends SceneBase {
       // While she looks at the dolls, the show that follows her choice comes.
       const show = PanelContract.getResLoader()
       show.setLoadingCallback(() => (this.hasFirstScreen = true))
-      // The dolls, which are asked for in this frame, go first.
-      Timer.callLaterFrame(1, () => show.loadAll())
+      PanelContract.fetchDolls(() => show.loadAll())
     })
   }
 

@@ -45,7 +45,11 @@ export class Start extends Component {
   override onStart(): void {
     this.banner('onStart')
     loader.load('url_path.json', ResType.JSON, (file: { path?: string } | null) => {
-      if (file?.path && !isDesktopBrowser()) loader.basePath = file.path
+      if (file?.path && !isDesktopBrowser()) {
+        loader.basePath = file.path
+        // What the page has asked its own host for would stay in memory.
+        loader.askedAhead.clear()
+      }
       SceneMain.fetchAhead()
       mgrScene.runScene(SceneMain, PanelLoading)
     })

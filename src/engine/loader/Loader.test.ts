@@ -30,6 +30,7 @@ beforeEach(() => {
   }
 })
 afterEach(() => {
+  vi.useRealTimers()
   vi.restoreAllMocks()
   vi.unstubAllGlobals()
 })
@@ -166,4 +167,36 @@ test.each<[string, () => Response, file: string | undefined, isOutdated: boolean
     frame.run(60)
   }
   expect([loader.getRes('tables.txt'), loader.isOutdated]).toEqual([file, isOutdated])
+})
+
+test('what the page has asked for on connections that died makes way for new questions, all at once', async () => {
+  const now = performance.now()
+  vi.useFakeTimers()
+  // What the line has said in earlier tests must not lie ahead.
+  vi.advanceTimersByTime(now)
+  loader = new Loader()
+  loader.retryCount = 5
+  loader.register(ResType.TEXT, (_url, bytes) => new TextDecoder().decode(bytes))
+  const urls = Array.from({ length: 6 }, (_, index) => `${index}.txt`)
+  /** The host grants no more. */
+  let connections = urls.length
+  const ask = (url: string) => {
+    const control = new AbortController()
+    control.signal.addEventListener('abort', () => connections--)
+    return [url, { answer: new Promise<Response>(() => {}), control }] as const
+  }
+  vi.stubGlobal('fetch', async () => {
+    while (connections === urls.length) await new Promise((rested) => setTimeout(rested, 100))
+    return new Response('text')
+  })
+  loader.takeOver(new Map(urls.map(ask)))
+  const loadInTurn = async () => {
+    for (const url of urls) await loader.loadAsync(url, ResType.TEXT)
+  }
+  void loadInTurn()
+  for (let milliseconds = 0; milliseconds < 12_000; milliseconds += 100) {
+    await vi.advanceTimersByTimeAsync(100)
+    frame.run(100)
+  }
+  expect(urls.filter((url) => !loader.getRes(url))).toEqual([])
 })

@@ -1,7 +1,7 @@
 import { aside } from '../aside/aside'
 import { frame, timer } from '../frame'
 import { type Question, wholeAddress } from '../host/page'
-import { download, type FileRequest, listenTo, MissingFile } from './download'
+import { download, MissingFile } from './download'
 import { ResType } from './ResType'
 import { KeptPicture } from './KeptPicture'
 import { DamagedFile, isGzipped, isPacked } from './packed'
@@ -43,16 +43,16 @@ export class Loader {
   /** The host has lost a file of this page's version: it may have deleted all of them for a newer one. */
   isOutdated = false
   /** What the page has asked for ahead: it goes on to do so when that fails. All else is fetched beside it. */
-  askedAhead = new Map<string, FileRequest | undefined>()
+  askedAhead = new Map<string, Promise<Uint8Array> | undefined>()
   /** Failures that may pass, by url, since its last success. */
   readonly failures = new Map<string, number>()
   /** Where bytes come from; a test reads them from memory. */
   fetchBytes: (address: string, cache?: RequestCache) => Promise<Uint8Array> = (address, cache = 'default') => {
     const whole = wholeAddress(address)
     if (!this.askedAhead.has(whole)) return fetchAside(whole, cache)
-    const question = this.askedAhead.get(whole)
+    const bytes = this.askedAhead.get(whole) ?? download(whole, cache)
     this.askedAhead.set(whole, undefined)
-    return fetchHere(whole, cache, question)
+    return bytes.then((file) => (isPacked(file) ? aside('unpack', file) : file))
   }
 
   /** Urls whose failure is in the log. */
@@ -126,9 +126,14 @@ export class Loader {
     return new Promise((resolve) => this.loadOne(url, kind, resolve))
   }
 
-  /** One after another they would fall silent one after another, too: from now on all of them are heard. */
+  /** All are listened to at once: when the line has died, they fall silent together, and make way for new ones. */
   takeOver(questions: Map<string, Question>): void {
-    for (const [address, question] of questions) this.askedAhead.set(address, listenTo(question))
+    for (const [address, question] of questions) {
+      const bytes = download(address, 'default', question)
+      // Whoever wants it hears of its failure, and asks again.
+      bytes.catch(() => {})
+      this.askedAhead.set(address, bytes)
+    }
   }
 
   /** Ends the pauses between attempts, since somebody hopes that the line is back. */
@@ -271,11 +276,6 @@ export class Loader {
 }
 
 const bringToCard = (resource: unknown) => Promise.all(KeptPicture.of(resource).map((picture) => picture.goToCard()))
-
-async function fetchHere(address: string, cache: RequestCache, question?: FileRequest): Promise<Uint8Array> {
-  const bytes = await download(address, cache, question)
-  return isPacked(bytes) ? aside('unpack', bytes) : bytes
-}
 
 async function fetchAside(address: string, cache: RequestCache): Promise<Uint8Array> {
   const answer = await aside('fetchFile', address, cache)

@@ -70,6 +70,12 @@ test.each<[string, string[], Host, { end: number; tries: number }]>([
     { end: 50.1, tries: 1 },
   ],
   [
+    'one whom a later one overtakes has its time from then on',
+    ['long', 'slow', 'quick'],
+    (file) => (file === 'long' ? everySecond(1, 12) : file === 'slow' ? [15] : [10]),
+    { end: 15.1, tries: 1 },
+  ],
+  [
     'a connection that has died is noticed while another file comes',
     ['dead', 'long'],
     (file, sentAt) => (file === 'long' ? everySecond(1, 60) : sentAt < 1 ? [] : [sentAt + 1]),

@@ -14,12 +14,11 @@ const line = { heardAt: 0, requests: 0, answered: 0 }
 /** Requests, by address, that have had no answer when their file was given up. A slow line may bring it still. */
 const kept = new Map<string, FileRequest>()
 
-export class FileRequest {
+class FileRequest {
   readonly bytes: Promise<Uint8Array>
   /** Gives itself with the first bytes, and fails when there will be none. */
   readonly begins: Promise<this>
   hasBegun = false
-  private hasEnded = false
   private begin = () => {}
   private control: AbortController
   private number = ++line.requests
@@ -27,7 +26,7 @@ export class FileRequest {
 
   constructor({ answer, control }: Question) {
     this.control = control
-    this.bytes = answer.then((begun) => readAll(accept(begun), () => this.hear())).finally(() => (this.hasEnded = true))
+    this.bytes = answer.then((begun) => readAll(accept(begun), () => this.hear()))
     const firstBytes = new Promise<void>((begin) => (this.begin = begin))
     this.begins = Promise.race([firstBytes, this.bytes]).then(() => this)
   }
@@ -39,11 +38,11 @@ export class FileRequest {
     this.begin()
   }
 
-  get isSilent(): boolean {
-    if (this.hasEnded) return false
-    // While earlier ones are heard, its turn may not have come.
-    const waitsForTurn = !this.hasBegun && this.number > line.answered
-    return performance.now() - (waitsForTurn ? Math.max(this.heardAt, line.heardAt) : this.heardAt) > SILENCE
+  /** To be asked at every glance. */
+  isSilent(): boolean {
+    // While earlier ones are heard, its turn may not have come; one that is overtaken has its time from then on.
+    if (!this.hasBegun && this.number > line.answered) this.heardAt = Math.max(this.heardAt, line.heardAt)
+    return performance.now() - this.heardAt > SILENCE
   }
 
   end(): void {
@@ -56,13 +55,6 @@ function ask(address: string, cache: RequestCache): FileRequest {
   return new FileRequest({ answer: fetch(address, { cache, signal: control.signal }), control })
 }
 
-/** Reads the answer from now on, whoever will want it, and when. */
-export function listenTo(question: Question): FileRequest {
-  const request = new FileRequest(question)
-  request.begins.catch(() => {})
-  return request
-}
-
 /**
  * Reads an address over the network, with a question that somebody has asked already, if any. A failure other than
  * `MissingFile` may pass, so the loader asks again.
@@ -70,16 +62,16 @@ export function listenTo(question: Question): FileRequest {
 export async function download(
   address: string,
   cache: RequestCache = 'default',
-  asked?: FileRequest,
+  asked?: Question,
 ): Promise<Uint8Array> {
   const earlier = kept.get(address)
   kept.delete(address)
   // Browsers hold back a second request for a file that they might soon have in their cache.
-  let requests = earlier ? [earlier, ask(address, 'reload')] : [asked ?? ask(address, cache)]
+  let requests = earlier ? [earlier, ask(address, 'reload')] : [asked ? new FileRequest(asked) : ask(address, cache)]
   let watch: ReturnType<typeof setTimeout> | undefined
   const silence = new Promise<never>((_, fail) => {
     const listen = () => {
-      if (!requests.every((request) => request.isSilent)) return void (watch = setTimeout(listen, GLANCE))
+      if (!requests.every((request) => request.isSilent())) return void (watch = setTimeout(listen, GLANCE))
       keep(address, requests[0]!)
       fail(new Error('the line has fallen silent'))
     }

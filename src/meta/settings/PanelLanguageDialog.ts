@@ -32,13 +32,13 @@ export class PanelLanguageDialog extends withScene(PanelBase, 'res/ui/PanelLangu
   private choose(language: Language): void {
     mgrI18n.setLanguage(language)
     GameGlobal.sendMsg('MSG_CLOSE_LABGUAGE_VIEW')
-    this.leave()
+    this.close()
   }
 
   /** Only now: whose page goes while she is asked is asked again. */
-  private leave(): void {
+  override close(): void {
     FileRecord.setData('bNewRecord', { id: 1 })
-    this.close()
+    super.close()
   }
 
   on_click_buttonZhcn(): void {
@@ -57,6 +57,6 @@ export class PanelLanguageDialog extends withScene(PanelBase, 'res/ui/PanelLangu
     this.choose(Language.vi)
   }
   on_click_buttonClose(): void {
-    this.leave()
+    this.close()
   }
 }

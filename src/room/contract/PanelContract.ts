@@ -19,7 +19,6 @@ import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { UIToggle } from '../../script/extensions/component/UIToggle'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
-import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -91,6 +90,11 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     mgrAlert.openPanelLoading(PanelContract, context, (ok) => ok && callback?.(), this.getResLoader(context))
   }
 
+  /** Asks for the dolls of a new player, who needs them before all else. */
+  static fetchDolls(callback: () => void): void {
+    loader.load(portraitsOf(), ResType.IMAGE, callback)
+  }
+
   private get bSwitch(): boolean {
     return this.context?.bSwitch === true
   }
@@ -134,9 +138,9 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     })
   }
 
-  /** On a weak line she may have chosen her language before the dolls are there. The guide keeps the focus from here. */
+  /** On a weak line she may have chosen her language before the dolls are there. No focus tells: the guide has it. */
   private tellOfDolls(): void {
-    if (mgrPanel.findViewByName('PanelLanguageDialog') || !FileRecord.getData('bNewRecord')) return
+    if (!FileRecord.getData('bNewRecord')) return
     this.unschedule(this.tellOfDolls)
     const dolls = new ResLoader('PanelContract.dolls')
     dolls.addImage(portraitsOf())

@@ -32,15 +32,26 @@ test('what the page asks for ahead is what a new player needs before she can cho
   expect(listed.filter((path) => !asked.has(path!))).toEqual([])
 })
 
-test('who has chosen her language before the dolls are there sees that they come', async () => {
+test('who is called away before she has chosen her language is asked again; who has chosen before the dolls are there sees that they come, and first', async () => {
   player = await Player.open({ slowLine: true })
   let come = () => {}
   const coming = new Promise<void>((done) => (come = done))
-  await player.page.route('**/res/role/**', (route) => coming.then(() => route.continue()))
+  // Nobody waits any more for what earlier pages have asked for.
+  await player.page.route('**/res/role/**', (route) => coming.then(() => route.continue()).catch(() => {}))
+  const ofShow: string[] = []
+  player.page.on('request', (request) => request.url().includes('wawahe') && ofShow.push(request.url()))
+  await player.start()
+  await player.sees('PanelLanguageDialog')
+  await player.saved()
   await player.start()
   await player.tap('PanelLanguageDialog.buttonClose', 60)
   // Not only when the guide has given up.
   await player.sees('PanelWait', 3)
+  await player.saved()
+  await player.start()
+  await player.sees('PanelContract')
+  await player.sees('PanelWait', 3)
+  expect([ofShow, await player.ask('panels')]).toEqual([[], expect.not.arrayContaining(['PanelLanguageDialog'])])
   come()
   await player.settled('PanelContract.buttonOk')
   await player.seesNo('PanelWait')
