@@ -24,7 +24,7 @@ export default defineConfig({
     setupFiles: ['tests/journeys/kit/nameSeed.ts', 'tests/journeys/kit/oneBrowser.ts'],
     isolate: false,
     sequence: { sequencer: LongestFirst },
-    // A journey keeps more than one core busy.
-    maxWorkers: Math.ceil(availableParallelism() * 0.7),
+    // A journey keeps one core busy.
+    maxWorkers: availableParallelism(),
   },
 })
