@@ -5,6 +5,8 @@ import { listFiles } from '../../../content/workshop/files'
 const ENTRY = 'src/index.ts'
 /** In a page it would answer the page's messages, and then its own answers, without end. */
 const WORKER = 'src/engine/aside/worker.ts'
+/** Tests, and what brings their runner along. */
+const OF_TESTS = /(\.(test|d)|\/testing)\.ts$/
 const ALL = resolve('all-modules.ts')
 const LIBRARIES = ['pixi.js', 'three']
 const IMPORT = /^import (\{[^}]*\}) from ["']([^"']+)["'];?$/gm
@@ -15,9 +17,7 @@ const inAscii = (code: string): string =>
 
 /** The served game with all its modules in one script, which hands them out as `window.modules`, and its worker. */
 async function bundle(): Promise<{ script: string; workers: Map<string, string> }> {
-  const files = listFiles('.', 'src/').filter(
-    (file) => !/(\.(test|d)|\/testing)\.ts$/.test(file) && file !== ENTRY && file !== WORKER,
-  )
+  const files = listFiles('.', 'src/').filter((file) => !OF_TESTS.test(file) && file !== ENTRY && file !== WORKER)
   const names = [...LIBRARIES, ...files]
   const source = [
     ...names.map((name, index) => `import * as m${index} from '${LIBRARIES.includes(name) ? '' : './'}${name}'`),
