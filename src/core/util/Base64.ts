@@ -8,20 +8,20 @@ for (let code = 0; code < ALPHABET.length; code++) CODES[ALPHABET.charCodeAt(cod
  */
 export class Base64 {
   static encode(text: string): string {
-    const bytes: string[] = []
-    for (let index = 0; index < text.length; index++) {
-      const unit = text.charCodeAt(index)
-      if (unit < 0x80) bytes.push(String.fromCharCode(unit))
-      else if (unit < 0x800) bytes.push(String.fromCharCode(0xc0 | (unit >> 6), 0x80 | (unit & 63)))
-      else bytes.push(String.fromCharCode(0xe0 | (unit >> 12), 0x80 | ((unit >> 6) & 63), 0x80 | (unit & 63)))
-    }
-    return btoa(bytes.join(''))
+    return btoa(text.replaceAll(/[\u0080-\uffff]/g, toUtf8))
   }
 
   /** Passes over characters that are not Base64; never fails. */
   static decode(text: string): string {
     return fromUtf8(toBytes(text))
   }
+}
+
+/** One letter for each byte of a unit. */
+function toUtf8(letter: string): string {
+  const unit = letter.charCodeAt(0)
+  if (unit < 0x800) return String.fromCharCode(0xc0 | (unit >> 6), 0x80 | (unit & 63))
+  return String.fromCharCode(0xe0 | (unit >> 12), 0x80 | ((unit >> 6) & 63), 0x80 | (unit & 63))
 }
 
 function toBytes(text: string): number[] {

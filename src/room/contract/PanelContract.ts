@@ -121,8 +121,8 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     this.buttonClose.owner.visible = bSwitch
     this.oldContractIdx = bSwitch ? mgrRole.contractIndex : null
     this.showMarks(mgrAdv.checkActive(ADVERT))
-    // A new player chooses her language while they come.
     if (!bSwitch) this.schedule(0.3, this.tellOfDolls)
+    // A new player chooses her language while they come.
     loader.load(portraitsOf(bSwitch), ResType.IMAGE, () => this.isDisposed || this.showDolls())
     if (!bSwitch) above.guide.dispatchGuide('START_GAME')
     mgrSound.playMusic('bj_002', true)

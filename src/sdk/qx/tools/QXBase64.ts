@@ -1,3 +1,5 @@
+import { Base64 } from '../../../core/util/Base64'
+
 const STANDARD = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/='
 
 /**
@@ -8,7 +10,7 @@ export const QXBase64 = {
   _defaultKeyStr: STANDARD,
 
   encode(text: string, alphabet = STANDARD): string {
-    const packed = btoa(toBytes(text.replaceAll('\r\n', '\n')))
+    const packed = Base64.encode(text.replaceAll('\r\n', '\n'))
     return alphabet === STANDARD ? packed : packed.replaceAll(/./g, (digit) => alphabet.charAt(STANDARD.indexOf(digit)))
   },
 
@@ -41,15 +43,7 @@ export const QXBase64 = {
 
 const letter = String.fromCharCode
 
-/** One letter for each byte. */
-function toBytes(text: string): string {
-  return text.replaceAll(/[\u0080-\uffff]/g, (char) => {
-    const unit = char.charCodeAt(0)
-    if (unit < 2048) return letter((unit >> 6) | 192, (unit & 63) | 128)
-    return letter((unit >> 12) | 224, ((unit >> 6) & 63) | 128, (unit & 63) | 128)
-  })
-}
-
+/** Takes one letter for each byte. */
 function fromBytes(bytes: string): string {
   return bytes.replaceAll(/[\xc0-\xdf][^]?|[\x80-\xff][^]{0,2}/g, (run) => {
     const lead = run.charCodeAt(0)
