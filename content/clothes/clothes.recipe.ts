@@ -4,6 +4,7 @@ import { model, photo } from '../tables/paths'
 import { sourceOf, theme, THEMES, themesOf } from '../themes'
 import type { Piece, Theme } from '../themes'
 import type { Recipe } from '../workshop/recipe'
+import { inShoe } from './kit/feet'
 import { makeModel } from './kit/garment'
 import type { Garment } from './kit/garment'
 import { photographed } from './photographed'
@@ -31,6 +32,7 @@ export default {
     for (const piece of set.pieces.filter((one) => WORN.includes(one))) {
       const garment = garments[piece]
       if (!garment) throw new Error(`"${sourceOf(set)}" makes no "${piece}" for set "${id}"`)
+      if (piece === 'xiezi') garment.covers = [...(garment.covers ?? []), inShoe]
       const { root, options } = makeModel(garment)
       files[model(`${id}_${piece}`)] = await writeModel(root, {
         ...options,

@@ -35,6 +35,14 @@ test('trim along a neckline runs all the way round her', () => {
   expect(places.size).toBe(surface.points.length)
 })
 
+test('what is printed near the hem of a skirt is as high as further up', () => {
+  const { surface } = new Skirt({ top: 1.01, rows: '0 0 0, .2 .06 .07, 1 .2 .34', folds: 0, columns: 24, lines: 10 })
+  const down = surface.points.filter(({ uv }) => uv![0] === 0).map(({ at }) => at)
+  const steps = down.slice(1).map((at, i) => Math.hypot(at[1] - down[i]![1], at[2] - down[i]![2]))
+  expect(steps).toHaveLength(10)
+  expect(Math.min(...steps) / Math.max(...steps)).toBeGreaterThan(0.6)
+})
+
 test('a garment finds its swinging bones and hides skin after it was saved and loaded', async () => {
   const skirt = new Skirt({ name: 'test', top: 1.01, rows: '0 0 0, 1 .2 .4', columns: 24, lines: 4 })
   const sleeves = trailingSleeves('test', 0.2, { rows: SLEEVES.kimono, columns: 12, lines: 4 })

@@ -55,15 +55,26 @@ function border(place: number): Point2 {
 /** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */
 export function orbit(place: number, share: number, name?: Expression): Point2 {
   const [a, b] = [moved(place, name), border(place)]
-  return [mix(a[0], b[0], share), mix(a[1], b[1], share)]
+  // A closing lid brings its paint along: the skin below the brow gives way, where nothing is painted.
+  const slack = name === 'blink' && isUpper(place) ? across(outline(place)[0]) : 0
+  const reached = mix(share, share < 1 ? share * 0.55 : 1, slack)
+  return [mix(a[0], b[0], reached), mix(a[1], b[1], reached)]
 }
 /** Thickness of the lid over the face, mm. */
 export const lidHeight = (share: number) => mix(0.9, 0.12, smooth(0, 0.8, share))
 
-/** Closed, the line of lashes up to here stays on the edge, and the lashes beyond it fold down over it. */
+/** Laughing, lashes beyond this height lean outwards. */
 const LINE = 3
 
-/** A point of the ribbon that carries the lashes, `height` mm outside the edge of the lid (inside when negative). */
+/** How far outside the edge of the lid the ribbon of lashes has points, mm. */
+export const LASH_HEIGHTS = [-9, -0.5, 2.2, 4.6, 6.2, 9.5, 15]
+/**
+ * Where these lie on a closed eye: its line stays on the edge, the crease above it disappears, and the tips of the lashes
+ * hang over it.
+ */
+const HANGING = [-0.4, 0, 2.2, 0.7, 0.4, -5.5, -9]
+
+/** A point of the ribbon that carries the lashes, at one of its heights outside the edge of the lid. */
 export function lashRibbon(place: number, height: number, name?: Expression): Point2 {
   const edge = moved(place, name)
   const [x, y] = outline(place)
@@ -72,10 +83,16 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
   out = [out[0] / length, out[1] / length]
   let h = height
   if (name === 'blink' || name === 'joy') {
-    if (h < 0) h *= 0.05
-    if (!isUpper(place)) h *= 0.1
-    else if (h > LINE && name === 'blink') return [edge[0] + out[0] * h * 0.8, edge[1] + LINE - (h - LINE) * 0.9]
-    else out = [out[0] * (h > LINE ? 0.8 : 0.2), h > LINE ? 0.6 : 1]
+    if (!isUpper(place)) h *= h < 0 ? 0.005 : 0.1
+    else if (name === 'blink') {
+      // Its drawn-out end keeps its direction.
+      const end = smooth(0.8, 0.98, Math.abs(out[0]))
+      const hanging = HANGING[LASH_HEIGHTS.indexOf(height)]!
+      return [edge[0] + out[0] * Math.max(0, h) * 0.8, edge[1] + mix(hanging, h * 0.3, end)]
+    } else {
+      if (h < 0) h *= 0.05
+      out = [out[0] * (h > LINE ? 0.8 : 0.2), h > LINE ? 0.6 : 1]
+    }
   }
   return [edge[0] + out[0] * h, edge[1] + out[1] * h]
 }

@@ -1,7 +1,7 @@
 import type { BufferGeometry } from 'three'
 import { FaceBuilder } from './FaceBuilder'
 import type { Expression } from './expressions'
-import { forSide, lashRibbon, lidHeight, orbit } from './eyes'
+import { LASH_HEIGHTS, forSide, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
 import { jawDrop, lipPoint } from './mouth'
@@ -97,15 +97,19 @@ function head(g: FaceBuilder) {
 
 /** A shallow dish leaning back, its top drawn out to a soft point: she is a fairy. */
 function ear(g: FaceBuilder, side: number) {
-  const rim = [3.5, 2.2, 2.6, 5, 6, 0]
+  // From its middle to its edge, and how far it stands out there, mm.
+  const shares = [0, 0.2, 0.4, 0.6, 0.8, 0.95, 1]
+  const rim = [3.5, 2.2, 2.6, 5, 6, 4.6, 0]
   g.grid(
-    16,
-    5,
-    (u, v) => {
+    28,
+    6,
+    (u, k) => {
+      const row = Math.round(k * 6)
+      const v = shares[row]!
       const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
       const high = Math.max(0, s)
       const back = (c * (9.6 - 3 * high + 2 * Math.min(0, s)) - 4 * s) * v
-      const out = rim[Math.round(v * 5)]! * (c < -0.3 ? 1 : 0.8) - back * 0.36
+      const out = rim[row]! * mix(0.8, 1, smooth(0, -0.6, c)) - back * 0.36
       const y = (s * 16 + high ** 4 * 7) * v
       return [side * (78 - 2 * s * v + out + high ** 4 * 3 * v), y - 10, -9 + back]
     },
@@ -250,13 +254,12 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
     for (const side of SIDES) g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0.25), uv)
   },
   lash: (g, uv) => {
-    const heights = [-9, -0.5, 3, 5.5, 9.5, 15]
     for (const side of SIDES) {
       g.grid(
         36,
-        5,
+        LASH_HEIGHTS.length - 1,
         (u, v, e) => {
-          const height = heights[Math.round(v * 5)]!
+          const height = LASH_HEIGHTS[Math.round(v * (LASH_HEIGHTS.length - 1))]!
           const [x, y] = lashRibbon(u, height, forSide(e, side))
           return [x * side, y, eyeDepth([x, y], lashRibbon(u, height), e) + 1.4 + Math.max(0, height) * 0.12]
         },

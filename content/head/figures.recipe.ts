@@ -88,7 +88,7 @@ function card(doll: Group, turn: number, height: number): Promise<Buffer> {
   return sharp(data, { raw: { width: size, height: size, channels: 4 } })
     .extract({ left: size * 0.15, top: 0, width: size * 0.7, height: size })
     .resize({ height })
-    .webp({ quality: 70, alphaQuality: 30 })
+    .webp({ quality: 70, alphaQuality: 71 })
     .toBuffer()
 }
 

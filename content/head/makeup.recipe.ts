@@ -25,8 +25,10 @@ const pictures: Recipe<string[]> = {
       const texture = textureOf(draw(shapes(), LAYERS[layer].window, LAYERS[layer].px))
       // Lashes are nearly of one colour: their shape is in the alpha.
       const quality = layer === 'lash' ? 58 : 75
+      // Blush and the inner end of a brow fade out: with fewer steps one sees rings and bars.
+      const alphaQuality = layer === 'brow' || layer === 'blush' ? 72 : 50
       // There are hundreds, and publishing saves them anew.
-      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality, alphaQuality: 50, effort: 2 })
+      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality, alphaQuality, effort: 2 })
     }
     for (const { id, shapes } of ownSkins.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), SKIN_WINDOW, 640))

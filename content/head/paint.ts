@@ -106,7 +106,7 @@ export const petals = (x: number, y: number, r: number, count = 5, turn = 0.3, f
 
 export const drop = (x: number, y: number, r: number) =>
   `M${at([x, y + r * 1.7])}C${at([x + r * 0.4, y + r * 0.9])} ${at([x + r, y + r * 0.5])} ${at([x + r, y - r * 0.1])}` +
-  `A${short(r)} ${short(r)} 0 1 1 ${at([x - r, y - r * 0.1])}C${at([x - r, y + r * 0.5])} ${at([x - r * 0.4, y + r * 0.9])} ${at([x, y + r * 1.7])}Z`
+  `A${short(r)} ${short(r)} 0 1 0 ${at([x - r, y - r * 0.1])}C${at([x - r, y + r * 0.5])} ${at([x - r * 0.4, y + r * 0.9])} ${at([x, y + r * 1.7])}Z`
 
 /** Draws shapes into a picture `px` wide that shows a window of the face. */
 export function draw(shapes: Shape[], [x, y, width, height]: Window, px: number): Canvas {

@@ -52,10 +52,11 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
   const far = 2.8
   return {
     ...STICKER,
-    size: near ? 256 : 448,
+    // Twice as large as it is saved, or its rims would have steps.
+    size: near ? 256 : 896,
     samples: 2,
-    rim: near ? 0 : 6,
-    edge: near ? 0 : 6,
+    rim: near ? 0 : 12,
+    edge: near ? 0 : 12,
     shadow: near ? 0 : 0.3,
     camera: {
       at: [Math.sin(angle) * far, y + 0.1, Math.cos(angle) * far],
@@ -171,7 +172,8 @@ const portraits: Recipe<Subject> = {
       both.position.set(0, 0, 0)
       return {
         [`res/texture/couple/${data.number}.webp`]: await savePicture(
-          icon(both, { ...bust(0, { width: 0.8, y: 1.36 }), size: 320 }),
+          icon(both, { ...bust(0, { width: 0.8, y: 1.36 }), size: 640 }),
+          { to: 320 },
         ),
       }
     }
@@ -179,7 +181,7 @@ const portraits: Recipe<Subject> = {
     const isDoll = data.kind === 'person' && DOLLS.some((doll) => doll.role === role)
     const model = await modelOf(data, find)
     return {
-      [portrait(role)]: await savePicture(icon(model, bust(role, isDoll ? CARD : {})), { quality: 80 }),
+      [portrait(role)]: await savePicture(icon(model, bust(role, isDoll ? CARD : {})), { quality: 80, to: 448 }),
       [head(role)]: await (
         await medal(icon(model, bust(role, { near: true })), role)
       )

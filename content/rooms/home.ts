@@ -29,7 +29,7 @@ import { daySky, dreamSky, stars } from './tiles/outside'
  */
 
 const BACK = -2.6
-const WINDOW = arch(1.42, 0.66, 1.6, 2.27, 22)
+const WINDOW = arch(1.42, 0.66, 1.6, 2.27, 48)
 const WHITE = '#FFFDFE'
 /** Top of the carpet. */
 const RUG = 0.012

@@ -72,7 +72,7 @@ const figures: Recipe<number> = {
     }
     const files: Files = {
       [storyFigure(role)]: await photograph(MOODS.happy, { left: 0, top: 0, ...FIGURE })
-        .webp({ quality: 60, alphaQuality: 30 })
+        .webp({ quality: 60, alphaQuality: 71 })
         .toBuffer(),
     }
     for (const mood of STORY_MOODS) {

@@ -16,9 +16,10 @@ const recipe: Recipe<string> = {
 
   async make({ data: name }) {
     const { makeSheets } = await import('./draw/makeSheets')
-    const { default: pictures, scale } = (await import(`./sheets/${name}.ts`)) as { default: Pictures; scale?: number }
+    const source = (await import(`./sheets/${name}.ts`)) as { default: Pictures; scale?: number; alphaQuality?: number }
+    const sheets = await makeSheets(source.default, source.scale, source.alphaQuality)
     const files: Files = {}
-    for (const [i, { image, frames }] of (await makeSheets(pictures, scale)).entries()) {
+    for (const [i, { image, frames }] of sheets.entries()) {
       const path = `res/ui/${name}${i ? `-${i + 1}` : ''}`
       files[`${path}.webp`] = image
       files[`${path}.atlas`] = JSON.stringify(frames)

@@ -21,7 +21,9 @@ const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   [/\.png$/, { quality: 80, alphaQuality: 76 }],
   [/\.jpg$/, { quality: 75 }],
   // The fine strands of a portrait's hair bear no less.
-  [/^res\/role\/.*\.webp$/, { quality: 72, alphaQuality: 71 }],
+  [/^res\/role\/.*\.webp$/, { quality: 68, alphaQuality: 71 }],
+  // Of makeup that fades out, 16 steps of alpha would show.
+  [/^res\/_unity\/.*(meimao|saihong).*\.webp$/, { quality: 66, alphaQuality: 72 }],
   [/^res\/(_unity|icon|icon_head|spine|suit|texture)\/.*\.webp$/, { quality: 66, alphaQuality: 70 }],
 ]
 

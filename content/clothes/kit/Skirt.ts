@@ -10,6 +10,8 @@ import { rowsOf } from './rows'
 import type { Rows } from './rows'
 
 const TURN = Math.PI * 2
+/** Pictures repeat: a whole one would show threads of its upper edge below a scalloped hem. */
+const WHOLE = 0.995
 
 export interface SkirtOptions {
   /** Names its own swinging bones; a second layer hangs on those of the first one, `on`. */
@@ -45,6 +47,21 @@ export interface SkirtOptions {
   color?: Color | ((angle: number, share: number) => Vec3)
 }
 
+/** From a share of the cloth's length to the share of the way down: towards the hem the rows of a skirt lie closer. */
+function evenly(row: (share: number) => number[]): (v: number) => number {
+  const count = 64
+  const lengths = [0]
+  for (let i = 1; i <= count; i++) {
+    const [above, below] = [row((i - 1) / count), row(i / count)]
+    lengths.push(lengths[i - 1]! + Math.hypot(below[1]! - above[1]!, below[2]! - above[2]!))
+  }
+  return (v) => {
+    const wanted = lengths[count]! * v
+    const i = lengths.findIndex((length, k) => k > 0 && length >= wanted)
+    return (i - (lengths[i]! - wanted) / (lengths[i]! - lengths[i - 1]!)) / count
+  }
+}
+
 /** No skirt is narrower than both legs together. */
 function aroundLegs(angle: number, y: number): number {
   const wide = y > 0.46 ? mix(0.086, 0.103, smooth(0.46, 0.83, y)) : mix(0.074, 0.086, smooth(0.1, 0.46, y))
@@ -76,13 +93,14 @@ export class Skirt {
     this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
+    const even = evenly(this.#row)
     this.surface = grid(
       columns,
       lines,
-      (u, v) => ({ ...this.at(mix(between[0], between[1], u), v), uv: [u * repeat, 1 - v] }),
+      (u, v) => ({ ...this.at(mix(between[0], between[1], u), even(v)), uv: [u * repeat, 1 - v * WHOLE] }),
       { round: !options.between },
     )
-    const radius = (v: number) => girth(options.top, Math.PI / 2) + this.#row(v)[1]! * 0.95
+    const radius = (v: number) => girth(options.top, Math.PI / 2) + this.#row(even(v))[1]! * 0.95
     this.area = {
       wide: (v) => ((between[1] - between[0]) * radius(v)) / repeat,
       long: Math.hypot(last[1]!, last[2]!) * 1.03,
@@ -160,7 +178,7 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
       const place = on.at(angle, from + long * v + sway(angle), lift + out * v ** 0.7 + wave * (up + 1) * v)
-      return { ...place, uv: [u * repeat, 1 - v], color: dim(tint, 0.6 * (1 - up) * (0.3 + 0.7 * v)) }
+      return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, 0.6 * (1 - up) * (0.3 + 0.7 * v)) }
     },
     { round: b - a > 6.28 },
   )
@@ -211,7 +229,7 @@ export interface PetalOptions {
 export function petal(on: Skirt, options: PetalOptions): Surface {
   const { angle, from = 0, to = 1, width = 0.1, lift = 0.004, curl = 0.02, hollow = 0.006 } = options
   const { waist = 0.45, tip = 0.45, color = () => [1, 1, 1] } = options
-  return grid(4, 8, (u, k) => {
+  return grid(8, 14, (u, k) => {
     const share = mix(from, to, k)
     const [x, , z] = on.at(angle, share).at
     const shape = mix(waist, 1, smooth(0, 0.5, k)) * (1 - smooth(tip, 1.04, k) ** 1.5)

@@ -1,4 +1,4 @@
-import { add3, clamp, girth, length3, mixWeights, smooth, weightsAt } from '../../doll'
+import { add3, clamp, girth, length3, mix, mixWeights, smooth, weightsAt } from '../../doll'
 import type { Vec3, Weights } from '../../doll'
 
 const TURN = Math.PI * 2
@@ -42,9 +42,9 @@ export interface HangOptions {
   count?: number
 }
 
-/** Goes with both legs as narrow cloth does, softly from one to the other. */
-export function legWeights(angle: number, y: number): Weights {
-  const left = smooth(-0.45, 0.45, Math.sin(angle))
+/** Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. */
+export function legWeights(angle: number, y: number, soft = 0.45): Weights {
+  const left = smooth(-soft, soft, Math.sin(angle))
   const calf = smooth(0.53, 0.39, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
@@ -70,6 +70,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   })
   const swing = { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035, ...roomForLegs(chains) }
   for (const chain of chains) chain.swing = swing
+  // Wide cloth would lie over itself in front whenever her feet come close together.
+  const soft = mix(0.45, 1, smooth(0, 0.2, out))
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -81,7 +83,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? follow * smooth(-0.9, 0.6, Math.cos(angle)) : 1
-    const still = legs ? mixWeights(waist, legWeights(angle, y), legs * below * smooth(0, 0.4, depth)) : waist
+    const still = legs ? mixWeights(waist, legWeights(angle, y, soft), legs * below * smooth(0, 0.4, depth)) : waist
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)

@@ -109,6 +109,10 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
   const steps = on.knots.length - 1
   const lines = rowsOf(profile)
   const rows = lines.length - 1
+  // Its picture lies evenly on it, whatever the distances of its lines.
+  const lengths = [0]
+  for (let i = 1; i <= rows; i++)
+    lengths.push(lengths[i - 1]! + Math.hypot(lines[i]![0]! - lines[i - 1]![0]!, lines[i]![1]! - lines[i - 1]![1]!))
   const waves = Math.round(on.long * count) * TURN
   const tint = rgb(color ?? '#ffffff')
   return grid(
@@ -116,13 +120,14 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
     rows,
     (u, v) => {
       const { at, normal, side, weights } = on.knots[Math.round(u * steps)]!
-      const [away, out] = lines[Math.round(v * rows)] as [number, number]
+      const line = Math.round(v * rows)
+      const [away, out] = lines[line] as [number, number]
       const narrow = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
       const up = Math.sin(u * waves)
       return {
         at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),
         weights,
-        uv: [u * repeat, 1 - v],
+        uv: [u * repeat, 1 - lengths[line]! / lengths[rows]!],
         color: wave ? dim(tint, 0.55 * (1 - up) * (0.35 + 0.65 * v)) : tint,
       }
     },

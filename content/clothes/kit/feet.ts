@@ -17,7 +17,7 @@ import {
   smooth,
   weightsAt,
 } from '../../doll'
-import type { Cut, Point, Surface, Vec3 } from '../../doll'
+import type { Cover, Cut, Point, Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
 import { piping, reachOut, seam, strip } from './edge'
@@ -52,6 +52,9 @@ const REST = curve([
   [0.05, 0.0035],
   [0.1, 0.0035],
 ])
+
+/** Toes and soles, which every shoe hides. */
+export const inShoe: Cover = (at) => Math.min(0.1 - at[1], Math.max(REST(at[2])[1]! + 0.013 - at[1], at[2] - 0.057))
 
 /** Upper edges as [place from heel to toe, height]. */
 export const TOPLINES = {
@@ -101,6 +104,8 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
   let upper = cut(footSurface(), (at) => Math.min(line(at[2])[1]!, high) - at[1])
+  // Without its underside: that came through the sole whenever she bent her toes.
+  upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
   const wide = (at: Vec3) => (flare ? gap + flare * smooth(0.1, high, at[1]) : gap)
   upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at }) => ({
     color: rgb(color),
@@ -120,16 +125,17 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
     heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
   const tint = rgb(color)
   const surface = grid(
-    20,
+    28,
     6,
     (u, v) => {
       const t = u * TURN
       const z = 0.0235 + Math.cos(t) * 0.0765
       const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
       const row = Math.round(v * 6)
-      const share = [0.02, 0.96, 1, 1, 1, 0.97, 0.7][row]!
+      const share = [0, 0.96, 1, 1, 1, 0.97, 0.7][row]!
       const wide = (Math.sin(t) > 0 ? outer : inner) + grow * Math.min(1, Math.abs(Math.sin(t)) * 3)
-      const forward = 0.02 + (z - 0.02) * (1 + grow / 0.075) * (row ? 1 : 0.02)
+      // Its underside meets along the middle line, so that it bends with her toes.
+      const forward = 0.02 + (z - 0.02) * (1 + grow / 0.075) * (row ? 1 : 0.97)
       const low = bottom(forward)
       const high = rest(forward) + thick
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
@@ -203,7 +209,13 @@ export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
 
 export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptions = {}): Surface =>
   shell({
-    keep: [below(top), (at) => 0.2 - Math.abs(at[0]), (at) => at[1] - low],
+    // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
+    keep: [
+      below(top),
+      (at) => 0.2 - Math.abs(at[0]),
+      (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.006),
+      (at) => 0.066 - at[2],
+    ],
     gap: (at) => gap + sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
     wrap: SOCK(top),
   })

@@ -176,12 +176,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
-              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 16 }),
+              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 24 }),
               rod(hand, `${x} ${y - 0.095} ${z}, ${x * 0.5} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 4),
               lump(shift(hand, [x - 0.028, y + 0.035, z + 0.062]), {
                 size: [0.012, 0.02, 0.006],
                 color: '#ffffff',
-                sides: 8,
+                sides: 14,
               }),
             ]),
             bow(shift(hand, [0, 0, 0.01]), { size: 0.07, color: second, tails: 1.3 }),

@@ -153,6 +153,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
 /** On the front of the thigh, where a pocket sits. */
 function onSkirtLess(angle: number): Spot {
-  const at = onBody(0.905, angle, 0.034)
+  const at = onBody(0.905, angle, 0.044)
   return { ...at, weights: { Bip001_Pelvis: 0.5, Bip001_L_Thigh: 0.5 } }
 }

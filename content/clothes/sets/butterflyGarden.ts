@@ -69,12 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 8,
     repeat: 8,
   })
-  const air = tulle
-    .cloth()
-    .ground(second, pale, '#ffffff')
-    .folds(2, second, 0.18)
-    .glitter(90)
-    .scallops(2, 0.014, '#ffffff')
+  const air = tulle.cloth().ground(second, second, main).folds(2, deep, 0.18).glitter(90).scallops(2, 0.014, pale)
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.016 }),

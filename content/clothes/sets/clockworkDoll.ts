@@ -73,8 +73,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 11,
     repeat: 3,
     hem: (angle, share) =>
-      0.17 * share ** 1.6 * Math.exp(-(((angle - 0.62) / 0.34) ** 2)) +
-      0.09 * share ** 1.6 * Math.exp(-(((angle - 5.4) / 0.34) ** 2)),
+      0.17 * share ** 1.6 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)) +
+      0.09 * share ** 1.6 * Math.exp(17 * (Math.cos(angle - 5.4) - 1)),
   })
   const striped = over
     .cloth(1000)

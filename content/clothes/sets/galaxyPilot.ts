@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
   const glove = gloves(0.33, { gap: 0.0035 })
-  const pack = onBack(1.12, 0.11)
+  const pack = onBack(1.15, 0.115)
   const rocket = (side: number) => {
     const at = shift(pack, [side * 0.062, 0, 0])
     return join(
@@ -111,8 +111,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ribbonTube(at, 0.05, second),
       ribbonTube(at, -0.055, second),
       rod(at, '0 -.1 0, 0 -.118 0, 0 -.13 0', [0.024, 0.03, 0.034], deep, 10),
-      rod(at, '0 -.125 0, 0 -.17 0, 0 -.25 0', [0.024, 0.02, 0.001], '#ffb84a', 8),
-      rod(at, '0 -.125 .004, 0 -.15 .004, 0 -.2 .004', [0.014, 0.012, 0.001], '#fff2b0', 8),
+      rod(at, '0 -.125 0, 0 -.15 0, 0 -.195 0', [0.024, 0.02, 0.001], '#ffb84a', 8),
+      rod(at, '0 -.125 .004, 0 -.145 .004, 0 -.17 .004', [0.014, 0.012, 0.001], '#fff2b0', 8),
       lump(shift(at, [side * 0.045, -0.07, 0], side * -24), {
         size: [0.022, 0.036, 0.005],
         color: accent,

@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }), {
           size: [size * (0.9 + r() * 0.3), size, size * 0.8],
           color,
-          sides: 6,
+          sides: 9,
         }),
       )
   }

@@ -64,7 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'idol',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .25 .065 .07, 1 .175 .24',
+    rows: '0 0 0, .2 .065 .07, 1 .185 .31',
     folds: 18,
     depth: 0.016,
     columns: 126,
@@ -75,7 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const over = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .001 0, .3 .07 .06, 1 .15 .15',
+    rows: '0 .001 0, .25 .07 .06, 1 .16 .2',
     gap: 0.011,
     folds: 18,
     depth: 0.014,

@@ -115,7 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             frill(low, { from: 0.95, long: 0.09, out: 0.01, count: 54, repeat: 15 }),
-            ...[1.235, 1.2].map((y, i) => ruffle(hoop(y, 0.0065 + i * 0.002, { field: torso }), -0.016, { repeat: 7 })),
+            ...[1.235, 1.2].map((y, i) => ruffle(hoop(y, 0.0105 + i * 0.001, { field: torso }), -0.016, { repeat: 7 })),
           ),
           fabric(lace, pale),
         ],

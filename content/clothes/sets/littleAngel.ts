@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return lump(onSkirt(place, 0), {
       size: [size, size * 0.78, size * 0.6],
       color: i % 4 === 3 ? blend(accent, '#ffffff', 0.7) : '#ffffff',
-      sides: 8,
+      sides: 14,
     })
   })
   const flutter = sleeves({

@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mist = wide
     .cloth(700)
-    .ground(alpha(pale, 0.95), alpha(pale, 0.7), alpha(main, 0.75))
+    .ground(pale, pale, alpha(pale, 0.8), alpha(main, 0.75))
     .pattern(lotus, { rows: 2, from: 0.62, to: 0.84, size: 0.03, gap: 0.12 })
     .line(0.985, 0.014, second)
 
@@ -123,7 +123,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
-        [wide.surface, sheer(mist.texture()), 2],
+        // From outside only: its far side would show through in splinters.
+        [wide.surface, sheer(mist.texture(), { double: false }), 2],
         [join(...shawl.map((one) => one.surface)), sheer(gauze.texture()), 4],
         [
           strip(hoop(1.164, 0.0125, { steps: 80 }), '-.013 -.002, -.0125 .002, .0125 .002, .013 -.002', { repeat: 7 }),
@@ -148,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.28)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.1)],
       chains: [...skirt.chains, ...wide.chains, ...shawl.flatMap((one) => one.chains)],
     },
     xiezi: { parts: [[pair(shoes.surface, charm(onToe(0.005, 0.06), 'lotus', palette, 0.95)), SOLID]] },

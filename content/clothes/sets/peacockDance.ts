@@ -1,4 +1,4 @@
-import { grid, join, mix } from '../../doll'
+import { grid, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -107,15 +107,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const turn = (i - 7) * 9.8
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07
     const at = shift(root, [0, 0, 0.008 * (i % 2)], turn)
-    const vane = grid(4, 8, (u, v) => {
-      const wide = 0.05 * Math.sin(Math.PI * Math.min(0.97, v * 0.92 + 0.06)) ** 0.8 * mix(0.35, 1, v)
+    const vane = grid(4, 11, (u, k) => {
+      const v = 1 - (1 - k) ** 2
+      const wide = 0.042 * mix(0.25, 1, smooth(0, 0.8, v)) * Math.sqrt(1 - (Math.max(0, v - 0.75) / 0.25) ** 2)
       return {
         at: at.put([(u - 0.5) * 2 * wide, long * (0.1 + 0.9 * v), 0.05 * v * v - 0.012 * Math.abs(u - 0.5)]),
         weights: WAIST,
         color: rgb(blend(deep, main, v)),
       }
     })
-    const tip = shift(at, [0, long * 0.84, 0.041], 0)
+    const tip = shift(at, [0, long * 0.84, 0.034], 0)
     const eyeOn = (side: number) =>
       [
         ['drop', 0, 0.048, accent],
@@ -126,9 +127,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         button(
           {
             ...tip,
-            put: ([a, b, c]) => tip.put([a * side, b + Number(y), (c + 0.0045 * k + (side < 0 ? 0.012 : 0)) * side]),
+            // Along the bend of the feather.
+            put: ([a, b, c]) =>
+              tip.put([
+                a * side,
+                b + Number(y),
+                (c + 0.0045 * k + (side < 0 ? 0.006 : 0.002)) * side + 0.15 * (b + Number(y)),
+              ]),
           },
-          { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.1 },
+          { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.1, corners: 16 },
         ),
       )
     return join(vane, ...eyeOn(1), ...eyeOn(-1))

@@ -84,7 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const skirt = new Skirt({
     on: tails,
     top: 1.008,
-    rows: '0 0 0, .3 .045 .08, 1 .12 .25',
+    rows: '0 0 0, .25 .045 .08, 1 .13 .315',
     folds: 16,
     depth: 0.012,
     columns: 112,

@@ -88,7 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.4) }), {
           size: [size * (0.9 + r() * 0.4), size, size * 0.8],
           color: '#ffffff',
-          sides: 6,
+          sides: 9,
         }),
       )
 

@@ -61,7 +61,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) }), {
         size: [k, k, k * 0.85],
         color: '#ffffff',
-        sides: 6,
+        sides: 10,
       })
     })
   }
@@ -87,7 +87,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [trousersShape, fabric(legs, main)],
         [
           join(
-            ...wool(neckRing(1.283, 0.019, 0.016), 0.0155, 0.018),
+            ...wool(neckRing(1.283, 0.019, 0.016), 0.0155, 0.015),
             ...cuffs.flatMap((rim) => wool(rim, 0.0125, 0.0165)),
             ...[1.17, 1.09, 1.01, 0.93].map((y) =>
               button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),

@@ -36,7 +36,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep, metal } = palette
   const tulip = (g: Brush) => MOTIFS.tulip(g, { ...palette, second: blend(second, '#ff9fb8', 0.45) })
   const vine = (cloth: Cloth, color: string, size: number, options: PrintOptions) =>
-    cloth.pattern((g) => flower(g, color, blend(color, deep, 0.3), 6), { size, ...options })
+    cloth.pattern((g) => flower(g, color, blend(color, '#ffffff', 0.7), 6, true), { size, ...options })
   const top = bodice(heartNeck(1.196, 0.02, 1.2), { point: 0.04 })
   const satinTop = vine(top.cloth().ground('#ffffff', pale), blend(second, '#ffffff', 0.4), 0.012, {
     rows: 7,
@@ -120,12 +120,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, folds: 7, repeat: 1 })
-  const longVeil = new Cloth({ wide: () => 0.7, long: 1.17 }, { px: 560 }).ground(
+  const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
     alpha('#ffffff', 0.42),
     alpha('#ffffff', 0.3),
     alpha('#ffffff', 0.5),
   )
-  vine(longVeil, 'rgba(255,255,255,.96)', 0.032, { rows: 3, from: 0.84, to: 0.96, gap: 0.075 })
+  vine(longVeil, 'rgba(255,255,255,.96)', 0.022, { rows: 3, from: 0.84, to: 0.96, gap: 0.075 })
     .pattern(tulip, { rows: 1, from: 0.76, to: 0.76, size: 0.034, gap: 0.13 })
     .line(0.99, 0.016, '#ffffff')
     .glitter(200)

@@ -59,7 +59,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
   const front = bib({ top: 0.048, waist: 0.044, high: 1.168 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
-  const straps = overShoulder(0.046, 1.165, 0.985, { gap: 0.0085, cross: 0.09 })
+  const straps = overShoulder(0.046, 1.165, 1.016, { gap: 0.0135, cross: 0.09 })
   const pocket = (side: number) => onSkirt(dress.at(side * 0.62, 0.36, 0.01), 0.35)
 
   const shoes = shoe({
@@ -82,10 +82,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             both(ribbonOn(straps, 0.0115, { color: main })),
-            both(ruffle(shifted(straps, 0.01, 0), 0.02, { color: '#ffffff', wave: 0.004 })),
+            both(ruffle(shifted(straps, 0.01, -0.0025), 0.02, { color: '#ffffff', wave: 0.003, taper: true })),
             piping(front.rim, 0.002, second),
-            roundCollar({ color: '#ffffff', edge: second, wide: 0.026 }),
-            belt(1.011, { color: second, edge: '#ffffff', gap: 0.0085 }),
+            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0145 }),
+            belt(1.011, { color: second, edge: '#ffffff', gap: 0.0205 }),
             ...[1, -1].flatMap((side) => [
               button(shift(pocket(side), [0, 0, 0]), { shape: 'square', size: 0.034, color: second, dome: 0.06 }),
               charm(shift(pocket(side), [0, 0.012, 0.006]), 'sunflower', { ...palette, main: '#ffc21a' }, 1.9),

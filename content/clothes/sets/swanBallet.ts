@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep, metal } = palette
-  const top = bodice(heartNeck(1.195, 0.02, 1.18), { point: 0.03 })
+  const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.98, point: 0.03 })
   const satin = top.cloth().ground('#ffffff', pale, second).folds(2, accent, 0.14)
   for (let row = 0; row < 7; row++)
     for (let i = 0; i < 7; i++)

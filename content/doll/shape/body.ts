@@ -187,12 +187,14 @@ export function weightsAt([x, y, z]: Vec3, { armless = false } = {}): Weights {
   }
   const side = x >= 0 ? 'L_' : 'R_'
   const out = Math.abs(x)
-  const down = toArm([x, y, z])[1]
+  const [, down, forward] = toArm([x, y, z])
   const noArm = armless || (y < 0.8 && out < 0.2)
   const ofArm = noArm ? 0 : smooth(-0.026, 0.026, torso(x, y, z) - arm(x, y, z)) * smooth(-0.032, 0.062, down)
   if (ofArm) {
-    const upper = smooth(ELBOW - 0.002, ELBOW - 0.034, down)
-    const elbow = smooth(ELBOW + 0.002, ELBOW + 0.034, down)
+    // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
+    const fold = mix(0.034, 0.008, smooth(-0.006, 0.01, forward))
+    const upper = smooth(ELBOW - 0.002, ELBOW - fold, down)
+    const elbow = smooth(ELBOW + 0.002, ELBOW + fold, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)
     add(`${side}UpperArm`, ofArm * upper)
     add(`${side}Elbow`, ofArm * (1 - upper - elbow))

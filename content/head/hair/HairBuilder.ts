@@ -171,14 +171,19 @@ export class HairBuilder {
     const lane = this.#count++ % LANES
     const slip = (scatter(this.#count) - 0.5) * 9
     const at = evenly(guide, bend)
-    for (let i = 0; i <= steps; i++) {
-      const t = i / steps
+    const frame = (t: number) => {
       const point = at(t)
       const along = unit(sub(at(t + 0.03), at(t - 0.03)))
       const up = normal(point, t)
       const side = unit(cross(up, along))
-      const out = cross(along, side)
-      const w = Math.max(0, curveAt(shape, t))
+      return { point, up, side, out: cross(along, side), w: Math.max(0, curveAt(shape, t)) }
+    }
+    const edges = (t: number) => {
+      const { point, side, w } = frame(t)
+      return [-1, 1].map((edge) => add(point, side, edge * width * 0.5 * w))
+    }
+    for (const t of rowsAlong(edges, steps)) {
+      const { point, up, side, out, w } = frame(t)
       for (let j = 0; j <= columns; j++) {
         const u = (j / columns) * 2 - 1
         const turn = u * Math.PI
@@ -248,8 +253,8 @@ export class HairBuilder {
    */
   cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0 } = {}) {
     const first = this.#places.length / 3
-    const columns = 36
-    const dome = [0, 0.045, 0.3, 0.54, 0.78, 1]
+    const columns = 48
+    const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
     const rows = dome.length + 8
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
@@ -265,7 +270,7 @@ export class HairBuilder {
         const shade =
           share === undefined ? mix(0.88, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.#pictureHeight(place[1]) : DOME * share
-        this.#point(place, outward(place), [i / 3, 1 - v], shade, [])
+        this.#point(place, outward(place), [(i / columns) * 12, 1 - v], shade, [])
       }
     }
     this.#quads(first, columns, rows)
@@ -308,6 +313,24 @@ function fromParting(part: number, azimuth: number, share: number): Direction {
   const x = mix(part / 100, sin * edge, share)
   const z = mix(clamp(cos * edge, -0.16, 0.5), cos * edge, share)
   return [Math.atan2(x, z) / RADIANS, Math.acos(Math.min(1, Math.hypot(x, z))) / RADIANS]
+}
+
+/** Where rows lie between 0 and 1: closer together where the edges bend, so that an outline shows no corners. */
+function rowsAlong(edges: (t: number) => Point3[], steps: number): number[] {
+  const count = 96
+  const places = Array.from({ length: count + 1 }, (_, i) => edges(i / count))
+  const needs = [0]
+  for (let i = 1; i <= count; i++) {
+    const middle = Math.min(i, count - 1)
+    const [before, here, after] = [places[middle - 1]!, places[middle]!, places[middle + 1]!]
+    const bends = here.map((place, edge) => Math.hypot(...sub(add(before[edge]!, after[edge]!), add(place, place))))
+    needs.push(needs[i - 1]! + 0.15 + Math.sqrt(Math.max(...bends)))
+  }
+  return Array.from({ length: steps + 1 }, (_, row) => {
+    const wanted = needs[count]! * (row / steps)
+    const i = needs.findIndex((need, k) => k > 0 && need >= wanted)
+    return (i - (needs[i]! - wanted) / (needs[i]! - needs[i - 1]!)) / count
+  })
 }
 
 /** A guide by shares of its length, where turning counts as length: curved places get more points. */

@@ -81,6 +81,8 @@ export function partingOf(kind: Fringe): number {
 
 /** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
 const BLUR = 13
+/** Locks beside her face hang lower than the shade may, which would end there like cut off. */
+const LOWEST = 34
 
 /** Light comes from above: the shade of the fringe lies a little below it, as one soft band. */
 function shadeOf(locks: Lock[]): (x: number, y: number) => number {
@@ -92,7 +94,11 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
   )
   const edges = Array.from({ length: 61 }, (_, i) => {
     const x = (i - 30) * 3
-    return Math.min(130, ...spots.filter(({ at, radius }) => Math.abs(at[0] - x) < radius).map(({ at }) => at[1]))
+    const lowest = Math.min(
+      130,
+      ...spots.filter(({ at, radius }) => Math.abs(at[0] - x) < radius).map(({ at }) => at[1]),
+    )
+    return Math.max(LOWEST, lowest)
   })
   const edge = (x: number) => {
     let [sum, weight] = [0, 0]
@@ -126,6 +132,6 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
           ? SHAPES.full
           : SHAPES.pointed
     const tilt = line[last]![0] > line[0]![0] ? 1.6 : -1.6
-    hair.clump(guide, { width, thick: 5, tilt, shape, steps: beside ? 20 : 16 })
+    hair.clump(guide, { width, thick: 5, tilt, shape, steps: beside ? 30 : 26 })
   })
 }

@@ -96,7 +96,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           thick: layer ? 8 : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
-          steps: long ? (layer ? (period < 140 ? 34 : wave ? 30 : 20) : 20) : layer ? 17 : 12,
+          steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 20) : layer ? 27 : 12,
           bend: (point, t) => curled(waved(point, t), curl * (0.5 + chance) * layer, reach),
           own: 0.9,
           swing: swings(down * side),

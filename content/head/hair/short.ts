@@ -38,7 +38,7 @@ export function addTufts(hair: HairBuilder, { rows, count = 15, width = 40, spre
       hair.clump(guide, {
         width,
         thick: 7,
-        steps: 11,
+        steps: 18,
         picture: [0.14, 0.66],
         tilt: 2,
         own: 0.75,
@@ -82,7 +82,7 @@ export function addCowlick(hair: HairBuilder, side = 1) {
     thick: 4,
     tube: true,
     columns: 6,
-    steps: 14,
+    steps: 22,
     picture: [0.3, 0.9],
     shape: [0.8, 1, 0.9, 0.6, 0],
     normal: () => [0, 0, 1],

@@ -10,7 +10,7 @@ export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOption
     thick: 10,
     tube: true,
     columns: 5,
-    steps: 13,
+    steps: 22,
     shape: [0.4, 0.9, 1, 0.85, 0.5, 0],
     ...options,
   })

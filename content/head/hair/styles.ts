@@ -130,7 +130,7 @@ export const STYLES: Record<HairStyle, Style> = {
     drop: 400,
     fringe: 'sweep',
     build(hair) {
-      addCombed(hair, [128, 30])
+      addCombed(hair, [128, 30], { parting: [-70, -67, -64, -61, -55, -52] })
       addTie(hair, [128, 30], { size: 14, up: 8 })
       const path: Point3[] = [
         over(128, 30, 3),
@@ -226,7 +226,7 @@ export const STYLES: Record<HairStyle, Style> = {
         // A little bunch on each side.
         addTie(hair, [side * 104, 30], { size: 10, up: 18 })
         const path = to(side, [118, 134, -38], [142, 120, -40], [152, 70, -40], [150, 24, -38], [168, -14, -36])
-        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 19, locks: 6, steps: 13 })
+        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 19, locks: 6, steps: 22 })
       }
     },
   },

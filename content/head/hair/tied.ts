@@ -5,20 +5,27 @@ import { flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
-/** Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle. */
-export function addCombed(hair: HairBuilder, to: Direction, { count = 25, side = 0, width = 34 } = {}) {
+/**
+ * Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle.
+ * Opposite a tie at one side the hair parts: `parting` are the azimuths of further locks that close the gap.
+ */
+export function addCombed(
+  hair: HairBuilder,
+  to: Direction,
+  { count = 25, side = 0, width = 34, parting = [] as number[] } = {},
+) {
   if (side) {
     for (let i = 0; i < 11; i++) {
       const guide = flow([side * 0.5, mix(30, 236, i / 10)], to, [4, 9, 12, 10, 5])
-      hair.clump(guide, { width: 36, thick: 3, steps: 13, tilt: 1.2 * side, shape: [0.9, 1, 0.9, 0.6, 0.3] })
+      hair.clump(guide, { width: 36, thick: 3, steps: 20, tilt: 1.2 * side, shape: [0.9, 1, 0.9, 0.6, 0.3] })
     }
   }
-  for (let i = 0; i < count; i++) {
-    const azimuth = -180 + ((i + 0.5) / count) * 360
+  const roots = Array.from({ length: count }, (_, i) => -180 + ((i + 0.5) / count) * 360)
+  for (const azimuth of [...roots, ...parting]) {
     if (side && azimuth * side <= 0) continue
     const guide = flow([azimuth, hairline(azimuth) + 1], to, [0.8, 7, 11, 10, 5])
     const tilt = azimuth > to[0] ? 1.4 : -1.4
-    hair.clump(guide, { width, thick: 4, steps: 13, tilt, shape: [0.38, 0.95, 1.05, 0.85, 0.55, 0.32] })
+    hair.clump(guide, { width, thick: 4, steps: 20, tilt, shape: [0.38, 0.95, 1.05, 0.85, 0.55, 0.32] })
   }
 }
 
@@ -34,7 +41,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { count = 9, width
       hair.clump(guide, {
         width,
         thick: 6,
-        steps: 22,
+        steps: 30,
         tilt: 2 * side,
         own: 0.7,
         shape: [0.3, 0.85, 1, 1, 0.9, 0.65, 0.35],
@@ -84,7 +91,7 @@ export interface TailOptions {
 
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
-  const { radius = 26, locks = 9, steps = 20, wave = 0, turns = 2, across = [0, 0, 1] } = options
+  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1] } = options
   const centre = (t: number) => spline(path, t)
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
   for (let i = 0; i < locks + 3; i++) {
@@ -132,7 +139,7 @@ export function addBun(
   hair: HairBuilder,
   [azimuth, elevation]: Direction,
   size = 30,
-  { locks = 11, steps = 12, columns = 4, picture = [0.16, 0.5] as [number, number] } = {},
+  { locks = 11, steps = 18, columns = 4, picture = [0.16, 0.5] as [number, number] } = {},
 ) {
   const centre = over(azimuth, elevation, size * 0.62)
   const [out, x, y] = frameAt(azimuth, elevation)
@@ -171,7 +178,7 @@ export function addLoop(hair: HairBuilder, side: number) {
     width: 25,
     thick: 13,
     columns: 6,
-    steps: 22,
+    steps: 38,
     picture: [0.1, 0.55],
     shape,
     normal: () => [0, 0, 1],

@@ -90,7 +90,7 @@ export function lips(record: Lips): Shape[] {
   if (trim === 'line')
     shapes.push({ d: brush([...upper], [0.2, 0.9, 0.9, 0.9, 0.9, 0.9, 0.2], 24), fill: trimColor, alpha: 0.85 })
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.52, 2.3), fill: trimColor, alpha: 0.95 })
-  if (trim === 'dot') shapes.push({ d: oval(-11.6, y0 - 5.4, 0.9), fill: trimColor })
+  if (trim === 'dot') shapes.push({ d: oval(-12, y0 - 3.2, 0.95), fill: trimColor })
   const smile = [-1.06, -0.8, -0.35, 0, 0.35, 0.8, 1.06].map((share) => line(share * wide))
   shapes.push({ d: brush(smile, [0.7, 1, 0.7, 0.9, 0.7, 1, 0.7], 18), fill: dark, alpha: 0.85 })
   // Soft corners, as if she were about to smile.

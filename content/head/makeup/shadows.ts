@@ -66,7 +66,7 @@ export function shadow(record: Shadow): Shape[] {
     })
   let light1 = ''
   for (let i = 0; i < glitter; i++) {
-    const [x, y] = over(0.12 + scatter(i) * 0.85, 2.5 + scatter(i, 3) * (high - 3))
+    const [x, y] = over(0.12 + scatter(i) * 0.85, 2.5 + scatter(i, 3) * (Math.min(high, 10) - 3))
     const r = 0.7 + scatter(i, 5) * 1
     light1 +=
       sprinkle === 'star' ? star(x, y, r * 1.5) : sprinkle === 'heart' ? heart(x, y, r * 1.2) : sparkle(x, y, r * 1.7)

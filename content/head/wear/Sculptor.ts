@@ -194,7 +194,7 @@ export class Sculptor {
     geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
     geometry.setIndex(this.#index)
     geometry.computeVertexNormals()
-    return thin(geometry, 0.4, 0.0005)
+    return thin(geometry, 0.4, 0.0002)
   }
 }
 

@@ -77,7 +77,7 @@ class Strand {
 
   constructor(front: number, back = 1.31) {
     const drop = Math.max(0, back - front)
-    const points = Array.from({ length: 40 }, (_, i) => {
+    let points = Array.from({ length: 40 }, (_, i) => {
       const angle = (i / 40) * Math.PI * 2
       const share = Math.max(0, 0.2 + 0.8 * Math.cos(angle)) ** 1.2
       const wide = 0.03 + drop * 0.2
@@ -86,9 +86,20 @@ class Strand {
         mix(back, front, share),
         -0.012 + Math.cos(angle) * (0.03 + drop * 0.6 * share),
       ]
-      return new Vector3(...settled(place, GAP))
+      return settled(place, GAP)
     })
-    this.#line = new CatmullRomCurve3(points, true)
+    // Its weight pulls it straight from the lowest point on, or it would be bent at her collarbones.
+    for (let round = 0; round < 6; round++) {
+      points = points.map((point, i) => {
+        if (!i) return point
+        const [last, next] = [points.at(i - 1)!, points[(i + 1) % points.length]!]
+        return settled(point.map((v, k) => v / 2 + (last[k]! + next[k]!) / 4) as Point3, GAP)
+      })
+    }
+    this.#line = new CatmullRomCurve3(
+      points.map((point) => new Vector3(...point)),
+      true,
+    )
   }
 
   /** So many mm along it from its lowest point, to her left. */

@@ -3,7 +3,7 @@ import type { Point2, Point3 } from '../vector'
 import { Sculptor, between, glossy } from './Sculptor'
 import { drawCharm, flower, jewel } from './charms'
 import type { Motif, Palette } from '../../themes'
-import { pairs, triples } from '../vector'
+import { pairs, spline, triples } from '../vector'
 
 /** Things worn on the face, `off` mm over the skin. */
 const on = (x: number, y: number, off = 2): Point3 => [x, y, front(x, y) + off]
@@ -20,9 +20,12 @@ const PINK: Palette = {
 
 /** Frames of glasses round an outline for her left eye, with a bridge and arms. */
 function glasses(s: Sculptor, outline: Point2[], color: string, thick = 2.4) {
+  const [first, second] = outline as [Point2, Point2]
+  // Its ends meet where it is straight: at a tip they would gape.
+  const joint: Point2 = [(first[0] + second[0]) / 2, (first[1] + second[1]) / 2]
   for (const side of SIDES) {
     // Frames stand in one plane before the lashes.
-    const line = [...outline, outline[0]!].map(([x, y]): Point3 => [
+    const line = [joint, ...outline.slice(1), first, joint].map(([x, y]): Point3 => [
       (37 + x) * side,
       y - 2,
       95 - Math.abs(x + 37 - 30) * 0.08,
@@ -108,11 +111,7 @@ export const ORNAMENTS: Record<string, (s: Sculptor) => void> = {
         40,
         2,
         (u, v) => {
-          const i = u * wing.length
-          const k = Math.floor(i) % wing.length
-          const point = (list: Point2[]): Point2 =>
-            [0, 1].map((c) => list[k]![c]! + (list[(k + 1) % list.length]![c]! - list[k]![c]!) * (i % 1)) as Point2
-          const [a, b] = [point(hole), point(wing)]
+          const [a, b] = [spline(hole, u, true), spline(wing, u, true)]
           const [x, y] = [a[0] + (b[0] - a[0]) * v, a[1] + (b[1] - a[1]) * v]
           return [x * side, y, front(Math.min(x, 70), y) + 5 + Math.max(0, x - 66) * 0.2]
         },

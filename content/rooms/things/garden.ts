@@ -48,7 +48,7 @@ export function toadstool(height: number, radius: number, options: ToadstoolOpti
     const [out, y] = top(t)
     const k = r * random(0.07, 0.15)
     const at: Point = [Math.sin(a) * out, y, Math.cos(a) * out]
-    pieces.push(put(ball([k, k * 0.28, k], '#FFFDF6', 8), { at, turn: [t * 1.35, a, 0] }))
+    pieces.push(put(ball([k, k * 0.28, k], '#FFFDF6', 14), { at, turn: [t * 1.35, a, 0] }))
   }
   return join(pieces, door && frontOf(stem, h))
 }
@@ -56,7 +56,7 @@ export function toadstool(height: number, radius: number, options: ToadstoolOpti
 /** Door and round windows of a house in a stem. */
 function frontOf(stem: number, height: number): BufferGeometry[] {
   const width = stem * 0.95
-  const outline = arch(width, 0, width * 0.9, width * 1.4, 8)
+  const outline = arch(width, 0, width * 0.9, width * 1.4, 18)
   const sill: [number, number][] = [
     [-0.01, 0.02],
     [0, 0.045],
@@ -65,7 +65,7 @@ function frontOf(stem: number, height: number): BufferGeometry[] {
   ]
   const window = (angle: number) => {
     const at: Point = [Math.sin(angle) * stem * 0.92, height * 0.46, Math.cos(angle) * stem * 0.92]
-    const pane = ring(0.062, 0.07, 16)
+    const pane = ring(0.062, 0.07, 26)
     const rim: [number, number][] = [
       [-0.004, 0.012],
       [0, 0.03],

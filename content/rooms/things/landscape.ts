@@ -112,7 +112,7 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
     const [light, deep] = BLOSSOM[Math.floor(random(0, BLOSSOM.length))]
     const haze = (tone: Tone) => blend(tone, '#E6EEFF', [0, 0.4, 0.18, 0][row])
     const at: Point = [x, heightAt(hill, x) - 0.04, hill.z - 0.1]
-    room.add(tree(haze(light), haze(deep), x * 7 + 12, 11), { at, scale: size, ...outside })
+    room.add(tree(haze(light), haze(deep), x * 7 + 12, 15), { at, scale: size, ...outside })
   }
   addMeadow(room, random)
   for (const [x, y, tone] of [

@@ -1,8 +1,8 @@
-import type { PictureShape } from '../../../src/engine/2d/atlasFormat'
+import type { SheetFrame } from '../../../src/engine/2d/atlasFormat'
 import { svgDocument } from './svg'
 
 /** A drawing that becomes a picture of the game: its body starts at 0,0 and `air` leaves room for its shadow. */
-export interface Picture extends Pick<PictureShape, 'air' | 'grid'> {
+export interface Picture extends Pick<SheetFrame, 'air' | 'grid' | 'finer'> {
   width: number
   height: number
   body: string

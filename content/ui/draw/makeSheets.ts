@@ -16,22 +16,26 @@ export interface Sheet {
   frames: Record<string, SheetFrame>
 }
 
-/** Draws pictures at twice the canvas size, or another `scale`, and packs them into as few sheets as they need. */
-export async function makeSheets(pictures: Pictures, scale = PICTURE_SCALE): Promise<Sheet[]> {
+/**
+ * Draws pictures at twice the canvas size, or another `scale`, and packs them into as few sheets as they need. Wide soft
+ * light needs an `alphaQuality` of 100, or its steps are seen before dark screens.
+ */
+export async function makeSheets(pictures: Pictures, scale = PICTURE_SCALE, alphaQuality = 74): Promise<Sheet[]> {
   const drawn = Object.entries(pictures).map(([skin, picture]) => ({
     skin,
-    ...rasterize(pictureSvg(picture), scale),
+    ...rasterize(pictureSvg(picture), scale * (picture.finer ?? 1)),
   }))
   return Promise.all(
     packBoxes(drawn, GAP).map(async (sheet) => {
       const frames: Sheet['frames'] = {}
       for (const { item, x, y } of sheet.boxes) {
-        const { width, height, air, grid } = pictures[item.skin]!
+        const { width, height, air, grid, finer } = pictures[item.skin]!
         const shape = {
           width,
           height,
           ...(air && { air }),
           ...(grid && { grid }),
+          ...(finer && { finer }),
           ...(scale !== PICTURE_SCALE && { scale }),
         }
         frames[item.skin] = { x, y, w: item.width, h: item.height, ...shape }
@@ -40,7 +44,7 @@ export async function makeSheets(pictures: Pictures, scale = PICTURE_SCALE): Pro
       const pixels = Buffer.alloc(width * height * 4)
       for (const { item, x, y } of sheet.boxes) copy(item, pixels, width, x, y)
       const image = await sharp(pixels, { raw: { width, height, channels: 4 } })
-        .webp({ quality: 65, alphaQuality: 74, effort: 6 })
+        .webp({ quality: 65, alphaQuality, effort: 6 })
         .toBuffer()
       return { image, frames }
     }),

@@ -10,12 +10,18 @@ import { marks } from './marks'
 export const kitPictures = (): Pictures =>
   inFolder('res/ui/kit', { ...buttons(), ...frames(), ...bars(), ...cells(), ...marks() })
 
+/** Icons that dialogs show alone and large. */
+const LARGE: IconName[] = ['coin', 'diamond', 'wings', 'camera']
+
 /** The drawn icons, one picture each, 64 x 64. */
 export const iconPictures = (): Pictures =>
   inFolder(
     'res/ui/icons',
     Object.fromEntries(
-      (Object.keys(icons) as IconName[]).map((name) => [name, { width: 64, height: 64, body: icon(name, 32, 32) }]),
+      (Object.keys(icons) as IconName[]).map((name) => {
+        const finer = LARGE.includes(name) && { finer: 2 }
+        return [name, { width: 64, height: 64, body: icon(name, 32, 32), ...finer }]
+      }),
     ),
   )
 

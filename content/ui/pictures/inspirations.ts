@@ -167,6 +167,9 @@ const scene = (body: string[]): Single => ({
   body: body.join(''),
 })
 
+/** Yellow light alone turns grey before violet. */
+const firefly = (x: number, y: number) => glow(x, y, 22, '#FF8FD0', 0.6) + circle(x, y, 3.5, '#FFF3A8')
+
 /** What the last butterfly brings, a picture for each style, and the night meadow in which it is shown. */
 export default {
   ...Object.fromEntries(
@@ -175,7 +178,7 @@ export default {
   'res/ui/bg/inspiration_bg.webp': {
     width: 576,
     height: 1024,
-    scale: 1,
+    scale: 1.5,
     quality: 66,
     body: [
       box(0, 0, 576, 1024, 0, fade('#241A66', '#8A5CC8')),
@@ -183,7 +186,7 @@ export default {
       confetti(576, 900, 44, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
       clouds(576, 640, '#4A3A9A', 4, 70),
       clouds(576, 900, '#33287A', 7, 60),
-      times(14, (i) => glow(20 + ((i * 167) % 540), 580 + ((i * 97) % 420), 16, '#FFF3A8')),
+      times(13, (i) => firefly(20 + ((i * 167) % 540), 580 + ((i * 97) % 420))),
       times(12, (i) => blossom(14 + i * 50, 1004 - (i % 3) * 14, 1.6, i % 2 ? '#B897F7' : '#F79BCB')),
     ].join(''),
   },

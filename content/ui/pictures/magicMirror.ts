@@ -5,7 +5,7 @@ import { many } from '../nails/nail'
 import type { Singles } from './Single'
 
 /** In pixels of the stage, as the mirror's camera sees its plane. */
-const WALL = { width: 922, height: 1280 }
+const WALL = { width: 922, height: 1480 }
 const GLASS = { rx: 236, ry: 372 }
 
 const onFrame = (angle: number, out: number) =>
@@ -61,7 +61,7 @@ function mirror(): string {
 const wallpaper =
   box(0, 0, WALL.width, WALL.height, 0, '#53318F') +
   many(10, (i) => box(i * 92 + 24, 0, 46, WALL.height, 0, '#613BA3')) +
-  many(140, (i) => spark((i % 10) * 92 + 47, Math.floor(i / 10) * 92 + (i % 2) * 46 + 20, 1.1, '#8C63D6'))
+  many(160, (i) => spark((i % 10) * 92 + 47, Math.floor(i / 10) * 92 + (i % 2) * 46 + 28, 1.1, '#8C63D6'))
 
 /** The wheel of prizes; its eight places lie on a circle of 178. */
 function wheel(): string {
@@ -89,7 +89,7 @@ function wheel(): string {
 
 /** The magic mirror on its wall, and its wheel. Few and flat colours keep the files small. */
 export default {
-  'res/texture/mirror.png': { ...WALL, scale: 1.1, body: wallpaper + place(WALL.width / 2, 640, mirror()) },
+  'res/texture/mirror.png': { ...WALL, scale: 1.1, body: wallpaper + place(WALL.width / 2, WALL.height / 2, mirror()) },
   'res/ui/pnl_ssz/lottery_bg.png': { width: 552, height: 552, scale: 1.4, body: place(276, 276, wheel()) },
   'res/icon/crystal.png': { width: 64, height: 64, scale: 4, body: crystals() },
 } satisfies Singles

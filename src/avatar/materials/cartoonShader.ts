@@ -71,9 +71,10 @@ void main() {
       vec3 color = (1.0 - shade) * surface * (1.0 + specularIntensity * pow(lit, specularRange * 10.0) * specularColor.rgb);
       color += shade * surface * shadowColor.rgb;
 
-      // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
+      // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue. Less where all is in the
+      // shade, or a forearm that points at the player would look bruised.
       float contour = 1.0 - smoothstep(0.12, 0.42, abs(dot(normal, view)));
-      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * shadowIntensity * 0.7);
+      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * shadowIntensity * (0.7 - 0.5 * shade));
 
       float away = max(dot(normal, sunDirection), 0.0);
       float fill = band(away, 1.0 - secondShadowRange, secondShadowBoundary + 0.01);

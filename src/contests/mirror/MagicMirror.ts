@@ -48,7 +48,7 @@ export class MagicMirror {
   constructor(panel: Panel3D, { parts, face }: Contestant) {
     const { world, camera } = (this.stage = new DollStage(panel, { ...VIEW, parts, contract: face }))
     this.glass.albedoTexture = mgrRes.tryLoadRes<Texture>(MIRROR) ?? null
-    const mirror = makePlane(2.16, 3, this.glass)
+    const mirror = makePlane(2.16, 3.467, this.glass)
     mirror.position.set(0, 1.2, -2.4)
     setAngles(mirror, -3, 0, 0)
     const wall = makePlane(20, 20, this.wall)

@@ -11,6 +11,9 @@ import { toCard } from '../loader/toCard'
 /** Milliseconds between two looks at whether the player still types. */
 const TYPING_LOOK = 500
 
+/** Nobody sees that a picture is stretched by a fortieth, but everybody sees two pale stripes beside it. */
+const filling = (side: number, page: number) => (page - side < page / 40 ? page : side)
+
 export interface KeyEvent {
   keyCode: number
   ctrlKey: boolean
@@ -120,10 +123,12 @@ export class Stage extends Node {
     const { pictureResolution } = graphics
     graphics.resize(this.width, this.height, this.resolution())
     if (graphics.pictureResolution !== pictureResolution) redrawTexts()
-    style.width = `${this.width * scale}px`
-    style.height = `${this.height * scale}px`
-    style.left = `${(window.innerWidth - this.width * scale) / 2}px`
-    style.top = `${(window.innerHeight - this.height * scale) / 2}px`
+    const width = filling(this.width * scale, window.innerWidth)
+    const height = filling(this.height * scale, window.innerHeight)
+    style.width = `${width}px`
+    style.height = `${height}px`
+    style.left = `${(window.innerWidth - width) / 2}px`
+    style.top = `${(window.innerHeight - height) / 2}px`
   }
 
   private listen(canvas: HTMLCanvasElement): void {

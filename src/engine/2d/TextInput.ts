@@ -76,14 +76,15 @@ export class TextInput extends Text {
   private placeField(field: HTMLInputElement): void {
     const box = graphics.canvas.getBoundingClientRect()
     const scale = (box.width / graphics.width) * graphics.pixi.resolution
+    const down = (box.height / graphics.height) * graphics.pixi.resolution
     const corner = this.localToGlobal({ x: 0, y: 0 })
     const opposite = this.localToGlobal({ x: this.width, y: this.height })
     Object.assign(field.style, {
       position: 'fixed',
       left: `${box.left + corner.x * scale}px`,
-      top: `${box.top + corner.y * scale}px`,
+      top: `${box.top + corner.y * down}px`,
       width: `${(opposite.x - corner.x) * scale}px`,
-      height: `${(opposite.y - corner.y) * scale}px`,
+      height: `${(opposite.y - corner.y) * down}px`,
       font: `600 ${this.fontSize * scale}px ${familiesOf(this.font).join(',')}`,
       color: this.ownColor,
       textAlign: this.align,

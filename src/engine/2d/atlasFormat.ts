@@ -35,6 +35,8 @@ export interface SheetFrame extends PictureShape {
   y: number
   w: number
   h: number
+  /** Of a picture that is also shown large: so many times finer than its sheet; 1 when absent. */
+  finer?: number
   /** Canvas size of the picture without its air. */
   width: number
   height: number

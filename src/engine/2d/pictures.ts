@@ -43,15 +43,14 @@ async function sourceOf(bytes: Uint8Array, scale: number): Promise<PictureSource
   return new PictureSource(await KeptPicture.from(decode), scale)
 }
 
-function textureOf(source: PictureSource, place: Rectangle, shape: PictureShape): Texture {
+function textureOf(source: PictureSource, place: Rectangle, shape: PictureShape, finer = 1): Texture {
   const air = shape.air ?? 0
-  const width = place.width - 2 * air
-  const height = place.height - 2 * air
+  const whole = { width: place.width / finer, height: place.height / finer }
   const texture = new Texture({
     source,
     frame: place,
-    orig: new Rectangle(0, 0, width, height),
-    ...(air ? { trim: new Rectangle(-air, -air, place.width, place.height) } : {}),
+    orig: new Rectangle(0, 0, whole.width - 2 * air, whole.height - 2 * air),
+    ...(air ? { trim: new Rectangle(-air, -air, whole.width, whole.height) } : {}),
   })
   infos.set(texture, { air, grid: shape.grid })
   return KeptPicture.link(texture, [source.picture])
@@ -60,7 +59,8 @@ function textureOf(source: PictureSource, place: Rectangle, shape: PictureShape)
 function cutOut(url: string, sheet: string, source: PictureSource): Texture {
   const shape = index.sheets[sheet]![url]!
   const scale = shape.scale ?? PICTURE_SCALE
-  return textureOf(source, new Rectangle(shape.x / scale, shape.y / scale, shape.w / scale, shape.h / scale), shape)
+  const place = new Rectangle(shape.x / scale, shape.y / scale, shape.w / scale, shape.h / scale)
+  return textureOf(source, place, shape, shape.finer)
 }
 
 /** A picture that can be drawn at once: it or its sheet is in memory. */

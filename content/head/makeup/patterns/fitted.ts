@@ -4,6 +4,9 @@ import { pairs, triples } from '../../vector'
 import { fill, leafAt, row } from './strokes'
 import type { Painter } from './strokes'
 
+/** Drawn on the forehead, then brought down to where no fringe hides it. */
+const BETWEEN_BROWS = { alone: true, zoom: { scale: 0.66, about: [0, 36], to: [0, 13] } } as Partial<Shape>
+
 /** Patterns that follow the features of her face. */
 export const FITTED = {
   whiskers: ([a, b]) => [
@@ -24,8 +27,8 @@ export const FITTED = {
     fill(heart(0, -31, 4), b!, { alone: true } as Partial<Shape>),
   ],
   moon: ([a, b]) => [
-    fill(crescent(0, 42, 10), a!, { alone: true } as Partial<Shape>),
-    fill(sparkle(15, 50, 4.6) + sparkle(-14, 46, 3.6) + sparkle(0, 62, 3), b!, { alone: true } as Partial<Shape>),
+    fill(crescent(0, 42, 10), a!, BETWEEN_BROWS),
+    fill(sparkle(15, 50, 4.6) + sparkle(-14, 46, 3.6) + sparkle(0, 62, 3), b!, BETWEEN_BROWS),
     fill(
       row(3, (i) => oval(50 + i * 5, -30 + i * 4.6, 1 + i * 0.2)),
       b!,
@@ -100,11 +103,11 @@ export const FITTED = {
     ),
   ],
   bindi: ([a, b]) => [
-    fill(drop(0, 32, 5), a!, { alone: true } as Partial<Shape>),
+    fill(drop(0, 32, 5), a!, BETWEEN_BROWS),
     fill(
       row(7, (i) => oval(-24 + i * 8, 47 - Math.abs(i - 3) * 1.6, i === 3 ? 2.6 : 1.8)),
       b!,
-      { alone: true } as Partial<Shape>,
+      BETWEEN_BROWS,
     ),
     fill(oval(50, -28, 1.2) + oval(55, -24, 1.4) + oval(60, -19, 1.2), b!),
   ],
@@ -112,9 +115,9 @@ export const FITTED = {
     fill(
       [-1, -0.5, 0, 0.5, 1].map((t) => leafAt(t * 7, 38 + (1 - Math.abs(t)) * 3, 13, Math.PI / 2 - t * 0.9)).join(''),
       a!,
-      { alone: true } as Partial<Shape>,
+      BETWEEN_BROWS,
     ),
-    fill(oval(0, 34, 2.2) + oval(-7, 35.4, 1.5) + oval(7, 35.4, 1.5), b!, { alone: true } as Partial<Shape>),
+    fill(oval(0, 34, 2.2) + oval(-7, 35.4, 1.5) + oval(7, 35.4, 1.5), b!, BETWEEN_BROWS),
   ],
   vine: ([a, b]) => [
     fill(

@@ -195,8 +195,8 @@ export const COSTUMES = {
   towel(s, { palette }) {
     const ruffle = (along: number) => Math.cos(along * Math.PI * 2 * 32)
     s.grid(
-      8,
-      128,
+      10,
+      256,
       (round, along) => {
         const azimuth = along * 360 - 180
         const elevation = -2 + 25 * Math.cos((azimuth * Math.PI) / 180)

@@ -3,7 +3,7 @@ import { menu, stamp, title } from '../art'
 import { heading } from '../heading'
 import type { LetteredSheet } from '../LetteredSheet'
 
-export const scale = 1
+export const scale = 1.5
 
 export default {
   pnl_dance_01: [stamp('#7E57D1'), '未跳过 | Not yet | Belum | Inédita | Chưa nhảy'],

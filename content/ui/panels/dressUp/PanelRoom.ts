@@ -34,7 +34,7 @@ const parts = image('pnl_room/parts', { name: 'cc_scrollBg', ...at(76, 162), ...
   group({ name: 'cc_buttonEmpty2', ...PARTS, scripts: quiet }),
   list(
     'cc_scrollPart',
-    { x: 20 - PARTS.width / 2, y: 4 - PARTS.height / 2, ...corner, width: 576, height: 172 },
+    { x: 20 - PARTS.width / 2, y: 4 - PARTS.height / 2, ...corner, width: 576, height: 184 },
     { vertical: false, horizontal: true, itemWidth: 126, itemHeight: 172, itemAnchorX: 0.5, itemAnchorY: 0.48 },
   ),
 ])
