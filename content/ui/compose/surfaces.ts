@@ -83,10 +83,13 @@ export const ribbon = (title: WordsSpec, spec: Spec = {}, width: 320 | 400 | 520
 /** The longest phones show so much below the area in which screens are laid out. */
 export const BELOW = 50
 
+/** What slides in from below comes so much too high before it rests. */
+export const BOUNCE = 40
+
 /** Lilac counter with a lace edge, wider than any screen; its origin is the middle of its upper edge. */
 export const tray = (height: number, spec: Spec = {}) =>
   group(spec, [
-    image('kit/tray', { y: (height + BELOW) / 2, width: 2304, height: height + BELOW }),
+    image('kit/tray', { y: (height + BELOW + BOUNCE) / 2, width: 2304, height: height + BELOW + BOUNCE }),
     ...[-864, -288, 288, 864].map((x) => image('kit/lace', { x, y: -9, width: 576, height: 22 })),
   ])
 

@@ -71,6 +71,7 @@ export class Model extends ModelObject {
     this.clearPlayList()
     timer.clearAll(this)
     if (this.callable) {
+      this.animator?.stop()
       this.setSpeed(0)
       this.removeFromParent()
       this.hide()

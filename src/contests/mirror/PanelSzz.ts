@@ -243,7 +243,7 @@ export class PanelSzz extends withScene(Panel3D, 'res/ui/PanelSzz.json', {
   }
 
   on_click_buttonClose(): void {
-    this.close()
+    this.wayHome!.leave(this)
   }
 
   override dispose(): void {

@@ -135,7 +135,7 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
   }
 
   on_click_buttonClose(): void {
-    this.close()
+    this.wayHome!.leave(this)
   }
 
   override dispose(): void {

@@ -82,6 +82,8 @@ export class Animator extends Component3D {
     const duration = state.clip.duration
     const again = state === this.current
     state.tracks ??= this.bind(state.clip)
+    // Who has only just come begins in her first pose, instead of throwing up her arms.
+    if (!this.current) fade = 0
     if (fade > 0) this.pose.remember()
     this.fadeTime = 0
     this.fadeDuration = fade

@@ -14,6 +14,7 @@ import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import type { ItemGetContext } from '../../ui/alerts/ItemGetContext'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
+import type { Effect3D } from '../../ui/effects/Effect3D'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
@@ -69,6 +70,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   private advFlag = true
   private rewardHit = false
   private isLeaving = false
+  private rays: Effect3D | undefined
   private releaseStrip: (() => void) | undefined
   protected override adverts = new InstOrBanner('enter_item_get', 'banner_item_get')
 
@@ -83,7 +85,8 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     const sharesFirst = cop.isItemGetShareFirst === 1 && this.context.shareIdx !== undefined
     if (this.context.bAdv && !sharesFirst && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
     else this.showOnlyOk()
-    mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon), EFFECT.seconds)
+    this.rays = mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon))
+    this.scheduleOnce(EFFECT.seconds, () => this.rays?.stop())
     mgrSound.playSound(SOUND)
     this.releaseStrip = MoreGameBanner.holdBelow(this.bg)
     tryHideFilmMark(1, this.spriteButtonAdvAdFlag, this.textButtonAdvText)
@@ -208,6 +211,9 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   }
 
   override dispose(): void {
+    // They shine in front of all panels, and must not stay when a quick tap has closed this one.
+    this.rays?.putBack()
+    this.rays = undefined
     // No interstitial right after the reward.
     mgrAdv.updateCdByType('enter_item_get')
     this.releaseStrip?.()

@@ -18,7 +18,6 @@ interface Steps {
 /** Shares of the clips at which the stone goes, and at which the room's own camera takes over. */
 const STONE_GOES = 60 / 180
 const CAMERA_CHANGES = 161 / 180
-const SKY_SCALE = 7
 
 /** The end of a doll's arrival: she shows herself on the main screen, and the sky gives way to her room. */
 export class MainArrival {
@@ -77,7 +76,6 @@ export class MainArrival {
       if (room.destroyed) return
       room.mapNode.visible = true
       room.mapNode.scale.setScalar(1)
-      room.skybox.scale.setScalar(SKY_SCALE)
       room.playFadeout()
       this.steps.onRoomShown()
     })

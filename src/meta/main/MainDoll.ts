@@ -10,6 +10,7 @@ import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { worldPosition } from '../../engine/3d/nodes'
+import { timer } from '../../engine/frame'
 import { AnimatorFixedPlayer } from '../../avatar/models/AnimatorFixedPlayer'
 import { AnimName } from '../../avatar/models/AnimName'
 import { CartoonModel } from '../../avatar/models/CartoonModel'
@@ -222,6 +223,8 @@ export class MainDoll {
       this.effects.push(effect)
       effect.followTarget(bone)
       effect.play(null, undefined, undefined, this.room!.root)
+      // Only then does she stand as the clip begins, and a ribbon would reach there from where she stood before.
+      timer.frameOnce(2, effect, () => effect.resetTrail())
     }
     this.effects[0]?.followScale(true)
     inactiveCol(avatar, 0.03)

@@ -137,7 +137,7 @@ export class PanelMangHe extends withScene(PanelBase, 'res/ui/PanelMangHe.json',
     this.showSuit(1)
   }
   on_click_buttonClose(): void {
-    this.close()
+    this.wayHome!.leave(this)
   }
 
   override dispose(): void {

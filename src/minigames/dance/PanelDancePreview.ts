@@ -101,7 +101,7 @@ export class PanelDancePreview extends withScene(Panel3D, 'res/ui/PanelDancePrev
   }
   on_click_buttonClose(): void {
     mgrStatistics.statisOnStageEnd(STATISTIC.visit)
-    this.close()
+    this.wayHome!.leave(this)
   }
 
   override onFocus(focused: boolean): void {

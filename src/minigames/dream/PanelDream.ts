@@ -106,7 +106,7 @@ export class PanelDream extends withScene(PanelBase, 'res/ui/PanelDream.json', {
   }
 
   on_click_buttonClose(): void {
-    this.close()
+    this.wayHome!.leave(this)
   }
 
   override onFocus(focused: boolean): void {

@@ -21,7 +21,6 @@ const SHARE_INDEX = 1
 
 /** The goldfish rises and turns into a piece of the suit, which is paid for in that moment. */
 export class PanelFishShow extends withScene(Panel3D, 'res/ui/PanelFishShow.json', {
-  cc_bg: 'Image',
   cc_animNode: 'Sprite',
   cc_fishNode: 'Sprite',
   cc_bubbleNode: 'Image',
@@ -45,7 +44,6 @@ export class PanelFishShow extends withScene(Panel3D, 'res/ui/PanelFishShow.json
     UIHelper.setStars(this.stars, part.quality ?? 1, 5)
     Object.assign(bubbleNode, PROP.SCALE_ALPHA0)
     Object.assign(animNode, { y: 300, alpha: 0 })
-    UIHelper.playFadein(this.bg)
     this.playEffects()
     tween(animNode)
       .to(1, { y: 0, alpha: 1 }, OPTION.SINE_OUT)

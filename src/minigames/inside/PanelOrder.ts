@@ -28,6 +28,7 @@ const { tween, OPTION } = TweenUtil
 
 /** A customer's order: the player fills its slots with parts whose prices come as near to the budget as she can. */
 export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
+  cc_counter: 'Sprite',
   cc_bg: 'Sprite',
   cc_nodeInfo1: 'Sprite',
   cc_name: 'Label',
@@ -97,6 +98,7 @@ export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
 
   /** The card unfolds; then come the customer, her wishes, the buttons and the parts. */
   private enter(): void {
+    tween(this.counter).set({ y: 400 }).to(0.2, { y: 0 }, OPTION.SINE_OUT).start()
     UIHelper.playScaleOnce(this.nodeInfo1, 0.3, 0.3)
     UIHelper.playFadein(this.nodeInfo2, 0.4)
     UIHelper.playScaleOnce(this.buttonOk.owner.parent!, 0.6, 0.3)
@@ -176,6 +178,7 @@ export class PanelOrder extends withScene(PanelBase, 'res/ui/PanelOrder.json', {
       itemId ? [{ itemId, pos: this.partItems[slot]!.getIconWorldPos() }] : [],
     )
     tween(this.bottomNode, true).to(0.2, { y: 360, alpha: 0 }).start()
+    tween(this.counter, true).to(0.2, { y: 400 }).start()
     this.buttonOk.owner.parent!.visible = false
     this.close()
     mgrStatistics.statisCommonEvent(DELIVERED)

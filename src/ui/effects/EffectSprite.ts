@@ -12,6 +12,9 @@ export class EffectSprite extends Image {
 
   reuse(): void {
     this.visible = true
+  }
+  /** Once it has its place: else the trail would reach there from where it ended last. */
+  startTrail(): void {
     this.trail.start()
   }
   unuse(): void {

@@ -138,6 +138,8 @@ export class PanelGameLoading1 extends withScene(LoaderPanelBase, 'res/ui/PanelG
   private uncover(): void {
     if (this.isDisposed) return
     this.playSparks('128')
+    // Its file may have come late, and it still plays.
+    TweenUtil.tween(this.animNode).delay(0.5).to(FADE, TweenUtil.PROP.ALPHA0).start()
     TweenUtil.tween(this.bg!)
       .delay(0.5)
       .to(FADE, TweenUtil.PROP.ALPHA0)

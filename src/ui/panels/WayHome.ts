@@ -17,6 +17,13 @@ export class WayHome {
     this.messages.stopProcMsg()
   }
 
+  /** For the button that leaves: the panel stays until the way home covers it. */
+  leave(panel: { close(): void }): void {
+    if (!this.open) return panel.close()
+    this.cancel()
+    mgrRole.tryEnterMain(() => panel.close())
+  }
+
   /** For the panel's `dispose`. */
   take(): void {
     const { open } = this

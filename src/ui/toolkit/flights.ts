@@ -24,6 +24,7 @@ function takeSprite(url: string, from: Readonly<Point>, layer: Node): EffectSpri
   layer.addChild(sprite)
   sprite.loadUrl(url)
   sprite.pos(from.x, from.y).scale(1).alpha = 1
+  sprite.startTrail()
   return sprite
 }
 

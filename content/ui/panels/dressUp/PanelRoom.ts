@@ -1,6 +1,7 @@
 import {
   COMMON,
   BELOW,
+  BOUNCE,
   button,
   component,
   group,
@@ -29,7 +30,7 @@ const tabs = list(
 )
 
 /** The list keeps 20 pixels from each side of its sheet. */
-const PARTS = { width: 616, height: 190 + BELOW }
+const PARTS = { width: 616, height: 190 + BELOW + BOUNCE }
 const parts = image('pnl_room/parts', { name: 'cc_scrollBg', ...at(76, 162), ...PARTS }, [
   group({ name: 'cc_buttonEmpty2', ...PARTS, scripts: quiet }),
   list(

@@ -38,7 +38,7 @@ const wishes = group({ name: 'cc_nodeInfo2' }, [
 export default panel([
   group({ bottom: 0, centerX: 0 }, [
     // It covers the doors of the games, and keeps touches from them.
-    tray(330, { y: -330 }),
+    group({ name: 'cc_counter' }, [tray(330, { y: -330 })]),
     group({ y: -165, width: 2304, height: 330, mouseEnabled: true }),
     image('pnl_inside/paper', { name: 'cc_bg', x: 14, y: -490, width: 464, height: 412, mouseEnabled: true }, [
       customer,

@@ -210,7 +210,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
     mgrAlert.openPanelLoading('PanelClassOutSide', {}, (ok) => ok && this.makeWay())
   }
   on_click_buttonClose(): void {
-    if (!this.refuses()) this.close()
+    if (!this.refuses()) this.wayHome!.leave(this)
   }
 
   // ---- the scribbles on the blackboard
