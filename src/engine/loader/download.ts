@@ -23,6 +23,7 @@ class FileRequest {
   private control: AbortController
   private number = ++line.requests
   private heardAt = performance.now()
+  private lookedAt = performance.now()
 
   constructor({ answer, control }: Question) {
     this.control = control
@@ -42,7 +43,11 @@ class FileRequest {
   isSilent(): boolean {
     // While earlier ones are heard, its turn may not have come; one that is overtaken has its time from then on.
     if (!this.hasBegun && this.number > line.answered) this.heardAt = Math.max(this.heardAt, line.heardAt)
-    return performance.now() - this.heardAt > SILENCE
+    const now = performance.now()
+    // Who has slept meanwhile has not listened.
+    if (now - this.lookedAt > SILENCE / 2) this.heardAt = now
+    this.lookedAt = now
+    return now - this.heardAt > SILENCE
   }
 
   end(): void {
