@@ -102,6 +102,15 @@ export const THEMES: Theme[] = [...fileOf.keys()].sort(
   (a, b) => (a.parts?.number ?? Infinity) - (b.parts?.number ?? Infinity),
 )
 
+const ownerOf = new Map<number, Theme>()
+for (const set of THEMES) {
+  if (!set.parts) continue
+  const { number } = set.parts
+  const owner = ownerOf.get(number)
+  if (owner) throw new Error(`parts.number ${number} is taken twice: by ${sourceOf(owner)} and ${sourceOf(set)}`)
+  ownerOf.set(number, set)
+}
+
 export function theme(id: string): Theme {
   const found = THEMES.find((one) => one.id === id)
   if (!found) throw new Error(`No outfit set "${id}" among the ${THEMES.length} themes`)

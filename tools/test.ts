@@ -116,7 +116,9 @@ await Promise.all([
 await content
 await run('content check', 'tsx/dist/cli.mjs', ['content/check/run.ts'])
 await runVitest('unit tests', 'vitest.config.ts', unitTests)
-if (!steps.every((step) => step.ok)) console.log('The journeys wait until the quick steps are in order.')
+// Who asks for one journey wants to see it played, whatever else is still in work.
+const needed = filters.length ? steps.filter(({ name }) => name === 'types' || name === 'content') : steps
+if (!needed.every((step) => step.ok)) console.log('The journeys wait until the quick steps are in order.')
 else if (canPlay) {
   if (isChosen(OTHER_BROWSERS_TEST)) {
     for (const browser of lackingBrowsers()) say(`Left out: the journey in ${browser}, which is not installed.`)

@@ -1,3 +1,4 @@
+import { SoundId } from '../../src/data/ids/SoundId'
 import { AnimName as Clip } from '../../src/avatar/models/AnimName'
 import type {
   AnimationFaceRow,
@@ -131,8 +132,8 @@ const act = (animFuncName: string, weight: number, more: Partial<UiRoleAnimRow> 
 export const ui_role_anim_db: Grouped<UiRoleAnimRow> = {
   panelmain: [
     act('playIdle', 60),
-    act('playIdle', 12, { animId: Clip.MAIN_HUDONG1, cd: 20, soundId: 'mj_01' }),
-    act('playIdle', 12, { animId: Clip.MAIN_HUDONG2, cd: 20, soundId: 'mj_02' }),
+    act('playIdle', 12, { animId: Clip.MAIN_HUDONG1, cd: 20, soundId: SoundId.LAUGHS }),
+    act('playIdle', 12, { animId: Clip.MAIN_HUDONG2, cd: 20, soundId: SoundId.HUMS }),
     act('playIdle', 10, { animId: Clip.SHOW02, cd: 40 }),
     act('playHuDie', 8, { cd: 60 }),
     act('playShowZhiJia', 10, { checkFunName: 'checkShowZhiJia', cd: 40 }),

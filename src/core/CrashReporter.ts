@@ -36,6 +36,8 @@ const LABELS = [
   'gitHash',
 ]
 const STACK = 4
+/** The fields behind these tell of phone and build, and go first. */
+const NEEDED = 8
 const CRASH_EVENT = 99999
 const PIECE_LENGTH = 250
 const PIECES = 4
@@ -154,7 +156,7 @@ export class CrashReporter {
 
 /** The report as at most four short texts; what is least needed goes first when it is too long. */
 export function toPieces(fields: string[]): string[] | undefined {
-  const withStack = (stack: string) => [...fields.slice(0, STACK), stack, ...fields.slice(STACK + 1, 8)]
+  const withStack = (stack: string) => [...fields.slice(0, STACK), stack, ...fields.slice(STACK + 1, NEEDED)]
   const stack = fields[STACK]!
   const attempts = [fields, withStack(stack), withStack(stack.slice(0, 1000)), withStack('')]
   for (const attempt of attempts) {

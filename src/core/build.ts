@@ -5,7 +5,7 @@ export type SdkVersion = (typeof SdkVersion)[keyof typeof SdkVersion]
 // The build tool replaces this; a program that runs the sources as they are has none.
 const environment = (import.meta as { env?: Record<string, string | undefined> }).env ?? {}
 
-/** Settings that one build of the game is made with; the game reads them through `GameGlobal`. */
+/** Settings that one build of the game is made with; `GameGlobal` hands most of them on. */
 export const build = {
   /** Test build: the platform answers its own requests, and nothing is sent out. */
   H5_TEST: environment['VITE_H5_TEST'] === '1',

@@ -7,9 +7,9 @@ export const isMap = (value: unknown): value is Record<string, any> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 export const when =
-  (isSound: (value: any, key: string) => unknown): Shape =>
+  (fits: (value: any, key: string) => unknown): Shape =>
   (value, key) =>
-    isSound(value, key) ? value : undefined
+    fits(value, key) ? value : undefined
 
 export const flag = when((value) => typeof value === 'boolean')
 export const text = when((value) => typeof value === 'string')

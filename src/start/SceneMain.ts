@@ -50,6 +50,7 @@ import { TouchEffect } from './TouchEffect'
 import { tell } from './notices'
 import { setBitmapFontLoader } from '../engine/2d/fonts'
 import type { Prefab } from '../engine/2d/Prefab'
+import { SoundId } from '../data/ids/SoundId'
 
 type Next = () => void
 
@@ -58,7 +59,6 @@ const TRANSITION = 'res/ui/PanelGameLoading1.json'
 const MAIN = 'res/ui/PanelMain.json'
 /** What a new player sees first, one over the other. */
 const WELCOME = ['res/ui/PanelLanguageDialog.json', 'res/ui/PanelContract.json']
-const CLICK_SOUND = 'vmrsd_01'
 /** Seconds between two looks at something that the start waits for. */
 const POLL = 0.05
 /** Before a new day: what has just been paid for is shown first. */
@@ -163,7 +163,7 @@ export class SceneMain extends SceneBase {
       DebugKeyHandler.onKeyDown(event)
     })
     stage.on(NodeEvent.KEY_UP, this, (event) => GameGlobal.sendMsg('SYS_KEY_UP', event))
-    UIView.setClickSound(CLICK_SOUND, CLICK_SOUND)
+    UIView.setClickSound(SoundId.CLICK, SoundId.CLICK)
     stage.pointer.multiTouch = false
     next()
   }
@@ -179,7 +179,7 @@ export class SceneMain extends SceneBase {
     if (hasDoll()) loader.load(HOME, ResType.PREFAB3D)
     else for (const scene of WELCOME) this.loadPictures(scene)
     // Else her first tap would be silent.
-    mgrSound.fetch([CLICK_SOUND])
+    mgrSound.fetch([SoundId.CLICK])
     mgrStatistics.init()
     next()
   }

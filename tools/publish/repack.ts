@@ -21,7 +21,9 @@ export async function repack(files: string[]): Promise<void> {
   const jobs = all.filter(({ tight }) => !existsSync(tight))
   /** The place of the first job that no worker has taken. */
   const next = new Int32Array(new SharedArrayBuffer(4))
-  const telling = setInterval(() => showProgress(`packing tighter: ${next[0]} of ${jobs.length} files`), 500)
+  // Each worker that finds no job left has counted on.
+  const tell = () => showProgress(`packing tighter: ${Math.min(next[0]!, jobs.length)} of ${jobs.length} files`)
+  const telling = setInterval(tell, 500)
   const workerData = { jobs, next, way: WAY, textHead: PACKED }
   const crew = Array.from({ length: Math.min(jobs.length, crewSize(WORKER_MEGABYTES)) }, () =>
     once(new Worker(new URL('repackWorker.js', import.meta.url), { workerData }), 'exit'),

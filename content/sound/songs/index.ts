@@ -1,3 +1,4 @@
+import { MusicId } from '../../../src/data/ids/SoundId'
 import type { Song } from '../score/Song'
 import { ball } from './ball'
 import { dressing } from './dressing'
@@ -5,7 +6,7 @@ import { home } from './home'
 
 /** All music by the id that the game plays. */
 export const songs: Record<string, Song> = {
-  bj_001: home,
-  bj_002: dressing,
-  bj_003: ball,
-}
+  [MusicId.HOME]: home,
+  [MusicId.DRESSING]: dressing,
+  [MusicId.BALL]: ball,
+} satisfies Record<MusicId, Song>

@@ -24,7 +24,7 @@ const BETWEEN_LEGS = [
 
 const middle = new Vector3()
 const inverse = new Matrix4()
-const holding = new Stand()
+const plainParent = new Stand()
 const parse = (value: number | string) => (typeof value === 'number' ? value : parseFloat(value))
 
 /** Lets the bones below its node swing: the tips of hair, ribbons and skirts. */
@@ -41,10 +41,12 @@ export class DynamicBone extends Component3D {
   onStarted: ((bone: DynamicBone) => void) | undefined
 
   /** Where the node above each bone stands; null when no bone of this chain is there. */
-  private above: (Stand | null)[] = []
+  private parentStands: (Stand | null)[] = []
   /** Besides the owner and those above it, the nodes that carry bones and spheres, parents before children. */
   private carriers: Object3D[] = []
   private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
+  /** She has only just come: her bones begin at rest. */
+  private settling = true
 
   constructor(onStarted?: (bone: DynamicBone) => void) {
     super()
@@ -97,7 +99,6 @@ export class DynamicBone extends Component3D {
     // Back on the screen she may stand elsewhere.
     this.settling = true
   }
-  private settling = true
 
   private collect(): void {
     this.bones = getComponentsIn(this.owner, DynamicBoneNode).filter((bone) => bone.owner !== this.owner)
@@ -106,7 +107,9 @@ export class DynamicBone extends Component3D {
       bone.gravity.set(0, bone.part === DynamicBonePart.UP ? 0 : -0.01, 0)
     }
     const own = new Set(this.bones)
-    this.above = this.bones.map(({ parentBone }) => (parentBone && own.has(parentBone) ? parentBone.stand : null))
+    this.parentStands = this.bones.map(({ parentBone }) =>
+      parentBone && own.has(parentBone) ? parentBone.stand : null,
+    )
     this.findCarriers()
   }
 
@@ -121,7 +124,7 @@ export class DynamicBone extends Component3D {
       this.carriers.push(node)
     }
     for (const collider of this.allColliders[this.part] ?? []) add(collider.owner)
-    this.bones.forEach((bone, index) => this.above[index] || add(bone.owner.parent))
+    this.bones.forEach((bone, index) => this.parentStands[index] || add(bone.owner.parent))
   }
 
   override onLateUpdate(): void {
@@ -142,15 +145,15 @@ export class DynamicBone extends Component3D {
   }
 
   private move(how: 'rest' | 'follow'): void {
-    const { bones, above } = this
-    let held: Object3D | null = null
+    const { bones, parentStands } = this
+    let measured: Object3D | null = null
     for (let index = 0; index < bones.length; index++) {
       const bone = bones[index]!
       if (bone.destroyed) continue
       const { parent } = bone.owner
-      // Many chains hang below one node.
-      if (!above[index] && parent !== held) holding.take((held = parent!))
-      bone[how](above[index] ?? holding)
+      // The first bone of a chain hangs on a plain node. Many chains share one: it is measured once.
+      if (!parentStands[index] && parent !== measured) plainParent.take((measured = parent!))
+      bone[how](parentStands[index] ?? plainParent)
     }
   }
 

@@ -6,6 +6,7 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
 import { ownFace } from '../../data/role/ownFace'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { SoundId } from '../../data/ids/SoundId'
 import { AnimName } from '../models/AnimName'
 import { Armband } from './Armband'
 import { CartoonModel } from '../models/CartoonModel'
@@ -100,11 +101,11 @@ export class RoleAvatar extends DressedDoll {
   }
   playShowZhiJia(): void {
     this.playAnimation(AnimName.MAIN_MEIJIA_SHOW1, false, AnimName.MAIN_IDLE)
-    mgrSound.playTalk('mj_03')
+    mgrSound.playTalk(SoundId.SHOWS_NAILS)
   }
   playWantZhiJia(): void {
     this.playAnimation(AnimName.MAIN_MEIJIA_SHOW2, false, AnimName.MAIN_IDLE)
-    mgrSound.playTalk('mj_04')
+    mgrSound.playTalk(SoundId.WANTS_NAILS)
   }
 
   playJingZi(): void {

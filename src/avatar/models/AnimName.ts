@@ -1,5 +1,6 @@
 /** The doll's, the guests' and the props' movements: ids of `animation_db`, made of a clip file and a clip. */
 export const AnimName = {
+  // standing, and the end of a contest
   IDLE1: 'idle-idle01',
   IDLE2: 'idle-idle02',
   IDLE_T1: 'idle-transiting01',
@@ -7,15 +8,18 @@ export const AnimName = {
   BEI_KE_OPEN: 'beike_open',
   WIN: 'jiesuan-shengli',
   LOSE: 'jiesuan-shibai',
+  // the main screen
   MAIN_IDLE: 'zjm-idle_01',
   MAIN_HUDONG1: 'zjm-dianji01',
   MAIN_HUDONG2: 'zjm-dianji02',
   MAIN_HUDONG3: 'zjm-dianji03',
   MAIN_XIUBIAO: 'zsdh-zsdh',
+  // nails
   MAIN_MEIJIA_SHOW1: 'meijia-show01',
   MAIN_MEIJIA_SHOW2: 'meijia-show02',
   MEIJIA_ZHANSHI: 'meijia-zhanshi',
   MEIJIA_ZHANSHI_IDLE: 'meijia-zhanshi_idle',
+  // skincare
   HUFU_WANCHENG: 'hufu-wancheng',
   HUFU_KAISHI: 'hufu-kaishi',
   HUFU_ZANTONG1: 'hufu-zantong01',
@@ -24,6 +28,7 @@ export const AnimName = {
   HUFU_ZAMAO_R: 'hufu-zamao_you',
   HUFU_ZAMAO_L: 'hufu-zamao_zuo',
   HUFU_IDLE: 'hufu-hufu_idle',
+  // clapping hands
   PAISHOU01: 'paishou-paishou01',
   PAISHOU02: 'paishou-paishou02',
   PAISHOU03: 'paishou-paishou03',
@@ -34,6 +39,7 @@ export const AnimName = {
   PAISHOU08: 'paishou-paishou08',
   PAISHOU09: 'paishou-paishou09',
   PAISHOU_IDLE: 'paishou-paishou_idle',
+  // faces of skincare and clapping
   FACE_BIYAN_01: 'face_hufu-face_biyan_01',
   FACE_BIYAN_02: 'face_hufu-face_biyan_02',
   FACE_IDLE01: 'face_hufu-face_idle01',
@@ -44,6 +50,7 @@ export const AnimName = {
   FACE_PAISHOU03: 'face_paishou-face_paishou03',
   FACE_PAISHOU04: 'face_paishou-face_paishou04',
   FACE_PAISHOU_IDLE: 'face_paishou-face_paishou_idle',
+  // sorting litter
   LAJI_1: 'ljxyx-laji_diu01',
   LAJI_2: 'ljxyx-laji_diu02',
   LAJI_IDLE: 'ljxyx-laji_idle',
@@ -54,17 +61,23 @@ export const AnimName = {
   FACE_LAJI_IDLE: 'face_ljxyx-laji_idle',
   FACE_LAJI_CUO: 'face_ljxyx-face_laji_cuo',
   FACE_LAJI_WANCHENG: 'face_ljxyx-face_laji_wancheng',
+  // turning round to the butterflies
   ZHUAN_SHEN: 'lgxyx-zhuanshen',
+  // the gift box of a promotion
   LIHE_IDLE: 'lihe-idle',
   LIHE_CLOSE: 'lihe-close',
   P_LIHE_IDLE: 'lihe-lihe_idle',
   P_LIHE_CLOSE: 'lihe-lihe_close',
+  // the magic wand
   MFB_IDLE: 'mozhang_anim-mz_idle',
+  // before the magic mirror: she likes a part, or does not
   ZBS_XI_HUAN: 'zbs-xihuan',
   ZBS_BU_XI_HUAN: 'zbs-buxihuan',
+  // blind boxes
   MH_IDLE1: 'manghe-idle01',
   MH_IDLE2: 'manghe-idle02',
   MH_OPEN: 'manghe-open',
+  // a doll arrives
   FACE_COME: 'face_come-face_come',
   FACE_IDLE: 'face_come-face_idle',
   FACE_ZHANSHI: 'face_come-face_zhanshi',
@@ -85,17 +98,20 @@ export const AnimName = {
   FACE_ZHANSHI_TOMBERIL: 'face_come_tomberil-face_zhanshi_tomberil',
   COME_ZHANSHI_TOMBERIL: 'come_tomberil-zhanshi_tomberil',
   SHEXIANGJI_ZHANSHI_TOMBERIL: 'shexiangji_come_tomberil-shexiangji_zhanshi_tomberil',
+  // a doll leaves
   FACE_JIECHU: 'face_jiechu-jiechu',
   SHENTI_JIECHU: 'shenti_jiechu-jiechu',
   WAWAHE_JIECHU: 'wawahe_jiechu-jiechu',
   GEMSTONE_JIECHU: 'gs_jiechu-jiechu',
   SHEXIANGJI_JIECHU: 'shexiangji_jiechu-jiechu',
+  // tired and asleep
   PIJUAN01: 'pijuan-pijuan01',
   PIJUAN02: 'pijuan-pijuan02',
   PIJUAN03: 'pijuan-pijuan03',
   PIJUAN_IDLE: 'pijuan-pijuan_idle',
   CHEN_SHUI: 'zjm_chenshui-chenshui',
   XING_LAI: 'zjm_chenshui-xinglai',
+  // the photographs after an order
   GJ_JIESUAN: 'gj_jiesuan-gj_jiesuan',
   SANLIANPAI: 'gj_jiesuan-sanlianpai',
   PTJS00: 'pt_jiesuan-ptjs00',
@@ -112,16 +128,21 @@ export const AnimName = {
   FACE_REALLY: 'face_pt_jiesuan-face_really',
   SHEXIANGJI_GJ_JIESUAN: 'shexiangji_gj_jiesuan-shexiangji_gj_jiesuan',
   WAWAHE_GJ_JIESUAN: 'wawahe_gj_jiesuan-wawahe_gj_jiesuan',
+  // fishing
   LAOYU_IDLE: 'laoyu-idle',
   LAOYU_LOOK: 'laoyu-look',
+  // a new level
   SHENGJI: 'shengji-shengji',
   FACE_SHENGJI: 'face_shengji-face_shengji',
+  // she admires herself
   ZJZ: 'zjm_zjz-zjm_zjz',
   FACE_ZJZ: 'face_zjm_zjz-face_zjm_zjz',
+  // butterflies, and the one that comes to her
   HUDIE_IDLE: 'hudie-idle',
   HUDIE_SHOW: 'hudie_show-show',
   SHOW01: 'show-show01',
   SHOW02: 'show-show02',
+  // dances
   DANCE_XIANDAI01: 'dance_xiandai-dance_xiandai01',
   DANCE_XIANDAI02: 'dance_xiandai-dance_xiandai02',
   DANCE_XIANDAI03: 'dance_xiandai-dance_xiandai03',

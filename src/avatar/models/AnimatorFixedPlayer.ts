@@ -95,6 +95,7 @@ export class AnimatorFixedPlayer extends EventDispatcher {
         this.event(NodeEvent.COMPLETE)
       }
     }
+    // One a frame, and no second one after the end: what must not be missed listens to "complete".
     const next = this.callbackList[this.curCallbackIndex]
     if (!next || fraction < next.fraction) return
     this.curCallbackIndex++

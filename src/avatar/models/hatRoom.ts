@@ -33,18 +33,20 @@ export function pressHair(places: Float32Array, { middle, skull, hat }: HatRoom)
     const far = Math.hypot(x, y, z)
     const column = (Math.atan2(x, z) / Math.PI / 2 + 0.5) * COLUMNS - 0.5
     const row = (Math.asin(y / far) / Math.PI + 0.5) * ROWS - 0.5
-    const limit = between(outer, column, row)
-    if (limit > FREE - 1) continue
-    const head = between(inner, column, row)
-    const height = far * 1000 - head
-    const most = Math.max(5, limit - head)
-    const full = FULL + (FULL_ON_TOP - FULL) * Math.min(1, Math.max(0, (2 * y) / far - 0.7))
-    if (height < THIN || (most > full && height < most * EASY)) continue
+    const hatAt = between(outer, column, row)
+    if (hatAt > FREE - 1) continue
+    const skullAt = between(inner, column, row)
+    const height = far * 1000 - skullAt
+    const room = Math.max(5, hatAt - skullAt)
+    const easyRoom = room * EASY
+    const grown = FULL + (FULL_ON_TOP - FULL) * Math.min(1, Math.max(0, (2 * y) / far - 0.7))
+    if (height < THIN || (room > grown && height < easyRoom)) continue
     // All locks sink by the same share, so that they keep their order, and none ever reaches the hat.
-    const sunk = THIN + (height - THIN) * Math.min(1, (most * EASY - THIN) / (full - THIN))
-    const over = Math.max(0, sunk - most * EASY)
-    const rest = most * (1 - EASY)
-    const scale = (head + sunk - over + rest * (1 - Math.exp(-over / rest))) / (far * 1000)
+    const sunk = THIN + (height - THIN) * Math.min(1, (easyRoom - THIN) / (grown - THIN))
+    // What still stands higher comes ever closer to the hat, and never reaches it.
+    const over = Math.max(0, sunk - easyRoom)
+    const lastRoom = room * (1 - EASY)
+    const scale = (skullAt + sunk - over + lastRoom * (1 - Math.exp(-over / lastRoom))) / (far * 1000)
     places[i] = middle[0] + x * scale
     places[i + 1] = middle[1] + y * scale
     places[i + 2] = middle[2] + z * scale

@@ -198,7 +198,7 @@ export class MeshPicker {
   }
 }
 
-const part = new Vector3()
+const moved = new Vector3()
 const plain = new Vector3()
 
 /** With expressions first, then with its four bones. */
@@ -208,12 +208,12 @@ function moveVertex(mesh: SkinnedMesh, vertex: number, out: Vector3): void {
   plain.fromBufferAttribute(position!, vertex)
   for (let index = 0; morphs && index < morphs.length; index++) {
     const strength = mesh.morphTargetInfluences![index]!
-    if (strength) plain.addScaledVector(part.fromBufferAttribute(morphs[index] as BufferAttribute, vertex), strength)
+    if (strength) plain.addScaledVector(moved.fromBufferAttribute(morphs[index] as BufferAttribute, vertex), strength)
   }
   out.set(0, 0, 0)
   for (let bone = 0; bone < 4; bone++) {
     const weight = skinWeight!.getComponent(vertex, bone)
     if (weight)
-      out.addScaledVector(part.copy(plain).applyMatrix4(boneMatrices[skinIndex!.getComponent(vertex, bone)]!), weight)
+      out.addScaledVector(moved.copy(plain).applyMatrix4(boneMatrices[skinIndex!.getComponent(vertex, bone)]!), weight)
   }
 }

@@ -12,6 +12,7 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import { makePlane } from '../../engine/3d/makePlane'
 import { setAngles } from '../../engine/3d/nodes'
 import type { Photo } from '../../engine/3d/Photo'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import type { Panel3D } from '../../ui/panels/Panel3D'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
@@ -97,7 +98,7 @@ export class MagicMirror {
     veilPlane.visible = true
     stage.doll.changeInto(parts, face, () => {
       this.strikePose()
-      mgrSound.playSound('vmrsd_26')
+      mgrSound.playSound(SoundId.WAND)
       mgrAlert.playParticleEffect(SPARKS, { x: GameGlobal.centerX, y: GameGlobal.centerY }, DISSOLVING, 0.5)
       veil.playDissolveOutFromCenter(DISSOLVING, 0, () => {
         veilPlane.visible = false

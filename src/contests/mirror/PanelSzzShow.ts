@@ -4,6 +4,7 @@ import { ResLoader } from '../../core/loading/ResLoader'
 import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { db } from '../../data/config/db'
+import { SoundId } from '../../data/ids/SoundId'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -75,7 +76,7 @@ export class PanelSzzShow extends withScene(Panel3D, 'res/ui/PanelSzzShow.json',
     doll.on('Exit', this, (clip: string) => clip === bodyClip(pose) && this.scheduleOnce(0.1, this.finish))
     doll.playAnimations([bodyClip(0), bodyClip(pose)], false)
     doll.playFaceAnims(faceClip(0), faceClip(pose), undefined, false)
-    mgrSound.playSound('vmrsd_24')
+    mgrSound.playSound(SoundId.APPLAUSE)
     this.effects = EFFECTS.map((id) => GameGlobal.poolManager.get(Effect3D, id)!)
     for (const effect of this.effects) effect.play(doll.position, 0, 0, this.scene3DBack)
   }

@@ -3,9 +3,8 @@ import { MathUtil } from '../../core/util/MathUtil'
 import { db } from '../../data/config/db'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import type { Outfit } from '../../data/outfits/partScore'
+import { isOutfitPart } from '../../data/ids/ItemType'
 
-const PART = 2
-const OUTFIT_PART = 1
 const HAIR = 8
 const DRESS = 12
 /** How often a part of each type is the next to be loaded. */
@@ -15,8 +14,8 @@ const REDRAWS = 15
 
 /** The type of a part that a contestant may wear. */
 function typeOf(partId: string): number | undefined {
-  const { type, subType, gid } = db.get_item_db(partId) ?? {}
-  return type === PART && subType === OUTFIT_PART && gid !== undefined && gid < WEIGHTS.length ? gid : undefined
+  const item = db.get_item_db(partId)
+  return isOutfitPart(item) && item!.gid !== undefined && item!.gid < WEIGHTS.length ? item!.gid : undefined
 }
 
 /** What the mirror's contestants are dressed from: the parts that have been loaded in this run, by type. */

@@ -8,6 +8,7 @@ import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { mgrRole } from '../../data/role/mgrRole'
+import { SoundId } from '../../data/ids/SoundId'
 import { CatMoment, PanelCatDialog } from '../../meta/dialogs/PanelCatDialog'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -131,7 +132,7 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
     UIHelper.playImageScaleAndJump(icon, from, to, undefined, () => {
       if (!this.callable) return
       mgrAlert.playParticleEffect(EFFECT.drop, to, 1, 0.5)
-      mgrSound.playSound('hf_05')
+      mgrSound.playSound(SoundId.STEP_DONE)
       this.recordPick(item)
     })
   }
@@ -199,7 +200,7 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
     this.stage!.doll.visible = this.nodeBar.visible = false
     this.removeEffect(EFFECT.flask)
     mgrAlert.playParticleEffect(EFFECT.burst, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 1, 0.5)
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
     this.scheduleOnce(1, () => {
       this.bShowSuc = true
       if (this.resultData) this.showAnim()
@@ -214,7 +215,7 @@ export class PanelCpTest extends withScene(Panel3D, 'res/ui/PanelCpTest.json', {
     if (!this.bShowSuc || !this.bLoaded || this.bShowed) return
     this.bShowed = this.bRevealing = true
     this.stage!.reveal(this.resultData!)
-    mgrSound.playSound('vmrsd_20')
+    mgrSound.playSound(SoundId.HIGH_SCORE)
     this.scheduleOnce(RECORDING_ENDS, () => mgrSdk.stopRecordVideo())
     this.scheduleOnce(REVEAL_ENDS, this.congratulate)
   }

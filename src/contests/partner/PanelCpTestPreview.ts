@@ -4,6 +4,8 @@ import { mgrI18n } from '../../core/texts/mgrI18n'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { db } from '../../data/config/db'
 import { mgrRole } from '../../data/role/mgrRole'
+import { SoundId } from '../../data/ids/SoundId'
+import { EffectId } from '../../data/ids/EffectId'
 import { placeClue } from '../../room/hud/placeClue'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -17,7 +19,7 @@ import { withScene } from '../../ui/views/withScene'
 import { mgrNpc } from './mgrNpc'
 import { TestMode } from './partnerRules'
 
-const EFFECT = { petals: '192', finger: '135', heart: '195' }
+const EFFECT = { petals: '192', finger: EffectId.FINGER, heart: '195' }
 const STATISTIC = { fixed: 2501, random: 2502, shopLocked: 2580 }
 
 /** The hub of the partner test: two ways to summon, the album, and the nail shop, which three hearts open. */
@@ -77,7 +79,7 @@ export class PanelCpTestPreview extends withScene(Panel3D, 'res/ui/PanelCpTestPr
       .to(0.5, { x, y })
       .call(() => {
         mgrAlert.playParticleEffect(EFFECT.heart, UIHelper.getSelfGlobalPos(heart), 1, 0.5)
-        mgrSound.playSound('vmrsd_14')
+        mgrSound.playSound(SoundId.ITEM)
         UIHelper.playBigSmallOnce(heart, 0.5, 0.6)
       })
       .start()

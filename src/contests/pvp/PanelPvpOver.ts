@@ -8,6 +8,7 @@ import { Image } from '../../engine/2d/Image'
 import type { Label } from '../../engine/2d/Label'
 import type { Node } from '../../engine/2d/Node'
 import type { Photo } from '../../engine/3d/Photo'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { PanelBase } from '../../ui/panels/PanelBase'
@@ -120,7 +121,7 @@ export class PanelPvpOver extends withScene(PanelBase, 'res/ui/PanelPvpOver.json
     if (this.isChecked) return
     const tier = mgrPvp.duanwei
     const won = this.report()
-    mgrSound.playSound(won ? 'vmrsd_22' : 'vmrsd_23')
+    mgrSound.playSound(won ? SoundId.CONTEST_WON : SoundId.CONTEST_LOST)
     this.showVerdict(won)
     if (mgrPvp.duanwei > tier) {
       const name = mgrI18n.getText(`game_cnf2.${mgrPvp.duanwei + 1}`)

@@ -4,8 +4,6 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import { ItemManager } from '../../data/progress/ItemManager'
 import type { PvpRow } from '../../data/tables/contests'
 
-const PART = 2
-const OUTFIT_PART = 1
 /** Part types that every rival wears. */
 const ALWAYS = [0, 1, 8, 12]
 /** The first so many part types are drawn for rivals, and for the champion. */
@@ -15,7 +13,6 @@ const BEST_QUALITY = 5
 /** The tag of sweet parts. */
 const SWEET = 1
 
-const partsOf = (type: number) => ItemManager.getAllItem(PART, OUTFIT_PART, type)
 const qualityOf = (partId: string) => db.get_item_db(partId)?.quality ?? 0
 
 /** The whole list, from a place drawn by chance round to the one before it. */
@@ -30,7 +27,7 @@ export function rivalOutfit(game: PvpRow): string[] {
   let budget = game.score
   const pick = (type: number) => {
     const fits = (id: string) => qualityOf(id) >= game.qualityMin && qualityOf(id) <= game.qualityMax
-    const part = fromAnywhere(partsOf(type)).find(fits)
+    const part = fromAnywhere(ItemManager.getOutfitParts(type)).find(fits)
     if (!part) return
     outfit.push(part)
     budget -= mgrPart.calcPartScore(part, game)
@@ -46,7 +43,7 @@ export function rivalOutfit(game: PvpRow): string[] {
 export function championOutfit(): string[] {
   const sweetness = (id: string) => db.get_item_db(id)?.it?.[SWEET - 1] ?? 0
   return [...Array(CHAMPION_TYPES).keys()].flatMap((type) => {
-    const parts = partsOf(type).filter((id) => qualityOf(id) === BEST_QUALITY)
+    const parts = ItemManager.getOutfitParts(type).filter((id) => qualityOf(id) === BEST_QUALITY)
     const most = Math.max(...parts.map(sweetness))
     return parts.find((id) => sweetness(id) === most) ?? []
   })

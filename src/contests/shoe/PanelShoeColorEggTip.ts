@@ -2,6 +2,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
 import { db } from '../../data/config/db'
+import { SoundId } from '../../data/ids/SoundId'
 import { PanelBase } from '../../ui/panels/PanelBase'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { withScene } from '../../ui/views/withScene'
@@ -30,7 +31,7 @@ export class PanelShoeColorEggTip extends withScene(PanelBase, 'res/ui/PanelShoe
     this.labelCount.text = `${stepIdx}/${row.colorEggImage.length}`
     this.labelDesc.text = mgrI18n.getText(`${row.tlite}.${stepIdx + 1}`)
     UIHelper.playBreathe(this.nodeAnim, 0.96, 1.04)
-    mgrSound.playSound('vmrsd_14')
+    mgrSound.playSound(SoundId.ITEM)
   }
 
   on_click_buttonGo(): void {

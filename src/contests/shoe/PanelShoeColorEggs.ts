@@ -3,6 +3,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { MathUtil } from '../../core/util/MathUtil'
 import { ColorEggGroup } from '../../data/activities/ColorEgg'
 import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -57,7 +58,7 @@ export class PanelShoeColorEggs extends withScene(Panel3D, 'res/ui/PanelShoeColo
     mgrStatistics.statisCommonEvent(OPENED_EVENT)
     this.buttonUnlockEggs.interactable = false
     for (const { questId } of this.eggs) mgrColorEgg.accept(questId)
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
     TweenUtil.tween(this.buttonUnlockEggs.owner).to(0.4, TweenUtil.PROP.ALPHA0).hide().start()
     for (const slot of this.slots) UIHelper.playRotShake(slot, MathUtil.random(40, 60) / 100)
   }

@@ -5,6 +5,7 @@ import { mgrI18n } from '../../core/texts/mgrI18n'
 import { Timer } from '../../core/Timer'
 import { db } from '../../data/config/db'
 import type { ShoeSuitRow } from '../../data/tables/dressUp'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -173,7 +174,7 @@ export class PanelShoeSelect extends withScene(PanelBase, 'res/ui/PanelShoeSelec
     this.labelResult.text = mgrI18n.getText(success ? 'panelShoeSelect.4' : 'panelShoeSelect.5')
     this.labelResult.alpha = 0
     tween(this.labelResult).to(FADE, PROP.ALPHA1).start()
-    mgrSound.playSound(success ? 'vmrsd_17' : 'vmrsd_19')
+    mgrSound.playSound(success ? SoundId.LEVEL_WON : SoundId.LEVEL_LOST)
     const afterStamp = () => {
       mgrStatistics.statisCommonEvent(STATISTIC.result, success ? 0 : 1)
       if (success) this.scheduleOnce(0.3, () => this.openResult(true))

@@ -1,5 +1,6 @@
 import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
+import { SoundId } from '../../data/ids/SoundId'
 import { ContractArrival } from '../../room/contract/ContractArrival'
 import { ContractSwitchAnim } from '../../room/contract/ContractSwitchAnim'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -60,7 +61,7 @@ export class PanelShoeSelectResult extends withScene(PanelBase, 'res/ui/PanelSho
 
   private playPieceAnim(piece: number): void {
     const cover = coverOf(this.spritePieces, piece)
-    mgrSound.playSound('vmrsd_14')
+    mgrSound.playSound(SoundId.ITEM)
     mgrAlert.playParticleEffect(SPARKS, UIHelper.getSelfGlobalPos(cover), 1, 0.5)
     tween(cover)
       .parallel(tween().to(0.4, PROP.SCALE1_2), tween().delay(0.2).to(0.2, PROP.ALPHA0))

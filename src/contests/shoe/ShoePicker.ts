@@ -3,6 +3,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { db } from '../../data/config/db'
 import type { ShoeSuitRow } from '../../data/tables/dressUp'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { Effect3D } from '../../ui/effects/Effect3D'
@@ -100,7 +101,7 @@ export class ShoePicker {
       UIHelper.playImageScaleAndJump(cell.icon.skin, from, to, undefined, () => {
         if (!view.callable) return
         shoe.setParts(layer, parts)
-        mgrSound.playSound('room_wear')
+        mgrSound.playSound(SoundId.WORN)
         mgrAlert.playParticleEffect(EFFECT.arrival, to, 2, 0, 1.4)
         this.goOn()
       })

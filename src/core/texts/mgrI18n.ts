@@ -13,7 +13,7 @@ import { Logger } from '../Logger'
 import { MgrBase } from '../MgrBase'
 
 const RECORD_KEY = 'mgrI18n1'
-/** The file that serves, by the one that a language would have of its own. */
+/** By the path of a language's own font: that file, or the common one if there is none. */
 const fontFiles = new Map<string, Promise<string>>()
 const COMPONENT = 'script/common/I18nComponent'
 

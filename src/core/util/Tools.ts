@@ -205,7 +205,7 @@ export class Tools {
     return strFromU8(gzipSync(strToU8(text), { mtime: 0 }), true)
   }
 
-  /** Null when the text is damaged; so are the two that follow. */
+  /** Null when the text is damaged, as with the two `decompressFrom…` below. */
   static decompress(byteString: string): string | null {
     return attempt(() => this.decompressArrToStr(strToU8(byteString, true)))
   }

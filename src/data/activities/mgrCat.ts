@@ -75,12 +75,13 @@ export class mgrCat extends MgrBase {
     const { mPay, mUp } = DataManagerHub
     const needs = (mUp.getAllUp(ItemId.CAT) ?? []).map((row) => row.reqCnt1 ?? 0)
     const level = this.catLevel
-    const start = needs.slice(1, level).reduce((sum, need) => sum + need, 0)
+    const ofEarlierLevels = needs.slice(1, level).reduce((sum, need) => sum + need, 0)
+    const ofThisLevel = needs[level] ?? 0
     return mPay
       .getAllPays(CAT_SHOP)
       .sort(mPay.sort_pay_id_by_order)
-      .slice(0, start + (needs[level] ?? 0))
-      .filter((id, place) => place >= start || mPay.getActive(id))
+      .slice(0, ofEarlierLevels + ofThisLevel)
+      .filter((id, place) => place >= ofEarlierLevels || mPay.getActive(id))
       .sort(mPay.sort_pay_id_by_switch)
   }
 

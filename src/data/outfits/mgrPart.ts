@@ -7,6 +7,7 @@ import { Logger } from '../../core/Logger'
 import { MgrBase } from '../../core/MgrBase'
 import { mgrRes } from '../../core/loading/mgrRes'
 import type { ResLoader } from '../../core/loading/ResLoader'
+import { ItemType, isOutfitPart } from '../ids/ItemType'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManagerHub } from '../progress/DataManagerHub'
 import { db } from '../config/db'
@@ -25,8 +26,6 @@ const SELECT_KEY = 'KEY_PART_SELECT'
 const DEFAULT_KEY = 'KEY_PART_DEFAULT'
 const PHOTO_FILE = 'FILE_ROLE_PHOTO'
 const PAINT_FILE = 'res/cfg/paintData.txt'
-const PART = 2
-const OUTFIT_PART = 1
 
 /** Columns of cells; a cell that is not 0 can be painted. */
 export type PaintGrid = number[][]
@@ -114,7 +113,7 @@ export class mgrPart extends MgrBase {
 
   static removeUnchoosePart(parts: string[]): void {
     for (let index = parts.length - 1; index >= 0; index--) {
-      if (db.get_item_db(parts[index]!)?.type !== PART) parts.splice(index, 1)
+      if (db.get_item_db(parts[index]!)?.type !== ItemType.PART) parts.splice(index, 1)
     }
   }
 
@@ -209,7 +208,7 @@ export class mgrPart extends MgrBase {
   }
 
   private static onItemChange({ itemId, lastCount, itemDb }: ItemChangeEvent): void {
-    if (lastCount !== 0 || itemDb?.type !== PART || itemDb.subType !== OUTFIT_PART) return
+    if (lastCount !== 0 || !isOutfitPart(itemDb)) return
     GameGlobal.sendMsg('GET_NEW_PART', itemId)
     DataManagerHub.mGoal.commit(GameGoalAction.PART_COUNT)
     const suitId = mgrSuit.getSuitId(itemId)

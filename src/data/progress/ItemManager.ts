@@ -1,6 +1,7 @@
 import { FileRecord } from '../../core/FileRecord'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
+import { ItemType, OUTFIT_PART } from '../ids/ItemType'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { DataManager } from './DataManager'
 import { db } from '../config/db'
@@ -11,11 +12,6 @@ import type { ItemRow } from '../tables/items'
 
 const RECORD_KEY = 'items_data'
 const EVENT = 'ItemChangeEvent'
-/** `item_db` types. */
-const CURRENCY = 1
-const PART = 2
-const WRAP = 3
-const UPGRADABLE = 4
 
 /** Payload of "ITEM_CHANGE"; it is used again after the message, so listeners copy what they keep. */
 export interface ItemChangeEvent {
@@ -73,7 +69,7 @@ export class ItemManager extends DataManager {
 
   /** She has this part: it is of use once. */
   hasPart(id: string): boolean {
-    return isOfType(id, PART) && this.isOwned(id)
+    return isOfType(id, ItemType.PART) && this.isOwned(id)
   }
 
   getAllItemInBag(): Record<string, number> {
@@ -94,6 +90,11 @@ export class ItemManager extends DataManager {
     return Object.keys(db.get_item_db_map() ?? {}).filter((id) => isOfType(id, type, subType, gid))
   }
 
+  /** All parts that dolls wear, or those of one type. */
+  static getOutfitParts(partType?: number): string[] {
+    return this.getAllItem(ItemType.PART, OUTFIT_PART, partType)
+  }
+
   // ---- changes
 
   addItem(id: string, n: number, reason?: number): void {
@@ -111,7 +112,7 @@ export class ItemManager extends DataManager {
     const event = this.change(id, row, last, n, reason)
     DataManagerHub.mSwitch.active(row.switch)
     DataManagerHub.mGoal.commit(GoalAction.ITEM_GET, n, id)
-    if (reason && row.type === CURRENCY) mgrStatistics.statisOnAddItemAmount(Number(id), n, reason)
+    if (reason && row.type === ItemType.CURRENCY) mgrStatistics.statisOnAddItemAmount(Number(id), n, reason)
     this.announce(event)
   }
 
@@ -125,7 +126,7 @@ export class ItemManager extends DataManager {
     if (!row) return false
     const event = this.change(id, row, last, -n, reason)
     DataManagerHub.mGoal.commit(GoalAction.ITEM_USE, n, id)
-    if (reason && row.type === CURRENCY) mgrStatistics.statisOnSubItemAmount(Number(id), n, reason)
+    if (reason && row.type === ItemType.CURRENCY) mgrStatistics.statisOnSubItemAmount(Number(id), n, reason)
     this.announce(event)
     return true
   }
@@ -190,7 +191,7 @@ export class ItemManager extends DataManager {
   unpackItemToList(id: string, n = 1, list: ItemCount[] = [], preview = false): ItemCount[] {
     const count = n || 1
     const row = db.get_item_db(id)
-    if (row?.type !== WRAP) {
+    if (row?.type !== ItemType.WRAP) {
       list.push({ itemId: id, count })
       return list
     }
@@ -231,7 +232,7 @@ export class ItemManager extends DataManager {
   }
 
   private tryActiveUp(id: string, row: ItemRow): void {
-    if (row.type === UPGRADABLE) DataManagerHub.mUp.tryActive(id)
+    if (row.type === ItemType.UPGRADABLE) DataManagerHub.mUp.tryActive(id)
   }
 
   /** What the bag does not know begins as for a new player, and so does the level of what it holds. */

@@ -92,7 +92,7 @@ function skipGuides(): void {
 
 function giveAllParts(): void {
   const { mItem } = DataManagerHub
-  for (const id of ItemManager.getAllItem(2, 1)) if (!mItem.isOwned(id)) mItem.addItem(id, 1)
+  for (const id of ItemManager.getOutfitParts()) if (!mItem.isOwned(id)) mItem.addItem(id, 1)
 }
 
 /** Shows every effect and every model once. */

@@ -8,6 +8,7 @@ import { Tools } from '../../core/util/Tools'
 import { db } from '../../data/config/db'
 import { Node } from '../../engine/2d/Node'
 import { downloadText } from '../../engine/host/page'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -163,7 +164,7 @@ export const selfTests = {
 
   testSound(): void {
     console.log('play sound')
-    mgrSound.playSound('loading1')
+    mgrSound.playSound(SoundId.READY)
   },
 
   testWorldPos(): void {

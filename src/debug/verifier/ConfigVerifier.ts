@@ -9,13 +9,13 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import { PartJumpChecker } from '../../data/outfits/PartJumpChecker'
 import { ItemManager } from '../../data/progress/ItemManager'
 import type { ItemRow } from '../../data/tables/items'
+import { isOutfitPart } from '../../data/ids/ItemType'
 
 const PART_TYPES = 15
 const CYCLE_SWITCH = 0
 
 const rowsOf = <Row>(table: Record<string, Row> | undefined) => Object.entries(table ?? {})
-const outfitParts = (): [string, ItemRow][] =>
-  rowsOf(db.get_item_db_map()).filter(([, { type, subType }]) => type === 2 && subType === 1)
+const outfitParts = (): [string, ItemRow][] => rowsOf(db.get_item_db_map()).filter(([, item]) => isOutfitPart(item))
 
 /**
  * Checks the tables of the running game and writes each finding as an error line. A table or a row that a check needs
@@ -120,7 +120,7 @@ export class ConfigVerifier {
     const tags = (db.get_tag_type_db_arr() ?? []).map((_row, index) => index + 1)
     const { getTag1, getTag2 } = ItemDbFields
     for (let type = 0; type < PART_TYPES; type++) {
-      const parts = ItemManager.getAllItem(2, 1, type).map((id) => db.get_item_db(id)!)
+      const parts = ItemManager.getOutfitParts(type).map((id) => db.get_item_db(id)!)
       const counts = tags.map(
         (tag) => parts.filter((row) => mgrPart.isMatchTag(tag, getTag1(row), getTag2(row))).length,
       )

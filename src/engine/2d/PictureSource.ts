@@ -32,6 +32,7 @@ GlTextureSystem.uploadExtensions[METHOD] = {
     const { picture } = source as PictureSource
     const { bitmap } = picture
     if (bitmap) {
+      // In two steps, since only the second can be taken in strips.
       gl.texImage2D(target, 0, internalFormat, bitmap.width, bitmap.height, 0, format, type, null)
       gl.texSubImage2D(target, 0, 0, 0, format, type, bitmap)
     } else gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, NOTHING)

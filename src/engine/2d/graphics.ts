@@ -9,8 +9,8 @@ import {
 import 'pixi.js/filters'
 // Many platforms forbid the library's usual way to make its shaders' uploads, code that is written while it runs.
 import 'pixi.js/unsafe-eval'
-// The renderer takes over its way of uploading when it is made.
 import { takeInStrips } from './inStrips'
+// The renderer takes over its way of uploading when it is made.
 import { PictureSource } from './PictureSource'
 import { ColorManagement, LinearSRGBColorSpace, WebGLRenderer as ThreeRenderer } from 'three'
 import { KeptPicture } from '../loader/KeptPicture'

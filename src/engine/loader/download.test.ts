@@ -12,6 +12,7 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers()
   vi.unstubAllGlobals()
+  vi.restoreAllMocks()
 })
 
 function connect(host: Host): void {
@@ -87,4 +88,13 @@ test.each<[string, string[], Host, { end: number; tries: number }]>([
   const { end, tries } = await bring(files)
   expect(end).toBeLessThanOrEqual(most.end)
   expect(tries).toBeLessThanOrEqual(most.tries)
+})
+
+test('a phone that has slept for a minute has not taken that for a dead line', async () => {
+  let slept = 0
+  const awake = performance.now.bind(performance)
+  vi.spyOn(performance, 'now').mockImplementation(() => awake() + slept)
+  connect(() => [10])
+  setTimeout(() => (slept = 60_000), 3000)
+  expect((await bring(['file'])).tries).toBe(1)
 })

@@ -6,6 +6,7 @@ import { cop } from '../../data/config/cop'
 import { ItemId } from '../../data/ids/ItemId'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { Node } from '../../engine/2d/Node'
+import { SoundId } from '../../data/ids/SoundId'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -63,7 +64,7 @@ export class PanelCat extends withScene(Panel3D, 'res/ui/PanelCat.json', {
     this.nextTapTime = Timer.time + TAP_PAUSE * 0.9
     if (round.taps === 1) mgrStatistics.statisCommonEvent(EVENT, 1)
     this.coinCount.text = String(round.coins)
-    mgrSound.playSoundIfTimeout('vmrsd_21', 'lucky_cat', 0.4)
+    mgrSound.playSoundIfTimeout(SoundId.KITTEN_COINS, 'lucky_cat', 0.4)
     cheerCat(this.catBody, this.catSize)
     const size = 0.4 + 0.6 * Math.min(1, round.taps / FULL_HEAPS)
     for (const heap of this.heaps.children)

@@ -4,6 +4,7 @@ import { mgrI18n } from '../../core/texts/mgrI18n'
 import { db } from '../../data/config/db'
 import { mgrRole } from '../../data/role/mgrRole'
 import type { RoleTestRow } from '../../data/tables/partnerTest'
+import { SoundId } from '../../data/ids/SoundId'
 import { ContractArrival } from '../../room/contract/ContractArrival'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -66,7 +67,7 @@ export class PanelRoleTestOver extends withScene(Panel3D, SCENE, {
     this.spriteRole.skin = role.figure
     UIHelper.playScaleOnce(this.spriteRole, 0.2, 0.5)
     UIHelper.playScaleOnce(this.nameNode, 0.6, 0.3)
-    mgrSound.playSound('vmrsd_20')
+    mgrSound.playSound(SoundId.HIGH_SCORE)
 
     const isHers = this.contract === mgrRole.contractIndex || mgrRole.isContractUnlock(this.contract)
     const hasFilm = !isHers && mgrAdv.checkActive(ADVERT)

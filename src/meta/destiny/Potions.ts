@@ -7,6 +7,7 @@ import { db } from '../../data/config/db'
 import type { Image } from '../../engine/2d/Image'
 import type { Label } from '../../engine/2d/Label'
 import type { Node } from '../../engine/2d/Node'
+import { SoundId } from '../../data/ids/SoundId'
 import { Spine } from '../../ui/effects/Spine'
 import type { Panel3D } from '../../ui/panels/Panel3D'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -77,7 +78,7 @@ export class Potions {
     const to = panel.node2Camera(nodes.slots[this.picks.length]!).clone()
     this.flight = { x: from.x, y: from.y, pos: (x: number, y: number) => light.setPosition(x, y, from.z) }
     light.play(from)
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
     const { tween, jumpTo } = TweenUtil
     tween(this.flight)
       .then(jumpTo(JUMP, to.x, to.y, -MathUtil.random(1, 2), 1))

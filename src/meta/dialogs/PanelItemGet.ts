@@ -9,6 +9,8 @@ import { game_cnf } from '../../data/config/game_cnf'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrOffline } from '../../data/activities/mgrOffline'
 import { stage } from '../../engine/2d/Stage'
+import { SoundId } from '../../data/ids/SoundId'
+import { isOutfitPart } from '../../data/ids/ItemType'
 import { awaitFilm } from '../../sdk/awaitFilm'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -28,7 +30,6 @@ const MORE_AWARD = 'more_award'
 /** Why the coins of the film are in the bag. */
 const REASON = 40
 const EFFECT = { id: '115', seconds: 2 }
-const SOUND = 'vmrsd_14'
 /** Pixels from "OK" down to the button of the film. */
 const BELOW_OK = 84
 /** Pixels that the middle of that button keeps from where the player has tapped last. */
@@ -66,9 +67,8 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   declare context: ItemGetContext
 
   private moreAwardCount = 0
-  /** The player's choice about the film no longer matters: there is none to be had, or she has seen it. */
-  private advFlag = true
-  private rewardHit = false
+  /** The words beside the tick box decline the coins; undefined while there is no box, or the film is settled. */
+  private rewardHit: boolean | undefined
   private isLeaving = false
   private rays: Effect3D | undefined
   private releaseStrip: (() => void) | undefined
@@ -87,7 +87,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     else this.showOnlyOk()
     this.rays = mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon))
     this.scheduleOnce(EFFECT.seconds, () => this.rays?.stop())
-    mgrSound.playSound(SOUND)
+    mgrSound.playSound(SoundId.ITEM)
     this.releaseStrip = MoreGameBanner.holdBelow(this.bg)
     tryHideFilmMark(1, this.spriteButtonAdvAdFlag, this.textButtonAdvText)
   }
@@ -96,11 +96,11 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     const { itemId, count } = this.context.item
     const row = db.get_item_db(itemId)
     this.itemIcon.skin = row?.icon
-    const isPart = row?.type === 2 && row.subType === 1
+    const isPart = isOutfitPart(row)
     this.itemName.text = isPart ? '' : `${itemName(itemId)} x${GameUtility.convertCoinString(count, false)}`
     if (isPart) UIHelper.loadTagIconWithPart(itemId, this.tag1, this.tag2)
     this.tag1.visible = this.tag2.visible = this.stars.owner.visible = isPart
-    if (isPart) UIHelper.setStars(this.stars, row.quality ?? 0, 5)
+    if (isPart) UIHelper.setStars(this.stars, row!.quality ?? 0, 5)
   }
 
   private showOnlyOk(): void {
@@ -137,7 +137,6 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   private askForChoice(): void {
     this.spriteRewardLayout.visible = true
     this.buttonClose.owner.visible = false
-    this.advFlag = false
     this.rewardHit = Math.random() > 0.5
     this.spriteRewardConfirm.visible = Math.random() > 0.5
     this.buttonAdv.owner.x += 100
@@ -153,7 +152,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
   }
 
   private onFilmSeen(): void {
-    this.advFlag = true
+    this.rewardHit = undefined
     if (!this.destroyed) this.buttonAdv.interactable = false
     const coins = { itemId: ItemId.COIN, count: this.moreAwardCount }
     mgrAlert.addAndAlert(coins, REASON, () => this.confirm(), false)
@@ -161,10 +160,8 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
 
   private confirm(): void {
     if (this.destroyed || this.isLeaving) return
-    if (cop.b_adv_reward_confirm && !this.advFlag && this.spriteRewardConfirm.visible !== this.rewardHit) {
-      this.claimMore()
-      return
-    }
+    const asksForCoins = this.rewardHit !== undefined && this.spriteRewardConfirm.visible !== this.rewardHit
+    if (asksForCoins) return this.claimMore()
     this.isLeaving = true
     this.close()
     mgrAlert.alertItemFromBtn(this.context.item, this.itemIcon)
@@ -174,7 +171,7 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     if (this.isLeaving) return
     mgrAdv.statisVideoClick(MORE_AWARD)
     // With no film to be had, the next tap closes.
-    const ends = { seen: () => this.onFilmSeen(), failed: () => (this.advFlag = true) }
+    const ends = { seen: () => this.onFilmSeen(), failed: () => (this.rewardHit = undefined) }
     if (mgrAdv.dispatchAdv(MORE_AWARD, null, true)) return awaitFilm(MORE_AWARD, null, ends)
     mgrAlert.alertText(mgrI18n.getText('panelSign.8'))
     this.close()

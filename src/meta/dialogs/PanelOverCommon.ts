@@ -7,6 +7,7 @@ import { mgrOutside } from '../../data/activities/mgrOutside'
 import { mgrRank } from '../../data/activities/mgrRank'
 import type { Debt } from '../../data/progress/owed'
 import { mgrRole } from '../../data/role/mgrRole'
+import { SoundId } from '../../data/ids/SoundId'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
@@ -70,7 +71,7 @@ export class PanelOverCommon extends withScene(AdvertDialogBase, 'res/ui/PanelOv
     this.nativeAdvert = new WidgetNativeAdv('emb_over_common', this.advNode)
     const accept = () => this.on_click_buttonOk()
     this.registerMsg({ SDK_SHARE_SUC: accept, SDK_VIDEO_SHARE_SUC: accept })
-    if (score >= CHEERED_FROM) mgrSound.playSound('vmrsd_20')
+    if (score >= CHEERED_FROM) mgrSound.playSound(SoundId.HIGH_SCORE)
   }
 
   private get tellsMood(): boolean {

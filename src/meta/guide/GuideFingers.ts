@@ -2,12 +2,12 @@ import type { Node, Point } from '../../engine/2d/Node'
 import { stage } from '../../engine/2d/Stage'
 import type { Tween } from '../../engine/tween/Tween'
 import { MathUtil } from '../../core/util/MathUtil'
+import { EffectId } from '../../data/ids/EffectId'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import type { Carried } from '../../room/above'
 import type { GuideNodes } from './GuideNodes'
 import { handSides } from './handSides'
 
-const TAPPING = '135'
 /** From the middle of the hole to the effect, so that the fingertip comes down on the middle. */
 const REACH = { x: 66, y: 10 }
 const FADE = 0.2
@@ -55,7 +55,7 @@ export class GuideFingers {
     const isShown = this.side !== undefined
     this.turn()
     if (isShown) return
-    const effect = this.nodes.getEffect(TAPPING)
+    const effect = this.nodes.getEffect(EffectId.FINGER)
     effect.show()
     effect.play()
   }
@@ -64,7 +64,7 @@ export class GuideFingers {
     const { x, y } = handSides(this.hole)
     if (x === this.side?.x && y === this.side.y) return
     this.side = { x, y }
-    const effect = this.nodes.getEffect(TAPPING)
+    const effect = this.nodes.getEffect(EffectId.FINGER)
     effect.setScale(x, y, 1)
     effect.followTarget(this.nodes.fingerAnimNode, this.nodes.cameraEffect, x * REACH.x, y * REACH.y)
   }
@@ -73,8 +73,8 @@ export class GuideFingers {
     if (!this.side) return
     this.side = undefined
     // Others take it from the pool as it is.
-    this.nodes.getEffect(TAPPING).setScale(1, 1, 1)
-    this.nodes.removeEffect(TAPPING)
+    this.nodes.getEffect(EffectId.FINGER).setScale(1, 1, 1)
+    this.nodes.removeEffect(EffectId.FINGER)
   }
 
   // ---- moving

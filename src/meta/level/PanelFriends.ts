@@ -5,6 +5,7 @@ import { db } from '../../data/config/db'
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
+import { SoundId } from '../../data/ids/SoundId'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -88,7 +89,7 @@ export class PanelFriends extends withScene(Panel3D, 'res/ui/PanelFriends.json',
   }
 
   private giveVerdict(): void {
-    mgrSound.playSound(mgrPart.partScoreResult!.suc ? 'vmrsd_17' : 'vmrsd_19')
+    mgrSound.playSound(mgrPart.partScoreResult!.suc ? SoundId.LEVEL_WON : SoundId.LEVEL_LOST)
     mgrAlert.alertItems(orderEnd.payRewards(), !orderEnd.isTutorial)
   }
 

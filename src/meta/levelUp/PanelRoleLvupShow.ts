@@ -8,6 +8,7 @@ import { mgrI18n } from '../../core/texts/mgrI18n'
 import { db } from '../../data/config/db'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import { mgrRole } from '../../data/role/mgrRole'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { Effect3D } from '../../ui/effects/Effect3D'
@@ -39,7 +40,7 @@ export class PanelRoleLvupShow extends withScene(Panel3D, 'res/ui/PanelRoleLvupS
     mgrSdk.miniGameTrackEvent(`Grade${this.level}`)
     const { doll, camera } = (this.stage = new DollStage(this, { fov: 30, at: [0, 1.29, 4.12], turn: [-4, 0, 0] }))
     this.takeEffect(Effect.CONFETTI).play(null, undefined, undefined, camera)
-    mgrSound.playSound('vmrsd_17')
+    mgrSound.playSound(SoundId.LEVEL_WON)
     doll.whenBuilt(() => {
       this.takeEffect(Effect.IN_HER_HAND).play(null, undefined, undefined, doll.baseBody!.findChild('Guadian_handr'))
       doll.once('Exit', this, this.turnBadge)

@@ -5,6 +5,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { ItemId } from '../../data/ids/ItemId'
 import { mgrCat } from '../../data/activities/mgrCat'
+import { SoundId } from '../../data/ids/SoundId'
 import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -73,7 +74,7 @@ export class CatCoins {
     for (let i = 0; to && i < FLYING; i++) UIHelper.playBezierTo('res/icon/gold.png', from, to, 0.8 + 0.05 * i, 0.45)
     mgrCat.getCoin()
     this.refresh()
-    mgrSound.playTalk('vmrsd_21')
+    mgrSound.playTalk(SoundId.KITTEN_COINS)
     PanelCatDialog.tryOpenPanel(CatMoment.CAT_COINS)
   }
 }

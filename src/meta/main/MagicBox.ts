@@ -1,6 +1,7 @@
 import type { OrthographicCamera } from 'three'
 import type { Node } from '../../engine/2d/Node'
 import { timer } from '../../engine/frame'
+import { EffectId } from '../../data/ids/EffectId'
 import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -19,7 +20,6 @@ interface Host {
 
 /** Seconds in which one bottle fills. */
 const FILL = 2
-const FINGER = '135'
 
 /** On the first day the player helps the arriving doll: three bottles fill with magic while she taps. */
 export class MagicBox {
@@ -37,7 +37,7 @@ export class MagicBox {
     host.boxMagic.visible = true
     host.buttonMagic.clickDelta = 0.05
     mgrSdk.miniGameTrackEvent('injection_magic')
-    const finger = host.addEffect(FINGER)
+    const finger = host.addEffect(EffectId.FINGER)
     finger.followTarget(host.buttonMagic.owner, host.cameraEffect, 100)
     finger.play()
     timer.frameLoop(1, this, this.refreshMagic)
@@ -52,6 +52,6 @@ export class MagicBox {
   hide(): void {
     timer.clearAll(this)
     this.host.boxMagic.visible = false
-    this.host.removeEffect(FINGER)
+    this.host.removeEffect(EffectId.FINGER)
   }
 }

@@ -11,6 +11,7 @@ import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import { worldPosition } from '../../engine/3d/nodes'
 import { timer } from '../../engine/frame'
+import { EffectId } from '../../data/ids/EffectId'
 import { AnimatorFixedPlayer } from '../../avatar/models/AnimatorFixedPlayer'
 import { AnimName } from '../../avatar/models/AnimName'
 import { CartoonModel } from '../../avatar/models/CartoonModel'
@@ -47,7 +48,6 @@ const WAKE_EFFECTS = ['121', '123']
 const SUNRISE = 76 / 120
 const NIGHT_SCALE = 5
 const DAWN = 1.5
-const FINGER = '135'
 /** Seconds until a finger shows how to wake her. */
 const HINT_DELAY = 2.5
 
@@ -160,7 +160,7 @@ export class MainDoll {
   private pointAtGem = (): void => {
     this.gemstone?.callIfLoaded(() => {
       const point = mgrRole.roleState === RoleState.ASLEEP ? this.gemPoint : undefined
-      if (point) this.host.getEffect(FINGER).play(this.host.global2camer(point))
+      if (point) this.host.getEffect(EffectId.FINGER).play(this.host.global2camer(point))
     })
   }
 
@@ -186,7 +186,7 @@ export class MainDoll {
 
   wakeup(): void {
     mgrRole.roleState = RoleState.WAKING
-    this.host.removeEffect(FINGER)
+    this.host.removeEffect(EffectId.FINGER)
     this.room?.playChuEffect()
     const gem = this.gemstone
     if (gem?.isLoaded) {

@@ -9,6 +9,7 @@ import { ItemId } from '../../data/ids/ItemId'
 import { sort_quest_db_by_order } from '../../data/outfits/sorting'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { QuestRow } from '../../data/tables/items'
+import { EffectId } from '../../data/ids/EffectId'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -18,7 +19,6 @@ import { handSides } from '../guide/handSides'
 import type { MainScene } from './MainScene'
 
 export const MAIN_QUEST = 0
-const FINGER = '135'
 const OUTSIDE = 320
 const TIPS = {
   reward: { key: 'panelMain.3', color: '#fffc18', strokeColor: '#53318F' },
@@ -111,7 +111,7 @@ export class MainQuestBar {
     if (!button) return
     const { owner } = scene[button]
     const side = handSides(UIHelper.getSelfGlobalPos(owner))
-    const finger = scene.getEffect(FINGER)
+    const finger = scene.getEffect(EffectId.FINGER)
     finger.setScale(side.x, side.y, 1)
     finger.play()
     finger.align(owner, scene.cameraEffect!, side.x * 10, -24)
@@ -121,8 +121,8 @@ export class MainQuestBar {
     if (!this.gotoGuideId) return
     this.gotoGuideId = undefined
     // Others take it from the pool as it is.
-    this.scene.getEffect(FINGER, false)?.setScale(1, 1, 1)
-    this.scene.removeEffect(FINGER)
+    this.scene.getEffect(EffectId.FINGER, false)?.setScale(1, 1, 1)
+    this.scene.removeEffect(EffectId.FINGER)
   }
 }
 

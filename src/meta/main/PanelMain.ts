@@ -8,6 +8,7 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRank } from '../../data/activities/mgrRank'
 import { mgrRole } from '../../data/role/mgrRole'
 import { RoleState } from '../../data/role/RoleState'
+import { MusicId } from '../../data/ids/SoundId'
 import type { ContractArrivalContext } from '../../room/contract/ContractIntroData'
 import { CurrencyBar } from '../../room/hud/CurrencyBar'
 import { RoleLevelBar } from '../../room/hud/RoleLevelBar'
@@ -97,7 +98,7 @@ export class PanelMain extends MainDoors {
     this.init3D()
     this.tips = makeBadges(this)
     this.channel = new ChannelWidgets(this)
-    mgrSound.playMusic('bj_001', true)
+    mgrSound.playMusic(MusicId.HOME, true)
     this.menu.playIdleAnims()
     this.listen(this.tips)
     if (PanelMain.enterHuDongGame) {

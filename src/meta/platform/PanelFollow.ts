@@ -5,6 +5,7 @@ import { cop } from '../../data/config/cop'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { db } from '../../data/config/db'
 import type { FollowRewardRow } from '../../data/tables/items'
+import { EffectId } from '../../data/ids/EffectId'
 import type { ItemCount } from '../../sdk/gameLink'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -17,7 +18,6 @@ import { withScene } from '../../ui/views/withScene'
 /** Owned once the reward was taken, so that it comes once for each save record. */
 const TAKEN = '1026'
 const SLOTS = 5
-const POINTING_FINGER = '135'
 const NOT_FOLLOWED = 2
 const REASON = 10
 const Statistic = { FOLLOWED: 9001, OPENED: 9002, CLICKED: 9003 } as const
@@ -78,7 +78,7 @@ export class PanelFollow extends withScene(Panel3D, 'res/ui/PanelFollow.json', {
   }
 
   private pointAtButton(): void {
-    const finger = this.addEffect(POINTING_FINGER)
+    const finger = this.addEffect(EffectId.FINGER)
     const { owner } = this.buttonFollow
     finger.setScale(1, 1, 1)
     finger.followTarget(owner, this.cameraEffect, owner.width / 2)

@@ -2,13 +2,12 @@ import { cop } from '../../data/config/cop'
 import { db } from '../../data/config/db'
 import { mgrRole } from '../../data/role/mgrRole'
 import { SUBSCRIBE_REWARDS } from '../../data/role/RoleRewards'
+import { EffectId } from '../../data/ids/EffectId'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { withScene } from '../../ui/views/withScene'
-
-const FINGER = '135'
 
 /** Offers a reward for subscribing to the host's messages; the role manager pays it. */
 export class PanelSubscribe extends withScene(Panel3D, 'res/ui/PanelSubscribe.json', {
@@ -48,7 +47,7 @@ export class PanelSubscribe extends withScene(Panel3D, 'res/ui/PanelSubscribe.js
       })
     }
     if (!cop.b_subscribe_finger) return
-    const finger = this.addEffect(FINGER)
+    const finger = this.addEffect(EffectId.FINGER)
     const { owner } = this.buttonSub
     finger.followTarget(owner, this.cameraEffect, owner.width / 2)
     finger.play()

@@ -8,6 +8,7 @@ import { ItemId } from '../../data/ids/ItemId'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { ItemCount } from '../../data/progress/ItemManager'
 import { Image } from '../../engine/2d/Image'
+import { SoundId } from '../../data/ids/SoundId'
 import { CurrencyBar } from '../../room/hud/CurrencyBar'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
@@ -71,7 +72,7 @@ export class PanelShopLvup extends withScene(ShopPanel, 'res/ui/PanelShopLvup.js
   }
 
   private cheer(): void {
-    mgrSound.playSoundIfTimeout('vmrsd_21', 'lucky_cat', 0.4)
+    mgrSound.playSoundIfTimeout(SoundId.KITTEN_COINS, 'lucky_cat', 0.4)
     cheerCat(this.catBody, this.catSize)
   }
 

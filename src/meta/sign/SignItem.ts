@@ -3,10 +3,10 @@ import { Timer } from '../../core/Timer'
 import { Tools } from '../../core/util/Tools'
 import { db } from '../../data/config/db'
 import type { Node } from '../../engine/2d/Node'
+import { ItemType } from '../../data/ids/ItemType'
 import { UIView } from '../../ui/views/UIView'
 
 const TICK = 0.5
-const PART = 2
 
 /** One of the day's five presents, on a node of the sign-in screen. */
 export class SignItem extends UIView {
@@ -21,7 +21,7 @@ export class SignItem extends UIView {
   fill(itemId: string, count: number): void {
     const row = db.get_item_db(itemId)
     this.getChildImage('icon')!.skin = row?.icon
-    this.getChildLabel('count')!.text = row?.type === PART ? '' : `x${count}`
+    this.getChildLabel('count')!.text = row?.type === ItemType.PART ? '' : `x${count}`
   }
 
   showAs(look: 'got' | 'claimable' | 'empty'): void {

@@ -2,6 +2,7 @@ import type { ResLoader } from '../../core/loading/ResLoader'
 import { mgrSound } from '../../core/mgrSound'
 import { db } from '../../data/config/db'
 import { mgrSuit } from '../../data/outfits/mgrSuit'
+import { SoundId } from '../../data/ids/SoundId'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
@@ -71,7 +72,7 @@ export class PanelSuit extends withScene(Panel3D, 'res/ui/PanelSuit.json', {
       .to(TURN, FLAT, OPTION.SINE_IN_OUT)
       .call(() => Object.assign(this, { shown: spare, spare: shown }))
       .start()
-    mgrSound.playSound('vmrsd_08')
+    mgrSound.playSound(SoundId.PEEL)
     mgrStatistics.statisCommonEvent(7052)
   }
 

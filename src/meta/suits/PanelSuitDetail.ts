@@ -4,6 +4,7 @@ import { GameGlobal } from '../../core/GameGlobal'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import { db } from '../../data/config/db'
 import type { PartsMap } from '../../data/outfits/partScore'
+import { ItemType } from '../../data/ids/ItemType'
 import { RoleRotateOpt } from '../../room/dressUp/RoleRotateOpt'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -14,8 +15,6 @@ import { withScene } from '../../ui/views/withScene'
 import { HuDongPartItem } from '../../ui/widgets/HuDongPartItem'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { isAwardOpen } from './suitProgress'
-
-const PART = 2
 
 /** The doll in a suit, or in any outfit, before a mirror; its parts lie below her. */
 export class PanelSuitDetail extends withScene(Panel3D, 'res/ui/PanelSuitDetail.json', {
@@ -41,7 +40,7 @@ export class PanelSuitDetail extends withScene(Panel3D, 'res/ui/PanelSuitDetail.
   private get parts(): string[] {
     const { suitIdOrParts } = this.context
     if (typeof suitIdOrParts === 'string') return db.get_suit_db(suitIdOrParts)?.parts ?? []
-    return Object.values(suitIdOrParts).filter((id): id is string => !!id && db.get_item_db(id)?.type === PART)
+    return Object.values(suitIdOrParts).filter((id): id is string => !!id && db.get_item_db(id)?.type === ItemType.PART)
   }
 
   override addPreloadRes(loader: ResLoader): void {

@@ -1,6 +1,7 @@
 import { db } from '../../data/config/db'
 import { mgrSuit } from '../../data/outfits/mgrSuit'
 import type { ItemChangeEvent } from '../../data/progress/ItemManager'
+import { isOutfitPart } from '../../data/ids/ItemType'
 
 export const isAwardOpen = (suitId: string): boolean => mgrSuit.hasSuit(suitId) && !mgrSuit.isSuitAwarded(suitId)
 
@@ -11,6 +12,5 @@ export function countParts(...suitIds: string[]): { owned: number; total: number
 }
 
 export function isOutfitChange({ itemId }: ItemChangeEvent): boolean {
-  const row = db.get_item_db(itemId)
-  return row?.type === 2 && row.subType === 1
+  return isOutfitPart(db.get_item_db(itemId))
 }

@@ -7,6 +7,7 @@ import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import type { Image } from '../../engine/2d/Image'
 import type { TouchEvent } from '../../engine/2d/TouchEvent'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { awaitFilm } from '../../sdk/awaitFilm'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -123,7 +124,7 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     this.buttonAdvThank.owner.visible = false
     tween(this.buttonOpenBox.owner, true).to(0.1, PROP.ALPHA0).hide().start()
     this.circleNode.visible = true
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
     UIHelper.playStampEffect(this.circleNode, () => this.showStars(), 0.2)
   }
 
@@ -146,7 +147,7 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     UIHelper.unregisterTouchEvent(this.resNode!)
     tween(this.centerNode).to(0.3, { scaleX: 2, scaleY: 2, alpha: 0 }).start()
     this.labelHint.visible = this.buttonClose.owner.visible = false
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
     this.box!.open(() => this.showPrize())
   }
 

@@ -4,6 +4,7 @@ import { MathUtil } from '../../core/util/MathUtil'
 import { Image } from '../../engine/2d/Image'
 import type { Node, Point } from '../../engine/2d/Node'
 import type { TouchEvent } from '../../engine/2d/TouchEvent'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -76,14 +77,14 @@ export class StarSeal {
       this.example?.destroy()
       this.example = undefined
       this.startAt(star)
-      mgrSound.playSound('vmrsd_01')
+      mgrSound.playSound(SoundId.CLICK)
       mgrStatistics.statisCommonEventOnce(FIRST_LINE_EVENT)
     } else if (star && star !== pulled.from) {
       pulled.line.pullTo(star)
       star.connections++
       this.startAt(star)
       mgrAlert.playParticleEffect(SPARKS, UIHelper.getSelfGlobalPos(star.node), 0.5, 0.5, 1)
-      mgrSound.playSound('vmrsd_02')
+      mgrSound.playSound(SoundId.JOINED)
       mgrGuide.sendMsgKey('LINE_SUC')
     } else pulled.line.pullTo(finger)
   }

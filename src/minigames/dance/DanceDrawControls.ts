@@ -5,6 +5,7 @@ import { db } from '../../data/config/db'
 import type { Node } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import type { Spine } from '../../ui/effects/Spine'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -58,7 +59,7 @@ export class DanceDrawControls {
     const light = this.view.addEffect(EFFECT.summoning)
     light.followTarget(drawNode, this.view.cameraEffect, 0, drawNode.height / 2)
     light.play()
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
     tween(drawNode)
       .to(1.8, { x: 0, y: 0 }, OPTION.SINE_IN_OUT)
       .delay(0.5)
@@ -82,7 +83,7 @@ export class DanceDrawControls {
     tween(card).to(0.5, { scaleY: 1 }, OPTION.BACK_OUT).start()
     tween(this.view.buttonDance.owner.scale(0)).delay(1).to(1, PROP.SCALE1, OPTION.BACK_OUT).start()
     mgrAlert.playParticleEffect('141', { x: GameGlobal.centerX, y: GameGlobal.centerY }, 2, 1)
-    mgrSound.playSound('vmrsd_14')
+    mgrSound.playSound(SoundId.ITEM)
   }
 
   private get cheers(): Node[] {

@@ -5,19 +5,20 @@ import type { ResLoader } from '../../core/loading/ResLoader'
 import { mgrSound } from '../../core/mgrSound'
 import { Timer } from '../../core/Timer'
 import { db } from '../../data/config/db'
+import { MusicId } from '../../data/ids/SoundId'
+import { SoundId } from '../../data/ids/SoundId'
 import { Effect3D } from '../../ui/effects/Effect3D'
 import type { Panel3D } from '../../ui/panels/Panel3D'
 import { type Summons, outfitOf } from './danceRules'
 
 /** From here she is seen whole, also in a jump. */
 const VIEW = { fov: 25, at: [0, 1.3, 5.6], turn: [-5, 0, 0] } as const
-const MUSIC = 'bj_003'
 const PLAIN_FACE = 'face_zjm-face_dianji03'
 /** What the audience can do: hearts, flowers, stars. */
 const CHEERS = [
-  { sound: 'vmrsd_24', effect: '175' },
-  { sound: 'vmrsd_25', effect: '174' },
-  { sound: 'vmrsd_26', effect: '176' },
+  { sound: SoundId.APPLAUSE, effect: '175' },
+  { sound: SoundId.FLOWERS, effect: '174' },
+  { sound: SoundId.WAND, effect: '176' },
 ] as const
 /** Seconds between two cheers. */
 const CHEER_PAUSE = 1
@@ -34,7 +35,7 @@ export class Dancer {
   static addPreloadRes(loader: ResLoader, { contract, danceId }: Summons): void {
     DollStage.addPreloadRes(loader, outfitOf(contract), [danceId, faceOf(danceId), AnimName.MAIN_IDLE], contract)
     for (const { effect } of CHEERS) loader.addModel(db.get_effect_db(effect)?.res)
-    mgrSound.fetch([MUSIC, ...CHEERS.map(({ sound }) => sound)])
+    mgrSound.fetch([MusicId.BALL, ...CHEERS.map(({ sound }) => sound)])
   }
 
   constructor(panel: Panel3D, summons: Summons) {
@@ -48,7 +49,7 @@ export class Dancer {
     const { doll } = this.stage
     const { danceId } = this.summons
     doll.whenBuilt(() => {
-      mgrSound.playMusic(MUSIC)
+      mgrSound.playMusic(MusicId.BALL)
       doll.playAnimations([danceId, danceId, danceId, AnimName.MAIN_IDLE], false, 0)
       doll.playFaceAnims(faceOf(danceId), faceOf(danceId), 0.1, true)
     })

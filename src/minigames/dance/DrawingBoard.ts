@@ -5,6 +5,7 @@ import type { Node, Point } from '../../engine/2d/Node'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { stage } from '../../engine/2d/Stage'
 import type { TouchEvent } from '../../engine/2d/TouchEvent'
+import { SoundId } from '../../data/ids/SoundId'
 import { type Sketch, cellAt } from './danceRules'
 
 const WIDTH = 10
@@ -48,7 +49,7 @@ export class DrawingBoard implements Sketch {
     if (cell !== undefined) this.cells.add(cell)
     this.colors.add(colorId)
     node.graphics.drawLine(pen.x, pen.y, to.x, to.y, color, WIDTH)
-    mgrSound.playSoundIfTimeout('room_brush', 'board', 0.3)
+    mgrSound.playSoundIfTimeout(SoundId.STROKE, 'board', 0.3)
     this.pen = to
   }
 

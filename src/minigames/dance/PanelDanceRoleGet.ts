@@ -2,6 +2,7 @@ import { GameGlobal } from '../../core/GameGlobal'
 import { ResLoader } from '../../core/loading/ResLoader'
 import { mgrSound } from '../../core/mgrSound'
 import { mgrRole } from '../../data/role/mgrRole'
+import { SoundId } from '../../data/ids/SoundId'
 import { ContractArrival } from '../../room/contract/ContractArrival'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -42,7 +43,7 @@ export class PanelDanceRoleGet extends withScene(PanelBase, 'res/ui/PanelDanceRo
     mgrRole.contractUnlock(DANCER.contract)
     mgrStatistics.statisCommonEvent(STATISTIC.opened)
     UIHelper.playScaleOnce(this.nodeAll, 0, 0.35)
-    mgrSound.playSound('vmrsd_20')
+    mgrSound.playSound(SoundId.HIGH_SCORE)
   }
 
   on_click_buttonOk(): void {

@@ -1,6 +1,7 @@
 import { mgrSound } from '../../core/mgrSound'
 import { MathUtil } from '../../core/util/MathUtil'
 import type { Node } from '../../engine/2d/Node'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { FishSprite } from './FishSprite'
@@ -74,7 +75,7 @@ export class FishGame {
       this.isDipping = isDipping
       // Fish swim over a net that is in the water.
       gameCenter.zOrder = isDipping ? 1 : -1
-      if (isDipping) mgrSound.playSoundIfTimeout('vmrsd_04', 'pond', 0.6)
+      if (isDipping) mgrSound.playSoundIfTimeout(SoundId.SOAP, 'pond', 0.6)
     }
     this.depth = MathUtil.clamp01(this.depth + (isDipping ? seconds : -seconds) / DIP_TIME)
     circleDownNode.alpha = this.depth
@@ -93,7 +94,7 @@ export class FishGame {
     this.bTouched = false
     fish.thrash()
     mgrAlert.playParticleEffect(SPLASH, UIHelper.getSelfGlobalPos(fish), 2, 0.5)
-    mgrSound.playSound('vmrsd_12')
+    mgrSound.playSound(SoundId.BUTTERFLY)
     fish.timerOnce(THRASH_TIME * 1000, this, () => {
       this.hasCatch = false
       this.fishs.splice(this.fishs.indexOf(fish), 1)

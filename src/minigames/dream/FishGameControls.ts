@@ -1,4 +1,5 @@
 import { GameGlobal } from '../../core/GameGlobal'
+import { EffectId } from '../../data/ids/EffectId'
 import { CurrencyBar } from '../../room/hud/CurrencyBar'
 import { UIDrag } from '../../script/extensions/component/UIDrag'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
@@ -6,7 +7,6 @@ import { UIHelper } from '../../ui/toolkit/UIHelper'
 import type { PanelFishGame } from './PanelFishGame'
 
 const { tween, PROP, OPTION } = TweenUtil
-const FINGER = '135'
 /** Seconds for which the net lies untouched before a finger points at it. */
 const PATIENCE = 5
 
@@ -83,13 +83,13 @@ export class FishGameControls {
   }
   private pointAtNet = (): void => {
     if (GameGlobal.isGuiding) return
-    const finger = this.view.getEffect(FINGER)
+    const finger = this.view.getEffect(EffectId.FINGER)
     finger.followTarget(this.view.touchNode, this.view.cameraEffect, 10, 40)
     finger.play()
   }
   private stopPointing(): void {
     this.view.unschedule(this.pointAtNet)
-    this.view.removeEffect(FINGER)
+    this.view.removeEffect(EffectId.FINGER)
   }
 
   dispose(): void {

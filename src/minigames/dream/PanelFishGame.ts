@@ -13,6 +13,7 @@ import { lotteryParts } from '../../data/outfits/lottery'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { setAngles } from '../../engine/3d/nodes'
+import { ItemType } from '../../data/ids/ItemType'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import { UIDrag } from '../../script/extensions/component/UIDrag'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
@@ -91,7 +92,7 @@ export class PanelFishGame extends withScene(Panel3D, 'res/ui/PanelFishGame.json
     this.listenToNet(pond)
     this.guide(pond)
     this.registerMsg({
-      ITEM_CHANGE: ({ itemId }) => db.get_item_db(itemId)?.type === 2 && this.refresh(),
+      ITEM_CHANGE: ({ itemId }) => db.get_item_db(itemId)?.type === ItemType.PART && this.refresh(),
       ADV_SHOW_SUC: ({ advName, params }) => advName === mgrDream.STORY_ADVERT && this.onStoryFilm(params as string),
     })
   }

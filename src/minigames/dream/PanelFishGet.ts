@@ -1,6 +1,7 @@
 import { takeFish } from './FishSprite'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
+import { SoundId } from '../../data/ids/SoundId'
 import { AdvertDialogBase } from '../../meta/dialogs/AdvertDialogBase'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -24,7 +25,7 @@ export class PanelFishGet extends withScene(AdvertDialogBase, 'res/ui/PanelFishG
   override buildUi(): void {
     this.fish = takeFish(this.fishNode)
     this.holdMoreGames()
-    mgrSound.playSound('vmrsd_17')
+    mgrSound.playSound(SoundId.LEVEL_WON)
   }
 
   on_click_buttonOk(): void {

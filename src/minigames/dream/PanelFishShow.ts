@@ -5,6 +5,7 @@ import { db } from '../../data/config/db'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { ItemId } from '../../data/ids/ItemId'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import type { Spine } from '../../ui/effects/Spine'
 import { Panel3D } from '../../ui/panels/Panel3D'
@@ -48,7 +49,7 @@ export class PanelFishShow extends withScene(Panel3D, 'res/ui/PanelFishShow.json
     tween(animNode)
       .to(1, { y: 0, alpha: 1 }, OPTION.SINE_OUT)
       .call(() => {
-        mgrSound.playSound('vmrsd_26')
+        mgrSound.playSound(SoundId.WAND)
         tween(this.fishNode).to(0.1, PROP.ALPHA0).start()
         tween(bubbleNode).to(0.3, PROP.SCALE_ALPHA1, OPTION.BACK_OUT).start()
       })

@@ -7,6 +7,7 @@ import { owed, type Debt } from '../../data/progress/owed'
 import { Image } from '../../engine/2d/Image'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
 import { timer } from '../../engine/frame'
+import { SoundId } from '../../data/ids/SoundId'
 import { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -102,7 +103,7 @@ export class PanelEgg extends withScene(PanelBase, 'res/ui/PanelEgg.json', {
 
   private burst(): void {
     const prize = this.debt!.items[0]!
-    mgrSound.playSound('vmrsd_25')
+    mgrSound.playSound(SoundId.FLOWERS)
     tween(this.eggNode, true)
       .to(0.12, { ...PROP.SCALE1_2, alpha: 0 })
       .hide()

@@ -3,11 +3,10 @@ import type { Node } from '../../engine/2d/Node'
 import { mgrSound } from '../../core/mgrSound'
 import { MOST_STARS } from '../../data/activities/mgrInside'
 import { db } from '../../data/config/db'
+import { SoundId } from '../../data/ids/SoundId'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import type { OrderSheet } from './OrderSheet'
-
-const GLAD_SOUND = 'mj_01'
 
 /** The customer's head on her order: she beams at a perfect one, and weeps when it is too dear or falls far short. */
 export class OrderCustomer {
@@ -42,6 +41,6 @@ export class OrderCustomer {
     if (mood === 'sad') UIHelper.playRotShake(head, 0.4)
     if (mood !== 'glad') return
     UIHelper.playBigSmallOnce(head, 1, 1.25, 0.14)
-    mgrSound.playTalk(GLAD_SOUND)
+    mgrSound.playTalk(SoundId.LAUGHS)
   }
 }

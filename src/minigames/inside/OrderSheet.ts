@@ -6,7 +6,6 @@ import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { ItemManager } from '../../data/progress/ItemManager'
 import type { OrderCandidate } from '../../ui/widgets/HuDongPartItem'
 
-const OUTFIT_PART = { type: 2, subType: 1 }
 const TRIALS = 3
 
 export function priceOf(partId: string): number {
@@ -25,7 +24,7 @@ export class OrderSheet {
     this.budget = czDb.money
     this.usedItem = parts.map(() => undefined)
     this.allMatchParts = parts.map(({ partType }) => {
-      const ids = ItemManager.getAllItem(OUTFIT_PART.type, OUTFIT_PART.subType, partType)
+      const ids = ItemManager.getOutfitParts(partType)
       const isOwned = (partId: string) => DataManagerHub.mItem.isOwned(partId)
       const trials = withTrials ? MathUtil.shuffle(ids.filter((id) => !isOwned(id))).slice(0, TRIALS) : []
       return [...trials.map((partId) => ({ partId, bAdv: true })), ...ids.filter(isOwned).map((partId) => ({ partId }))]

@@ -6,6 +6,7 @@ import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrInside } from '../../data/activities/mgrInside'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { AnimName } from '../../avatar/models/AnimName'
@@ -36,7 +37,6 @@ const MIN_SCALE = 0.8
 const MAX_SCALE = 1.5
 const WIDEST_RING = 3
 const BURST = '107'
-const SOUND = 'vmrsd_10'
 const FIRST_TAP = 3033
 /** So slow that her clips stand still while the game turns their pages. */
 const HELD = 0.0001
@@ -50,7 +50,7 @@ export class PaiShouGame {
   static readonly FILES: GameFiles = {
     clips: [AnimName.PAISHOU_IDLE, AnimName.FACE_PAISHOU_IDLE, ...PATTERN.map(({ clip }) => clip), ...FACES],
     effects: [BURST],
-    sounds: [SOUND],
+    sounds: [SoundId.HIGH_FIVE],
   }
 
   clap!: Clap
@@ -114,7 +114,7 @@ export class PaiShouGame {
     const grade = this.clap.phase === 'ready' ? 0 : mgrInside.addPaiShouScore(this.clap.fraction)
     this.clap.endHold()
     mgrAlert.playParticleEffect(BURST, touch, 0.5, 0.5)
-    mgrSound.playTalk(SOUND)
+    mgrSound.playTalk(SoundId.HIGH_FIVE)
     // Above the finger.
     shout(PRAISE[grade], { x: touch.x, y: touch.y - 30 })
     if (grade) GameGlobal.sendMsg('CLICK_PAI_SHOU_CIRCLE', touch)

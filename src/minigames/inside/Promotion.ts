@@ -4,6 +4,7 @@ import { Logger } from '../../core/Logger'
 import { mgrSound } from '../../core/mgrSound'
 import { MsgHandler } from '../../core/MsgHandler'
 import { mgrInside } from '../../data/activities/mgrInside'
+import { SoundId } from '../../data/ids/SoundId'
 import { AnimName } from '../../avatar/models/AnimName'
 import { CartoonModel } from '../../avatar/models/CartoonModel'
 import type { InsideRoomScene } from '../../avatar/rooms/InsideRoomScene'
@@ -17,7 +18,7 @@ import { screenPoint } from '../playArea/screenPoint'
 
 const LETTER = 'xinfeng'
 const BOX = 'lihe'
-const Sound = { LETTER: 'loading1', BOX: 'vmrsd_11' } as const
+const Sound = { LETTER: SoundId.READY, BOX: SoundId.GIFT_BOX_CLOSES } as const
 /** Seconds. */
 const PARTS_FLY = 0.6
 const BOX_CLOSES = 2.133

@@ -3,6 +3,7 @@ import type { ResLoader } from '../../core/loading/ResLoader'
 import { mgrSound } from '../../core/mgrSound'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrOutside } from '../../data/activities/mgrOutside'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -16,7 +17,6 @@ import { LingGanSuitItem, SUIT_CARD } from './LingGanSuitItem'
 import { SUIT_TRY_ADVERT, SuitHand } from './SuitHand'
 
 const OPENED = 3053
-const BETTER_SOUND = 'room_wear'
 
 const { tween, OPTION } = TweenUtil
 
@@ -78,7 +78,7 @@ export class PanelLingGan extends withScene(PanelBase, 'res/ui/PanelLingGan.json
   private onChosen(chosen: LingGanSuitItem): void {
     const { entry } = chosen
     if (!entry || !this.hand.swap(this.chooseSuitIndex, entry)) return
-    if (this.hand.value > this.shownValue) mgrSound.playSound(BETTER_SOUND)
+    if (this.hand.value > this.shownValue) mgrSound.playSound(SoundId.WORN)
     this.showValue(true)
     this.reuseScrollView.getItem<LingGanSuitItem>(this.chooseSuitIndex)?.flyIconIn(chosen, this.node)
   }

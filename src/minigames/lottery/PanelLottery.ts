@@ -10,6 +10,8 @@ import type { ItemCount } from '../../data/progress/ItemManager'
 import { owed, type Debt } from '../../data/progress/owed'
 import type { Image } from '../../engine/2d/Image'
 import type { Label } from '../../engine/2d/Label'
+import { SoundId } from '../../data/ids/SoundId'
+import { ItemType } from '../../data/ids/ItemType'
 import { UIHVLayout } from '../../script/extensions/component/UIHVLayout'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -22,10 +24,9 @@ import { withScene } from '../../ui/views/withScene'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 
 const SLOTS = mgrSzz.lottery_each_count
-const PART = 2
 const LIGHT = '142'
 const REASON = 41
-const Sound = { DRAW: 'vmrsd_26', STEP: 'vmrsd_01', STOP: 'vmrsd_02' } as const
+const Sound = { DRAW: SoundId.WAND, STEP: SoundId.CLICK, STOP: SoundId.JOINED } as const
 /** Seconds from the tap to the prize; the frame that runs round the wheel stands still for the last of them. */
 const DRAWING = 2
 const RUNNING = 1.5
@@ -77,7 +78,7 @@ export class PanelLottery extends withScene(Panel3D, 'res/ui/PanelLottery.json',
       const label = slot.getChildByName('count') as Label
       slot.skin = item?.icon
       slot.gray = index < mgrSzz.awardIndex % SLOTS
-      stars.visible = item?.type === PART
+      stars.visible = item?.type === ItemType.PART
       label.text = stars.visible ? '' : `+${count}`
       if (stars.visible) UIHelper.setStars(stars.getComponent(UIHVLayout)!, item?.quality ?? 1, 5)
       UIHelper.playScaleOnce(slot, 0.4 + 0.1 * ((place + SLOTS / 2) % SLOTS), 0.3)

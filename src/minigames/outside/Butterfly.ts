@@ -3,6 +3,7 @@ import type { Point } from '../../engine/2d/Node'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
 import { MathUtil } from '../../core/util/MathUtil'
+import { SoundId } from '../../data/ids/SoundId'
 import type { PaintMaterial } from '../../avatar/materials/PaintMaterial'
 import { AnimName } from '../../avatar/models/AnimName'
 import { CartoonModel } from '../../avatar/models/CartoonModel'
@@ -13,7 +14,6 @@ import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 export const BUTTERFLY_KINDS = ['hudie_rose', 'hudie_sky', 'hudie_mint', 'hudie_lilac']
 /** The last one of a game brings the inspiration. */
 export const LAST_KIND = 'hudie_gold'
-export const CAUGHT_SOUND = 'vmrsd_12'
 /** Seconds from the tap until the wand's bolt arrives. */
 export const BOLT_ARRIVES = 0.75
 
@@ -91,7 +91,7 @@ export class Butterfly {
     for (const material of this.materials) material.playDissolveOut(FADE, BOLT_ARRIVES)
     this.view?.setScale(FLINCH.size, FLINCH.size, FLINCH.size)
     this.resize(FLINCH.size, 1, BOLT_ARRIVES)
-      .call(() => mgrSound.playTalk(CAUGHT_SOUND))
+      .call(() => mgrSound.playTalk(SoundId.BUTTERFLY))
       .delay(FADE)
       .call(() => this.dispose())
       .start()

@@ -3,6 +3,7 @@ import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
 import { MsgHandler } from '../../core/MsgHandler'
 import { mgrOutside } from '../../data/activities/mgrOutside'
+import { SoundId } from '../../data/ids/SoundId'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { AnimName } from '../../avatar/models/AnimName'
 import { CartoonModel } from '../../avatar/models/CartoonModel'
@@ -15,13 +16,13 @@ import { UIView } from '../../ui/views/UIView'
 import { mgrGuide } from '../../meta/guide/mgrGuide'
 import type { GameFiles } from '../playArea/gameFiles'
 import type { PlayAreaPanel } from '../playArea/PlayAreaPanel'
-import { BOLT_ARRIVES, type Butterfly, BUTTERFLY_KINDS, CAUGHT_SOUND, LAST_KIND } from './Butterfly'
+import { BOLT_ARRIVES, type Butterfly, BUTTERFLY_KINDS, LAST_KIND } from './Butterfly'
 import { ButterflyMaker } from './ButterflyMaker'
 import { FlyingWand } from './FlyingWand'
 
 const HAND_WAND = 'mofabang'
 const Effect = { MAGIC: '112', TAPPED: '107' } as const
-const Sound = { MAGIC: 'vmrsd_26', TAPPED: 'vmrsd_02' } as const
+const Sound = { MAGIC: SoundId.WAND, TAPPED: SoundId.JOINED } as const
 /** Seconds from the hit on the last butterfly until the cards come. */
 const CARDS_COME = 1.05
 /** Where the doll waits, out of sight, while the player has the wand. */
@@ -36,7 +37,7 @@ export class ButterflyHunt {
     models: [HAND_WAND, FlyingWand.FILES.model, ...BUTTERFLY_KINDS, LAST_KIND],
     clips: [AnimName.ZHUAN_SHEN, AnimName.HUDIE_IDLE, ...FlyingWand.FILES.clips],
     effects: [...Object.values(Effect), ...FlyingWand.FILES.effects],
-    sounds: [...Object.values(Sound), CAUGHT_SOUND],
+    sounds: [...Object.values(Sound), SoundId.BUTTERFLY],
   }
 
   maker: ButterflyMaker | undefined

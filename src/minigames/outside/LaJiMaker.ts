@@ -6,6 +6,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { mgrI18n } from '../../core/texts/mgrI18n'
 import { MathUtil } from '../../core/util/MathUtil'
 import { mgrOutside } from '../../data/activities/mgrOutside'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import type { RoleAvatar } from '../../avatar/doll/RoleAvatar'
 import { AnimName } from '../../avatar/models/AnimName'
@@ -33,7 +34,7 @@ const THROWS = [AnimName.LAJI_1, AnimName.LAJI_2]
 const RELEASE = 15 / 39
 /** Pixels between her hand and the middle of the piece. */
 const ABOVE_HAND = 84
-const Sound = { RIGHT: 'vmrsd_02', WRONG: 'bin_refuses', LANDED: 'bin_gulps' } as const
+const Sound = { RIGHT: SoundId.JOINED, WRONG: SoundId.BIN_REFUSES, LANDED: SoundId.BIN_GULPS } as const
 const FIRST_ANSWER = 3042
 const GUIDED_BIN = 'PanelOutside.lajiTong'
 

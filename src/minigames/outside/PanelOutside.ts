@@ -5,6 +5,7 @@ import { mgrSound } from '../../core/mgrSound'
 import { Timer } from '../../core/Timer'
 import { ColorEggId, ColorEggStep } from '../../data/activities/ColorEgg'
 import { mgrOutside } from '../../data/activities/mgrOutside'
+import { SoundId } from '../../data/ids/SoundId'
 import { AnimName } from '../../avatar/models/AnimName'
 import { OutsideRoomScene } from '../../avatar/rooms/OutsideRoomScene'
 import { placeClue } from '../../room/hud/placeClue'
@@ -26,7 +27,6 @@ const AFTER_CARDS = 2
 const AFTER_LAST_THROW = 3.3
 /** Seconds before the end of a piece's time from which the clock is heard. */
 const HURRY = 3
-const TICK = 'vmrsd_01'
 
 const { tween, PROP, OPTION } = TweenUtil
 
@@ -97,7 +97,7 @@ export class PanelOutside extends withScene(PlayAreaPanel, 'res/ui/PanelOutside.
     this.timeCountdown.text = String(seconds)
     if (seconds === 0 || seconds > HURRY) return
     UIHelper.playBigSmallOnce(this.spriteCountdown, 1, 1.25)
-    mgrSound.playSound(TICK)
+    mgrSound.playSound(SoundId.CLICK)
   }
 
   // ---- inspiration

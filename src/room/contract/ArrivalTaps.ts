@@ -1,9 +1,8 @@
 import { GameGlobal } from '../../core/GameGlobal'
 import type { Node, Point } from '../../engine/2d/Node'
+import { EffectId } from '../../data/ids/EffectId'
 import { Effect3D } from '../../ui/effects/Effect3D'
 import { frontEffects } from '../../ui/effects/frontEffects'
-
-const FINGER = '135'
 
 /** How an arrival asks for its two taps, with a finger that shows where. */
 export abstract class ArrivalTaps {
@@ -16,7 +15,7 @@ export abstract class ArrivalTaps {
 
   protected pointAt(place: Node | Point, offsetX = 0, offsetY = 0): void {
     this.hideFinger()
-    const finger = (this.finger = GameGlobal.poolManager.get(Effect3D, FINGER)!)
+    const finger = (this.finger = GameGlobal.poolManager.get(Effect3D, EffectId.FINGER)!)
     const isNode = 'parent' in place
     finger.play(isNode ? null : frontEffects.global2camera(place), undefined, undefined, frontEffects.scene)
     if (isNode) finger.followTarget(place, frontEffects.camera, offsetX, offsetY)

@@ -11,6 +11,7 @@ import type { PartsMap } from '../../data/outfits/partScore'
 import { RoomType } from '../../data/ids/RoomType'
 import type { Node, Point } from '../../engine/2d/Node'
 import { worldPosition } from '../../engine/3d/nodes'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { addArrivalFiles, addGemFile, LEAVING_RIG, RIG } from './arrivalFiles'
@@ -188,7 +189,7 @@ export class ContractArrival {
     const { contract } = this.options
     this.showBoxLight(true)
     this.playBox(AnimName.WAWAHE_COME03, AnimName.SHEXIANGJI_COME03, () => stage.removeBox(), [
-      [LID_OPENS, () => mgrSound.playSound('vmrsd_14')],
+      [LID_OPENS, () => mgrSound.playSound(SoundId.ITEM)],
       [STONE_COMES, () => this.showGem(contract)],
     ])
     stage.addDoll(mgrPart.partsWear, contract, (avatar) => {
@@ -204,7 +205,7 @@ export class ContractArrival {
 
   private showGem(contract: number): void {
     this.stage.addGem(contract).playAnims(0.1, [AnimName.GEMSTONE_COME, AnimName.GEMSTONE_ZHANSHI], true)
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
   }
 
   private offerGem(avatar: RoleAvatar): void {

@@ -12,6 +12,8 @@ import { db } from '../../data/config/db'
 import { DataManagerHub } from '../../data/progress/DataManagerHub'
 import { GameGoalAction } from '../../data/ids/GameGoalAction'
 import { mgrRole } from '../../data/role/mgrRole'
+import { MusicId } from '../../data/ids/SoundId'
+import { EffectId } from '../../data/ids/EffectId'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrAdv } from '../../sdk/mgrAdv'
@@ -37,7 +39,6 @@ const ADVERT = 'switch_role'
 /** Effects: round the chosen card, over the screen at the start, and the finger that shows where to tap. */
 const CHOSEN = '146'
 const WELCOME = '141'
-const FINGER = '135'
 /** Cards fly in from the upper right, one after another; soon the first ones can be tapped. */
 const FROM = { x: 520, y: -660, scaleX: 0, scaleY: 0, alpha: 0 }
 const FLIGHT = { delay: 0.25, time: 1, bend: 0.8 }
@@ -125,7 +126,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
     // A new player chooses her language while they come.
     loader.load(portraitsOf(bSwitch), ResType.IMAGE, () => this.isDisposed || this.showDolls())
     if (!bSwitch) above.guide.dispatchGuide('START_GAME')
-    mgrSound.playMusic('bj_002', true)
+    mgrSound.playMusic(MusicId.DRESSING, true)
     mgrAlert.playParticleEffect(WELCOME, { x: GameGlobal.centerX, y: GameGlobal.centerY }, 2, 1)
     if (bSwitch) {
       mgrSdk.tryStartRecord()
@@ -207,7 +208,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
 
   private showFinger(): void {
     if (this.bClickOk || this.buttonOk.owner.destroyed) return
-    const finger = this.getEffect(FINGER)
+    const finger = this.getEffect(EffectId.FINGER)
     finger.followTarget(this.buttonOk.owner, this.cameraEffect, 100)
     finger.play()
   }
@@ -245,7 +246,7 @@ export class PanelContract extends withScene(Panel3D, 'res/ui/PanelContract.json
   }
 
   on_click_buttonOk(): void {
-    this.removeEffect(FINGER)
+    this.removeEffect(EffectId.FINGER)
     this.bClickOk = true
     const { selectIndex: index } = this
     const offer = this.bSwitch && this.offerFor(index)

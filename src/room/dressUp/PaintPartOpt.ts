@@ -7,6 +7,7 @@ import { db } from '../../data/config/db'
 import { ItemDbFields } from '../../data/config/ItemDbFields'
 import { ownFace } from '../../data/role/ownFace'
 import type { ItemRow } from '../../data/tables/items'
+import { SoundId } from '../../data/ids/SoundId'
 import { BaseOpt } from '../../avatar/models/BaseOpt'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { above } from '../above'
@@ -17,9 +18,8 @@ const BOTH = LEFT + RIGHT
 /** Seconds between two looks at what has been painted. */
 const CHECK_DELAY = 0.1
 const PRAISE = '104'
-const HALF_SOUND = 'vmrsd_02'
 /** What tells that the brush is at the right place: new colour is heard and sparkles. */
-const STROKE = { sound: 'room_brush', soundEvery: 0.24, dust: '230' }
+const STROKE = { sound: SoundId.STROKE, soundEvery: 0.24, dust: '230' }
 
 /** Where the praise sparkles, from the middle of the screen, by part type. */
 const PRAISE_PLACES: Record<number, { left?: Point; right?: Point; finish?: Point }> = {
@@ -99,7 +99,7 @@ export class PaintPartOpt extends BaseOpt {
     }
     if (checkRight) {
       mask.fillMask(state === LEFT)
-      mgrSound.playSound(HALF_SOUND)
+      mgrSound.playSound(SoundId.JOINED)
       this.praise(state === LEFT ? praise.left : praise.right)
     }
     if (state === LEFT) above.guide.sendMsgKey('PAINT_FINISH_L')

@@ -11,6 +11,7 @@ import { mgrPart } from '../../data/outfits/mgrPart'
 import type { Outfit, PartsMap } from '../../data/outfits/partScore'
 import { RoomType } from '../../data/ids/RoomType'
 import type { StyleTarget } from '../../data/tables/contests'
+import { MusicId } from '../../data/ids/SoundId'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -186,7 +187,7 @@ export class PanelRoom
     } else if (roomType === RoomType.PVP) {
       above.pvp.startPvp()
       this.partWeight = above.pvp.curLevelDb
-      mgrSound.playMusic('bj_002', true)
+      mgrSound.playMusic(MusicId.DRESSING, true)
     } else if (roomType === RoomType.LEVEL) {
       mgrLevel.startLevel(mgrLevel.getLastLevel())
       this.partWeight = mgrLevel.curLevelDb

@@ -41,7 +41,6 @@ export interface Visit {
 }
 
 const TABS = 15
-const PART = { type: 2, subType: 1 }
 /** Trial parts of a tab. */
 const TRIALS = 3
 const BEST_QUALITY = 5
@@ -194,7 +193,7 @@ function buildTree(): Root {
   for (let type = 0; type < TABS; type++) {
     const tab = root.addMenu(db.get_part_type_db(type)?.name ?? '', { type, count: 0 }) as TabNode
     const order = (id: string) => db.get_item_db(id)?.order ?? 0
-    const parts = ItemManager.getAllItem(PART.type, PART.subType, type).sort((a, b) => order(a) - order(b))
+    const parts = ItemManager.getOutfitParts(type).sort((a, b) => order(a) - order(b))
     for (const partId of parts) {
       tab.addMenu(partId, {
         partId,

@@ -4,11 +4,11 @@ import type { Point } from '../../engine/2d/Node'
 import { worldPosition } from '../../engine/3d/nodes'
 import { GameGlobal } from '../../core/GameGlobal'
 import { mgrSound } from '../../core/mgrSound'
+import { SoundId } from '../../data/ids/SoundId'
 import type { CartoonModel } from '../../avatar/models/CartoonModel'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 
-const SOUND = 'room_wear'
 /** Eyes and face paintings sparkle over the whole face. */
 const ON_FACE = { effect: '104', types: new Set([3, 6]) }
 /** What is worn on her body sparkles at a bone, by part type. Painted parts have had their praise already. */
@@ -36,7 +36,7 @@ export function findOnStage(model: CartoonModel | undefined, name: string, camer
 
 /** The chime and the sparks with which a part is put on. */
 export function playWearingJoy(type: number, body: CartoonModel | undefined, camera?: Camera): void {
-  mgrSound.playSound(SOUND)
+  mgrSound.playSound(SoundId.WORN)
   if (ON_FACE.types.has(type)) {
     const face = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 - 60 }
     mgrAlert.playParticleEffect(ON_FACE.effect, face, 1, 0.5)

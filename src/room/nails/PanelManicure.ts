@@ -6,6 +6,7 @@ import { db } from '../../data/config/db'
 import { mgrRole } from '../../data/role/mgrRole'
 import type { ManicurePartRow, ManicureStageRow } from '../../data/tables/manicure'
 import type { Node, Point } from '../../engine/2d/Node'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
@@ -33,7 +34,7 @@ const FADE_IN = 0.3
 /** Seconds without a touch until a finger shows what to do; the first part does not wait. */
 const PATIENCE = 2.5
 const CONFETTI = '194'
-const SOUND = { take: 'vmrsd_01', nail: 'vmrsd_02', part: 'vmrsd_26', done: 'vmrsd_07' }
+const SOUND = { take: SoundId.CLICK, nail: SoundId.JOINED, part: SoundId.WAND, done: SoundId.CARED }
 const STATISTIC = { firstPart: 2586, done: 2589 }
 
 const nailPoint: Point = { x: 0, y: 0 }

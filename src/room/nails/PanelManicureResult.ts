@@ -1,6 +1,7 @@
 import { mgrSound } from '../../core/mgrSound'
 import type { ResLoader } from '../../core/loading/ResLoader'
 import type { ManicureStageRow } from '../../data/tables/manicure'
+import { SoundId } from '../../data/ids/SoundId'
 import { mgrStatistics } from '../../sdk/mgrStatistics'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
@@ -39,7 +40,7 @@ export class PanelManicureResult extends withScene(Panel3D, 'res/ui/PanelManicur
     rays.play()
     // The rays shine from behind the card.
     this.resNode!.setChildIndex(this.imageBg, -1)
-    mgrSound.playSound('vmrsd_14')
+    mgrSound.playSound(SoundId.ITEM)
   }
 
   on_click_buttonOk(): void {

@@ -10,6 +10,7 @@ import { db } from '../../data/config/db'
 import { mgrLevel } from '../../data/activities/mgrLevel'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { NodeEvent } from '../../engine/2d/NodeEvent'
+import { SoundId } from '../../data/ids/SoundId'
 import { Effect3D } from '../../ui/effects/Effect3D'
 import { PhotoStudio, type Shot } from './PhotoStudio'
 
@@ -93,7 +94,7 @@ export class PhotoSession {
     for (let type = from; type <= to; type++) parts[type] = outfit[type] ?? null
     this.avatar.setParts(parts)
     if (boxGoes) this.box.hide()
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
   }
 
   private pose(): void {

@@ -9,6 +9,7 @@ import { stage } from '../../engine/2d/Stage'
 import { SunLight } from '../../engine/3d/lighting'
 import { destroyNode, setAngles } from '../../engine/3d/nodes'
 import type { Photo } from '../../engine/3d/Photo'
+import { SoundId } from '../../data/ids/SoundId'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 
@@ -48,7 +49,7 @@ export class PhotoStudio {
     const { canvasWidth, canvasHeight } = GameGlobal
     const whole = UIHelper.screenShot(this.camera, canvasWidth * density, canvasHeight * density)
     UIHelper.playPhotoFlash()
-    mgrSound.playSound('shutter')
+    mgrSound.playSound(SoundId.SHUTTER)
     return { whole, middle: whole.cutMiddle(Math.round(PHOTO.width * density), Math.round(PHOTO.height * density)) }
   }
 

@@ -13,6 +13,7 @@ import { mgrColorEgg } from '../../data/activities/mgrColorEgg'
 import { ONE_TAP_ADVERT, ONE_TAP_SCORE } from '../../data/activities/PlayGame'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { RoomType } from '../../data/ids/RoomType'
+import { SoundId } from '../../data/ids/SoundId'
 import type { AdvUserData } from '../../sdk/AdvUserData'
 import { InstOrBanner } from '../../sdk/InstOrBanner'
 import { mgrSdk } from '../../sdk/mgrSdk'
@@ -30,7 +31,7 @@ import { CaredFace } from './CaredFace'
 import { ColorEggButterfly } from './ColorEggButterfly'
 import { BARE_HAND_SCORE, mgrSkincare, SKINCARE_STAGE } from './mgrSkincare'
 import { ProductShelf } from './ProductShelf'
-import { CareEffect, CareSound } from './senses'
+import { CARE_SOUNDS, CareEffect } from './senses'
 import { type ProductChoice, SkincareItem } from './SkincareItem'
 import { AFTERGLOW, SkincareControls } from './SkincareControls'
 import { type FaceStep, FULL_RUN, GUIDED_RUN, SkincareStep, STEPS } from './SkincareStep'
@@ -89,7 +90,7 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
       return
     }
     CaredFace.addFiles(loader)
-    mgrSound.fetch(Object.values(CareSound))
+    mgrSound.fetch(CARE_SOUNDS)
     for (const id of Object.values(CareEffect)) loader.addModel(db.get_effect_db(id)?.res)
   }
 
@@ -217,7 +218,7 @@ export class PanelSkincare extends withScene(Panel3D, 'res/ui/PanelSkincare.json
     this.bFinishSkincare = true
     above.guide.sendMsgKey('OPT_FINISH')
     this.controls.enterIdleMode()
-    mgrSound.playTalk(CareSound.CARED)
+    mgrSound.playTalk(SoundId.CARED)
     // The mood is hers at once: she may leave before it is shown.
     const gain = mgrSkincare.finishSkincare(false)
     this.scheduleOnce(AFTERGLOW, () => showResult(mgrSkincare.skincareScore, gain))

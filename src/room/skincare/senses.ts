@@ -1,15 +1,17 @@
+import { SoundId } from '../../data/ids/SoundId'
+
 /** What is heard during skincare. */
-export const CareSound = {
-  SOAP: 'vmrsd_04',
-  CLEAN: 'vmrsd_06',
-  CARED: 'vmrsd_07',
-  PEEL: 'vmrsd_08',
-  WATER: 'hf_01',
-  TOWEL: 'hf_02',
-  SPREAD: 'hf_03',
-  PLUCK: 'hf_04',
-  DONE: 'hf_05',
-} as const
+export const CARE_SOUNDS = [
+  SoundId.SOAP,
+  SoundId.CLEAN,
+  SoundId.CARED,
+  SoundId.PEEL,
+  SoundId.WATER,
+  SoundId.TOWEL,
+  SoundId.SPREAD,
+  SoundId.PLUCK,
+  SoundId.STEP_DONE,
+]
 
 /** What sparkles and splashes. */
 export const CareEffect = {

@@ -5,6 +5,7 @@ import { PanelLayer } from '../panels/PanelLayer'
 import { ShareButton, ShareMode } from '../widgets/ShareButton'
 import { withScene } from '../views/withScene'
 import { mgrI18n } from '../../core/texts/mgrI18n'
+import { EffectId } from '../../data/ids/EffectId'
 
 interface ShareContext {
   /** Place of the offer in the remote configuration. */
@@ -16,7 +17,6 @@ interface ShareContext {
 }
 
 const DEFAULT_PLACE = 5
-const POINTING_HAND = '135'
 /** How much lower the offer stands when no other button is below it. */
 const ALONE = 44
 
@@ -70,7 +70,7 @@ export class PanelShare extends withScene(Panel3D, 'res/ui/PanelShare.json', {
   }
 
   private pointAtOk(): void {
-    const hand = this.addEffect(POINTING_HAND)
+    const hand = this.addEffect(EffectId.FINGER)
     hand.setScale(1, 1, 1)
     hand.followTarget(this.buttonOk.node, this.cameraEffect, this.buttonOk.node.width / 2)
     hand.play()

@@ -17,6 +17,7 @@ import { owed } from '../../data/progress/owed'
 import { db } from '../../data/config/db'
 import { itemName } from '../../data/config/itemName'
 import { ItemId } from '../../data/ids/ItemId'
+import { ItemType } from '../../data/ids/ItemType'
 import { mgrAdv } from '../../sdk/mgrAdv'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import type { DialogContext } from './DialogContext'
@@ -44,7 +45,7 @@ const asList = <Item>(itemOrList: Item | Item[]): Item[] => (Array.isArray(itemO
 function asPresents(items: ItemRecord[]): ItemRecord[] {
   const heaps = new Map<string, ItemRecord>()
   for (const [index, item] of items.entries()) {
-    const key = db.get_item_db(item.itemId)?.type === 1 ? item.itemId : String(index)
+    const key = db.get_item_db(item.itemId)?.type === ItemType.CURRENCY ? item.itemId : String(index)
     heaps.set(key, { ...item, count: (heaps.get(key)?.count ?? 0) + item.count })
   }
   return [...heaps.values()]
@@ -197,7 +198,7 @@ export class mgrAlert extends MgrBase {
     const items = asPresents(asList(itemOrList))
     if (!items.length) return
     const type = db.get_item_db(items[0]!.itemId)?.type ?? 0
-    if (items.length === 1 && type !== 1 && type !== 2) {
+    if (items.length === 1 && type !== ItemType.CURRENCY && type !== ItemType.PART) {
       this.alertItemsByText(items, onDone)
       return
     }

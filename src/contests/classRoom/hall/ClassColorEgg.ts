@@ -5,6 +5,7 @@ import { ColorEggId, ColorEggState } from '../../../data/activities/ColorEgg'
 import { mgrColorEgg } from '../../../data/activities/mgrColorEgg'
 import { db } from '../../../data/config/db'
 import { JumpTarget } from '../../../data/ids/JumpTarget'
+import { SoundId } from '../../../data/ids/SoundId'
 import { mgrAdv } from '../../../sdk/mgrAdv'
 import { mgrAlert } from '../../../ui/alerts/mgrAlert'
 import { UITip } from '../../../ui/alerts/UITip'
@@ -88,7 +89,7 @@ export class ClassColorEgg extends withScene(UIView, 'res/prefab/ClassColorEgg.j
   private open(): void {
     mgrColorEgg.accept(this.questId)
     this.refresh()
-    mgrSound.playSound('vmrsd_26')
+    mgrSound.playSound(SoundId.WAND)
     mgrAlert.playParticleEffect(BURST, UIHelper.getSelfGlobalPos(this.nodeTip), 1.5, 1)
   }
 

@@ -12,6 +12,7 @@ import { GameGoalAction } from '../../../data/ids/GameGoalAction'
 import { QuestState } from '../../../data/ids/QuestState'
 import { SPINE_DB_ID } from '../../../data/ids/SPINE_DB_ID'
 import { DataManagerHub } from '../../../data/progress/DataManagerHub'
+import { SoundId } from '../../../data/ids/SoundId'
 import { mgrGuide } from '../../../meta/guide/mgrGuide'
 import type { AdvUserData } from '../../../sdk/AdvUserData'
 import { InstOrBanner } from '../../../sdk/InstOrBanner'
@@ -225,7 +226,7 @@ export class PanelClassRoom extends withScene(PanelBase, 'res/ui/PanelClassRoom.
     const eraser = this.spineHeibanca
     if (!eraser) return
     this.buttonHeiBanCa1.interactable = this.buttonHeiBanCa2.interactable = false
-    mgrSound.playSound('hf_02')
+    mgrSound.playSound(SoundId.TOWEL)
     eraser.play('idle2', false)
     eraser.setStopListener(this, () => {
       TweenUtil.tween(eraser).to(0.3, TweenUtil.PROP.ALPHA0).start()

@@ -4,6 +4,7 @@ import type { Image } from '../../../engine/2d/Image'
 import type { Node, Point } from '../../../engine/2d/Node'
 import { NodeEvent } from '../../../engine/2d/NodeEvent'
 import type { TouchEvent } from '../../../engine/2d/TouchEvent'
+import { SoundId } from '../../../data/ids/SoundId'
 import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../../ui/toolkit/UIHelper'
 import { UIView } from '../../../ui/views/UIView'
@@ -114,7 +115,7 @@ export class ClassStageMatchingItem extends withScene(UIView, 'res/prefab/ClassS
     light(to, true)
     line.pullTo(to.nodeSprite!)
     UIHelper.playBigSmallOnce(to.nodeSprite!, 1, 1.08)
-    mgrSound.playSound('vmrsd_02')
+    mgrSound.playSound(SoundId.JOINED)
     from.bUsed = to.bUsed = true
     result[from.itemId] = to.itemId
     if ('fOnFinish' in this.context && Object.values(rightDatas).every(({ bUsed }) => bUsed)) this.context.fOnFinish()

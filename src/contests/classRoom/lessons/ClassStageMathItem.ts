@@ -3,6 +3,7 @@ import { MathUtil } from '../../../core/util/MathUtil'
 import { db } from '../../../data/config/db'
 import type { Label } from '../../../engine/2d/Label'
 import type { Node } from '../../../engine/2d/Node'
+import { SoundId } from '../../../data/ids/SoundId'
 import type { UIButton } from '../../../script/extensions/component/UIButton'
 import { UIHVLayout } from '../../../script/extensions/component/UIHVLayout'
 import { TweenUtil } from '../../../ui/toolkit/TweenUtil'
@@ -109,7 +110,7 @@ export class ClassStageMathItem extends withScene(UIView, 'res/prefab/ClassStage
     const value = this.answers[chosen]!
     const { owner: pressed } = this.buttons[chosen]!
     pressed.getChildByName(value === correct ? 'correct' : 'wrong')!.visible = true
-    mgrSound.playSound(value === correct ? 'hf_05' : 'hf_04')
+    mgrSound.playSound(value === correct ? SoundId.STEP_DONE : SoundId.PLUCK)
     for (const button of this.buttons) {
       button.interactable = false
       tween(button.owner, true).to(0.3, PROP.SCALE0).hide().start()

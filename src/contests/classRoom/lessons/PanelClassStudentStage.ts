@@ -8,6 +8,7 @@ import type { Point } from '../../../engine/2d/Node'
 import { NodeEvent } from '../../../engine/2d/NodeEvent'
 import { stage } from '../../../engine/2d/Stage'
 import type { TouchEvent } from '../../../engine/2d/TouchEvent'
+import { SoundId } from '../../../data/ids/SoundId'
 import { mgrGuide } from '../../../meta/guide/mgrGuide'
 import { InstOrBanner } from '../../../sdk/InstOrBanner'
 import { mgrStatistics } from '../../../sdk/mgrStatistics'
@@ -174,7 +175,7 @@ export class PanelClassStudentStage extends withScene(StudentLesson, 'res/ui/Pan
 
   private stick(piece: Image): void {
     mgrStatistics.statisCommonEvent(2548 + this.index)
-    mgrSound.playSound('room_wear')
+    mgrSound.playSound(SoundId.WORN)
     mgrAlert.playParticleEffect(SPARKS, this.middleAt(piece), 1, 0.5)
     piece.mouseEnabled = false
     this.stopHolding()

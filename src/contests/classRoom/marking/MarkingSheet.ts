@@ -2,6 +2,7 @@ import { mgrSound } from '../../../core/mgrSound'
 import { mgrI18n } from '../../../core/texts/mgrI18n'
 import type { ClassRoomRoleRow } from '../../../data/tables/classRoom'
 import type { Node } from '../../../engine/2d/Node'
+import { SoundId } from '../../../data/ids/SoundId'
 import { mgrAlert } from '../../../ui/alerts/mgrAlert'
 import { PanelBase } from '../../../ui/panels/PanelBase'
 import { PanelStyle } from '../../../ui/panels/PanelStyle'
@@ -47,19 +48,19 @@ const VERDICTS: Record<number, { button: string; move: Move; says: string; sound
     button: 'panelClassStudenMatchingStageResult.2',
     move: 'cry',
     says: 'classTalk.5',
-    sound: 'vmrsd_19',
+    sound: SoundId.LEVEL_LOST,
   },
   [Rating.PASSED]: {
     button: 'panelClassStudenMatchingStageResult.3',
     move: 'idle',
     says: 'classTalk.6',
-    sound: 'vmrsd_07',
+    sound: SoundId.CARED,
   },
   [Rating.PRAISED]: {
     button: 'panelClassStudenMatchingStageResult.4',
     move: 'happy',
     says: 'classTalk.7',
-    sound: 'vmrsd_24',
+    sound: SoundId.APPLAUSE,
   },
 }
 /** All six scenes have the sheet's nodes; each panel names its own. */
@@ -123,7 +124,7 @@ export abstract class MarkingSheet extends withScene(PanelBase, ANY_SHEET, SHEET
     const isRight = mgrClassRoom.calcRating(points) > Rating.SENT_OUT
     this.rows[this.points.length]!.mark(isRight)
     this.points.push(points)
-    mgrSound.playSound(isRight ? 'hf_05' : 'hf_04')
+    mgrSound.playSound(isRight ? SoundId.STEP_DONE : SoundId.PLUCK)
     this.figure!.react(isRight ? 'happy' : 'cry')
     this.say(isRight ? 'classTalk.3' : 'classTalk.4')
     this.scheduleOnce(PAUSE, this.checkNext)

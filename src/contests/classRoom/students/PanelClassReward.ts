@@ -3,6 +3,7 @@ import { format } from '../../../core/texts/format'
 import { mgrI18n } from '../../../core/texts/mgrI18n'
 import { db } from '../../../data/config/db'
 import type { Node } from '../../../engine/2d/Node'
+import { SoundId } from '../../../data/ids/SoundId'
 import { mgrAdv } from '../../../sdk/mgrAdv'
 import { mgrStatistics } from '../../../sdk/mgrStatistics'
 import { Panel3D } from '../../../ui/panels/Panel3D'
@@ -86,7 +87,7 @@ export class PanelClassReward extends withScene(Panel3D, 'res/ui/PanelClassRewar
     const flowers = [this.spriteFlower1, this.spriteFlower2, this.spriteFlower3, this.spriteFlower4, this.spriteFlower5]
     for (const [index, flower] of flowers.entries()) flower.visible = index < count
     if (count === before) return false
-    mgrSound.playSound('vmrsd_25')
+    mgrSound.playSound(SoundId.FLOWERS)
     const fresh = flowers[count - 1]!
     tween(fresh.scale(4))
       .to(0.3, PROP.SCALE1)
@@ -116,7 +117,7 @@ export class PanelClassReward extends withScene(Panel3D, 'res/ui/PanelClassRewar
 
   private rate(): void {
     mgrClassRoom.upgradeLevel(this.context.roleId)
-    mgrSound.playSound('vmrsd_20')
+    mgrSound.playSound(SoundId.HIGH_SCORE)
     this.leave()
   }
 

@@ -3,12 +3,13 @@ import { GameGlobal } from '../../../core/GameGlobal'
 import { MathUtil } from '../../../core/util/MathUtil'
 import { mgrSound } from '../../../core/mgrSound'
 import { Timer } from '../../../core/Timer'
+import { SoundId } from '../../../data/ids/SoundId'
 import { AnimName } from '../../../avatar/models/AnimName'
 import { BaseOpt } from '../../../avatar/models/BaseOpt'
 import type { Effect3D } from '../../../ui/effects/Effect3D'
 import { mgrAlert } from '../../../ui/alerts/mgrAlert'
 import type { AcneMark } from '../props/AcneMark'
-import { CareEffect, CareSound } from '../senses'
+import { CareEffect } from '../senses'
 import { CareOpt } from './CareOpt'
 
 /** How near the cream must come, in the room. */
@@ -37,7 +38,7 @@ export class AcneMarkOpt extends CareOpt {
     mark.lastRubTime = Timer.time
     mark.clear(RUB.amount)
     this.sparkleAt(mark, CareEffect.TWINKLE)
-    mgrSound.playSound(mark.isClear ? CareSound.PLUCK : CareSound.SPREAD)
+    mgrSound.playSound(mark.isClear ? SoundId.PLUCK : SoundId.SPREAD)
     if (this.marks.every((other) => other.isClear)) this.finish()
   }
 

@@ -3,11 +3,12 @@ import { timer } from '../../../engine/frame'
 import { GameGlobal } from '../../../core/GameGlobal'
 import { MathUtil } from '../../../core/util/MathUtil'
 import { mgrSound } from '../../../core/mgrSound'
+import { SoundId } from '../../../data/ids/SoundId'
 import { AnimName } from '../../../avatar/models/AnimName'
 import { BaseOpt } from '../../../avatar/models/BaseOpt'
 import { mgrAlert } from '../../../ui/alerts/mgrAlert'
 import type { FaceProp } from '../props/FaceProp'
-import { CareEffect, CareSound } from '../senses'
+import { CareEffect } from '../senses'
 
 /** Pixels round the product within which it takes foam and drops away. */
 const REACH = 60
@@ -62,7 +63,7 @@ export abstract class CareOpt extends BaseOpt {
     if (!this.isFinish && this.avatar?.lastFaceAnim !== clip) this.avatar?.playFaceAnim(clip, 0.3, true)
   }
 
-  protected praise(clip: string, soundId: string = CareSound.DONE): void {
+  protected praise(clip: string, soundId: string = SoundId.STEP_DONE): void {
     this.avatar?.playAnimation(clip)
     this.withDelight(() => {
       const point = { x: GameGlobal.canvasWidth / 2, y: GameGlobal.canvasHeight / 2 - 60 }

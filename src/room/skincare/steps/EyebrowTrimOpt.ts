@@ -1,10 +1,11 @@
 import { GameGlobal } from '../../../core/GameGlobal'
 import { MathUtil } from '../../../core/util/MathUtil'
 import { mgrSound } from '../../../core/mgrSound'
+import { SoundId } from '../../../data/ids/SoundId'
 import { AnimName } from '../../../avatar/models/AnimName'
 import { BaseOpt } from '../../../avatar/models/BaseOpt'
 import type { StrayHair } from '../props/StrayHair'
-import { CareEffect, CareSound } from '../senses'
+import { CareEffect } from '../senses'
 import { CareOpt } from './CareOpt'
 
 /** How near the tweezers must come, in the room. */
@@ -26,7 +27,7 @@ export class EyebrowTrimOpt extends CareOpt {
     const hair = this.hairs.find(isGripped)
     if (!hair) return
     this.sparkleAt(hair, CareEffect.TWINKLE)
-    mgrSound.playSound(CareSound.PLUCK)
+    mgrSound.playSound(SoundId.PLUCK)
     hair.clear()
     if (this.hairs.every((other) => other.isClear)) this.finish()
     const isRight = BaseOpt.anchorPos.x > GameGlobal.canvasWidth / 2

@@ -1,8 +1,8 @@
 import type { Point } from '../../../engine/2d/Node'
 import { stage } from '../../../engine/2d/Stage'
 import { MathUtil } from '../../../core/util/MathUtil'
+import { SoundId } from '../../../data/ids/SoundId'
 import type { CartoonModel } from '../../../avatar/models/CartoonModel'
-import { CareSound } from '../senses'
 import { CareOpt } from './CareOpt'
 
 /** Holds a sheet's own clip at a point between lying on her skin (0) and off (1). */
@@ -29,7 +29,7 @@ export abstract class PeelOpt extends CareOpt {
   }
 
   protected override onTouchMove(): void {
-    this.hum(CareSound.PEEL, 2)
+    this.hum(SoundId.PEEL, 2)
     const dx = stage.mouseX - this.last.x
     const pull = Math.hypot(dx, stage.mouseY - this.last.y) / this.length
     this.last.x = stage.mouseX

@@ -2,6 +2,7 @@ import type { Node } from '../../../engine/2d/Node'
 import { timer } from '../../../engine/frame'
 import { GameGlobal } from '../../../core/GameGlobal'
 import { MathUtil } from '../../../core/util/MathUtil'
+import { SoundId } from '../../../data/ids/SoundId'
 import { AnimName } from '../../../avatar/models/AnimName'
 import type { SharedMaterial } from '../../../avatar/models/CartoonModel'
 import { PaintState } from '../../../avatar/paint/PaintState'
@@ -10,7 +11,7 @@ import { mgrAlert } from '../../../ui/alerts/mgrAlert'
 import { AcneMark } from '../props/AcneMark'
 import type { FoamBubble } from '../props/FoamBubble'
 import { WaterDrop } from '../props/WaterDrop'
-import { CareEffect, CareSound } from '../senses'
+import { CareEffect } from '../senses'
 import { CareOpt } from './CareOpt'
 
 const ENOUGH = 0.7
@@ -72,7 +73,7 @@ export class RinseOpt extends CareOpt {
 
   /** The water runs whether the shower moves or not. */
   private splash(): void {
-    this.hum(CareSound.WATER, 0.3)
+    this.hum(SoundId.WATER, 0.3)
     this.shutEyes(true)
   }
 
@@ -95,7 +96,7 @@ export class RinseOpt extends CareOpt {
   protected override onFinish(): void {
     for (const foam of this.foams) foam.clear()
     this.putSprayBack()
-    this.praise(AnimName.HUFU_ZANTONG1, CareSound.CLEAN)
+    this.praise(AnimName.HUFU_ZANTONG1, SoundId.CLEAN)
   }
 
   private putSprayBack(): void {

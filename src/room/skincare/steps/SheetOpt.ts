@@ -1,6 +1,6 @@
 import { db } from '../../../data/config/db'
+import { SoundId } from '../../../data/ids/SoundId'
 import { BaseOpt } from '../../../avatar/models/BaseOpt'
-import { CareSound } from '../senses'
 import { CareOpt } from './CareOpt'
 
 const ENOUGH = 0.6
@@ -33,7 +33,7 @@ export abstract class SheetOpt extends CareOpt {
     const mask = BaseOpt.renderMask
     // Without a target the mask still tells how far the sheet before this one had come.
     if (!mask?.model) return
-    if (mask.startPos) this.hum(CareSound.SPREAD, 0.25)
+    if (mask.startPos) this.hum(SoundId.SPREAD, 0.25)
     if (mask.fillPercent > ENOUGH) this.finish()
   }
 

@@ -4,11 +4,11 @@ import type { Point } from '../../../engine/2d/Node'
 import { worldPosition } from '../../../engine/3d/nodes'
 import { GameGlobal } from '../../../core/GameGlobal'
 import { MathUtil } from '../../../core/util/MathUtil'
+import { SoundId } from '../../../data/ids/SoundId'
 import { AnimName } from '../../../avatar/models/AnimName'
 import { BaseOpt } from '../../../avatar/models/BaseOpt'
 import { FloatingBubble } from '../props/FloatingBubble'
 import { FoamBubble } from '../props/FoamBubble'
-import { CareSound } from '../senses'
 import { CareOpt } from './CareOpt'
 
 const FOAMS = 20
@@ -52,7 +52,7 @@ export class SoapOpt extends CareOpt {
 
   protected override onTouchMove(): void {
     FloatingBubble.create()
-    this.hum(CareSound.SOAP)
+    this.hum(SoundId.SOAP)
     const { anchorPos, rayStart, rayEnd } = BaseOpt
     if (MathUtil.point2line(rayStart, rayEnd, worldPosition(this.centre, place)) > FACE_REACH) return
     this.shutEyes(true)

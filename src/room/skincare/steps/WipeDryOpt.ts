@@ -1,7 +1,8 @@
 import { Timer } from '../../../core/Timer'
+import { SoundId } from '../../../data/ids/SoundId'
 import { AnimName } from '../../../avatar/models/AnimName'
 import type { WaterDrop } from '../props/WaterDrop'
-import { CareEffect, CareSound } from '../senses'
+import { CareEffect } from '../senses'
 import { CareOpt } from './CareOpt'
 
 const ENOUGH = 0.6
@@ -28,7 +29,7 @@ export class WipeDryOpt extends CareOpt {
   }
 
   protected override onTouchMove(): void {
-    this.hum(CareSound.TOWEL, 0.25)
+    this.hum(SoundId.TOWEL, 0.25)
     this.shutEyes(true)
     if (Timer.time - this.soakedAt < SOAKING) return
     const wiped = this.sweep(this.drops, ENOUGH)
