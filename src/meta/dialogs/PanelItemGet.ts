@@ -177,6 +177,11 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     this.close()
   }
 
+  override close(immediate?: boolean): void {
+    super.close(immediate)
+    if (this.context.isFollowed) this.stayDark()
+  }
+
   on_click_buttonOk(): void {
     this.confirm()
   }

@@ -19,7 +19,7 @@ const isAtRest = () => !GameGlobal.isGuiding && RESTFUL.some(hasFocus)
 
 /** She is on the main screen, with nothing before it, and nobody leads her. */
 export const isAtHome = (): boolean =>
-  !GameGlobal.isGuiding && hasFocus('PanelMain') && !mgrPanel.peekStack(PanelLayer.DIALOG)
+  !isBusy() && !GameGlobal.isGuiding && hasFocus('PanelMain') && !mgrPanel.peekStack(PanelLayer.DIALOG)
 
 /** Acts when she has put her rewards away, wherever she is. */
 export function whenCalm(act: () => void, isWelcome = () => true, glances = CALM_GLANCES): void {

@@ -13,10 +13,10 @@ import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 import { UIHelper } from '../../ui/toolkit/UIHelper'
 import { CatMoment, PanelCatDialog } from '../dialogs/PanelCatDialog'
+import { isAtHome } from '../dialogs/whenCalm'
 import { mgrGuide } from '../guide/mgrGuide'
 
 interface Host {
-  isFocus: boolean
   buttonCoin: UIButton
   buttonDream: UIButton
   coinBar: UIBarMask
@@ -26,6 +26,8 @@ interface Host {
 
 /** Seconds between two looks at the cat's purse. */
 const REFRESH = 5
+/** Seconds after which a free screen stays free. */
+const BREATH = 0.4
 const FLYING = 6
 /** Coins for a first wish at the dream's lottery. */
 const DREAM_COINS = 10000
@@ -54,8 +56,17 @@ export class CatCoins {
       button.rotation = 0
     }
     this.wasFull = isFull
-    if (!host.isFocus) return
-    if (isFull && mgrGuide.dispatchGuide('GOTO_CAT_COIN')) mgrGuide.registerGuideNode('PanelMain.buttonCoin', button)
+    // Between two dialogs the screen is free for a moment.
+    if (isAtHome()) host.scheduleOnce(BREATH, this.pointOut)
+  }
+
+  /** A guide leads to what can be had now. */
+  private readonly pointOut = (): void => {
+    if (!isAtHome()) return
+    const { host } = this
+    const button: Node = host.buttonCoin.owner
+    if (this.wasFull && mgrGuide.dispatchGuide('GOTO_CAT_COIN'))
+      mgrGuide.registerGuideNode('PanelMain.buttonCoin', button)
     if (DataManagerHub.mItem.enoughItem(ItemId.COIN, DREAM_COINS) && mgrGuide.dispatchGuide('GOTO_DREAM')) {
       mgrGuide.registerGuideNode('PanelMain.buttonDream', host.buttonDream.owner)
     }

@@ -6,6 +6,7 @@ import type { UIBarMask } from '../../script/extensions/component/UIBarMask'
 import type { UIButton } from '../../script/extensions/component/UIButton'
 import { mgrSdk } from '../../sdk/mgrSdk'
 import type { Effect3D } from '../../ui/effects/Effect3D'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 
 interface Host {
   boxMagic: Node
@@ -20,6 +21,7 @@ interface Host {
 
 /** Seconds in which one bottle fills. */
 const FILL = 2
+const FADE = 0.3
 
 /** On the first day the player helps the arriving doll: three bottles fill with magic while she taps. */
 export class MagicBox {
@@ -51,7 +53,7 @@ export class MagicBox {
 
   hide(): void {
     timer.clearAll(this)
-    this.host.boxMagic.visible = false
+    TweenUtil.tween(this.host.boxMagic, true).to(FADE, TweenUtil.PROP.ALPHA0).hide().start()
     this.host.removeEffect(EffectId.FINGER)
   }
 }

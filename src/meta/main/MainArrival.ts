@@ -8,6 +8,7 @@ import { CartoonModel } from '../../avatar/models/CartoonModel'
 import type { ContractIntroData } from '../../room/contract/ContractIntroData'
 import { Effect3D } from '../../ui/effects/Effect3D'
 import { lookup } from '../../ui/toolkit/lookup'
+import { TweenUtil } from '../../ui/toolkit/TweenUtil'
 
 interface Steps {
   /** The room can be seen whole: the menu may come. */
@@ -18,6 +19,8 @@ interface Steps {
 /** Shares of the clips at which the stone goes, and at which the room's own camera takes over. */
 const STONE_GOES = 60 / 180
 const CAMERA_CHANGES = 161 / 180
+/** Seconds; the clips end a little later. */
+const FADE = 0.5
 
 /** The end of a doll's arrival: she shows herself on the main screen, and the sky gives way to her room. */
 export class MainArrival {
@@ -69,8 +72,7 @@ export class MainArrival {
       from.visible = false
     }
     camera.visible = true
-    const sky: Object3D | null | undefined = this.rig?.findChild('e_sky')
-    if (sky) for (const particles of lookup.findAllShurikenParticleSystem(sky)) particles.stop()
+    for (const lights of [this.rig?.findChild('e_sky'), this.effectCome?.resNode]) if (lights) fadeOut(lights)
     room.cameraIndex = -1
     room.moveCamerToMain(() => {
       if (room.destroyed) return
@@ -92,5 +94,13 @@ export class MainArrival {
     this.effectCome?.putBack()
     for (const model of [this.effectRoot, this.rig]) if (model && !model.isDisposed) model.dispose()
     this.effectRoot = this.rig = this.effectCome = undefined
+  }
+}
+
+/** Some of them would fly on for half a minute. */
+function fadeOut(lights: Object3D): void {
+  for (const particles of lookup.findAllShurikenParticleSystem(lights)) {
+    particles.stop()
+    TweenUtil.tween(particles).to(FADE, TweenUtil.PROP.ALPHA0).start()
   }
 }

@@ -46,7 +46,8 @@ const ROOT_BONE = 'Bip001'
 const WAKE_EFFECTS = ['121', '123']
 /** When the sun rises, as a share of the waking clip. */
 const SUNRISE = 76 / 120
-const NIGHT_SCALE = 5
+/** At 5, a corner of the moonlight on the carpet meets the camera's plane, and the light is lost until she wakes. */
+const NIGHT_SCALE = 4.8
 const DAWN = 1.5
 /** Seconds until a finger shows how to wake her. */
 const HINT_DELAY = 2.5

@@ -53,7 +53,9 @@ export class PanelOffline extends withScene(AdvertDialogBase, 'res/ui/PanelOffli
   private claim(byFilm: boolean): void {
     this.answer(() => {
       const coins = mgrOffline.tryGetOfflineProfit(byFilm)
-      if (coins) mgrAlert.alertItems(coins)
+      if (!coins) return
+      mgrAlert.alertItems(coins)
+      this.stayDark()
     })
   }
 

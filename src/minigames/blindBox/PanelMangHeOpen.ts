@@ -162,6 +162,7 @@ export class PanelMangHeOpen extends withScene(Panel3D, 'res/ui/PanelMangHeOpen.
     UIHelper.playItemJumpFromTo(prize.itemId, from, to, () => {
       if (!this.callable) return
       if (!this.prize) this.win(prize)
+      this.stayDark()
       this.close()
     })
   }

@@ -9,6 +9,8 @@ export interface ItemGetContext {
   /** Offers more of it for watching a film. */
   bAdv: boolean
   onClose?: (() => void) | undefined
+  /** Another present comes after it. */
+  isFollowed?: boolean | undefined
   /** Place of the share row. */
   shareIdx?: number | undefined
   count?: number | undefined

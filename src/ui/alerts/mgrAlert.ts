@@ -202,7 +202,7 @@ export class mgrAlert extends MgrBase {
       this.alertItemsByText(items, onDone)
       return
     }
-    inTurn(items, (item, next) => this.alertSingleItem(item, bAdv, next), onDone)
+    inTurn(items, (item, next, isFollowed) => this.showItem({ item, bAdv, onClose: next, isFollowed }), onDone)
   }
 
   static alertItemsByText(itemOrList: ItemRecord | ItemRecord[], onDone?: Done): void {
@@ -213,9 +213,12 @@ export class mgrAlert extends MgrBase {
   }
 
   static alertSingleItem(item: ItemRecord, bAdv = true, onClose?: Done, shareIdx?: number, count?: number): void {
-    const context: ItemGetContext = { item, bAdv, onClose, shareIdx, count }
+    this.showItem({ item, bAdv, onClose, shareIdx, count })
+  }
+
+  private static showItem(context: ItemGetContext): void {
     // Who waits for the dialog's end must not wait for one that never came.
-    this.openPanelLoading('PanelItemGet', context, (ok) => ok || onClose?.())
+    this.openPanelLoading('PanelItemGet', context, (ok) => ok || context.onClose?.())
   }
 
   static addAndAlert(item: ItemRecord, reason?: number, onClose?: Done, bAdv = true, shareIdx?: number): void {
@@ -226,9 +229,9 @@ export class mgrAlert extends MgrBase {
   /** Each item enters the bag when its own dialog opens, or at the next start if it never does. */
   static addAndAlertItems(items: ItemRecord[], reason?: number, onDone?: Done): void {
     const debts = items.map((item) => owed.note(item, reason))
-    const show = (item: ItemRecord, next: () => void): void => {
+    const show: Show = (item, next, isFollowed) => {
       debts.shift()!.pay()
-      this.alertSingleItem(item, true, next)
+      this.showItem({ item, bAdv: true, onClose: next, isFollowed })
     }
     inTurn(items, show, onDone)
   }
@@ -348,11 +351,13 @@ export class mgrAlert extends MgrBase {
   static saveRecord(): void {}
 }
 
+type Show = (item: ItemRecord, next: () => void, isFollowed: boolean) => void
+
 /** Shows items one after another; each `show` goes on with the next. */
-function inTurn(items: ItemRecord[], show: (item: ItemRecord, next: () => void) => void, onDone: Done): void {
+function inTurn(items: ItemRecord[], show: Show, onDone: Done): void {
   const from = (index: number): void => {
     const item = items[index]
-    if (item) show(item, () => from(index + 1))
+    if (item) show(item, () => from(index + 1), index + 1 < items.length)
     else if (index > 0) onDone?.()
   }
   from(0)

@@ -17,6 +17,8 @@ import type { InstOrBanner } from '../../sdk/InstOrBanner'
 /** Milliseconds of the dialogs' animations. */
 const OPENING = { mask: 300, bg: 400 }
 const CLOSING = { mask: 150, bg: 200 }
+/** How long the screen stays dark for a dialog that does not come. */
+const DARK = 600
 
 /**
  * Base of all screens and dialogs. A panel is opened through `mgrPanel`: its scene file and its preloads come first,
@@ -42,6 +44,8 @@ export abstract class PanelBase extends UIView {
   /** Its interstitial and its banner, which follow its focus. */
   protected adverts: InstOrBanner | undefined
   protected prefab: Prefab | undefined
+  /** What the last dialog has left for the next one. */
+  private static darkness: Node | undefined
   private closing = false
   /** The dark sheet behind a dialog and the dialog itself, where the scene has "cc_mask" and "cc_bg". */
   declare mask: Node | undefined
@@ -134,8 +138,10 @@ export abstract class PanelBase extends UIView {
 
   protected playOpen(): void {
     if (this.mask) {
-      this.mask.alpha = 0
-      motion.to(this.mask, { alpha: 1 }, OPENING.mask)
+      const isDark = PanelBase.darkness?.destroyed === false
+      if (isDark) PanelBase.darkness!.destroy()
+      this.mask.alpha = isDark ? 1 : 0
+      if (!isDark) motion.to(this.mask, { alpha: 1 }, OPENING.mask)
     }
     if (this.bg) {
       this.bg.scale(0, 1.4).alpha = 0
@@ -161,6 +167,19 @@ export abstract class PanelBase extends UIView {
       motion.to(this.bg, PanelBase.CLOSE_PROP, CLOSING.bg, Ease.backIn)
     }
     this.scheduleOnce(CLOSING.bg / 1000, this.closeNow)
+  }
+
+  /** For a closing dialog that another one follows: between them the screen would flash. */
+  protected stayDark(): void {
+    const { mask, resNode: root } = this
+    const layer = root?.parent
+    if (!mask || !layer || mask.parent !== root) return
+    layer.addChildAt(mask.pos(0, 0), layer.children.indexOf(root))
+    mask.mouseEnabled = false
+    motion.clearAll(mask)
+    mask.alpha = 1
+    motion.to(mask, { alpha: 0 }, CLOSING.mask, undefined, () => mask.destroy(), DARK)
+    PanelBase.darkness = mask
   }
 
   /** While it leaves: a film that is asked for now would end after the panel, and pay nothing. */

@@ -4,6 +4,7 @@ import { mgrRole } from '../../data/role/mgrRole'
 /** Leads back to the main screen when an activity closes, unless a jump or a doll's arrival has closed it. */
 export class WayHome {
   private open = true
+  private isLeaving = false
   private readonly messages = new MsgHandler()
 
   constructor() {
@@ -19,7 +20,9 @@ export class WayHome {
 
   /** For the button that leaves: the panel stays until the way home covers it. */
   leave(panel: { close(): void }): void {
+    if (this.isLeaving) return
     if (!this.open) return panel.close()
+    this.isLeaving = true
     this.cancel()
     mgrRole.tryEnterMain(() => panel.close())
   }

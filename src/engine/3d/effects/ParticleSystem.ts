@@ -24,6 +24,8 @@ export class ParticleSystem extends Component3D {
   isPlaying = false
   /** Seconds since the start. */
   currentTime = 0
+  /** Opacity of all that flies, until the next start. */
+  alpha = 1
 
   private emitter: EffectEmitter
   private particles: Particles
@@ -71,6 +73,7 @@ export class ParticleSystem extends Component3D {
 
   /** Starts anew; what is still flying is gone. */
   play(): void {
+    this.alpha = 1
     this.simulate(this.emitter.ahead ?? 0, true)
     this.isPlaying = true
   }
@@ -135,7 +138,7 @@ export class ParticleSystem extends Component3D {
     this.mesh.visible = count > 0
     this.mesh.geometry.instanceCount = count
     if (!count) return
-    this.particles.draw(this.quads.array as Float32Array)
+    this.particles.draw(this.quads.array as Float32Array, this.alpha)
     this.quads.needsUpdate = true
   }
 }

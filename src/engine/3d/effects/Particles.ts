@@ -111,7 +111,7 @@ export class Particles {
   }
 
   /** Writes what each quad needs: place and size; angle, cell, stretch and glow; tint; flight. */
-  draw(quads: Float32Array): void {
+  draw(quads: Float32Array, alpha: number): void {
     const { data, emitter, sizes, colors } = this
     const stretch = emitter.stretch ?? 1
     const glow = emitter.glow ?? 1
@@ -132,7 +132,7 @@ export class Particles {
       quads[to++] = data[at + TINT]! * colors[step * 4]!
       quads[to++] = data[at + TINT + 1]! * colors[step * 4 + 1]!
       quads[to++] = data[at + TINT + 2]! * colors[step * 4 + 2]!
-      quads[to++] = colors[step * 4 + 3]!
+      quads[to++] = colors[step * 4 + 3]! * alpha
       quads[to++] = data[at + SPEED]!
       quads[to++] = data[at + SPEED + 1]!
       quads[to++] = data[at + SPEED + 2]!

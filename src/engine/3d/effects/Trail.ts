@@ -150,13 +150,15 @@ export class Trail extends Component3D {
 
   private draw(width: number): void {
     const { points, count, widths, colors } = this
+    // One that has only just begun ends in a point, too.
+    const oldest = Math.max(points[(count - 1) * 4 + 3]!, 0.001)
     const attributes = this.mesh.geometry.attributes as Record<string, BufferAttribute>
     const { position, along, tint, side } = attributes
     for (let index = 0; index < count; index++) {
       const at = index * 4
       const before = Math.max(index - 1, 0) * 4
       const after = Math.min(index + 1, count - 1) * 4
-      const share = points[at + 3]! / this.time
+      const share = points[at + 3]! / oldest
       const step = stepAt(share)
       for (let edge = 0; edge < 2; edge++) {
         const vertex = index * 2 + edge
