@@ -7,7 +7,7 @@ import type { Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
 import { add3, length3, smooth } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { FINGERS, inHand, WRIST } from './skeleton'
+import { ELBOW, FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
 import { paintUnderwear, withHems } from './underwear'
 
@@ -62,11 +62,15 @@ export function skinSurface(): Surface {
   return dense
 }
 
+/** Elbows and knee caps, which show every corner when they are bent. */
+const bends = (at: Vec3) =>
+  Math.abs(at[0]) > 0.2 ? Math.abs(toArm(at)[1] - ELBOW) < 0.03 : Math.abs(at[1] - 0.46) < 0.03 && at[2] > 0.01
+
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
   if (!worn) {
-    const light = simplify(withHems(skinSurface()), 0.36)
+    const light = simplify(withHems(skinSurface()), 0.36, bends)
     worn = tidy(paintUnderwear(map(light, ({ at }) => ({ color: blush(at) }))))
   }
   return worn
