@@ -1,13 +1,13 @@
 import { toon } from '../model'
 import { Rig } from './Rig'
-import { body, toArm, weightsAt } from './shape/body'
+import { bends, body, toArm, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
 import { add3, length3, smooth } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { ELBOW, FINGERS, inHand, WRIST } from './skeleton'
+import { FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
 import { paintUnderwear, withHems } from './underwear'
 
@@ -61,10 +61,6 @@ export function skinSurface(): Surface {
   }
   return dense
 }
-
-/** Elbows and knee caps, which show every corner when they are bent. */
-const bends = (at: Vec3) =>
-  Math.abs(at[0]) > 0.2 ? Math.abs(toArm(at)[1] - ELBOW) < 0.03 : Math.abs(at[1] - 0.46) < 0.03 && at[2] > 0.01
 
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */

@@ -135,7 +135,7 @@ export function plant(radius: number, options: PlantOptions = {}): BufferGeometr
   const blades = Array.from({ length: leaves }, (_, i) => {
     const [from, to] = tones[i % tones.length]
     const length = radius * random(0.7, 1.1)
-    const blade = leaf(length, length * width, { from, to, curl: random(0.5, 1.1) + hang, rows: 5 })
+    const blade = leaf(length, length * width, { from, to, curl: random(0.5, 1.1) + hang, rows: 4 })
     return put(blade, { turn: [-random(0.1, 1.05) - hang * 0.4, i * 2.4 + random(-0.2, 0.2), 0] })
   })
   return join(blades)
@@ -194,21 +194,21 @@ export function tallFlower(height: number, radius: number, options: TallFlowerOp
     [1.6, 0.26],
     [0.3, 0.05],
   ]) {
-    const blade = leaf(height * 0.42, height * 0.085, { rows: 8, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
+    const blade = leaf(height * 0.42, height * 0.085, { rows: 6, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
     pieces.push(put(blade, { at: [lean * 0.15, height * at, 0], turn: [0.5, angle, 0] }))
   }
   const cup = kind === 'bell' || kind === 'tulip'
   const curl = kind === 'bell' ? 0.5 : -0.45
   const closed = () =>
     Array.from({ length: 6 }, (_, i) =>
-      put(petal(radius * 1.5, radius * 1.15, { from, to, curl, cup: 0.45, tip: 0.8, rows: 8 }), {
+      put(petal(radius * 1.5, radius * 1.15, { from, to, curl, cup: 0.45, tip: 0.8, rows: 6 }), {
         turn: [kind === 'bell' ? 0.28 : 0.5, (i / 6) * 2 * Math.PI, 0],
       }),
     )
   const open = () =>
     kind === 'rose'
-      ? flower(radius, { petals: 7, layers: 4, width: 0.95, from, to, heart, curl: 0.6, rows: 6, seed })
-      : flower(radius, { petals: 11, layers: 2, width: 0.5, from, to, heart, curl: 0.25, rows: 6, seed })
+      ? flower(radius, { petals: 7, layers: 4, width: 0.95, from, to, heart, curl: 0.6, rows: 5, seed })
+      : flower(radius, { petals: 11, layers: 2, width: 0.5, from, to, heart, curl: 0.25, rows: 5, seed })
   const nod = { daisy: -0.25, rose: -0.25, tulip: 0.25, bell: Math.PI - 0.5 }[kind]
   return join(pieces, put(cup ? join(closed()) : open(), { at: top, turn: [nod, face, 0] }))
 }
