@@ -114,7 +114,7 @@ export function makeDollBox(): Group {
   add('wawahe_root', ['#ffd98a', '#fff6e0'], lining([[0, 0.08], ...BOWL.slice(1)]))
   add('wawahe_root', GOLD, ...around(rib(BOWL), LOBES, 0.5), hoop(0.335, HEIGHT, 0.022), hoop(0.22, 0.06, 0.026))
   add('wawahe_root', GOLD, ...around(put(ball(0.045, 9), [0, 0.035, 0.24]), 5, 0.5))
-  const sparkle = onBowl(plate(star(0.085, 4, 0.4), 0.014), 0.25)
+  const sparkle = onBowl(plate(star(0.085, 4, 0.4), 0.014, 0.0056, 3), 0.25)
   add('wawahe_root', '#fff4c2', ...around(sparkle, LOBES).filter((_, i) => [1, 2, 8, 9].includes(i)))
 
   add('lid', ['#ff7db6', '#ffe2f0'], ...around(lobe(DOME), LOBES))
@@ -156,7 +156,7 @@ export function makeDollBox(): Group {
         [length * 0.5, -0.03],
         [0, -0.02],
       ])
-      const piece = put(put(plate(feather, 0.022), [0, 0, 0], [0, 0, 32 - angle]), [0, drop, drop * 0.25])
+      const piece = put(put(plate(feather, 0.022, 0.0088, 4), [0, 0, 0], [0, 0, 32 - angle]), [0, drop, drop * 0.25])
       prop.add(name, put(piece, [side * WING[0], WING[1], WING[2]], [0, side > 0 ? 24 : 156, 0]), [
         '#ffe3ee',
         '#ffffff',
