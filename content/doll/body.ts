@@ -1,6 +1,6 @@
 import { toon } from '../model'
 import { Rig } from './Rig'
-import { body, toArm, weightsAt } from './shape/body'
+import { bends, body, toArm, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
@@ -66,7 +66,7 @@ let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
   if (!worn) {
-    const light = simplify(withHems(skinSurface()), 0.36)
+    const light = simplify(withHems(skinSurface()), 0.36, bends)
     worn = tidy(paintUnderwear(map(light, ({ at }) => ({ color: blush(at) }))))
   }
   return worn

@@ -110,9 +110,9 @@ function addWindow(room: Room) {
   })
   room.add(
     join(
-      pillow(0.3, '#FFB9D4', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1]),
-      pillow(0.28, '#FFF1D0', [-0.45, 0.56, BACK + 0.16], [-0.25, 0.1, -0.12]),
-      pillow(0.3, '#FFA3C6', [0.68, 0.57, BACK + 0.15], [-0.25, -0.3, -0.1]),
+      pillow(0.3, '#FFB9D4', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1], 30),
+      pillow(0.28, '#FFF1D0', [-0.45, 0.56, BACK + 0.16], [-0.25, 0.1, -0.12], 30),
+      pillow(0.3, '#FFA3C6', [0.68, 0.57, BACK + 0.15], [-0.25, -0.3, -0.1], 30),
     ),
   )
   room.add(plush('bear', '#F7D9BE', '#FFF1E4', 0.95), { at: [0.46, 0.43, BACK + 0.22], turn: [0, -0.15, 0] })
@@ -276,7 +276,7 @@ function addCarpet(room: Room) {
 /** Small warm bulbs; at night each has a halo. */
 function addFairyLights(room: Room) {
   const bulb = ([x, y, z]: Point, radius: number, size: number, tone: Tone) => {
-    room.add(ball(radius, '#FFF3C4', 6), { at: [x, y, z], lit: false })
+    room.add(ball(radius, '#FFF3C4', 10), { at: [x, y, z], lit: false })
     const glow = surface(1, 1, (u, v) => [(u - 0.5) * size, (v - 0.5) * size, 0])
     room.add(paint(glow, tone), { at: [x, y, z + 0.02], tile: 'halo', layer: 'lamps' })
   }

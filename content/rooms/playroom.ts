@@ -114,9 +114,9 @@ function addWindow(room: Room) {
   })
   room.add(
     join(
-      pillow(0.3, '#FFE9A8', [-0.62, 0.62, BACK + 0.16], [-0.25, 0.25, 0.1]),
-      pillow(0.26, '#BDEBDD', [-0.42, 0.59, BACK + 0.24], [-0.35, 0.1, -0.2]),
-      pillow(0.3, '#FFA98C', [0.64, 0.62, BACK + 0.16], [-0.25, -0.3, -0.1]),
+      pillow(0.3, '#FFE9A8', [-0.62, 0.62, BACK + 0.16], [-0.25, 0.25, 0.1], 30),
+      pillow(0.26, '#BDEBDD', [-0.42, 0.59, BACK + 0.24], [-0.35, 0.1, -0.2], 30),
+      pillow(0.3, '#FFA98C', [0.64, 0.62, BACK + 0.16], [-0.25, -0.3, -0.1], 30),
     ),
   )
   room.add(plush('bear', '#F3CFA8', '#FFF1E4', 0.95), { at: [0.43, 0.48, BACK + 0.24], turn: [0, -0.2, 0] })
@@ -310,7 +310,7 @@ function addCarpet(room: Room) {
     [0.8, 2.2, -2.15, '#7FDCC0'],
     [0.94, 2.04, -2, '#B79CF5'],
   ]
-  for (const [x, y, z, tone] of balloons) room.add(balloon(tone, 0.8), { at: [x, y, z], cast: false })
+  for (const [x, y, z, tone] of balloons) room.add(balloon(tone, 0.8, 24), { at: [x, y, z], cast: false })
   const vine = Array.from({ length: 9 }, (_, i): Point => {
     const a = Math.PI * (0.15 + (0.7 * i) / 8)
     return [Math.cos(a) * 0.88, SUN.y + Math.sin(a) * 0.88, BACK + 0.06]
@@ -334,7 +334,7 @@ function addCarpet(room: Room) {
 function addLamps(room: Room) {
   for (const side of [-1, 1]) {
     const at: Point = [side * 0.9, 1.78, -1.9]
-    room.add(ball(0.09, '#FFF6D8', 14), { at, lit: false })
+    room.add(ball(0.09, '#FFF6D8', 22), { at, lit: false })
     const cord: Point[] = [
       [at[0], at[1] + 0.09, at[2]],
       [at[0], at[1] + 0.6, at[2]],

@@ -1,6 +1,7 @@
 import {
   add3,
   arm,
+  bends,
   calmEdge,
   cut,
   map,
@@ -133,7 +134,7 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   for (const line of keep) surface = cut(surface, line)
   surface = calmEdge(surface, calm)
   if (wrap?.middle) surface = score(surface, wrap.middle)
-  surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), share)
+  surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), share, loose ? undefined : bends)
   if (!wrap) return surface
   surface = map(surface, (point) => ({ uv: wrap.uv(point) }))
   return wrap.round ? unwrap(surface) : surface

@@ -60,9 +60,16 @@ export function lit(piece: BufferGeometry): BufferGeometry {
 
 /** Pieces in one mesh that does not bend; equal points are joined again. */
 export function solid(name: string, pieces: BufferGeometry[], material: Material = toon()): Mesh {
-  const mesh = new Mesh(weld(mergeGeometries(pieces)), material)
+  const mesh = new Mesh(weld(merged(pieces, material)), material)
   mesh.name = name
   return mesh
+}
+
+/** Without a picture or a shine on it, a thing needs no places for them, and its seams can close. */
+function merged(pieces: BufferGeometry[], material: Material): BufferGeometry {
+  const all = mergeGeometries(pieces)
+  if (!('map' in material && material.map) && !material.userData.shine) all.deleteAttribute('uv')
+  return all
 }
 
 /** Joins points that agree in everything, and leaves those of hard edges apart. */
@@ -135,7 +142,7 @@ export class Prop {
 
   /** Makes the mesh out of all pieces. */
   build(name: string, material: Material = toon()): Group {
-    const mesh = new SkinnedMesh(weld(mergeGeometries(this.#pieces)), material)
+    const mesh = new SkinnedMesh(weld(merged(this.#pieces, material)), material)
     mesh.name = name
     this.root.add(mesh)
     this.root.updateMatrixWorld(true)

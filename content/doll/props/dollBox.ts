@@ -1,4 +1,13 @@
-import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, TorusGeometry, TubeGeometry, Vector3 } from 'three'
+import {
+  BufferGeometry,
+  CatmullRomCurve3,
+  Float32BufferAttribute,
+  SplineCurve,
+  TorusGeometry,
+  TubeGeometry,
+  Vector2,
+  Vector3,
+} from 'three'
 import type { Group } from 'three'
 import { toon } from '../../model'
 import type { ClipSource } from '../../model'
@@ -21,36 +30,57 @@ const GOLD: Paint = ['#e39a2c', '#fff0a8']
 const PEARL: Paint = ['#f3d4ee', '#ffffff']
 
 type Profile = [radius: number, height: number][]
+const smooth = (corners: Profile): Profile =>
+  new SplineCurve(corners.map((corner) => new Vector2(...corner))).getPoints(11).map(({ x, y }): Profile[0] => [x, y])
 // prettier-ignore
-const BOWL: Profile = [[0.2, 0.06], [0.29, 0.1], [0.355, 0.18], [0.38, 0.27], [0.37, 0.35], [0.34, HEIGHT]]
+const BOWL = smooth([[0.2, 0.06], [0.29, 0.1], [0.355, 0.18], [0.38, 0.27], [0.37, 0.35], [0.34, HEIGHT]])
 // prettier-ignore
-const DOME: Profile = [[0.34, HEIGHT + 0.02], [0.345, 0.49], [0.305, 0.57], [0.22, 0.635], [0.12, 0.67], [0.04, 0.7]]
+const DOME = smooth([[0.34, HEIGHT + 0.02], [0.345, 0.49], [0.305, 0.57], [0.22, 0.635], [0.12, 0.67], [0.04, 0.7]])
 
 /** Copies of a piece that stands in front, all round the box. */
 const around = (piece: BufferGeometry, count: number, shift = 0) =>
   Array.from({ length: count }, (_, i) => put(piece, [0, 0, 0], [0, ((i + shift) * 360) / count, 0]))
 
-/** One cushion of the enamel; it swells between two ribs. */
+/** The enamel swells between two ribs, from -0.5 to 0.5. */
+const swell = (across: number) => 0.97 + 0.08 * Math.cos(across * Math.PI)
+const WIDTH = (2 * Math.PI) / LOBES
+
+/** One cushion of the enamel. */
 function lobe(profile: Profile): BufferGeometry {
-  const piece = turned(profile, 4)
+  const steps = 6
+  const piece = turned(profile, steps)
   const { position } = piece.attributes
   for (let i = 0; i < position!.count; i++) {
-    const across = Math.floor(i / profile.length) / 4 - 0.5
-    const radius = profile[i % profile.length]![0] * (0.97 + 0.08 * Math.cos(across * Math.PI))
-    const angle = (across * 2 * Math.PI) / LOBES
+    const across = Math.floor(i / profile.length) / steps - 0.5
+    const radius = profile[i % profile.length]![0] * swell(across)
+    const angle = across * WIDTH
     position!.setXYZ(i, Math.sin(angle) * radius, position!.getY(i), Math.cos(angle) * radius)
   }
   piece.computeVertexNormals()
   return piece
 }
 
+/** Bends a flat piece, whose middle is the origin, onto the cushion in front. */
+function onBowl(piece: BufferGeometry, height: number): BufferGeometry {
+  const { position } = piece.attributes
+  for (let i = 0; i < position!.count; i++) {
+    const y = position!.getY(i) + height
+    const next = BOWL.findIndex((row) => row[1] >= y)
+    const [[a, low], [b, high]] = [BOWL[next - 1]!, BOWL[next]!]
+    const angle = position!.getX(i) / b
+    const radius = (a + ((b - a) * (y - low)) / (high - low)) * swell(angle / WIDTH) + position!.getZ(i)
+    position!.setXYZ(i, Math.sin(angle) * radius, y, Math.cos(angle) * radius)
+  }
+  return piece
+}
+
 function rib(profile: Profile): BufferGeometry {
   const path = new CatmullRomCurve3(profile.map(([radius, y]) => new Vector3(0, y, radius * 0.98)))
-  return new TubeGeometry(path, 7, 0.009, 4)
+  return new TubeGeometry(path, 14, 0.009, 5)
 }
 
 const hoop = (radius: number, y: number, thick: number) =>
-  put(new TorusGeometry(radius, thick, 6, 30), [0, y, 0], [90, 0, 0])
+  put(new TorusGeometry(radius, thick, 7, radius > 0.2 ? 50 : 24), [0, y, 0], [90, 0, 0])
 
 /** A cut stone that looks forwards; every facet catches the light in its own way. */
 function addStone(prop: Prop, size: number, at: Place, tones: string[]) {
@@ -78,20 +108,32 @@ export function makeDollBox(): Group {
     for (const piece of pieces) prop.add(bone, piece, paint)
   }
   const lining = (profile: Profile) =>
-    turned(profile.map(([radius, y]): Profile[0] => [radius * 0.93, y]).reverse(), 20)
+    turned(profile.map(([radius, y]): Profile[0] => [radius * 0.93, y]).reverse(), 40)
 
   add('wawahe_root', ['#d42f86', '#ff9cc8'], ...around(lobe(BOWL), LOBES))
   add('wawahe_root', ['#ffd98a', '#fff6e0'], lining([[0, 0.08], ...BOWL.slice(1)]))
   add('wawahe_root', GOLD, ...around(rib(BOWL), LOBES, 0.5), hoop(0.335, HEIGHT, 0.022), hoop(0.22, 0.06, 0.026))
-  add('wawahe_root', GOLD, ...around(put(ball(0.045, 5), [0, 0.035, 0.24]), 5, 0.5))
-  const sparkle = put(plate(star(0.085, 4, 0.4), 0.012), [0, 0.25, 0.4], [8, 0, 0])
+  add('wawahe_root', GOLD, ...around(put(ball(0.045, 9), [0, 0.035, 0.24]), 5, 0.5))
+  const sparkle = onBowl(plate(star(0.085, 4, 0.4), 0.014, 0.0056, 3), 0.25)
   add('wawahe_root', '#fff4c2', ...around(sparkle, LOBES).filter((_, i) => [1, 2, 8, 9].includes(i)))
 
   add('lid', ['#ff7db6', '#ffe2f0'], ...around(lobe(DOME), LOBES))
   add('lid', ['#c9a8ff', '#8f6ae8'], lining([...DOME.slice(0, -1), [0, 0.68]]))
-  add('lid', GOLD, ...around(rib(DOME), LOBES, 0.5), hoop(0.345, HEIGHT + 0.028, 0.018), hoop(0.075, 0.69, 0.02))
-  add('lid', PEARL, ...around(put(ball(0.024, 4), [0, HEIGHT + 0.052, 0.365]), 30))
-  add('lid', GOLD, put(plate(heart(0.19), 0.04), [0, HEIGHT - 0.02, 0.39]), put(plate(heart(0.15), 0.04), [0, 0.79, 0]))
+  add(
+    'lid',
+    GOLD,
+    ...around(rib(DOME), LOBES, 0.5),
+    hoop(0.345, HEIGHT + 0.028, 0.018),
+    hoop(0.075, 0.69, 0.02),
+    put(ball(0.07, 6), [0, 0.69, 0], [0, 0, 0], [1, 0.3, 1]),
+  )
+  add('lid', PEARL, ...around(put(ball(0.024, 7), [0, HEIGHT + 0.052, 0.365]), 30))
+  add(
+    'lid',
+    GOLD,
+    put(plate(heart(0.19), 0.04, 0.016, 12), [0, HEIGHT - 0.02, 0.39]),
+    put(plate(heart(0.15), 0.04, 0.016, 12), [0, 0.79, 0]),
+  )
   addStone(prop, 0.17, [0, HEIGHT - 0.02, 0.411], ['#e0195f', '#ff5c96', '#b80f52', '#ffb0cf', '#f5377c'])
   addStone(prop, 0.135, [0, 0.79, 0.021], ['#38b4f0', '#8fe4ff', '#2a86e0', '#e0faff', '#5fd0ff'])
 
@@ -114,13 +156,13 @@ export function makeDollBox(): Group {
         [length * 0.5, -0.03],
         [0, -0.02],
       ])
-      const piece = put(put(plate(feather, 0.022), [0, 0, 0], [0, 0, 32 - angle]), [0, drop, drop * 0.25])
+      const piece = put(put(plate(feather, 0.022, 0.0088, 4), [0, 0, 0], [0, 0, 32 - angle]), [0, drop, drop * 0.25])
       prop.add(name, put(piece, [side * WING[0], WING[1], WING[2]], [0, side > 0 ? 24 : 156, 0]), [
         '#ffe3ee',
         '#ffffff',
       ])
     }
-    add(name, GOLD, put(ball(0.04, 5), [side * WING[0], WING[1] - 0.03, WING[2]]))
+    add(name, GOLD, put(ball(0.04, 8), [side * WING[0], WING[1] - 0.03, WING[2]]))
   }
   return prop.build('wawahe', toon({ double: true, specularIntensity: 0.3 }))
 }

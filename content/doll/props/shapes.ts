@@ -56,14 +56,14 @@ export const tube = (points: Place[], radius: number, closed = false) =>
     closed,
   )
 
-/** A flat outline with a soft edge, `depth` thick, in the middle of z. */
-export function plate(outline: Shape, depth: number, edge = depth * 0.4): BufferGeometry {
+/** A flat outline with a soft edge, `depth` thick, in the middle of z; `steps` make each of its curves. */
+export function plate(outline: Shape, depth: number, edge = depth * 0.4, steps = 6): BufferGeometry {
   const geometry = new ExtrudeGeometry(outline, {
     depth: Math.max(0.0005, depth - 2 * edge),
     bevelSize: edge,
     bevelThickness: edge,
     bevelSegments: 2,
-    curveSegments: 6,
+    curveSegments: steps,
   })
   return geometry.translate(0, 0, -depth / 2 + edge)
 }

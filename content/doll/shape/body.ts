@@ -160,6 +160,17 @@ export const toArm = ([x, y, z]: Vec3): Vec3 => {
   return [a * COS + b * SIN, a * SIN - b * COS, z - SHOULDER[2]]
 }
 
+/**
+ * Elbows and knee caps, which show every corner when they are bent, and wrists, where the hands begin. Cloth that keeps the
+ * same points as the skin never lets it through.
+ */
+export const bends = (at: Vec3) => {
+  const down = toArm(at)[1]
+  return Math.abs(at[0]) > 0.2
+    ? Math.abs(down - ELBOW) < 0.03 || down > WRIST - 0.008
+    : Math.abs(at[1] - 0.46) < 0.03 && at[2] > 0.01
+}
+
 export const arm: Field = (x, y, z) => armLoft(...toArm([x, y, z]))
 
 /** Everything but the arms: what skirts hang on. */

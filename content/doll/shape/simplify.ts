@@ -8,9 +8,10 @@ type Plane = [x: number, y: number, z: number, distance: number, weight: number]
 
 /**
  * Fewer triangles without new points: a point slides onto a neighbour where the surface is flat and the bone weights are
- * alike. The weights keep the rings of elbows and knees, the normals keep thin limbs round.
+ * alike. The weights keep the rings of elbows and knees, the normals keep thin limbs round. Where `whole` says so, every
+ * point stays.
  */
-export function simplify(surface: Surface, share = 0.5): Surface {
+export function simplify(surface: Surface, share = 0.5, whole: (at: Vec3) => boolean = () => false): Surface {
   const { points } = surface
   const target = surface.triangles.length * share
   let triangles = surface.triangles.map((t) => t.slice() as Triangle)
@@ -45,6 +46,7 @@ export function simplify(surface: Surface, share = 0.5): Surface {
     })
     const steps: [cost: number, from: number, to: number, faces: number][] = []
     near.forEach((list, a) => {
+      if (whole(place(a))) return
       for (const [b, faces] of list) {
         if ((onRim[a] && (!onRim[b] || faces > 1)) || (points[a]!.line && !points[b]!.line)) continue
         const length = length3(add3(place(a), place(b), -1))

@@ -155,7 +155,7 @@ export function cushion(
     const x = bulge(Math.cos(a), 2 / power) * c
     const y = bulge(Math.sin(a), 2 / power) * c
     const k = 1 + pinch * Math.abs(x * y) - pinch * 0.35
-    const thin = 1 - 0.55 * Math.max(Math.abs(x), Math.abs(y)) ** 3
+    const thin = 1 - 0.55 * (x ** 8 + y ** 8) ** 0.375
     return [(x * k * width) / 2, (y * k * height) / 2, (Math.sin(b) * thin * depth) / 2]
   }
   return paint(surface(sides, sides / 2, place, { closed: true }), tone)

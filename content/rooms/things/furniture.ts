@@ -140,7 +140,7 @@ function shell(radius: number, light: Tone, shade: Tone, { flutes = 9, span = 2.
   return join(front, paint(surface(flutes * 5, 1, side(false), { flip: true }), shade))
 }
 
-export const pillow = (size: number, tone: Tone, at: Point, turn: Point, sides = 24) =>
+export const pillow = (size: number, tone: Tone, at: Point, turn: Point, sides = 22) =>
   put(cushion(size, size * 0.95, size * 0.42, { tone, sides }), { at, turn })
 
 /** Round daybed with a shell for its back, and cushions. */

@@ -1,6 +1,6 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
 import type { BufferGeometry } from 'three'
-import { ball, blend, join, lathe, paint, put, rod, seeded, smooth, surface } from '../kit'
+import { ball, blend, clamp, join, lathe, paint, put, rod, seeded, smooth, surface } from '../kit'
 import type { Point, Tone } from '../kit'
 
 /** Everything that grows. All of it is turned copies of one blade. */
@@ -26,12 +26,15 @@ interface PetalOptions {
 /** A petal or leaf that lies along +y. */
 export function petal(length: number, width: number, options: PetalOptions = {}): BufferGeometry {
   const { curl = 0.3, cup = 0.25, tip = 0.6, from = '#ffffff', to = '#ffffff', rows = 4 } = options
-  const blade = surface(2, rows, (u, v) => {
-    const half = width * Math.sin(Math.PI * (v * 0.88 + 0.06) ** tip) * 0.5
+  const blade = surface(2, rows, (u, row) => {
+    // Most rows lie near the tip and make it round.
+    const v = Math.sin((row * Math.PI) / 2)
+    const round = Math.max(0.08, Math.sqrt(1 - clamp((v - 0.76) / 0.24) ** 2))
+    const half = width * Math.sin(Math.PI * (v * 0.88 + 0.06) ** tip) * round * 0.5
     const side = (u - 0.5) * 2
     return [side * half, length * v * Math.cos(curl * v), Math.abs(side) * half * cup - length * Math.sin(curl * v) * v]
   })
-  return paint(blade, (_x, _y, _z, _u, v) => blend(from, to, v))
+  return paint(blade, (_x, _y, _z, _u, row) => blend(from, to, Math.sin((row * Math.PI) / 2)))
 }
 
 export const leaf = (length: number, width: number, options: PetalOptions = {}) =>
@@ -55,7 +58,7 @@ export function flower(radius: number, options: FlowerOptions = {}): BufferGeome
   const { from = '#ffd75a', to = '#ffa3c6', heart = '#ffd75a' } = options
   const random = seeded(seed)
   const pieces: BufferGeometry[] = [
-    put(ball([radius * 0.2, radius * 0.2, radius * 0.13], heart, 6), { at: [0, 0, radius * 0.07] }),
+    put(ball([radius * 0.2, radius * 0.2, radius * 0.13], heart, 8), { at: [0, 0, radius * 0.07] }),
   ]
   for (let k = 0; k < layers; k++) {
     for (let i = 0; i < petals; i++) {
@@ -92,19 +95,19 @@ export function garland(points: Point[], options: GarlandOptions = {}): BufferGe
   const random = seeded(seed)
   const curve = new CatmullRomCurve3(points.map((p) => new Vector3(...p)))
   const count = Math.round(curve.getLength() / every)
-  const pieces = [rod(points, size * 0.1, { sides: 4, steps: count, tone: '#2f8f78' })]
+  const pieces = [rod(points, size * 0.1, { sides: 4, steps: count * 2, tone: '#2f8f78' })]
   for (let i = 0; i < count; i++) {
     const { x, y, z } = curve.getPointAt((i + 0.5) / count)
     const k = size * random(0.8, 1.25)
     for (let j = 0; j < 3; j++) {
       const [from, to] = GREENS[Math.floor(random(0, GREENS.length))]
       const turn: Point = [random(0.2, 0.9), random(-0.5, 0.5), random(-3.1, 3.1)]
-      pieces.push(put(leaf(k * random(1.3, 1.9), k * 0.85, { from, to, rows: 3 }), { at: [x, y, z], turn }))
+      pieces.push(put(leaf(k * random(1.3, 1.9), k * 0.85, { from, to, rows: 4 }), { at: [x, y, z], turn }))
     }
     if (random() >= flowers) continue
     const to = tones[Math.floor(random(0, tones.length))]
     const heart = to === '#ffd75a' ? '#ee8a17' : '#ffd75a'
-    const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed, rows: 2 })
+    const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed, rows: 4 })
     pieces.push(
       put(head, {
         at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * 0.7],
@@ -132,7 +135,7 @@ export function plant(radius: number, options: PlantOptions = {}): BufferGeometr
   const blades = Array.from({ length: leaves }, (_, i) => {
     const [from, to] = tones[i % tones.length]
     const length = radius * random(0.7, 1.1)
-    const blade = leaf(length, length * width, { from, to, curl: random(0.5, 1.1) + hang, rows: 5 })
+    const blade = leaf(length, length * width, { from, to, curl: random(0.5, 1.1) + hang, rows: 4 })
     return put(blade, { turn: [-random(0.1, 1.05) - hang * 0.4, i * 2.4 + random(-0.2, 0.2), 0] })
   })
   return join(blades)
@@ -191,21 +194,21 @@ export function tallFlower(height: number, radius: number, options: TallFlowerOp
     [1.6, 0.26],
     [0.3, 0.05],
   ]) {
-    const blade = leaf(height * 0.42, height * 0.085, { rows: 8, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
+    const blade = leaf(height * 0.42, height * 0.085, { rows: 6, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
     pieces.push(put(blade, { at: [lean * 0.15, height * at, 0], turn: [0.5, angle, 0] }))
   }
   const cup = kind === 'bell' || kind === 'tulip'
   const curl = kind === 'bell' ? 0.5 : -0.45
   const closed = () =>
     Array.from({ length: 6 }, (_, i) =>
-      put(petal(radius * 1.5, radius * 1.15, { from, to, curl, cup: 0.45, tip: 0.8, rows: 8 }), {
+      put(petal(radius * 1.5, radius * 1.15, { from, to, curl, cup: 0.45, tip: 0.8, rows: 6 }), {
         turn: [kind === 'bell' ? 0.28 : 0.5, (i / 6) * 2 * Math.PI, 0],
       }),
     )
   const open = () =>
     kind === 'rose'
-      ? flower(radius, { petals: 7, layers: 4, width: 0.95, from, to, heart, curl: 0.6, rows: 6, seed })
-      : flower(radius, { petals: 11, layers: 2, width: 0.5, from, to, heart, curl: 0.25, rows: 6, seed })
+      ? flower(radius, { petals: 7, layers: 4, width: 0.95, from, to, heart, curl: 0.6, rows: 5, seed })
+      : flower(radius, { petals: 11, layers: 2, width: 0.5, from, to, heart, curl: 0.25, rows: 5, seed })
   const nod = { daisy: -0.25, rose: -0.25, tulip: 0.25, bell: Math.PI - 0.5 }[kind]
   return join(pieces, put(cup ? join(closed()) : open(), { at: top, turn: [nod, face, 0] }))
 }

@@ -116,9 +116,9 @@ export function perfume(kind: 0 | 1 | 2, tone: Tone): BufferGeometry {
 }
 
 /** A balloon on a string that hangs down from it. */
-export const balloon = (tone: Tone, length = 0.6): BufferGeometry =>
+export const balloon = (tone: Tone, length = 0.6, sides = 16): BufferGeometry =>
   join(
-    ball([0.11, 0.13, 0.11], tone, 16),
+    ball([0.11, 0.13, 0.11], tone, sides),
     put(ball([0.014, 0.012, 0.014], tone, 6), { at: [0, -0.135, 0] }),
     rod(
       [

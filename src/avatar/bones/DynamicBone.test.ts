@@ -58,15 +58,18 @@ test('nothing swings where a chain forks, nor above it', () => {
   expect(place(middle!).x).toBeCloseTo(0.05)
 })
 
-test('a sphere pushes bones out', () => {
+test.each([1, 0.1])('a sphere pushes bones out, as far as a doll of size %d is large', (size) => {
   const [, tip] = chain(root, 'qunbai_0', 'qunbai_1') as [Object3D, Object3D]
   const ball = new Object3D()
   ball.name = 'PZD_7'
   ball.position.set(0.01, -0.2, 0)
   root.add(ball)
+  root.scale.setScalar(size)
   addComponent(root, new DynamicBone((bone) => bone.setColliderRidus(0.04)))
   run(60)
-  expect(place(tip).distanceTo(place(ball))).toBeGreaterThan(0.06)
+  const distance = place(tip).distanceTo(place(ball)) / size
+  expect(distance).toBeGreaterThan(0.06)
+  expect(distance).toBeLessThan(0.08)
 })
 
 test('put on another place at once, she does not drag her skirt along', () => {

@@ -117,18 +117,21 @@ export class DynamicBoneNode extends Component3D {
     this.findRest(above, target)
     // Measured anew, since a doll grows as she steps out of her box.
     this.boneLength = above.place.distanceTo(target)
-    target.add(this.gravity)
+    // The other lengths are those of a grown doll; while she is small, so are they, or her skirt would be blown up.
+    const { size } = above
+    const lag = this.maxDisplacement * size
+    target.addScaledVector(this.gravity, size)
     last.lerp(target, this.displacementFactor)
-    if (last.distanceTo(target) > this.maxDisplacement) placeAt(last, target, this.maxDisplacement)
+    if (last.distanceTo(target) > lag) placeAt(last, target, lag)
     if (last.distanceTo(above.place) > this.boneLength) placeAt(last, above.place, this.boneLength)
     for (let index = 0; index < this.colliders.length; index++) {
       const { center, radius } = this.colliders[index]!
-      const distance = this.radius + radius
+      const distance = (this.radius + radius) * size
       if (last.distanceToSquared(center) <= distance * distance) placeAt(last, center, distance)
     }
     back.copy(above.turn).invert()
     owner.quaternion.multiplyQuaternions(back, stand.turn)
-    owner.position.subVectors(last, above.place).divideScalar(above.size).applyQuaternion(back)
+    owner.position.subVectors(last, above.place).divideScalar(size).applyQuaternion(back)
   }
 
   /** Where two bones hang under one node, these and all above them come to rest. */

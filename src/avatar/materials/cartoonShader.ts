@@ -1,11 +1,15 @@
 import { COLOR_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
 import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
+/** Metres above the ground, in the rest pose. */
+const THROAT = '1.408'
+
 export const cartoonVertex = /* glsl */ `
 ${VERTEX_PARTS}
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
+varying float vRound;
 ${SHINE_VARYINGS}
 void main() {
   vec3 objectNormal = normal;
@@ -16,6 +20,14 @@ void main() {
   vNormal = mat3(modelMatrix) * objectNormal;
   vWorld = world.xyz;
   vView = cameraPosition - world.xyz;
+  vRound = 1.0;
+  #ifdef USE_SKINNING
+    // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
+    // looks burnt: it is shaded nearly as if she held it across.
+    vec3 along = mat3(skinMatrix) * vec3(position.xy, 0.0) - ${THROAT} * normalize(skinMatrix[1].xyz);
+    float across = length(cross(normalize(mat3(modelMatrix) * along), normalize(vView)));
+    vRound = mix(1.0, across, 0.8);
+  #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
     vTint = color;
@@ -37,6 +49,7 @@ uniform float spotRange;
 varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
+varying float vRound;
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -65,22 +78,22 @@ void main() {
       vec3 surface = texel.rgb;
       vec3 normal = normalize(gl_FrontFacing ? vNormal : -vNormal);
       vec3 view = normalize(vView);
-      float lit = max(dot(normal, -sunDirection), 0.0);
+      float lit = clamp(dot(normal, -sunDirection) / vRound, 0.0, 1.0);
+      float facing = abs(dot(normal, view)) / vRound;
 
       float shade = (1.0 - band(lit, shadowRange, shadowBoundary + 0.01)) * shadowIntensity;
       vec3 color = (1.0 - shade) * surface * (1.0 + specularIntensity * pow(lit, specularRange * 10.0) * specularColor.rgb);
       color += shade * surface * shadowColor.rgb;
 
-      // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue. Less where all is in the
-      // shade, or a forearm that points at the player would look bruised.
-      float contour = 1.0 - smoothstep(0.12, 0.42, abs(dot(normal, view)));
-      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * shadowIntensity * (0.7 - 0.5 * shade));
+      // Where a form turns out of sight its shadow lies twice: a soft contour in its own hue.
+      float contour = 1.0 - smoothstep(0.12, 0.42, facing);
+      color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * shadowIntensity * 0.7);
 
       float away = max(dot(normal, sunDirection), 0.0);
       float fill = band(away, 1.0 - secondShadowRange, secondShadowBoundary + 0.01);
       color += fill * surface * secondShadowColor.rgb * secondShadowIntensity;
 
-      float rim = (1.0 - abs(dot(normal, view))) * lit;
+      float rim = (1.0 - min(facing, 1.0)) * lit;
       float edge = band(rim, 1.0 - EdgeHightRange, EdgeHightBoundary + 0.01);
       color += edge * surface * EdgeHightColor.rgb * EdgeHightIntensity * 2.0;
     #endif
