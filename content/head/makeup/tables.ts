@@ -25,16 +25,17 @@ const FORMS = {
 } satisfies Record<string, Partial<Brow>>
 const brow = (form: keyof typeof FORMS, color: string, more: Partial<Brow> = {}): Brow => ({ ...FORMS[form], color, ...more }) as Brow // prettier-ignore
 
+// Natural tones are deep enough for the darkest skin.
 export const BROWS: Brow[] = [
-  brow('natural', '#a9775f'),
-  brow('arched', '#7d5148'),
-  brow('straight', '#c79a63'),
-  brow('hairs', '#8a5a4a'),
+  brow('natural', '#85553f'),
+  brow('arched', '#6a403a'),
+  brow('straight', '#e0b45c'),
+  brow('hairs', '#7c4c3c'),
   brow('short', '#5c3a44'),
-  brow('thin', '#9a4f4a'),
+  brow('thin', '#8c3d3e'),
   brow('bold', '#6b4a58'),
-  brow('fox', '#a8603f'),
-  brow('droop', '#b98a76'),
+  brow('fox', '#944722'),
+  brow('droop', '#7a5a62'),
   brow('spot', '#7b5fa0'),
   brow('wild', '#4f3a4a'),
   brow('split', '#3f3350'),
