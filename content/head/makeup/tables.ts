@@ -321,7 +321,7 @@ export const PATTERNS: Pattern[] = [
   pattern('stars', 'ffc83a ffffff'),
   pattern('flower', 'b78bff ffe27a'),
   pattern('butterfly', '5fa8ff b8a0ff'),
-  pattern('whiskers', '8a5a4a ff8fa0'),
+  pattern('whiskers', '5c342e ff8fa0'),
   pattern('moon', 'ffe08a fff6d0'),
   pattern('berry', 'f0486a 6fbf5a'),
   pattern('snow', '8fd0ff ffffff'),
