@@ -45,7 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     cloth.ground(main, main)
     for (let i = 0; i < 900; i++) {
       // Darker tufts would look like stains.
-      const color = i % 2 ? alpha('#ffffff', 0.3) : alpha('#ffb8ce', 0.22)
+      const color = i % 2 ? alpha('#ffffff', 0.2) : alpha('#ffb8ce', 0.2)
       cloth.stamp(
         r(),
         r(),
