@@ -85,12 +85,14 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
   if (name === 'blink' || name === 'joy') {
     if (!isUpper(place)) h *= h < 0 ? 0.005 : 0.1
     else if (name === 'blink') {
-      // What reaches beyond the corner goes on in the line's direction instead of hanging down.
-      const tail = smooth(59, 64, x + out[0] * h)
+      // What reaches beyond the corners goes on in the line's direction instead of hanging down.
+      const beyond = x + out[0] * h
+      const tail = Math.max(smooth(59, 64, beyond), smooth(17, 12, beyond))
       const reach = Math.max(0, h)
       return [
         edge[0] + out[0] * reach * mix(0.8, 1, tail),
-        edge[1] + mix(HANGING[LASH_HEIGHTS.indexOf(height)]!, out[1] * reach * 0.75 + out[0] * reach * 0.2, tail),
+        edge[1] +
+          mix(HANGING[LASH_HEIGHTS.indexOf(height)]!, out[1] * reach * 0.75 + Math.abs(out[0]) * reach * 0.2, tail),
       ]
     } else {
       if (h < 0) h *= 0.05
