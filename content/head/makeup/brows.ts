@@ -56,7 +56,7 @@ export function brow(record: Brow): Shape[] {
       )
     }
     // Darker than the brow, whatever its colour.
-    shapes.push({ d: hairs, fill: '#3c1a26', alpha: 0.34 })
+    shapes.push({ d: hairs, fill: '#3c1a26', alpha: 0.26 })
   } else {
     shapes.push({ d: brush(line, [thick * 0.3, thick * 1.15, thick * 0.9, 0]), fill, blur: 0.22 })
     if (kind === 'split') {
