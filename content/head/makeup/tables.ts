@@ -138,7 +138,7 @@ export const SHADOWS: Shadow[] = [
   shadow('ffd8d0 d84a5a', 0.75, { under: 1, high: 7 }),
   shadow('a8f0ff 38b8a8 2f6fc0', 0.8, { wing: 9, glitter: 10 }),
   shadow('ffe0f0 ff8fb8', 0.8, { glitter: 9, sprinkle: 'heart', high: 12 }),
-  shadow('d0b090 6a4434', 0.8, { wing: 11, liner: '#ffe0a8' }),
+  shadow('f2cca4 744634', 0.8, { wing: 11, liner: '#ffe0a8' }),
   shadow('ffffff b8d0f8', 0.8, { glitter: 20, liner: '#ffffff', high: 12 }),
   shadow('ff9ad0 8a5ff0 3fb8f0', 0.8, { wing: 13, glitter: 12 }),
   shadow('e0f080 8fb82a', 0.75, { high: 11, liner: '#fff9a0' }),
