@@ -1,8 +1,9 @@
-import { textureOf, webpOf, writeModel } from '../model'
+import { writeModel } from '../model'
 import type { Files, Job, Recipe } from '../workshop/recipe'
 import { CARE_PICTURES, dropShapes, hairShapes, spotShapes } from './care/pictures'
 import { makeSheet, makeSpot } from './care/sheets'
 import { draw } from './paint'
+import { softWebpOf } from './softPicture'
 
 const model = (id: string) => `res/_unity/Conventional/${id}.mdl`
 const two = (n: number) => String(n).padStart(2, '0')
@@ -13,8 +14,8 @@ const care: Recipe = {
   async make() {
     const files: Files = {}
     for (const [id, { window, px, shapes }] of Object.entries(CARE_PICTURES)) {
-      const picture = textureOf(draw(shapes(), window, px))
-      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(picture, { quality: 80, alphaQuality: 70 })
+      const canvas = draw(shapes(), window, px)
+      files[`res/_unity/Conventional/${id}.webp`] = await softWebpOf(canvas, { quality: 80, alphaQuality: 72 })
     }
     const sheets = [
       ['ty_heitou', 'heitou', { off: 1.5, roll: 5, columns: 16, rows: 12 }],

@@ -85,10 +85,15 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
   if (name === 'blink' || name === 'joy') {
     if (!isUpper(place)) h *= h < 0 ? 0.005 : 0.1
     else if (name === 'blink') {
-      // Its drawn-out end keeps its direction.
-      const end = smooth(0.8, 0.98, Math.abs(out[0]))
-      const hanging = HANGING[LASH_HEIGHTS.indexOf(height)]!
-      return [edge[0] + out[0] * Math.max(0, h) * 0.8, edge[1] + mix(hanging, h * 0.3, end)]
+      // What reaches beyond the corners goes on in the line's direction instead of hanging down.
+      const beyond = x + out[0] * h
+      const tail = Math.max(smooth(59, 64, beyond), smooth(17, 12, beyond))
+      const reach = Math.max(0, h)
+      return [
+        edge[0] + out[0] * reach * mix(0.8, 1, tail),
+        edge[1] +
+          mix(HANGING[LASH_HEIGHTS.indexOf(height)]!, out[1] * reach * 0.75 + Math.abs(out[0]) * reach * 0.2, tail),
+      ]
     } else {
       if (h < 0) h *= 0.05
       out = [out[0] * (h > LINE ? 0.8 : 0.2), h > LINE ? 0.6 : 1]

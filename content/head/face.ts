@@ -233,7 +233,7 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
   glint: iris(1.15),
-  blush: flat('blush', 0.9),
+  blush: flat('blush', 1.4),
   lips: (g, uv) => {
     for (const half of SIDES) {
       g.grid(
@@ -248,8 +248,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
       )
     }
   },
-  dirt: flat('dirt', 1),
-  pattern: flat('pattern', 1.2),
+  dirt: flat('dirt', 1.4),
+  pattern: flat('pattern', 1.5),
   shadow: (g, uv) => {
     for (const side of SIDES) g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0.25), uv)
   },

@@ -4,6 +4,7 @@ import { LAYERS, SKIN_WINDOW } from './layers'
 import { MAKEUP } from './makeup'
 import { ownSkins } from './makeup/own'
 import { draw } from './paint'
+import { softWebpOf } from './softPicture'
 
 /** Every picture of makeup that she can wear. One job draws a handful. */
 const pictures: Recipe<string[]> = {
@@ -22,13 +23,12 @@ const pictures: Recipe<string[]> = {
   async make({ data }) {
     const files: Files = {}
     for (const { id, layer, shapes } of MAKEUP.filter((one) => data.includes(one.id))) {
-      const texture = textureOf(draw(shapes(), LAYERS[layer].window, LAYERS[layer].px))
+      const canvas = draw(shapes(), LAYERS[layer].window, LAYERS[layer].px)
       // Lashes are nearly of one colour: their shape is in the alpha.
       const quality = layer === 'lash' ? 58 : 75
-      // Blush and the inner end of a brow fade out: with fewer steps one sees rings and bars.
-      const alphaQuality = layer === 'brow' || layer === 'blush' ? 72 : 50
-      // There are hundreds, and publishing saves them anew.
-      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality, alphaQuality, effort: 2 })
+      // Where colour fades out, one sees rings and bars with fewer steps.
+      const alphaQuality = ['brow', 'blush', 'shadow'].includes(layer) ? 72 : 50
+      files[`res/_unity/Conventional/${id}.webp`] = await softWebpOf(canvas, { quality, alphaQuality })
     }
     for (const { id, shapes } of ownSkins.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), SKIN_WINDOW, 640))

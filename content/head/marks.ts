@@ -89,7 +89,7 @@ function soapNodes(): Object3D[] {
   const centre = named('c_center', toSocket([0, -8, front(0, -8)]))
   const measure = named('foam', toSocket([0, -8, front(0, -8)])).add(named('face_side', [SOAP_RADIUS, 0, 0]))
   measure.scale.setScalar(((halfWidth(-12) / 1000) * HEAD_SCALE) / SOAP_RADIUS)
-  const anchor = named('cc_paopao', toSocket([0, -4, front(0, -4) + 14]))
+  const anchor = named('cc_paopao', toSocket([0, -4, front(0, -4) + 17]))
   anchor.position.z -= 0.14 * FOAM_SCALE[2]
   anchor.scale.set(...FOAM_SCALE)
   return [centre, measure, anchor]

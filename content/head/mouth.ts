@@ -6,6 +6,7 @@ export const MOUTH_Y = -54.5
 /** The line between the lips. */
 export const mouthLine = (x: number) => MOUTH_Y + 4 * (x / 12.5) ** 2 - 0.4 * Math.exp(-((x / 3) ** 2))
 
+// The lips overlap by 0.4 mm: up to there a mouth stays shut.
 interface MouthShape {
   /** Factor of the width. */
   wide?: number
@@ -18,11 +19,11 @@ interface MouthShape {
 }
 
 const MOUTHS: Partial<Record<Expression, MouthShape>> = {
-  smile: { wide: 1.2, corner: 2.8, open: 0.6 },
+  smile: { wide: 1.2, corner: 2.8, open: 0.3 },
   laugh: { wide: 1.16, corner: 2.2, open: 9, lift: 1 },
   broad: { wide: 1.26, corner: 1.2 },
-  pout: { wide: 0.66, corner: -1.6, open: 0.3, lift: 0.5 },
-  frown: { wide: 0.92, corner: -8.2, lift: 1.1 },
+  pout: { wide: 0.66, corner: -1.6, lift: 0.2 },
+  frown: { wide: 0.92, corner: -8.2, lift: 0.2 },
   mouthA: { wide: 0.95, open: 7.5, lift: 1.2 },
   mouthI: { wide: 1.14, corner: 0.8, open: 3, lift: 0.6 },
   mouthU: { wide: 0.5, corner: -1.2, open: 3, lift: 0.8 },

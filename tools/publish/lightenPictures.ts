@@ -23,7 +23,7 @@ const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   // The fine strands of a portrait's hair bear no less.
   [/^res\/role\/.*\.webp$/, { quality: 68, alphaQuality: 71 }],
   // Of makeup that fades out, 16 steps of alpha would show.
-  [/^res\/_unity\/.*(meimao|saihong).*\.webp$/, { quality: 66, alphaQuality: 72 }],
+  [/^res\/_unity\/.*(meimao|saihong|yanying|heitou).*\.webp$/, { quality: 66, alphaQuality: 72 }],
   [/^res\/(_unity|icon|icon_head|spine|suit|texture)\/.*\.webp$/, { quality: 66, alphaQuality: 70 }],
 ]
 

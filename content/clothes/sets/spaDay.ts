@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, ball, below, belt, bow, charm, Cloth, coat, edges, fabric, lump, onBody,
+  above, alpha, aroundArm, aroundTrunk, ball, below, belt, bow, Cloth, coat, edges, fabric, lump, onBody,
   onToe, pair, random, roundNeck, shell, shift, shoe, Skirt, SOLID, strip, tinted, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -32,8 +32,8 @@ export const theme: Theme = {
 
 /** A robe of thick towel, tied with a bow; slippers with a bath duck's smile. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, deep } = palette
-  const cut = coat({ wide: -0.004, arms: 0.007, wrinkles: 0.7 })
+  const { main, second, accent } = palette
+  const cut = coat({ wide: -0.004, arms: 0.007, wrinkles: 0.3 })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.99, 1.31, 0.56)
   const vee: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.06 * Math.max(0, (y - 1.19) / 0.1) + 0.0005 : 1)
@@ -44,7 +44,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const r = random(8)
     cloth.ground(main, main)
     for (let i = 0; i < 900; i++) {
-      const color = alpha(i % 2 ? '#ffffff' : deep, 0.16)
+      // Darker tufts would look like stains.
+      const color = i % 2 ? alpha('#ffffff', 0.2) : alpha('#ffb8ce', 0.2)
       cloth.stamp(
         r(),
         r(),
@@ -131,7 +132,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...cuffs.map((rim) => strip(rim, '.003 -.001, .004 .006, -.026 .008, -.028 .001', { color: second })),
             belt(1.012, { color: second, edge: accent, gap: 0.0285, wide: 0.013 }),
             bow(tie, { size: 0.05, color: second, tails: 3, spread: 0.22, fat: 0.75 }),
-            charm(onBody(1.15, 0.62, 0.003, cut.field), 'drop', palette, 1.6),
           ),
           SOLID,
         ],

@@ -163,6 +163,9 @@ export interface NailOptions {
   wrap?: number
 }
 
+/** Close together where a small nail is round. */
+const FEW_ROWS = [0, 0.07, 0.25, 0.72, 0.92, 1]
+
 /** Almond plates on the backs of the left hand's finger tips, thumb first. u runs across, v up to the tip. */
 export function nailSurfaces({ fine = false, lift = 0, reach = 1.28, wrap = 0.877 }: NailOptions = {}): Surface[] {
   return FINGERS.map(({ points, radii, bone }) => {
@@ -172,7 +175,8 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.28, wrap = 0.87
     const side = cross3(along, up)
     const r = radii[3]
     const weights = { [`Bip001_L_${bone}1`]: 1 }
-    return grid(fine ? 12 : 4, fine ? 14 : 5, (u, v) => {
+    return grid(fine ? 12 : 4, fine ? 14 : FEW_ROWS.length - 1, (u, row) => {
+      const v = fine ? row : FEW_ROWS[Math.round(row * (FEW_ROWS.length - 1))]!
       const l = mix(-1.75 - lift / r, reach, v)
       const round = l < 0 ? mix(r, radii[2], (-l * r) / 0.02) : r
       const tipped = Math.sqrt(clamp(1 - Math.max(0, (v - 0.5) / 0.505) ** 2.6))
@@ -183,7 +187,9 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.28, wrap = 0.87
       // A long nail curves no further than a short one.
       const drop = (Math.max(0, l - 0.35) / (reach - 0.35)) ** 2 * 0.19 * r
       const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over - drop)
-      return { at: inHand(add3(middle, side, -Math.sin(angle) * over)), weights, uv: [u, v] as [number, number] }
+      // A design is cut out by the nail's form, not squeezed into its tip.
+      const across = fine ? mix(0.5, u, tipped * rooted) : u
+      return { at: inHand(add3(middle, side, -Math.sin(angle) * over)), weights, uv: [across, v] as [number, number] }
     })
   })
 }

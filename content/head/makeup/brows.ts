@@ -39,23 +39,24 @@ export function brow(record: Brow): Shape[] {
   const shapes: Shape[] = []
   if (kind === 'round') shapes.push({ d: oval(31, 33 + arch, 7.6, thick * 0.9), fill: color, blur: 0.6 })
   else if (kind === 'hairs') {
-    shapes.push({ d: brush(line, [thick * 0.3, thick, thick * 0.8, 0]), fill, alpha: 0.5, blur: 0.5 })
+    shapes.push({ d: brush(line, [thick * 0.4, thick, thick * 0.8, 0]), fill, alpha: 0.85, blur: 0.4 })
     let hairs = ''
-    for (let i = 0; i < 22; i++) {
-      const t = i / 23
+    for (let i = 0; i < 20; i++) {
+      const t = i / 21
       const [[x, y], [x1, y1]] = [spline(line, t), spline(line, Math.min(1, t + 0.13))]
-      const up = thick * (0.42 - 0.5 * t)
+      const [down, up] = [thick * 0.34 * (1 - t), thick * (0.62 - 0.56 * t)]
       hairs += brush(
         [
-          [x, y - thick * 0.4 * (1 - t)],
-          [(x + x1) / 2, (y + y1) / 2 + up * 0.6],
+          [x, y - down],
+          [(x + x1) / 2, (y + y1) / 2 + (up - down) * 0.6],
           [x1 + scatter(i), y1 + up],
         ],
-        [0.4, 0.95, 0],
+        [0, 0.85, 0],
         5,
       )
     }
-    shapes.push({ d: hairs, fill })
+    // Darker than the brow, whatever its colour.
+    shapes.push({ d: hairs, fill: '#3c1a26', alpha: 0.26 })
   } else {
     shapes.push({ d: brush(line, [thick * 0.3, thick * 1.15, thick * 0.9, 0]), fill, blur: 0.22 })
     if (kind === 'split') {

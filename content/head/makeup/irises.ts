@@ -160,16 +160,7 @@ export function glint({ kind }: Glint): Shape[] {
       twin: oval(x - 1, y, 3.6, 5.4) + oval(x + 6.4, y + 1.4, 1.9, 3),
       moon: crescent(x + 0.5, y, 5),
       flower: petals(x, y, 3.4, 5),
-      pill:
-        brush(
-          [
-            [x - 2.6, y + 4.6],
-            [x - 3.6, y],
-            [x - 2, y - 5],
-          ],
-          [3, 4.4, 2],
-          12,
-        ) + oval(x + 4.4, y + 3.4, 2.2, 2.6),
+      pill: oval(x - 2.8, y, 2.3, 6.2) + oval(x + 4.4, y + 3.4, 2.2, 2.6),
       dots: oval(x, y, 3.6, 4.2) + oval(x + 5.2, y + 3.2, 1.5) + oval(x - 4.6, y - 4.6, 1.3),
     }
     shapes.push({ d: big[kind], ...white })

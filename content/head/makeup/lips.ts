@@ -92,10 +92,10 @@ export function lips(record: Lips): Shape[] {
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.52, 2.3), fill: trimColor, alpha: 0.95 })
   if (trim === 'dot') shapes.push({ d: oval(-12, y0 - 3.2, 0.95), fill: trimColor })
   const smile = [-1.06, -0.8, -0.35, 0, 0.35, 0.8, 1.06].map((share) => line(share * wide))
-  shapes.push({ d: brush(smile, [0.7, 1, 0.7, 0.9, 0.7, 1, 0.7], 18), fill: dark, alpha: 0.85 })
+  shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
   // Soft corners, as if she were about to smile.
   const [cornerX, cornerY] = line(wide * 1.07)
-  shapes.push({ d: oval(cornerX, cornerY, 1.1, 0.9), fill: dark, alpha: 0.5, blur: 0.5, mirror: true })
+  shapes.push({ d: oval(cornerX, cornerY, 1, 0.8), fill: dark, alpha: 0.2, blur: 0.6, mirror: true })
   shapes.push({
     d:
       brush(

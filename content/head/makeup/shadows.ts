@@ -1,5 +1,5 @@
 import { UPPER, outline } from '../eyes'
-import { brush, curve, heart, sparkle, star } from '../paint'
+import { brush, curve, heart, oval, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
 import { clamp, scatter } from '../vector'
 import type { Point2 } from '../vector'
@@ -19,6 +19,9 @@ export interface Shadow {
   /** A thin bright line in the crease. */
   liner?: string
 }
+
+/** The skin round the eye ends with an edge; all colour has faded before. */
+const FADE: Shape = { d: `M0 -60V60H120V-60Z${oval(36.6, 1, 29.6, 29.6)}`, fill: '#000000', erase: true, blur: 1.3 }
 
 export function shadow(record: Shadow): Shape[] {
   const { colors, strength, high = 10, wing = 0, under = 0.5, glitter = 0, sprinkle = 'spark', liner } = record
@@ -64,6 +67,7 @@ export function shadow(record: Shadow): Shape[] {
       fill: liner,
       alpha: 0.9,
     })
+  shapes.push(FADE)
   let light1 = ''
   for (let i = 0; i < glitter; i++) {
     const [x, y] = over(0.12 + scatter(i) * 0.85, 2.5 + scatter(i, 3) * (Math.min(high, 10) - 3))

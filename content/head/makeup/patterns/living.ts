@@ -6,8 +6,8 @@ import type { Painter } from './strokes'
 /** Small pictures of what grows and moves; they sit on the cheeks. */
 export const LIVING = {
   flower: ([a, b]) => [
-    fill(petals(56, -24, 3.8) + petals(47, -33, 2.4) + petals(63, -13, 2.2), a!),
-    fill(oval(56, -24, 1.6) + oval(47, -33, 1) + oval(63, -13, 0.9), b!),
+    fill(petals(56, -24, 3.8) + petals(47, -33, 2.4) + petals(66.5, -15, 2.2), a!),
+    fill(oval(56, -24, 1.6) + oval(47, -33, 1) + oval(66.5, -15, 0.9), b!),
   ],
   butterfly: ([a, b]) => [
     ...[1, -1].map((k) =>
@@ -218,9 +218,9 @@ export const LIVING = {
   ],
   peacock: ([a, b, c]) =>
     [
-      [62, -10, 1],
-      [56, -22, 0.8],
-      [47, -31, 0.62],
+      [66, -16, 1],
+      [58, -27, 0.8],
+      [48, -35, 0.62],
     ].flatMap(([x, y, k]) => [
       fill(drop(x!, y!, 4.4 * k!), a!),
       fill(oval(x!, y! - 0.4, 2.8 * k!), b!),
