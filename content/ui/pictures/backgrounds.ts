@@ -55,7 +55,7 @@ export default {
         .map((side) => group(`transform="translate(${side * 768} 0) scale(${side ? -1 : 1} 1)"`, blossomTree, bushes))
         .join(''),
     ),
-    scale: 1.25,
+    scale: 1.2,
     quality: 84,
   },
   'res/ui/bg/over_bg.jpg': whole(

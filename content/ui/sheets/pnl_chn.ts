@@ -6,7 +6,7 @@ import { spark } from '../kit/marks'
 /** Pictures for what the platform around the game brings along: other games, and the way back to this one. */
 
 /** Few hosts show them. */
-export const scale = 1.4
+export const scale = 1.2
 
 const games: [IconName, string, string][] = [
   ['dress', '#FFC4DC', '#F4558F'],
