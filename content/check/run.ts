@@ -21,6 +21,8 @@ mergeTables(tables)
 const { errors, missingFiles } = checkTables(tables, { hasFile: published.has, hasText })
 errors.push(...checkRewards(tables), ...checkQuests(tables), ...checkTexts(texts))
 
+const spares = published.json<object>('res/ui/spares.atlas')
+
 /** Text keys and pictures that the screens name. */
 for (const [path, scene] of published.scenes()) {
   const source = JSON.stringify(scene)
@@ -29,6 +31,7 @@ for (const [path, scene] of published.scenes()) {
   }
   for (const [, skin] of source.matchAll(/"skin":"(res\/[^"]+)"/g)) {
     if (!published.has(skin!)) missingFiles.set(skin!, [...(missingFiles.get(skin!) ?? []), path])
+    if (skin! in spares && !path.endsWith('/PanelKit.json')) errors.push(`${path} shows ${skin}, a spare of the kit`)
   }
 }
 
@@ -41,6 +44,7 @@ for (const file of readdirSync(join(project, 'src'), { recursive: true, encoding
   }
   for (const [, path] of source.matchAll(/['`]((?:res\/|pnl_)[^'`$]*\.\w+)['`]/g)) {
     if (!published.has(path!)) missingFiles.set(path!, [...(missingFiles.get(path!) ?? []), `src/${file}`])
+    if (path! in spares) errors.push(`src/${file} shows ${path}, a spare of the kit`)
   }
 }
 

@@ -19,7 +19,7 @@ const WAYS: [paths: RegExp, way: WebpOptions | null][] = [
   [/noise.*\.png$/, LOSSLESS],
   [/noise|mask|singleColor|\/effect/, null],
   [/\.png$/, { quality: 80, alphaQuality: 76 }],
-  [/\.jpg$/, { quality: 75 }],
+  [/\.jpg$/, { quality: 66 }],
   // The fine strands of a portrait's hair bear no less.
   [/^res\/role\/.*\.webp$/, { quality: 68, alphaQuality: 71 }],
   // Of makeup that fades out, 16 steps of alpha would show.

@@ -16,7 +16,7 @@ export const SITE = 'dist'
 /** What is made for those who work on the game. */
 const OF_DEVELOPERS = [
   /^res\/cfg\/(3dConfig|editorConfig|untuned)\.json$/,
-  /^res\/ui\/PanelKit\.json$/,
+  /^res\/ui\/(PanelKit\.json|spares\.webp)$/,
   /\.atlas$/,
   /(^|\/)\./,
 ]

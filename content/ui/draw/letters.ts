@@ -63,7 +63,7 @@ class Run {
 
   /** Thick outlines eat the gaps between words and letters: display faces get a little more. */
   private gap(glyph: GlyphRun['glyphs'][number]): number {
-    return this.tracked ? this.font.unitsPerEm * (glyph.codePoints[0] === 32 ? 0.043 : 0.008) : 0
+    return this.tracked ? this.font.unitsPerEm * (glyph.codePoints[0] === 32 ? 0.1 : 0.008) : 0
   }
 
   width(size: number): number {

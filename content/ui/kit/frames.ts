@@ -166,13 +166,14 @@ function pill(width: number, height: number): string {
 
 /**
  * Backdrop of dialogs: darker at the edges, so that the eye goes to the middle. Only its colour changes: a sheet keeps few
- * steps of opacity, and on a whole screen each would be seen as a ring.
+ * steps of opacity, and on a whole screen each would be seen as a ring. So coarse a picture has no blocks of its own either.
  */
 function mask(): Picture {
   const shade =
     '<radialGradient id="mask" cx=".5" cy=".45" r=".75"><stop offset="0" stop-color="#4A2060"/>' +
     '<stop offset="1" stop-color="#220A30"/></radialGradient>'
-  return { width: 72, height: 128, body: `<defs>${shade}</defs>${box(0, 0, 72, 128, 0, 'url(#mask)', 'opacity=".8"')}` }
+  const body = `<defs>${shade}</defs>${box(0, 0, 72, 128, 0, 'url(#mask)', 'opacity=".8"')}`
+  return { width: 72, height: 128, finer: 0.25, body }
 }
 
 export function frames(): Pictures {

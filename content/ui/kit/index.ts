@@ -25,8 +25,11 @@ export const iconPictures = (): Pictures =>
     ),
   )
 
-/** Sheets of what a start waits for: what a new player sees first, and what the main screen shows besides. */
-const FIRST = {
+/**
+ * Sheets of what a start waits for: what a new player sees first, and what the main screen shows besides. Spares are not
+ * published: only the page of the kit shows them.
+ */
+const OWN = {
   first: `
     kit/btn-primary-84 kit/card kit/card-on kit/close kit/film-badge kit/frame-petal kit/halo-150 kit/mask kit/ribbon-400
     kit/ring kit/round-back kit/tick kit/well icons/lock`,
@@ -34,9 +37,13 @@ const FIRST = {
     kit/add kit/bar-26 kit/bar-26-rose kit/bar-34 kit/bar-34-honey kit/bar-vertical kit/bar-vertical-honey kit/lace
     kit/halo kit/pill kit/plate kit/round-calendar kit/round-settings kit/tray icons/box icons/cat icons/coin icons/diamond
     icons/film icons/flame icons/gift icons/heart icons/phone icons/quest icons/star`,
+  spares: `
+    kit/bar-26-mint kit/bar-34-lilac kit/bar-34-mint kit/btn-secondary-84 kit/cell-worn kit/check-on kit/dot kit/plate-on
+    kit/round-camera kit/round-music kit/round-plus kit/round-question kit/round-share kit/round-sound kit/slider-knob
+    kit/spark kit/spinner kit/star-off kit/toggle-off kit/toggle-on`,
 }
 const sheetOf = new Map(
-  Object.entries(FIRST).flatMap(([sheet, names]) =>
+  Object.entries(OWN).flatMap(([sheet, names]) =>
     names
       .trim()
       .split(/\s+/)
@@ -45,5 +52,5 @@ const sheetOf = new Map(
 )
 
 /** The pictures of one such sheet, or all others. */
-export const picturesOn = (pictures: Pictures, sheet?: keyof typeof FIRST): Pictures =>
+export const picturesOn = (pictures: Pictures, sheet?: keyof typeof OWN): Pictures =>
   Object.fromEntries(Object.entries(pictures).filter(([skin]) => sheetOf.get(skin) === sheet))

@@ -126,10 +126,11 @@ export function marks(): Pictures {
     'star-off': { width: 36, height: 36, air: 1, body: star(18, 18, 33, false) },
     spark: { width: 40, height: 40, body: spark(20, 20, 2) },
     blossom: { width: 40, height: 40, body: blossom(20, 20, 1.3, '#FFB6D1') },
-    rays: { width: 260, height: 260, body: place(130, 130, rays(128, 12, '#FFD36B', 0.75)) },
-    halo: { width: 260, height: 260, body: halo },
-    /** For the cards of the first screen, no larger than there: so soft a light weighs much. */
-    'halo-150': { width: 150, height: 150, body: place(0, 0, halo, 150 / 260) },
+    // Light is soft, and would weigh much.
+    rays: { width: 260, height: 260, finer: 0.7, body: place(130, 130, rays(128, 12, '#FFD36B', 0.75)) },
+    halo: { width: 260, height: 260, finer: 0.75, body: halo },
+    /** For the cards of the first screen, no larger than there. */
+    'halo-150': { width: 150, height: 150, finer: 0.6, body: place(0, 0, halo, 150 / 260) },
     /** Round a thing that wants to be tapped. */
     ring: {
       width: 150,

@@ -54,8 +54,8 @@ const hotIcon = ({ sign }: Place): Single => ({
 const screen = (...body: string[]): Single => ({
   width: 768,
   height: 1252,
-  scale: 0.75,
-  quality: 78,
+  scale: 1.3,
+  quality: 86,
   body: body.join(''),
 })
 
@@ -104,7 +104,7 @@ export function newsPictures(portraits: Portraits): Singles {
       500,
       680,
       where.ground(500, 560, 250) + box(0, 556, 500, 130, 0, '#FFFFFF'),
-      1,
+      1.5,
     )
   }
   return pictures

@@ -55,8 +55,8 @@ export default {
         .map((side) => group(`transform="translate(${side * 768} 0) scale(${side ? -1 : 1} 1)"`, blossomTree, bushes))
         .join(''),
     ),
-    scale: 1,
-    quality: 72,
+    scale: 1.2,
+    quality: 84,
   },
   'res/ui/bg/over_bg.jpg': whole(
     // Deep enough for fair skin and white lace to stand out.

@@ -9,8 +9,8 @@ const [WIDTH, HEIGHT] = [768, 1252]
 const scene = (sky: string, ...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
-  scale: 0.75,
-  quality: 68,
+  scale: 1.5,
+  quality: 88,
   body: [box(0, 0, WIDTH, HEIGHT, 0, sky), ...body].join(''),
 })
 const times = (count: number, draw: (index: number) => string) =>
@@ -22,7 +22,7 @@ const tulip = (x: number, y: number, color: string, size: number) =>
   place(
     x,
     y,
-    line('M0 0Q-5 50 0 110', mint[4], 6) +
+    line('M0 0Q-5 50 0 90', mint[4], 6) +
       path('M0 96Q-44 76 -40 34Q-8 52 0 96Q10 60 38 46Q40 84 0 96Z', mint[3]) +
       path(
         'M-25 -34L-11 -19L0 -40L11 -19L25 -34Q31 8 0 10Q-31 8 -25 -34Z',
@@ -81,7 +81,7 @@ export default {
     glow(640, 330, 190, '#FFF6C9'),
     circle(640, 330, 54, '#FFEFA6'),
     softly(3, clouds(WIDTH, 800, '#FFFFFF', 3, 70)),
-    hill(900, 90, fade('#B9F0CF', '#7FDDB2')),
+    hill(850, 90, fade('#B9F0CF', '#7FDDB2')),
     fence(930),
     hill(1040, -50, fade('#7FDDB2', '#3FBF98')),
     flowerBed(1010),

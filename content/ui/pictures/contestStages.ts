@@ -96,7 +96,7 @@ export default {
     confetti(768, 900, 26, sparks),
   ),
   'res/ui/bg/rank_hall.jpg': scene(
-    0.9,
+    1.4,
     wall('#A684F2', '#F3D3F2'),
     [174, 384, 594].map(arch).join(''),
     bothSides(column(76, 130, 520)),
@@ -106,7 +106,7 @@ export default {
     confetti(768, 520, 22, sparks),
   ),
   'res/ui/bg/rank_champion.jpg': scene(
-    1,
+    1.3,
     wall('#7A2E9A', '#F58BB4'),
     sunburst(384, 560, 900, 0.22),
     glow(384, 560, 420, '#FFE9A6', 0.75),

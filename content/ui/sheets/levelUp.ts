@@ -8,7 +8,7 @@ export default inFolder('res/ui/pnl_main', {
   lv_bg: {
     width: 106,
     height: 110,
-    air: 30,
+    air: 40,
     body:
       path(
         starPath(53, 59, 72, 0.66),
@@ -16,7 +16,7 @@ export default inFolder('res/ui/pnl_main', {
         `stroke="${honey[5]}" stroke-width="3.5" stroke-linejoin="round"`,
       ) +
       circle(53, 55, 38, honey[0], 'opacity=".7"') +
-      place(53, -4, crest(), 0.7),
+      place(53, -13, crest(), 0.7),
   },
   lv_bar: {
     width: 98,

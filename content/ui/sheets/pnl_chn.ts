@@ -5,6 +5,9 @@ import { spark } from '../kit/marks'
 
 /** Pictures for what the platform around the game brings along: other games, and the way back to this one. */
 
+/** Few hosts show them. */
+export const scale = 1.2
+
 const games: [IconName, string, string][] = [
   ['dress', '#FFC4DC', '#F4558F'],
   ['cat', '#FFEFA6', '#FF9F2E'],

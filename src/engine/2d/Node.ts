@@ -201,13 +201,15 @@ export class Node extends TreeNode {
     this.drawClip()
   }
   private clipsToSize = false
+  private clipCorner = 0
   protected override onResized(): void {
-    if (this._scrollRect && this.clipsToSize) this.clip(true)
+    if (this._scrollRect && this.clipsToSize) this.clip(true, this.clipCorner)
   }
-  /** Clips to the node's size, also when that changes. */
-  clip(on: boolean): void {
+  /** Clips to the node's size, also when that changes; corners can be round. */
+  clip(on: boolean, corner = 0): void {
     this._scrollRect = on ? { x: 0, y: 0, width: this.width, height: this.height } : null
     this.clipsToSize = on
+    this.clipCorner = corner
     this.drawClip()
   }
   private drawClip(): void {
@@ -227,7 +229,9 @@ export class Node extends TreeNode {
       this.display.mask = this.clipDrawing.display
     }
     this.clipDrawing.clear()
-    this.clipDrawing.drawRect(rect.x, rect.y, rect.width, rect.height, '#ffffff')
+    const corner = this.clipsToSize ? this.clipCorner : 0
+    if (corner) this.clipDrawing.drawRoundRect(rect.x, rect.y, rect.width, rect.height, corner, '#ffffff')
+    else this.clipDrawing.drawRect(rect.x, rect.y, rect.width, rect.height, '#ffffff')
   }
 
   /** Colour filters over the node and its children; assign a new list to change them. */

@@ -71,7 +71,7 @@ export class Prefab {
     if (height !== undefined) node.height = height
     Object.assign(node, rest)
     for (const child of source.children ?? []) node.addChild(this.build(child))
-    if (clip) node.clip(true)
+    if (clip) node.clip(true, clip === true ? 0 : clip)
     for (const script of source.scripts ?? []) this.addScript(node, script)
     return node
   }

@@ -52,8 +52,8 @@ export interface NodeProps {
   mouseEnabled?: boolean
   /** true: only its children are touched, the empty area lets touches through. */
   mouseThrough?: boolean
-  /** Clips drawing and touches to the node's size. */
-  clip?: boolean
+  /** Clips drawing and touches to the node's size; a number is the radius of round corners. */
+  clip?: boolean | number
   gray?: boolean
 
   /** Image, Button: the picture's path. */

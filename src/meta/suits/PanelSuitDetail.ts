@@ -55,7 +55,7 @@ export class PanelSuitDetail extends withScene(Panel3D, 'res/ui/PanelSuitDetail.
     UIHelper.playTipRot(this.awardTip)
     this.showDoll(parts)
     const strip = this.reuseScrollParts
-    strip.width = Math.min(GameGlobal.canvasWidth - 16, parts.length * strip.itemWidth)
+    strip.width = Math.min(GameGlobal.canvasWidth, parts.length * strip.itemWidth)
     strip.onItemCreate = () => new HuDongPartItem()
     strip.onItemChange = (cell: HuDongPartItem, index) =>
       this.context.bPvpAward ? cell.setPvpAwardPart(parts[index]!) : cell.setHuDongPart(parts[index]!)

@@ -17,7 +17,8 @@ export default {
     heading(240, 28, sky[5]),
     '超多钻石 | Lots of diamonds | Banyak berlian | Muitos diamantes | Nhiều kim cương',
   ],
-  pnl_gift_05: [tag(), '免费 | FREE | GRATIS | GRÁTIS | Miễn phí'],
+  // Shown larger than other tags.
+  pnl_gift_05: [(words) => ({ ...tag()(words), finer: 1.6 }), '免费 | FREE | GRATIS | GRÁTIS | Miễn phí'],
   pnl_offline_01: [heading(240, 28, mintRim), '三倍收益 | Triple it! | Tiga kali lipat! | O triplo! | Gấp ba!'],
   pnl_offline_02: [heading(240, 28, honey[5]), '离线收益 | Dream coins | Koin mimpi | Moedas do sonho | Xu trong mơ'],
 } satisfies LetteredSheet

@@ -40,7 +40,7 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
       card({ name: 'on', width: 170, height: 274, visible: false }, [], true),
       image('kit/well', { y: -34, width: 150, height: 186 }),
       image('kit/halo-150', { y: -52, width: 150, height: 150 }),
-      group({ y: -34, width: 150, height: 186, clip: true }, [
+      group({ y: -34, width: 150, height: 186, clip: 16 }, [
         // Code names them: the screen does not wait for its dolls.
         image('', { name: `cc_portrait${index}`, y: -3, width: 192, height: 192 }),
       ]),

@@ -8,11 +8,11 @@ export default dialog({ height: 480, title: {} }, [
     width: 380,
     y: 62,
     children: [
-      image('kit/strip', { x: -112, y: -3, width: 120, height: 48 }, [
+      image('kit/strip', { x: -104, y: -3, width: 120, height: 48 }, [
         image('icons/diamond', { x: -32, width: 40, height: 40 }),
         words('head', { name: 'cc_costCount', text: '300', x: 20, width: 64 }),
       ]),
-      buttonWords('lilac', 30, { name: 'cc_costLabel', x: 62, y: -3, width: 212, height: 58 }),
+      buttonWords('lilac', 30, { name: 'cc_costLabel', x: 70, y: -3, width: 204, height: 58 }),
     ],
   }),
   button({ name: 'cc_buttonAdv', labelName: 'cc_advLabel', kind: 'advert', width: 380, y: 150 }),

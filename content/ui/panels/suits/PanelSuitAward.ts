@@ -6,6 +6,6 @@ export default dialog(
   [
     ...wonDiamonds(-64, diamonds(-64)),
     words('body', { name: 'cc_descLabel', key: 'panelSuitAward.1', y: -232, width: 384, height: 104, wordWrap: true }),
-    ...claimButtons(192),
+    ...claimButtons(170),
   ],
 )

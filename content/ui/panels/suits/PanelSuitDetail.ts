@@ -8,7 +8,7 @@ export default panel([
       tray(176, { y: -176 }),
       list(
         'cc_reuseScrollParts',
-        { y: -86, width: 560, height: 160 },
+        { y: -86, width: 576, height: 160 },
         { vertical: false, horizontal: true, itemWidth: 127, itemHeight: 160, itemAnchorX: 0.5, itemAnchorY: 0.5 },
       ),
     ]),
