@@ -100,7 +100,7 @@ export default {
   ),
   /** A desk from above, on which homework lies. */
   'res/ui/pnl_class_room/desk.jpg': whole(
-    0.8,
+    1,
     fill(slab(0, 0, WIDTH, HEIGHT), fade('#FFD9BC', '#F6B898')),
     times(
       11,
