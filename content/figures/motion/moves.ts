@@ -204,12 +204,13 @@ const wonder: Move = {
     return {
       hips,
       chest: -tilt(p, 0.06) * 0.2,
+      shrug: [4, 2],
       breath: 1 + wave(p, 0.012, 2),
       head: tilt(p),
       face: [tilt(p) * 0.16, -1 + wave(p, 0.8, 2)],
       wings: 0.95 - wave(p, 0.05, 3),
       limbs: {
-        ...hand('F', 25 + tilt(p) * 0.5, -197 + wave(p, 1.5, 2)),
+        ...hand('F', 21 + tilt(p) * 0.5, -195 + wave(p, 1.5, 2)),
         armN1: -6 + wave(p, 3, 1, 0.1),
         armN2: -30 + wave(p, 4, 1, 0.2),
         ...stand(hips, [-14, 0, 0], [14, 0, 0]),
