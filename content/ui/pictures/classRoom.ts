@@ -73,7 +73,7 @@ const pencil = (color: string) =>
 /** The places of the school. */
 export default {
   'res/ui/pnl_class_room/bg_01.jpg': whole(
-    1.4,
+    1.3,
     wall(WIDTH, FLOOR, '#E6DAFF', '#FFE9F2'),
     boards,
     put(0, 118, bunting(WIDTH)),

@@ -69,7 +69,7 @@ export default {
     crowd(920, '#49308F', 5),
   ),
   'res/ui/bg/pvp_versus.jpg': scene(
-    0.8,
+    0.95,
     wall('#3D6FD6', '#8FB8F8'),
     path('M450 0L366 560L410 560L320 1252H768V0Z', fade('#D93C86', '#FFA3C6')),
     sunburst(384, 600, 900, 0.2),
