@@ -29,7 +29,7 @@ const whole = (scale: number, ...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
   scale,
-  quality: 70,
+  quality: 67,
   body: body.join(''),
 })
 
