@@ -88,7 +88,7 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   return sharp(data, { raw: { ...square, channels: 4 } })
     .extract({ left: (HEIGHT - WIDTH) / 2, top: 0, width: WIDTH, height: HEIGHT })
     .resize(SAVED_WIDTH)
-    .webp({ quality: 57, alphaQuality: 36 })
+    .webp({ quality: 57, alphaQuality: 36, effort: 6, preset: 'picture' })
     .toBuffer()
 }
 

@@ -22,7 +22,7 @@ export default panel([
     group({ name: 'cc_template', ...CELL }, [
       image('kit/card', { name: 'card', width: 146, height: 154 }),
       image('', { name: 'icon', y: -30, width: 78, height: 88 }),
-      words('head', { name: 'name', y: 48, width: 130, height: 52, fontSize: 20, leading: -6, wordWrap: true }),
+      words('head', { name: 'name', y: 46, width: 130, height: 52, fontSize: 20, leading: -6, wordWrap: true }),
       languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', y: -6, width: 84, height: 50 }),
     ]),
   ]),
