@@ -66,7 +66,7 @@ function addArm(figure: FigureDrawing, f: Character, side: 'N' | 'F'): void {
     [`${name}1`, 0],
     [`${name}2`, 28],
   ]
-  figure.soft(name, arm(f, side === 'F'), JOINT[name], bones, { parent: 'chest' }, { core: 7.6 })
+  figure.soft(name, arm(f, side === 'F'), JOINT[name], bones, { parent: 'chest' }, { core: 7.6, cells: [2, 14] })
 }
 
 const FRECKLES = dots('-25,25 -19,27 -13,25 35,25 41,26')

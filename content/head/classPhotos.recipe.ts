@@ -20,6 +20,8 @@ const CAMERA: CameraPlace = { at: [0, 1.52, 3], look: [0, 1.45, 0], fov: 15.4 }
 /** Rows of the picture between which her hairline runs. */
 const PARTING = 455
 const TEMPLES = 650
+/** Her combed head is round down to here; its half width and its height above. */
+const ROUND = { row: 530, half: 158, high: 165, power: 2.15 }
 const INK = [0x6b, 0x23, 0x57]
 
 /** In the order in which they are laid on each other. */
@@ -45,7 +47,18 @@ function combBack(picture: Buffer, hairColor: HairColor): void {
       if (above < 0) continue
       const light = 0.6 + 0.3 * Math.sin(above / 5) * Math.sin(above / 13)
       const hair = root!.map((dark, k) => dark + (main![k]! - dark) * light)
-      picture.set(above < 3 || aside < 1.5 ? INK : hair, (y * HEIGHT + x) * 4)
+      picture.set([...(above < 3 || aside < 1.5 ? INK : hair), 255], (y * HEIGHT + x) * 4)
+    }
+  }
+}
+
+/** The skull below a wig has corners, which nobody sees until the wig is off. */
+function roundOff(seen: Uint8Array): void {
+  const { row, half, high, power } = ROUND
+  for (let y = 0; y < row; y++) {
+    for (let x = 0; x < HEIGHT; x++) {
+      const away = (Math.abs(x - HEIGHT / 2) / half) ** power + ((row - y) / high) ** power
+      seen[y * HEIGHT + x] = away <= 1 ? 255 : 0
     }
   }
 }
@@ -60,6 +73,7 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   if (piece === 0) combBack(data, hairColor)
   const seen = new Uint8Array(own.length)
   for (let i = 0; i < seen.length; i++) if (own[i]! > below[i]!) seen[i] = 255
+  if (piece === 0) roundOff(seen)
   const square = { width: HEIGHT, height: HEIGHT }
   const around = await sharp(seen, { raw: { ...square, channels: 1 } })
     .blur(2.6)
@@ -74,7 +88,7 @@ async function cutOut(doll: Object3D, piece: number, hairColor: HairColor): Prom
   return sharp(data, { raw: { ...square, channels: 4 } })
     .extract({ left: (HEIGHT - WIDTH) / 2, top: 0, width: WIDTH, height: HEIGHT })
     .resize(SAVED_WIDTH)
-    .webp({ quality: 64, alphaQuality: 40 })
+    .webp({ quality: 57, alphaQuality: 36, effort: 6, preset: 'picture' })
     .toBuffer()
 }
 

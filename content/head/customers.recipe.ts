@@ -15,8 +15,8 @@ export default {
     const files: Files = {}
     const heads = await headsInMoods(data, Object.values(MOODS), desk)
     for (const [i, name] of Object.keys(MOODS).entries()) {
-      files[head(data.role).replace('.png', `_${name}.webp`)] = await heads[i]!.resize(140)
-        .webp({ quality: 52, alphaQuality: 30 })
+      files[head(data.role).replace('.png', `_${name}.webp`)] = await heads[i]!.resize(160)
+        .webp({ quality: 48, alphaQuality: 30 })
         .toBuffer()
     }
     return files

@@ -76,7 +76,7 @@ function card(doll: Group, turn: number, height: number): Promise<Buffer> {
     yaw: turn % 2 ? -12 : 12,
     pitch: 4,
     most: 0,
-    fill: 0.93,
+    fill: 0.915,
     depth: 0.012,
     lines: 1,
     strength: 0.5,

@@ -47,7 +47,7 @@ const STICKER: IconOptions = {
 /** Face and shoulders from slightly aside; every second one looks the other way. */
 function bust(number: number, options: { near?: boolean; y?: number; width?: number } = {}): IconOptions {
   const { near = false } = options
-  const { y = near ? 1.5 : 1.455, width = near ? 0.41 : 0.62 } = options
+  const { y = near ? 1.5 : BUST.y, width = near ? 0.41 : BUST.width } = options
   const angle = number % 2 ? -0.24 : 0.24
   const far = 2.8
   return {
@@ -69,6 +69,29 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
 
 /** On her card a doll is chosen by her face, so it fills the picture. */
 const CARD = { width: 0.5, y: 1.492 }
+const BUST = { width: 0.62, y: 1.455 }
+
+/** Steps back until hair and hats fit; the lower edge of the picture stays where it is. */
+function whole(model: Object3D, number: number, { width, y }: typeof CARD, size?: number): Picture {
+  const low = y - width / 2
+  const steps = [1, 1.08, 1.16, 1.25]
+  for (const step of steps) {
+    const taken = bust(number, { width: width * step, y: low + (width * step) / 2 })
+    const picture = icon(model, size ? { ...taken, size } : taken)
+    if (step === steps.at(-1) || !isCut(picture)) return picture
+  }
+  throw new Error('no portrait was taken')
+}
+
+/** Whether anything but the shoulders reaches the edge. */
+function isCut({ data, size }: Picture): boolean {
+  const isSolid = (x: number, y: number) => data[(y * size + x) * 4 + 3]! > 128
+  for (let i = 0; i < size; i++) {
+    if (isSolid(i, 0)) return true
+    if (i < size * 0.7 && (isSolid(0, i) || isSolid(size - 1, i))) return true
+  }
+  return false
+}
 
 const BACKGROUNDS = ['#ffd0e2 #ff9cc4', '#e2d6ff #b79cf5', '#fff0b8 #ffcf5a', '#c9f7e6 #7fdcc0', '#cfe8ff #8fc0f8']
 
@@ -171,17 +194,16 @@ const portraits: Recipe<Subject> = {
       const both = pair[0]!.clone(false).add(...pair)
       both.position.set(0, 0, 0)
       return {
-        [`res/texture/couple/${data.number}.webp`]: await savePicture(
-          icon(both, { ...bust(0, { width: 0.8, y: 1.36 }), size: 640 }),
-          { to: 320 },
-        ),
+        [`res/texture/couple/${data.number}.webp`]: await savePicture(whole(both, 0, { width: 0.8, y: 1.36 }, 640), {
+          to: 320,
+        }),
       }
     }
     const { role } = data
     const isDoll = data.kind === 'person' && DOLLS.some((doll) => doll.role === role)
     const model = await modelOf(data, find)
     return {
-      [portrait(role)]: await savePicture(icon(model, bust(role, isDoll ? CARD : {})), { quality: 80, to: 448 }),
+      [portrait(role)]: await savePicture(whole(model, role, isDoll ? CARD : BUST), { quality: 80, to: 448 }),
       [head(role)]: await (
         await medal(icon(model, bust(role, { near: true })), role)
       )

@@ -72,12 +72,12 @@ const figures: Recipe<number> = {
     }
     const files: Files = {
       [storyFigure(role)]: await photograph(MOODS.happy, { left: 0, top: 0, ...FIGURE })
-        .webp({ quality: 60, alphaQuality: 71 })
+        .webp({ quality: 60, alphaQuality: 71, effort: 6, preset: 'picture' })
         .toBuffer(),
     }
     for (const mood of STORY_MOODS) {
       files[storyFace(role, mood)] = await photograph(MOODS[mood], FACE)
-        .webp({ quality: 68, alphaQuality: 30 })
+        .webp({ quality: 68, alphaQuality: 30, effort: 6, preset: 'picture' })
         .toBuffer()
     }
     return files

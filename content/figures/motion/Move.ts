@@ -7,6 +7,8 @@ export interface BodyPose {
   stretch?: number
   breath?: number
   head?: number
+  /** How far both shoulders are drawn outward and up. */
+  shrug?: readonly [out: number, up: number]
   /** The face slides against the head: the flat head seems to turn. */
   face: [x: number, y: number]
   /** Width of the wings. */

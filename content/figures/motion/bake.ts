@@ -40,6 +40,13 @@ function bodyTracks(move: Move, bones: FigureBone[]): Bones {
   put('chest', 'scaleY', ({ stretch = 1, breath = 1 }) => stretch * breath, 3)
   put('chest', 'scaleX', ({ stretch = 1 }) => 1 / stretch, 3)
   put('head', 'rotate', ({ head = 0 }) => head)
+  for (const [shoulder, side] of [
+    ['armN1', -1],
+    ['armF1', 1],
+  ] as const) {
+    put(shoulder, 'x', ({ shrug }) => (shrug ? shrug[0] * side : 0))
+    put(shoulder, 'y', ({ shrug }) => (shrug ? -shrug[1] : 0))
+  }
   for (const limb of LIMBS) put(limb, 'rotate', ({ limbs }) => limbs[limb] ?? 0)
   put('legN1', 'scaleY', ({ limbs }) => limbs.legNLength ?? 1, 3)
   put('legF1', 'scaleY', ({ limbs }) => limbs.legFLength ?? 1, 3)

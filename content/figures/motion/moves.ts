@@ -123,7 +123,8 @@ const move: Move = {
   },
 }
 
-/** Three sobs, fists at her eyes. */
+/** Three sobs, fists at her eyes. Raised shoulders keep puffed sleeves off her chest. */
+const SHRUG = [6, 5] as const
 const sob = table(0, 1, 0.15, 0.9, 0.1, 0.35)
 const cry: Move = {
   duration: 1.2,
@@ -138,12 +139,13 @@ const cry: Move = {
       hips,
       stretch: 1 - 0.022 * sob(p, 0.04),
       chest: 3 + wave(p, 1.6),
+      shrug: SHRUG,
       head: 4 + 3.2 * sob(p, 0.06) + wave(p, 3, 1, 0.1),
       face: [0, 1.5 + 1.5 * sob(p, 0.06)],
       wings: 0.74,
       limbs: {
-        ...hand('N', -22 + wave(p, 2.5, 2), -213 + wave(p, 2, 2, 0.2)),
-        ...hand('F', 39 + wave(p, 2.5, 2, 0.5), -209 + wave(p, 2, 2, 0.7)),
+        ...hand('N', -22 + SHRUG[0] + wave(p, 2.5, 2), -213 + SHRUG[1] + wave(p, 2, 2, 0.2)),
+        ...hand('F', 39 - SHRUG[0] + wave(p, 2.5, 2, 0.5), -209 + SHRUG[1] + wave(p, 2, 2, 0.7)),
         ...stand(hips, [-11, 0, 6], [11, 0, -4]),
       },
     }
@@ -196,17 +198,19 @@ const wonder: Move = {
     [2.6, 'blink'],
     [2.7, 'open'],
   ],
+  raised: ['F'],
   pose(p) {
     const hips: [number, number, number] = [wave(p, 3), 1 + wave(p, 0.8, 2), wave(p, 1.4)]
     return {
       hips,
       chest: -tilt(p, 0.06) * 0.2,
+      shrug: [4, 2],
       breath: 1 + wave(p, 0.012, 2),
       head: tilt(p),
       face: [tilt(p) * 0.16, -1 + wave(p, 0.8, 2)],
       wings: 0.95 - wave(p, 0.05, 3),
       limbs: {
-        ...hand('F', 24 + tilt(p) * 0.5, -184 + wave(p, 1.5, 2)),
+        ...hand('F', 21 + tilt(p) * 0.5, -195 + wave(p, 1.5, 2)),
         armN1: -6 + wave(p, 3, 1, 0.1),
         armN2: -30 + wave(p, 4, 1, 0.2),
         ...stand(hips, [-14, 0, 0], [14, 0, 0]),

@@ -145,16 +145,14 @@ export function letters(words: string, x: number, y: number, style: LetterStyle 
     pen += run.width(real)
   }
 
-  // The playful face is thin: a stroke in its own colour brings it to the weight of the Latin one.
-  const fat = face === 'display' && size >= PLAYFUL_FROM ? real * 0.038 : 0
   const round = (color: string, width: number) => `stroke="${color}" stroke-width="${width}" stroke-linejoin="round"`
   // The outline of the whole line comes first: letter by letter they would cover each other.
-  const edge = outline ? `<path d="${latin}${chinese}" fill="${outline}" ${round(outline, outlineWidth + fat)}/>` : ''
+  const edge = outline ? `<path d="${latin}${chinese}" fill="${outline}" ${round(outline, outlineWidth)}/>` : ''
   return (
     (edge && drop ? place(0, drop, edge) : '') +
     edge +
     (latin ? `<path d="${latin}" fill="${fill}"/>` : '') +
-    (chinese ? `<path d="${chinese}" fill="${fill}" ${fat ? round(fill, fat) : ''}/>` : '')
+    (chinese ? `<path d="${chinese}" fill="${fill}"/>` : '')
   )
 }
 

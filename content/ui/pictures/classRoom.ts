@@ -29,7 +29,7 @@ const whole = (scale: number, ...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
   scale,
-  quality: 70,
+  quality: 67,
   body: body.join(''),
 })
 
@@ -73,7 +73,7 @@ const pencil = (color: string) =>
 /** The places of the school. */
 export default {
   'res/ui/pnl_class_room/bg_01.jpg': whole(
-    1.4,
+    1.3,
     wall(WIDTH, FLOOR, '#E6DAFF', '#FFE9F2'),
     boards,
     put(0, 118, bunting(WIDTH)),
@@ -100,7 +100,7 @@ export default {
   ),
   /** A desk from above, on which homework lies. */
   'res/ui/pnl_class_room/desk.jpg': whole(
-    0.8,
+    1,
     fill(slab(0, 0, WIDTH, HEIGHT), fade('#FFD9BC', '#F6B898')),
     times(
       11,

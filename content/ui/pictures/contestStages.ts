@@ -39,7 +39,7 @@ const arch = (x: number) =>
 /** The places of the makeup contest, the closing show, the rankings and the champion. */
 export default {
   'res/ui/bg/pvp_hall.jpg': scene(
-    0.9,
+    1.1,
     drapes('#E8558F', '#A81F62'),
     floor(900, '#F7B9A0', '#C9709A'),
     beam(60, 0, -22),
@@ -69,7 +69,7 @@ export default {
     crowd(920, '#49308F', 5),
   ),
   'res/ui/bg/pvp_versus.jpg': scene(
-    0.8,
+    0.95,
     wall('#3D6FD6', '#8FB8F8'),
     path('M450 0L366 560L410 560L320 1252H768V0Z', fade('#D93C86', '#FFA3C6')),
     sunburst(384, 600, 900, 0.2),
@@ -81,7 +81,7 @@ export default {
   'res/ui/bg/pvp_over1.jpg': photoWall('#4F8FEA', '#A9DDFF', (size) => starPath(384, 600, size, 0.62)),
   'res/ui/bg/pvp_over2.jpg': photoWall('#F0609F', '#FFC3DC', (size) => heartPath(384, 600, size * 0.8)),
   'res/ui/bg/szz_show.jpg': scene(
-    0.9,
+    1.1,
     drapes('#7450CF', '#43288F'),
     glow(384, 560, 440, '#FFC6EC', 0.7),
     place(

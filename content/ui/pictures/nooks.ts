@@ -8,8 +8,8 @@ const [WIDTH, HEIGHT] = [768, 1252]
 const scene = (...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
-  scale: 1,
-  quality: 70,
+  scale: 1.2,
+  quality: 56,
   body: body.join(''),
 })
 const times = (count: number, draw: (index: number) => string) =>

@@ -8,8 +8,8 @@ import type { Single, Singles } from './Single'
 const whole = (...body: string[]): Single => ({
   width: 768,
   height: 1252,
-  scale: 0.9,
-  quality: 58,
+  scale: 1.15,
+  quality: 50,
   body: body.join(''),
 })
 const stars = (height: number) => confetti(768, height, 44, ['#FFFFFF', '#FFE9A6', '#CFE0FF'])

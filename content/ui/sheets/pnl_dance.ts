@@ -56,6 +56,7 @@ export default inFolder('res/ui/pnl_dance', {
   bouquet: {
     width: 64,
     height: 64,
+    air: 10,
     body:
       path(
         'M12 28L32 62L52 28Z',

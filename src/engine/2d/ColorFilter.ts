@@ -2,7 +2,8 @@ import { ColorMatrixFilter } from 'pixi.js'
 
 /** A change of colours that any number of nodes can share. */
 export class ColorFilter {
-  readonly effect = new ColorMatrixFilter()
+  /** As sharp as the canvas, and with the shadows that stand outside a picture's size. */
+  readonly effect = new ColorMatrixFilter({ resolution: 'inherit', padding: 12 })
 
   /** -100 gives even grey, 0 changes nothing, 100 doubles the distance from grey. */
   adjustContrast(percent: number): this {

@@ -47,7 +47,7 @@ const sponge = put(
 export default {
   pnl_class_room_02: [name(), '当老师 | Teach | Mengajar | Ensinar | Dạy học'],
   pnl_class_room_03: [name(), '同学录 | Yearbook | Album kelas | Anuário | Kỷ yếu'],
-  pnl_class_room_05: [name(), '回教室 | To class | Ke kelas | Para a aula | Vào lớp'],
+  pnl_class_room_05: [heading(157, 30, ink), '回教室 | To class | Ke kelas | Para a aula | Vào lớp'],
   pnl_class_room_06: [name(), '走廊 | Corridor | Lorong | Corredor | Hành lang'],
   pnl_class_room_07: [name(), '当学生 | Study | Belajar | Estudar | Đi học'],
   pnl_class_room_08: [name(), '汤贝儿 | Tomberil | Tomberil | Tomberil | Tomberil'],

@@ -20,7 +20,7 @@ export default panel([
   backdrop('res/ui/bg/manghe_bg.jpg'),
   group({ name: 'cc_touchNode', width: 576, height: 1024, mouseEnabled: true }),
   group({ name: 'cc_labelReward' }, [
-    words('head', { name: 'cc_labelRewardTip', width: 400, height: 46, fontSize: 21 }),
+    words('head', { name: 'cc_labelRewardTip', width: 376, height: 46, fontSize: 21 }),
   ]),
   group({ name: 'cc_topNode', top: 0, centerX: 0 }, [
     languageImage('pnl_manghe_01.png', { name: 'cc_sprite01', y: 60, width: 400, height: 78 }),

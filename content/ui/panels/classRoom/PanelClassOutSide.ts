@@ -16,6 +16,6 @@ export default panel([
   group({ name: 'cc_nodeLeftTop', left: 46, top: 54 }, [backButton({ visible: false })]),
   image('kit/btn-primary-84', { name: 'cc_buttonRoom', bottom: 30, width: 280, height: 84 }, [
     image('pnl_class_room/door', { x: -86, y: -4, width: 54, height: 54 }),
-    languageImage('pnl_class_room_05.png', { name: 'cc_sprite01', x: 26, y: -4, scaleX: 1.35, scaleY: 1.35 }),
+    languageImage('pnl_class_room_05.png', { name: 'cc_sprite01', x: 26, y: -4 }),
   ]),
 ])

@@ -53,7 +53,7 @@ const stamp = (name: string, sign: string, x: number) =>
 
 const marks = ({ rows: [first, step], names: [table, before] }: Homework, t: number) =>
   group({ x: MARKS_X, y: first + step * (t - 1) }, [
-    words('head', { name: `cc_labelTips${t}`, key: `${table}.${before + t}`, y: -42, width: 124, height: 36 }),
+    words('head', { name: `cc_labelTips${t}`, key: `${table}.${before + t}`, y: -42, width: 114, height: 36 }),
     group({ name: `cc_nodeCheck${t}`, y: 16, visible: false }, [
       stamp(`cc_buttonOk${t}`, 'ok', -34),
       stamp(`cc_buttonNo${t}`, 'no', 34),

@@ -3,10 +3,10 @@ import { button, group, image, languageImage, list, panel, strip, tray, words } 
 const HEART = 42
 
 const customer = group({ name: 'cc_nodeInfo1', y: -142 }, [
-  image('', { name: 'cc_head', x: -142, y: -14, width: 132, height: 132 }, [
+  image('', { name: 'cc_head', x: -142, y: -14, width: 126, height: 126 }, [
     group(
       { name: 'cc_tears', visible: false },
-      [-30, 30].map((x) => image('pnl_order/tear', { x, y: 44, width: 26, height: 37 })),
+      [-17, 17].map((x) => image('pnl_order/tear', { x, y: 35, width: 15, height: 21 })),
     ),
   ]),
   words('head', { name: 'cc_name', x: 70, y: -26, width: 270, fontSize: 27 }),

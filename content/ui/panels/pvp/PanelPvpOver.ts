@@ -13,15 +13,19 @@ import {
 import { themeCard } from './shared'
 
 const PHOTO = { width: 252, height: 420 }
+const ASIDE = { Left: -143, Right: 143 }
+
+/** Light behind the winner, and behind the loser's card as well. */
+const joy = (which: 'Left' | 'Right') =>
+  group({ name: `cc_joy${which}`, x: ASIDE[which] * 0.8, visible: false }, [
+    circling({}, [image('kit/rays', { width: 700, height: 700 })], 24),
+  ])
 
 /** One side of the game: a photo with its name and score. Code slides the box and lets the card grow or fade. */
 function side(which: 'Left' | 'Right') {
   const own = which === 'Right'
   return group({ name: `cc_box${which}` }, [
-    group({ name: `cc_card${which}`, x: own ? 143 : -143, rotation: own ? 2 : -2 }, [
-      group({ name: `cc_joy${which}`, visible: false }, [
-        circling({}, [image('kit/rays', { width: 640, height: 640 })], 24),
-      ]),
+    group({ name: `cc_card${which}`, x: ASIDE[which], rotation: own ? 2 : -2 }, [
       group({ name: `cc_spriteMask${which}`, ...PHOTO, clip: true }, [group({ name: `cc_spriteRole${which}` })]),
       image(own ? 'pnl_pvp/frame_own' : 'pnl_pvp/frame_rival', { width: PHOTO.width + 22, height: PHOTO.height + 22 }),
       languageImage(own ? 'pnl_pvp_over_02.png' : 'pnl_pvp_over_01.png', {
@@ -50,7 +54,7 @@ function side(which: 'Left' | 'Right') {
 export default panel([
   backdrop('res/ui/bg/pvp_versus.jpg'),
   group({ top: 0, centerX: 0 }, [themeCard({ y: 66 })]),
-  group({ y: -76 }, [side('Left'), side('Right')]),
+  group({ y: -76 }, [joy('Left'), joy('Right'), side('Left'), side('Right')]),
   image('pnl_pvp/versus', { name: 'cc_versus', y: -40, width: 130, height: 130 }),
   group({ name: 'cc_verdictNode', y: 290, visible: false }, [
     ribbon({ key: 'panelPvpOver.5' }, { name: 'cc_wonRibbon' }, 520, 'gold-'),

@@ -26,7 +26,7 @@ export default group({}, [
     icons(2, 28),
     image('pnl_class_stage_math/equals', { x: 108, ...square(34) }),
     image('icons/question', { name: 'cc_imageNoAnswer', x: 158, ...square(64) }),
-    number('cc_labelEndAnswer', 50, { x: 158 }),
+    number('cc_labelEndAnswer', 44, { x: 158 }),
     ...THREE.map(answer),
   ]),
 ])

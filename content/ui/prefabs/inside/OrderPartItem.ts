@@ -6,7 +6,7 @@ const SLOT = { width: 112, height: 112 }
 export default group(SLOT, [
   image('pnl_order/art_07', { name: 'cc_back', ...SLOT }),
   image('', { name: 'cc_tag', y: -21, width: 58, height: 58 }),
-  words('note', { name: 'cc_labelNo', key: 'orderPartItem.1', y: 29, width: 92, height: 42, wordWrap: true }),
+  words('note', { name: 'cc_labelNo', key: 'orderPartItem.1', y: 29, width: 84, height: 42, wordWrap: true }),
   image('', { name: 'cc_icon', y: -4, width: 96, height: 96 }),
   image('pnl_order/chosen', { name: 'cc_spriteSelected', ...SLOT }),
   image('kit/pill', { y: 54, width: 84, height: 34 }, [

@@ -11,7 +11,7 @@ export default group({}, [
   ]),
   card({ name: 'cc_nodeDesc', ...PLATE }, [
     words('note', { key: 'panelShoeColorEggs.6', y: -28, width: 160, fontSize: 19 }),
-    words('head', { name: 'cc_labelDesc', y: 10, width: 164, height: 60, fontSize: 25 }),
+    words('head', { name: 'cc_labelDesc', y: 10, width: 152, height: 60, fontSize: 25 }),
   ]),
   card({ name: 'cc_nodeTime', ...PLATE }, [
     words('head', { name: 'cc_labelTime', y: -18, width: 166, height: 62, fontSize: 21, wordWrap: true }),
