@@ -268,7 +268,7 @@ export class HairBuilder {
         const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 68, up)) - groove
         const place = over(round, up, height)
         const shade =
-          share === undefined ? mix(0.88, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
+          share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.#pictureHeight(place[1]) : DOME * share
         this.#point(place, outward(place), [(i / columns) * 12, 1 - v], shade, [])
       }

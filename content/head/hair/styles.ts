@@ -130,7 +130,7 @@ export const STYLES: Record<HairStyle, Style> = {
     drop: 400,
     fringe: 'sweep',
     build(hair) {
-      addCombed(hair, [128, 30], { parting: [-70, -67, -64, -61, -55, -52] })
+      addCombed(hair, [128, 30])
       addTie(hair, [128, 30], { size: 14, up: 8 })
       const path: Point3[] = [
         over(128, 30, 3),
