@@ -62,7 +62,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     return [x * (1 + wide * smooth(40, -Math.min(length, 200), y)), y, z]
   }
   if (long) {
-    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -length * liningEnd(u), v)), 0)
+    // Short hair ends where she is looked at: there the lining hides the tips that turn inwards.
+    const lined = length < 250 ? 1.45 : 1
+    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -length * liningEnd(u) * lined, v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {
@@ -72,7 +74,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const azimuth = mix(FROM, 180, k)
         const middle = azimuth > 179
         // The inner layer only fills gaps, and must not touch the cheeks; one lock goes down the middle of the back.
-        if (!layer && (i % 2 === 0 || azimuth < 78)) continue
+        if (!layer && (i % 2 === 0 || azimuth < (long ? 100 : 78))) continue
         if (middle && side < 0) continue
         const chance = scatter(i, layer + (side + 1) / 2)
         const high = (layer ? 7 + (i % 2) * 2.5 : 4) + (middle ? 4 : 0)
@@ -86,7 +88,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const reach = inFront ? ahead * (1 - 0.2 * i) : length * (1 - (cut ? 0.05 : 0.24) * chance - 0.08 * (1 - layer))
         const radius = (layer ? 96 : 88) + (i % 2) * 3 + (middle ? 4 : 0)
         const at = (y: number) =>
-          hanging(mix(behindEar, down, smooth(-50, -160, y)) * side, radius, y, inFront ? 0 : spread)
+          hanging(mix(behindEar, down, smooth(-50, -160, y)) * side, radius, y, inFront ? spread * smooth(-160, -50, y) : spread)
         for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
         guide.push(at(-reach))
         const waved = waves(wave * (inFront ? 0.7 : 1), period, chance)
