@@ -196,7 +196,9 @@ export class HairBuilder {
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, 0.35)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
         const v = picture ? mix(picture[0], picture[1], t) : this.#pictureHeight(point[1] + slip)
-        const edge = !tube && Math.abs(u) === 1 ? mix(0.98, 0.9, smooth(0.1, 0.4, t)) : 1
+        // Round locks darken towards their sides, or the strands of a braid would melt into one.
+        const side1 = tube ? mix(0.76, 1, smooth(-0.5, 0.9, Math.cos(turn))) : 1
+        const edge = !tube && Math.abs(u) === 1 ? mix(0.98, 0.9, smooth(0.1, 0.4, t)) : side1
         this.#point(place, unit(facing), [(lane + j / columns) / LANES, 1 - v], shade * edge, swing)
       }
     }

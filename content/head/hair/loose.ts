@@ -54,6 +54,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { length, ahead = length * 0.7, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
   const { part = -4, cut, flicks = [] } = options
   const long = length > 150
+  /** It ends where she is looked at. */
+  const atShoulders = long && length < 250
   const swings = addChains(hair, long)
   const field = waves(wave, period, 0.5)
   /** A point of the hanging mass: all locks of a layer lie on one surface. */
@@ -62,9 +64,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     return [x * (1 + wide * smooth(40, -Math.min(length, 200), y)), y, z]
   }
   if (long) {
-    // Short hair ends where she is looked at: there the lining hides the tips that turn inwards.
-    const lined = length < 250 ? 1.45 : 1
-    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -length * liningEnd(u) * lined, v)), 0)
+    const lined = length * (atShoulders ? 1.45 : 1)
+    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -lined * liningEnd(u), v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {
@@ -85,17 +86,24 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const guide = flow([part + side * 4, mix(62, 108, k ** 0.8)], [mix(azimuth, behindEar, 0.4) * side, 4], roots)
         const inFront = long && layer && i < 2
         const down = inFront ? 42 + 16 * i : long ? mix(104, 180, k) : behindEar
-        const reach = inFront ? ahead * (1 - 0.2 * i) : length * (1 - (cut ? 0.05 : 0.24) * chance - 0.08 * (1 - layer))
+        const reach = inFront
+          ? ahead * (1 - 0.2 * i)
+          : length * (1 - (cut ? 0.05 : 0.24) * chance - (atShoulders ? 0.2 : 0.08) * (1 - layer))
         const radius = (layer ? 96 : 88) + (i % 2) * 3 + (middle ? 4 : 0)
         const at = (y: number) =>
-          hanging(mix(behindEar, down, smooth(-50, -160, y)) * side, radius, y, inFront ? spread * smooth(-160, -50, y) : spread)
+          hanging(
+            mix(behindEar, down, smooth(-50, -160, y)) * side,
+            radius,
+            y,
+            inFront ? spread * smooth(-160, -50, y) : spread,
+          )
         for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
         guide.push(at(-reach))
         const waved = waves(wave * (inFront ? 0.7 : 1), period, chance)
-        const wide = inFront ? 1 : 1 + spread * 0.6
+        const wide = inFront ? 1 : 1 + spread * 0.75
         hair.clump(guide, {
           width: layer ? (inFront ? 38 : 48) : 72,
-          thick: layer ? 8 : 3,
+          thick: layer ? 13 : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
           steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 20) : layer ? 27 : 12,
@@ -104,7 +112,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           swing: swings(down * side),
           shade: (layer ? 1 : 0.9) * (0.97 + 0.05 * chance),
           shape: long
-            ? [0.3, 0.8, 1, 1, 0.95, 0.95 * wide, 0.9 * wide, (cut ? 0.8 : 0.6) * wide, 0]
+            ? [0.3, 0.8, 1, (1 + wide) / 2, wide, wide, 0.95 * wide, (cut ? 0.8 : 0.6) * wide, 0]
             : [0.3, 0.8, 1, 1, 1.05, 0.98, 0.68, 0],
         })
       }

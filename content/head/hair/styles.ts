@@ -66,7 +66,7 @@ export const STYLES: Record<HairStyle, Style> = {
     part: 0,
     flare: 1.12,
     spread: 0.9,
-    curl: -30,
+    curl: 26,
   }),
   flicks: falling('sweep', {
     length: 128,
