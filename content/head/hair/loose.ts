@@ -12,6 +12,9 @@ const around = (azimuth: number, radius: number, y: number): Point3 => [
   -12 + Math.cos(azimuth * RADIANS) * radius,
 ]
 
+/** Thickness of a lock on its way down: flat ones would cut through each other in shreds where they wave. */
+const FULLER_BELOW = [8, 8, 10, 13, 13]
+
 export interface FallOptions {
   /** How far it hangs below the eyes, mm. */
   length: number
@@ -103,7 +106,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const wide = inFront ? 1 : 1 + spread * 0.75
         hair.clump(guide, {
           width: layer ? (inFront ? 38 : 48) : 72,
-          thick: layer ? 13 : 3,
+          thick: layer ? FULLER_BELOW : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
           steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 20) : layer ? 27 : 12,

@@ -164,7 +164,12 @@ export const STYLES: Record<HairStyle, Style> = {
         addGathered(hair, [side * 116, -34], { only: side, part: 0 })
         addTie(hair, [side * 116, -34], { size: 11, up: 6 })
         const path = to(side, [104, -40, -50], [124, -84, -36], [126, -140, 6], [110, -204, 46], [114, -262, 60])
-        addTail(hair, named(side), [over(side * 116, -34, 3), ...path], { radius: 26, wave: 7, turns: 1.6, across: [1, 0, 0] })
+        addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
+          radius: 26,
+          wave: 7,
+          turns: 1.6,
+          across: [1, 0, 0],
+        })
       }
     },
   },
