@@ -39,9 +39,11 @@ export function pressHair(places: Float32Array, { middle, skull, hat }: HatRoom)
     const height = far * 1000 - head
     const most = Math.max(5, limit - head)
     const full = FULL + (FULL_ON_TOP - FULL) * Math.min(1, Math.max(0, (2 * y) / far - 0.7))
-    if (height < THIN || (most > full && height < most * EASY)) continue
-    // All locks sink by the same share, so that they keep their order, and none ever reaches the hat.
-    const sunk = THIN + (height - THIN) * Math.min(1, (most * EASY - THIN) / (full - THIN))
+    if (height < THIN) continue
+    // All locks sink by the same share, so that they keep their order, and none ever reaches the hat. Where the hat ends
+    // they rise again in a curve, without a corner.
+    const room = (most * EASY - THIN) / (full - THIN)
+    const sunk = THIN + ((height - THIN) * room) / Math.cbrt(1 + room ** 3)
     const over = Math.max(0, sunk - most * EASY)
     const rest = most * (1 - EASY)
     const scale = (head + sunk - over + rest * (1 - Math.exp(-over / rest))) / (far * 1000)
