@@ -60,7 +60,9 @@ export function circlet(
 ) {
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
-    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 1)
+    // Its ends vanish in the hair.
+    const off = HAIR + 1 - 16 * smooth(48, 84, Math.abs(azimuth))
+    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, off)
     return add(foot, [0, height, height * 0.12])
   }
   s.tube(
