@@ -221,7 +221,7 @@ export class HairBuilder {
       const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
       const x = unit(cross(along, [0.1, 0, 1]))
       const y = cross(x, along)
-      const wide = radius * (0.62 + 0.38 * smooth(0, 0.18, t)) * (1 - 0.92 * t ** 2.6)
+      const wide = radius * (0.2 + 0.8 * smooth(0, 0.2, t)) * (1 - 0.92 * t ** 2.6)
       for (let i = 0; i <= columns; i++) {
         // Columns wind with the groove, so that it stays sharp.
         const s = i / columns

@@ -68,7 +68,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   }
   if (long) {
     const lined = length * (atShoulders ? 1.45 : 1)
-    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -lined * liningEnd(u), v)), 0)
+    const lining = (u: number, v: number) => field(hanging(mix(106, 254, u), 67, mix(10, -lined * liningEnd(u), v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {
@@ -92,7 +92,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const reach = inFront
           ? ahead * (1 - 0.2 * i)
           : length * (1 - (cut ? 0.05 : 0.24) * chance - (atShoulders ? 0.2 : 0.08) * (1 - layer))
-        const radius = (layer ? 96 : 88) + (i % 2) * 3 + (middle ? 4 : 0)
+        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : 0)
         const at = (y: number) =>
           hanging(
             mix(behindEar, down, smooth(-50, -160, y)) * side,
@@ -105,11 +105,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const waved = waves(wave * (inFront ? 0.7 : 1), period, chance)
         const wide = inFront ? 1 : 1 + spread * 0.75
         hair.clump(guide, {
-          width: layer ? (inFront ? 38 : 48) : 72,
+          width: layer ? (!long ? 48 : inFront ? 38 : mix(50, 38, smooth(112, 142, down))) : 72,
           thick: layer ? FULLER_BELOW : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
-          steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 20) : layer ? 27 : 12,
+          steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 26) : layer ? 27 : 12,
           bend: (point, t) => curled(waved(point, t), curl * (0.5 + chance) * layer, reach),
           own: 0.9,
           swing: swings(down * side),

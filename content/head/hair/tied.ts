@@ -20,8 +20,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { count = 28, side =
   }
   for (const azimuth of rootsAround(to, count)) {
     if (side && azimuth * side <= 0) continue
-    const guide = flow([azimuth, hairline(azimuth) + 1], to, [0.8, 7, 11, 10, 5])
-    hair.clump(guide, { width, thick: 4, steps: 20, tilt: 1.4, shape: [0.5, 0.95, 1.05, 0.85, 0.55, 0.32] })
+    const guide = flow([azimuth, hairline(azimuth) + 5], to, [0.8, 7, 11, 10, 5])
+    hair.clump(guide, { width, thick: 4, steps: 20, tilt: 1.4, shape: [0.3, 0.95, 1.05, 0.85, 0.55, 0.32] })
   }
 }
 
