@@ -1,7 +1,7 @@
 import { clamp, curveAt, mix, scatter, smooth, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { RADIANS, flow, over } from './skull'
+import { RADIANS, flow, outward, over } from './skull'
 import { addLock } from './strays'
 
 /** Radius of hanging hair as a share of the head's: in at the neck, out over the shoulders. */
@@ -61,11 +61,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const atShoulders = long && length < 250
   const swings = addChains(hair, long)
   const field = waves(wave, period, 0.5)
+  const widened = (y: number, wide = spread) => 1 + wide * smooth(40, -Math.min(length, 200), y)
   /** A point of the hanging mass: all locks of a layer lie on one surface. */
   const hanging = (azimuth: number, radius: number, y: number, wide = spread): Point3 => {
     const [x, , z] = around(azimuth, radius * flare * (profile(y) - tuck * smooth(-30, -length, y)), y)
-    return [x * (1 + wide * smooth(40, -Math.min(length, 200), y)), y, z]
+    return [x * widened(y, wide), y, z]
   }
+  /** The way out of that surface: a lock that leans would cut through the others. */
+  const facing = ([x, y, z]: Point3) => outward([x / widened(y) ** 2, y, z])
   if (long) {
     const lined = length * (atShoulders ? 1.45 : 1)
     const lining = (u: number, v: number) => field(hanging(mix(106, 254, u), 67, mix(10, -lined * liningEnd(u), v)), 0)
@@ -112,6 +115,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 26) : layer ? 27 : 12,
           bend: (point, t) => curled(waved(point, t), curl * (0.5 + chance) * layer, reach),
           own: 0.9,
+          normal: inFront ? outward : facing,
           swing: swings(down * side),
           shade: (layer ? 1 : 0.9) * (0.97 + 0.05 * chance),
           shape: long
