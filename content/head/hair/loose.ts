@@ -57,8 +57,6 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { length, ahead = length * 0.7, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
   const { part = -4, cut, flicks = [] } = options
   const long = length > 150
-  /** It ends where she is looked at. */
-  const atShoulders = long && length < 250
   const swings = addChains(hair, long)
   const field = waves(wave, period, 0.5)
   const widened = (y: number, wide = spread) => 1 + wide * smooth(40, -Math.min(length, 200), y)
@@ -70,8 +68,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** The way out of that surface: a lock that leans would cut through the others. */
   const facing = ([x, y, z]: Point3) => outward([x / widened(y) ** 2, y, z])
   if (long) {
-    const lined = length * (atShoulders ? 1.45 : 1)
-    const lining = (u: number, v: number) => field(hanging(mix(106, 254, u), 67, mix(10, -lined * liningEnd(u), v)), 0)
+    const lining = (u: number, v: number) => field(hanging(mix(106, 254, u), 67, mix(10, -length * liningEnd(u), v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {
@@ -94,7 +91,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const down = inFront ? 42 + 16 * i : long ? mix(104, 180, k) : behindEar
         const reach = inFront
           ? ahead * (1 - 0.2 * i)
-          : length * (1 - (cut ? 0.05 : 0.24) * chance - (atShoulders ? 0.2 : 0.08) * (1 - layer))
+          : length * (1 - (cut ? 0.05 : 0.24) * chance - (length < 250 ? 0.2 : 0.08) * (1 - layer))
         const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : 0)
         const at = (y: number) =>
           hanging(
