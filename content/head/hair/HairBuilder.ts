@@ -16,7 +16,8 @@ export type Swing = [chain: number, share: number][]
 
 export interface ClumpOptions {
   width?: number
-  thick?: number
+  /** How far its middle stands out; a list changes along it. */
+  thick?: number | number[]
   /** Widths along the lock, as shares; 0 at the end makes a pointed tip. */
   shape?: number[]
   steps?: number
@@ -170,6 +171,7 @@ export class HairBuilder {
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
     const lane = this.#count++ % LANES
     const slip = (scatter(this.#count) - 0.5) * 9
+    const thickness = typeof thick === 'number' ? () => thick : (t: number) => curveAt(thick, t)
     const at = evenly(guide, bend)
     const frame = (t: number) => {
       const point = at(t)
@@ -184,19 +186,25 @@ export class HairBuilder {
     }
     for (const t of rowsAlong(edges, steps)) {
       const { point, up, side, out, w } = frame(t)
+      const high = thickness(t)
       for (let j = 0; j <= columns; j++) {
         const u = (j / columns) * 2 - 1
         const turn = u * Math.PI
         const across = (tube ? Math.sin(turn) : u) * width * 0.5 * w
         const height = tube
-          ? Math.cos(turn) * thick * w
-          : (1 - u * u) * thick * Math.sqrt(w) * smooth(0, 0.12, t) + u * tilt * w - across ** 2 / (2 * hug)
+          ? Math.cos(turn) * high * w
+          : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * tilt * w - across ** 2 / (2 * hug)
         const place = add(add(point, side, across), out, height)
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, 0.35)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
         const v = picture ? mix(picture[0], picture[1], t) : this.#pictureHeight(point[1] + slip)
-        const edge = !tube && Math.abs(u) === 1 ? mix(0.98, 0.9, smooth(0.1, 0.4, t)) : 1
+        // Round locks darken towards their sides, or the strands of a braid would melt into one.
+        const edge = tube
+          ? mix(0.76, 1, smooth(-0.5, 0.9, Math.cos(turn)))
+          : Math.abs(u) === 1
+            ? mix(0.98, 0.9, smooth(0.1, 0.4, t))
+            : 1
         this.#point(place, unit(facing), [(lane + j / columns) / LANES, 1 - v], shade * edge, swing)
       }
     }
@@ -213,7 +221,7 @@ export class HairBuilder {
       const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
       const x = unit(cross(along, [0.1, 0, 1]))
       const y = cross(x, along)
-      const wide = radius * (0.62 + 0.38 * smooth(0, 0.18, t)) * (1 - 0.92 * t ** 2.6)
+      const wide = radius * (0.2 + 0.8 * smooth(0, 0.2, t)) * (1 - 0.92 * t ** 2.6)
       for (let i = 0; i <= columns; i++) {
         // Columns wind with the groove, so that it stays sharp.
         const s = i / columns
@@ -268,9 +276,9 @@ export class HairBuilder {
         const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 68, up)) - groove
         const place = over(round, up, height)
         const shade =
-          share === undefined ? mix(0.88, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
+          share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.#pictureHeight(place[1]) : DOME * share
-        this.#point(place, outward(place), [(i / columns) * 12, 1 - v], shade, [])
+        this.#point(place, outward(place), [(i / columns) * 6, 1 - v], shade, [])
       }
     }
     this.#quads(first, columns, rows)

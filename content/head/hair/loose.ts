@@ -1,7 +1,7 @@
 import { clamp, curveAt, mix, scatter, smooth, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { RADIANS, flow, over } from './skull'
+import { RADIANS, flow, outward, over } from './skull'
 import { addLock } from './strays'
 
 /** Radius of hanging hair as a share of the head's: in at the neck, out over the shoulders. */
@@ -11,6 +11,9 @@ const around = (azimuth: number, radius: number, y: number): Point3 => [
   y,
   -12 + Math.cos(azimuth * RADIANS) * radius,
 ]
+
+/** Thickness of a lock on its way down: flat ones would cut through each other in shreds where they wave. */
+const FULLER_BELOW = [8, 8, 10, 13, 13]
 
 export interface FallOptions {
   /** How far it hangs below the eyes, mm. */
@@ -56,13 +59,16 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const long = length > 150
   const swings = addChains(hair, long)
   const field = waves(wave, period, 0.5)
+  const widened = (y: number, wide = spread) => 1 + wide * smooth(40, -Math.min(length, 200), y)
   /** A point of the hanging mass: all locks of a layer lie on one surface. */
   const hanging = (azimuth: number, radius: number, y: number, wide = spread): Point3 => {
     const [x, , z] = around(azimuth, radius * flare * (profile(y) - tuck * smooth(-30, -length, y)), y)
-    return [x * (1 + wide * smooth(40, -Math.min(length, 200), y)), y, z]
+    return [x * widened(y, wide), y, z]
   }
+  /** The way out of that surface: a lock that leans would cut through the others. */
+  const facing = ([x, y, z]: Point3) => outward([x / widened(y) ** 2, y, z])
   if (long) {
-    const lining = (u: number, v: number) => field(hanging(mix(112, 248, u), 76, mix(10, -length * liningEnd(u), v)), 0)
+    const lining = (u: number, v: number) => field(hanging(mix(106, 254, u), 67, mix(10, -length * liningEnd(u), v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {
@@ -72,7 +78,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const azimuth = mix(FROM, 180, k)
         const middle = azimuth > 179
         // The inner layer only fills gaps, and must not touch the cheeks; one lock goes down the middle of the back.
-        if (!layer && (i % 2 === 0 || azimuth < 78)) continue
+        if (!layer && (i % 2 === 0 || azimuth < (long ? 100 : 78))) continue
         if (middle && side < 0) continue
         const chance = scatter(i, layer + (side + 1) / 2)
         const high = (layer ? 7 + (i % 2) * 2.5 : 4) + (middle ? 4 : 0)
@@ -83,26 +89,34 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const guide = flow([part + side * 4, mix(62, 108, k ** 0.8)], [mix(azimuth, behindEar, 0.4) * side, 4], roots)
         const inFront = long && layer && i < 2
         const down = inFront ? 42 + 16 * i : long ? mix(104, 180, k) : behindEar
-        const reach = inFront ? ahead * (1 - 0.2 * i) : length * (1 - (cut ? 0.05 : 0.24) * chance - 0.08 * (1 - layer))
-        const radius = (layer ? 96 : 88) + (i % 2) * 3 + (middle ? 4 : 0)
+        const reach = inFront
+          ? ahead * (1 - 0.2 * i)
+          : length * (1 - (cut ? 0.05 : 0.24) * chance - (length < 250 ? 0.2 : 0.08) * (1 - layer))
+        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : 0)
         const at = (y: number) =>
-          hanging(mix(behindEar, down, smooth(-50, -160, y)) * side, radius, y, inFront ? 0 : spread)
+          hanging(
+            mix(behindEar, down, smooth(-50, -160, y)) * side,
+            radius,
+            y,
+            inFront ? spread * smooth(-160, -50, y) : spread,
+          )
         for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
         guide.push(at(-reach))
         const waved = waves(wave * (inFront ? 0.7 : 1), period, chance)
-        const wide = inFront ? 1 : 1 + spread * 0.6
+        const wide = inFront ? 1 : 1 + spread * 0.75
         hair.clump(guide, {
-          width: layer ? (inFront ? 38 : 48) : 72,
-          thick: layer ? 8 : 3,
+          width: layer ? (!long ? 48 : inFront ? 38 : mix(50, 38, smooth(112, 142, down))) : 72,
+          thick: layer ? FULLER_BELOW : 3,
           columns: layer ? 4 : 2,
           tilt: middle ? 0 : 2.4 * side,
-          steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 20) : layer ? 27 : 12,
+          steps: long ? (layer ? (period < 140 ? 46 : wave ? 42 : 32) : 26) : layer ? 27 : 12,
           bend: (point, t) => curled(waved(point, t), curl * (0.5 + chance) * layer, reach),
           own: 0.9,
+          normal: inFront ? outward : facing,
           swing: swings(down * side),
           shade: (layer ? 1 : 0.9) * (0.97 + 0.05 * chance),
           shape: long
-            ? [0.3, 0.8, 1, 1, 0.95, 0.95 * wide, 0.9 * wide, (cut ? 0.8 : 0.6) * wide, 0]
+            ? [0.3, 0.8, 1, (1 + wide) / 2, wide, wide, 0.95 * wide, (cut ? 0.8 : 0.6) * wide, 0]
             : [0.3, 0.8, 1, 1, 1.05, 0.98, 0.68, 0],
         })
       }

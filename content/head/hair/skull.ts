@@ -84,4 +84,4 @@ export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
 /** Elevation of the hairline: forehead, temple, in front of the ear, behind it, nape. */
 export const hairline = (azimuth: number) =>
-  spline([[30], [15], [-4], [-28], [-35], [-59], [-70], [-75], [-77]], Math.abs(azimuth) / 180)[0]!
+  spline([[30], [15], [-4], [-26], [-28], [-59], [-70], [-75], [-77]], Math.abs(azimuth) / 180)[0]!

@@ -66,7 +66,7 @@ export const STYLES: Record<HairStyle, Style> = {
     part: 0,
     flare: 1.12,
     spread: 0.9,
-    curl: -30,
+    curl: 26,
   }),
   flicks: falling('sweep', {
     length: 128,
@@ -104,7 +104,7 @@ export const STYLES: Record<HairStyle, Style> = {
     drop: 130,
     fringe: 'wisps',
     build(hair) {
-      addTufts(hair, { rows: [62, 42, 16, -12, -38], spread: 10, twist: 10 })
+      addTufts(hair, { rows: [60, 37, 9, -22, -52], spread: 10, twist: 10 })
     },
     top: (hair) => addCowlick(hair),
   },
@@ -130,7 +130,7 @@ export const STYLES: Record<HairStyle, Style> = {
     drop: 400,
     fringe: 'sweep',
     build(hair) {
-      addCombed(hair, [128, 30], { parting: [-70, -67, -64, -61, -55, -52] })
+      addCombed(hair, [128, 30])
       addTie(hair, [128, 30], { size: 14, up: 8 })
       const path: Point3[] = [
         over(128, 30, 3),
@@ -163,8 +163,13 @@ export const STYLES: Record<HairStyle, Style> = {
       for (const side of SIDES) {
         addGathered(hair, [side * 116, -34], { only: side, part: 0 })
         addTie(hair, [side * 116, -34], { size: 11, up: 6 })
-        const path = to(side, [100, -34, -48], [122, -72, -26], [118, -130, 34], [102, -200, 60], [112, -262, 66])
-        addTail(hair, named(side), [over(side * 116, -34, 3), ...path], { radius: 26, wave: 9, turns: 2 })
+        const path = to(side, [104, -40, -50], [124, -84, -36], [126, -140, 6], [110, -204, 46], [114, -262, 60])
+        addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
+          radius: 26,
+          wave: 7,
+          turns: 1.6,
+          across: [1, 0, 0],
+        })
       }
     },
   },
@@ -233,7 +238,7 @@ export const STYLES: Record<HairStyle, Style> = {
   short: {
     drop: 130,
     fringe: 'side',
-    build: (hair) => addTufts(hair, { rows: [64, 44, 20, -8, -34], spread: 12, twist: 22 }),
+    build: (hair) => addTufts(hair, { rows: [62, 39, 12, -20, -49], spread: 12, twist: 22 }),
   },
   tousled: {
     drop: 130,

@@ -1,33 +1,48 @@
-import { add, cross, curveAt, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
+import { add, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
-import { flow, hairline, outward, over } from './skull'
+import { directionOf, flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
 /**
  * Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle.
- * Opposite a tie at one side the hair parts: `parting` are the azimuths of further locks that close the gap.
  */
-export function addCombed(
-  hair: HairBuilder,
-  to: Direction,
-  { count = 25, side = 0, width = 34, parting = [] as number[] } = {},
-) {
+export function addCombed(hair: HairBuilder, to: Direction, { count = 28, side = 0, width = 36 } = {}) {
   if (side) {
-    for (let i = 0; i < 11; i++) {
-      const guide = flow([side * 0.5, mix(30, 236, i / 10)], to, [4, 9, 12, 10, 5])
-      hair.clump(guide, { width: 36, thick: 3, steps: 20, tilt: 1.2 * side, shape: [0.9, 1, 0.9, 0.6, 0.3] })
+    for (let i = 0; i < 12; i++) {
+      const guide = flow([side * 0.5, mix(30, 252, i / 11)], to, [4, 9, 12, 10, 5])
+      // Roots dive under their twins from the other side: both meet in one clean line.
+      const [root, next] = guide as [Point3, Point3]
+      guide.unshift(add(add(root, sub(root, next), 0.7), outward(root), -9))
+      hair.clump(guide, { width: 44, thick: 3, steps: 20, tilt: 1.2 * side, shape: [1, 1, 0.95, 0.75, 0.5, 0.25] })
     }
   }
-  const roots = Array.from({ length: count }, (_, i) => -180 + ((i + 0.5) / count) * 360)
-  for (const azimuth of [...roots, ...parting]) {
+  for (const azimuth of rootsAround(to, count)) {
     if (side && azimuth * side <= 0) continue
-    const guide = flow([azimuth, hairline(azimuth) + 1], to, [0.8, 7, 11, 10, 5])
-    const tilt = azimuth > to[0] ? 1.4 : -1.4
-    hair.clump(guide, { width, thick: 4, steps: 20, tilt, shape: [0.38, 0.95, 1.05, 0.85, 0.55, 0.32] })
+    const guide = flow([azimuth, hairline(azimuth) + 5], to, [0.8, 7, 11, 10, 5])
+    hair.clump(guide, { width, thick: 4, steps: 20, tilt: 1.4, shape: [0.3, 0.95, 1.05, 0.85, 0.55, 0.32] })
   }
 }
+
+/** Azimuths on the hairline from which locks come to a direction from all sides alike, so that none leaves a gap. */
+function rootsAround(to: Direction, count: number): number[] {
+  const pole = directionOf(to)
+  const rootAt = (azimuth: number) => directionOf([azimuth, hairline(azimuth)])
+  const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
+  const needs = [0]
+  for (let azimuth = -179; azimuth <= 180; azimuth++) {
+    const [last, root] = [rootAt(azimuth - 1), rootAt(azimuth)]
+    // Where the hairline itself runs towards the tie, its length counts.
+    const need = between(cross(pole, last), cross(pole, root)) + ALONG_HAIRLINE * between(last, root)
+    needs.push(needs.at(-1)! + need)
+  }
+  return Array.from(
+    { length: count },
+    (_, i) => needs.findIndex((need) => need >= (needs.at(-1)! * (i + 0.5)) / count) - 180,
+  )
+}
+const ALONG_HAIRLINE = 0.5
 
 /** Hair that falls from the parting and is gathered low at a direction. */
 export function addGathered(hair: HairBuilder, to: Direction, { count = 9, width = 40, part = -4, only = 0 } = {}) {

@@ -1,7 +1,7 @@
 import { CatmullRomCurve3, Matrix4, Vector3 } from 'three'
 import type { Motif, Theme } from '../../themes'
 import { torso } from '../../doll/shape/body'
-import { add, cross, mix, pairs, triples, unit } from '../vector'
+import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, glossy, shade } from './Sculptor'
 import { bow, drawCharm, flower, jewel } from './charms'
@@ -68,15 +68,17 @@ function onBody(height: number, gap: number): Matrix4 {
   return frameAt([0, height, z])
 }
 
-/** Clear of the skin, also where her mesh is coarser than her shape. */
-const GAP = 0.0036
+/** Clear of the skin, also where her mesh is coarser than her shape; behind her shoulders one would see the gap. */
+const GAP = { ahead: 0.0036, behind: 0.0022 }
 
 /** A line close round her neck that hangs down to a height in front. */
 class Strand {
   readonly #line: CatmullRomCurve3
 
-  constructor(front: number, back = 1.31) {
+  constructor(front: number, back = 1.31, ahead = GAP.ahead) {
     const drop = Math.max(0, back - front)
+    const rested = (point: Point3) =>
+      settled(point, mix(Math.min(ahead, GAP.behind), ahead, smooth(-0.02, 0.01, point[2])))
     let points = Array.from({ length: 40 }, (_, i) => {
       const angle = (i / 40) * Math.PI * 2
       const share = Math.max(0, 0.2 + 0.8 * Math.cos(angle)) ** 1.2
@@ -86,20 +88,25 @@ class Strand {
         mix(back, front, share),
         -0.012 + Math.cos(angle) * (0.03 + drop * 0.6 * share),
       ]
-      return settled(place, GAP)
+      return rested(place)
     })
     // Its weight pulls it straight from the lowest point on, or it would be bent at her collarbones.
     for (let round = 0; round < 6; round++) {
       points = points.map((point, i) => {
         if (!i) return point
         const [last, next] = [points.at(i - 1)!, points[(i + 1) % points.length]!]
-        return settled(point.map((v, k) => v / 2 + (last[k]! + next[k]!) / 4) as Point3, GAP)
+        return rested(point.map((v, k) => v / 2 + (last[k]! + next[k]!) / 4) as Point3)
       })
     }
     this.#line = new CatmullRomCurve3(
       points.map((point) => new Vector3(...point)),
       true,
     )
+  }
+
+  /** All round, mm. */
+  get length(): number {
+    return this.#line.getLength() * 1000
   }
 
   /** So many mm along it from its lowest point, to her left. */
@@ -112,10 +119,13 @@ class Strand {
 
   /** Places all round, about `apart` mm from each other; the last is the first again. */
   places(apart = 8): Point3[] {
-    const count = Math.round((this.#line.getLength() * 1000) / apart)
+    const count = Math.round(this.length / apart)
     return this.#line.getSpacedPoints(count).map((point) => inMillimetres(point.toArray()))
   }
 }
+
+/** Half the width of a ribbon round her neck, mm. */
+const BAND = 2.6
 
 type Necklace = (s: Sculptor, theme: Theme) => void
 
@@ -135,7 +145,8 @@ const NECKLACES = {
   },
   /** A fine chain and a large charm. */
   pendant(s, theme) {
-    const strand = new Strand(1.24)
+    // It also lies on shirts.
+    const strand = new Strand(1.24, 1.31, 0.0052)
     chain(s, strand, theme)
     charmAt(s, theme, 1.225, 1.25)
     for (const along of [-22, 22])
@@ -150,8 +161,13 @@ const NECKLACES = {
   /** A ribbon with a bow. */
   ribbon(s, theme) {
     const { main, deep, accent } = theme.palette
-    s.tube(new Strand(1.308, 1.315).places(), 2.6, main, { steps: 48, flat: 0.4 })
-    s.on(onBody(1.302, 0.006), () => {
+    const strand = new Strand(1.323, 1.331, 0.0016)
+    const band = (along: number, across: number) => {
+      const edge = new Vector3(0, across, 0.4 * (1 - (across / BAND) ** 2))
+      return edge.applyMatrix4(strand.frame(along)).toArray()
+    }
+    s.grid(2, 48, (u, v) => band(v * strand.length, (2 * u - 1) * BAND), main)
+    s.on(onBody(1.317, 0.006), () => {
       s.at([0, 0, 0], () => bow(s, accent, deep), { size: 0.42 })
       s.at([0, 0, 9], () => drawCharm(s, theme.motif, theme.palette), { size: 0.5 })
     })
@@ -223,7 +239,7 @@ const KINDS: Partial<Record<Motif, keyof typeof NECKLACES>> = {
   gear: 'ribbon',
   flame: 'pendant',
   tulip: 'garland',
-  cherry: 'beads',
+  cherry: 'ribbon',
   heart: 'ribbon',
   snowflake: 'collar',
 }

@@ -9,7 +9,7 @@ import type { Point3 } from '../vector'
 /** Hair keeps this far from the inside of the hat, mm. */
 const AIR = 3
 /** Below its rim the hair comes out again this much for each mm down. */
-const FLARE = 0.65
+const FLARE = 0.42
 /** Surfaces are looked at in points this close together, metres. */
 const STEP = 0.004
 

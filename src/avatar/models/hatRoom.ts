@@ -37,12 +37,14 @@ export function pressHair(places: Float32Array, { middle, skull, hat }: HatRoom)
     if (hatAt > FREE - 1) continue
     const skullAt = between(inner, column, row)
     const height = far * 1000 - skullAt
+    if (height < THIN) continue
     const room = Math.max(5, hatAt - skullAt)
     const easyRoom = room * EASY
     const grown = FULL + (FULL_ON_TOP - FULL) * Math.min(1, Math.max(0, (2 * y) / far - 0.7))
-    if (height < THIN || (room > grown && height < easyRoom)) continue
-    // All locks sink by the same share, so that they keep their order, and none ever reaches the hat.
-    const sunk = THIN + (height - THIN) * Math.min(1, (easyRoom - THIN) / (grown - THIN))
+    // All locks sink by the same share, so that they keep their order, and none ever reaches the hat. Where the hat ends
+    // they rise again in a curve, without a corner.
+    const share = (easyRoom - THIN) / (grown - THIN)
+    const sunk = THIN + ((height - THIN) * share) / Math.cbrt(1 + share ** 3)
     // What still stands higher comes ever closer to the hat, and never reaches it.
     const over = Math.max(0, sunk - easyRoom)
     const lastRoom = room * (1 - EASY)

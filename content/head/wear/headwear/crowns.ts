@@ -181,7 +181,7 @@ export const CROWNS = {
   halo(s, { palette }) {
     s.at([0, 232, -16], () => s.torus(52, 4.6, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 78 })
     for (const side of SIDES)
-      s.on(perch(66 * side, 36), () => {
+      s.on(perch(66 * side, 36, HAIR - 9), () => {
         for (let i = 0; i < 4; i++)
           s.at(
             [0, 0, 2],

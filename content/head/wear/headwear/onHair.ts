@@ -1,7 +1,7 @@
 import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
 import { over } from '../../hair/skull'
-import { add, cross, mix, sub, unit } from '../../vector'
+import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import type { Paint, Sculptor } from '../Sculptor'
 import { drawCharm } from '../charms'
@@ -40,8 +40,8 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off 
     const angle = mix(-8, 188, t)
     const [c, sin] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]
     const azimuth = (Math.atan2(c, Math.tan(((ahead + across) * Math.PI) / 180) * Math.max(0.05, sin)) * 180) / Math.PI
-    // Hair lies flatter on the crown than at the sides.
-    const high = off - 4.5 * Math.max(0, sin) ** 4
+    // Hair lies flatter on the crown, and the ends vanish in it: hair that is combed back lies closer than loose hair.
+    const high = off - 6 - 6 * smooth(0.95, 0, sin)
     return over(azimuth, (Math.asin(sin * 0.9998 * Math.cos(((ahead + across) * Math.PI) / 180)) * 180) / Math.PI, high)
   }
   s.grid(3, 30, (u, t) => add(line(t, (u - 0.5) * wide), [0, Math.sin(u * Math.PI) * 1.6, 0]), paint)
@@ -60,7 +60,9 @@ export function circlet(
 ) {
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
-    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 1)
+    // Its ends vanish in the hair.
+    const off = HAIR + 1 - 16 * smooth(48, 84, Math.abs(azimuth))
+    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, off)
     return add(foot, [0, height, height * 0.12])
   }
   s.tube(

@@ -6,6 +6,9 @@ import { bow, drawCharm, flower } from '../charms'
 import { HAIR, SIDES, arc, perch, pinned } from './onHair'
 import type { Maker } from './onHair'
 
+/** Wires end this deep in the hair, mm. */
+const ENDS = 12
+
 /** Flowers, bows and pins in the hair. */
 export const PINS = {
   wreath(s, theme) {
@@ -91,7 +94,11 @@ export const PINS = {
     pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9, -62, 38, 1.1]))
     s.tube(
       arc(14, 78, 10, (azimuth, t) =>
-        add(over(azimuth, 50 - 24 * t, HAIR + 2), [0, -7 * Math.sin(t * Math.PI * 3) ** 2, 0]),
+        add(over(azimuth, 50 - 24 * t, HAIR + 2 - ENDS * (2 * t - 1) ** 4), [
+          0,
+          -7 * Math.sin(t * Math.PI * 3) ** 2,
+          0,
+        ]),
       ),
       0.7,
       theme.palette.metal,
@@ -119,7 +126,7 @@ export const PINS = {
   butterfly(s, theme) {
     pinned(s, theme, triples([36, 36, 2.8, 62, 22, 1.6, 16, 54, 1.4, -46, 36, 1.9]))
     s.tube(
-      arc(20, 74, 8, (azimuth, t) => over(azimuth, 56 - 30 * t, HAIR)),
+      arc(20, 74, 8, (azimuth, t) => over(azimuth, 56 - 30 * t, HAIR - ENDS * (2 * t - 1) ** 4)),
       0.8,
       theme.palette.metal,
     )
