@@ -52,10 +52,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       gap: size * 1.74,
     })
   }
-  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).glitter(30, { even: true })
+  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75))
+    .glitter(30, { even: true })
+    .band(0, 0.14, main)
   const skirt = new Skirt({
     name: 'bee',
-    follow: 0.85,
+    follow: 1,
     top: 1.01,
     squash: 0.98,
     rows: '0 0 0, .12 .065 .025, .32 .125 .09, .55 .138 .17, .8 .1 .255, 1 .045 .305',
@@ -67,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const stripes = skirt.cloth(900).ground(main, accent)
   for (let i = 0; i < 4; i++) stripes.band(0.17 + i * 0.22, 0.28 + i * 0.22, second)
-  stripes.weave('#ffffff', 0.006, 0.14).sheen('#ffffff', 0.35, 0.2)
+  stripes.sheen('#ffffff', 0.35, 0.2)
   const drips = frill(skirt, {
     from: 0.02,
     long: 0.2,
