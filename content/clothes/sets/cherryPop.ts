@@ -35,7 +35,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette
   const dots = (cloth: Cloth, size = 0.0085) =>
     cloth.dots(second, { size, gap: 0.046, rows: Math.round(cloth.area.long / 0.034) })
-  const top = bodice(NECKS.vee(1.185, 0.06), { high: 1.29, sleeved: true })
+  const top = bodice(NECKS.vee(1.2, 0.06), { high: 1.29, sleeved: true })
   const red = dots(top.cloth().ground(main, main), 0.0065).shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',

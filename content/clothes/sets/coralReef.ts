@@ -3,8 +3,8 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, piping, rod,
-  shift, shoe, Skirt, SOLID, strap, strip, under,
+  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, piping,
+  ribbonOn, rod, shift, shoe, Skirt, SOLID, strap, under, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Flounces that climb round her like a wave, from coral to turquoise, with small fish between them. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.halter(0.03))
+  const top = bodice(within(NECKS.halter(0.03), below(1.293)))
   const fish = (scales: string, fin: string) => (g: Brush) => {
     g.fillStyle = fin
     g.beginPath()
@@ -64,7 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const floor = new Skirt({
     ...shared,
     name: 'reef',
-    follow: 0.85,
+    follow: 0.94,
     rows: '0 0 0, .25 .06 .1, .7 .13 .3, 1 .2 .44',
     depth: 0.022,
     lines: 11,
@@ -153,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[0.42, 0.6, 0.74].map((turn, i) =>
               ball(onBody(1.0, turn - 0.75, 0.02).put([0, 0, 0]), 0.0062 - i * 0.0012, hip.weights, '#ffffff', 8),
             ),
-            strip(neckRing(1.303, 0.0035, 0.02), '-.011 -.001, -.01 .002, .01 .002, .011 -.001', { color: main }),
+            ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: main }),
             button(onBody(1.255, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,

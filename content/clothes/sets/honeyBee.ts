@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0, 0.14, main)
   const skirt = new Skirt({
     name: 'bee',
-    follow: 1,
+    follow: 0.94,
     top: 1.01,
     squash: 0.98,
     rows: '0 0 0, .12 .065 .025, .32 .125 .09, .55 .138 .17, .8 .1 .255, 1 .045 .305',
@@ -77,8 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     out: 0.003,
     wave: 0.002,
     count: 20,
-    fine: 6,
-    rows: 3,
+    fine: 4,
+    rows: 7,
     color: '#ffb020',
     sway: (angle) => 0.05 * Math.sin(angle * 7) + 0.03 * Math.sin(angle * 12 + 2),
   })
