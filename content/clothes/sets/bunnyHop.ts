@@ -51,10 +51,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(3, main, 0.14)
   cotton.stitches('.5 0, .5 1', '#ffffff').stitches('0 .06, 1 .06', '#ffffff')
   cotton.stamp(0.33, 0.36, 0.028, (g) => {
-    g.fillStyle = '#ffffff'
+    g.fillStyle = blend(main, deep, 0.16)
+    g.strokeStyle = '#ffffff'
+    g.lineWidth = 1.2
     g.beginPath()
     g.roundRect(-9, -9, 18, 18, [1, 1, 6, 6])
     g.fill()
+    g.stroke()
   })
   const front = bib({ top: 0.046, waist: 0.054, high: 1.165, gap: 0.0125 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.2).stitches('0 .07, .2 .07', '#ffffff')

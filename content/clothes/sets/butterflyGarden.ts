@@ -103,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [2.4, 0.4, 2, 12],
   ].map(([angle, share, size, turn]) =>
     charm(
-      shift(onSkirt(on.at(angle!, share!, 0.026)), [0, 0, 0], turn!),
+      shift(onSkirt(on.at(angle!, share!, 0.02 + 0.045 * share!)), [0, 0, 0], turn!),
       'butterfly',
       { ...palette, main: accent, second: pale },
       size,

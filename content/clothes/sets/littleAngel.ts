@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 60,
     lines: 9,
     repeat: 1,
-    between: [0.5, 5.783],
+    between: [1.25, 5.033],
     hem: (angle, share) => 0.3 * share ** 2 * smooth(0.2, 0.9, Math.cos(angle)),
   })
   const gauze = veil

@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
 
   const path: Vec3[] = [
-    [0, 0.93, -0.085],
+    [0, 0.96, -0.03],
     [0, 0.84, -0.2],
     [0.04, 0.76, -0.31],
     [0.13, 0.8, -0.37],
