@@ -72,6 +72,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   for (const chain of chains) chain.swing = swing
   // Wide cloth would lie over itself in front whenever her feet come close together.
   const soft = mix(0.45, 1, smooth(0, 0.2, out))
+  // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
+  const risen = follow < 0.95 ? clamp(0.3 / long, 0.4, 0.85) : 0.4
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -83,7 +85,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? follow * smooth(-0.9, 0.6, Math.cos(angle)) : 1
-    const still = legs ? mixWeights(waist, legWeights(angle, y, soft), legs * below * smooth(0, 0.4, depth)) : waist
+    const still = legs ? mixWeights(waist, legWeights(angle, y, soft), legs * below * smooth(0, risen, depth)) : waist
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)
