@@ -85,7 +85,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? follow * smooth(-0.9, 0.6, Math.cos(angle)) : 1
-    const still = legs ? mixWeights(waist, legWeights(angle, y, soft), legs * below * smooth(0, risen, depth)) : waist
+    const byLegs = legs * below * smooth(0, risen, depth)
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)
@@ -100,7 +100,13 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
       if (low) free[`qunbai_${name}_${chain}_2`] = share * low
     }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves.
-    return mixWeights(still, free, below * clamp(depth / levels[1]!) * (1 - legs * 0.8))
+    const swinging = below * clamp(depth / levels[1]!) * (1 - legs * 0.8)
+    // Lower down, what neither swings nor goes with the legs swings too. Graphics cards know four bones for a place: a
+    // fifth one, left out here and there, would tear the hem into steps.
+    const led = (1 - swinging) * byLegs
+    const freed = mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
+    const still = led ? mixWeights(waist, legWeights(angle, y, soft), Math.min(1, led / (1 - freed))) : waist
+    return mixWeights(still, free, freed)
   }
   return { weigh, chains }
 }
