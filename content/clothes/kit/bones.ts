@@ -30,6 +30,9 @@ export interface Hang {
   chains: Chain[]
 }
 
+/** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
+const KNEE_ROOM = 1.1
+
 export interface HangOptions {
   /** Unique among all that can be worn together: bones of one name are one bone. */
   name: string
@@ -84,7 +87,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const below = smooth(0.985, 0.92, y)
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
-    const legs = follow < 0.95 ? follow * smooth(-0.9, 0.6, Math.cos(angle)) : 1
+    const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     const byLegs = legs * below * smooth(0, risen, depth)
 
     const place = (angle / TURN) * count

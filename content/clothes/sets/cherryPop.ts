@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const red = dots(top.cloth().ground(main, main), 0.0065).shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
-    follow: 0.94,
+    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .15 .065 .05, .5 .155 .17, 1 .255 .32',
     folds: 14,

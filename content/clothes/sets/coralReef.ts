@@ -64,7 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const floor = new Skirt({
     ...shared,
     name: 'reef',
-    follow: 0.94,
+    follow: 0.85,
     rows: '0 0 0, .25 .06 .1, .7 .13 .3, 1 .2 .44',
     depth: 0.022,
     lines: 11,

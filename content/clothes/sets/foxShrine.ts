@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Pleated so deeply that trousers look like a skirt.
   const hakama = new Skirt({
     name: 'fox',
-    follow: 0.94,
+    follow: 0.85,
     top: 1.045,
     gap: 0.0075,
     rows: '0 0 0, .12 .03 .1, .4 .075 .38, 1 .17 .99',

@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0, 0.14, main)
   const skirt = new Skirt({
     name: 'bee',
-    follow: 0.94,
+    follow: 0.85,
     top: 1.01,
     squash: 0.98,
     rows: '0 0 0, .12 .065 .025, .32 .125 .09, .55 .138 .17, .8 .1 .255, 1 .045 .305',

@@ -43,7 +43,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'soda',
-    follow: 0.94,
+    follow: 0.85,
     top: 1.012,
     rows: '0 0 0, .3 .05 .09, 1 .12 .29',
     gap: 0.008,

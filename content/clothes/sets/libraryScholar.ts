@@ -47,7 +47,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'scholar',
-    follow: 0.94,
+    follow: 0.85,
     top: 1.01,
     rows: '0 0 0, .2 .05 .09, 1 .19 .47',
     folds: 18,

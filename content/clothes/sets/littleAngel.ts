@@ -44,7 +44,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // High-waisted: the skirt begins below the bust.
   const gown = new Skirt({
     name: 'angel',
-    follow: 0.94,
+    follow: 0.85,
     top: 1.105,
     gap: 0.0055,
     rows: '0 0 0, .1 .012 .1, .35 .055 .38, .7 .13 .74, 1 .2 1.02',
