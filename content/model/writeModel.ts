@@ -25,6 +25,8 @@ export interface ModelOptions {
   step?: number
   /** Steps a picture is wide; 2048 allows 16 repeats. Faces take 16384. */
   uvUnits?: number
+  /** Steps of 1/255 in which bone weights are stored. Finer ones move wide cloth more evenly. */
+  weightStep?: number
   /** How pictures are stored; a function may choose for each. */
   pictures?: WebpOptions | ((texture: Texture) => WebpOptions)
   /** Clips of the model itself, the first one playing by itself: the game then finds an animator on its root. */
@@ -249,10 +251,11 @@ class Writer {
     if (object instanceof SkinnedMesh) {
       const weights = new Uint8Array(n * 4)
       const joints = new Uint8Array(n * 4)
+      const { weightStep = 16 } = this.#options
       fill(weights, 4, (v, at) => {
         let left = 255
         for (let k = 3; k > 0; k--)
-          left -= weights[at + k] = Math.round((skinWeight!.getComponent(v, k) * 255) / 16) * 16
+          left -= weights[at + k] = Math.round((skinWeight!.getComponent(v, k) * 255) / weightStep) * weightStep
         weights[at] = left
         for (let k = 0; k < 4; k++) joints[at + k] = weights[at + k] ? skinIndex!.getComponent(v, k) : 0
       })

@@ -49,7 +49,7 @@ export class Cloth {
   readonly g: SKRSContext2D
   readonly area: Area
   readonly #px: number
-  /** Prints near the left edge appear at the right one too. */
+  /** Its left edge meets its right one; the halves of a mirrored picture meet at edges that have nothing to do with each other. */
   readonly #round: boolean
   #creased = false
 
@@ -66,7 +66,7 @@ export class Cloth {
   texture() {
     if (this.area.creases && !this.#creased) crease(this.canvas, this.area.creases)
     this.#creased = true
-    return textureOf(this.canvas, { repeat: true })
+    return textureOf(this.canvas, { repeat: this.#round })
   }
 
   /** Colours from top to bottom. */

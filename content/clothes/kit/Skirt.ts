@@ -225,14 +225,18 @@ export interface PetalOptions {
   color?: (across: number, down: number) => Vec3
 }
 
+/** Its width at a share of the way down. */
+export const petalShape = (down: number, waist = 0.45, tip = 0.45) =>
+  mix(waist, 1, smooth(0, 0.5, down)) * (1 - smooth(tip, 1.04, down) ** 1.5)
+
 /** One petal or leaf on a skirt: pointed, hollow along its middle, its tip curling outwards. */
 export function petal(on: Skirt, options: PetalOptions): Surface {
   const { angle, from = 0, to = 1, width = 0.1, lift = 0.004, curl = 0.02, hollow = 0.006 } = options
-  const { waist = 0.45, tip = 0.45, color = () => [1, 1, 1] } = options
+  const { waist, tip, color = () => [1, 1, 1] } = options
   return grid(8, 14, (u, k) => {
     const share = mix(from, to, k)
     const [x, , z] = on.at(angle, share).at
-    const shape = mix(waist, 1, smooth(0, 0.5, k)) * (1 - smooth(tip, 1.04, k) ** 1.5)
+    const shape = petalShape(k, waist, tip)
     const across = (u - 0.5) * 2
     const off =
       lift * smooth(-0.1, 0.35, k) +
@@ -244,15 +248,23 @@ export function petal(on: Skirt, options: PetalOptions): Surface {
       share - 0.05 * across * across * k,
       off,
     )
-    return { ...place, uv: [u, 1 - k], color: dim(color(u, k), (1 - k) * 0.6 + 0.12 * (1 - Math.abs(across))) }
+    // Its outline cuts the picture, which would tremble if it were squeezed into the narrow ends.
+    const uv: [number, number] = [0.5 + (across * shape) / 2, 1 - k]
+    return { ...place, uv, color: dim(color(u, k), (1 - k) * 0.6 + 0.12 * (1 - Math.abs(across))) }
   })
 }
 
-/** Petals all round. */
-export const petals = (on: Skirt, count: number, options: Omit<PetalOptions, 'angle'>, turn = 0): Surface[] =>
+/** Petals all round, every second one lying `over` its neighbours by so many metres. */
+export const petals = (
+  on: Skirt,
+  count: number,
+  { over = 0.003, ...options }: Omit<PetalOptions, 'angle'> & { over?: number },
+  turn = 0,
+): Surface[] =>
   Array.from({ length: count }, (_, i) =>
     petal(on, {
       ...options,
+      lift: (options.lift ?? 0.004) + (i % 2) * over,
       angle: ((i + turn) / count) * TURN,
       to: (options.to ?? 1) * (1 + 0.05 * Math.sin(i * 2.4)),
     }),

@@ -122,7 +122,7 @@ export function overShoulder(x: number, front: number, back: number, { gap = 0.0
     const angle = Math.PI * t
     const aside = x - cross * smooth(0.5, 1, t)
     const from: Vec3 = [aside, mix(front, back, t) - 0.02 + 0.02 * Math.sin(angle), -0.006]
-    const { at } = reachOut(body, from, [0, Math.sin(angle), Math.cos(angle)])
+    const { at } = reachOut(body, from, [0, Math.sin(angle), Math.cos(angle)], 0.3)
     const normal = gradient(body, at)
     return { at: add3(at, normal, gap), normal, weights: weightsAt(at, { armless: true }) }
   })

@@ -30,6 +30,9 @@ export interface Hang {
   chains: Chain[]
 }
 
+/** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
+const KNEE_ROOM = 1.1
+
 export interface HangOptions {
   /** Unique among all that can be worn together: bones of one name are one bone. */
   name: string
@@ -72,6 +75,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   for (const chain of chains) chain.swing = swing
   // Wide cloth would lie over itself in front whenever her feet come close together.
   const soft = mix(0.45, 1, smooth(0, 0.2, out))
+  // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
+  const risen = follow < 0.95 ? clamp(0.3 / long, 0.4, 0.85) : 0.4
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -82,8 +87,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const below = smooth(0.985, 0.92, y)
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
-    const legs = follow < 0.95 ? follow * smooth(-0.9, 0.6, Math.cos(angle)) : 1
-    const still = legs ? mixWeights(waist, legWeights(angle, y, soft), legs * below * smooth(0, 0.4, depth)) : waist
+    const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
+    const byLegs = legs * below * smooth(0, risen, depth)
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)
@@ -98,7 +103,13 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
       if (low) free[`qunbai_${name}_${chain}_2`] = share * low
     }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves.
-    return mixWeights(still, free, below * clamp(depth / levels[1]!) * (1 - legs * 0.8))
+    const swinging = below * clamp(depth / levels[1]!) * (1 - legs * 0.8)
+    // Lower down, what neither swings nor goes with the legs swings too. Graphics cards know four bones for a place: a
+    // fifth one, left out here and there, would tear the hem into steps.
+    const led = (1 - swinging) * byLegs
+    const freed = mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
+    const still = led ? mixWeights(waist, legWeights(angle, y, soft), Math.min(1, led / (1 - freed))) : waist
+    return mixWeights(still, free, freed)
   }
   return { weigh, chains }
 }

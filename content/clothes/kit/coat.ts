@@ -158,7 +158,7 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
   ])
   return grid(
     36,
-    10,
+    16,
     (u, v) => {
       const around = u * TURN
       const back = (1 - Math.cos(around)) / 2

@@ -5,7 +5,7 @@ import type { Seam } from './edge'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
-import { above, armhole, aroundTrunk, roundNeck, shell, tinted, within } from './shell'
+import { above, armhole, aroundTrunk, crewNeck, roundNeck, shell, tinted, within } from './shell'
 
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
 export function sailorCollar(gap = 0.0085): Surface {
@@ -54,7 +54,7 @@ export function roundCollar({
   const surface = shell({
     keep: [
       out,
-      (at) => roundNeck()(at) - 0.001,
+      (at) => crewNeck(0.0345)(at) - 0.001,
       (at) => (at[2] > 0 ? Math.abs(at[0]) - split - 0.35 * Math.max(0, 1.262 - at[1]) : 1),
     ],
     gap: (at) => gap + 0.003 * smooth(0.014, 0, out(at)),
@@ -67,10 +67,13 @@ export function roundCollar({
 export const KIMONO = aroundTrunk(0.985, 1.3)
 
 /** The upper part of a wrapped gown: its cloth, the white one below it, and the band along its crossed edge. */
-export function kimonoTop({ second, metal }: Palette, { low = 1.15, band = second, rim = metal }: KimonoOptions = {}) {
+export function kimonoTop(
+  { second, metal }: Palette,
+  { low = 1.15, waist = 0.985, band = second, rim = metal }: KimonoOptions = {},
+) {
   const neck = roundNeck(0.036)
   const vee = ([x, y, z]: Vec3) => (z > 0 ? Math.abs(x) - 0.05 * Math.max(0, (y - low) / 0.13) + 0.0004 : 1)
-  const bodice = shell({ keep: [neck, vee, above(0.985), (at) => armhole(at) + 0.013], gap: 0.0055, wrap: KIMONO })
+  const bodice = shell({ keep: [neck, vee, above(waist), (at) => armhole(at) + 0.013], gap: 0.0055, wrap: KIMONO })
   const edge = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
   const inner = shell({
     keep: [roundNeck(0.034), above(1.11), (at) => armhole(at) - 0.004, (at) => 0.072 - Math.abs(at[0])],
@@ -89,6 +92,8 @@ export function kimonoTop({ second, metal }: Palette, { low = 1.15, band = secon
 export interface KimonoOptions {
   /** Where the edges cross. */
   low?: number
+  /** Height of its lower edge. */
+  waist?: number
   band?: Color
   rim?: Color
 }

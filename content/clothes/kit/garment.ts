@@ -2,7 +2,7 @@ import { Group, SkinnedMesh } from 'three'
 import type { Material, Texture } from 'three'
 import { hiddenSkin, join, Rig, Skeleton } from '../../doll'
 import type { Cover, Surface } from '../../doll'
-import { thin, toon } from '../../model'
+import { toon } from '../../model'
 import type { IconOptions } from '../../model'
 import type { Chain, Swing } from './bones'
 import { Cloth } from './Cloth'
@@ -102,9 +102,9 @@ export function makeModel(garment: Garment) {
   const swing = [...swingsOf(garment)].map(([root, numbers]) => ({ route: rig.skeleton.route(root), ...numbers }))
   const names = new Set((garment.chains ?? []).flatMap(({ joints }) => joints.map((joint) => joint.name)))
   rig.prune((bone) => names.has(bone))
-  // A dressed doll has many triangles: leave out those that nobody misses.
-  for (const mesh of rig.root.children)
-    if (mesh instanceof SkinnedMesh) mesh.geometry = thin(mesh.geometry, 0.5, 0.0008)
   const hide = garment.covers && hiddenSkin(garment.covers)
-  return { root: rig.root as Group, options: { ...(hide && { hide }), ...(swing.length && { data: { swing } }) } }
+  return {
+    root: rig.root as Group,
+    options: { weightStep: 8, ...(hide && { hide }), ...(swing.length && { data: { swing } }) },
+  }
 }

@@ -74,6 +74,15 @@ export const roundNeck =
   (at) =>
     Math.max(Math.hypot(at[0], at[2] + 0.012) - wide - Math.max(0, at[2]) * low, 1.2 - at[1])
 
+/** A narrow round one: at the throat a mere ring would end in a point. */
+export const crewNeck =
+  (wide = 0.037): Cut =>
+  (at) => {
+    const [x, y, z] = at
+    const edge = z > 0 ? 1.272 + 40 * x * x : 1.287 + 15 * x * x
+    return Math.max(roundNeck(wide)(at), edge + (0.037 - wide) * 1.6 - y)
+  }
+
 /** The upper edge of a strapless bodice with two soft points. */
 export const heartNeck =
   (y = 1.188, rise = 0.022, back = 1.18): Cut =>

@@ -28,6 +28,38 @@ export interface SleeveOptions {
   tip?: string
 }
 
+/** How much of the drop a place round the arm has. */
+const hangs = (angle: number) => Math.max(0, Math.sin(angle)) ** 1.5
+
+/** Metres round a trailing sleeve, from the upper side of the arm, at each of its columns. */
+function ringOf({ rows, drop }: SleeveOptions, down: number): number[] {
+  const [, radius] = curve(rowsOf(rows))(down) as [number, number]
+  const place = (i: number) => {
+    const angle = (i / RING) * TURN
+    const low = drop!(down) * hangs(angle)
+    return [radius * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)), radius * Math.sin(angle) + low] as const
+  }
+  const lengths = [0]
+  for (let i = 1; i <= RING; i++) {
+    const [[a, b], [c, d]] = [place(i - 1), place(i)]
+    lengths.push(lengths[i - 1]! + Math.hypot(c - a, d - b))
+  }
+  return lengths
+}
+const RING = 40
+
+/** What hangs down takes as much of the picture as it takes cloth, or all that is printed there would be drawn out. */
+function evenlyRound(options: SleeveOptions): (u: number, down: number) => number {
+  const rings = new Map<number, number[]>()
+  return (u, down) => {
+    let ring = rings.get(down)
+    if (!ring) rings.set(down, (ring = ringOf(options, down)))
+    const place = u * RING
+    const i = Math.min(RING - 1, Math.floor(place))
+    return mix(ring[i]!, ring[i + 1]!, place - i) / ring[RING]!
+  }
+}
+
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
   const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip } = options
@@ -35,6 +67,7 @@ export function sleeve(options: SleeveOptions): Surface {
   const row = curve(rows)
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
   const tint = rgb(color)
+  const across = drop ? evenlyRound(options) : (u: number) => u
   return grid(
     columns,
     lines,
@@ -44,7 +77,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const angle = u * TURN
       const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
       const r = radius + height * fold
-      const low = drop ? drop(down) * Math.max(0, Math.sin(angle)) ** 1.5 : 0
+      const low = drop ? drop(down) * hangs(angle) : 0
       const weights = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
       return {
         at: alongArm(
@@ -53,7 +86,7 @@ export function sleeve(options: SleeveOptions): Surface {
           -r * Math.sin(angle) - low,
         ),
         weights: tip && low ? mixWeights(weights, { [tip]: 1 }, smooth(0, 0.2, low)) : weights,
-        uv: [u * repeat, 1 - v ** dense],
+        uv: [across(u, down) * repeat, 1 - v ** dense],
         color: dim(tint, (0.75 * (1 - fold) * Math.min(1, height * 160)) / 2),
       }
     },
@@ -63,10 +96,12 @@ export function sleeve(options: SleeveOptions): Surface {
 
 export function sleeveArea(options: SleeveOptions): Area {
   const rows = rowsOf(options.rows)
-  const longest = options.drop?.(rows.at(-1)![0]!) ?? 0
+  const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
+  const { repeat = 4, drop } = options
+  const widest = (TURN * Math.max(...rows.map(([, r]) => r!))) / repeat
   return {
-    wide: () => (TURN * Math.max(...rows.map(([, r]) => r!)) + longest) / (options.repeat ?? 4),
-    long: (rows.at(-1)![0]! - rows[0]![0]!) * 1.2 + longest * 0.6,
+    wide: drop ? (share) => ringOf(options, mix(from, to, share))[RING]! / repeat : () => widest,
+    long: (to - from) * (drop ? 1.1 : 1.2),
     creases: SLEEVE_CREASES,
   }
 }

@@ -254,6 +254,10 @@ export function rod(on: Spot, places: Rows, radii: number | number[], color: Col
   const at = curve(rows)
   const last = line.length - 1
   const tint = rgb(color)
+  // Its rings are turned by the direction in which it leads least: beside any other, they could flip on the way.
+  const spread = [0, 1, 2].map((k) => Math.max(...line.map((p) => p[k]!)) - Math.min(...line.map((p) => p[k]!)))
+  const least = spread.indexOf(Math.min(...spread))
+  const aside: Vec3 = [+(least === 0), +(least === 1), +(least === 2)]
   return grid(
     sides,
     last * 4,
@@ -261,7 +265,7 @@ export function rod(on: Spot, places: Rows, radii: number | number[], color: Col
       const [, x, y, z, r] = at(v * last) as [number, number, number, number, number]
       const [a, b] = [at(Math.max(0, v * last - 0.05)), at(Math.min(last, v * last + 0.05))]
       const along = unit([b[1]! - a[1]!, b[2]! - a[2]!, b[3]! - a[3]!])
-      const e1 = unit(cross3(along, Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0, 0, 1]))
+      const e1 = unit(cross3(along, aside))
       const e2 = cross3(along, e1)
       const angle = -u * TURN
       const ring = add3(add3([x, y, z], e1, Math.cos(angle) * r), e2, Math.sin(angle) * r)

@@ -52,7 +52,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
     return cloth
   }
-  const top = bodice(NECKS.square())
+  const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
   const cream = sprinkled(top.cloth().ground(pale, main, main), 46).shape('0 0, .16 0, .1 1, 0 1', second, {
     edge: pale,
     thick: 0.005,
@@ -86,10 +86,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     frill(cake, {
       from: at,
       long: 0.11,
-      lift: 0.005,
-      out: 0.004,
-      wave: 0.003,
+      lift: 0.009,
+      out: 0.003,
+      wave: 0.002,
       count: 36,
+      rows: 5,
       color,
       sway: (angle) => 0.018 * Math.sin(angle * 9) + 0.012 * Math.sin(angle * 14 + 1),
     })
@@ -105,9 +106,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       lump(shift(up, [0, 0.053, 0]), { size: [0.0045, 0.01, 0.0045], color: '#ffb83a', sides: 6 }),
     )
   })
-  const cherries = around(12, 0.405, 0.016, (at) => lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 8 }))
+  const cherries = around(12, 0.405, 0.016, (at) => lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 12 }))
   const swirls = around(16, 0.725, 0.014, (at, i) =>
-    lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 8 }),
+    lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 12 }),
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 9, repeat: 3 })
 

@@ -3,11 +3,11 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, edges, fabric, lump, onBody,
-  onToe, overShoulder, pair, piping, ribbonOn, rod, roundNeck, ruffle, shell, shift, shifted, shoe, SLEEVES, sleeves,
+  above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
+  onBody, onToe, overShoulder, pair, piping, ribbonOn, rod, ruffle, shell, shift, shifted, shoe, SLEEVES, sleeves,
   SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
-import type { Garment, Spot } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_028',
@@ -35,14 +35,14 @@ export const theme: Theme = {
 /** Short overalls with a bunny on the bib and a carrot in the pocket, a striped shirt, a pompom tail. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
-  const shirt = blouse(roundNeck(0.037), { gap: 0.005 })
+  const shirt = blouse(crewNeck(), { gap: 0.005 })
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 9; i++) stripes.line(0.06 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 8, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
   for (let i = 0; i < 5; i++) striped.line(0.12 + i * 0.2, 0.013, '#ffc2dc')
 
-  const wrap = aroundLeg(0.7, 1.02)
+  const wrap = aroundLeg(0.7, 1.02, 0.42)
   const puffed = ([, y]: Vec3) => 0.002 + 0.021 * Math.sin(Math.PI * clamp((y - 0.74) / 0.27)) ** 0.8
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: puffed, wrap })
   const cotton = new Cloth(wrap.area, { px: 1100 })
@@ -50,6 +50,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .weave('#ffffff', 0.005, 0.2)
     .folds(3, main, 0.14)
   cotton.stitches('.5 0, .5 1', '#ffffff').stitches('0 .06, 1 .06', '#ffffff')
+  cotton.stamp(0.33, 0.36, 0.028, (g) => {
+    g.fillStyle = blend(main, deep, 0.16)
+    g.strokeStyle = '#ffffff'
+    g.lineWidth = 1.2
+    g.beginPath()
+    g.roundRect(-9, -9, 18, 18, [1, 1, 6, 6])
+    g.fill()
+    g.stroke()
+  })
   const front = bib({ top: 0.046, waist: 0.054, high: 1.165, gap: 0.0125 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.2).stitches('0 .07, .2 .07', '#ffffff')
   const back = shell({
@@ -58,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.16, 1.07, { gap: 0.0075, cross: 0.02 })
-  const carrot = shift(onSkirtLess(0.62), [0, 0.034, 0.006], -14)
+  const carrot = shift(onBody(0.905, 0.76, 0.044), [0, 0.026, 0.006], -14)
 
   // The bib is a bunny's face; its ears run up the straps.
   const face = onBody(1.088, 0, 0.014)
@@ -108,11 +117,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             piping(front.rim, 0.0022, '#ffffff'),
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
-            both(ruffle(shifted(straps, 0.008, 0), 0.024, { color: '#ffffff', wave: 0.0045 })),
+            both(ruffle(shifted(straps, 0.006, -0.002), 0.024, { color: '#ffffff', wave: 0.0045 })),
             bow(onBody(1.0, Math.PI, 0.024), { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
             ...bunny,
             belt(1.012, { color: main, gap: 0.0105, edge: '#ffffff' }),
-            button(shift(onSkirtLess(0.62), [0, 0, 0]), { shape: 'square', size: 0.031, color: '#ffffff', dome: 0.08 }),
             rod(carrot, '0 -.02 0, 0 .008 .002, 0 .016 0', [0.004, 0.0125, 0.004], accent, 8),
             ...[-24, 0, 24].map((turn) =>
               rod(
@@ -149,10 +157,4 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     wazi: { parts: [[socks({ top: 0.34, gap: 0.0025, sag: 0.002 }), fabric(fluffy, pale)]], covers: [below(0.34)] },
   }
-}
-
-/** On the front of the thigh, where a pocket sits. */
-function onSkirtLess(angle: number): Spot {
-  const at = onBody(0.905, angle, 0.044)
-  return { ...at, weights: { Bip001_Pelvis: 0.5, Bip001_L_Thigh: 0.5 } }
 }

@@ -2,8 +2,8 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onBody, onLeg, onSkirt, onToe, pair, petals, piping,
-  shift, shoe, Skirt, SOLID, star, strip, under, wound,
+  alpha, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onBody, onLeg, onSkirt, onToe, pair, petals, petalShape,
+  piping, shift, shoe, Skirt, SOLID, star, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -69,25 +69,28 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 8,
     repeat: 8,
   })
-  const air = tulle.cloth().ground(second, second, main).folds(2, deep, 0.18).glitter(90).scallops(2, 0.014, pale)
-  const panel = { waist: 0.3, tip: 0.72, hollow: 0.012 }
+  const air = tulle.cloth().ground(deep, main).folds(2, deep, 0.18).glitter(90)
+  const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.008 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.016 }),
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.013, curl: 0.014 }, 0.5),
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.019, curl: 0.014 }, 0.5),
   ]
   const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
-  wing.shape('0 0, .13 0, .13 1, 0 1', deep).shape('.87 0, 1 0, 1 1, .87 1', deep).band(0.84, 1, deep)
+  const rim = Array.from({ length: 21 }, (_, i) => [0.56 - petalShape(i / 20, panel.waist, panel.tip) / 2, i / 20])
+  const side = (mirrored: boolean) =>
+    [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
+  wing.shape(side(false), deep).shape(side(true), deep).band(0.84, 1, deep)
   for (const x of [0.12, 0.27, 0.42, 0.58, 0.73, 0.88])
     wing.shape(`.49 0, .51 0, ${x + 0.012} .86, ${x - 0.012} .86`, deep)
   for (const [i, x] of [0.07, 0.2, 0.35, 0.5, 0.65, 0.8, 0.93].entries())
     wing.stamp(x, 0.91, i % 2 ? 0.011 : 0.008, (g) => star(g, i % 2 ? '#ffffff' : accent, 14, 0.92))
   for (const side of [-1, 1])
-    for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.435, y, 0.0075, (g) => star(g, '#ffffff', 14, 0.92))
+    for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.435, y, 0.0075, (g) => star(g, '#ffffff', 14, 1))
   wing
-    .stamp(0.35, 0.66, 0.026, (g) => star(g, accent, 20, 0.95))
-    .stamp(0.65, 0.66, 0.026, (g) => star(g, accent, 20, 0.95))
-    .stamp(0.35, 0.66, 0.014, (g) => star(g, deep, 20, 0.95))
-    .stamp(0.65, 0.66, 0.014, (g) => star(g, deep, 20, 0.95))
+    .stamp(0.35, 0.66, 0.026, (g) => star(g, accent, 20, 1))
+    .stamp(0.65, 0.66, 0.026, (g) => star(g, accent, 20, 1))
+    .stamp(0.35, 0.66, 0.014, (g) => star(g, deep, 20, 1))
+    .stamp(0.65, 0.66, 0.014, (g) => star(g, deep, 20, 1))
   wing.glitter(130, { even: true })
 
   const cap = [-0.9, -0.2, 0.5].map((angle, i) => {
@@ -100,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [2.4, 0.4, 2, 12],
   ].map(([angle, share, size, turn]) =>
     charm(
-      shift(onSkirt(on.at(angle!, share!, 0.026)), [0, 0, 0], turn!),
+      shift(onSkirt(on.at(angle!, share!, 0.02 + 0.045 * share!)), [0, 0, 0], turn!),
       'butterfly',
       { ...palette, main: accent, second: pale },
       size,
@@ -118,7 +121,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...perched,
             both(join(...cap)),
             piping(top.rim, 0.0026, deep),
-            belt(1.006, { color: deep, edge: metal, gap: 0.0125, wide: 0.007 }),
+            belt(1.01, { color: deep, edge: metal, gap: 0.0135, wide: 0.007 }),
             charm(onBody(1.0, 0, 0.021), 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
           ),
           SOLID,

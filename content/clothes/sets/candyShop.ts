@@ -96,7 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)
   const balls = Array.from({ length: 12 }, (_, i) => {
     const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.08, 0.012)
-    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 8)
+    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 12)
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
@@ -114,12 +114,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pearls = bangle(0.368, 0.003).knots
   const lolly = (side: number) => {
     const at = shift(onBack(1.12, 0.105 + side * 0.008), [0, 0, 0], side * 34)
-    const swirl = grid(
-      48,
-      6,
-      (u, v) => {
-        const angle = u * Math.PI * 2
-        const turn = Math.floor((u * 6 + v * 1.5) % 2)
+    const swirl = Array.from({ length: 6 }, (_, i) =>
+      grid(8, 6, (u, v) => {
+        const angle = ((i + u) / 6 - v / 4) * Math.PI * 2
         return {
           at: at.put([
             Math.sin(angle) * 0.095 * v,
@@ -127,15 +124,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             0.018 * Math.sqrt(1 - v * v) + 0.002,
           ]),
           weights: at.weights,
-          color: rgb(turn ? '#ffffff' : side > 0 ? accent : main),
+          color: rgb(i % 2 ? '#ffffff' : side > 0 ? accent : main),
         }
-      },
-      { round: true },
+      }),
     )
     return join(
-      swirl,
+      ...swirl,
       lump(shift(at, [0, 0.2, -0.004]), { size: [0.097, 0.097, 0.012], color: side > 0 ? accent : main, sides: 20 }),
-      rod(at, '0 -.23 0, 0 0 0, 0 .13 0', 0.007, '#ffffff'),
+      rod(at, '0 -.23 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
   }
@@ -152,7 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.01, { color: accent, edge: '#ffffff', wide: 0.012 }),
             charm(onBody(1.012, 0, 0.014), 'candy', palette, 1.7),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
-              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 8),
+              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 10),
             ),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
           ),

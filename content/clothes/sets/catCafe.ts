@@ -161,8 +161,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             bowTie.surface,
             fur,
-            lump(spot([0.1, 1.06, -0.345], [0, 0, -1], weigh(0.65)), { size: [0.016, 0.016, 0.016], color: metal }),
-            bow(spot([0.1, 1.075, -0.36], [0, 0, -1], weigh(0.65)), { size: 0.045, color: accent, tails: 0.8 }),
+            lump(spot([0.1, 1.052, -0.392], [0, 0, -1], weigh(0.65)), { size: [0.016, 0.016, 0.016], color: metal }),
+            bow(spot([0.1, 1.075, -0.392], [0, 0, -1], weigh(0.65)), { size: 0.045, color: accent, tails: 0.8 }),
           ),
           SOLID,
         ],

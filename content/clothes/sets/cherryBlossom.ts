@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Crossed collar, broad sash, sleeves that nearly touch the ground; blossoms fall from shoulder to hem. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const { bodice, inner, collar, neck } = kimonoTop(palette)
+  const { bodice, inner, collar, neck } = kimonoTop(palette, { waist: 1.012 })
   const blossom = (g: Brush) => MOTIFS.blossom(g, { ...palette, main: '#ffffff' })
   const dark = (g: Brush) => MOTIFS.blossom(g, { ...palette, main: second, accent: main })
 
@@ -85,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.5, 0.5, 0.022, blossom)
     .stamp(0, 0.25, 0.01, (g) => flower(g, metal, pale))
     .stamp(0, 0.75, 0.01, (g) => flower(g, metal, pale))
-  const tail = skirt.at(0.3, 0.44, 0.016)
+  const tail = skirt.at(0.3, 0.418, 0.016)
   const geta = shoe({
     top: 'ankle',
     high: 0.062,

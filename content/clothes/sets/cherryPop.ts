@@ -35,7 +35,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette
   const dots = (cloth: Cloth, size = 0.0085) =>
     cloth.dots(second, { size, gap: 0.046, rows: Math.round(cloth.area.long / 0.034) })
-  const top = bodice(NECKS.vee(1.185, 0.06), { high: 1.29, sleeved: true })
+  const top = bodice(NECKS.vee(1.2, 0.06), { high: 1.29, sleeved: true })
   const red = dots(top.cloth().ground(main, main), 0.0065).shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
@@ -63,7 +63,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           '#2a2030',
         )
   circle.line(0.838, 0.008, accent)
-  const petti = frill(skirt, { from: 0.95, long: 0.15, lift: -0.012, out: 0.01, count: 52, color: accent })
+  const petti = frill(skirt, {
+    from: 0.95,
+    long: 0.15,
+    lift: -0.012,
+    out: 0.01,
+    wave: 0.003,
+    count: 34,
+    fine: 6,
+    color: accent,
+  })
   const short = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0345 .0006, .045 .037 .001, .062 .036 .001',
     gathers: 10,
@@ -83,11 +92,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     top: 1.012,
     rows: '0 .002 0, .15 .07 .048, .6 .15 .14, 1 .19 .2',
-    gap: 0.013,
+    gap: 0.017,
     folds: 14,
     depth: 0.01,
-    columns: 40,
-    lines: 6,
+    columns: 48,
+    lines: 10,
     repeat: 1,
     between: [-0.62, 0.62],
   })
@@ -113,7 +122,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cherry = (x: number, y: number, size: number) => {
     const at = shift(bag, [x, y, 0])
     return join(
-      lump(at, { size: [size, size * 0.96, size * 0.72], color: main, sides: 18 }),
+      lump(at, { size: [size, size * 0.96, size * 0.72], color: main, sides: 26 }),
       lump(shift(at, [-size * 0.4, size * 0.42, size * 0.52]), {
         size: [size * 0.2, size * 0.13, size * 0.06],
         color: '#ffffff',

@@ -61,7 +61,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 9,
     repeat: 9,
   })
-  const lace = low.cloth().ground(second, second).folds(2, main, 0.2).lace(0.82, second, 2, main)
+  const lace = low
+    .cloth()
+    .ground(second, second)
+    .folds(2, main, 0.2)
+    .lace(0.82, second, 3, blend(second, main, 0.45))
   const over = new Skirt({
     on: low,
     top: 1.007,
@@ -87,10 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.955, 0.005, metal)
     .pattern(gear, { rows: 1, from: 0.893, to: 0.893, size: 0.022, gap: 0.06 })
   const hitch = onSkirt(over.at(0.62, 0.96, 0.016), 0.5)
-  const hang = [0.25, 0.5, 0.75].map((t) => {
-    const place = over.at(0.62 - 0.25 * t, 0.96 - 0.9 * t, 0.016)
-    return place
-  })
+  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.076 * i, 0.007))
   const chain = beads(
     seam(
       [hitch, ...hang].map((place, i) => ({
@@ -119,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
     )
   }
-  const clock = onBody(0.99, -0.62, 0.026)
+  const clock = onSkirt(over.at(-0.62, 0.14, 0.014))
 
   const boots = shoe({
     top: 'boot',

@@ -3,8 +3,8 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, belt, blend, bodice, button, charm, fabric, NECKS, onArm, onBody, onToe, pair, piping, rod, shift,
-  shoe, Skirt, SOLID, strap, under,
+  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, piping,
+  ribbonOn, rod, shift, shoe, Skirt, SOLID, strap, under, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Flounces that climb round her like a wave, from coral to turquoise, with small fish between them. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.halter(0.03))
+  const top = bodice(within(NECKS.halter(0.03), below(1.293)))
   const fish = (scales: string, fin: string) => (g: Brush) => {
     g.fillStyle = fin
     g.beginPath()
@@ -65,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...shared,
     name: 'reef',
     follow: 0.85,
-    rows: '0 0 0, .25 .055 .1, .7 .11 .3, 1 .2 .44',
+    rows: '0 0 0, .25 .06 .1, .7 .13 .3, 1 .2 .44',
     depth: 0.022,
     lines: 11,
     hem: slant(0.05),
@@ -95,8 +95,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     if (i % 2 === 0)
       cloth.pattern(fish(i ? second : main, i ? main : accent), {
         rows: 1,
-        from: 0.74,
-        to: 0.74,
+        from: i ? 0.74 : 0.86,
+        to: i ? 0.74 : 0.86,
         size: 0.014,
         gap: 0.085,
         turn: 0.2,
@@ -150,9 +150,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),
             branch(shift(hip, [-0.012, -0.004, 0.006], 28), 0.058, accent),
             charm(shift(hip, [0, -0.004, 0.014]), 'shell', { ...palette, accent: main, metal: pale }, 1.7),
-            ...[0.035, 0.052, 0.066].map((x, i) =>
-              ball(shift(hip, [x, 0.004 * i, 0.006]).put([0, 0, 0]), 0.0062 - i * 0.0012, hip.weights, '#ffffff', 8),
+            ...[0.42, 0.6, 0.74].map((turn, i) =>
+              ball(onBody(1.0, turn - 0.75, 0.02).put([0, 0, 0]), 0.0062 - i * 0.0012, hip.weights, '#ffffff', 8),
             ),
+            ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: main }),
             button(onBody(1.255, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,

@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   }
   veins.glitter(140)
-  const tulle = new Cloth(lower.area).ground(second, pale).folds(3, main, 0.2)
+  const tulle = new Cloth(lower.area).ground(accent, blend(accent, pale, 0.3)).folds(3, accent, 0.2)
 
   const bloom = (at: Spot, size: number, color: Color = accent): Surface[] => [
     button(at, { shape: 'flower', size, color, dome: 0.35 }),

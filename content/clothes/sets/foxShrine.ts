@@ -1,9 +1,9 @@
-import { both, join } from '../../doll'
+import { add3, alongArm, both, join, weightsAt } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onArm, onBody, onSkirt,
-  pair, rod, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
+  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onBody, onSkirt, pair, piping,
+  rod, seam, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -75,10 +75,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
     .line(0.94, 0.012, second)
     .line(0.975, 0.004, accent)
-  const lacing = Array.from({ length: 7 }, (_, i) => {
-    const at = onArm(0.02 + i * 0.022, 0, 0.0165)
-    return rod(at, i % 2 ? '-.009 -.007 0, .009 .007 0' : '.009 -.007 0, -.009 .007 0', 0.0017, second, 4)
+  const stitches = Array.from({ length: 8 }, (_, i) => {
+    const down = 0.02 + i * 0.02
+    const at = alongArm(down, 0.034 + 0.04 * Math.max(0, down - 0.1), i % 2 ? 0.008 : -0.008)
+    const normal = add3(alongArm(0, 1), alongArm(0), -1)
+    return { at, normal, weights: weightsAt(alongArm(down, 0.012)) }
   })
+  const lacing = piping(seam(stitches, 0.01, { closed: false, ease: 0 }), 0.0018, second)
 
   const hip = shift(onSkirt(hakama.at(0.85, 0.2, 0.016)), [0, 0, 0], -12)
   const mask = join(
@@ -132,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             inner,
             collar,
-            both(join(...lacing)),
+            both(lacing),
             mask,
             belt(1.042, { color: second, edge: deep, gap: 0.0115, wide: 0.0135 }),
             bow(knot, { size: 0.048, color: second, tails: 3.4, spread: 0.14, fat: 0.7 }),

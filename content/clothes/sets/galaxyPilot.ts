@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
   const glove = gloves(0.33, { gap: 0.0035 })
-  const pack = onBack(1.15, 0.115)
+  const pack = onBack(1.178, 0.115)
   const rocket = (side: number) => {
     const at = shift(pack, [side * 0.062, 0, 0])
     return join(
@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ),
             charm(shift(panel, [0, 0.024, 0.007]), 'planet', palette, 0.95),
             belt(0.995, { color: deep, edge: metal, gap: 0.031, wide: 0.011 }),
-            button(onBody(0.995, 0, 0.036), { size: 0.016, color: metal, core: accent, dome: 0.3 }),
+            button(onBody(1.002, 0, 0.041), { size: 0.016, color: metal, core: accent, dome: 0.3 }),
           ),
           SOLID,
         ],

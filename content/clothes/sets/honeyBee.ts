@@ -52,7 +52,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       gap: size * 1.74,
     })
   }
-  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).glitter(30, { even: true })
+  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75))
+    .glitter(30, { even: true })
+    .band(0, 0.14, main)
   const skirt = new Skirt({
     name: 'bee',
     follow: 0.85,
@@ -67,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const stripes = skirt.cloth(900).ground(main, accent)
   for (let i = 0; i < 4; i++) stripes.band(0.17 + i * 0.22, 0.28 + i * 0.22, second)
-  stripes.weave('#ffffff', 0.006, 0.14).sheen('#ffffff', 0.35, 0.2)
+  stripes.sheen('#ffffff', 0.35, 0.2)
   const drips = frill(skirt, {
     from: 0.02,
     long: 0.2,
@@ -75,8 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     out: 0.003,
     wave: 0.002,
     count: 20,
-    fine: 6,
-    rows: 3,
+    fine: 4,
+    rows: 7,
     color: '#ffb020',
     sway: (angle) => 0.05 * Math.sin(angle * 7) + 0.03 * Math.sin(angle * 12 + 2),
   })

@@ -1,10 +1,10 @@
 import { both, join, smooth, toArm } from '../../doll'
-import type { Cut } from '../../doll'
+import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, hoop,
-  laces, lump, NECKS, onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, spot, star, under,
+  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, lump,
+  NECKS, onBody, onLeg, pair, piping, roundNeck, seam, shell, shoe, Skirt, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, hole], wrap })
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, deep)
-    .glitter(420, { even: true, colors: ['#ffffff', '#ffb0d8', main], size: 0.0022 })
+    .glitter(420, { even: true, colors: ['#ffffff', '#ffb0d8', main], size: 0.0022, from: 0.27 })
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.25, 0.2)
@@ -97,9 +97,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .print('note', { ...palette, accent: '#ffffff' }, { rows: 1, from: 0.7, to: 0.7, size: 0.013, gap: 0.08 })
     .line(0.965, 0.01, pale)
 
+  const chain = seam(
+    Array.from({ length: 60 }, (_, i) => {
+      const angle = (-i / 60) * Math.PI * 2
+      const { at, weights } = over.at(angle, 0.14 + 0.05 * Math.sin(angle), 0.002)
+      return { at, normal: [at[0], 0, at[2]] as Vec3, weights }
+    }),
+  )
   const shoulders = [0, 1, 2].map((i) =>
     lump(
-      spot([0.098 + i * 0.014, 1.293 - i * 0.009, -0.008], [0.3, 1, 0], {
+      spot([0.098 + i * 0.014, 1.298 - i * 0.009, -0.008], [0.3, 1, 0], {
         Bip001_L_Clavicle: 0.6,
         Bip001_L_UpperArm: 0.4,
       }),
@@ -144,7 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0032, accent)),
             both(join(...shoulders)),
-            beads(hoop(0.985, 0.022, { tilt: (angle) => 0.02 * Math.sin(angle) }), 0.004, 0.018, metal),
+            beads(chain, 0.004, 0.018, metal),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
           ),
           SOLID,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, hoop, neckRing,
-  onArm, onBody, onLeg, onSkirt, pair, roundNeck, ruffle, satin, shoe, Skirt, sleeves, SOLID, toe, under,
+  onArm, onBody, onLeg, onSkirt, pair, roundNeck, ruffle, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -83,7 +83,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .sheen('#ffffff', 0.5, 0.25)
     .line(0.96, 0.01, '#ffffff')
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
-  const bustle = onBody(0.985, Math.PI, 0.115)
+  const bustle = onSkirt(polonaise.at(Math.PI, 0.16, 0.012), 0.5)
 
   const glove = gloves(0.31)
   const net = new Cloth(GLOVE(0.31).area, { round: false })
@@ -114,7 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [polonaise.surface, fabric(puffed, main)],
         [
           join(
-            frill(low, { from: 0.95, long: 0.09, out: 0.01, count: 54, repeat: 15 }),
+            frill(low, { from: 0.95, long: 0.09, out: 0.01, wave: 0.004, count: 36, fine: 5, repeat: 15 }),
             ...[1.235, 1.2].map((y, i) => ruffle(hoop(y, 0.0105 + i * 0.001, { field: torso }), -0.016, { repeat: 7 })),
           ),
           fabric(lace, pale),
@@ -126,7 +126,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.009), { size: 0.0045, color: deep })),
             belt(1.012, { color: deep, edge: metal, gap: 0.0085, wide: 0.0085 }),
-            bow(bustle, { size: 0.09, color: deep, tails: 2.6 }),
+            bow(bustle, { size: 0.09, color: deep, tails: 0 }),
+            ...[-1, 1].map((side) =>
+              sash(polonaise, {
+                from: [Math.PI + side * 0.04, 0.18],
+                to: [Math.PI + side * 0.3, 0.84],
+                width: 0.04,
+                color: deep,
+              }),
+            ),
             both(bow(onSkirt(polonaise.at(0.46, 0.92, 0.012)), { size: 0.032, color: deep, tails: 1.2 })),
             both(charm(onSkirt(polonaise.at(0.46, 0.92, 0.02)), 'lavender', palette, 0.9)),
           ),

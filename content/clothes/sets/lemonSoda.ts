@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       turn: 1,
     })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
-  const front = bib({ top: 0.05, waist: 0.048, high: 1.16, gap: 0.0115 })
+  const front = bib({ top: 0.05, waist: 0.048, high: 1.16, low: 1.016, gap: 0.0115 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
   const straps = overShoulder(0.044, 1.155, 0.985, { gap: 0.0075, cross: 0.09 })
 
@@ -116,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(ribbonOn(straps, 0.0105, { color: main })),
             both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
             piping(front.rim, 0.0024, '#ffffff'),
-            belt(1.014, { color: '#ffffff', edge: accent, gap: 0.0105, wide: 0.008 }),
+            belt(1.014, { color: '#ffffff', edge: accent, gap: 0.0125, wide: 0.009 }),
             charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,

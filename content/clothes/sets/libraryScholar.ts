@@ -1,12 +1,13 @@
-import { both, join } from '../../doll'
+import { both, grid, join } from '../../doll'
+import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, ribbonOn, rod, roundCollar, roundNeck, shift, shifted,
-  shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
+  above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, dim, fabric, laces, lump,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rgb, ribbonOn, rod, roundCollar, roundNeck, shift,
+  shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip001',
@@ -37,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(roundNeck(0.034), { gap: 0.0045 })
   const linen = shirt.cloth().ground(pale, pale).folds(3, second, 0.12)
   const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 12, repeat: 2 })
-  const vest = bodice(NECKS.vee(1.15, 0.05), { low: 0.99, high: 1.29, gap: 0.0095, point: 0.03 })
+  const vest = bodice(NECKS.vee(1.15, 0.05), { low: 1, high: 1.29, gap: 0.0095 })
   const tweed = vest
     .cloth()
     .ground(accent, deeper(accent, 0.2))
@@ -102,18 +103,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             mantle,
             piping(vest.rim, 0.002, metal),
             ...[1.11, 1.085, 1.06, 1.035].map((y) => button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal })),
-            ...[0, 1, 2].map((i) =>
-              lump(onBody(1.232 - i * 0.02, 0, 0.014 + i * 0.002), {
-                size: [0.016 + i * 0.005, 0.015, 0.007],
-                color: '#ffffff',
-                edge: 0.8,
-                sides: 10,
-              }),
-            ),
+            ...[0.078, 0.056, 0.034].map((long, i) => jabot(onBody(1.25, 0, 0.0135 + i * 0.003), long)),
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
             both(button(onBody(1.262, 0.62, 0.026), { size: 0.0085, color: metal })),
             belt(1.008, { color: '#6a4230', edge: metal, gap: 0.0125, wide: 0.008 }),
-            charm(shift(onSkirt(skirt.at(0.55, 0.2, 0.014)), [0, 0, 0]), 'book', { ...palette, accent: metal }, 2.2),
+            charm(shift(onSkirt(skirt.at(0.55, 0.2, 0.01)), [0, 0, 0]), 'book', { ...palette, accent: metal }, 2.2),
           ),
           SOLID,
         ],
@@ -146,3 +140,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
   }
 }
+
+/** A frill of fine linen that falls from the collar in folds. */
+const jabot = (on: Spot, long: number): Surface =>
+  grid(24, 5, (u, v) => {
+    const fold = Math.cos(u * Math.PI * 8)
+    const wide = 0.007 + 0.42 * long * v
+    const at = on.put([(u - 0.5) * 2 * wide, -long * v - 0.002 * fold * v, 0.0035 * fold * v])
+    return { at, weights: on.weights, color: dim(rgb('#ffffff'), 0.3 * (1 - fold) * (0.4 + 0.6 * v)) }
+  })

@@ -2,7 +2,7 @@ import { both, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, button, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
+  alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
   piping, random, rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -33,7 +33,7 @@ export const theme: Theme = {
 /** Folds as soft as a temple statue's, a hem that floats on clouds, gold only where the light falls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
-  const top = bodice(NECKS.vee(1.178, 0.055), { high: 1.29, gap: 0.0045, sleeved: true })
+  const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true })
   const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
   for (let i = 0; i < 6; i++)
     drape.shape(
@@ -66,14 +66,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const veil = new Skirt({
     on: gown,
     top: 1.106,
-    rows: '0 .001 0, .12 .02 .09, .4 .07 .32, 1 .155 .66',
-    gap: 0.01,
-    folds: 20,
-    depth: 0.014,
-    columns: 90,
+    rows: '0 .001 0, .12 .014 .09, .4 .054 .32, 1 .155 .66',
+    gap: 0.009,
+    folds: 0,
+    columns: 60,
     lines: 9,
     repeat: 1,
-    between: [0.5, 5.783],
+    between: [1.25, 5.033],
     hem: (angle, share) => 0.3 * share ** 2 * smooth(0.2, 0.9, Math.cos(angle)),
   })
   const gauze = veil
@@ -136,7 +135,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.103, { color: metal, edge: pale, gap: 0.0095, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.014), 'heart', { ...palette, accent }, 1.2),
             both(charm(onBody(1.1, 0.3, 0.013), 'feather', { ...palette, accent: pale }, 0.9)),
-            both(button(onBody(1.268, 0.9, 0.01), { size: 0.008, color: metal })),
           ),
           SOLID,
         ],

@@ -1,12 +1,12 @@
-import { both, curve, grid, join, mix, toArm } from '../../doll'
+import { add3, both, cross3, curve, grid, join, mix, toArm, unit } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, fabric, hood, onArm, onBody,
-  onToe, pair, rgb, rod, roundNeck, shell, shift, shoe, SOLID, spot, tail, toe, trousers, under, within,
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, fabric, hood, MOTIFS, onArm,
+  onBody, onToe, pair, rgb, rod, roundNeck, shell, shift, shoe, SOLID, spot, tail, toe, trousers, under, within,
 } from '../kit'
-import type { Garment, Spot } from '../kit'
+import type { Brush, Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip010',
@@ -70,9 +70,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const shortWrap = aroundLeg(0.72, 1)
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.75)], wrap: shortWrap })
+  const flame = (g: Brush) => MOTIFS.flame(g, palette)
   const cloth = new Cloth(shortWrap.area)
     .ground(second, second)
-    .print('flame', palette, { rows: 2, from: 0.45, to: 0.8, size: 0.015, gap: 0.075 })
+    .stamp(0.5, 0.42, 0.016, flame)
+    .stamp(0.38, 0.74, 0.016, flame)
+    .stamp(0.62, 0.74, 0.016, flame)
     .line(0.975, 0.012, accent)
   const spike = (at: Spot, size: number) =>
     rod(
@@ -87,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
 
   const path: Vec3[] = [
-    [0, 0.93, -0.085],
+    [0, 0.96, -0.03],
     [0, 0.84, -0.2],
     [0.04, 0.76, -0.31],
     [0.13, 0.8, -0.37],
@@ -101,10 +104,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     22,
     (u, v) => {
       const [x, y, z] = place(v)
-      const r = mix(0.046, 0.009, v ** 0.8)
+      const r = mix(0.04, 0.009, v ** 0.8)
       const angle = u * Math.PI * 2
+      const along = add3(place(Math.min(1, v + 0.02)), place(Math.max(0, v - 0.02)), -1)
+      const side = unit(cross3([0, 1, 0], along))
+      const up = unit(cross3(along, side))
       return {
-        at: [x + Math.cos(angle) * r, y + Math.sin(angle) * r * 0.85, z + Math.sin(angle) * r * 0.6],
+        at: add3(add3([x, y, z], side, Math.cos(angle) * r), up, Math.sin(angle) * r),
         weights: weigh(v),
         color: rgb(Math.sin(angle) < -0.6 ? accent : Math.floor(v * 22) % 3 ? main : blend(main, deep, 0.4)),
       }
