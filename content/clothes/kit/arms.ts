@@ -1,18 +1,4 @@
-import {
-  add3,
-  alongArm,
-  arm,
-  borders,
-  both,
-  gradient,
-  handSurface,
-  join,
-  map,
-  mix,
-  simplify,
-  toArm,
-  weightsAt,
-} from '../../doll'
+import { add3, alongArm, arm, borders, both, gradient, handSurface, join, map, mix, toArm, weightsAt } from '../../doll'
 import type { Cover, Surface } from '../../doll'
 import { reachOut, seam } from './edge'
 import type { Seam } from './edge'
@@ -69,6 +55,6 @@ export function gloves(from = 0.26, { gap = 0.0013, hands = true } = {}): Gloves
     .slice(0, 2)
     .map((loop) => seam(loop))
   if (!hands) return { surface: sleeves, edges: rims, cover }
-  const fingers = map(both(simplify(handSurface({ grow: gap }), 0.8)), () => ({ uv: [0.5, 0.03] }))
+  const fingers = map(both(handSurface({ grow: gap + 0.0012 })), () => ({ uv: [0.5, 0.03] }))
   return { surface: join(fingers, sleeves), edges: rims, cover }
 }

@@ -138,6 +138,8 @@ export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
     low: [-0.14925, -0.01, -0.1],
     high: [0.15, 1.07, 0.1],
     cell: [0.0095, 0.015, 0.0105],
+    // Wide legs come close to each other: what went a little with the other one was torn out in jags.
+    weigh: ([x, y, z]) => weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z]),
   }
 }
 

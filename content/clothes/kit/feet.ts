@@ -216,7 +216,13 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptio
       (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.006),
       (at) => 0.066 - at[2],
     ],
-    gap: (at) => gap + sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
+    // Its hem stands off a little, or her leg comes through when she bends her knee. Under the toe caps it lies where
+    // her skin was, which it hides: shoes are only a few hairs away there.
+    gap: (at) =>
+      gap +
+      0.0016 * smooth(top - 0.03, top - 0.012, at[1]) -
+      0.003 * smooth(0.03, 0.048, at[2]) +
+      sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
     wrap: SOCK(top),
   })
 

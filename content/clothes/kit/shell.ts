@@ -16,7 +16,7 @@ import {
   unwrap,
   weightsAt,
 } from '../../doll'
-import type { Cut, Field, Point, Surface, Triangle, Vec3 } from '../../doll'
+import type { Cut, Field, Point, Surface, Triangle, Vec3, Weights } from '../../doll'
 import type { Area } from './Cloth'
 import { rgb } from './color'
 import type { Color } from './color'
@@ -38,13 +38,15 @@ export interface Wrap {
 }
 
 const area = (wide: number, long: number, creases?: Crease[]): Area => ({ wide: () => wide, long, creases })
+/** Pictures repeat: at the very edge of a mirrored one, a thread of its other edge would run down the middle. */
+const mirrored = (u: number) => Math.min(0.994, Math.max(0.006, u))
 
 /**
  * Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. Straps that reach higher have
  * the colour of the picture's upper edge.
  */
 export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
-  uv: ({ at }) => [Math.abs(angleOf(at)) / Math.PI, Math.min(0.998, (at[1] - low) / (high - low))],
+  uv: ({ at }) => [mirrored(Math.abs(angleOf(at)) / Math.PI), Math.min(0.998, (at[1] - low) / (high - low))],
   area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],
 })
@@ -52,7 +54,7 @@ export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
 export const aroundArm = (from: number, to: number, girth = 0.18): Wrap => ({
   uv: ({ at }) => {
     const [out, down, forward] = toArm(at)
-    return [Math.abs(Math.atan2(forward, out)) / Math.PI, 1 - (down - from) / (to - from)]
+    return [mirrored(Math.abs(Math.atan2(forward, out)) / Math.PI), 1 - (down - from) / (to - from)]
   },
   area: area(girth / 2, to - from, SLEEVE_CREASES),
   middle: (at) => at[2] - SHOULDER[2],
@@ -104,12 +106,14 @@ export interface Loose {
   low: Vec3
   high: Vec3
   cell?: Vec3
+  /** What carries it, if it does not move as the skin below it. */
+  weigh?: (at: Vec3) => Weights
 }
 
 const made = new Map<string, Surface>()
-function looseSurface({ name, field, low, high, cell = [0.011, 0.0125, 0.011] }: Loose): Surface {
+function looseSurface({ name, field, low, high, cell = [0.011, 0.0125, 0.011], weigh = weightsAt }: Loose): Surface {
   let surface = made.get(name)
-  if (!surface) made.set(name, (surface = polygonise(field, low, high, cell, weightsAt)))
+  if (!surface) made.set(name, (surface = polygonise(field, low, high, cell, weigh)))
   return surface
 }
 

@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(0.18)],
+      covers: [below(0.14)],
     },
     wazi: { parts: [[socks({ top: 0.44 }), fabric(striped, main)]], covers: [below(0.44)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },

@@ -93,7 +93,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const mist = wide
     .cloth(700)
     .ground(pale, pale, alpha(pale, 0.8), alpha(main, 0.75))
-    .pattern(lotus, { rows: 2, from: 0.62, to: 0.84, size: 0.03, gap: 0.12 })
+    .glitter(60, { colors: ['#ffffff', metal] })
+    .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
 
   const shawl = [1, -1].map((side) =>

@@ -157,13 +157,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             boots.surface,
-            ribbonOn(wound({ from: 0.09, to: 0.0901, turns: 1, gap: 0.0075 }), 0.006, { color: main }),
-            button(onLeg(0.09, 0, 0.011), { shape: 'square', size: 0.0095, color: metal, core: second, dome: 0.25 }),
+            ribbonOn(wound({ from: 0.09, to: 0.0901, turns: 1, gap: 0.0095 }), 0.006, { color: main }),
+            button(onLeg(0.09, 0, 0.013), { shape: 'square', size: 0.0095, color: metal, core: second, dome: 0.25 }),
           ),
           SOLID,
         ],
       ],
-      covers: [below(0.37)],
+      covers: [below(0.31)],
     },
     shoushi: {
       parts: [

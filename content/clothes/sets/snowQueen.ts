@@ -105,6 +105,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const at = onBody(1.262, angle, 0.004, torso, 0.2)
     return spike(at, 0.05 + 0.035 * Math.cos((i - 6) / 4.2), (i - 6) * 4)
   })
+  const ring = hoop(1.268, 0.004, { field: torso })
+  const behind = { ...ring, knots: ring.knots.filter(({ at }) => at[2] < 0), closed: false }
   const icicles = Array.from({ length: 22 }, (_, i) => {
     const angle = (i / 22) * Math.PI * 2
     const size = 0.055 + 0.035 * (i % 2) + 0.05 * Math.max(0, Math.cos(angle)) ** 6
@@ -137,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             charm(onBody(1.008, 0, 0.014), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             beads(top.rim, 0.0028, 0.01, '#ffffff'),
             charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
-            ...[1.268].map((y) => piping(hoop(y, 0.004, { field: torso }), 0.0028, metal)),
+            piping(behind, 0.0028, metal),
           ),
           SOLID,
         ],
