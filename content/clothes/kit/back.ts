@@ -4,6 +4,7 @@ import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
 import { opposite, tail } from './bones'
 import type { Chain } from './bones'
+import type { Cloth } from './Cloth'
 import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { dim, rgb } from './color'
@@ -20,6 +21,13 @@ export const WAIST: Weights = { Bip001_Spine: 0.7, Bip001_Pelvis: 0.3 }
 /** On her back, seen from behind: x to her right. What is taller than her shoulders needs a `tip` away from her hair. */
 export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID, tip = 0): Spot =>
   spot([0, y, -gap], [0, -tip, -1], weights)
+
+/** A picture that fades out: saved like others, its veil would show steps. */
+export function fading(cloth: Cloth) {
+  const picture = cloth.texture()
+  picture.userData.fades = true
+  return picture
+}
 
 export interface Swinging {
   surface: Surface
@@ -46,7 +54,7 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
   const line = (t: number): Vec3 => [
     from[0] + aside + spread * Math.sign(aside || 1) * t,
     from[1] - long * (arched ? t ** 1.5 : t),
-    from[2] - away * (arched ? 1 - (1 - t) ** 4 : t ** 0.75) - 0.02 * Math.sin(t * 5),
+    from[2] - away * (arched ? 1 - (1 - t) ** 6 : t ** 0.75) - 0.02 * Math.sin(t * 5),
   ]
   const { chain, weigh } = tail(name, BACK, [0, 0.35, 0.7, 1].map(line))
   const tint = rgb(color)

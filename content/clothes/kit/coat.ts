@@ -155,8 +155,9 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
   const shape = curve([
     [0, 0.0055, 0.011, 0.004],
     [0.35, 0.009, 0.014, 0.002],
-    [0.72, 0.034, 0.034, 0.012],
-    [1, 0.046, 0.052, 0.034],
+    [0.72, 0.029, 0.034, 0.012],
+    // No thicker than long hair stands off her back.
+    [1, 0.034, 0.052, 0.036],
   ])
   return grid(
     36,
