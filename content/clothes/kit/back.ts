@@ -53,7 +53,7 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
   const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3, arched } = options
   const line = (t: number): Vec3 => [
     from[0] + aside + spread * Math.sign(aside || 1) * t,
-    from[1] - long * (arched ? t ** 1.5 : t),
+    from[1] - long * (arched ? t ** 1.8 : t),
     from[2] - away * (arched ? 1 - (1 - t) ** 6 : t ** 0.75) - 0.02 * Math.sin(t * 5),
   ]
   const { chain, weigh } = tail(name, BACK, [0, 0.35, 0.7, 1].map(line))

@@ -44,10 +44,14 @@ export interface CoatOptions {
   wrinkles?: number
   /** Nipped in at the waist. */
   waist?: number
+  /** Worn over a skirt: behind her, its hem stays where that stays when she bends her knees. */
+  overSkirt?: boolean
 }
 
 /** Cloth of jackets, hoodies and coats, which stands off the body; cut it with `shell`. */
-export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0 }: CoatOptions = {}): Loose & { hole: Field } {
+export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = false }: CoatOptions = {}): Loose & {
+  hole: Field
+} {
   const round = (y: number) => smooth(1.3, 1.2, y)
   const body = loft(
     COAT.map(([y, a, b, c, x, z]) => {
@@ -69,10 +73,14 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0 }: CoatOption
   }
   const ofBody: Field = (x, y, z) => melt(body(Math.abs(x), y, z), y > 1.31 ? 1 : torso(x, y, z) - 0.0115, 0.012)
   return {
-    name: `coat ${wide} ${arms} ${wrinkles} ${waist}`,
+    name: `coat ${wide} ${arms} ${wrinkles} ${waist} ${overSkirt}`,
     field: (x, y, z) => melt(ofBody(x, y, z), ofArm(x, y, z), 0.02),
     low: [-0.4265, 0.7, -0.13],
     high: [0.427, 1.35, 0.13],
+    weigh: ([x, y, z]) => {
+      const still = overSkirt && Math.abs(x) < 0.17 ? smooth(0.02, -0.03, z) : 0
+      return weightsAt([x, mix(y, Math.max(y, 0.95), still), z])
+    },
     /** Positive on the trunk's side of the armhole. */
     hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),
   }
@@ -155,9 +163,9 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
   const shape = curve([
     [0, 0.0055, 0.011, 0.004],
     [0.35, 0.009, 0.014, 0.002],
-    [0.72, 0.029, 0.034, 0.012],
+    [0.72, 0.025, 0.034, 0.012],
     // No thicker than long hair stands off her back.
-    [1, 0.034, 0.052, 0.036],
+    [1, 0.027, 0.052, 0.038],
   ])
   return grid(
     36,

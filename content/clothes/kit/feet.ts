@@ -150,7 +150,8 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
     28,
     6,
     (u, v) => {
-      const t = u * TURN
+      // Its ends meet in the very same point: a hair between them was a crack in every toe.
+      const t = (u % 1) * TURN
       const z = 0.0235 + Math.cos(t) * 0.0765
       const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
       const row = Math.round(v * 6)

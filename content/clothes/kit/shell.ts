@@ -38,15 +38,13 @@ export interface Wrap {
 }
 
 const area = (wide: number, long: number, creases?: Crease[]): Area => ({ wide: () => wide, long, creases })
-/** Pictures repeat: at the very edge of a mirrored one, a thread of its other edge would run down the middle. */
-const mirrored = (u: number) => Math.min(0.994, Math.max(0.006, u))
 
 /**
  * Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. Straps that reach higher have
  * the colour of the picture's upper edge.
  */
 export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
-  uv: ({ at }) => [mirrored(Math.abs(angleOf(at)) / Math.PI), Math.min(0.998, (at[1] - low) / (high - low))],
+  uv: ({ at }) => [Math.abs(angleOf(at)) / Math.PI, Math.min(0.998, (at[1] - low) / (high - low))],
   area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],
 })
@@ -54,7 +52,7 @@ export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
 export const aroundArm = (from: number, to: number, girth = 0.18): Wrap => ({
   uv: ({ at }) => {
     const [out, down, forward] = toArm(at)
-    return [mirrored(Math.abs(Math.atan2(forward, out)) / Math.PI), 1 - (down - from) / (to - from)]
+    return [Math.abs(Math.atan2(forward, out)) / Math.PI, 1 - (down - from) / (to - from)]
   },
   area: area(girth / 2, to - from, SLEEVE_CREASES),
   middle: (at) => at[2] - SHOULDER[2],

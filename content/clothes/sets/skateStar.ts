@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** A hoodie two sizes too big, a pleated skirt peeping out, chunky shoes and a skateboard on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
-  const cut = coat({ wide: 0.012, arms: 0.008 })
+  const cut = coat({ wide: 0.012, arms: 0.008, overSkirt: true })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.86, 1.31, 0.62)
   const neck = roundNeck(0.045, 0.1)
@@ -61,7 +61,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'skate',
     follow: 0.85,
     top: 0.935,
-    rows: '0 0 0, .3 .005 .06, 1 .085 .2',
+    rows: '0 0 0, .35 .002 .07, 1 .085 .2',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 4,
     repeat: 5,
     jitter: 0,
-    from: 0,
+    from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.845), above(0.7)] })

@@ -71,7 +71,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     grow: 0.005,
     rim: '#e8b878',
   })
-  const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff').line(0.06, 0.006, main)
+  const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff')
   const sock = socks({ top: 0.15, gap: 0.0022 })
   return {
     yifu: {
