@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(0.31)],
+      covers: [below(0.345)],
     },
     shoushi: {
       parts: [

@@ -60,7 +60,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = bib({ top: 0.048, waist: 0.044, high: 1.168 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
   const straps = overShoulder(0.046, 1.165, 1.016, { gap: 0.0135, cross: 0.09 })
-  const pocket = (side: number) => onSkirt(dress.at(side * 0.62, 0.36, 0.004), 0.5)
+  const pocket = (side: number) => onSkirt(dress.at(side * 0.62, 0.36, 0.008), 0.5)
 
   const shoes = shoe({
     top: 'slipper',
