@@ -42,8 +42,13 @@ export interface Gloves {
   cover: Cover
 }
 
+export interface GloveOptions {
+  hands?: boolean
+  gap?: number
+}
+
 /** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
-export function gloves(from = 0.26, { gap = 0.0013, hands = true } = {}): Gloves {
+export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.0032 }: GloveOptions = {}): Gloves {
   const cover: Cover = (at) => Math.min(toArm(at)[1] - from, Math.abs(at[0]) - 0.2)
   const sleeves = shell({
     keep: [(at) => toArm(at)[1] - from, (at) => Math.abs(at[0]) - 0.2],

@@ -65,7 +65,8 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
     return {
       at: add3(line(v), [x, notch, wave]),
       weights: v < 0.03 ? RIGID : weigh(v),
-      uv: [u, 1 - v],
+      // Pictures repeat, and their lower edge would show at the upper one.
+      uv: [u, 0.995 - v * 0.99],
       color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),
     }
   })

@@ -197,6 +197,8 @@ export interface CapeOptions {
   wide?: number
   /** How far the hem stands off. */
   away?: number
+  /** How long it lies close to her back, below long hair: 1 for cloth that stands off at once. */
+  close?: number
   folds?: number
   columns?: number
   lines?: number
@@ -205,13 +207,14 @@ export interface CapeOptions {
 }
 
 export function cape(options: CapeOptions): Surface {
-  const { weigh, long, wide = 0.26, away = 0.2, folds = 7, columns = 56, lines = 12, repeat = 2, scallop = 0 } = options
+  const { weigh, long, wide = 0.26, away = 0.2, close = 1.15, folds = 7, columns = 56 } = options
+  const { lines = 12, repeat = 2, scallop = 0 } = options
   return grid(columns, lines, (u, v) => {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)
     const half = mix(0.104, wide, v ** 0.8)
     const top = 1.289 - 0.02 * Math.abs(across) ** 2
-    const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * v ** 1.15
+    const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * v ** close
     const round = 1 - across ** 2 * mix(0.55, 0.75, v)
     const at: Vec3 = [
       half * Math.sin((across * Math.PI) / 2) ** 1 * (1 + 0.02 * fold * v),

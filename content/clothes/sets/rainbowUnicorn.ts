@@ -107,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mane = rainbow.map((color, i) => {
     const x = (i - 2.5) * 0.016
-    return ribbon(`beibu_mane_${i}`, [x, 1.0 + 0.012 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
+    return ribbon(`beibu_mane_${i}`, [x, 1.014 + 0.008 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
       color,
       long: 0.62 - 0.02 * Math.abs(i - 2.5),
       width: 0.04,

@@ -111,7 +111,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(2, main, 0.16)
     .band(0.34, 0.4, metal)
     .line(0.975, 0.016, '#ffffff')
-    .pattern(scroll, { rows: 1, from: 0.6, to: 0.6, size: 0.022, gap: 0.06 })
   const fan = grid(30, 5, (u, v) => {
     const angle = Math.PI + (u - 0.5) * 3.5
     const rise = 0.5 - 0.5 * Math.cos(u * Math.PI * 2)

@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(alpha(second, 0.7), alpha(main, 0.8))
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
-  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, folds: 6, repeat: 2 })
+  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
   const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
     .ground(alpha(second, 0.75), alpha(pale, 0.5), alpha(main, 0.6))
     .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
@@ -101,7 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       5,
     )
   const crown = Array.from({ length: 13 }, (_, i) => {
-    const angle = Math.PI + ((i - 6) / 6) * 1.9
+    const angle = Math.PI + ((i - 6) / 6) * 1.4
     const at = onBody(1.262, angle, 0.004, torso, 0.2)
     return spike(at, 0.05 + 0.035 * Math.cos((i - 6) / 4.2), (i - 6) * 4)
   })

@@ -1,8 +1,8 @@
-import { join, smooth, torso } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, aroundTrunk, beads, belt, blend, bodice, button, Cloth, fabric, flower, heartNeck, hoop, MOTIFS,
+  alpha, armhole, aroundTrunk, beads, belt, blend, bodice, button, Cloth, edges, fabric, flower, heartNeck, MOTIFS,
   onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
@@ -143,7 +143,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...leaves,
             beads(top.rim, 0.0026, 0.01, '#fff6ee'),
             belt(1.012, { color: second, edge: metal, gap: 0.0085, wide: 0.007 }),
-            ...[1.275].map((y) => piping(hoop(y, 0.004, { field: torso, centre: -0.012 }), 0.002, '#ffffff')),
+            piping(edges(yoke)[0]!, 0.002, '#ffffff'),
           ),
           SOLID,
         ],
