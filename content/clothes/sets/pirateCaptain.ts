@@ -167,7 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(0.345)],
+      covers: [below(0.36)],
     },
     shoushi: {
       parts: [

@@ -60,8 +60,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const skirt = new Skirt({
     name: 'skate',
     follow: 0.85,
-    top: 0.935,
-    rows: '0 0 0, .35 .006 .07, 1 .088 .2',
+    top: 0.9,
+    rows: '0 .002 0, .2 .006 .035, 1 .09 .165',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.815), above(0.7)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.785), above(0.7)] })
   const strings = [1, -1].flatMap((side) => {
     const from = onBody(1.24, side * 0.42, 0.006, cut.field)
     return [
