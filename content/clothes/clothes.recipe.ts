@@ -1,10 +1,11 @@
 import { pathToFileURL } from 'node:url'
+import { Mesh } from 'three'
 import { savePicture, writeModel } from '../model'
 import { model, photo } from '../tables/paths'
 import { sourceOf, theme, THEMES, themesOf } from '../themes'
 import type { Piece, Theme } from '../themes'
 import type { Recipe } from '../workshop/recipe'
-import { inShoe } from './kit/feet'
+import { inShoe, reachesFloor, shaftsLast } from './kit/feet'
 import { makeModel } from './kit/garment'
 import type { Garment } from './kit/garment'
 import { photographed } from './photographed'
@@ -34,9 +35,13 @@ export default {
       if (!garment) throw new Error(`"${sourceOf(set)}" makes no "${piece}" for set "${id}"`)
       if (piece === 'xiezi') garment.covers = [...(garment.covers ?? []), inShoe]
       const { root, options } = makeModel(garment)
+      if (piece === 'xiezi' || piece === 'wazi')
+        for (const mesh of root.children) if (mesh instanceof Mesh) shaftsLast(mesh)
+      const toFloor = piece === 'yifu' && reachesFloor(garment.covers)
       files[model(`${id}_${piece}`)] = await writeModel(root, {
         ...options,
-        pictures: { quality: 78, alphaQuality: 60 },
+        ...(toFloor && { data: { ...options.data, toFloor } }),
+        pictures: ({ userData }) => ({ quality: 78, alphaQuality: userData.fades ? 100 : 60 }),
       })
       files[photo(`${id}_${piece}`)] = await savePicture(photographed(root, piece, garment))
     }

@@ -1,8 +1,13 @@
 import { describe, expect, test } from 'vitest'
+import type { Mesh } from 'three'
 import { childByPath } from '../../src/engine/3d/nodes'
 import { Skeleton } from '../doll'
 import { loadModel, writeModel } from '../model'
-import { bodice, fabric, hang, heartNeck, makeModel, satin, Skirt, SLEEVES, trailingSleeves, under } from './kit'
+// prettier-ignore
+import {
+  bodice, fabric, hang, heartNeck, makeModel, reachesFloor, satin, shaftsLast, Skirt, SLEEVES, SOCK, socks,
+  trailingSleeves, under,
+} from './kit'
 
 describe('hanging cloth', () => {
   test.each([
@@ -66,4 +71,16 @@ test('a garment finds its swinging bones and hides skin after it was saved and l
     expect.stringContaining('pd_test_l_0'),
     expect.stringContaining('pd_test_r_0'),
   ])
+})
+
+test('what a gown hides of stockings comes last in their file', async () => {
+  const { root, options } = makeModel({ parts: [[socks({ top: 0.6 }), fabric(satin(SOCK(0.6).area, '#ff88aa'))]] })
+  shaftsLast(root.children.find((child) => 'geometry' in child) as Mesh)
+  const loaded = (await loadModel(await writeModel(root, options))).children.find((c) => 'geometry' in c) as Mesh
+  const { index, attributes } = loaded.geometry
+  const heights = Array.from(index!.array, (corner) => attributes.position!.getY(corner))
+  const start = loaded.userData.shaftStart as number
+  expect(Math.max(...heights.slice(0, start))).toBeLessThan(0.22)
+  expect(Math.max(...heights.slice(start))).toBeGreaterThan(0.55)
+  expect([0.14, 0.76].map((hem) => reachesFloor([under.skirt(1.01, hem)]))).toEqual([true, false])
 })

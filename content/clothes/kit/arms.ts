@@ -1,18 +1,4 @@
-import {
-  add3,
-  alongArm,
-  arm,
-  borders,
-  both,
-  gradient,
-  handSurface,
-  join,
-  map,
-  mix,
-  simplify,
-  toArm,
-  weightsAt,
-} from '../../doll'
+import { add3, alongArm, arm, borders, both, gradient, handSurface, join, map, mix, toArm, weightsAt } from '../../doll'
 import type { Cover, Surface } from '../../doll'
 import { reachOut, seam } from './edge'
 import type { Seam } from './edge'
@@ -56,8 +42,13 @@ export interface Gloves {
   cover: Cover
 }
 
+export interface GloveOptions {
+  hands?: boolean
+  gap?: number
+}
+
 /** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
-export function gloves(from = 0.26, { gap = 0.0013, hands = true } = {}): Gloves {
+export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.0032 }: GloveOptions = {}): Gloves {
   const cover: Cover = (at) => Math.min(toArm(at)[1] - from, Math.abs(at[0]) - 0.2)
   const sleeves = shell({
     keep: [(at) => toArm(at)[1] - from, (at) => Math.abs(at[0]) - 0.2],
@@ -69,6 +60,6 @@ export function gloves(from = 0.26, { gap = 0.0013, hands = true } = {}): Gloves
     .slice(0, 2)
     .map((loop) => seam(loop))
   if (!hands) return { surface: sleeves, edges: rims, cover }
-  const fingers = map(both(simplify(handSurface({ grow: gap }), 0.8)), () => ({ uv: [0.5, 0.03] }))
+  const fingers = map(both(handSurface({ grow: gap + 0.0012 })), () => ({ uv: [0.5, 0.03] }))
   return { surface: join(fingers, sleeves), edges: rims, cover }
 }

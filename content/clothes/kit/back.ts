@@ -4,6 +4,7 @@ import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
 import { opposite, tail } from './bones'
 import type { Chain } from './bones'
+import type { Cloth } from './Cloth'
 import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { dim, rgb } from './color'
@@ -21,6 +22,13 @@ export const WAIST: Weights = { Bip001_Spine: 0.7, Bip001_Pelvis: 0.3 }
 export const onBack = (y = 1.15, gap = 0.07, weights: Weights = RIGID, tip = 0): Spot =>
   spot([0, y, -gap], [0, -tip, -1], weights)
 
+/** A picture that fades out: saved like others, its veil would show steps. */
+export function fading(cloth: Cloth) {
+  const picture = cloth.texture()
+  picture.userData.fades = true
+  return picture
+}
+
 export interface Swinging {
   surface: Surface
   chains: Chain[]
@@ -36,15 +44,17 @@ export interface RibbonOptions {
   away?: number
   widen?: number
   uv?: boolean
+  /** Rises away from her like a pony's tail before it falls, over any skirt. */
+  arched?: boolean
 }
 
 /** A long ribbon that hangs down from her back and swings. */
 export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swinging {
-  const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3 } = options
+  const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3, arched } = options
   const line = (t: number): Vec3 => [
     from[0] + aside + spread * Math.sign(aside || 1) * t,
-    from[1] - long * t,
-    from[2] - away * t ** 0.75 - 0.02 * Math.sin(t * 5),
+    from[1] - long * (arched ? t ** 1.8 : t),
+    from[2] - away * (arched ? 1 - (1 - t) ** 6 : t ** 0.75) - 0.02 * Math.sin(t * 5),
   ]
   const { chain, weigh } = tail(name, BACK, [0, 0.35, 0.7, 1].map(line))
   const tint = rgb(color)
@@ -55,7 +65,8 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
     return {
       at: add3(line(v), [x, notch, wave]),
       weights: v < 0.03 ? RIGID : weigh(v),
-      uv: [u, 1 - v],
+      // Pictures repeat, and their lower edge would show at the upper one.
+      uv: [u, 0.995 - v * 0.99],
       color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),
     }
   })
@@ -82,6 +93,7 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
       aside: side * size * 0.14,
       spread: size * 0.75,
       away,
+      arched: true,
     }),
   )
   return {
@@ -201,6 +213,22 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
     root[2] - size * (0.13 * t - 0.04 * t * t),
   ]
   const { chain, weigh } = tail(`beibu_${name}_l`, BACK, [0, 0.5, 1].map(bone))
+  const longest = Math.max(...rows.map(([, long]) => long))
+  // Its arm is rounded, and the roots of all feathers lie under it.
+  const ridge = grid(
+    6,
+    10,
+    (u, v) => {
+      const t = v * 1.03 - 0.02
+      const along = add3(bone(t + 0.02), bone(t - 0.02), -1)
+      const long = Math.hypot(along[0], along[1])
+      const r = size * mix(0.021, 0.012, v) * Math.sin(Math.PI * mix(0.04, 0.98, v)) ** 0.4
+      const [up, out] = [Math.cos(u * 2 * Math.PI) * r, Math.sin(u * 2 * Math.PI) * r * 0.7]
+      const at = add3(bone(t), [(-along[1] / long) * up, (along[0] / long) * up, out - 0.005 * rows.length])
+      return { at, weights: weigh(t * 0.75), color: color(0, 0) }
+    },
+    { round: true },
+  )
   const feathers = rows.flatMap(([count, long], row) =>
     Array.from({ length: count }, (_, i) => {
       const t = (i + 0.5) / count
@@ -211,14 +239,18 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
       const wide = size * mix(0.026, 0.036, t)
       return grid(2, 5, (u, v) => {
-        const shape = Math.sin(Math.PI * Math.min(0.985, 0.12 + v * 0.87)) ** 0.55
+        const shape = v ? Math.sin(Math.PI * Math.min(0.985, 0.12 + v * 0.87)) ** 0.55 : 0.35
         const across = (u - 0.5) * 2 * wide * shape
-        const layer = -0.004 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
+        const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
         const at = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
-        return { at: add3(at, [0, 0, layer]), weights: weigh(t * 0.75 + v * 0.25), color: color(row, v) }
+        return {
+          at: add3(at, [0, 0, layer]),
+          weights: weigh(t * 0.75 + (v * 0.25 * long) / longest),
+          color: color(row, v),
+        }
       })
     }),
   )
-  const surface = join(...feathers)
+  const surface = join(ridge, ...feathers)
   return { surface: join(surface, mirror(surface)), chains: [chain, opposite(chain)] }
 }

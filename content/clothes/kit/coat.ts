@@ -44,10 +44,14 @@ export interface CoatOptions {
   wrinkles?: number
   /** Nipped in at the waist. */
   waist?: number
+  /** Worn over a skirt: behind her, its hem stays where that stays when she bends her knees. */
+  overSkirt?: boolean
 }
 
 /** Cloth of jackets, hoodies and coats, which stands off the body; cut it with `shell`. */
-export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0 }: CoatOptions = {}): Loose & { hole: Field } {
+export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = false }: CoatOptions = {}): Loose & {
+  hole: Field
+} {
   const round = (y: number) => smooth(1.3, 1.2, y)
   const body = loft(
     COAT.map(([y, a, b, c, x, z]) => {
@@ -69,10 +73,14 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0 }: CoatOption
   }
   const ofBody: Field = (x, y, z) => melt(body(Math.abs(x), y, z), y > 1.31 ? 1 : torso(x, y, z) - 0.0115, 0.012)
   return {
-    name: `coat ${wide} ${arms} ${wrinkles} ${waist}`,
+    name: `coat ${wide} ${arms} ${wrinkles} ${waist} ${overSkirt}`,
     field: (x, y, z) => melt(ofBody(x, y, z), ofArm(x, y, z), 0.02),
     low: [-0.4265, 0.7, -0.13],
     high: [0.427, 1.35, 0.13],
+    weigh: ([x, y, z]) => {
+      const still = overSkirt && Math.abs(x) < 0.17 ? smooth(0.02, -0.03, z) : 0
+      return weightsAt([x, mix(y, Math.max(y, 0.95), still), z])
+    },
     /** Positive on the trunk's side of the armhole. */
     hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),
   }
@@ -138,6 +146,8 @@ export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
     low: [-0.14925, -0.01, -0.1],
     high: [0.15, 1.07, 0.1],
     cell: [0.0095, 0.015, 0.0105],
+    // Wide legs come close to each other: what went a little with the other one was torn out in jags.
+    weigh: ([x, y, z]) => weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z]),
   }
 }
 
@@ -153,8 +163,9 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
   const shape = curve([
     [0, 0.0055, 0.011, 0.004],
     [0.35, 0.009, 0.014, 0.002],
-    [0.72, 0.034, 0.034, 0.012],
-    [1, 0.046, 0.052, 0.034],
+    [0.72, 0.025, 0.034, 0.012],
+    // No thicker than long hair stands off her back.
+    [1, 0.027, 0.052, 0.038],
   ])
   return grid(
     36,
@@ -186,6 +197,8 @@ export interface CapeOptions {
   wide?: number
   /** How far the hem stands off. */
   away?: number
+  /** How long it lies close to her back, below long hair: 1 for cloth that stands off at once. */
+  close?: number
   folds?: number
   columns?: number
   lines?: number
@@ -194,13 +207,14 @@ export interface CapeOptions {
 }
 
 export function cape(options: CapeOptions): Surface {
-  const { weigh, long, wide = 0.26, away = 0.2, folds = 7, columns = 56, lines = 12, repeat = 2, scallop = 0 } = options
+  const { weigh, long, wide = 0.26, away = 0.2, close = 1.15, folds = 7, columns = 56 } = options
+  const { lines = 12, repeat = 2, scallop = 0 } = options
   return grid(columns, lines, (u, v) => {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)
     const half = mix(0.104, wide, v ** 0.8)
     const top = 1.289 - 0.02 * Math.abs(across) ** 2
-    const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * v ** 1.15
+    const behind = mix(0.05, 0.078, smooth(0, 0.18, v)) + away * v ** close
     const round = 1 - across ** 2 * mix(0.55, 0.75, v)
     const at: Vec3 = [
       half * Math.sin((across * Math.PI) / 2) ** 1 * (1 + 0.02 * fold * v),

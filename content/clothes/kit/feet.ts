@@ -1,3 +1,4 @@
+import type { Mesh } from 'three'
 import {
   add3,
   borders,
@@ -55,6 +56,27 @@ const REST = curve([
 
 /** Toes and soles, which every shoe hides. */
 export const inShoe: Cover = (at) => Math.min(0.1 - at[1], Math.max(REST(at[2])[1]! + 0.013 - at[1], at[2] - 0.057))
+
+/** Under cloth that reaches the floor, shoes and stockings are only seen below this height. */
+const ANKLE = 0.21
+
+/** Whether it hides her legs down to the ankles. */
+export const reachesFloor = (covers: Cover[] = []): boolean =>
+  [0.3, 0.5, 0.7].every((y) => covers.some((cover) => cover([0.05, y, 0]) > 0.01))
+
+/** What stands above the ankles comes last: the game leaves it out under a long gown, or knees in stockings pierce it. */
+export function shaftsLast(mesh: Mesh): void {
+  const { index, attributes } = mesh.geometry
+  const [low, high]: [number[], number[]] = [[], []]
+  for (let i = 0; i < index!.count; i += 3) {
+    const corners = [0, 1, 2].map((k) => index!.getX(i + k))
+    const part = corners.every((corner) => attributes.position!.getY(corner) < ANKLE) ? low : high
+    part.push(...corners)
+  }
+  if (!high.length) return
+  mesh.geometry.setIndex([...low, ...high])
+  mesh.userData.shaftStart = low.length
+}
 
 /** Upper edges as [place from heel to toe, height]. */
 export const TOPLINES = {
@@ -128,7 +150,8 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
     28,
     6,
     (u, v) => {
-      const t = u * TURN
+      // Its ends meet in the very same point: a hair between them was a crack in every toe.
+      const t = (u % 1) * TURN
       const z = 0.0235 + Math.cos(t) * 0.0765
       const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
       const row = Math.round(v * 6)
@@ -216,7 +239,13 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptio
       (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.006),
       (at) => 0.066 - at[2],
     ],
-    gap: (at) => gap + sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
+    // Its hem stands off a little, or her leg comes through when she bends her knee. Under the toe caps it lies where
+    // her skin was, which it hides: shoes are only a few hairs away there.
+    gap: (at) =>
+      gap +
+      0.0026 * smooth(top - 0.1, top - 0.02, at[1]) -
+      0.003 * smooth(0.03, 0.048, at[2]) +
+      sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
     wrap: SOCK(top),
   })
 

@@ -17,7 +17,7 @@ import {
   unwrap,
   weightsAt,
 } from '../../doll'
-import type { Cut, Field, Point, Surface, Triangle, Vec3 } from '../../doll'
+import type { Cut, Field, Point, Surface, Triangle, Vec3, Weights } from '../../doll'
 import type { Area } from './Cloth'
 import { rgb } from './color'
 import type { Color } from './color'
@@ -114,12 +114,14 @@ export interface Loose {
   low: Vec3
   high: Vec3
   cell?: Vec3
+  /** What carries it, if it does not move as the skin below it. */
+  weigh?: (at: Vec3) => Weights
 }
 
 const made = new Map<string, Surface>()
-function looseSurface({ name, field, low, high, cell = [0.011, 0.0125, 0.011] }: Loose): Surface {
+function looseSurface({ name, field, low, high, cell = [0.011, 0.0125, 0.011], weigh = weightsAt }: Loose): Surface {
   let surface = made.get(name)
-  if (!surface) made.set(name, (surface = polygonise(field, low, high, cell, weightsAt)))
+  if (!surface) made.set(name, (surface = polygonise(field, low, high, cell, weigh)))
   return surface
 }
 

@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const boots = shoe({
     top: 'boot',
     high: 0.19,
-    gap: 0.005,
+    gap: 0.0065,
     flare: 0.006,
     color: deep,
     panels: [[above(0.165), second]],
@@ -163,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(0.18)],
+      covers: [below(0.14)],
     },
     wazi: { parts: [[socks({ top: 0.44 }), fabric(striped, main)]], covers: [below(0.44)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },

@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, blend, bow, charm, Cloth, fabric, hoop, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe, pair,
-  piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, strip, trailingSleeves, under,
+  alpha, bangle, blend, bow, charm, Cloth, fabric, fading, hoop, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
+  pair, piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, strip, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -93,7 +93,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const mist = wide
     .cloth(700)
     .ground(pale, pale, alpha(pale, 0.8), alpha(main, 0.75))
-    .pattern(lotus, { rows: 2, from: 0.62, to: 0.84, size: 0.03, gap: 0.12 })
+    .glitter(60, { colors: ['#ffffff', metal] })
+    .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
 
   const shawl = [1, -1].map((side) =>
@@ -125,7 +126,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(pond, main)],
         // From outside only: its far side would show through in splinters.
         [wide.surface, sheer(mist.texture(), { double: false }), 2],
-        [join(...shawl.map((one) => one.surface)), sheer(gauze.texture()), 4],
+        [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
         [
           strip(hoop(1.164, 0.0125, { steps: 80 }), '-.013 -.002, -.0125 .002, .0125 .002, .013 -.002', { repeat: 7 }),
           fabric(band, deep),

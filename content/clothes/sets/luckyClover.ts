@@ -51,7 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wool
       .stitches(`${i * 0.25} -.1, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
       .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.5} -.1`, deep, 0.0022)
-  wool.ribs(0.9, main).line(0.93, 0.005, second)
+  wool.band(0, 0.035, second).ribs(0.9, main).line(0.93, 0.005, second)
 
   const skirt = new Skirt({
     name: 'clover',
@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(plaid, main)],
         [
           join(
-            roundCollar({ color: '#ffffff', edge: main, wide: 0.024, gap: 0.011 }),
+            roundCollar({ color: '#ffffff', edge: main, wide: 0.031, gap: 0.0155 }),
             piping(vest.rim, 0.003, main),
             lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
             rod(

@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           (i + (row % 2) / 2) / across,
           y,
           (cloth.area.wide(y) / across) * 0.5,
-          scale(i % 3 ? color : blend(color, pale, 0.3), alpha('#ffffff', 0.75)),
+          scale(((i % across) * 5 + row * 3) % 7 ? color : blend(color, pale, 0.3), alpha('#ffffff', 0.75)),
         )
     }
     return cloth

@@ -106,12 +106,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tall = Array.from({ length: 15 }, (_, i) => {
     const turn = (i - 7) * 9.8
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07
-    const at = shift(root, [0, 0, 0.008 * (i % 2)], turn)
+    const at = shift(root, [0, 0, 0.0035 * (i % 2)], turn)
     const vane = grid(4, 11, (u, k) => {
       const v = 1 - (1 - k) ** 2
       const wide = 0.042 * mix(0.25, 1, smooth(0, 0.8, v)) * Math.sqrt(1 - (Math.max(0, v - 0.75) / 0.25) ** 2)
       return {
-        at: at.put([(u - 0.5) * 2 * wide, long * (0.1 + 0.9 * v), 0.05 * v * v - 0.012 * Math.abs(u - 0.5)]),
+        at: at.put([(u - 0.5) * 2 * wide, long * (0.03 + 0.97 * v), 0.05 * v * v - 0.005 * Math.abs(u - 0.5)]),
         weights: WAIST,
         color: rgb(blend(deep, main, v)),
       }

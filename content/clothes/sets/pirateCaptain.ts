@@ -38,10 +38,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse()
   const linen = shirt.cloth().ground('#ffffff', pale).folds(4, metal, 0.12)
   const cut = coat({ wide: -0.006, arms: 0, wrinkles: 0.4, waist: 0.012 })
-  const hole: Cut = (at) => cut.hole(...at)
+  // Coat and sleeves reach under each other: her white shirt showed in the seam.
+  const hole =
+    (way: number): Cut =>
+    (at) =>
+      cut.hole(...at) * way + 0.0025
   const wrap = aroundTrunk(0.98, 1.31, 0.56)
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.03 - 0.045 * smooth(1.06, 1.22, y) : 1)
-  const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(0.99), open, hole], wrap })
+  const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(0.99), open, hole(1)], wrap })
   const wool = new Cloth(wrap.area, { round: false, px: 1300 })
     .ground(main, main)
     .folds(2, main, 0.14)
@@ -52,7 +56,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stitches('.7 0, .72 1', metal, 0.002)
     .stamp(1, 0.4, 0.04, (g) => MOTIFS.wave(g, palette))
   const armWrap = aroundArm(-0.04, 0.34, 0.24)
-  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.32 - toArm(at)[1]], wrap: armWrap })
+  const arms = shell({ loose: cut, keep: [hole(-1), (at) => 0.32 - toArm(at)[1]], wrap: armWrap })
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main)
     .band(0.74, 1, second)
@@ -157,13 +161,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             boots.surface,
-            ribbonOn(wound({ from: 0.09, to: 0.0901, turns: 1, gap: 0.0075 }), 0.006, { color: main }),
-            button(onLeg(0.09, 0, 0.011), { shape: 'square', size: 0.0095, color: metal, core: second, dome: 0.25 }),
+            ribbonOn(wound({ from: 0.09, to: 0.0901, turns: 1, gap: 0.0095 }), 0.006, { color: main }),
+            button(onLeg(0.09, 0, 0.013), { shape: 'square', size: 0.0095, color: metal, core: second, dome: 0.25 }),
           ),
           SOLID,
         ],
       ],
-      covers: [below(0.37)],
+      covers: [below(0.36)],
     },
     shoushi: {
       parts: [

@@ -107,13 +107,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mane = rainbow.map((color, i) => {
     const x = (i - 2.5) * 0.016
-    return ribbon(`beibu_mane_${i}`, [x, 1.0 + 0.012 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
+    return ribbon(`beibu_mane_${i}`, [x, 1.014 + 0.008 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
       color,
       long: 0.62 - 0.02 * Math.abs(i - 2.5),
       width: 0.04,
       aside: x * 0.4,
       spread: 0.085 * Math.abs(i - 2.5) * 0.5,
-      away: 0.22,
+      away: 0.25,
+      arched: true,
       widen: 1.1,
     })
   })
@@ -164,7 +165,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [below(0.16)],
+      covers: [below(0.13)],
     },
     shoushi: {
       parts: [[pair(...fluff(bangle(0.366, 0.002), 0.0105), piping(bangle(0.35, 0.002), 0.0026, metal)), SOLID]],

@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff', pale)
     .stripes(16, alpha(second, 0.5))
     .border(0.05, 0.022, main, metal)
-  const knot = backBow('rosebow', { size: 0.13, color: main, long: 0.62, gap: 0.085, away: 0.27 })
+  const knot = backBow('rosebow', { size: 0.13, color: main, long: 0.62, gap: 0.085, away: 0.25 })
   return {
     yifu: {
       parts: [
@@ -102,7 +102,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [gown.surface, fabric(tulle, main)],
         [over.surface, fabric(rosy, main)],
         [
-          join(frill(gown, { from: 0.9, long: 0.105, out: 0.016 }), ruffle(neckline, 0.013, { repeat: 14 })),
+          join(
+            frill(gown, { from: 0.9, long: 0.105, lift: 0.005, out: 0.018 }),
+            ruffle(neckline, 0.013, { repeat: 14 }),
+          ),
           fabric(lacy, second),
         ],
         [both(sleeve(puff)), fabric(satin(sleeveArea(puff), blend(main, second, 0.4)).sheen(), main)],

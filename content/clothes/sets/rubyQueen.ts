@@ -53,7 +53,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
 
   // Broad at the sides, as court gowns were.
-  const rows = '0 0 0, .07 .075 .022, .16 .125 .08, .35 .16 .31, .7 .235 .66, 1 .3 .985'
+  const rows = '0 0 0, .05 .05 .022, .1 .085 .055, .2 .125 .15, .35 .155 .31, .7 .235 .66, 1 .3 .985'
   const base = { top: 1.01, squash: 0.5, folds: 20, jitter: 0.25 }
   const inner = new Skirt({
     ...base,
@@ -75,11 +75,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...base,
     on: inner,
     top: 1.013,
-    rows: '0 .001 0, .07 .082 .018, .16 .136 .075, .35 .18 .3, .7 .265 .65, 1 .345 .975',
+    rows: '0 .001 0, .05 .056 .02, .1 .094 .05, .2 .14 .145, .35 .177 .3, .7 .265 .65, 1 .345 .975',
     gap: 0.013,
     depth: 0.016,
     columns: 110,
-    lines: 13,
+    lines: 15,
     repeat: 1,
     between: [0.36, 5.923],
   })
@@ -111,7 +111,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(2, main, 0.16)
     .band(0.34, 0.4, metal)
     .line(0.975, 0.016, '#ffffff')
-    .pattern(scroll, { rows: 1, from: 0.6, to: 0.6, size: 0.022, gap: 0.06 })
   const fan = grid(30, 5, (u, v) => {
     const angle = Math.PI + (u - 0.5) * 3.5
     const rise = 0.5 - 0.5 * Math.cos(u * Math.PI * 2)
@@ -123,7 +122,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ]
     return { at, weights: { Bip001_Spine1: 0.8, Bip001_Neck: 0.2 }, uv: [u * 6, 1 - v] }
   })
-  const lace = new Cloth({ wide: () => 0.07, long: 0.13 })
+  const lace = new Cloth({ wide: () => 0.07, long: 0.13 }, { px: 2200 })
     .ground('#ffffff')
     .pattern(scroll, { rows: 1, from: 0.4, to: 0.4, size: 0.024, gap: 0.07 })
     .lace(0.72, '#ffffff', 2, pale)

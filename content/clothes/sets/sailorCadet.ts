@@ -68,7 +68,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.885, 0.0045, second)
     .weave()
   const buttons = [-0.3, 0.3].flatMap((angle) =>
-    [0.1, 0.34, 0.58].map((share) => button(onSkirt(skirt.at(angle, share, 0.006)), { size: 0.0075, color: metal })),
+    [0.1, 0.34, 0.58].map((share) => button(onSkirt(skirt.at(angle, share, 0.012)), { size: 0.0075, color: metal })),
   )
   const stripes = new Cloth(SOCK(0.43).area)
     .ground('#ffffff')

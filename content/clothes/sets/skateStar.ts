@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** A hoodie two sizes too big, a pleated skirt peeping out, chunky shoes and a skateboard on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
-  const cut = coat({ wide: 0.012, arms: 0.008 })
+  const cut = coat({ wide: 0.012, arms: 0.008, overSkirt: true })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.86, 1.31, 0.62)
   const neck = roundNeck(0.045, 0.1)
@@ -60,8 +60,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const skirt = new Skirt({
     name: 'skate',
     follow: 0.85,
-    top: 0.935,
-    rows: '0 0 0, .3 .005 .06, 1 .085 .2',
+    top: 0.9,
+    rows: '0 .002 0, .2 .006 .035, 1 .09 .165',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
@@ -69,10 +69,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 4,
     repeat: 5,
     jitter: 0,
-    from: 0,
+    from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.7)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.785), above(0.7)] })
   const strings = [1, -1].flatMap((side) => {
     const from = onBody(1.24, side * 0.42, 0.006, cut.field)
     return [

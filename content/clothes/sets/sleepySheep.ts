@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, lump, neckRing, onBody,
+  above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, lump, onBody,
   onSeam, onToe, pair, random, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
 } from '../kit'
 import type { Garment, Seam } from '../kit'
@@ -43,7 +43,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .ground(main, main)
       .weave('#ffffff', 0.006, 0.2)
       .print('sheep', palette, { rows, from: 0.1, to: 0.86, size, gap, turn: 0.2 })
-      .pattern((g) => star(g, accent, 5, 0.5), { rows: rows - 1, from: 0.18, to: 0.78, size: size * 0.45, gap })
+      .pattern((g) => star(g, accent, 5, 0.5), {
+        rows: rows - 1,
+        from: 0.1 + 0.38 / (rows - 1),
+        to: 0.86 - 0.38 / (rows - 1),
+        size: size * 0.45,
+        gap,
+      })
   const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 6, 0.085, 0.018)
   cotton.band(0.955, 1, '#ffffff').shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
@@ -87,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [trousersShape, fabric(legs, main)],
         [
           join(
-            ...wool(neckRing(1.283, 0.019, 0.016), 0.0155, 0.015),
+            ...wool(edges(shirt)[0]!, 0.0125, 0.0135),
             ...cuffs.flatMap((rim) => wool(rim, 0.0125, 0.0165)),
             ...[1.17, 1.09, 1.01, 0.93].map((y) =>
               button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),

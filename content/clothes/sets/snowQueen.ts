@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(alpha(second, 0.7), alpha(main, 0.8))
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
-  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, folds: 6, repeat: 2 })
+  const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
   const air = new Cloth({ wide: () => 0.36, long: 1.2 }, { px: 640 })
     .ground(alpha(second, 0.75), alpha(pale, 0.5), alpha(main, 0.6))
     .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
@@ -101,10 +101,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       5,
     )
   const crown = Array.from({ length: 13 }, (_, i) => {
-    const angle = Math.PI + ((i - 6) / 6) * 1.9
+    const angle = Math.PI + ((i - 6) / 6) * 1.4
     const at = onBody(1.262, angle, 0.004, torso, 0.2)
     return spike(at, 0.05 + 0.035 * Math.cos((i - 6) / 4.2), (i - 6) * 4)
   })
+  const ring = hoop(1.268, 0.004, { field: torso })
+  const behind = { ...ring, knots: ring.knots.filter(({ at }) => at[2] < 0), closed: false }
   const icicles = Array.from({ length: 22 }, (_, i) => {
     const angle = (i / 22) * Math.PI * 2
     const size = 0.055 + 0.035 * (i % 2) + 0.05 * Math.max(0, Math.cos(angle)) ** 6
@@ -137,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             charm(onBody(1.008, 0, 0.014), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             beads(top.rim, 0.0028, 0.01, '#ffffff'),
             charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
-            ...[1.268].map((y) => piping(hoop(y, 0.004, { field: torso }), 0.0028, metal)),
+            piping(behind, 0.0028, metal),
           ),
           SOLID,
         ],

@@ -1,8 +1,8 @@
-import { join, smooth, torso } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, aroundTrunk, beads, belt, blend, bodice, button, Cloth, fabric, flower, heartNeck, hoop, MOTIFS,
+  alpha, armhole, aroundTrunk, beads, belt, blend, bodice, button, Cloth, edges, fabric, flower, heartNeck, MOTIFS,
   onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
@@ -71,7 +71,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .1 .05 .07, .3 .1 .26, .65 .18 .62, 1 .29 .985',
     folds: 18,
-    depth: 0.016,
+    depth: 0.011,
+    jitter: 0.15,
     columns: 126,
     lines: 13,
     repeat: 4,
@@ -89,7 +90,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .1 .058 .065, .35 .12 .25, 1 .245 .72',
     gap: 0.012,
     folds: 18,
-    depth: 0.016,
+    depth: 0.012,
+    jitter: 0.15,
     columns: 100,
     lines: 11,
     repeat: 1,
@@ -143,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...leaves,
             beads(top.rim, 0.0026, 0.01, '#fff6ee'),
             belt(1.012, { color: second, edge: metal, gap: 0.0085, wide: 0.007 }),
-            ...[1.275].map((y) => piping(hoop(y, 0.004, { field: torso, centre: -0.012 }), 0.002, '#ffffff')),
+            piping(edges(yoke)[0]!, 0.002, '#ffffff'),
           ),
           SOLID,
         ],

@@ -74,7 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 12,
     repeat: 1,
     between: [0.32, 5.96],
-    hem: (angle, share) => 0.36 * share ** 2 * smooth(0.55, 1, Math.cos(angle)),
+    hem: (angle, share) => 0.36 * share ** 2 * smooth(0.1, 1, Math.cos(angle)),
   })
   const night = outer
     .cloth(430)
@@ -116,14 +116,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.168)
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
-  const flying = onBack(1.28, 0.12)
+  const flying = onBack(1.28, 0.175)
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`beibu_comet_${i + 1}`, [0.02 + i * 0.05, 1.24 - Math.abs(i) * 0.03, -0.13], {
+    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.25 - Math.abs(i) * 0.02, -0.18 + i * 0.012], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.75 + i * 0.1,
       width: 0.055,
       aside: i * 0.02,
-      spread: 0.16,
+      spread: i ? 0.16 : 0.03,
       away: 0.24,
     }),
   )

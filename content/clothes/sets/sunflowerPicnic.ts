@@ -60,7 +60,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = bib({ top: 0.048, waist: 0.044, high: 1.168 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
   const straps = overShoulder(0.046, 1.165, 1.016, { gap: 0.0135, cross: 0.09 })
-  const pocket = (side: number) => onSkirt(dress.at(side * 0.62, 0.36, 0.01), 0.35)
+  const pocket = (side: number) => onSkirt(dress.at(side * 0.62, 0.36, 0.008), 0.5)
 
   const shoes = shoe({
     top: 'slipper',
@@ -71,7 +71,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     grow: 0.005,
     rim: '#e8b878',
   })
-  const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff').line(0.06, 0.006, main)
+  const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff')
   const sock = socks({ top: 0.15, gap: 0.0022 })
   return {
     yifu: {

@@ -54,7 +54,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'swan',
     top: 0.985,
     follow: 0,
-    rows: plate(0.1, 0.18),
+    // The lowest layer hangs, and stays over her thighs in every step.
+    rows: '0 0 0, .12 .028 .035, .4 .085 .105, 1 .145 .265',
     folds: 30,
     depth: 0.014,
     columns: 180,
@@ -66,7 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shade: 0.4,
   })
   const layers = [
-    [0.062, 0.225],
+    [0.08, 0.215],
     [0.03, 0.25],
     [0.002, 0.262],
   ].map(

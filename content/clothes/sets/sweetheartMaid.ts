@@ -70,10 +70,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const apron = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .002 0, .15 .07 .045, .5 .146 .165, 1 .194 .27',
-    gap: 0.013,
+    rows: '0 .002 0, .15 .067 .045, .5 .137 .165, 1 .184 .27',
+    gap: 0.0135,
     folds: 18,
-    depth: 0.007,
+    depth: 0.012,
     columns: 48,
     lines: 8,
     repeat: 1,

@@ -133,7 +133,7 @@ export abstract class DressedDoll extends MovingDoll {
     this.coverSkin()
   }
 
-  /** Leaves out what her clothes hide: skin, the fringe under a headband, hair under a hat. */
+  /** Leaves out what her clothes hide: skin, legs of boots under a gown, the fringe under a headband, hair under a hat. */
   protected coverSkin(): void {
     const models = [...this.viewMap.values()].flatMap(({ views }) =>
       views.flatMap(({ model }) => (model?.callable ? [model] : [])),
@@ -142,6 +142,12 @@ export abstract class DressedDoll extends MovingDoll {
     const hat = models.find((model) => model.renderer?.userData.hairRoom)?.renderer!.userData.hairRoom as
       HatRoom | undefined
     for (const model of models) model.tuckHair(tucked, hat)
+    const gown = models.some(({ node }) => node.userData.toFloor)
+    for (const mesh of models.flatMap(({ node }) => node.children)) {
+      const { shaftStart } = mesh.userData as { shaftStart?: number }
+      if (mesh instanceof BonedMesh && shaftStart !== undefined)
+        mesh.drawn = { start: 0, count: gown ? shaftStart : Infinity }
+    }
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     if (!(skin instanceof BonedMesh)) return
     SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))
