@@ -1,7 +1,7 @@
 import { CatmullRomCurve3, Matrix4, Vector3 } from 'three'
 import type { Motif, Theme } from '../../themes'
 import { torso } from '../../doll/shape/body'
-import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
+import { add, cross, mix, pairs, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, glossy, shade } from './Sculptor'
 import { bow, drawCharm, flower, jewel } from './charms'
@@ -70,8 +70,6 @@ function onBody(height: number, gap: number): Matrix4 {
 
 /** Clear of the skin, also where her mesh is coarser than her shape. */
 const GAP = 0.0036
-/** On the ridge of her shoulders her mesh runs straight, below her shape. */
-const gapAt = ([x, y]: Point3) => GAP - 0.004 * smooth(0.034, 0.05, Math.abs(x)) * smooth(1.272, 1.288, y)
 
 /** A line close round her neck that hangs down to a height in front. */
 class Strand {
@@ -88,15 +86,14 @@ class Strand {
         mix(back, front, share),
         -0.012 + Math.cos(angle) * (0.03 + drop * 0.6 * share),
       ]
-      return settled(place, gapAt(place))
+      return settled(place, GAP)
     })
     // Its weight pulls it straight from the lowest point on, or it would be bent at her collarbones.
     for (let round = 0; round < 6; round++) {
       points = points.map((point, i) => {
         if (!i) return point
         const [last, next] = [points.at(i - 1)!, points[(i + 1) % points.length]!]
-        const pulled = point.map((v, k) => v / 2 + (last[k]! + next[k]!) / 4) as Point3
-        return settled(pulled, gapAt(pulled))
+        return settled(point.map((v, k) => v / 2 + (last[k]! + next[k]!) / 4) as Point3, GAP)
       })
     }
     this.#line = new CatmullRomCurve3(
