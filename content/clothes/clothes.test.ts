@@ -28,6 +28,9 @@ describe('hanging cloth', () => {
         expect(Object.values(weights).reduce((a, b) => a + b, 0)).toBeCloseTo(1)
         expect(Object.keys(weights).filter((bone) => !known.has(bone))).toEqual([])
       }
+      // A graphics card moves a place by its four heaviest bones: a fifth would tear the hem where it gives way.
+      const hem = Object.values(weigh(angle, options.top - options.long))
+      expect(hem.filter((share) => share > 0.01).length).toBeLessThanOrEqual(4)
     }
   })
 })

@@ -47,19 +47,23 @@ export interface SkirtOptions {
   color?: Color | ((angle: number, share: number) => Vec3)
 }
 
-/** From a share of the cloth's length to the share of the way down: towards the hem the rows of a skirt lie closer. */
-function evenly(row: (share: number) => number[]): (v: number) => number {
+/**
+ * How long the cloth is, and the way from a share of its length to the share of the way down: towards the hem the rows of
+ * a skirt lie closer.
+ */
+function evenly(row: (share: number) => number[]): { long: number; even: (v: number) => number } {
   const count = 64
   const lengths = [0]
   for (let i = 1; i <= count; i++) {
     const [above, below] = [row((i - 1) / count), row(i / count)]
     lengths.push(lengths[i - 1]! + Math.hypot(below[1]! - above[1]!, below[2]! - above[2]!))
   }
-  return (v) => {
+  const even = (v: number) => {
     const wanted = lengths[count]! * v
     const i = lengths.findIndex((length, k) => k > 0 && length >= wanted)
     return (i - (lengths[i]! - wanted) / (lengths[i]! - lengths[i - 1]!)) / count
   }
+  return { long: lengths[count]!, even }
 }
 
 /** No skirt is narrower than both legs together. */
@@ -93,7 +97,7 @@ export class Skirt {
     this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
-    const even = evenly(this.#row)
+    const { long, even } = evenly(this.#row)
     this.surface = grid(
       columns,
       lines,
@@ -103,7 +107,7 @@ export class Skirt {
     const radius = (v: number) => girth(options.top, Math.PI / 2) + this.#row(even(v))[1]! * 0.95
     this.area = {
       wide: (v) => ((between[1] - between[0]) * radius(v)) / repeat,
-      long: Math.hypot(last[1]!, last[2]!) * 1.03,
+      long,
     }
   }
 

@@ -121,7 +121,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...perched,
             both(join(...cap)),
             piping(top.rim, 0.0026, deep),
-            belt(1.01, { color: deep, edge: metal, gap: 0.0135, wide: 0.007 }),
+            belt(1.011, { color: deep, edge: metal, gap: 0.0155, wide: 0.007 }),
             charm(onBody(1.0, 0, 0.021), 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
           ),
           SOLID,

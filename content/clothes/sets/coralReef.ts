@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, main, blend(main, accent, 0.4))
     .folds(2, main, 0.12)
     .glitter(40, { even: true })
-  shallow.stamp(0.3, 0.66, 0.014, fish(second, accent)).stamp(0.7, 0.5, 0.012, fish(accent, second))
+  shallow.stamp(0.3, 0.66, 0.014, fish(second, accent))
 
   const slant = (high: number) => (angle: number, share: number) => high * share * Math.sin(angle + 0.6)
   const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.6 }

@@ -66,7 +66,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .border(0.93, 0.03, main, metal)
 
   // The cloak hangs from the shoulders and stays open in front.
-  const cloak = swingingCape('scholar', { long: 0.72, wide: 0.3, away: 0.29, folds: 5, repeat: 1 })
+  const cloak = swingingCape('scholar', { long: 0.72, wide: 0.3, away: 0.34, folds: 5, repeat: 1 })
   const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })
     .ground(main, main, deep)
     .folds(8, main, 0.18)
