@@ -1,4 +1,4 @@
-import { add3, alongArm, both, curve, grid, mix, mixWeights, smooth, weightsAt } from '../../doll'
+import { add3, alongArm, both, curve, ELBOW, grid, mix, mixWeights, smooth, weightsAt } from '../../doll'
 import type { Surface } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
@@ -60,6 +60,12 @@ function evenlyRound(options: SleeveOptions): (u: number, down: number) => numbe
   }
 }
 
+/** Its lines gather at the elbow, or the bent arm would come through between them. */
+const towardsElbow = (down: number) => {
+  const beyond = down - ELBOW
+  return ELBOW + beyond * (1 - 0.62 * Math.exp(-((beyond / 0.06) ** 2)))
+}
+
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
   const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip } = options
@@ -68,11 +74,13 @@ export function sleeve(options: SleeveOptions): Surface {
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
   const tint = rgb(color)
   const across = drop ? evenlyRound(options) : (u: number) => u
+  const bends = !drop && to > ELBOW + 0.12
   return grid(
     columns,
     lines,
     (u, v) => {
-      const down = mix(from, to, v ** dense)
+      const even = mix(from, to, v ** dense)
+      const down = bends ? towardsElbow(even) : even
       const [, radius, height] = row(down) as [number, number, number]
       const angle = u * TURN
       const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
@@ -86,7 +94,7 @@ export function sleeve(options: SleeveOptions): Surface {
           -r * Math.sin(angle) - low,
         ),
         weights: tip && low ? mixWeights(weights, { [tip]: 1 }, smooth(0, 0.2, low)) : weights,
-        uv: [across(u, down) * repeat, 1 - v ** dense],
+        uv: [across(u, down) * repeat, (to - down) / (to - from)],
         color: dim(tint, (0.75 * (1 - fold) * Math.min(1, height * 160)) / 2),
       }
     },

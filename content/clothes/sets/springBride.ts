@@ -57,10 +57,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       gap: 0.042,
     })
   const tight = sleeves({
-    rows: '-.034 .003 0, -.03 .014 0, -.016 .0262 0, .012 .0292 0, .1 .0256 0, .2 .0212 0, .3 .0204 0, .385 .0163 0, .4 .0168 0',
+    rows: '-.034 .003 0, -.03 .014 0, -.016 .0262 0, .012 .0292 0, .1 .0256 0, .2 .0232 0, .3 .0208 0, .385 .0163 0, .4 .0168 0',
     gathers: 1,
-    columns: 32,
-    lines: 14,
+    columns: 25,
+    lines: 18,
     repeat: 1,
   })
 
