@@ -134,9 +134,9 @@ test('a board is made around the player, who leads it with the highest score', a
   expect(mgrRank.playerName).toBe('')
   mgrI18n.en1 = { values: ['Mia', 'Zoe'] }
   mgrI18n.en2 = { values: ['!'] }
-  mgrRank.setPlayerName()
   mgrRank.requestRankData(1)
   const rows = mgrRank.rankDatas[1]!
+  expect(rows[0]!.name).toMatch(/^(Mia|Zoe)!$/)
   expect([rows.length, rows[0]!.score, rows[0]!.rank]).toEqual([20, 2, Math.floor(98 ** 2.4) + 1])
   expect(rows.slice(1).map((row) => row.rank - rows[0]!.rank)).toEqual(Array.from({ length: 19 }, (_, i) => i + 2))
   expect(rows.filter((row) => row.selfFlag)).toEqual([mgrRank.playerRankData[1]])

@@ -98,6 +98,8 @@ export class mgrRank extends MgrBase {
     const max = this._getMaxScore(board)
     const score = Math.min(this.getPlayerScore(board) || 1, max)
     const rank = this._calcRank(board, score)
+    // The tables of names may have come after the main screen.
+    if (!this.playerName) this.setPlayerName()
     const own = { name: this.playerName, rank, score, uid: this.uid, headUrl: '1', selfFlag: true }
     this.playerRankData[board] = own
     const rows = rank === 1 ? this.boardFromTop(own) : this.boardAround(own, board)

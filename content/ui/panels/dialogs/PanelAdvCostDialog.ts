@@ -1,6 +1,6 @@
 import { button, buttonWords, dialog, image, words } from '../../compose'
 
-export default dialog({ height: 480, title: {} }, [
+export default dialog({ height: 500, title: {} }, [
   words('body', { name: 'cc_descLabel', y: -82, width: 384, height: 160, fontSize: 26, wordWrap: true }),
   button({
     name: 'cc_buttonCost',
