@@ -57,7 +57,7 @@ export async function drawNumberFont(name: string, { fill, outline }: NumberFont
     const style = { size: SIZE, fill: gradient(fill), outline, outlineWidth: OUTLINE, drop: 4 }
     drawing += letters(character, x + EDGE + width / 2, y + ROW / 2, style)
     // A neighbour's outline may touch this digit but never cover its colour.
-    const advance = Math.round(width + OUTLINE * 0.22)
+    const advance = Math.round(width + OUTLINE * 0.34)
     cells.push(
       `char id=${character.codePointAt(0)} x=${x} y=${y} width=${cell} height=${ROW} ` +
         `xoffset=${-EDGE} yoffset=${-EDGE} xadvance=${advance} page=0 chnl=15`,
