@@ -91,7 +91,9 @@ test.each<[string, ReturningOptions, () => Promise<void>, (() => Promise<boolean
       await player.page.evaluate(() => void (window.probe!.clock.waitsForFiles = false))
       do await player.tap('PanelMain.buttonDream')
       while (await player.ask('rect', 'PanelMain.buttonDream'))
-      await player.until(() => window.probe!.finger())
+      // Nothing on the screen that she is leaving is pointed at.
+      await player.pass(6)
+      expect(await player.ask('finger')).toBeNull()
       await (await file).continue()
       await player.sees('PanelDream')
       await player.tapWhenStill('PanelDream.suitList.m_items.0.item')
