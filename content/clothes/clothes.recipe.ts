@@ -37,6 +37,8 @@ export default {
       const { root, options } = makeModel(garment)
       if (piece === 'xiezi' || piece === 'wazi')
         for (const mesh of root.children) if (mesh instanceof Mesh) shaftsLast(mesh)
+      // She mostly faces us, and then wings lie behind all other thin cloth: drawn later, they would wipe out her sleeves.
+      if (piece === 'beibu') for (const mesh of root.children) mesh.renderOrder = Math.min(mesh.renderOrder, 1)
       const toFloor = piece === 'yifu' && reachesFloor(garment.covers)
       files[model(`${id}_${piece}`)] = await writeModel(root, {
         ...options,

@@ -44,7 +44,7 @@ export interface CoatOptions {
   wrinkles?: number
   /** Nipped in at the waist. */
   waist?: number
-  /** Worn over a skirt: behind her, its hem stays where that stays when she bends her knees. */
+  /** Worn over a skirt: when she lifts a knee, its hem rises with that in front and stays behind her. */
   overSkirt?: boolean
 }
 
@@ -78,8 +78,9 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
     low: [-0.4265, 0.7, -0.13],
     high: [0.427, 1.35, 0.13],
     weigh: ([x, y, z]) => {
-      const still = overSkirt && Math.abs(x) < 0.17 ? smooth(0.02, -0.03, z) : 0
-      return weightsAt([x, mix(y, Math.max(y, 0.95), still), z])
+      if (!overSkirt || Math.abs(x) > 0.17) return weightsAt([x, y, z])
+      const lifted = y - 0.05 * smooth(0.98, 0.88, y)
+      return weightsAt([x, mix(lifted, Math.max(y, 0.95), smooth(0.03, -0.03, z)), z])
     },
     /** Positive on the trunk's side of the armhole. */
     hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),

@@ -71,7 +71,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     top: 1.012,
     rows: '0 .002 0, .15 .067 .045, .5 .137 .165, 1 .184 .27',
-    gap: 0.0135,
+    gap: 0.016,
     folds: 18,
     depth: 0.012,
     columns: 48,
