@@ -137,9 +137,18 @@ const lily = (size: number) =>
     ball(size * 0.1, '#FFD75A', 6),
     [0, 1, 2].map((row) =>
       Array.from({ length: 8 }, (_, i) =>
-        put(petal(size * (0.62 - row * 0.1), size * 0.3, { from: '#FF8FB8', to: '#FFF1F6', curl: -0.5, cup: 0.4, rows: 3 }), {
-          turn: [1.15 - row * 0.4, ((i + row * 0.5) / 8) * 2 * Math.PI, 0],
-        }),
+        put(
+          petal(size * (0.62 - row * 0.1), size * 0.3, {
+            from: '#FF8FB8',
+            to: '#FFF1F6',
+            curl: -0.5,
+            cup: 0.4,
+            rows: 3,
+          }),
+          {
+            turn: [1.15 - row * 0.4, ((i + row * 0.5) / 8) * 2 * Math.PI, 0],
+          },
+        ),
       ),
     ),
   )
