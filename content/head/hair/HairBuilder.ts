@@ -1,6 +1,6 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
 import { front, halfWidth, toSocket } from '../shape'
-import { add, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
 import { RADIANS, hairToSocket, outward, over } from './skull'
@@ -172,11 +172,11 @@ export class HairBuilder {
     const lane = this.#count++ % LANES
     const slip = (scatter(this.#count) - 0.5) * 9
     const thickness = typeof thick === 'number' ? () => thick : (t: number) => curveAt(thick, t)
-    const at = evenly(guide, bend)
+    const { at, shareAt } = evenly(guide, bend)
     const frame = (t: number) => {
       const point = at(t)
       const along = unit(sub(at(t + 0.03), at(t - 0.03)))
-      const up = normal(point, t)
+      const up = normal(point, shareAt(t))
       const side = unit(cross(up, along))
       return { point, up, side, out: cross(along, side), w: Math.max(0, curveAt(shape, t)) }
     }
@@ -342,7 +342,7 @@ function rowsAlong(edges: (t: number) => Point3[], steps: number): number[] {
 }
 
 /** A guide by shares of its length, where turning counts as length: curved places get more points. */
-function evenly(guide: Point3[], bend?: (point: Point3, t: number) => Point3): (t: number) => Point3 {
+function evenly(guide: Point3[], bend?: (point: Point3, t: number) => Point3) {
   const line = new CatmullRomCurve3(
     guide.map((point) => new Vector3(...point)),
     false,
@@ -360,12 +360,17 @@ function evenly(guide: Point3[], bend?: (point: Point3, t: number) => Point3): (
     const [a, b] = [Math.hypot(...step), Math.hypot(...before)]
     lengths.push(lengths[i - 1]! + a + 34 * Math.acos(clamp(dot(step, before) / (a * b || 1), -1, 1)))
   }
-  return (t) => {
+  /** The place on the guide itself, from 0 to 1. */
+  const shareAt = (t: number) => {
     const wanted = clamp(t) * lengths[count]!
     let i = 1
     while (i < count && lengths[i]! < wanted) i++
-    const share = (wanted - lengths[i - 1]!) / (lengths[i]! - lengths[i - 1]! || 1)
-    const [a, b] = [points[i - 1]!, points[i]!]
-    return [mix(a[0], b[0], share), mix(a[1], b[1], share), mix(a[2], b[2], share)]
+    return (i - 1 + (wanted - lengths[i - 1]!) / (lengths[i]! - lengths[i - 1]! || 1)) / count
   }
+  const at = (t: number) => {
+    const place = shareAt(t) * count
+    const i = Math.min(Math.floor(place), count - 1)
+    return blend(points[i]!, points[i + 1]!, place - i)
+  }
+  return { at, shareAt }
 }

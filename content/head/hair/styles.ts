@@ -117,10 +117,10 @@ export const STYLES: Record<HairStyle, Style> = {
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
-        [58, 196, -122],
-        [118, 176, -122],
-        [152, 70, -108],
-        [138, -70, -92],
+        [56, 182, -116],
+        [108, 186, -126],
+        [146, 116, -118],
+        [142, -70, -92],
         [176, -250, -80],
       ]
       addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
@@ -134,10 +134,11 @@ export const STYLES: Record<HairStyle, Style> = {
       addTie(hair, [128, 30], { size: 14, up: 8 })
       const path: Point3[] = [
         over(128, 30, 3),
-        [118, 126, -78],
-        [142, 72, -70],
-        [142, -40, -40],
-        [112, -150, 10],
+        [102, 134, -86],
+        [136, 122, -88],
+        [150, 66, -74],
+        [140, -60, -30],
+        [112, -160, 12],
         [120, -270, 34],
       ]
       addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
@@ -150,7 +151,15 @@ export const STYLES: Record<HairStyle, Style> = {
       for (const side of SIDES) {
         addCombed(hair, [side * 112, 32], { side })
         addTie(hair, [side * 112, 32])
-        const path = to(side, [126, 140, -56], [160, 96, -52], [170, -30, -50], [160, -170, -56], [200, -300, -60])
+        const path = to(
+          side,
+          [112, 138, -54],
+          [148, 128, -58],
+          [168, 74, -54],
+          [172, -40, -50],
+          [162, -170, -56],
+          [200, -300, -60],
+        )
         addTail(hair, named(side), [over(side * 112, 32, 3), ...path], { radius: 31, wave: 11, turns: 2.6 })
       }
     },

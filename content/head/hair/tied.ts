@@ -93,6 +93,9 @@ export function addTie(hair: HairBuilder, [azimuth, elevation]: Direction, { siz
   })
 }
 
+/** How far towards the middle of a bend a lock may lie, as a share of the way. */
+const ROOM_IN_BEND = 0.6
+
 export interface TailOptions {
   /** At its fullest, mm. */
   radius?: number
@@ -108,6 +111,12 @@ export interface TailOptions {
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
   const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1] } = options
   const centre = (t: number) => spline(path, t)
+  const heading = (t: number) => unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
+  /** Towards the middle of the bend at t, as long as one over its radius. */
+  const bendAt = (t: number): Point3 => {
+    const [before, after] = [Math.max(0, t - 0.04), Math.min(1, t + 0.04)]
+    return add([0, 0, 0], sub(heading(after), heading(before)), 1 / Math.hypot(...sub(centre(after), centre(before))))
+  }
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
   for (let i = 0; i < locks + 3; i++) {
     const inner = i >= locks
@@ -115,16 +124,21 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     const reach = inner ? radius * 0.45 : radius
     const end = inner ? 0.9 : 0.72 + 0.28 * scatter(i)
     const around = (t: number, k: number) => {
-      const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
+      const along = heading(t)
       const y = unit(cross(along, across))
       const x = cross(y, along)
-      return add(add(centre(t), x, Math.cos(angle) * k), y, Math.sin(angle) * k)
+      const out = add(add([0, 0, 0], x, Math.cos(angle) * k), y, Math.sin(angle) * k)
+      // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
+      const bent = bendAt(t)
+      const inward = Math.max(0, dot(out, bent)) / ROOM_IN_BEND
+      const back = inward - inward / Math.cbrt(1 + inward ** 3)
+      return add(add(centre(t), out), bent, (-back * ROOM_IN_BEND) / (dot(bent, bent) || 1))
     }
     // All locks lie on one spindle, however long they are; short ones lift their tips off it.
     const fat = (t: number) => curveAt([0.36, 0.88, 1.16, 1.2, 1.06, 0.8, 0.36], t)
-    const guide = Array.from({ length: 8 }, (_, j) => {
-      const t = (j / 7) * end
-      return around(t, reach * (fat(t) + (inner ? 0 : smooth(5, 7, j) * (i % 2 ? 0.7 : 0.25))))
+    const guide = Array.from({ length: 15 }, (_, j) => {
+      const t = (j / 14) * end
+      return around(t, reach * (fat(t) + (inner ? 0 : smooth(10, 14, j) * (i % 2 ? 0.7 : 0.25))))
     })
     const bend = ([x, y, z]: Point3, t: number): Point3 => {
       const strength = wave * smooth(0.1, 0.5, t)
@@ -140,7 +154,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
       own: 0.9,
       hug: radius * 1.6,
       picture: [0.2, 1],
-      tilt: 2.5,
+      tilt: inner ? 0 : radius * 0.17,
       shade: inner ? 0.86 : 0.97 + 0.05 * scatter(i, 2),
       swing: [[chain, 1]],
       shape: [0.4, 0.95, 1.15, 1.2, 1.05, 0.66, 0],
