@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, bodice, bow, charm, Cloth, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
-  pair, random, rod, seam, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings,
+  pair, random, rod, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -95,13 +95,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const r = random(5)
     return on.knots
       .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
-      .map((knot) =>
-        lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }), {
-          size: [size * (0.9 + r() * 0.3), size, size * 0.8],
-          color,
-          sides: 9,
-        }),
-      )
+      .map((knot) => {
+        const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) })
+        return sewnOn(place, lump(place, { size: [size * (0.9 + r() * 0.3), size, size * 0.8], color, sides: 9 }))
+      })
   }
   const boots = shoe({
     top: 'boot',
@@ -203,9 +200,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [wing.surface, sheer(wing.map), 5],
         [
           join(
-            lump(onBack(1.0, 0.13, WAIST), { size: [0.042, 0.05, 0.05], color: main }),
-            lump(onBack(0.99, 0.145, WAIST), { size: [0.04, 0.016, 0.05], color: second }),
-            rod(onBack(0.985, 0.17, WAIST), '0 0 0, 0 -.012 .03, 0 -.03 .06', [0.012, 0.007, 0.0005], second, 6),
+            lump(onBack(1.0, 0.17, WAIST), { size: [0.042, 0.05, 0.05], color: main }),
+            lump(onBack(0.99, 0.185, WAIST), { size: [0.04, 0.016, 0.05], color: second }),
+            rod(onBack(0.985, 0.21, WAIST), '0 0 0, 0 -.012 .03, 0 -.03 .06', [0.012, 0.007, 0.0005], second, 6),
           ),
           SOLID,
         ],
