@@ -81,7 +81,7 @@ export function button(on: Spot, options: ButtonOptions = {}): Surface {
   const rings: [number, number][] =
     size < 0.005
       ? [[0, 1], [1, 0]] // prettier-ignore
-      : size < 0.016
+      : size < 0.016 || dome < 0.06
         ? [[0, 1], [0.72, 0.62], [1, 0]] // prettier-ignore
         : [[0, 1], [0.45, 0.86], [0.82, 0.5], [1, 0.05], [1, -0.3]] // prettier-ignore
   const last = rings.length - 1
@@ -114,10 +114,13 @@ export function charm(on: Spot, motif: Motif, palette: Palette, size = 1): Surfa
     index[i * 3 + 1]!,
     index[i * 3 + 2]!,
   ])
-  if (size > 3) return { points, triangles }
-  // Nobody sees the back of what is sewn on.
+  return size > 3 ? { points, triangles } : sewnOn(on, { points, triangles }, 0.15)
+}
+
+/** Without its back, which nobody sees; `round` is how far it is kept round the edge. */
+export function sewnOn(on: Spot, { points, triangles }: Surface, round = 0.3): Surface {
   const out = add3(on.put([0, 0, 1]), on.put([0, 0, 0]), -1)
-  return tidy({ points, triangles: triangles.filter((t) => t.some((i) => dot3(points[i]!.normal, out) > -0.15)) })
+  return tidy({ points, triangles: triangles.filter((t) => t.some((i) => dot3(points[i]!.normal, out) > -round)) })
 }
 
 /** A rosette of cloth: a spiral of petals. */

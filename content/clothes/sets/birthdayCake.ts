@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, piping, random, rod, ruffle, satin, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+  pair, piping, random, rod, ruffle, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -90,6 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       out: 0.003,
       wave: 0.002,
       count: 36,
+      fine: 3,
       rows: 5,
       color,
       sway: (angle) => 0.018 * Math.sin(angle * 9) + 0.012 * Math.sin(angle * 14 + 1),
@@ -106,9 +107,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       lump(shift(up, [0, 0.053, 0]), { size: [0.0045, 0.01, 0.0045], color: '#ffb83a', sides: 6 }),
     )
   })
-  const cherries = around(12, 0.405, 0.016, (at) => lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 12 }))
+  const cherries = around(12, 0.405, 0.016, (at) =>
+    sewnOn(at, lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 12 })),
+  )
   const swirls = around(16, 0.725, 0.014, (at, i) =>
-    lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 12 }),
+    sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 12 })),
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 9, repeat: 3 })
 
@@ -177,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
-              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 24 }),
+              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 20 }),
               rod(hand, `${x} ${y - 0.095} ${z}, ${x * 0.5} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 4),
               lump(shift(hand, [x - 0.028, y + 0.035, z + 0.062]), {
                 size: [0.012, 0.02, 0.006],

@@ -68,7 +68,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.006,
     folds: 16,
     depth: 0.012,
-    columns: 112,
+    columns: 96,
     lines: 14,
     repeat: 8,
     jitter: 0,
@@ -96,7 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)
   const balls = Array.from({ length: 12 }, (_, i) => {
     const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.08, 0.012)
-    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 12)
+    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 10)
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      lump(shift(at, [0, 0.2, -0.004]), { size: [0.097, 0.097, 0.012], color: side > 0 ? accent : main, sides: 20 }),
+      lump(shift(at, [0, 0.2, -0.004]), { size: [0.097, 0.097, 0.012], color: side > 0 ? accent : main, sides: 16 }),
       rod(at, '0 -.23 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )

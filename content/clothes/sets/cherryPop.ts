@@ -118,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'loafer',
     grow: 0.004,
   })
-  const bag = onBack(1.08, 0.115)
+  const bag = onBack(1.125, 0.115)
   const cherry = (x: number, y: number, size: number) => {
     const at = shift(bag, [x, y, 0])
     return join(

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, bodice, bow, charm, Cloth, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
-  pair, random, rod, seam, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings,
+  pair, random, rod, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -91,17 +91,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const banded = puff.cloth().ground(main).band(0.2, 0.42, second).band(0.64, 0.86, second)
 
-  const fluff = (on: Seam, size: number, color: string) => {
+  const fluff = (on: Seam, size: number, color: string, whole = false) => {
     const r = random(5)
     return on.knots
       .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
-      .map((knot) =>
-        lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }), {
-          size: [size * (0.9 + r() * 0.3), size, size * 0.8],
-          color,
-          sides: 9,
-        }),
-      )
+      .map((knot) => {
+        const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) })
+        const ball = lump(place, { size: [size * (0.9 + r() * 0.3), size, size * 0.8], color, sides: 9 })
+        return whole ? ball : sewnOn(place, ball)
+      })
   }
   const boots = shoe({
     top: 'boot',
@@ -172,6 +170,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ),
               0.0155,
               pale,
+              // When she leaps, one looks at the hem behind her from within.
+              true,
             ),
             charm(onBody(1.01, 0, 0.016), 'bee', palette, 1.8),
             bow(onBody(1.195, 0, 0.024), { size: 0.034, color: second, tails: 1 }),
@@ -203,9 +203,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [wing.surface, sheer(wing.map), 5],
         [
           join(
-            lump(onBack(1.0, 0.13, WAIST), { size: [0.042, 0.05, 0.05], color: main }),
-            lump(onBack(0.99, 0.145, WAIST), { size: [0.04, 0.016, 0.05], color: second }),
-            rod(onBack(0.985, 0.17, WAIST), '0 0 0, 0 -.012 .03, 0 -.03 .06', [0.012, 0.007, 0.0005], second, 6),
+            lump(onBack(1.0, 0.17, WAIST), { size: [0.042, 0.05, 0.05], color: main }),
+            lump(onBack(0.995, 0.17, WAIST), { size: [0.0435, 0.011, 0.0515], color: second, edge: 0.4 }),
+            rod(onBack(0.965, 0.195, WAIST), '0 0 0, 0 -.02 .014, 0 -.038 .022', [0.011, 0.007, 0.0005], second, 6),
           ),
           SOLID,
         ],

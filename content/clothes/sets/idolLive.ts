@@ -1,10 +1,10 @@
-import { both, join, smooth, toArm } from '../../doll'
+import { join, smooth, toArm } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, lump,
-  NECKS, onBody, onLeg, pair, piping, roundNeck, seam, shell, shoe, Skirt, SOCK, socks, SOLID, spot, star, under,
+  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces,
+  NECKS, onBody, onLeg, pair, piping, roundNeck, seam, shell, shoe, Skirt, SOCK, socks, SOLID, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -104,15 +104,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return { at, normal: [at[0], 0, at[2]] as Vec3, weights }
     }),
   )
-  const shoulders = [0, 1, 2].map((i) =>
-    lump(
-      spot([0.098 + i * 0.014, 1.298 - i * 0.009, -0.008], [0.3, 1, 0], {
-        Bip001_L_Clavicle: 0.6,
-        Bip001_L_UpperArm: 0.4,
-      }),
-      { size: [0.012, 0.026, 0.007], color: i % 2 ? accent : metal, edge: 0.6, sides: 10 },
-    ),
-  )
   const boots = shoe({
     top: 'boot',
     high: 0.3,
@@ -150,7 +141,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0032, accent)),
-            both(join(...shoulders)),
             beads(chain, 0.004, 0.018, metal),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
           ),

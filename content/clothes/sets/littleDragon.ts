@@ -68,8 +68,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
   const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017).ribs(0.9, second)
 
-  const shortWrap = aroundLeg(0.72, 1)
-  const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.75)], wrap: shortWrap })
+  const shortWrap = aroundLeg(0.65, 1)
+  const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.66)], wrap: shortWrap })
   const flame = (g: Brush) => MOTIFS.flame(g, palette)
   const cloth = new Cloth(shortWrap.area)
     .ground(second, second)
@@ -89,12 +89,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     spike(onBody(y, Math.PI, -0.002, cut.field), 0.03 + 0.006 * Math.sin(i)),
   )
 
+  // Never lower than her hips: it would show between her legs.
   const path: Vec3[] = [
-    [0, 0.96, -0.03],
-    [0, 0.84, -0.2],
-    [0.04, 0.76, -0.31],
-    [0.13, 0.8, -0.37],
-    [0.17, 0.92, -0.35],
+    [0, 0.97, -0.04],
+    [0.01, 0.92, -0.19],
+    [0.06, 0.91, -0.31],
+    [0.15, 0.97, -0.37],
+    [0.19, 1.09, -0.35],
   ]
   const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
   const line = curve(path.map((p, i) => [i, ...p]))
@@ -177,7 +178,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [
         within(roundNeck(0.046, 0.15), above(0.95), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.38),
-        under.skirt(0.99, 0.76),
+        under.skirt(0.99, 0.67),
       ],
       chains: [chain],
     },

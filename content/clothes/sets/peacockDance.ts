@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 (c + 0.0045 * k + (side < 0 ? 0.006 : 0.002)) * side + 0.15 * (b + Number(y)),
               ]),
           },
-          { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.1, corners: 16 },
+          { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.05, corners: 16 },
         ),
       )
     return join(vane, ...eyeOn(1), ...eyeOn(-1))

@@ -38,15 +38,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.8, 1.31, 0.64)
   const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), hole], wrap })
-  const sheep = (cloth: Cloth, rows: number, gap: number, size: number) =>
+  const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1) =>
     cloth
       .ground(main, main)
       .weave('#ffffff', 0.006, 0.2)
-      .print('sheep', palette, { rows, from: 0.1, to: 0.86, size, gap, turn: 0.2 })
+      .print('sheep', palette, { rows, from, to: 0.86, size, gap, turn: 0.2 })
       .pattern((g) => star(g, accent, 5, 0.5), {
         rows: rows - 1,
-        from: 0.1 + 0.38 / (rows - 1),
-        to: 0.86 - 0.38 / (rows - 1),
+        from: from + (0.43 - from / 2) / (rows - 1),
+        to: 0.86 - (0.43 - from / 2) / (rows - 1),
         size: size * 0.45,
         gap,
       })
@@ -57,7 +57,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = sheep(new Cloth(armWrap.area, { round: false, px: 1100 }), 6, 0.07, 0.016)
   const legWrap = aroundLeg(0.05, 1)
   const trousersShape = shell({ loose: trousers('wide', 1.4), keep: [below(0.98), above(0.072)], wrap: legWrap })
-  const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 11, 0.1, 0.02)
+  // The print begins below the seat.
+  const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   const r = random(3)
   const wool = (on: Seam, size: number, gap: number) => {
     const count = Math.round(on.long / gap)

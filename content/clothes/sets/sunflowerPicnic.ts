@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   below, belt, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onSkirt, onToe, overShoulder, pair,
-  piping, ribbonOn, roundCollar, ruffle, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap,
+  petal, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap,
   under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -87,8 +87,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0145 }),
             belt(1.011, { color: second, edge: '#ffffff', gap: 0.0205 }),
             ...[1, -1].flatMap((side) => [
-              button(shift(pocket(side), [0, 0, 0]), { shape: 'square', size: 0.034, color: second, dome: 0.06 }),
-              charm(shift(pocket(side), [0, 0.012, 0.006]), 'sunflower', { ...palette, main: '#ffc21a' }, 1.9),
+              petal(dress, {
+                angle: side * 0.62,
+                from: 0.27,
+                to: 0.46,
+                width: 0.066,
+                lift: 0.015,
+                curl: 0,
+                hollow: 0,
+                waist: 1,
+                tip: 1,
+                color: () => rgb(second),
+              }),
+              charm(shift(pocket(side), [0, 0.012, 0.013]), 'sunflower', { ...palette, main: '#ffc21a' }, 1.9),
             ]),
             both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep })),
           ),

@@ -22,10 +22,11 @@ function lace(g: SKRSContext2D) {
   }
   for (let i = 0; i < 26; i++) flower(scatter(i) * SIZE, 40 + scatter(i, 3) * 360, 7 + 5 * scatter(i, 5), 0.75)
   // A border of larger flowers along the hem and the edges.
-  for (let i = 0; i < 13; i++) flower(20 + i * 39.4, SIZE - 34, 17, 0.95)
-  for (let i = 0; i < 11; i++) for (const x of [14, SIZE - 14]) flower(x, 24 + i * 42, 10, 0.95)
-  g.globalAlpha = 1
+  for (let i = 0; i < 13; i++) flower(20 + i * 39.4, SIZE - 34, 17, 0.6)
+  for (let i = 0; i < 11; i++) for (const x of [14, SIZE - 14]) flower(x, 24 + i * 42, 10, 0.75)
+  g.globalAlpha = 0.7
   g.fillRect(0, SIZE - 8, SIZE, 8)
+  g.globalAlpha = 1
 }
 
 /** A lace veil that falls from the crown over the back. */

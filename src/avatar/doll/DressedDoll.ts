@@ -29,6 +29,9 @@ export interface WornPart {
   views: PartView[]
 }
 
+/** The part type of shoes and stockings. */
+const SHOES = 11
+
 /** A doll that puts on and takes off parts: each item of the wardrobe shows as one or more views on her. */
 export abstract class DressedDoll extends MovingDoll {
   /** By part type. */
@@ -148,8 +151,12 @@ export abstract class DressedDoll extends MovingDoll {
       if (mesh instanceof BonedMesh && shaftStart !== undefined)
         mesh.drawn = { start: 0, count: gown ? shaftStart : Infinity }
     }
+    for (const { model } of this.viewMap.get(SHOES)?.views ?? [])
+      for (const mesh of model?.callable ? model.node.children : [])
+        if (mesh instanceof BonedMesh) mesh.underGown = gown
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     if (!(skin instanceof BonedMesh)) return
+    skin.underGown = gown
     SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))
   }
 

@@ -15,6 +15,7 @@ import { GameGlobal } from '../../core/GameGlobal'
 import { db } from '../../data/config/db'
 import { mgrPart } from '../../data/outfits/mgrPart'
 import { mgrRole } from '../../data/role/mgrRole'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { findChild } from '../../engine/3d/nodes'
 import { timer } from '../../engine/frame'
 import '../../engine/kinds'
@@ -42,7 +43,7 @@ function figure(mesh: string, materials: number, ...bones: string[]): Group {
   const list = Array.from({ length: materials }, () =>
     Object.assign(new MeshBasicMaterial(), { userData: { flat: true } }),
   )
-  const skin = new SkinnedMesh(geometry, materials > 1 ? list : list[0])
+  const skin = new BonedMesh(geometry, materials > 1 ? list : list[0])
   skin.name = mesh
   root.add(skin)
   skin.bind(new Skeleton(chain))
@@ -55,12 +56,14 @@ const files: Record<string, Group | Texture> = {
   dress: figure('dress', 1, 'Bip001', 'Bip001_Pelvis', 'qunbai_1'),
   gown: figure('gown', 1, 'Bip001', 'Bip001_Pelvis', 'qunbai_1', 'qunbai_2'),
   sash: figure('sash', 1, 'Bip001', 'Bip001_Pelvis', 'qunbai_1'),
+  shoes: figure('shoes', 1, 'Bip001', 'Bip001_Pelvis'),
   lips: new Texture(),
   skin_2: new Texture(),
   print: new Texture(),
 }
 
 beforeAll(() => {
+  files.gown!.userData.toFloor = true
   const meshOf = (id: string) => (files[id] as Group).children.at(-1) as SkinnedMesh<BufferGeometry, MeshBasicMaterial>
   meshOf('body').material.name = 'skin'
   Object.assign(meshOf('face'), { morphTargetDictionary: { slant: 0 }, morphTargetInfluences: [0] })
@@ -72,7 +75,7 @@ let avatar: RoleAvatar
 beforeEach(() => {
   db.setAllDbs({
     model_db: {
-      ...Object.fromEntries(['body', 'face', 'dress', 'gown', 'sash', 'lost'].map((id) => [id, model(id)])),
+      ...Object.fromEntries(['body', 'face', 'dress', 'gown', 'sash', 'shoes', 'lost'].map((id) => [id, model(id)])),
       lips: picture('lips', 'face', 3),
       skin_2: { ...picture('skin_2', 'face', 8), look: { skin: '#ff3300', features: { slant: 0.5 } } },
       print: picture('print', 'dress', 0),
@@ -84,9 +87,10 @@ beforeEach(() => {
       4: item(13, 'print'),
       5: item(10, 'lost'),
       6: item(9, 'sash'),
+      7: item(11, 'shoes'),
     },
     part_type_db: Object.fromEntries(
-      [5, 9, 10, 12, 13].map((type) => [type, { name: '', icon: '', cameraIdx: 0, bBoneTransform: true }]),
+      [5, 9, 10, 11, 12, 13].map((type) => [type, { name: '', icon: '', cameraIdx: 0, bBoneTransform: true }]),
     ),
     animation_face_db: {},
     manicure_model_db: {},
@@ -138,6 +142,15 @@ test('clothes move with her bones, and take what they have brought with them whe
   expect([bone('qunbai_1'), bone('qunbai_2')]).toEqual([expect.any(Object3D), null])
   avatar.removePartType(9)
   expect(bone('qunbai_1')).toBeNull()
+})
+
+test('her feet lie behind the cloth of a long gown for as long as she wears it', () => {
+  const areBehind = () =>
+    [avatar.baseBody!, avatar.getModelByModelId('shoes')!].map(({ renderer }) => (renderer as BonedMesh).underGown)
+  avatar.setParts(['2', '7'])
+  expect(areBehind()).toEqual([true, true])
+  avatar.setParts(['1'])
+  expect(areBehind()).toEqual([false, false])
 })
 
 test('a part that cannot be had leaves her as she was', async () => {

@@ -3,6 +3,7 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 /** Metres above the ground, in the rest pose. */
 const THROAT = '1.408'
+const ANKLE = '0.25'
 
 export const cartoonVertex = /* glsl */ `
 ${VERTEX_PARTS}
@@ -10,6 +11,9 @@ varying vec2 vUv;
 varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
 varying float vRound;
+#ifdef USE_SKINNING
+  uniform bool underGown;
+#endif
 ${SHINE_VARYINGS}
 void main() {
   vec3 objectNormal = normal;
@@ -33,7 +37,16 @@ void main() {
     vTint = color;
   #endif
   ${SHINE_VERTEX}
-  gl_Position = projectionMatrix * viewMatrix * world;
+  vec4 seen = viewMatrix * world;
+  gl_Position = projectionMatrix * seen;
+  #ifdef USE_SKINNING
+    if (underGown && position.y < ${ANKLE}) {
+      // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
+      seen.z -= clamp(1.5 * transformed.y, 0.0, 0.45);
+      vec4 behind = projectionMatrix * seen;
+      gl_Position.z = behind.z / behind.w * gl_Position.w;
+    }
+  #endif
 }`
 
 export const cartoonFragment = /* glsl */ `

@@ -8,6 +8,8 @@ import { ShadedMaterial } from './ShadedMaterial'
 export class BonedMesh extends SkinnedMesh {
   /** The part of its triangles that is drawn; others draw all of the same geometry. */
   drawn = { start: 0, count: Infinity }
+  /** Feet under a gown count as lying behind its cloth, however high she kicks. */
+  underGown = false
 
   /** For its place in the order of drawing, it counts as it was made: to move each vertex by its bones takes whole frames. */
   override computeBoundingSphere(): void {
@@ -27,9 +29,10 @@ export class BonedMesh extends SkinnedMesh {
     if (!(material instanceof ShadedMaterial)) return skeleton.leavePalette()
     bonePalette.upload()
     skeleton.boneTexture = bonePalette.texture
-    const { firstBone } = material.uniforms
-    if (firstBone!.value === skeleton.first) return
+    const { firstBone, underGown } = material.uniforms
+    if (firstBone!.value === skeleton.first && underGown!.value === this.underGown) return
     firstBone!.value = skeleton.first
+    underGown!.value = this.underGown
     material.uniformsNeedUpdate = true
   }
 

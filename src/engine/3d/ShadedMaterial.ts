@@ -30,7 +30,7 @@ export abstract class ShadedMaterial extends ShaderMaterial {
     super({
       vertexShader,
       fragmentShader,
-      uniforms: { alphaTestValue: { value: 0.5 }, firstBone: { value: 0 }, ...uniforms },
+      uniforms: { alphaTestValue: { value: 0.5 }, firstBone: { value: 0 }, underGown: { value: false }, ...uniforms },
       defines: {},
     })
     this.shaderName = shaderName
