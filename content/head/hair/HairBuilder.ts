@@ -67,6 +67,8 @@ export class HairBuilder {
   fringeStart = 0
   /** Where the buns and loops end that begin that list; there is no room for them under a hat. */
   topEnd = 0
+  /** Whether it falls down her back to her waist. */
+  coversBack = false
   /** Tails that would stand in the way of a hat. */
   readonly tails: HairTail[] = []
   /** Where the see-through shade of the fringe begins, which ends it. */

@@ -74,6 +74,7 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
   mesh.userData.topEnd = hair.topEnd
+  if (hair.coversBack) mesh.userData.coversBack = true
   if (hair.tails.length) mesh.userData.tails = hair.tails
   const root = new Bone()
   root.name = HAIR_ROOT
