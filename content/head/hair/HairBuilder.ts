@@ -1,4 +1,5 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
+import type { HairTail } from '../../../src/avatar/models/hatRoom'
 import { front, halfWidth, toSocket } from '../shape'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
@@ -66,6 +67,10 @@ export class HairBuilder {
   fringeStart = 0
   /** Where the buns and loops end that begin that list; there is no room for them under a hat. */
   topEnd = 0
+  /** Whether it falls down her back to her waist. */
+  coversBack = false
+  /** Tails that would stand in the way of a hat. */
+  readonly tails: HairTail[] = []
   /** Where the see-through shade of the fringe begins, which ends it. */
   shadeStart = 0
   readonly #places: number[] = []
@@ -89,6 +94,14 @@ export class HairBuilder {
 
   endTop() {
     this.topEnd = this.#index.length
+  }
+
+  /** What `build` adds hangs from a tie, and moves down with it under a hat. */
+  tail(tie: Point3, build: () => void) {
+    const start = this.#index.length
+    build()
+    const place = hairToSocket(tie).map((v) => +v.toFixed(3)) as Point3
+    this.tails.push({ start, end: this.#index.length, tie: place })
   }
 
   beginFringe() {

@@ -57,6 +57,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { length, ahead = length * 0.7, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
   const { part = -4, cut, flicks = [] } = options
   const long = length > 150
+  hair.coversBack = length > 250
   const swings = addChains(hair, long)
   const field = waves(wave, period, 0.5)
   const widened = (y: number, wide = spread) => 1 + wide * smooth(40, -Math.min(length, 200), y)

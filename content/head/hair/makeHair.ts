@@ -67,13 +67,15 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   const hair = buildHair(style, fringe)
   const geometry = hair.geometry()
   const start = hat ? hair.topEnd : 0
-  if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat)
+  if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat, geometry.index!.array, hair.tails)
   geometry.addGroup(start, hair.shadeStart - start, 0)
   geometry.addGroup(hair.shadeStart, geometry.index!.count - hair.shadeStart, 1)
   const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), shadeMaterial()])
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
   mesh.userData.topEnd = hair.topEnd
+  if (hair.coversBack) mesh.userData.coversBack = true
+  if (hair.tails.length) mesh.userData.tails = hair.tails
   const root = new Bone()
   root.name = HAIR_ROOT
   const bones = [root]

@@ -113,7 +113,6 @@ export const STYLES: Record<HairStyle, Style> = {
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [166, 42])
-      addTie(hair, [166, 42], { size: 14, up: 8 })
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
@@ -123,7 +122,10 @@ export const STYLES: Record<HairStyle, Style> = {
         [142, -70, -92],
         [176, -250, -80],
       ]
-      addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
+      hair.tail(path[0]!, () => {
+        addTie(hair, [166, 42], { size: 14, up: 8 })
+        addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
+      })
     },
   },
   sidepony: {
@@ -131,7 +133,6 @@ export const STYLES: Record<HairStyle, Style> = {
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [128, 30])
-      addTie(hair, [128, 30], { size: 14, up: 8 })
       const path: Point3[] = [
         over(128, 30, 3),
         [102, 134, -86],
@@ -141,7 +142,10 @@ export const STYLES: Record<HairStyle, Style> = {
         [112, -160, 12],
         [120, -270, 34],
       ]
-      addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
+      hair.tail(path[0]!, () => {
+        addTie(hair, [128, 30], { size: 14, up: 8 })
+        addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
+      })
     },
   },
   twins: {
@@ -150,7 +154,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       for (const side of SIDES) {
         addCombed(hair, [side * 112, 32], { side })
-        addTie(hair, [side * 112, 32])
+        const tie = over(side * 112, 32, 3)
         const path = to(
           side,
           [112, 138, -54],
@@ -160,7 +164,10 @@ export const STYLES: Record<HairStyle, Style> = {
           [162, -170, -56],
           [200, -300, -60],
         )
-        addTail(hair, named(side), [over(side * 112, 32, 3), ...path], { radius: 31, wave: 11, turns: 2.6 })
+        hair.tail(tie, () => {
+          addTie(hair, [side * 112, 32])
+          addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 11, turns: 2.6 })
+        })
       }
     },
   },

@@ -12,13 +12,20 @@ import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelWait } from '../../ui/loading/PanelWait'
 import { above } from '../above'
 import { AnimName } from '../models/AnimName'
+import { layOnHair } from '../models/backPiece'
 import type { CartoonModel } from '../models/CartoonModel'
 import type { HatRoom } from '../models/hatRoom'
+import { layOnDress } from '../models/necklace'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
 import { PartView } from './PartView'
 import { SkinCover } from './SkinCover'
 import { wardrobe } from './wardrobe'
+
+/** Part types whose models lie on others. */
+const JEWELS_TYPE = 10
+const DRESS_TYPE = 12
+const BACK_TYPE = 13
 
 /** Items by part type; an empty one names a type to take off. */
 export type PartsMap = Record<string, string | null | undefined>
@@ -145,6 +152,12 @@ export abstract class DressedDoll extends MovingDoll {
     const hat = models.find((model) => model.renderer?.userData.hairRoom)?.renderer!.userData.hairRoom as
       HatRoom | undefined
     for (const model of models) model.tuckHair(tucked, hat)
+    const hasLongHair = models.some((model) => model.renderer?.userData.coversBack)
+    for (const { model } of this.viewMap.get(BACK_TYPE)?.views ?? [])
+      if (model?.callable) layOnHair(model.node, hasLongHair)
+    const dress = this.viewMap.get(DRESS_TYPE)?.views[0]?.model
+    for (const { model } of this.viewMap.get(JEWELS_TYPE)?.views ?? [])
+      if (model?.callable) layOnDress(model.node, dress?.callable ? dress.node : undefined)
     const gown = models.some(({ node }) => node.userData.toFloor)
     for (const mesh of models.flatMap(({ node }) => node.children)) {
       const { shaftStart } = mesh.userData as { shaftStart?: number }

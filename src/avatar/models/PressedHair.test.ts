@@ -1,7 +1,7 @@
 import { BufferAttribute, BufferGeometry } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
-import { COLUMNS, FREE, ROWS } from './hatRoom'
+import { COLUMNS, FREE, pressHair, ROWS } from './hatRoom'
 import { PressedHair } from './PressedHair'
 
 const everywhere = (millimetres: number) => btoa(String.fromCharCode(millimetres).repeat(COLUMNS * ROWS))
@@ -26,4 +26,18 @@ it('hair stays between skull and hat while it is worn, its twin stays loose, and
   expect(heightsOf(hair)).toEqual(loose)
   PressedHair.of(hair).wear(undefined)
   expect(hair.geometry).toBe(shared)
+})
+
+it('a ponytail is tied below the rim of a hat: it keeps its thickness, and its tip stays where it is', () => {
+  // From her ears up there is a hat; the tail is tied above them, 2 cm thick, and hangs down beside her.
+  const rows = Array.from({ length: ROWS }, (_, row) => (row < ROWS / 2 ? FREE : 110))
+  const hat = btoa(rows.map((limit) => String.fromCharCode(limit).repeat(COLUMNS)).join(''))
+  const tie: [number, number, number] = [0.1, 0.06, 0]
+  const places = Float32Array.from([0.1, 0.06, 0, 0.16, 0.04, 0, 0.18, 0.04, 0, 0.17, -0.3, 0])
+  const loose = places.slice()
+  const room = { middle: [0, 0, 0] as [number, number, number], skull: everywhere(100), hat }
+  pressHair(places, room, [0, 1, 2, 1, 2, 3], [{ start: 0, end: 6, tie }])
+  expect(places[1]).toBeLessThan(0.01)
+  expect(places[6]! - places[3]!).toBeCloseTo(0.02, 2)
+  expect([...places.slice(9)]).toEqual([...loose.slice(9)])
 })

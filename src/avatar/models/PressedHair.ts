@@ -2,7 +2,7 @@ import { BufferAttribute, BufferGeometry } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import type { BonedMesh } from '../../engine/3d/BonedMesh'
 import { pressHair } from './hatRoom'
-import type { HatRoom } from './hatRoom'
+import type { HairTail, HatRoom } from './hatRoom'
 
 /** Lays hair down under a hat. While one is worn the mesh has points of its own; all else stays shared with its twins. */
 export class PressedHair extends Component3D {
@@ -26,8 +26,10 @@ export class PressedHair extends Component3D {
     this.hat = hat
     if (!hat) return
     const geometry = new BufferGeometry()
-    const places = this.loose.attributes.position!.array as Float32Array
-    geometry.attributes = { ...this.loose.attributes, position: new BufferAttribute(pressHair(places.slice(), hat), 3) }
+    const places = (this.loose.attributes.position!.array as Float32Array).slice()
+    const { tails } = this.mesh.userData as { tails?: HairTail[] }
+    pressHair(places, hat, this.loose.index?.array, tails)
+    geometry.attributes = { ...this.loose.attributes, position: new BufferAttribute(places, 3) }
     geometry.index = this.loose.index
     geometry.groups = this.loose.groups
     this.mesh.geometry = geometry

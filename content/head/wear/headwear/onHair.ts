@@ -40,11 +40,12 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off 
     const angle = mix(-8, 188, t)
     const [c, sin] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]
     const azimuth = (Math.atan2(c, Math.tan(((ahead + across) * Math.PI) / 180) * Math.max(0.05, sin)) * 180) / Math.PI
-    // Hair lies flatter on the crown, and the ends vanish in it: hair that is combed back lies closer than loose hair.
-    const high = off - 6 - 6 * smooth(0.95, 0, sin)
+    // Loose hair is fullest above her temples; below them the ends vanish in it, or lie on hair that is combed back.
+    const high = off - 6 + 6 * smooth(0.98, 0.8, sin) - 14 * smooth(0.6, 0, sin)
     return over(azimuth, (Math.asin(sin * 0.9998 * Math.cos(((ahead + across) * Math.PI) / 180)) * 180) / Math.PI, high)
   }
-  s.grid(3, 30, (u, t) => add(line(t, (u - 0.5) * wide), [0, Math.sin(u * Math.PI) * 1.6, 0]), paint)
+  const narrowed = (t: number) => wide * mix(0.3, 1, smooth(0.2, 0.9, Math.sin(t * Math.PI)))
+  s.grid(3, 30, (u, t) => add(line(t, (u - 0.5) * narrowed(t)), [0, Math.sin(u * Math.PI) * 1.6, 0]), paint)
 }
 
 /** A hat on the crown; heights count from the rim of the head. */

@@ -1,0 +1,19 @@
+import { SkinnedMesh } from 'three'
+import type { Object3D } from 'three'
+
+/** Long loose hair fills the room behind her back as far as this, metres. */
+const BEHIND_HAIR = 0.166
+/** What floats higher than her neck is held by a stick or by strings, which may come out of her hair. */
+const NECK = 1.33
+
+/** What is hard on her back lies on long hair, through which it would cut; wings and ribbons have bones of their own. */
+export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
+  const meshes = piece.children.filter((child): child is SkinnedMesh => child instanceof SkinnedMesh)
+  if (meshes.some(({ skeleton }) => skeleton.bones.some(({ name }) => !name.startsWith('Bip001')))) return
+  for (const { geometry, bindMatrix } of meshes) {
+    if (!geometry.boundingBox) geometry.computeBoundingBox()
+    const { min, max } = geometry.boundingBox!
+    const floats = (min.y + max.y) / 2 > NECK
+    bindMatrix.makeTranslation(0, 0, hasLongHair && !floats ? Math.min(0, -BEHIND_HAIR - max.z) : 0)
+  }
+}

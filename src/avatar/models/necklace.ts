@@ -1,0 +1,37 @@
+import { SkinnedMesh } from 'three'
+import type { Object3D } from 'three'
+
+/** The squares in which her chest is looked at, metres. */
+const SQUARE = 0.006
+/** Necklaces hang higher than this; what lies further ahead of one is no collar, and hides it. */
+const LOWEST = 1.17
+const THICKEST = 0.019
+/** Beads lie on the cloth instead of in it. */
+const GAP = 0.002
+
+const meshesOf = (node: Object3D) => node.children.filter((child): child is SkinnedMesh => child instanceof SkinnedMesh)
+
+/** A necklace is made for bare skin: over a collar or a shirt it lies further ahead, or a few beads would show through. */
+export function layOnDress(jewels: Object3D, dress: Object3D | undefined): void {
+  const necklace = meshesOf(jewels).find(({ name }) => name === 'jingshi')
+  if (!necklace) return
+  const cloth = new Map<string, number>()
+  const square = (x: number, y: number) => `${Math.round(x / SQUARE)} ${Math.round(y / SQUARE)}`
+  for (const { geometry } of dress ? meshesOf(dress) : []) {
+    const { position } = geometry.attributes
+    for (let i = 0; i < position!.count; i++) {
+      const [y, z] = [position!.getY(i), position!.getZ(i)]
+      if (y < LOWEST || z < 0) continue
+      const at = square(position!.getX(i), y)
+      cloth.set(at, Math.max(z, cloth.get(at) ?? 0))
+    }
+  }
+  let ahead = 0
+  const { position } = necklace.geometry.attributes
+  for (let i = 0; i < position!.count; i++) {
+    const z = position!.getZ(i)
+    const over = z > 0 ? (cloth.get(square(position!.getX(i), position!.getY(i))) ?? 0) + GAP - z : 0
+    if (over < THICKEST) ahead = Math.max(ahead, over)
+  }
+  necklace.bindMatrix.makeTranslation(0, 0, ahead)
+}
