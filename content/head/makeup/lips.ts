@@ -89,24 +89,25 @@ export function lips(record: Lips): Shape[] {
   if (middle !== color) shapes.push({ d: oval(0, y0 - 0.6, wide * 0.44, 3.2), fill: middle, alpha: 0.9, blur: 1.3 })
   if (trim === 'line')
     shapes.push({ d: brush([...upper], [0.2, 0.9, 0.9, 0.9, 0.9, 0.9, 0.2], 24), fill: trimColor, alpha: 0.85 })
-  if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.52, 2.3), fill: trimColor, alpha: 0.95 })
   if (trim === 'dot') shapes.push({ d: oval(-12, y0 - 3.2, 0.95), fill: trimColor })
   const smile = [-1.06, -0.8, -0.35, 0, 0.35, 0.8, 1.06].map((share) => line(share * wide))
   shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
   // Soft corners, as if she were about to smile.
   const [cornerX, cornerY] = line(wide * 1.07)
   shapes.push({ d: oval(cornerX, cornerY, 1, 0.8), fill: dark, alpha: 0.2, blur: 0.6, mirror: true })
+  const shine = brush(
+    [
+      [-4.2, y0 - down * 0.46],
+      [0, y0 - down * 0.6],
+      [3, y0 - down * 0.5],
+    ],
+    [0.4, 1.7 * full, 0.4],
+    8,
+  )
   shapes.push({
+    // A heart has the middle of the lip to itself.
     d:
-      brush(
-        [
-          [-4.2, y0 - down * 0.46],
-          [0, y0 - down * 0.6],
-          [3, y0 - down * 0.5],
-        ],
-        [0.4, 1.7 * full, 0.4],
-        8,
-      ) +
+      (trim === 'heart' ? '' : shine) +
       oval(5.1, y0 - down * 0.36, 0.8, 0.6) +
       brush(
         [
@@ -120,6 +121,7 @@ export function lips(record: Lips): Shape[] {
     alpha: gloss,
     blur: 0.2,
   })
+  if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.54, 1.9), fill: trimColor, alpha: 0.95 })
   let sparks = ''
   for (let i = 0; i < glitter; i++)
     sparks += sparkle(

@@ -1,4 +1,5 @@
-import { UPPER, outline } from '../eyes'
+import { UPPER, orbit, outline } from '../eyes'
+import type { Expression } from '../expressions'
 import { brush, curve, heart, oval, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
 import { clamp, scatter } from '../vector'
@@ -68,13 +69,43 @@ export function shadow(record: Shadow): Shape[] {
       alpha: 0.9,
     })
   shapes.push(FADE)
-  let light1 = ''
+  const draw = {
+    star: (r: number) => star(0, 0, r * 1.5),
+    heart: (r: number) => heart(0, 0, r * 1.2),
+    spark: (r: number) => sparkle(0, 0, r * 1.7),
+  }[sprinkle]
+  let sprinkled = ''
   for (let i = 0; i < glitter; i++) {
-    const [x, y] = over(0.12 + scatter(i) * 0.85, 2.5 + scatter(i, 3) * (Math.min(high, 10) - 3))
-    const r = 0.7 + scatter(i, 5) * 1
-    light1 +=
-      sprinkle === 'star' ? star(x, y, r * 1.5) : sprinkle === 'heart' ? heart(x, y, r * 1.2) : sparkle(x, y, r * 1.7)
+    const place = (0.24 + scatter(i) * 0.68) * UPPER
+    const share = (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15
+    sprinkled += onLid(draw(0.7 + scatter(i, 5)), place, share)
   }
-  if (light1) shapes.push({ d: light1, fill: '#ffffff', alpha: 0.92 })
+  if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })
   return shapes.map((shape) => ({ ...shape, mirror: true }))
+}
+
+/** Lays a small drawing round 0, 0 on the lid. A closing lid pulls it long and askew: half of that is taken back here. */
+function onLid(d: string, place: number, share: number): string {
+  const slopes = (name?: Expression) => {
+    const step = 0.001
+    const [x, y] = orbit(place, share, name)
+    const [along, out] = [orbit(place + step, share, name), orbit(place, share + step, name)]
+    return [along[0] - x, out[0] - x, along[1] - y, out[1] - y] as const
+  }
+  const [a, b, c, e] = slopes()
+  const [p, q, r, s] = slopes('blink')
+  const size = a * e - b * c
+  const [xx, xy] = [(p * e - q * c) / size, (q * a - p * b) / size]
+  const [yx, yy] = [(r * e - s * c) / size, (s * a - r * b) / size]
+  // How much the lid stretches, and in which direction the most.
+  const [wide, high, askew] = [xx * xx + yx * yx, xy * xy + yy * yy, xx * xy + yx * yy]
+  const angle = Math.atan2(2 * askew, wide - high) / 2
+  const [middle, more] = [(wide + high) / 2, Math.hypot((wide - high) / 2, askew)]
+  const [most, least] = [(middle + more) ** -0.25, (middle - more) ** -0.25]
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  const [x0, y0] = orbit(place, share)
+  return d.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, px: string, py: string) => {
+    const [u, v] = [(+px * cos + +py * sin) * most, (+py * cos - +px * sin) * least]
+    return `${(x0 + u * cos - v * sin).toFixed(2)} ${(y0 + u * sin + v * cos).toFixed(2)}`
+  })
 }

@@ -17,8 +17,12 @@ const ON_CHEEK = { scale: 1.36, about: [55, -27] as Point2, to: [45.5, -34] as P
 
 /** What is painted on the cheeks, the temples or the forehead. */
 export const pattern = ({ kind, colors }: Pattern): Shape[] =>
-  (PAINTED[kind] as Painter)(colors).map(({ alone, ...shape }) => ({
-    ...shape,
-    mirror: !alone,
-    ...(isFitted(kind) ? {} : { zoom: ON_CHEEK }),
-  }))
+  (PAINTED[kind] as Painter)(colors).flatMap(({ alone, d, ...shape }) =>
+    // Each piece by itself: in one path, a stroke across an oval would cut a hole.
+    d.split(/(?=M)/).map((piece) => ({
+      ...shape,
+      d: piece,
+      mirror: !alone,
+      ...(isFitted(kind) ? {} : { zoom: ON_CHEEK }),
+    })),
+  )

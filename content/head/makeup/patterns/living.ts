@@ -84,10 +84,10 @@ export const LIVING = {
   berry: ([a, b]) => [
     fill(curve(pairs([49.6, -24, 51, -31, 55, -34.6, 59, -31, 60.4, -24, 55, -22]), true), a!),
     fill(
-      row(5, (i) => oval(52 + (i % 3) * 3, -27 - Math.floor(i / 3) * 3.4 - (i % 2), 0.5, 0.8)),
+      row(5, (i) => (i < 3 ? oval(52 + i * 3, -26.6 - (i % 2), 0.5, 0.8) : oval(48 + i * 2, -30.6, 0.5, 0.8))),
       '#fff3b0',
     ),
-    fill(petals(55, -22.4, 2, 5, 0.3, 0.5), b!),
+    fill(petals(55, -22.4, 2, 5, 0.3, 0.5) + oval(55, -22.4, 1), b!),
   ],
   cherry: ([a, b]) => [
     fill(
@@ -113,13 +113,10 @@ export const LIVING = {
     ),
     fill(oval(50.6, -32, 3.2) + oval(60.6, -31, 3.2), a!),
     fill(oval(49.6, -31, 0.9) + oval(59.6, -30, 0.9), '#ffffff', { alpha: 0.9 }),
-    fill(leafAt(58.6, -17.6, 4, 0.3), b!),
+    fill(leafAt(56.8, -19.2, 5, 0.4), b!),
   ],
   clover: ([a, b]) => [
-    fill(
-      ring(55, -26, 3.2, 4, (x, y) => oval(x, y, 2.7)),
-      a!,
-    ),
+    fill(ring(55, -26, 3.2, 4, (x, y) => oval(x, y, 2.7)) + oval(55, -26, 1.5), a!),
     fill(
       brush(
         [
