@@ -14,10 +14,10 @@ import { cloudySky, grass, meadow, stars, water } from './tiles/outside'
 
 const DAIS = 0.024
 const LANTERNS: Point[] = [
-  [-0.72, 1.98, -1.5],
-  [-0.4, 2.22, -1.55],
-  [0.44, 2.2, -1.55],
-  [0.76, 1.92, -1.5],
+  [-0.72, 1.74, -1.5],
+  [-0.4, 2.05, -1.55],
+  [0.44, 2.02, -1.55],
+  [0.76, 1.68, -1.5],
 ]
 
 const light: LightPlan = {
@@ -211,7 +211,8 @@ function addArch(room: Room) {
   for (const [x, top, z] of LANTERNS) {
     const y = top - 0.1
     const stalk: Point[] = [
-      [x, y + 0.26, z],
+      // On the arch's vine.
+      [x, y + 0.26, z - 0.07],
       [x + 0.01, y + 0.15, z],
       [x, y + 0.06, z],
     ]

@@ -14,10 +14,10 @@ const painted = (d: string, inside = '') => piece(d, fade('#FFFFFF', '#E6D8FA'),
 
 export function archedWindow(): string {
   const arch = 'M-62 0V-120Q-62 -186 0 -186T62 -120V0Z'
-  const cloud = fill('M-26 8Q-30 -4 -16 -6Q-10 -20 4 -14Q20 -18 20 -4Q32 -2 28 8Z', '#fff', 0.95)
+  const cloud = fill('M-20 8C-34 8 -32 -7 -17 -6Q-12 -20 3 -15Q19 -19 20 -5C34 -6 34 8 22 8Z', '#fff', 0.95)
   const view =
     dot(30, -128, 17, '#FFF6C9') +
-    put(-30, -100, cloud) +
+    put(-28, -114, cloud) +
     put(24, -70, cloud, 0, 0.8) +
     fill('M-70 -26Q-30 -52 6 -28T70 -34V10H-70Z', '#A6E3B4') +
     fill('M-70 -10Q-20 -30 20 -12T70 -16V10H-70Z', '#7FD09A') +

@@ -6,8 +6,8 @@ import { blossom, blur, gradient, many, radial } from './svg'
 
 const cloud = (x: number, y: number, size: number, alpha = 0.95) =>
   `<g transform="translate(${x} ${y}) scale(${size})" opacity="${alpha}">` +
-  '<g fill="#DCE4FF"><circle cx="-38" cy="6" r="24"/><circle cx="0" cy="-2" r="36"/><circle cx="40" cy="6" r="26"/><rect x="-62" y="4" width="128" height="26" rx="13"/></g>' +
-  '<g fill="#fff"><circle cx="-38" cy="0" r="22"/><circle cx="-2" cy="-10" r="34"/><circle cx="38" cy="0" r="24"/><rect x="-60" y="-4" width="122" height="24" rx="12"/></g></g>'
+  '<g fill="#DCE4FF"><circle cx="-38" cy="6" r="24"/><circle cx="0" cy="-2" r="36"/><circle cx="40" cy="6" r="26"/><rect x="-38" y="4" width="78" height="27"/></g>' +
+  '<g fill="#fff"><circle cx="-38" cy="0" r="22"/><circle cx="-2" cy="-10" r="34"/><circle cx="38" cy="0" r="24"/><rect x="-38" y="-4" width="76" height="26"/></g></g>'
 
 /** Afternoon sky of a friendly day. */
 export function daySky(width: number, height: number): Tile {

@@ -13,7 +13,6 @@ export const scene = (scale: number, ...body: string[]): Single => ({
   width: 768,
   height: 1252,
   scale,
-  quality: 60,
   body: body.join(''),
 })
 

@@ -5,7 +5,10 @@ import { drawn } from '../draw/svg'
 export interface Single extends Picture {
   /** Picture pixels per canvas pixel; soft backgrounds need less than the usual two. Scenes give them their size. */
   scale?: number
-  /** Of a lossy file, 1 to 100; soft pictures bear less than the usual. */
+  /**
+   * Of a lossy file, 1 to 100. A JPEG keeps the usual: it is published as a lighter file, which a low quality here would
+   * not make smaller, only full of its blocks.
+   */
   quality?: number
 }
 export type Singles = Record<string, Single>

@@ -48,11 +48,8 @@ export default Object.fromEntries(
   PAIRS.flatMap(([contract, sign], i) => {
     const doll = asStudent(DOLLS[contract]!)
     const stand = dot(0, 64, 36, '#F9669D', 1, 8) + dot(0, 62, 33, '#FFFFFF', 1, 6)
-    const wand =
-      stroke(WAND, INK, 6) +
-      stroke(WAND, '#FFD75A', 3) +
-      glowSpot(30, -12, 40, 40, '#FFFFFF', 1) +
-      icon(sign, 30, -12, 52)
+    const shine = glowSpot(30, -12, 40, 40, '#FFFFFF', 1)
+    const wand = stroke(WAND, INK, 6) + stroke(WAND, '#FFD75A', 3) + icon(sign, 30, -12, 52)
     const magic =
       glowSpot(0, 0, 62, 62, '#FFFFFF', 0.95) +
       icon(sign, 0, 0, 84) +
@@ -62,7 +59,7 @@ export default Object.fromEntries(
       [matchingCard('doll', i), card('#FFF1F6', '#FFD6E6', stand + put(0, 63, still(doll), 0, 0.4))],
       [matchingCard('master', i), card('#FFFDF0', '#FFEFB8', put(0, 102, still(masterOf(doll, i)), 0, -0.52, 0.52))],
       [matchingCard('magic', i), card('#B897F7', '#7E57D1', magic)],
-      [matchingCard('holder', i), card('#EFFAFF', '#C3E6FF', put(-20, 82, still(doll), 0, 0.45) + wand)],
+      [matchingCard('holder', i), card('#EFFAFF', '#C3E6FF', shine + put(-20, 82, still(doll), 0, 0.45) + wand)],
     ]
   }),
 ) satisfies Singles

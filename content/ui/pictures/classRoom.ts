@@ -29,7 +29,6 @@ const whole = (scale: number, ...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
   scale,
-  quality: 67,
   body: body.join(''),
 })
 

@@ -129,7 +129,7 @@ const scenes: Record<Style, string[]> = {
     place(166, 152, wheel),
     hill(300, 284, '#8FDDA8'),
     [[350, 110], [416, 120], [382, 70], [366, 160], [408, 176]].map(([x, y], i) => balloon(x!, y!, CANDY[i]!)).join(''), // prettier-ignore
-    path('M330 320V280L384 236L438 280V320Z', '#FFFFFF'),
+    box(330, 272, 108, 48, 0, '#FFF6FA') + times(4, (i) => box(337 + i * 27, 272, 13, 48, 0, '#FFA9C4')),
     path('M322 282L384 232L446 282ZM370 320L384 288L398 320Z', '#FF6F8E'),
     confetti(WIDTH, 240, 14, CANDY),
   ],

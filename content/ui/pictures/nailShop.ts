@@ -34,5 +34,5 @@ const table =
 export default {
   ...Object.fromEntries(GUESTS.map(({ skin }) => [handPicture(skin), hand(skin)])),
   ...Object.fromEntries(GUESTS.map((guest) => [sleevePicture(guest.id), sleeve(guest)])),
-  'res/ui/bg/manicure_bg.jpg': { width: 768, height: 1252, scale: 1.1, quality: 76, body: table },
+  'res/ui/bg/manicure_bg.jpg': { width: 768, height: 1252, scale: 1.1, body: table },
 } satisfies Singles

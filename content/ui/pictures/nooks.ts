@@ -9,7 +9,6 @@ const scene = (...body: string[]): Single => ({
   width: WIDTH,
   height: HEIGHT,
   scale: 1.2,
-  quality: 56,
   body: body.join(''),
 })
 const times = (count: number, draw: (index: number) => string) =>

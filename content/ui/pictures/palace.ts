@@ -9,7 +9,6 @@ const whole = (...body: string[]): Single => ({
   width: 768,
   height: 1252,
   scale: 1.15,
-  quality: 50,
   body: body.join(''),
 })
 const stars = (height: number) => confetti(768, height, 44, ['#FFFFFF', '#FFE9A6', '#CFE0FF'])

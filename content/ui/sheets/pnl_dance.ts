@@ -59,12 +59,13 @@ export default inFolder('res/ui/pnl_dance', {
     air: 10,
     body:
       path(
-        'M12 28L32 62L52 28Z',
+        'M11 26L32 66L53 26Z',
         fade('#A9F3DB', '#34C9A0'),
         `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`,
       ) +
-      blossom(17, 25, 1.7, rose[3]) +
-      blossom(47, 25, 1.7, lilac[3]) +
-      blossom(32, 17, 1.9, rose[2]),
+      line('M20 41H44', rose[3], 5.5) +
+      blossom(17, 21, 1.25, rose[3]) +
+      blossom(47, 21, 1.25, lilac[3]) +
+      blossom(32, 13, 1.45, rose[2]),
   },
 })

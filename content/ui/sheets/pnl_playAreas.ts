@@ -127,7 +127,8 @@ export default {
   }),
   ...inFolder('res/ui/pnl_order', {
     art_07: square(112, box(2, 2, 108, 108, 20, lilac[0], `${rim(lilac[3], 3)} stroke-dasharray="9 7"`)),
-    chosen: square(112, group('fill="none"', box(0, 0, 112, 112, 22, 'none', rim(rose[3], 6))), 4),
+    // Its line covers the dashes of the place below it.
+    chosen: square(112, box(1, 1, 110, 110, 21, 'none', rim(rose[3], 7)), 4),
     tear: { width: 28, height: 40, body: tear },
     heart_on: heart(fade(rose[2], rose[4]), rose[5]),
     heart_off: heart(lilac[0], lilac[2]),

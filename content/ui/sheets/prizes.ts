@@ -114,6 +114,10 @@ const clues: Pictures = Object.fromEntries(
   ]),
 )
 
+/** The sign of a sum. */
+const sum = (strokes: string, color: string) =>
+  group('stroke-linecap="round"', line(strokes, ink, 17) + line(strokes, color, 11))
+
 /** Small rewards and signs that tables name. */
 export default {
   ...inFolder(
@@ -132,9 +136,9 @@ export default {
     icon_add: {
       width: 48,
       height: 48,
-      body: group(pen(3), path('M18 4H30V18H44V30H30V44H18V30H4V18H18Z', fade('#FFA8C9', '#F0528E'))),
+      body: sum('M24 10V38M10 24H38', '#F97BAC'),
     },
-    icon_minus: { width: 48, height: 48, body: group(pen(3), path('M4 18H44V30H4Z', fade('#C6EEFF', '#56B5F3'))) },
+    icon_minus: { width: 48, height: 48, body: sum('M10 24H38', '#8FD4FF') },
   }),
   ...inFolder(
     'res/ui/pnl_role_test',

@@ -29,7 +29,8 @@ import { CatMoment, PanelCatDialog } from './PanelCatDialog'
 const MORE_AWARD = 'more_award'
 /** Why the coins of the film are in the bag. */
 const REASON = 40
-const EFFECT = { id: '115', seconds: 2 }
+/** The light ends below the title's letters. */
+const EFFECT = { id: '115', seconds: 2, scale: 0.6 }
 /** Pixels from "OK" down to the button of the film. */
 const BELOW_OK = 84
 /** Pixels that the middle of that button keeps from where the player has tapped last. */
@@ -85,7 +86,8 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     const sharesFirst = cop.isItemGetShareFirst === 1 && this.context.shareIdx !== undefined
     if (this.context.bAdv && !sharesFirst && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
     else this.showOnlyOk()
-    this.rays = mgrAlert.playParticleEffect(EFFECT.id, UIHelper.getSelfGlobalPos(this.itemIcon))
+    const middle = UIHelper.getSelfGlobalPos(this.itemIcon)
+    this.rays = mgrAlert.playParticleEffect(EFFECT.id, middle, undefined, undefined, EFFECT.scale)
     this.scheduleOnce(EFFECT.seconds, () => this.rays?.stop())
     mgrSound.playSound(SoundId.ITEM)
     this.releaseStrip = MoreGameBanner.holdBelow(this.bg)

@@ -5,7 +5,8 @@ import { CLASS_FONT, THREE, holder, paper, photoGround, photoPieces, place, row,
 /** The homework lies left on the paper, the marks stand right of it. */
 const WORK_X = -70
 const MARKS_X = 194
-const PHOTO_SCALE = 0.8
+const PHOTO_X = -78
+const PHOTO_SCALE = 0.77
 /** Each sum, and each pair, has a card of its own; beside a photo the cards hold the marks alone. */
 const FIRST_ROW = -200
 const STEP = 176
@@ -26,7 +27,7 @@ const HOMEWORK = {
     rows: [-PHOTO_STEP, PHOTO_STEP],
     names: ['panelClassStudenStageResult', 0],
     work: [
-      photoGround({ name: 'cc_spriteMaskBg', x: WORK_X, scaleX: PHOTO_SCALE, scaleY: PHOTO_SCALE }, [
+      photoGround({ name: 'cc_spriteMaskBg', x: PHOTO_X, scaleX: PHOTO_SCALE, scaleY: PHOTO_SCALE }, [
         // Pale, where the pieces belong.
         group({ alpha: 0.24 }, photoPieces('sprite')),
         group({ name: 'cc_nodePhotos' }, photoPieces('spritePhoto')),

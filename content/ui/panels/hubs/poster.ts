@@ -15,7 +15,8 @@ export function poster(place: PlaceName, entry: number, [left, right]: [number, 
       image(`res/texture/news/poster_${place}.webp`, { name: 'cc_spriteBg', width: 500, height: 680 }, [
         doll(left, -88),
         doll(right, 88),
-        image('kit/card', { y: 232, width: 476, height: 192 }),
+        // It reaches the frame: the scenery ends behind it.
+        image('kit/card', { y: 232, width: 488, height: 192 }),
         image('kit/plate', { y: 130, width: 92, height: 92 }, [
           image(`icons/${sign}`, { y: -5, width: 72, height: 72 }),
         ]),

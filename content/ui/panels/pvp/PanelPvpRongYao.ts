@@ -21,9 +21,9 @@ export default panel([
   group({ visible: false }, [
     group({ name: 'cc_template', ...CELL }, [
       image('kit/card', { name: 'card', width: 146, height: 154 }),
-      image('', { name: 'icon', y: -30, width: 78, height: 88 }),
-      words('head', { name: 'name', y: 46, width: 130, height: 52, fontSize: 20, leading: -6, wordWrap: true }),
-      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', y: -6, width: 84, height: 50 }),
+      image('', { name: 'icon', y: -31, width: 68, height: 77 }),
+      words('head', { name: 'name', y: 41, width: 130, height: 52, fontSize: 20, leading: -6, wordWrap: true }),
+      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', y: -12, width: 80, height: 48 }),
     ]),
   ]),
 ])
