@@ -156,19 +156,25 @@ export function letters(words: string, x: number, y: number, style: LetterStyle 
   )
 }
 
-/** Breaks at spaces, and between Chinese characters, but never before a closing mark. */
+/** Breaks at spaces, and between Chinese characters, but never before a closing mark; its lines are about as long. */
 export function breakLines(words: string, size: number, width: number, face: Face = 'text'): string[] {
   const pieces = words.match(
     /[\u2e80-\u9fff\uff00-\uffef][，。！？、：；]?|[^\s\u2e80-\u9fff\uff00-\uffef]+\s*|\s+/g,
   ) ?? [words]
-  const lines: string[] = []
-  let line = ''
-  for (const piece of pieces) {
-    if (line && measure((line + piece).trimEnd(), size, face) > width) {
-      lines.push(line.trimEnd())
-      line = piece.trimStart()
-    } else line += piece
+  const linesWithin = (limit: number) => {
+    const lines: string[] = []
+    let line = ''
+    for (const piece of pieces) {
+      if (line && measure((line + piece).trimEnd(), size, face) > limit) {
+        lines.push(line.trimEnd())
+        line = piece.trimStart()
+      } else line += piece
+    }
+    if (line.trim()) lines.push(line.trimEnd())
+    return lines
   }
-  if (line.trim()) lines.push(line.trimEnd())
-  return lines
+  const { length } = linesWithin(width)
+  let limit = width
+  while (limit > size && linesWithin(limit - size / 2).length === length) limit -= size / 2
+  return linesWithin(limit)
 }

@@ -60,7 +60,7 @@ const start =
     air: 12,
     body:
       playButton(140, sign) +
-      letters(words, 70, 105, { size: 32, maxWidth: 104, outline: '#8A1A54', outlineWidth: 8, drop: 2 }),
+      letters(words, 70, 105, { size: 32, maxWidth: 96, outline: '#8A1A54', outlineWidth: 8, drop: 2 }),
   })
 export const play = start()
 
@@ -86,7 +86,9 @@ export const title =
       width,
       height: 78 + top,
       air: 12,
-      body: place(0, top, ribbon(width, hue) + name) + (winged ? place(width / 2, 34, crest(), 0.85) : ''),
+      // Accents stand before the wings.
+      body:
+        place(0, top, ribbon(width, hue)) + (winged ? place(width / 2, 34, crest(), 0.85) : '') + place(0, top, name),
     }
   }
 
@@ -99,7 +101,7 @@ export const tag =
     air: 8,
     body:
       candy(80, 30, 13, kind, false) +
-      letters(words, 40, 13.5, { size: 17, maxWidth: 68, outline: candies[kind].outline ?? ink, outlineWidth: 3.6 }),
+      letters(words, 40, 13.5, { size: 17, maxWidth: 64, outline: candies[kind].outline ?? ink, outlineWidth: 3.6 }),
   })
 
 /** The label of what can be tried for a film; the film's sign lies on its left end. */
@@ -109,7 +111,7 @@ export const trial: Lettering = (words) => ({
   air: 8,
   body:
     candy(100, 28, 13, 'advert', false) +
-    letters(words, 63, 12.5, { size: 17, maxWidth: 62, outline: candies.advert.outline ?? ink, outlineWidth: 3.6 }),
+    letters(words, 62, 12.5, { size: 17, maxWidth: 57, outline: candies.advert.outline ?? ink, outlineWidth: 3.6 }),
 })
 
 /** A rubber stamp, a little askew. */

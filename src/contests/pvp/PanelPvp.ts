@@ -29,6 +29,7 @@ export class PanelPvp extends withScene(PanelBase, 'res/ui/PanelPvp.json', {
   cc_shuiJingCount: 'Label',
   cc_finishText: 'Label',
   cc_infoNode: 'Sprite',
+  cc_winsText: 'Label',
   cc_jinJiText: 'Label',
   cc_sec0: 'Sprite',
   cc_sec1: 'Sprite',
@@ -92,12 +93,18 @@ export class PanelPvp extends withScene(PanelBase, 'res/ui/PanelPvp.json', {
     const atTop = tier >= TOP_TIER
     this.finishText.visible = atTop
     this.infoNode.visible = !atTop
-    if (!atTop) this.jinJiText.text = mgrI18n.getText(`quest_db.${NEXT_TIER_TEXT + tier}`)
+    if (!atTop) this.showNextTier(mgrI18n.getText(`quest_db.${NEXT_TIER_TEXT + tier}`))
     for (const [place, mark] of [this.sec0, this.sec1, this.sec2, this.sec3, this.sec4].entries()) {
       mark.children[0]!.visible = tier >= place
       mark.gray = tier < place
     }
     this.barMaskSec.progress = tier / TOP_TIER
+  }
+
+  /** The wins that are needed, an arrow and the next tier, the whole line in the middle. */
+  private showNextTier(name: string): void {
+    this.jinJiText.text = name
+    this.infoNode.x = (this.infoNode.parent!.width + this.winsText.textWidth - this.jinJiText.textWidth) / 2
   }
 
   private showTickets(tickets: number): void {

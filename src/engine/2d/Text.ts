@@ -1,4 +1,5 @@
 import { Container, Sprite, Text as Letters, type TextStyleOptions } from 'pixi.js'
+import { evenLines } from './evenLines'
 import { paintOf } from './color'
 import { graphics } from './graphics'
 import { Node } from './Node'
@@ -222,6 +223,7 @@ export class Text extends Node {
     const { letters } = this
     letters.scale.set(1)
     if (this._minScale < 1 && this.hasOwnWidth) this.fit(letters)
+    if (letters.style.wordWrap) evenLines(letters)
     this.textWidth_ = this._text ? letters.width : 0
     this.textHeight_ = this._text ? letters.height : 0
   }

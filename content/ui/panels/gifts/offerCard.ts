@@ -31,7 +31,7 @@ export const freeButton = (key: string) =>
     name: 'cc_buttonFree',
     kind: 'advert',
     key,
-    width: 232,
+    width: 250,
     labelName: 'cc_textButtonFreeText',
     iconName: 'cc_spriteButtonFreeAdFlag',
   })
