@@ -138,10 +138,12 @@ export abstract class PanelBase extends UIView {
 
   protected playOpen(): void {
     if (this.mask) {
-      const isDark = PanelBase.darkness?.destroyed === false
-      if (isDark) PanelBase.darkness!.destroy()
-      this.mask.alpha = isDark ? 1 : 0
-      if (!isDark) motion.to(this.mask, { alpha: 1 }, OPENING.mask)
+      const { darkness } = PanelBase
+      const isDark = darkness?.destroyed === false
+      // It may be on its way out.
+      this.mask.alpha = isDark ? darkness.alpha : 0
+      if (isDark) darkness.destroy()
+      motion.to(this.mask, { alpha: 1 }, OPENING.mask)
     }
     if (this.bg) {
       this.bg.scale(0, 1.4).alpha = 0
