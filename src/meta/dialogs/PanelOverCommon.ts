@@ -90,7 +90,9 @@ export class PanelOverCommon extends withScene(AdvertDialogBase, 'res/ui/PanelOv
   on_click_buttonOk(): void {
     this.answer(() => {
       if (this.tellsMood) mgrGuide.sendMsgKey('SKINCARE_OVER')
-      if (this.rewards?.pay()) mgrAlert.alertItems([...this.rewards.items])
+      if (!this.rewards?.pay()) return
+      mgrAlert.alertItems([...this.rewards.items])
+      this.stayDark()
     })
   }
   on_click_buttonClose(): void {

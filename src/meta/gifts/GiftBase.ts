@@ -32,12 +32,19 @@ export abstract class GiftBase extends AdvertDialogBase {
     mgrSdk.miniGameTrackEvent(`free_${this.film}s`)
     if (!mgrAdv.dispatchAdv(GIFT_ADVERT, this.film, true)) return false
     awaitFilm(GIFT_ADVERT, this.film, {
-      seen: () => (this.isAnswered ? this.giveForFilm() : this.answer(this.giveForFilm)),
+      seen: () => (this.isAnswered ? this.giveForFilm() : this.answerWith(this.giveForFilm)),
     })
     return true
   }
 
   protected give(item: ItemCount, reason: number): void {
-    this.answer(() => mgrAlert.addAndAlert(item, reason))
+    this.answerWith(() => mgrAlert.addAndAlert(item, reason))
+  }
+
+  private answerWith(present: () => void): void {
+    this.answer(() => {
+      present()
+      this.stayDark()
+    })
   }
 }

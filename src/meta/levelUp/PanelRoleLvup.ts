@@ -30,6 +30,8 @@ export class PanelRoleLvup extends withScene(Panel3D, 'res/ui/PanelRoleLvup.json
 
   on_click_buttonOk(): void {
     this.close()
-    if (this.context) mgrAlert.alertItems(this.context)
+    if (!this.context) return
+    mgrAlert.alertItems(this.context)
+    this.stayDark()
   }
 }

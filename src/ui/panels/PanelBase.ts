@@ -138,16 +138,30 @@ export abstract class PanelBase extends UIView {
 
   protected playOpen(): void {
     if (this.mask) {
-      const isDark = PanelBase.darkness?.destroyed === false
-      if (isDark) PanelBase.darkness!.destroy()
-      this.mask.alpha = isDark ? 1 : 0
-      if (!isDark) motion.to(this.mask, { alpha: 1 }, OPENING.mask)
+      this.mask.alpha = 0
+      // The last dialog may still be closing, and must not lie below two sheets.
+      if (PanelBase.darkness?.destroyed === false) this.scheduleOnce(CLOSING.bg / 1000, this.takeDarkness)
+      else this.darken()
     }
     if (this.bg) {
       this.bg.scale(0, 1.4).alpha = 0
       motion.to(this.bg, PanelBase.OPEN_PROP, OPENING.bg, Ease.backOut)
     }
     this.scheduleOnce(OPENING.bg / 1000, this.onOpenComplete)
+  }
+
+  private darken(): void {
+    motion.to(this.mask!, { alpha: 1 }, OPENING.mask)
+  }
+
+  private takeDarkness(): void {
+    const { darkness } = PanelBase
+    if (this.closing) return
+    if (darkness?.destroyed === false) {
+      this.mask!.alpha = darkness.alpha
+      darkness.destroy()
+    }
+    this.darken()
   }
 
   close(immediate = false): void {

@@ -182,6 +182,30 @@ test('a dialog that shrinks away takes no more touches, and lets none through', 
   expect([above.isDisposed, log.filter((entry) => entry !== 'build')]).toEqual([true, ['above', 'below']])
 })
 
+test('the screen stays evenly dark until the next dialog has come, but not for one that never does', () => {
+  class Followed extends PanelTest {
+    protected override openAndCloseAnimEnabled = true
+    override close(): void {
+      super.close()
+      this.stayDark()
+    }
+  }
+  const darkness = (at: Node = stage): number =>
+    at.children.reduce((sum, child) => sum + darkness(child), at.name === 'cc_mask' ? at.alpha : 0)
+  const first = mgrPanel.openPanel(Followed)!
+  frame.run(1000)
+  first.close()
+  frame.run(50)
+  const second = mgrPanel.openPanel(Followed)!
+  for (let time = 0; time < 1000; time += 50) {
+    expect(darkness(), `after ${time} ms`).toBe(1)
+    frame.run(50)
+  }
+  second.close()
+  for (let time = 0; time < 1000; time += 50) frame.run(50)
+  expect([darkness(), mgrPanel.getLayerNode(PanelLayer.UI).numChildren]).toEqual([0, 0])
+})
+
 test('what still shows below a dialog cannot be touched through the screen above that', () => {
   const { buttonOk } = open(1) as PanelTest
   const touched = vi.fn()
