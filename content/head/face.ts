@@ -83,11 +83,12 @@ function head(g: FaceBuilder) {
     const [x, y, z] = onHead(Math.round(u * columns), Math.round(v * rows), expression)
     return [x, lowered(y), z > 0 ? z - socket(x, y) : z]
   }
-  // Under the jaw the shading turns away at once: this edge parts the chin from the neck.
+  // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Her nape goes on into it.
   const normal = (p: Point3, _: number, v: number): Point3 => {
     const [x, y, z] = calm(p)
     const under = smooth(0.885, 0.94, ROWS[Math.round(v * rows)]!)
-    return unit([x, mix(y, -0.9, under), mix(z, 0.2, under)])
+    const nape = smooth(0, -40, p[2])
+    return unit([x, mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>

@@ -103,9 +103,11 @@ export const recess = (x: number) => mix(4.2, 1, smooth(26, 60, Math.abs(x)))
 export const dent = (x: number, y: number) =>
   recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 
-/** What the skin of the head keeps clear for it. */
+/** What the skin of the head keeps clear for it. Beside the nose it is shallow, or one would look in over the bridge. */
 export const socket = (x: number, y: number) =>
-  (recess(x) + 1.2) * (1 - smooth(0.99, 1.05, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
+  (recess(x) + 1.2) *
+  (1 - smooth(0.99, 1.05, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5))) *
+  mix(0.06, 1, smooth(7.5, 10, Math.abs(x)))
 
 const known = new Map<number, number>()
 /** z of the face, without the eye sockets, over a point of the front view. */
