@@ -2,7 +2,7 @@ import { both, join, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, hoop, neckRing,
+  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckRing,
   onArm, onBody, onLeg, onSkirt, pair, roundNeck, ruffle, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -113,10 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [
-          join(
-            frill(low, { from: 0.95, long: 0.09, out: 0.01, wave: 0.004, count: 36, fine: 5, repeat: 15 }),
-            ...[1.235, 1.2].map((y, i) => ruffle(hoop(y, 0.0105 + i * 0.001, { field: torso }), -0.016, { repeat: 7 })),
-          ),
+          frill(low, { from: 0.95, long: 0.09, out: 0.01, wave: 0.004, count: 36, fine: 5, repeat: 15 }),
           fabric(lace, pale),
         ],
         [
