@@ -3,6 +3,8 @@ import type { Object3D } from 'three'
 
 /** Long loose hair fills the room behind her back as far as this, metres. */
 const BEHIND_HAIR = 0.166
+/** A flat thing would sink into its waves: its far side stands at least this far off. */
+const FAR_SIDE = 0.232
 /** What floats higher than her neck is held by a stick or by strings, which may come out of her hair. */
 const NECK = 1.33
 
@@ -14,6 +16,6 @@ export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     const { min, max } = geometry.boundingBox!
     const floats = (min.y + max.y) / 2 > NECK
-    bindMatrix.makeTranslation(0, 0, hasLongHair && !floats ? Math.min(0, -BEHIND_HAIR - max.z) : 0)
+    bindMatrix.makeTranslation(0, 0, hasLongHair && !floats ? Math.min(0, -BEHIND_HAIR - max.z, -FAR_SIDE - min.z) : 0)
   }
 }

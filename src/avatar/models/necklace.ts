@@ -5,6 +5,8 @@ import type { Object3D } from 'three'
 const SQUARE = 0.006
 /** Necklaces hang higher than this; what lies further ahead of one is no collar, and hides it. */
 const LOWEST = 1.17
+/** A ribbon round her neck ends above this, and stays there. */
+const NECK = 1.27
 const THICKEST = 0.019
 /** Beads lie on the cloth instead of in it. */
 const GAP = 0.002
@@ -15,8 +17,8 @@ const meshesOf = (node: Object3D) => node.children.filter((child): child is Skin
 export function layOnDress(jewels: Object3D, dress: Object3D | undefined): void {
   const necklace = meshesOf(jewels).find(({ name }) => name === 'jingshi')
   if (!necklace) return
-  const cloth = new Map<string, number>()
-  const square = (x: number, y: number) => `${Math.round(x / SQUARE)} ${Math.round(y / SQUARE)}`
+  const cloth = new Map<number, number>()
+  const square = (x: number, y: number) => Math.round(x / SQUARE) + 1000 * Math.round(y / SQUARE)
   for (const { geometry } of dress ? meshesOf(dress) : []) {
     const { position } = geometry.attributes
     for (let i = 0; i < position!.count; i++) {
@@ -26,12 +28,13 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined): void 
       cloth.set(at, Math.max(z, cloth.get(at) ?? 0))
     }
   }
-  let ahead = 0
+  let [ahead, low] = [0, Infinity]
   const { position } = necklace.geometry.attributes
   for (let i = 0; i < position!.count; i++) {
+    low = Math.min(low, position!.getY(i))
     const z = position!.getZ(i)
     const over = z > 0 ? (cloth.get(square(position!.getX(i), position!.getY(i))) ?? 0) + GAP - z : 0
     if (over < THICKEST) ahead = Math.max(ahead, over)
   }
-  necklace.bindMatrix.makeTranslation(0, 0, ahead)
+  necklace.bindMatrix.makeTranslation(0, 0, low < NECK ? ahead : 0)
 }
