@@ -30,7 +30,7 @@ const MORE_AWARD = 'more_award'
 /** Why the coins of the film are in the bag. */
 const REASON = 40
 /** The light ends below the title's letters. */
-const EFFECT = { id: '115', seconds: 2, scale: 0.6 }
+const EFFECT = { id: '115', seconds: 2, scale: 0.5 }
 /** Pixels from "OK" down to the button of the film. */
 const BELOW_OK = 84
 /** Pixels that the middle of that button keeps from where the player has tapped last. */
