@@ -42,12 +42,13 @@ export function makeBoxShelf() {
   const room = new Room('shelf', 'shelf_lace', { white, halo, lace }, light)
   addCabinet(room)
   addAwning(room)
-  // They throw no shadows, which would stay behind on the shelf when a box has been taken.
+  // They throw no shadows, which would stay behind on the shelf when a box has been taken, and take none, which turn
+  // their gold brown.
   const lucky = luckyBox()
   for (let slot = 0; slot < 6; slot++) {
     const [row, column] = [Math.floor(slot / 3), slot % 3]
     const own = room.node(`manghe${slot}`, [(column - 1) * COLUMN, BOARDS[row], 0.1])
-    room.add(lucky, { at: own.position.toArray(), own, thin: true, cast: false })
+    room.add(lucky, { at: own.position.toArray(), own, lit: false })
   }
   room.camera('MainCamera', 30, [0, 0.03, 5.75], [0, 0, 0])
   room.node('col1', [-COLUMN / 2, BOARDS[0], 0.1])
