@@ -42,12 +42,13 @@ export function makeBoxShelf() {
   const room = new Room('shelf', 'shelf_lace', { white, halo, lace }, light)
   addCabinet(room)
   addAwning(room)
-  // They throw no shadows, which would stay behind on the shelf when a box has been taken.
+  // They throw no shadows, which would stay behind on the shelf when a box has been taken, and take none, which turn
+  // their gold brown.
   const lucky = luckyBox()
   for (let slot = 0; slot < 6; slot++) {
     const [row, column] = [Math.floor(slot / 3), slot % 3]
     const own = room.node(`manghe${slot}`, [(column - 1) * COLUMN, BOARDS[row], 0.1])
-    room.add(lucky, { at: own.position.toArray(), own, edge: 0.12, cast: false })
+    room.add(lucky, { at: own.position.toArray(), own, lit: false })
   }
   room.camera('MainCamera', 30, [0, 0.03, 5.75], [0, 0, 0])
   room.node('col1', [-COLUMN / 2, BOARDS[0], 0.1])
@@ -102,8 +103,9 @@ function addAwning(room: Room) {
   const width = HALF + 0.1
   const columns = 7
   // The last column of each stripe is so narrow that its colour does not run into the next one's.
+  const columnAt = (u: number) => Math.round(u * stripes * columns)
   const across = (u: number) => {
-    const column = Math.round(u * stripes * columns)
+    const column = columnAt(u)
     return (Math.floor(column / columns) + ((column % columns) / (columns - 1)) * 0.99) / stripes
   }
   const cloth = surface(stripes * columns, 8, (u, v) => {
@@ -114,7 +116,7 @@ function addAwning(room: Room) {
     return [(x - 0.5) * 2 * width * (0.94 + 0.06 * down), y, 0.02 + 0.34 * down]
   })
   const stripe = (_x: number, _y: number, _z: number, u: number): Tone =>
-    Math.floor(Math.min(u, 0.9999) * stripes) % 2 ? '#FFFFFF' : '#FF8FBF'
+    Math.floor(Math.min(columnAt(u), stripes * columns - 1) / columns) % 2 ? '#FFFFFF' : '#FF8FBF'
   room.add(paint(cloth, stripe), { edge: 0.3 })
   const rail: Point[] = [
     [-width * 0.94, top + 0.2, 0.02],

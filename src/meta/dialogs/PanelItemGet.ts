@@ -17,6 +17,7 @@ import { mgrAdv } from '../../sdk/mgrAdv'
 import type { ItemGetContext } from '../../ui/alerts/ItemGetContext'
 import { mgrAlert } from '../../ui/alerts/mgrAlert'
 import type { Effect3D } from '../../ui/effects/Effect3D'
+import { frontEffects } from '../../ui/effects/frontEffects'
 import { Panel3D } from '../../ui/panels/Panel3D'
 import { PanelLayer } from '../../ui/panels/PanelLayer'
 import { PanelStyle } from '../../ui/panels/PanelStyle'
@@ -30,7 +31,7 @@ const MORE_AWARD = 'more_award'
 /** Why the coins of the film are in the bag. */
 const REASON = 40
 /** The light ends below the title's letters. */
-const EFFECT = { id: '115', seconds: 2, scale: 0.6 }
+const EFFECT = { id: '115', seconds: 2, scale: 0.7 }
 /** Pixels from "OK" down to the button of the film. */
 const BELOW_OK = 84
 /** Pixels that the middle of that button keeps from where the player has tapped last. */
@@ -86,8 +87,9 @@ export class PanelItemGet extends withScene(Panel3D, 'res/ui/PanelItemGet.json',
     const sharesFirst = cop.isItemGetShareFirst === 1 && this.context.shareIdx !== undefined
     if (this.context.bAdv && !sharesFirst && mgrAdv.checkActive(MORE_AWARD)) this.offerMore()
     else this.showOnlyOk()
-    const middle = UIHelper.getSelfGlobalPos(this.itemIcon)
-    this.rays = mgrAlert.playParticleEffect(EFFECT.id, middle, undefined, undefined, EFFECT.scale)
+    this.rays = mgrAlert.playParticleEffect(EFFECT.id, null, undefined, undefined, EFFECT.scale)
+    // The dialog is still on its way to its place.
+    this.rays?.followTarget(this.itemIcon, frontEffects.camera)
     this.scheduleOnce(EFFECT.seconds, () => this.rays?.stop())
     mgrSound.playSound(SoundId.ITEM)
     this.releaseStrip = MoreGameBanner.holdBelow(this.bg)
