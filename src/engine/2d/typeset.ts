@@ -15,5 +15,5 @@ const BETWEEN_SCRIPTS = /[\u2e80-\u9fff](?=[\da-z])|[\da-z](?=[\u2e80-\u9fff])/g
 export function typeset(text: string, outlined: boolean): string {
   const counted = text.replace(/^\*(?=\d)/, '×')
   if (!outlined) return counted
-  return counted.replaceAll(' ', `${HAIR_SPACE} `).replace(BETWEEN_SCRIPTS, `$&${HAIR_SPACE}`)
+  return counted.replaceAll(' ', `${HAIR_SPACE} `).replace(BETWEEN_SCRIPTS, `$&${HAIR_SPACE}${HAIR_SPACE}`)
 }
