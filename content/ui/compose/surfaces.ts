@@ -77,7 +77,7 @@ export function dialog(
 /** Title ribbon in one of its three widths. */
 export const ribbon = (title: WordsSpec, spec: Spec = {}, width: 320 | 400 | 520 = 400, hue: '' | 'gold-' = '') =>
   image(`kit/ribbon-${hue}${width}`, { ...spec, width, height: 70 }, [
-    words('title', { width: width - 120, height: 60, y: -2, ...title }),
+    words('title', { width: width - 120, height: 60, y: -2, ...(hue && { strokeColor: '#7F3E08' }), ...title }),
   ])
 
 /** The longest phones show so much below the area in which screens are laid out. */

@@ -23,11 +23,12 @@ export const webFonts: Record<string, WebFontSource> = {
 const range = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, i) => String.fromCodePoint(from + i)).join('')
 
-/** Latin with all Vietnamese and Portuguese letters, marks, arrows and currency signs. */
+/** Latin with all Vietnamese and Portuguese letters, marks, arrows and currency signs, and the blank of outlined words. */
 export const latinLetters =
   range(0x20, 0x7e) +
   range(0xa0, 0x17f) +
   'ƠơƯư' +
   range(0x1ea0, 0x1ef9) +
+  '\u200a' +
   range(0x2010, 0x2026) +
-  '‰‹›€₫₹™←↑→↓−×÷\u0300\u0301\u0303\u0309\u0323'
+  '‹›€₫₹™←↑→↓−×÷\u0300\u0301\u0303\u0309\u0323'

@@ -103,6 +103,7 @@ export class PanelPvp extends withScene(PanelBase, 'res/ui/PanelPvp.json', {
 
   /** The wins that are needed, an arrow and the next tier, the whole line in the middle. */
   private showNextTier(name: string): void {
+    this.winsText.text = mgrI18n.getText('panelPvp.3')
     this.jinJiText.text = name
     this.infoNode.x = (this.infoNode.parent!.width + this.winsText.textWidth - this.jinJiText.textWidth) / 2
   }

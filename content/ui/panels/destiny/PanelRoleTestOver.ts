@@ -11,7 +11,7 @@ export default panel([
     words('over', { key: 'panelRoleTestOver.2', y: -376, width: 500, fontSize: 26 }),
     image('pnl_role_test/art_04', { name: 'cc_spriteMaskBg', y: -20, width: 427, height: 640 }),
     image('', { name: 'cc_spriteRole', y: 300, width: 441, height: 630, anchorY: 1 }),
-    ribbon({ name: 'cc_labelName', strokeColor: '#7F3E08' }, { name: 'cc_nameNode', y: 322 }, 400, 'gold-'),
+    ribbon({ name: 'cc_labelName' }, { name: 'cc_nameNode', y: 322 }, 400, 'gold-'),
     button({ name: 'cc_buttonSwitch', key: 'panelRoleTestOver.5', ...BUTTON }),
     button({ name: 'cc_buttonAdv', key: 'panelRoleTestOver.3', kind: 'advert', ...BUTTON, width: 380 }),
     button({ name: 'cc_buttonOk', key: 'panelRoleTestOver.4', ...BUTTON }),

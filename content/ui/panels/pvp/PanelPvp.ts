@@ -29,7 +29,7 @@ export default panel([
     ...[0, 1, 2, 3, 4].map(tierMark),
     words('head', { name: 'cc_finishText', key: 'panelPvp.2', y: 34, width: 480, height: 50, fontSize: 21 }),
     group({ name: 'cc_infoNode', y: 36 }, [
-      words('head', { name: 'cc_winsText', key: 'panelPvp.3', x: -134, width: 220, height: 44, align: 'right' }),
+      words('head', { name: 'cc_winsText', x: -134, width: 220, height: 44, align: 'right' }),
       image('pnl_pvp/arrow', { width: 30, height: 24 }),
       words('link', { name: 'cc_jinJiText', x: 134, width: 220, height: 44, fontSize: 25, align: 'left' }),
     ]),
