@@ -39,5 +39,5 @@ it('a ponytail is tied below the rim of a hat: it keeps its thickness, and its t
   pressHair(places, room, [0, 1, 2, 1, 2, 3], [{ start: 0, end: 6, tie }])
   expect(places[1]).toBeLessThan(0.01)
   expect(places[6]! - places[3]!).toBeCloseTo(0.02, 2)
-  expect([...places.slice(9)]).toEqual([...loose.slice(9)])
+  expect(places.slice(9)).toEqual(loose.slice(9))
 })
