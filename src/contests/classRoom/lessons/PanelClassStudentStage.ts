@@ -21,8 +21,8 @@ import { piecesOf, placesOf, type Place } from './homework'
 import { showPhoto } from './showPhoto'
 import { LESSON_NODES, StudentLesson } from './StudentLesson'
 
-/** Where a new piece waits, its foot wholly behind the card, and how far off the screen it comes from. */
-const START = { x: 100, y: 125 }
+/** Where a new piece waits, and how far off the screen it comes from. */
+const START = { x: 125, y: 125 }
 const AWAY = 650
 /** A piece sticks after so many ticks under the finger. */
 const TICK = 0.1
