@@ -55,7 +55,7 @@ export const COSTUMES = {
   bunnyears: (s, { palette }) => {
     hairband(s, palette.second, { wide: 7 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
-    s.on(perch(-40, 52), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
+    s.on(perch(-40, 52, HAIR - 7), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
   },
   foxears: (s, { palette }) => {
     ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25 })
