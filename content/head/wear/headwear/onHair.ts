@@ -77,7 +77,7 @@ export function circlet(
     { steps: 40 },
   )
   s.tube(
-    arc(-reach, reach, 7, (azimuth) => at(azimuth, 5)),
+    arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
     1,
     metal,
     { steps: 30 },
