@@ -36,18 +36,19 @@ export const arc = (
 
 /** A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. */
 export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12 } = {}) {
-  const lean = ahead * RADIANS
   const place = (u: number, t: number): Point3 => {
     const angle = mix(4, 176, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
-    const across = (u - 0.5) * wide * mix(0.6, 1, smooth(0, 0.8, sin)) * RADIANS
+    // The ends pass behind her temples, where the head has corners.
+    const lean = mix(Math.min(10, ahead), ahead, smooth(0.3, 0.95, sin)) * RADIANS
+    const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * mix(0.6, 1, smooth(0, 0.7, sin)) * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // Loose hair is fullest above her temples. The ends dive into it, and the edges reach down to hair that is combed.
-    const high = mix(23, 18, smooth(0.6, 0.95, sin)) - 20 * smooth(0.3, 0.07, sin)
-    return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 11)
+    const high = mix(24, 19, smooth(0.6, 0.95, sin)) - 20 * smooth(0.3, 0.07, sin)
+    return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 12)
   }
   s.grid(3, 30, place, paint)
 }
