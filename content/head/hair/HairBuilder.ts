@@ -39,6 +39,8 @@ export interface ClumpOptions {
   own?: number
   normal?: (point: Point3, t: number) => Point3
   swing?: Swing
+  /** One of two that meet in a clean line in the middle of the head: its side, and a number that both share. */
+  twin?: [side: number, number: number]
 }
 
 export interface DrillOptions {
@@ -179,11 +181,12 @@ export class HairBuilder {
       shade = 1,
       tilt = 0,
     } = options
-    const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [] } = options
+    const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], twin } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
-    const lane = this.#count++ % LANES
-    const slip = (scatter(this.#count) - 0.5) * 9
+    const number = twin ? twin[1] : this.#count++
+    const lane = number % LANES
+    const slip = (scatter(number + 1) - 0.5) * 9
     const thickness = typeof thick === 'number' ? () => thick : (t: number) => curveAt(thick, t)
     const { at, shareAt } = evenly(guide, bend)
     const frame = (t: number) => {
@@ -207,7 +210,8 @@ export class HairBuilder {
         const height = tube
           ? Math.cos(turn) * high * w
           : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * tilt * w - across ** 2 / (2 * hug)
-        const place = add(add(point, side, across), out, height)
+        const free = add(add(point, side, across), out, height)
+        const place = twin && free[0] * twin[0] < 0 ? mitred(free, cross(side, out)) : free
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, 0.35)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
@@ -218,7 +222,8 @@ export class HairBuilder {
           : Math.abs(u) === 1
             ? mix(0.98, 0.9, smooth(0.1, 0.4, t))
             : 1
-        this.#point(place, unit(facing), [(lane + j / columns) / LANES, 1 - v], shade * edge, swing)
+        const column = twin && twin[0] < 0 ? columns - j : j
+        this.#point(place, unit(facing), [(lane + column / columns) / LANES, 1 - v], shade * edge, swing)
       }
     }
     this.#quads(first, columns, steps)
@@ -334,6 +339,12 @@ function fromParting(part: number, azimuth: number, share: number): Direction {
   const x = mix(part / 100, sin * edge, share)
   const z = mix(clamp(cos * edge, -0.16, 0.5), cos * edge, share)
   return [Math.atan2(x, z) / RADIANS, Math.acos(Math.min(1, Math.hypot(x, z))) / RADIANS]
+}
+
+/** A point beyond the middle of the head, moved back to it along its lock. */
+function mitred(point: Point3, along: Point3): Point3 {
+  const [, y, z] = add(point, along, Math.abs(point[0]) / Math.max(0.3, Math.abs(along[0])))
+  return [0, y, z]
 }
 
 /** Where rows lie between 0 and 1: closer together where the edges bend, so that an outline shows no corners. */

@@ -93,7 +93,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         const reach = inFront
           ? ahead * (1 - 0.2 * i)
           : length * (1 - (cut ? 0.05 : 0.24) * chance - (length < 250 ? 0.2 : 0.08) * (1 - layer))
-        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : 0)
+        // Those that leave the mass for the front lie over the others, whose waves would cut through them.
+        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : inFront ? 5 : 0)
         const at = (y: number) =>
           hanging(
             mix(behindEar, down, smooth(-50, -160, y)) * side,
@@ -130,7 +131,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const azimuth = (long ? mix(98, 120, smooth(-40, -150, end)) : 96 + 9 * (i % 2)) * side
       const guide = [130, 95, 60, 30, 0].map((above, n) => {
         const y = end + above
-        return y > 50 ? over(azimuth, (y - 57) * 0.5, 3 + 3 * n) : field(hanging(azimuth, 88 + 4 * n, y), 0)
+        return y > 50 ? over(azimuth, (y - 57) * 0.5, 3 + 3 * n) : field(hanging(azimuth, 88 + 9 * n, y), 0)
       })
       addLock(
         hair,

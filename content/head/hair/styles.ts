@@ -240,7 +240,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'wisps',
     build(hair) {
-      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26, flicks: [[-150, 34]] })
+      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26, flicks: [[-124, 36]] })
     },
     top(hair) {
       for (const side of SIDES) {

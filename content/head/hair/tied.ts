@@ -1,40 +1,74 @@
-import { add, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
-import { directionOf, flow, hairline, outward, over } from './skull'
+import { MIDDLE, directionOf, flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
 /**
  * Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle.
  */
-export function addCombed(hair: HairBuilder, to: Direction, { count = 28, side = 0, width = 36 } = {}) {
+export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 36 } = {}) {
+  const count = side ? 26 : 28
   if (side) {
     for (let i = 0; i < 12; i++) {
-      const guide = flow([side * 0.5, mix(30, 252, i / 11)], to, [4, 9, 12, 10, 5])
-      // Roots dive under their twins from the other side: both meet in one clean line.
+      const guide = combedUp([side * 0.5, mix(30, 236, i / 11)], to, [4, 9, 12, 10, 5])
+      // Their square ends lie beyond the line in which they meet their twins.
       const [root, next] = guide as [Point3, Point3]
-      guide.unshift(add(add(root, sub(root, next), 0.7), outward(root), -9))
-      hair.clump(guide, { width: 44, thick: 3, steps: 20, tilt: 1.2 * side, shape: [1, 1, 0.95, 0.75, 0.5, 0.25] })
+      guide.unshift(add(root, sub(root, next), 2))
+      hair.clump(guide, {
+        width: 44,
+        thick: 3,
+        steps: 20,
+        tilt: 4 * side,
+        hug: 60,
+        normal: round,
+        shape: [1, 1, 0.95, 0.75, 0.5, 0.25],
+        twin: [side, i],
+      })
     }
   }
-  for (const azimuth of rootsAround(to, count)) {
+  for (const [i, azimuth] of rootsAround(to, count, side ? 3 : 0.5).entries()) {
     if (side && azimuth * side <= 0) continue
-    const guide = flow([azimuth, hairline(azimuth) + 5], to, [0.8, 7, 11, 10, 5])
-    hair.clump(guide, { width, thick: 4, steps: 20, tilt: 1.4, shape: [0.3, 0.95, 1.05, 0.85, 0.55, 0.32] })
+    const guide = (side ? combedUp : flow)([azimuth, hairline(azimuth) + 5], to, [0.8, 7, 11, 10, 5])
+    hair.clump(guide, {
+      width,
+      thick: 4,
+      steps: 20,
+      tilt: 4 * (side || 1),
+      normal: round,
+      shape: [0, 0.8, 1.05, 0.85, 0.55, 0.32],
+      twin: side ? [side, side > 0 ? i : count - 1 - i] : undefined,
+    })
   }
 }
 
-/** Azimuths on the hairline from which locks come to a direction from all sides alike, so that none leaves a gap. */
-function rootsAround(to: Direction, count: number): number[] {
+/** Out of the middle of the skull; at the nape hair turns in with it. */
+const round = (point: Point3) => unit(sub(point, MIDDLE))
+
+/** The shortest way, but from the nape first up: under the head it would come out beside the neck. */
+function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
+  const side = Math.sign(to[0])
+  const [azimuth, elevation] = from[1] > 90 ? [180 * side - from[0], 180 - from[1]] : from
+  const low = smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth))
+  return flow(from, to, off).map((point, i, { length }) => {
+    const t = i / (length - 1)
+    return blend(point, over(mix(azimuth, to[0], t), mix(elevation, to[1], t), curveAt(off, t)), low)
+  })
+}
+
+/**
+ * Azimuths on the hairline from which locks come to a direction from all sides alike, so that none leaves a gap; where
+ * the hairline itself runs towards the tie, its length counts by the share `along`.
+ */
+function rootsAround(to: Direction, count: number, along: number): number[] {
   const pole = directionOf(to)
   const rootAt = (azimuth: number) => directionOf([azimuth, hairline(azimuth)])
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
   for (let azimuth = -179; azimuth <= 180; azimuth++) {
     const [last, root] = [rootAt(azimuth - 1), rootAt(azimuth)]
-    // Where the hairline itself runs towards the tie, its length counts.
-    const need = between(cross(pole, last), cross(pole, root)) + ALONG_HAIRLINE * between(last, root)
+    const need = between(cross(pole, last), cross(pole, root)) + along * between(last, root)
     needs.push(needs.at(-1)! + need)
   }
   return Array.from(
@@ -42,7 +76,6 @@ function rootsAround(to: Direction, count: number): number[] {
     (_, i) => needs.findIndex((need) => need >= (needs.at(-1)! * (i + 0.5)) / count) - 180,
   )
 }
-const ALONG_HAIRLINE = 0.5
 
 /** Hair that falls from the parting and is gathered low at a direction. */
 export function addGathered(hair: HairBuilder, to: Direction, { count = 9, width = 40, part = -4, only = 0 } = {}) {

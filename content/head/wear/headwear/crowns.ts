@@ -139,8 +139,9 @@ export const CROWNS = {
     )
     for (const side of SIDES)
       s.tube(
-        arc(20 * side, 80 * side, 7, (azimuth, t) =>
-          add(over(azimuth, 34 - Math.abs(azimuth) * 0.2, HAIR + 2), [0, -10 * Math.sin(t * Math.PI), 0]),
+        // A fine chain that hangs from the band at both ends.
+        arc(8 * side, 60 * side, 7, (azimuth, t) =>
+          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 1 - 2 * t),
         ),
         0.8,
         metal,

@@ -1,6 +1,6 @@
 import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
-import { over } from '../../hair/skull'
+import { RADIANS, over } from '../../hair/skull'
 import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import type { Paint, Sculptor } from '../Sculptor'
@@ -34,18 +34,23 @@ export const arc = (
   at: (azimuth: number, share: number) => Point3,
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
-/** A band from ear to ear over the top; `ahead` moves it towards the forehead. */
-export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, off = HAIR } = {}) {
-  const line = (t: number, across: number): Point3 => {
-    const angle = mix(-8, 188, t)
-    const [c, sin] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)]
-    const azimuth = (Math.atan2(c, Math.tan(((ahead + across) * Math.PI) / 180) * Math.max(0.05, sin)) * 180) / Math.PI
-    // Loose hair is fullest above her temples; below them the ends vanish in it, or lie on hair that is combed back.
-    const high = off - 6 + 6 * smooth(0.98, 0.8, sin) - 14 * smooth(0.6, 0, sin)
-    return over(azimuth, (Math.asin(sin * 0.9998 * Math.cos(((ahead + across) * Math.PI) / 180)) * 180) / Math.PI, high)
+/** A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. */
+export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12 } = {}) {
+  const place = (u: number, t: number): Point3 => {
+    const angle = mix(4, 176, t) * RADIANS
+    const [c, sin] = [Math.cos(angle), Math.sin(angle)]
+    // The ends pass behind her temples, where the head has corners.
+    const lean = mix(Math.min(10, ahead), ahead, smooth(0.3, 0.95, sin)) * RADIANS
+    const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * mix(0.6, 1, smooth(0, 0.7, sin)) * RADIANS
+    const [side, up] = [Math.cos(across), Math.sin(across)]
+    const x = c * side
+    const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
+    const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
+    // Loose hair is fullest above her temples. The ends dive into it, and the edges reach down to hair that is combed.
+    const high = mix(24, 19, smooth(0.6, 0.95, sin)) - 20 * smooth(0.3, 0.07, sin)
+    return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 12)
   }
-  const narrowed = (t: number) => wide * mix(0.3, 1, smooth(0.2, 0.9, Math.sin(t * Math.PI)))
-  s.grid(3, 30, (u, t) => add(line(t, (u - 0.5) * narrowed(t)), [0, Math.sin(u * Math.PI) * 1.6, 0]), paint)
+  s.grid(3, 30, place, paint)
 }
 
 /** A hat on the crown; heights count from the rim of the head. */
@@ -73,7 +78,7 @@ export function circlet(
     { steps: 40 },
   )
   s.tube(
-    arc(-reach, reach, 7, (azimuth) => at(azimuth, 5)),
+    arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
     1,
     metal,
     { steps: 30 },
