@@ -68,6 +68,8 @@ const ROWS = [
 ].map((row) => row / 12)
 /** Beyond this row the mesh turns under the jaw. */
 const JAW = 0.86
+/** Half the width of her neck, mm: her nape is shaded as round as that. */
+const NECK = 22
 
 /** A crossing of these lines on the face without its eye sockets. */
 function onHead(column: number, row: number, expression?: Expression): Point3 {
@@ -88,7 +90,8 @@ function head(g: FaceBuilder) {
     const [x, y, z] = calm(p)
     const under = smooth(0.885, 0.94, ROWS[Math.round(v * rows)]!)
     const nape = smooth(0, -40, p[2])
-    return unit([x, mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
+    const round = clamp(p[0] / NECK, -0.9, 0.9) * under
+    return unit([mix(x, round, nape), mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
