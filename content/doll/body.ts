@@ -5,7 +5,7 @@ import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
-import { add3, length3, smooth } from './shape/vector'
+import { add3, length3, mix, smooth } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
@@ -44,10 +44,12 @@ function blush([x, y, z]: Vec3): Vec3 {
   const point = 0.02 * smooth(0.026, 0, Math.abs(x)) * smooth(-0.01, 0.01, z)
   const pit = z > 0 ? 0.5 * Math.exp(-((x / 0.011) ** 2) - ((y - 1.273) / 0.009) ** 2) : 0
   const shade = Math.max(smooth(1.312, 1.34, y + point), pit)
+  // Behind there is no chin: her nape is as warm as the back of her head.
+  const nape = smooth(-0.006, -0.026, z)
   return [
-    1 - 0.11 * shade,
-    1 - 0.055 * Math.min(1, amount) - 0.2 * shade,
-    1 - 0.05 * Math.min(1, amount) - 0.17 * shade,
+    1 - mix(0.11, 0.012, nape) * shade,
+    1 - 0.055 * Math.min(1, amount) - mix(0.2, 0.1, nape) * shade,
+    1 - 0.05 * Math.min(1, amount) - mix(0.17, 0.1, nape) * shade,
   ]
 }
 

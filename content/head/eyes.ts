@@ -68,6 +68,8 @@ const LINE = 3
 
 /** How far outside the edge of the lid the ribbon of lashes has points, mm. */
 export const LASH_HEIGHTS = [-9, -0.5, 2.2, 4.6, 6.2, 9.5, 15]
+/** The same along the lower lid: between the third and the fourth its lashes have ended, and jewels have not begun. */
+const LOWER_HEIGHTS = [-9, -0.5, 1.9, 2.2, 6.2, 9.5, 15]
 /**
  * Where these lie on a closed eye: its line stays on the edge, the crease above it disappears, and the tips of the lashes
  * hang over it.
@@ -81,10 +83,15 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
   let out: Point2 = [(x - CENTRE) / 24 ** 2, y / 20 ** 2]
   const length = Math.hypot(...out)
   out = [out[0] / length, out[1] / length]
-  let h = height
+  let h = isUpper(place) ? height : LOWER_HEIGHTS[LASH_HEIGHTS.indexOf(height)]!
   if (name === 'blink' || name === 'joy') {
-    if (!isUpper(place)) h *= h < 0 ? 0.005 : 0.1
-    else if (name === 'blink') {
+    if (!isUpper(place)) {
+      // A jewel below the outer corner stays there.
+      const stays = name === 'blink' && h > 2 ? smooth(50, 53, x) * smooth(UPPER, UPPER + 0.025, place) : 0
+      const still: Point2 = [x + out[0] * h, y + out[1] * h + Math.min(0, edge[1] - y)]
+      h *= h < 0 ? 0.005 : 0.1
+      return [mix(edge[0] + out[0] * h, still[0], stays), mix(edge[1] + out[1] * h, still[1], stays)]
+    } else if (name === 'blink') {
       // What reaches beyond the corners goes on in the line's direction instead of hanging down.
       const beyond = x + out[0] * h
       const tail = Math.max(smooth(59, 64, beyond), smooth(17, 12, beyond))

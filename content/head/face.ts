@@ -68,6 +68,8 @@ const ROWS = [
 ].map((row) => row / 12)
 /** Beyond this row the mesh turns under the jaw. */
 const JAW = 0.86
+/** Half the width of her neck, mm: her nape is shaded as round as that. */
+const NECK = 22
 
 /** A crossing of these lines on the face without its eye sockets. */
 function onHead(column: number, row: number, expression?: Expression): Point3 {
@@ -88,7 +90,8 @@ function head(g: FaceBuilder) {
     const [x, y, z] = calm(p)
     const under = smooth(0.885, 0.94, ROWS[Math.round(v * rows)]!)
     const nape = smooth(0, -40, p[2])
-    return unit([x, mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
+    const round = clamp(p[0] / NECK, -0.9, 0.9) * under
+    return unit([mix(x, round, nape), mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
@@ -132,7 +135,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 12.7
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + 1.1]
+      return [px, py, front(px, py) + 0.95]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -147,9 +150,12 @@ function insideOfMouth(g: FaceBuilder) {
 const eyeDepth = (moved: Point2, rest: Point2, expression?: Expression) =>
   expression === 'lidded' ? front(...rest) + 0.16 * (rest[1] - moved[1]) : front(...moved)
 
+/** At her nose lids and lashes lie flat, or they would stand out beyond its bridge from the side. */
+const flatAtNose = (x: number) => mix(0.25, 1, smooth(14, 26, x))
+
 function lid(side: number, u: number, v: number, expression: Expression | undefined, above: number): Point3 {
   const [x, y] = orbit(u, v, forSide(expression, side))
-  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) + above]
+  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + above]
 }
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
@@ -241,9 +247,10 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         16,
         2,
         (u, v, e) => {
-          // The halves overlap a little, or the skin would shine through between closed lips.
+          // The halves overlap a little, or the skin would shine through between closed lips. From the side, their
+          // outer edges would stand off.
           const [x, y] = lipPoint((u * 2 - 1) * 16, half * (v * 10 - 0.2), half > 0, e)
-          return [x, y, front(x, y) + 1.6]
+          return [x, y, front(x, y) + mix(1.5, 0.85, clamp(v * 2))]
         },
         uv,
       )
@@ -262,7 +269,11 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const height = LASH_HEIGHTS[Math.round(v * (LASH_HEIGHTS.length - 1))]!
           const [x, y] = lashRibbon(u, height, forSide(e, side))
-          return [x * side, y, eyeDepth([x, y], lashRibbon(u, height), e) + 1.4 + Math.max(0, height) * 0.12]
+          return [
+            x * side,
+            y,
+            eyeDepth([x, y], lashRibbon(u, height), e) + 0.5 + (0.9 + Math.max(0, height) * 0.12) * flatAtNose(x),
+          ]
         },
         uv,
       )

@@ -254,8 +254,12 @@ class Writer {
       const { weightStep = 16 } = this.#options
       fill(weights, 4, (v, at) => {
         let left = 255
+        // The last step goes beyond a byte, and would leave the whole weight to the first bone.
         for (let k = 3; k > 0; k--)
-          left -= weights[at + k] = Math.round((skinWeight!.getComponent(v, k) * 255) / weightStep) * weightStep
+          left -= weights[at + k] = Math.min(
+            left,
+            Math.round((skinWeight!.getComponent(v, k) * 255) / weightStep) * weightStep,
+          )
         weights[at] = left
         for (let k = 0; k < 4; k++) joints[at + k] = weights[at + k] ? skinIndex!.getComponent(v, k) : 0
       })

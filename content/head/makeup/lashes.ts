@@ -80,11 +80,13 @@ export function lash(record: Lash): Shape[] {
   let small = ''
   for (let i = 0; i < lower; i++) {
     const [x, y] = outline(0.565 + i * 0.036)
+    // The outer ones end below the height that stays where it is when she closes her eyes.
+    const long = i < 3 ? 0.56 : 1
     small += brush(
       [
         [x - 0.4, y + 0.3],
-        [x + 1.1, y - 1.2],
-        [x + 2.7 - i * 0.3, y - 2.2],
+        [x + 1.1 * long, y - 1.2 * long],
+        [x + (2.7 - i * 0.3) * long, y - 2.2 * long],
       ],
       [1.1, 0.8, 0],
       6,
@@ -125,7 +127,7 @@ function flick(t: number, length: number, thick: number): string {
 }
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
-  const [x, y] = [65, -8]
+  const [x, y] = [66.4, -8.9]
   const draw = {
     star: (r: number) => star(x, y, r),
     heart: (r: number) => heart(x, y, r),
@@ -133,7 +135,7 @@ function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
     spark: (r: number) => sparkle(x, y, r * 1.5),
   }[kind]
   return [
-    { d: draw(4), fill: color },
+    { d: draw(3.7), fill: color },
     { d: oval(x - 1.1, y + 1.1, 0.8), fill: '#ffffff', alpha: 0.9 },
     { d: oval(x - 4, y - 6.4, 1.5), fill: color, alpha: 0.9 },
   ]

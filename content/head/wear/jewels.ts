@@ -1,6 +1,8 @@
-import { CatmullRomCurve3, Matrix4, Vector3 } from 'three'
+import { CatmullRomCurve3, DoubleSide, Matrix4, Mesh, MeshBasicMaterial, Raycaster, Vector3 } from 'three'
 import type { Motif, Theme } from '../../themes'
+import { bareSurface } from '../../doll/body'
 import { torso } from '../../doll/shape/body'
+import { toGeometry } from '../../doll/shape/mesh'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, glossy, shade } from './Sculptor'
@@ -126,6 +128,17 @@ class Strand {
 
 /** Half the width of a ribbon round her neck, mm. */
 const BAND = 2.6
+/** Where the middle of her neck lies, and how far a ribbon is over her skin, metres. */
+const NECK = -0.012
+const OVER = 0.0008
+
+let neck: Mesh | undefined
+/** How far out her skin lies at a place on her neck: her mesh has so few sides there that her shape won't do. */
+function skinAt(angle: number, height: number): number {
+  neck ??= new Mesh(toGeometry(bareSurface()), new MeshBasicMaterial({ side: DoubleSide }))
+  const way = new Vector3(Math.sin(angle), 0, Math.cos(angle))
+  return new Raycaster(new Vector3(0, height, NECK), way, 0, 0.06).intersectObject(neck)[0]!.distance
+}
 
 type Necklace = (s: Sculptor, theme: Theme) => void
 
@@ -161,12 +174,13 @@ const NECKLACES = {
   /** A ribbon with a bow. */
   ribbon(s, theme) {
     const { main, deep, accent } = theme.palette
-    const strand = new Strand(1.323, 1.331, 0.0016)
-    const band = (along: number, across: number) => {
-      const edge = new Vector3(0, across, 0.4 * (1 - (across / BAND) ** 2))
-      return edge.applyMatrix4(strand.frame(along)).toArray()
+    const band = (angle: number, across: number): Point3 => {
+      const height = mix(1.331, 1.323, (1 + Math.cos(angle)) / 2) + across / 1000
+      // A corner of her neck between two points of the ribbon would come through.
+      const out = OVER + Math.max(...[-0.06, -0.03, 0, 0.03, 0.06].map((aside) => skinAt(angle + aside, height)))
+      return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
     }
-    s.grid(2, 48, (u, v) => band(v * strand.length, (2 * u - 1) * BAND), main)
+    s.grid(2, 48, (u, v) => band(v * Math.PI * 2, (2 * u - 1) * BAND), main)
     s.on(onBody(1.317, 0.006), () => {
       s.at([0, 0, 0], () => bow(s, accent, deep), { size: 0.42 })
       s.at([0, 0, 9], () => drawCharm(s, theme.motif, theme.palette), { size: 0.5 })

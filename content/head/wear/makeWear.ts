@@ -107,14 +107,16 @@ export function makeNecklace(theme: Theme): Group {
   const indices = new Uint16Array(count * 4)
   for (let i = 0; i < count; i++) {
     const neck = smooth(1.268, 1.302, position!.getY(i)) * smooth(0.075, 0.035, Math.abs(position!.getX(i)))
-    weights.set([1 - neck, neck], i * 4)
-    indices.set([0, 1], i * 4)
+    // Like the skin below it, a ribbon follows her head a little.
+    const head = neck * smooth(1.318, 1.352, position!.getY(i))
+    weights.set([1 - neck, neck - head, head], i * 4)
+    indices.set([0, 1, 2], i * 4)
   }
   geometry.setAttribute('skinIndex', new BufferAttribute(indices, 4))
   geometry.setAttribute('skinWeight', new BufferAttribute(weights, 4))
 
   const { root, bones, rest } = new Skeleton()
-  const names = ['Bip001_Spine1', 'Bip001_Neck']
+  const names = ['Bip001_Spine1', 'Bip001_Neck', 'Bip001_Head']
   const mesh = new SkinnedMesh(geometry, surface('jingshi'))
   mesh.name = 'jingshi'
   const model = new Group().add(mesh, root)
