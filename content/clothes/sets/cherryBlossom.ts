@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.01, 0.12), under.sleeve(0.3)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.01, 0.12), under.sleeve(0.1)],
       chains: [...skirt.chains, ...wide.chains],
     },
     xiezi: {
