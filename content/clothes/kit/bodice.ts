@@ -115,8 +115,17 @@ export function bib({ top = 0.042, waist = 0.05, high = 1.175, low = 1, gap = OV
   }
 }
 
+export interface StrapOptions {
+  gap?: ShellOptions['gap']
+  /** Metres by which it comes nearer to the other one behind. */
+  cross?: number
+  /** Metres between its places. */
+  step?: number
+}
+
 /** The way of a strap over her left shoulder, from a height in front to one behind. */
-export function overShoulder(x: number, front: number, back: number, { gap = 0.006, cross = 0 } = {}): Seam {
+export function overShoulder(x: number, front: number, back: number, options: StrapOptions = {}): Seam {
+  const { gap = 0.006, cross = 0, step = 0.01 } = options
   const points = Array.from({ length: 30 }, (_, i) => {
     const t = i / 29
     const angle = Math.PI * t
@@ -124,7 +133,8 @@ export function overShoulder(x: number, front: number, back: number, { gap = 0.0
     const from: Vec3 = [aside, mix(front, back, t) - 0.02 + 0.02 * Math.sin(angle), -0.006]
     const { at } = reachOut(body, from, [0, Math.sin(angle), Math.cos(angle)], 0.3)
     const normal = gradient(body, at)
-    return { at: add3(at, normal, gap), normal, weights: weightsAt(at, { armless: true }) }
+    const out = typeof gap === 'function' ? gap(at, normal) : gap
+    return { at: add3(at, normal, out), normal, weights: weightsAt(at, { armless: true }) }
   })
-  return seam(points, 0.01, { closed: false, ease: 3 })
+  return seam(points, step, { closed: false, ease: 3 })
 }

@@ -61,7 +61,9 @@ export function roundCollar({
   })
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
-  return edge ? join(plain, ...edges(surface, 0.008).map((one) => piping(one, 0.0014, edge))) : plain
+  return edge
+    ? join(plain, ...edges(surface, 0.008, 1).map((one) => piping(shifted(one, 0, 0.0007), 0.0017, edge)))
+    : plain
 }
 
 export const KIMONO = aroundTrunk(0.985, 1.3)

@@ -7,8 +7,8 @@ export type Crease = [x: number, y: number, endX: number, endY: number, wide: nu
 export function trunkCreases(low: number, high: number): Crease[] {
   // prettier-ignore
   const byHeight: Crease[] = [
-    [0.1, 1, 0.14, 1.13, 0.05], [0.23, 1, 0.27, 1.15, 0.07], [0.38, 1, 0.36, 1.1, 0.06], [0.46, 1.2, 0.17, 1.135, 0.06],
-    [0.66, 1, 0.63, 1.14, 0.07], [0.85, 1, 0.8, 1.17, 0.06], [0.42, 1.235, 0.22, 1.21, 0.035],
+    [0.1, 1, 0.14, 1.13, 0.05], [0.23, 1, 0.27, 1.15, 0.07], [0.38, 1, 0.36, 1.1, 0.06],
+    [0.66, 1, 0.63, 1.14, 0.07], [0.85, 1, 0.8, 1.17, 0.06],
   ]
   const share = (y: number) => (high - y) / (high - low)
   return byHeight.map(([x, y, endX, endY, wide]) => [x, share(y), endX, share(endY), wide])

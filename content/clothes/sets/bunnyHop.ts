@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
   onBody, onToe, overShoulder, pair, piping, ribbonOn, rod, ruffle, shell, shift, shifted, shoe, SLEEVES, sleeves,
-  SOCK, socks, SOLID, spot, tinted, trousers, under,
+  SOCK, socks, SOLID, spot, strip, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -117,7 +117,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             piping(front.rim, 0.0022, '#ffffff'),
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
-            both(ruffle(shifted(straps, 0.006, -0.002), 0.024, { color: '#ffffff', wave: 0.0045 })),
+            both(
+              strip(shifted(straps, 0.006, -0.002), '-.003 .0012, .011 .008, .021 .018', {
+                color: '#ffffff',
+                wave: 0.003,
+                count: 75,
+                taper: true,
+              }),
+            ),
             bow(onBody(1.0, Math.PI, 0.024), { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
             ...bunny,
             belt(1.012, { color: main, gap: 0.0105, edge: '#ffffff' }),

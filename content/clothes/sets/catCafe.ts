@@ -1,4 +1,4 @@
-import { both, curve, grid, join } from '../../doll'
+import { both, curve, grid, join, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -92,9 +92,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.5, 0.46, 0.046, (g) => MOTIFS.cat(g, palette))
     .stamp(0.2, 0.62, 0.018, paw(accent), -0.3)
     .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
-  const front = bib({ top: 0.05, waist: 0.04 })
+  const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
-  const straps = overShoulder(0.05, 1.17, 1.06, { gap: 0.012, cross: 0.02 })
+  // Over the edges of the bib, which stands off towards the waist.
+  const straps = overShoulder(0.05, 1.036, 1.03, {
+    gap: ([, y]) => 0.0135 + 0.0055 * smooth(1.14, 1.06, y),
+    cross: 0.02,
+    step: 0.0145,
+  })
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.08, away: 0.19 })
@@ -132,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 15 }),
-            both(strip(straps, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 4, wave: 0.002 })),
+            both(strip(straps, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24 })),
           ),
           fabric(white, second),
         ],

@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, bangle, beads, below, belt, blend, charm, Cloth, fabric, flower, hoop, KIMONO, kimonoTop, lump,
+  alpha, ball, bangle, beads, below, belt, blend, charm, dim, Cloth, fabric, flower, hoop, KIMONO, kimonoTop, lump,
   MOTIFS, onArm, onBack, onBody, pair, rgb, rod, sash, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, strip,
   trailingSleeves, under,
 } from '../kit'
@@ -102,18 +102,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const open = spot(pole.put([0.02, 0.27, 0.13]), [0.1, 0.42, -1], pole.weights)
   // Radius and colour of its rings, each edge twice to keep it sharp.
   const rings = [0, 0.5, 0.5, 0.6, 0.6, 0.9, 0.9, 1]
-  const paints = [main, main, second, second, pale, pale, second, second]
+  const paints = [main, main, second, second, pale, main, second, second]
   const roof = grid(
     42,
     7,
     (u, row) => {
       const i = Math.round(row * 7)
       const v = rings[i]!
-      const r = 0.34 * v * (1 - 0.04 * Math.abs(Math.sin(u * 14 * Math.PI)))
+      const fold = Math.abs(Math.sin(u * 14 * Math.PI))
+      const r = 0.34 * v * (1 - 0.04 * fold)
       return {
         at: open.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.07 * (1 - v ** 1.7)]),
         weights: pole.weights,
-        color: rgb(paints[i]!),
+        color: dim(rgb(paints[i]!), 0.6 * (1 - fold) * v),
       }
     },
     { round: true },
@@ -140,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.01, 0.12), under.sleeve(0.3)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.01, 0.12), under.sleeve(0.1)],
       chains: [...skirt.chains, ...wide.chains],
     },
     xiezi: {

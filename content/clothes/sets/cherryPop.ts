@@ -36,7 +36,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const dots = (cloth: Cloth, size = 0.0085) =>
     cloth.dots(second, { size, gap: 0.046, rows: Math.round(cloth.area.long / 0.034) })
   const top = bodice(NECKS.vee(1.2, 0.06), { high: 1.29, sleeved: true })
-  const red = dots(top.cloth().ground(main, main), 0.0065).shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
+  // The shoulders would stretch a dot into a white scrap.
+  const red = top
+    .cloth()
+    .ground(main, main)
+    .dots(second, { size: 0.0065, gap: 0.046, rows: 7, from: 0.26 })
+    .shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
     follow: 0.85,
@@ -136,7 +141,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(red, main)],
         [join(skirt.surface), fabric(circle, main)],
-        [short.surface, fabric(dots(short.cloth().ground(main), 0.0065), main)],
+        // No dots near the shoulder, where the sleeve narrows to a point.
+        [
+          short.surface,
+          fabric(
+            short.cloth().ground(main).dots(second, { size: 0.0065, gap: 0.046, rows: 2, from: 0.5, to: 0.78 }),
+            main,
+          ),
+        ],
         [apron.surface, fabric(half, '#ffffff')],
         [
           join(

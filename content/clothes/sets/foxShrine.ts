@@ -144,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.3)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.1)],
       chains: [...hakama.chains, ...wide.chains],
     },
     xiezi: {

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, hoop, onBody, onToe,
-  pair, rod, sheer, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
+  pair, sheer, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -30,9 +30,9 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells, corals and pearls. */
+/** Scales that shimmer down to the knees, then a tail fin of layered gauze; shells and pearls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, deep, metal } = palette
+  const { main, second, pale, deep, metal } = palette
   const top = bodice(heartNeck(1.186, 0.028, 1.178))
   const scale = (color: string, edge: string) => (g: Brush) => {
     g.fillStyle = color
@@ -105,10 +105,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const pearl = (y: number, sink: number) =>
     beads(hoop(y, 0.006, { tilt: (angle) => -sink * Math.cos(angle * 2) }), 0.0036, 0.012, metal)
-  const coral = [0, 1, 2].map((i) => {
-    const at = shift(onBody(1.005, 1.25, 0.014), [i * 0.014 - 0.014, 0, 0], -24 + i * 24)
-    return rod(at, '0 -.01 0, .004 .02 0, -.002 .045 .003', [0.004, 0.0035, 0.0015], accent, 5)
-  })
   const veil = sleeves({
     rows: '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009',
     gathers: 9,
@@ -181,7 +177,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...shells,
-            ...coral,
             pearl(1.01, 0.012),
             pearl(0.985, 0.018),
             beads(top.rim, 0.0028, 0.011, metal),

@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, blend, bodice, button, charm, coil, fabric, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair,
-  piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under,
+  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckRing, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair,
+  piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -61,7 +61,7 @@ function crescent(on: Spot, light: string, dark: string): Surface {
 /** A column of midnight silk, sleeves of starlight, and a crescent as tall as her head behind the shoulders. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.halter())
+  const top = bodice(within(NECKS.halter(0.03), below(1.293)))
   const silk = top.cloth().ground(main, deep, main).folds(3, main, 0.12).glitter(70, { even: true })
   silk.shape('0 0, .13 0, .24 .55, .12 1, 0 1', second, { edge: metal, thick: 0.003 })
   for (const [i, y] of [0.42, 0.6, 0.78].entries()) silk.stamp(0, y, 0.01 - i * 0.002, (g) => star(g, accent, 4, 0.25))
@@ -132,6 +132,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.0022, metal),
+            ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: deep }),
             belt(1.012, { color: deep, edge: metal }),
             charm(onBody(1.012, 0, 0.013), 'moon', { ...palette, metal: accent }, 1.5),
             charm(onBody(1.245, 0, 0.006), 'star', { ...palette, metal: accent }, 0.8),

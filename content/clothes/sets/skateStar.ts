@@ -36,7 +36,8 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
   const cut = coat({ wide: 0.012, arms: 0.008, overSkirt: true })
-  const hole: Cut = (at) => cut.hole(...at)
+  // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm.
+  const hole: Cut = (at) => cut.hole(...at) + 0.038
   const wrap = aroundTrunk(0.86, 1.31, 0.62)
   const neck = roundNeck(0.045, 0.1)
   const body = shell({ loose: cut, keep: [neck, above(0.868), hole], wrap })

@@ -50,7 +50,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wrap: aroundTrunk(1.18, 1.3),
   })
   const lace = (area: Area, px = 1300, round = false) =>
-    vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.58)), 'rgba(255,255,255,.98)', 0.0125, {
+    vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34)), 'rgba(255,255,255,.98)', 0.0125, {
       rows: Math.round(area.long / 0.034),
       from: 0.04,
       to: 0.96,
@@ -123,9 +123,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const heels = shoe({ color: '#ffffff', sole: metal, rim: metal })
   const cloak = swingingCape('bride', { long: 1.17, wide: 0.4, away: 0.44, folds: 7, repeat: 1 })
   const longVeil = new Cloth({ wide: () => 1.15, long: 1.17 }, { px: 560 }).ground(
-    alpha('#ffffff', 0.42),
-    alpha('#ffffff', 0.3),
-    alpha('#ffffff', 0.5),
+    alpha('#ffffff', 0.28),
+    alpha('#ffffff', 0.22),
+    alpha('#ffffff', 0.45),
   )
   vine(longVeil, 'rgba(255,255,255,.96)', 0.022, { rows: 3, from: 0.84, to: 0.96, gap: 0.075 })
     .pattern(tulip, { rows: 1, from: 0.76, to: 0.76, size: 0.034, gap: 0.13 })
