@@ -69,7 +69,10 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** The way out of that surface: a lock that leans would cut through the others. */
   const facing = ([x, y, z]: Point3) => outward([x / widened(y) ** 2, y, z])
   if (long) {
-    const lining = (u: number, v: number) => field(hanging(mix(106, 254, u), 67, mix(10, -length * liningEnd(u), v)), 0)
+    // Where it ends near the tips it hides where shorter locks cross.
+    const deep = length < 250 ? 1.15 : 1
+    const lining = (u: number, v: number) =>
+      field(hanging(mix(106, 254, u), 67, mix(10, -length * deep * liningEnd(u), v)), 0)
     hair.lining(lining, ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS))
   }
   for (const layer of [0, 1]) {

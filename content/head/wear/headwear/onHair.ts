@@ -47,7 +47,7 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12 } = {
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // Loose hair is fullest above her temples. The ends dive into it, and the edges reach down to hair that is combed.
-    const high = mix(24, 19, smooth(0.6, 0.95, sin)) - 20 * smooth(0.3, 0.07, sin)
+    const high = mix(24, 19, smooth(0.6, 0.95, sin)) - 20 * smooth(0.55, 0.07, sin)
     return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 12)
   }
   s.grid(3, 30, place, paint)
