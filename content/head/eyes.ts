@@ -86,9 +86,9 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
   let h = isUpper(place) ? height : LOWER_HEIGHTS[LASH_HEIGHTS.indexOf(height)]!
   if (name === 'blink' || name === 'joy') {
     if (!isUpper(place)) {
-      // A jewel below the outer corner stays there.
-      const stays = name === 'blink' && h > 2 ? smooth(50, 53, x) * smooth(UPPER, UPPER + 0.025, place) : 0
-      const still: Point2 = [x + out[0] * h, y + out[1] * h + Math.min(0, edge[1] - y)]
+      // A jewel below the outer corner stays there, and makes room for a laughing eye.
+      const stays = h > 2 ? smooth(50, 53, x) * smooth(UPPER, UPPER + 0.025, place) : 0
+      const still: Point2 = [x + out[0] * h, y + out[1] * h + (name === 'joy' ? -5 : Math.min(0, edge[1] - y))]
       h *= h < 0 ? 0.005 : 0.1
       return [mix(edge[0] + out[0] * h, still[0], stays), mix(edge[1] + out[1] * h, still[1], stays)]
     } else if (name === 'blink') {
