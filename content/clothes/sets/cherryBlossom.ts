@@ -102,7 +102,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const open = spot(pole.put([0.02, 0.27, 0.13]), [0.1, 0.42, -1], pole.weights)
   // Radius and colour of its rings, each edge twice to keep it sharp.
   const rings = [0, 0.5, 0.5, 0.6, 0.6, 0.9, 0.9, 1]
-  const paints = [main, main, second, second, pale, main, second, second]
+  const rose = blend(main, second, 0.3)
+  const paints = [rose, main, second, second, main, rose, second, second]
   const roof = grid(
     42,
     7,

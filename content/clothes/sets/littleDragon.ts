@@ -152,7 +152,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [body, fabric(hide, main)],
         [arms, fabric(sleeve, main)],
-        [shorts, fabric(cloth, second)],
+        // Softly shaded, or a hard crease shows between her legs.
+        [shorts, fabric(cloth, second, { shadowIntensity: 0.35 })],
         [
           join(
             hood({ color: main, lining: accent, size: 1.05 }),

@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             both(ribbonOn(straps, 0.011, { color: main })),
-            both(ruffle(shifted(straps, 0.01, 0), 0.024, { color: '#ffffff', wave: 0.004 })),
+            both(ruffle(shifted(straps, 0.01, 0), 0.024, { color: '#ffffff', wave: 0.004, taper: true })),
             piping(front.rim, 0.002, accent),
             roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013 }),
             belt(1.013, { color: '#ffffff', edge: accent, gap: 0.0105, wide: 0.011 }),
