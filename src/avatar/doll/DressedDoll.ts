@@ -1,3 +1,4 @@
+import type { Object3D } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
 import { Logger } from '../../core/Logger'
 import { mgrRes } from '../../core/loading/mgrRes'
@@ -22,10 +23,8 @@ import { PartView } from './PartView'
 import { SkinCover } from './SkinCover'
 import { wardrobe } from './wardrobe'
 
-/** Part types whose models lie on others. */
-const JEWELS_TYPE = 10
-const DRESS_TYPE = 12
-const BACK_TYPE = 13
+/** Part types whose models lie on others or below them. */
+const PartType = { JEWELS: 10, SHOES: 11, DRESS: 12, BACK: 13 } as const
 
 /** Items by part type; an empty one names a type to take off. */
 export type PartsMap = Record<string, string | null | undefined>
@@ -35,9 +34,6 @@ export interface WornPart {
   partId: string
   views: PartView[]
 }
-
-/** The part type of shoes and stockings. */
-const SHOES = 11
 
 /** A doll that puts on and takes off parts: each item of the wardrobe shows as one or more views on her. */
 export abstract class DressedDoll extends MovingDoll {
@@ -143,34 +139,36 @@ export abstract class DressedDoll extends MovingDoll {
     this.coverSkin()
   }
 
-  /** Leaves out what her clothes hide: skin, legs of boots under a gown, the fringe under a headband, hair under a hat. */
+  private modelsOf(type: number): CartoonModel[] {
+    return (this.viewMap.get(type)?.views ?? []).flatMap(({ model }) => (model?.callable ? [model] : []))
+  }
+
+  /** Leaves out what her clothes hide, and lays her parts on each other. */
   protected coverSkin(): void {
-    const models = [...this.viewMap.values()].flatMap(({ views }) =>
-      views.flatMap(({ model }) => (model?.callable ? [model] : [])),
-    )
+    const models = [...this.viewMap.keys()].flatMap((type) => this.modelsOf(type))
     const tucked = models.some((model) => model.renderer?.userData.holdsFringe)
     const hat = models.find((model) => model.renderer?.userData.hairRoom)?.renderer!.userData.hairRoom as
       HatRoom | undefined
     for (const model of models) model.tuckHair(tucked, hat)
     const hasLongHair = models.some((model) => model.renderer?.userData.coversBack)
-    for (const { model } of this.viewMap.get(BACK_TYPE)?.views ?? [])
-      if (model?.callable) layOnHair(model.node, hasLongHair)
-    const dress = this.viewMap.get(DRESS_TYPE)?.views[0]?.model
-    for (const { model } of this.viewMap.get(JEWELS_TYPE)?.views ?? [])
-      if (model?.callable) layOnDress(model.node, dress?.callable ? dress.node : undefined)
-    const gown = models.some(({ node }) => node.userData.toFloor)
+    for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, hasLongHair)
+    const [dress] = this.modelsOf(PartType.DRESS)
+    for (const { node } of this.modelsOf(PartType.JEWELS)) layOnDress(node, dress?.node)
+    const skin = this.baseBody && childByName(this.baseBody.node, 'body')
+    this.coverFeet(models, skin)
+    if (skin instanceof BonedMesh) SkinCover.of(skin).apply(models.flatMap(({ node }) => node.userData.hide ?? []))
+  }
+
+  /** Under a gown that reaches the floor: the legs of boots are left out, and her feet count as lying behind its cloth. */
+  private coverFeet(models: CartoonModel[], skin: Object3D | null | undefined): void {
+    const isLong = models.some(({ node }) => node.userData.toFloor)
     for (const mesh of models.flatMap(({ node }) => node.children)) {
       const { shaftStart } = mesh.userData as { shaftStart?: number }
       if (mesh instanceof BonedMesh && shaftStart !== undefined)
-        mesh.drawn = { start: 0, count: gown ? shaftStart : Infinity }
+        mesh.drawn = { start: 0, count: isLong ? shaftStart : Infinity }
     }
-    for (const { model } of this.viewMap.get(SHOES)?.views ?? [])
-      for (const mesh of model?.callable ? model.node.children : [])
-        if (mesh instanceof BonedMesh) mesh.underGown = gown
-    const skin = this.baseBody && childByName(this.baseBody.node, 'body')
-    if (!(skin instanceof BonedMesh)) return
-    skin.underGown = gown
-    SkinCover.of(skin).apply(models.flatMap((model) => model.node.userData.hide ?? []))
+    for (const mesh of [skin, ...this.modelsOf(PartType.SHOES).flatMap(({ node }) => node.children)])
+      if (mesh instanceof BonedMesh) mesh.underGown = isLong
   }
 
   private playChangeClip(items: string[]): void {

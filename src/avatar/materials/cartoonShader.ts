@@ -1,8 +1,8 @@
 import { COLOR_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
 import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
-/** Metres above the ground, in the rest pose. */
-const THROAT = '1.408'
+/** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
+const THROAT = '1.40805'
 const ANKLE = '0.25'
 
 export const cartoonVertex = /* glsl */ `

@@ -1,4 +1,4 @@
-import { Mesh, SkinnedMesh } from 'three'
+import { Mesh, type SkinnedMesh } from 'three'
 import type { Material, Object3D } from 'three'
 import { Logger } from '../../core/Logger'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
@@ -9,6 +9,7 @@ import { mgr3DConfig } from '../config/mgr3DConfig'
 import type { HatRoom } from './hatRoom'
 import { Model } from './Model'
 import { PressedHair } from './PressedHair'
+import { meshesOf } from './meshesOf'
 import type { PaintMaterial } from '../materials/PaintMaterial'
 
 const SKELETON = 'Bip001'
@@ -106,7 +107,7 @@ export class CartoonModel extends Model {
     if (!bind || !body || this.boneBinder) return
     const bodySkeleton = childByName(body.node, SKELETON)
     const partSkeleton = childByName(this.resNode!, SKELETON)
-    const meshes = this.resNode!.children.filter((child): child is SkinnedMesh => child instanceof SkinnedMesh)
+    const meshes = meshesOf(this.resNode!)
     if (!bodySkeleton || !partSkeleton || !meshes.length) return
     this.boneBinder = new BoneBinder()
     this.boneBinder.rebindBone(bodySkeleton, partSkeleton, meshes)

@@ -1,5 +1,5 @@
-import { SkinnedMesh } from 'three'
 import type { Object3D } from 'three'
+import { meshesOf } from './meshesOf'
 
 /** Long loose hair fills the room behind her back as far as this, metres. */
 const BEHIND_HAIR = 0.166
@@ -10,7 +10,7 @@ const NECK = 1.33
 
 /** What is hard on her back lies on long hair, through which it would cut; wings and ribbons have bones of their own. */
 export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
-  const meshes = piece.children.filter((child): child is SkinnedMesh => child instanceof SkinnedMesh)
+  const meshes = meshesOf(piece)
   if (meshes.some(({ skeleton }) => skeleton.bones.some(({ name }) => !name.startsWith('Bip001')))) return
   for (const { geometry, bindMatrix } of meshes) {
     if (!geometry.boundingBox) geometry.computeBoundingBox()

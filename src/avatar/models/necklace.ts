@@ -1,5 +1,5 @@
-import { SkinnedMesh } from 'three'
 import type { Object3D } from 'three'
+import { meshesOf } from './meshesOf'
 
 /** The squares in which her chest is looked at, metres. */
 const SQUARE = 0.006
@@ -10,8 +10,6 @@ const NECK = 1.27
 const THICKEST = 0.019
 /** Beads lie on the cloth instead of in it. */
 const GAP = 0.002
-
-const meshesOf = (node: Object3D) => node.children.filter((child): child is SkinnedMesh => child instanceof SkinnedMesh)
 
 /** A necklace is made for bare skin: over a collar or a shirt it lies further ahead, or a few beads would show through. */
 export function layOnDress(jewels: Object3D, dress: Object3D | undefined): void {
