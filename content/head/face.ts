@@ -59,14 +59,14 @@ function skin(g: FaceBuilder) {
 /** Columns and rows of the ring of skin round an eye; eye shadow lies on the same ones. */
 const LID = [40, 4] as const
 
-/** Lines of the head's mesh, close together at nose, mouth and chin: degrees from the nose, and places on the rings. */
+/** Lines of the head's mesh: degrees from the nose, and places on the rings, closest where her profile bends most. */
 const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79, 94, 112, 134, 156, 179.999]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
-  0, 0.8, 1.6, 2.4, 3.1, 3.8, 4.35, 4.8, 5.3, 5.8, 6.3, 6.6, 6.85, 7.05, 7.25, 7.45, 7.65, 7.9, 8.2, 8.5, 8.8, 9.1, 9.4,
-  9.7, 10, 10.25, 10.5, 10.75, 11, 11.3, 12,
+  0, 1, 2.1, 3.2, 4.2, 4.8, 5.3, 5.8, 6.3, 6.55, 6.65, 6.9, 7, 7.05, 7.5, 7.65, 7.8, 8.1, 8.55, 8.95, 9.1, 9.7, 9.85, 10,
+  10.6, 10.75, 10.9, 11.05, 11.35, 11.65, 12,
 ].map((row) => row / 12)
-/** Beyond this row the mesh turns under the jaw. */
+/** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
 /** Half the width of her neck, mm: her nape is shaded as round as that. */
 const NECK = 22
@@ -76,7 +76,7 @@ function onHead(column: number, row: number, expression?: Expression): Point3 {
   const t = ROWS[row]!
   const [x, y, z] = ring(t, COLUMNS[column]!)
   const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
-  return [x, y - drop, z > 0 && t < JAW ? z + features(x, y) : z]
+  return [x, y - drop, z > 0 ? z + features(x, y) * (1 - smooth(JAW - 0.02, 0.92, t)) : z]
 }
 
 function head(g: FaceBuilder) {
