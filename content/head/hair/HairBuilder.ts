@@ -288,10 +288,11 @@ export class HairBuilder {
         const share = dome[j]
         const [round, up] =
           share === undefined
-            ? [azimuth, mix(46, hairline(azimuth), ((j - dome.length) / 8) ** 0.7)]
+            ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / 7) ** 0.7))]
             : fromParting(part, azimuth, share)
         const groove = share === 0 ? 1.5 : 0
-        const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 68, up)) - groove
+        // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
+        const height = j === rows ? -4 : mix(off, crown, smooth(46, 68, up)) - groove
         const place = over(round, up, height)
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))

@@ -2,7 +2,7 @@ import { clamp, curveAt, mix, scatter, smooth, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { RADIANS, flow, outward, over } from './skull'
-import { addLock } from './strays'
+import { addLock, addStrays } from './strays'
 
 /** Radius of hanging hair as a share of the head's: in at the neck, out over the shoulders. */
 const profile = (y: number) => curveAt([1.03, 1.02, 0.96, 0.98, 1.05, 1.1, 1.08, 1.02], -y / 420)
@@ -127,6 +127,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       }
     }
   }
+  addStrays(hair)
   for (const side of [1, -1]) {
     flicks.forEach(([tip, out], i) => {
       // Not the same on both sides.

@@ -7,7 +7,7 @@ import { addDrills, addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addCowlick, addTufts, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown, addStrays } from './strays'
+import { addDown } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addTail, addTie } from './tied'
 
 interface Style {
@@ -284,7 +284,6 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair.cap(hairline, { crown: STYLES[name].crown, part: partingOf(fringe) })
     addDown(hair)
     STYLES[name].build(hair)
-    if (STYLES[name].crown) addStrays(hair)
     addFringe(hair, fringe)
     built.set(key, hair)
   }
