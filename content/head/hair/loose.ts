@@ -208,7 +208,11 @@ export function addDrills(hair: HairBuilder) {
     const chain = hair.chain(side > 0 ? 'cl' : 'cr', joints)
     drills.forEach(([azimuth, far, length, radius], i) => {
       const centre = (t: number): Point3 =>
-        around((azimuth - (i ? 0 : 12 * t * t)) * side, mix(100, far, Math.sin(t * 1.5)), mix(i ? 46 : 70, -length, t))
+        around(
+          (azimuth - (i ? 0 : 12 * t * t)) * side,
+          mix(62, far, Math.sin(Math.min(1, t * 1.25) * 1.57)),
+          mix(i ? 10 : 30, -length, t),
+        )
       hair.drill(centre, { radius, turns: 5, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
     })
   }

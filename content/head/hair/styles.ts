@@ -8,7 +8,7 @@ import type { FallOptions } from './loose'
 import { addCowlick, addTufts, addWool } from './short'
 import { hairline, over } from './skull'
 import { addDown } from './strays'
-import { addBraid, addBun, addCombed, addGathered, addLoop, addTail, addTie } from './tied'
+import { addBraid, addBun, addCombed, addGathered, addLoop, addTail } from './tied'
 
 interface Style {
   /** How far the hair hangs below the crown, mm: its colours run out at the end. */
@@ -123,7 +123,6 @@ export const STYLES: Record<HairStyle, Style> = {
         [176, -250, -80],
       ]
       hair.tail(path[0]!, () => {
-        addTie(hair, [166, 42], { size: 14, up: 8 })
         addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
       })
     },
@@ -143,7 +142,6 @@ export const STYLES: Record<HairStyle, Style> = {
         [120, -270, 34],
       ]
       hair.tail(path[0]!, () => {
-        addTie(hair, [128, 30], { size: 14, up: 8 })
         addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
       })
     },
@@ -165,7 +163,6 @@ export const STYLES: Record<HairStyle, Style> = {
           [200, -300, -60],
         )
         hair.tail(tie, () => {
-          addTie(hair, [side * 112, 32])
           addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 11, turns: 2.6 })
         })
       }
@@ -178,7 +175,6 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       for (const side of SIDES) {
         addGathered(hair, [side * 116, -34], { only: side, part: 0 })
-        addTie(hair, [side * 116, -34], { size: 11, up: 6 })
         const path = to(side, [104, -40, -50], [124, -84, -36], [126, -140, 6], [110, -204, 46], [114, -262, 60])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
@@ -245,7 +241,6 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        addTie(hair, [side * 104, 30], { size: 10, up: 18 })
         const path = to(side, [118, 134, -38], [142, 120, -40], [152, 70, -40], [150, 24, -38], [168, -14, -36])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 19, locks: 6, steps: 22 })
       }
