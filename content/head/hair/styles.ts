@@ -1,6 +1,6 @@
 import type { HairStyle } from '../../themes'
 import type { Point3 } from '../vector'
-import { HairBuilder } from './HairBuilder'
+import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
 import { addDrills, addFall } from './loose'
@@ -14,8 +14,10 @@ interface Style {
   /** How far the hair hangs below the crown, mm: its colours run out at the end. */
   drop: number
   fringe: Fringe
-  /** Height of the dome from under which the locks grow, mm; combed hair runs over the crown and needs none. */
+  /** Height of the dome from under which the locks grow, mm. */
   crown?: number
+  /** Runs over the crown to a tie instead of growing out of it. */
+  combed?: boolean
   build(hair: HairBuilder): void
   /** What stands on the crown, and gives way to a hat. */
   top?(hair: HairBuilder): void
@@ -110,6 +112,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pony: {
     drop: 420,
+    combed: true,
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [166, 42])
@@ -129,6 +132,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   sidepony: {
     drop: 400,
+    combed: true,
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [128, 30])
@@ -148,6 +152,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   twins: {
     drop: 420,
+    combed: true,
     fringe: 'curtain',
     build(hair) {
       for (const side of SIDES) {
@@ -187,12 +192,14 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   buns: {
     drop: 200,
+    combed: true,
     fringe: 'blunt',
     build: (hair) => SIDES.forEach((side) => addCombed(hair, [side * 100, 46], { side })),
     top: (hair) => SIDES.forEach((side) => addBun(hair, [side * 100, 46], 42)),
   },
   topbun: {
     drop: 200,
+    combed: true,
     fringe: 'curtain',
     build: (hair) => addCombed(hair, [180, 74]),
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
@@ -276,7 +283,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    hair.cap(hairline, { crown: STYLES[name].crown, part: partingOf(fringe) })
+    const { crown, combed } = STYLES[name]
+    hair.cap(hairline, { part: partingOf(fringe), ...(combed ? { crown: 6, below: UNDER_CROWN } : { crown }) })
     addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)

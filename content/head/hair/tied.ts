@@ -1,5 +1,6 @@
 import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
+import { UNDER_CROWN } from './HairBuilder'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
@@ -17,6 +18,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 
       guide.unshift(add(root, sub(root, next), 2))
       hair.clump(guide, {
         width: 44,
+        below: UNDER_CROWN,
         thick: 3,
         steps: 20,
         tilt: 4 * side,
@@ -33,6 +35,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 
     const guide = (side ? combedUp : flow)(root, to, [0.8, 7, 11, 10, 5])
     hair.clump(guide, {
       width,
+      below: UNDER_CROWN,
       thick: 4,
       steps: 20,
       tilt: 4 * (side || 1),
