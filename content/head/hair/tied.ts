@@ -107,7 +107,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { count = 9, width
       const fall = flow([part + side * 4, mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
       const guide = [...fall, ...flow(bend, to, [11, 11, 9, 7]).slice(1)]
       // Those that go round the whole head spread farther.
-      const far = !only && side * to[0] < 0
+      const far = !only && i > 0 && side * to[0] < 0
       hair.clump(guide, {
         width: far ? width * 1.35 : width,
         thick: 6,
