@@ -97,13 +97,13 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           ? ahead * (1 - 0.2 * i)
           : length * (1 - (cut ? 0.05 : 0.24) * chance - (length < 250 ? 0.2 : 0.08) * (1 - layer))
         // Those that leave the mass for the front lie over the others, whose waves would cut through them.
-        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : inFront ? 5 : 0)
+        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : inFront ? 9 : 0)
         const at = (y: number) =>
           hanging(
             mix(behindEar, down, smooth(-50, -160, y)) * side,
             radius,
             y,
-            inFront ? spread * smooth(-160, -50, y) : spread,
+            inFront ? spread * smooth(-185, -90, y) : spread,
           )
         for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
         guide.push(at(-reach))
@@ -127,7 +127,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       }
     }
   }
-  addStrays(hair)
+  if (!flicks.length) addStrays(hair)
   for (const side of [1, -1]) {
     flicks.forEach(([tip, out], i) => {
       // Not the same on both sides.
@@ -140,7 +140,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       addLock(
         hair,
         guide.map((point) => curled(point, out, -end)),
-        { swing: swings(azimuth) },
+        // It comes out of the mass, where a blunt root would show.
+        { swing: swings(azimuth), shape: [0, 0.55, 0.95, 0.9, 0.5, 0] },
       )
     })
   }

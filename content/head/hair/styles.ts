@@ -191,7 +191,8 @@ export const STYLES: Record<HairStyle, Style> = {
     },
   },
   buns: {
-    drop: 200,
+    // Dyed tips are for hair that hangs: at the nape they would look like skin.
+    drop: 420,
     combed: true,
     fringe: 'blunt',
     build: (hair) => SIDES.forEach((side) => addCombed(hair, [side * 100, 46], { side })),
