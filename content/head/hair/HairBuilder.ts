@@ -301,7 +301,8 @@ export class HairBuilder {
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.#pictureHeight(place[1]) : DOME * share
-        this.#point(place, outward(place), [(i / columns) * 6, 1 - Math.max(below, v)], shade, [])
+        const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20
+        this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
     this.#quads(first, columns, rows)
@@ -344,6 +345,12 @@ function fromParting(part: number, azimuth: number, share: number): Direction {
   const x = mix(part / 100, sin * edge, share)
   const z = mix(clamp(cos * edge, -0.16, 0.5), cos * edge, share)
   return [Math.atan2(x, z) / RADIANS, Math.acos(Math.min(1, Math.hypot(x, z))) / RADIANS]
+}
+
+/** Lanes of the picture round the hairline: at her temples, where it runs down, their edges would lie across the hair. */
+function besideTemples(azimuth: number): number {
+  const away = Math.abs(azimuth)
+  return Math.sign(azimuth) * (1.15 * clamp(away / 22) + 7.85 * clamp((away - 70) / 110))
 }
 
 /** A point beyond the middle of the head, moved back to it along its lock. */

@@ -12,7 +12,7 @@ import { addLock } from './strays'
 export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 36 } = {}) {
   if (side) {
     for (let i = 0; i < 12; i++) {
-      const guide = combedUp([side * 0.5, mix(30, 236, i / 11)], to, [4, 9, 12, 10, 5])
+      const guide = combedUp([side * 0.5, mix(42, 236, i / 11)], to, [4, 9, 12, 10, 5])
       // Their square ends lie beyond the line in which they meet their twins.
       const [root, next] = guide as [Point3, Point3]
       guide.unshift(add(root, sub(root, next), 2))
@@ -41,7 +41,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 
       tilt: 4 * (side || 1),
       normal: round,
       // Roots under the fringe come out from there at their full width.
-      shape: [Math.abs(root[0]) < 58 ? 0.7 : 0, 0.8, 1.05, 0.85, 0.55, 0.32],
+      shape: [Math.abs(root[0]) < 58 ? 0.35 : 0, 0.8, 1.05, 0.85, 0.55, 0.32],
       twin: side ? [side, side > 0 ? i : roots.length - 1 - i] : undefined,
     })
   }
