@@ -47,7 +47,8 @@ export const STYLES: Record<HairStyle, Style> = {
     ],
   }),
   loose: falling('curtain', {
-    length: 500,
+    // Longer hair would go through stiff skirts.
+    length: 442,
     ahead: 300,
     wave: 11,
     period: 230,
@@ -59,7 +60,7 @@ export const STYLES: Record<HairStyle, Style> = {
       [-260, 44],
     ],
   }),
-  straight: falling('hime', { length: 420, ahead: 290, part: 0, cut: true, spread: 0.3 }),
+  straight: falling('hime', { length: 410, ahead: 290, part: 0, cut: true, spread: 0.3 }),
   curls: falling('wisps', {
     length: 180,
     ahead: 190,
