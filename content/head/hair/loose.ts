@@ -97,13 +97,13 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           ? ahead * (1 - 0.2 * i)
           : length * (1 - (cut ? 0.05 : 0.24) * chance - (length < 250 ? 0.2 : 0.08) * (1 - layer))
         // Those that leave the mass for the front lie over the others, whose waves would cut through them.
-        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : inFront ? 9 : 0)
+        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : inFront ? 6 : 0)
         const at = (y: number) =>
           hanging(
             mix(behindEar, down, smooth(-50, -160, y)) * side,
             radius,
             y,
-            inFront ? spread * smooth(-185, -90, y) : spread,
+            inFront ? spread * smooth(-170, -60, y) : spread,
           )
         for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
         guide.push(at(-reach))
@@ -147,10 +147,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   }
 }
 
-/** The last stretch of a lock that ends `reach` mm below the eyes swings outwards and up. */
-function curled([x, y, z]: Point3, out: number, reach: number): Point3 {
+/**
+ * The last stretch of a lock that ends `reach` mm below the eyes swings outwards and up; down her back it hangs, since
+ * tips that curl towards who looks at them seem crumpled.
+ */
+function curled([x, y, z]: Point3, curl: number, reach: number): Point3 {
   const share = clamp(1 - (y + reach) / 75) ** 2.4
   const [dx, , dz] = unit([x, 0, (z + 12) * 0.5])
+  const out = curl * smooth(0.1, 0.8, Math.abs(dx))
   return [x + dx * out * share, y + Math.abs(out) * 0.45 * share ** 2, z + dz * out * share]
 }
 

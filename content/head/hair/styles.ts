@@ -48,7 +48,7 @@ export const STYLES: Record<HairStyle, Style> = {
   }),
   loose: falling('curtain', {
     // Longer hair would go through stiff skirts.
-    length: 442,
+    length: 430,
     ahead: 300,
     wave: 11,
     period: 230,
@@ -86,7 +86,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'blunt',
     build(hair) {
-      addFall(hair, { length: 62, flare: 0.99, tuck: 0.08, part: 0 })
+      addFall(hair, { length: 80, flare: 0.99, tuck: 0.08, part: 0 })
       addDrills(hair)
     },
   },
