@@ -1,7 +1,7 @@
 import type { Object3D } from 'three'
 
 /** How much narrower and shorter a headband is on combed hair, and how far before the middle of her head it stays, metres. */
-const NARROWER = 0.935
+const NARROWER = 0.915
 const SHORTER = 0.98
 const FOREHEAD = 0.1
 
