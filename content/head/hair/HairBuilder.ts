@@ -29,6 +29,8 @@ export interface ClumpOptions {
   tilt?: number
   /** From where to where in the picture it runs; hanging hair takes its place from its height instead. */
   picture?: [from: number, to: number]
+  /** The highest place of the picture that it shows: the crown's is for hair that parts there, not for what runs over it. */
+  below?: number
   /** Moves the points of the guide, for waves. */
   bend?: (point: Point3, t: number) => Point3
   /** Radius of what it lies on: the section bends round it, or hair falls apart into planks. */
@@ -61,6 +63,8 @@ const STRAIGHT = 0.45
 /** How much of the picture lies on the crown, and the elevation down to which it reaches. */
 const DOME = 0.1
 const DOME_EDGE = 50
+/** Where the picture of a lock has passed the crown. */
+export const UNDER_CROWN = 0.12
 
 /** Makes hair out of tapered ribbons that follow guide lines; places in face millimetres. */
 export class HairBuilder {
@@ -181,7 +185,7 @@ export class HairBuilder {
       shade = 1,
       tilt = 0,
     } = options
-    const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], twin } = options
+    const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], twin, below = 0 } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
     const number = twin ? twin[1] : this.#count++
@@ -215,7 +219,7 @@ export class HairBuilder {
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, 0.35)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
-        const v = picture ? mix(picture[0], picture[1], t) : this.#pictureHeight(point[1] + slip)
+        const v = picture ? mix(picture[0], picture[1], t) : Math.max(below, this.#pictureHeight(point[1] + slip))
         // Round locks darken towards their sides, or the strands of a braid would melt into one.
         const edge = tube
           ? mix(0.76, 1, smooth(-0.5, 0.9, Math.cos(turn)))
@@ -277,7 +281,7 @@ export class HairBuilder {
    * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
    * combed to all sides from a parting, `part` mm beside the middle.
    */
-  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0 } = {}) {
+  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0 } = {}) {
     const first = this.#places.length / 3
     const columns = 48
     const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
@@ -288,15 +292,17 @@ export class HairBuilder {
         const share = dome[j]
         const [round, up] =
           share === undefined
-            ? [azimuth, mix(46, hairline(azimuth), ((j - dome.length) / 8) ** 0.7)]
+            ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / 7) ** 0.7))]
             : fromParting(part, azimuth, share)
         const groove = share === 0 ? 1.5 : 0
-        const height = j === rows ? 0.3 : mix(off, crown, smooth(46, 68, up)) - groove
+        // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
+        const height = j === rows ? -4 : mix(off, crown, smooth(46, 68, up)) - groove
         const place = over(round, up, height)
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.#pictureHeight(place[1]) : DOME * share
-        this.#point(place, outward(place), [(i / columns) * 6, 1 - v], shade, [])
+        const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20
+        this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
     }
     this.#quads(first, columns, rows)
@@ -339,6 +345,12 @@ function fromParting(part: number, azimuth: number, share: number): Direction {
   const x = mix(part / 100, sin * edge, share)
   const z = mix(clamp(cos * edge, -0.16, 0.5), cos * edge, share)
   return [Math.atan2(x, z) / RADIANS, Math.acos(Math.min(1, Math.hypot(x, z))) / RADIANS]
+}
+
+/** Lanes of the picture round the hairline: at her temples, where it runs down, their edges would lie across the hair. */
+function besideTemples(azimuth: number): number {
+  const away = Math.abs(azimuth)
+  return Math.sign(azimuth) * (1.15 * clamp(away / 22) + 7.85 * clamp((away - 70) / 110))
 }
 
 /** A point beyond the middle of the head, moved back to it along its lock. */

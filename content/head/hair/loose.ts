@@ -2,7 +2,7 @@ import { clamp, curveAt, mix, scatter, smooth, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { RADIANS, flow, outward, over } from './skull'
-import { addLock } from './strays'
+import { addLock, addStrays } from './strays'
 
 /** Radius of hanging hair as a share of the head's: in at the neck, out over the shoulders. */
 const profile = (y: number) => curveAt([1.03, 1.02, 0.96, 0.98, 1.05, 1.1, 1.08, 1.02], -y / 420)
@@ -97,13 +97,13 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           ? ahead * (1 - 0.2 * i)
           : length * (1 - (cut ? 0.05 : 0.24) * chance - (length < 250 ? 0.2 : 0.08) * (1 - layer))
         // Those that leave the mass for the front lie over the others, whose waves would cut through them.
-        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : inFront ? 5 : 0)
+        const radius = (layer ? 96 : 81) + (i % 2) * 3 + (middle ? 4 : inFront ? 6 : 0)
         const at = (y: number) =>
           hanging(
             mix(behindEar, down, smooth(-50, -160, y)) * side,
             radius,
             y,
-            inFront ? spread * smooth(-160, -50, y) : spread,
+            inFront ? spread * smooth(-170, -60, y) : spread,
           )
         for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
         guide.push(at(-reach))
@@ -127,6 +127,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       }
     }
   }
+  if (!flicks.length) addStrays(hair)
   for (const side of [1, -1]) {
     flicks.forEach(([tip, out], i) => {
       // Not the same on both sides.
@@ -139,16 +140,21 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       addLock(
         hair,
         guide.map((point) => curled(point, out, -end)),
-        { swing: swings(azimuth) },
+        // It comes out of the mass, where a blunt root would show.
+        { swing: swings(azimuth), shape: [0, 0.55, 0.95, 0.9, 0.5, 0] },
       )
     })
   }
 }
 
-/** The last stretch of a lock that ends `reach` mm below the eyes swings outwards and up. */
-function curled([x, y, z]: Point3, out: number, reach: number): Point3 {
+/**
+ * The last stretch of a lock that ends `reach` mm below the eyes swings outwards and up; down her back it hangs, since
+ * tips that curl towards who looks at them seem crumpled.
+ */
+function curled([x, y, z]: Point3, curl: number, reach: number): Point3 {
   const share = clamp(1 - (y + reach) / 75) ** 2.4
   const [dx, , dz] = unit([x, 0, (z + 12) * 0.5])
+  const out = curl * smooth(0.1, 0.8, Math.abs(dx))
   return [x + dx * out * share, y + Math.abs(out) * 0.45 * share ** 2, z + dz * out * share]
 }
 
@@ -207,7 +213,11 @@ export function addDrills(hair: HairBuilder) {
     const chain = hair.chain(side > 0 ? 'cl' : 'cr', joints)
     drills.forEach(([azimuth, far, length, radius], i) => {
       const centre = (t: number): Point3 =>
-        around((azimuth - (i ? 0 : 12 * t * t)) * side, mix(100, far, Math.sin(t * 1.5)), mix(i ? 46 : 70, -length, t))
+        around(
+          (azimuth - (i ? 0 : 12 * t * t)) * side,
+          mix(62, far, Math.sin(Math.min(1, t * 1.25) * 1.57)),
+          mix(i ? 10 : 30, -length, t),
+        )
       hair.drill(centre, { radius, turns: 5, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
     })
   }

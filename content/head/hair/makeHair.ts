@@ -10,7 +10,7 @@ import { sub } from '../vector'
 import type { Point3 } from '../vector'
 import { HAIR_COLORS, HAIR_WINDOW, hairShapes } from './colors'
 import type { Fringe } from './fringe'
-import { buildHair } from './styles'
+import { STYLES, buildHair } from './styles'
 
 export interface HairOptions {
   style: HairStyle
@@ -74,6 +74,7 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
   mesh.userData.topEnd = hair.topEnd
+  if (STYLES[style].combed) mesh.userData.combed = true
   if (hair.coversBack) mesh.userData.coversBack = true
   if (hair.tails.length) mesh.userData.tails = hair.tails
   const root = new Bone()

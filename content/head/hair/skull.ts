@@ -82,6 +82,7 @@ const reach = ([x, y, z]: Point3) =>
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
-/** Elevation of the hairline: forehead, temple, in front of the ear, behind it, nape. */
-export const hairline = (azimuth: number) =>
-  spline([[30], [15], [-4], [-26], [-28], [-59], [-70], [-75], [-77]], Math.abs(azimuth) / 180)[0]!
+/** Elevations of the hairline from the forehead down before the ear, up over it and down behind it to the nape. */
+const HAIRLINE = [30, 24, 15, 6, -5, -18, -29, -37, -27, -33, -54, -66, -70, -73, -75, -76, -77].map((up) => [up])
+
+export const hairline = (azimuth: number) => spline(HAIRLINE, Math.abs(azimuth) / 180)[0]!

@@ -29,8 +29,8 @@ export function addStrays(hair: HairBuilder) {
 
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
 const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
-  [[62, 40], [72, -44], 22],
-  [[78, 34], [84, -49], 24],
+  [[58, 40], [70, -42], 30],
+  [[72, 36], [82, -36], 34],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {
@@ -41,6 +41,6 @@ export function addDown(hair: HairBuilder) {
         thick: 3,
         steps: 11,
         columns: 2,
-        shape: [0.3, 0.8, 1, 0.9, 0.5, 0],
+        shape: [0.3, 0.8, 1, 1, 0.75, 0],
       })
 }

@@ -1,21 +1,23 @@
 import type { HairStyle } from '../../themes'
 import type { Point3 } from '../vector'
-import { HairBuilder } from './HairBuilder'
+import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
 import { addDrills, addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addCowlick, addTufts, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown, addStrays } from './strays'
-import { addBraid, addBun, addCombed, addGathered, addLoop, addTail, addTie } from './tied'
+import { addDown } from './strays'
+import { addBraid, addBun, addCombed, addGathered, addLoop, addTail } from './tied'
 
 interface Style {
   /** How far the hair hangs below the crown, mm: its colours run out at the end. */
   drop: number
   fringe: Fringe
-  /** Height of the dome from under which the locks grow, mm; combed hair runs over the crown and needs none. */
+  /** Height of the dome from under which the locks grow, mm. */
   crown?: number
+  /** Runs over the crown to a tie instead of growing out of it. */
+  combed?: boolean
   build(hair: HairBuilder): void
   /** What stands on the crown, and gives way to a hat. */
   top?(hair: HairBuilder): void
@@ -45,7 +47,8 @@ export const STYLES: Record<HairStyle, Style> = {
     ],
   }),
   loose: falling('curtain', {
-    length: 500,
+    // Longer hair would go through stiff skirts.
+    length: 430,
     ahead: 300,
     wave: 11,
     period: 230,
@@ -57,7 +60,7 @@ export const STYLES: Record<HairStyle, Style> = {
       [-260, 44],
     ],
   }),
-  straight: falling('hime', { length: 420, ahead: 290, part: 0, cut: true, spread: 0.3 }),
+  straight: falling('hime', { length: 410, ahead: 290, part: 0, cut: true, spread: 0.3 }),
   curls: falling('wisps', {
     length: 180,
     ahead: 190,
@@ -83,7 +86,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'blunt',
     build(hair) {
-      addFall(hair, { length: 62, flare: 0.99, tuck: 0.08, part: 0 })
+      addFall(hair, { length: 80, flare: 0.99, tuck: 0.08, part: 0 })
       addDrills(hair)
     },
   },
@@ -110,6 +113,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pony: {
     drop: 420,
+    combed: true,
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [166, 42])
@@ -123,13 +127,13 @@ export const STYLES: Record<HairStyle, Style> = {
         [176, -250, -80],
       ]
       hair.tail(path[0]!, () => {
-        addTie(hair, [166, 42], { size: 14, up: 8 })
         addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
       })
     },
   },
   sidepony: {
     drop: 400,
+    combed: true,
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [128, 30])
@@ -143,13 +147,13 @@ export const STYLES: Record<HairStyle, Style> = {
         [120, -270, 34],
       ]
       hair.tail(path[0]!, () => {
-        addTie(hair, [128, 30], { size: 14, up: 8 })
         addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
       })
     },
   },
   twins: {
     drop: 420,
+    combed: true,
     fringe: 'curtain',
     build(hair) {
       for (const side of SIDES) {
@@ -165,7 +169,6 @@ export const STYLES: Record<HairStyle, Style> = {
           [200, -300, -60],
         )
         hair.tail(tie, () => {
-          addTie(hair, [side * 112, 32])
           addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 11, turns: 2.6 })
         })
       }
@@ -178,7 +181,6 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       for (const side of SIDES) {
         addGathered(hair, [side * 116, -34], { only: side, part: 0 })
-        addTie(hair, [side * 116, -34], { size: 11, up: 6 })
         const path = to(side, [104, -40, -50], [124, -84, -36], [126, -140, 6], [110, -204, 46], [114, -262, 60])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
@@ -190,13 +192,16 @@ export const STYLES: Record<HairStyle, Style> = {
     },
   },
   buns: {
-    drop: 200,
+    // Dyed tips are for hair that hangs: at the nape they would look like skin.
+    drop: 420,
+    combed: true,
     fringe: 'blunt',
     build: (hair) => SIDES.forEach((side) => addCombed(hair, [side * 100, 46], { side })),
     top: (hair) => SIDES.forEach((side) => addBun(hair, [side * 100, 46], 42)),
   },
   topbun: {
     drop: 200,
+    combed: true,
     fringe: 'curtain',
     build: (hair) => addCombed(hair, [180, 74]),
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
@@ -245,7 +250,6 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        addTie(hair, [side * 104, 30], { size: 10, up: 18 })
         const path = to(side, [118, 134, -38], [142, 120, -40], [152, 70, -40], [150, 24, -38], [168, -14, -36])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 19, locks: 6, steps: 22 })
       }
@@ -281,10 +285,10 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    hair.cap(hairline, { crown: STYLES[name].crown, part: partingOf(fringe) })
+    const { crown, combed } = STYLES[name]
+    hair.cap(hairline, { part: partingOf(fringe), ...(combed ? { crown: 6, below: UNDER_CROWN } : { crown }) })
     addDown(hair)
     STYLES[name].build(hair)
-    if (STYLES[name].crown) addStrays(hair)
     addFringe(hair, fringe)
     built.set(key, hair)
   }

@@ -1,7 +1,8 @@
 import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
-import type { HairBuilder } from './HairBuilder'
-import { MIDDLE, directionOf, flow, hairline, outward, over } from './skull'
+import { UNDER_CROWN } from './HairBuilder'
+import type { HairBuilder, Swing } from './HairBuilder'
+import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -9,15 +10,15 @@ import { addLock } from './strays'
  * Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle.
  */
 export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 36 } = {}) {
-  const count = side ? 26 : 28
   if (side) {
     for (let i = 0; i < 12; i++) {
-      const guide = combedUp([side * 0.5, mix(30, 236, i / 11)], to, [4, 9, 12, 10, 5])
+      const guide = combedUp([side * 0.5, mix(42, 236, i / 11)], to, [4, 9, 12, 10, 5])
       // Their square ends lie beyond the line in which they meet their twins.
       const [root, next] = guide as [Point3, Point3]
       guide.unshift(add(root, sub(root, next), 2))
       hair.clump(guide, {
         width: 44,
+        below: UNDER_CROWN,
         thick: 3,
         steps: 20,
         tilt: 4 * side,
@@ -28,17 +29,20 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 
       })
     }
   }
-  for (const [i, azimuth] of rootsAround(to, count, side ? 3 : 0.5).entries()) {
-    if (side && azimuth * side <= 0) continue
-    const guide = (side ? combedUp : flow)([azimuth, hairline(azimuth) + 5], to, [0.8, 7, 11, 10, 5])
+  const roots = side ? rootsBeside(to) : rootsAround(to)
+  for (const [i, root] of roots.entries()) {
+    if (side && root[0] * side <= 0) continue
+    const guide = (side ? combedUp : flow)(root, to, [0.8, 7, 11, 10, 5])
     hair.clump(guide, {
       width,
+      below: UNDER_CROWN,
       thick: 4,
       steps: 20,
       tilt: 4 * (side || 1),
       normal: round,
-      shape: [0, 0.8, 1.05, 0.85, 0.55, 0.32],
-      twin: side ? [side, side > 0 ? i : count - 1 - i] : undefined,
+      // Roots under the fringe come out from there at their full width.
+      shape: [Math.abs(root[0]) < 58 ? 0.35 : 0, 0.8, 1.05, 0.85, 0.55, 0.32],
+      twin: side ? [side, side > 0 ? i : roots.length - 1 - i] : undefined,
     })
   }
 }
@@ -57,24 +61,40 @@ function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   })
 }
 
-/**
- * Azimuths on the hairline from which locks come to a direction from all sides alike, so that none leaves a gap; where
- * the hairline itself runs towards the tie, its length counts by the share `along`.
- */
-function rootsAround(to: Direction, count: number, along: number): number[] {
+/** How far over the hairline combed locks begin, degrees. */
+const OVER_LINE = 5
+
+/** Places on the hairline from which locks come to a direction from all sides alike, so that none leaves a gap. */
+function rootsAround(to: Direction, count = 28): Direction[] {
+  const pole = directionOf(to)
+  const x = unit(cross(pole, [0, 0, 1]))
+  const y = cross(pole, x)
+  return Array.from({ length: count }, (_, i) => {
+    const angle = ((i + 0.5) / count) * Math.PI * 2
+    const away = add(add([0, 0, 0], x, Math.cos(angle)), y, Math.sin(angle))
+    for (let far = 0.1; ; far += 0.01) {
+      const [px, py, pz] = add(add([0, 0, 0], pole, Math.cos(far)), away, Math.sin(far))
+      const [azimuth, elevation] = [Math.atan2(px, pz) / RADIANS, Math.asin(py) / RADIANS]
+      if (elevation < hairline(azimuth) + OVER_LINE || far > 3) return [azimuth, elevation]
+    }
+  })
+}
+
+/** The same for a tie at the side of her head; there the length of the hairline counts too, which runs towards it. */
+function rootsBeside(to: Direction, count = 26): Direction[] {
   const pole = directionOf(to)
   const rootAt = (azimuth: number) => directionOf([azimuth, hairline(azimuth)])
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
   for (let azimuth = -179; azimuth <= 180; azimuth++) {
     const [last, root] = [rootAt(azimuth - 1), rootAt(azimuth)]
-    const need = between(cross(pole, last), cross(pole, root)) + along * between(last, root)
+    const need = between(cross(pole, last), cross(pole, root)) + 3 * between(last, root)
     needs.push(needs.at(-1)! + need)
   }
-  return Array.from(
-    { length: count },
-    (_, i) => needs.findIndex((need) => need >= (needs.at(-1)! * (i + 0.5)) / count) - 180,
-  )
+  return Array.from({ length: count }, (_, i) => {
+    const azimuth = needs.findIndex((need) => need >= (needs.at(-1)! * (i + 0.5)) / count) - 180
+    return [azimuth, hairline(azimuth) + OVER_LINE]
+  })
 }
 
 /** Hair that falls from the parting and is gathered low at a direction. */
@@ -86,8 +106,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { count = 9, width
       const bend: Direction = [mix(58, 176, k) * side, mix(-2, 10, k)]
       const fall = flow([part + side * 4, mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
       const guide = [...fall, ...flow(bend, to, [11, 11, 9, 7]).slice(1)]
+      // Those that go round the whole head spread farther.
+      const far = !only && i > 0 && side * to[0] < 0
       hair.clump(guide, {
-        width,
+        width: far ? width * 1.35 : width,
         thick: 6,
         steps: 30,
         tilt: 2 * side,
@@ -105,29 +127,32 @@ function frameAt(azimuth: number, elevation: number): [out: Point3, x: Point3, y
   return [out, x, cross(out, x)]
 }
 
-/** A lock wound round the tie. */
-export function addTie(hair: HairBuilder, [azimuth, elevation]: Direction, { size = 13, up = 6 } = {}) {
-  const centre = over(azimuth, elevation, up)
-  const [out, x, y] = frameAt(azimuth, elevation)
-  const guide = Array.from({ length: 11 }, (_, i) => {
-    const angle = (i / 10) * 6.6
-    return add(add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size), out, i * 0.25)
+/** A lock wound round a tail. */
+function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing) {
+  const x = unit(cross(along, [0.1, 0.2, 1]))
+  const y = cross(along, x)
+  const guide = Array.from({ length: 17 }, (_, i) => {
+    const angle = (i / 16) * 6.4
+    return add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size)
   })
-  const normal = (point: Point3) => unit(sub(point, centre))
   hair.clump(guide, {
-    width: 13,
-    thick: 5,
+    width: size * 0.95,
+    thick: size * 0.32,
     tube: true,
     columns: 8,
     steps: 20,
-    picture: [0.2, 0.32],
-    shape: [0.8, 1, 1, 1, 0.8],
-    normal,
+    picture: [0.5, 0.56],
+    shape: [1, 1],
+    swing,
+    normal: (point) => unit(sub(point, centre)),
   })
 }
 
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
+
+/** Where a tail is tied, as a share of its length. */
+const TIE = 0.035
 
 export interface TailOptions {
   /** At its fullest, mm. */
@@ -151,6 +176,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     return add([0, 0, 0], sub(heading(after), heading(before)), 1 / Math.hypot(...sub(centre(after), centre(before))))
   }
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
+  addTie(hair, centre(TIE), heading(TIE), radius * 0.4 + 5, [[chain, 1]])
   for (let i = 0; i < locks + 3; i++) {
     const inner = i >= locks
     const angle = (i / locks) * Math.PI * 2

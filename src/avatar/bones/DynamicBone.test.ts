@@ -72,6 +72,36 @@ test.each([1, 0.1])('a sphere pushes bones out, as far as a doll of size %d is l
   expect(distance).toBeLessThan(0.08)
 })
 
+test('an arm that she lifts pushes her hair aside, and lets go of it', () => {
+  const [upper, elbow, hand] = ['UpperArm', 'Forearm', 'Hand'].map((name) => {
+    const joint = new Object3D()
+    joint.name = `Bip001_L_${name}`
+    return joint
+  }) as [Object3D, Object3D, Object3D]
+  root.add(upper.add(elbow.add(hand)))
+  elbow.position.x = hand.position.x = 0.2
+  upper.position.set(0, -0.6, 0.01)
+  const hair = new Object3D()
+  hair.name = 'toufa_root'
+  const neck = new Array<null>(6).fill(null).reduce((above: Object3D) => {
+    const node = new Object3D()
+    above.add(node)
+    return node
+  }, root)
+  neck.add(hair)
+  const [, tip] = chain(hair, 'toufa_1', 'toufa_2') as [Object3D, Object3D]
+  hair.position.x = 0.1
+  addComponent(hair, new DynamicBone())
+  run(60)
+  expect(place(tip).z).toBeCloseTo(0)
+  upper.position.y = -0.2
+  run(60)
+  expect(place(tip).z).toBeLessThan(-0.05)
+  upper.position.y = -0.6
+  run(60)
+  expect(place(tip).z).toBeCloseTo(0)
+})
+
 test('put on another place at once, she does not drag her skirt along', () => {
   const [, tip] = chain(root, 'qunbai_0', 'qunbai_1') as [Object3D, Object3D]
   addComponent(root, new DynamicBone())

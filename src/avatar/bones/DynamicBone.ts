@@ -5,6 +5,7 @@ import { place, placeWithParents } from '../../engine/3d/place'
 import { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBoneNode, Stand } from './DynamicBoneNode'
 import { DynamicBonePart } from './DynamicBonePart'
+import { Limb } from './Limb'
 
 const COLLIDER_REPXS_DRESS = 'PZD_'
 const COLLIDER_REPXS_HAIR = 'PZH_'
@@ -44,6 +45,8 @@ export class DynamicBone extends Component3D {
   private parentStands: (Stand | null)[] = []
   /** Besides the owner and those above it, the nodes that carry bones and spheres, parents before children. */
   private carriers: Object3D[] = []
+  /** Her arms, which push hair. */
+  private limbs: Limb[] = []
   private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
   /** She has only just come: her bones begin at rest. */
   private settling = true
@@ -70,7 +73,10 @@ export class DynamicBone extends Component3D {
     this.addBones()
     const colliders = search ? getComponentsIn(search, DynamicBoneCollider) : []
     for (const collider of colliders) (this.allColliders[collider.part] ??= []).push(collider)
-    if (this.part === DynamicBonePart.UP) return
+    if (this.part === DynamicBonePart.UP) {
+      if (search) this.limbs = Limb.armsBelow(search)
+      return
+    }
     const dress = colliders.filter((collider) => collider.owner.name.includes(COLLIDER_REPXS_DRESS))
     const named = (digit: string) => dress.filter((collider) => collider.owner.name.includes(digit))
     this.betweenLegs = BETWEEN_LEGS.map(({ from, to }) => ({ outer: named(from), inner: named(to) }))
@@ -104,6 +110,7 @@ export class DynamicBone extends Component3D {
     this.bones = getComponentsIn(this.owner, DynamicBoneNode).filter((bone) => bone.owner !== this.owner)
     for (const bone of this.bones) {
       bone.colliders = this.allColliders[bone.part] ?? []
+      bone.limbs = this.limbs
       bone.gravity.set(0, bone.part === DynamicBonePart.UP ? 0 : -0.01, 0)
     }
     const own = new Set(this.bones)
@@ -124,6 +131,7 @@ export class DynamicBone extends Component3D {
       this.carriers.push(node)
     }
     for (const collider of this.allColliders[this.part] ?? []) add(collider.owner)
+    for (const { end } of this.limbs) add(end)
     this.bones.forEach((bone, index) => this.parentStands[index] || add(bone.owner.parent))
   }
 
@@ -133,6 +141,7 @@ export class DynamicBone extends Component3D {
     for (let index = 0; index < carriers.length; index++) place(carriers[index]!)
     const colliders = allColliders[this.part]
     for (let index = 0; colliders && index < colliders.length; index++) colliders[index]!.locate()
+    for (let index = 0; index < this.limbs.length; index++) this.limbs[index]!.locate()
     this.fillBetweenLegs()
     if (this.settling) this.move('rest')
     this.settling = false

@@ -4,9 +4,13 @@ import { Component3D, getComponent } from '../../engine/3d/Component3D'
 import { ignoreAngles } from '../../engine/3d/instantiate'
 import type { DynamicBoneCollider } from './DynamicBoneCollider'
 import type { DynamicBonePart } from './DynamicBonePart'
+import type { Limb } from './Limb'
 
 /** Share of the way back to its own turn that a bone goes in a frame. */
 const TURN_SHARE = 0.6 / 0.9
+
+/** Share of the way out of an arm that a bone goes in a frame. */
+const PASS_SHARE = 0.3
 
 /** The bones seen under each node. Where a chain forks it cannot swing. */
 const siblings = new WeakMap<Object3D, Set<DynamicBoneNode>>()
@@ -53,12 +57,15 @@ export class DynamicBoneNode extends Component3D {
   maxDisplacement = 0.1
   readonly gravity = new Vector3()
   colliders: readonly DynamicBoneCollider[] = []
+  limbs: readonly Limb[] = []
   parentBone: DynamicBoneNode | null = null
   /** Where it stands, from which it swings on in the next frame. */
   readonly stand = new Stand()
   /** Holds its rest pose for good. */
   bIgnoredBone = false
 
+  /** How far arms push it from its place. */
+  private readonly aside = new Vector3()
   private originLocalRotation = new Quaternion()
   private originLocalPosition = new Vector3()
   /** The bones seen under its parent. */
@@ -95,6 +102,7 @@ export class DynamicBoneNode extends Component3D {
   rest(above: Stand): void {
     const { stand } = this
     this.toRest()
+    this.aside.set(0, 0, 0)
     stand.size = above.size * this.owner.scale.x
     stand.turn.multiplyQuaternions(above.turn, this.originLocalRotation)
     this.findRest(above, stand.place)
@@ -111,7 +119,7 @@ export class DynamicBoneNode extends Component3D {
       return
     }
     const { owner, stand } = this
-    const last = stand.place
+    const last = stand.place.sub(this.aside)
     stand.size = above.size * owner.scale.x
     stand.turn.slerp(worldTurn.multiplyQuaternions(above.turn, this.originLocalRotation), TURN_SHARE)
     this.findRest(above, target)
@@ -129,9 +137,19 @@ export class DynamicBoneNode extends Component3D {
       const distance = (this.radius + radius) * size
       if (last.distanceToSquared(center) <= distance * distance) placeAt(last, center, distance)
     }
+    if (this.limbs.length) this.makeWay(size)
     back.copy(above.turn).invert()
     owner.quaternion.multiplyQuaternions(back, stand.turn)
     owner.position.subVectors(last, above.place).divideScalar(size).applyQuaternion(back)
+  }
+
+  /** An arm may come through from the other side: then it is passed within a few frames, not at once. */
+  private makeWay(size: number): void {
+    const { stand, aside, limbs } = this
+    target.copy(stand.place)
+    for (let index = 0; index < limbs.length; index++) limbs[index]!.push(target, this.radius, size)
+    aside.lerp(target.sub(stand.place), PASS_SHARE)
+    stand.place.add(aside)
   }
 
   /** Where two bones hang under one node, these and all above them come to rest. */

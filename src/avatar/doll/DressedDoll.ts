@@ -14,6 +14,7 @@ import { PanelWait } from '../../ui/loading/PanelWait'
 import { above } from '../above'
 import { AnimName } from '../models/AnimName'
 import { layOnHair } from '../models/backPiece'
+import { fitHeadband } from '../models/headband'
 import type { CartoonModel } from '../models/CartoonModel'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
@@ -150,6 +151,8 @@ export abstract class DressedDoll extends MovingDoll {
     const hat = models.find((model) => model.renderer?.userData.hairRoom)?.renderer!.userData.hairRoom as
       HatRoom | undefined
     for (const model of models) model.tuckHair(tucked, hat)
+    const isCombed = models.some((model) => model.renderer?.userData.combed)
+    for (const { renderer } of models) if (renderer?.userData.holdsFringe) fitHeadband(renderer, isCombed)
     const hasLongHair = models.some((model) => model.renderer?.userData.coversBack)
     for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, hasLongHair)
     const [dress] = this.modelsOf(PartType.DRESS)

@@ -1,0 +1,51 @@
+import { Vector3 } from 'three'
+import type { Object3D } from 'three'
+
+/** An arm's joints, and the radius of its sleeve up to the next one, metres: some are puffed at the shoulder. */
+const JOINTS = [
+  { name: 'UpperArm', radius: 0.052 },
+  { name: 'Forearm', radius: 0.035 },
+  { name: 'Hand', radius: 0 },
+]
+
+const nearest = new Vector3()
+
+/** A stretch of an arm from joint to joint, which pushes hair away. */
+export class Limb {
+  readonly end: Object3D
+  private readonly start: Object3D
+  private readonly radius: number
+  private readonly from = new Vector3()
+  private readonly along = new Vector3()
+
+  constructor(start: Object3D, end: Object3D, radius: number) {
+    this.start = start
+    this.end = end
+    this.radius = radius
+  }
+
+  static armsBelow(root: Object3D): Limb[] {
+    return ['L', 'R'].flatMap((side) => {
+      const joints = JOINTS.map(({ name }) => root.getObjectByName(`Bip001_${side}_${name}`))
+      return JOINTS.flatMap(({ radius }, i) => {
+        const [start, end] = [joints[i], joints[i + 1]]
+        return start && end ? [new Limb(start, end, radius)] : []
+      })
+    })
+  }
+
+  /** The joints' matrices must be up to date. */
+  locate(): void {
+    this.from.setFromMatrixPosition(this.start.matrixWorld)
+    this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
+  }
+
+  /** Moves a point that is `radius` thick out of the arm of a doll of a size. */
+  push(point: Vector3, radius: number, size: number): void {
+    const { from, along } = this
+    const share = nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)
+    nearest.copy(from).addScaledVector(along, Math.min(1, Math.max(0, share)))
+    const distance = (radius + this.radius) * size
+    if (point.distanceToSquared(nearest) < distance * distance) point.sub(nearest).setLength(distance).add(nearest)
+  }
+}
