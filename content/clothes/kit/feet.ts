@@ -104,6 +104,8 @@ export interface ShoeOptions {
   grow?: number
   rim?: Color | null
   rimSize?: number
+  /** Sandals: only the toes are covered, up to this place. */
+  open?: number
 }
 
 export interface Shoe {
@@ -126,6 +128,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
   let upper = cut(footSurface(), (at) => Math.min(line(at[2])[1]!, high) - at[1])
+  if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
   const wide = (at: Vec3) => (flare ? gap + flare * smooth(0.1, high, at[1]) : gap)

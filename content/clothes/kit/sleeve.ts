@@ -110,7 +110,8 @@ export function sleeveArea(options: SleeveOptions): Area {
   return {
     wide: drop ? (share) => ringOf(options, mix(from, to, share))[RING]! / repeat : () => widest,
     long: (to - from) * (drop ? 1.1 : 1.2),
-    creases: SLEEVE_CREASES,
+    // On a puff they would be smudges.
+    creases: to > ELBOW ? SLEEVE_CREASES : undefined,
   }
 }
 /** A picture for a sleeve, to be painted in metres. */

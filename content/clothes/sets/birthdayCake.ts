@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       wave: 0.002,
       count: 36,
       fine: 3,
-      rows: 5,
+      rows: 4,
       color,
       sway: (angle) => 0.018 * Math.sin(angle * 9) + 0.012 * Math.sin(angle * 14 + 1),
     })
@@ -103,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const candles = around(10, 0.085, 0.012, (at, i) => {
     const up = { ...at, put: ([x, y, z]: Vec3) => add3(at.put([x, 0, z]), [0, y, 0]) }
     return join(
-      rod(up, '0 -.004 0, 0 .02 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),
+      rod(up, '0 -.004 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),
       lump(shift(up, [0, 0.053, 0]), { size: [0.0045, 0.01, 0.0045], color: '#ffb83a', sides: 6 }),
     )
   })
@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...candles,
             ...cherries,
             ...swirls,
-            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003 }),
+            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003, crossing: true }),
             belt(1.012, { color: accent, edge: pale }),
             bow(onBody(1.012, 0, 0.014), { size: 0.05, color: accent, tails: 1.2 }),
             charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),

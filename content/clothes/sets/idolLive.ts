@@ -115,7 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: main,
     panels: [
       [above(0.275), accent],
-      [[(at) => at[0] - 0.07, above(0.06)], accent],
+      [[(at) => at[0] - 0.07, above(0.13)], accent],
     ],
     sole: second,
     rim: '#ffffff',

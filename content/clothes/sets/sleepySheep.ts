@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, lump, onBody,
-  onSeam, onToe, pair, random, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
+  onSeam, onToe, pair, random, roundNeck, sewnOn, shell, shoe, SOLID, star, trousers, under, within,
 } from '../kit'
 import type { Garment, Seam } from '../kit'
 
@@ -65,11 +65,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return Array.from({ length: count }, (_, i) => {
       const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
       const k = size * (0.85 + r() * 0.35)
-      return lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) }), {
-        size: [k, k, k * 0.85],
-        color: '#ffffff',
-        sides: 10,
-      })
+      const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) })
+      return sewnOn(place, lump(place, { size: [k, k, k * 0.85], color: '#ffffff', sides: 10 }))
     })
   }
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
