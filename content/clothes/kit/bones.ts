@@ -81,8 +81,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   const soft = mix(0.45, 1, smooth(0, 0.2, out))
   // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
   const risen = follow < 0.95 ? clamp(0.3 / long, 0.4, 0.85) : 0.4
-  // Only gowns hide her knees, which would come through such cloth.
-  const even = long > 0.6
+  // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
+  const even = follow >= 0.95 && long > 0.6
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -112,8 +112,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const swinging = below * clamp(depth / levels[1]!) * (1 - legs * 0.8)
     // Lower down, what neither swings nor goes with the legs swings too. Graphics cards know four bones for a place: a
     // fifth one, left out here and there, would tear the hem into steps.
-    const led = (1 - swinging) * byLegs
-    const freed = mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
+    const led = even ? byLegs : (1 - swinging) * byLegs
+    const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
     const still = led ? mixWeights(waist, legWeights(angle, y, soft, even), Math.min(1, led / (1 - freed))) : waist
     return mixWeights(still, free, freed)
   }

@@ -80,7 +80,7 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
     // Its hem goes softly from one leg to the other, or it would break in the middle.
     weigh: ([x, y, z]) => {
       if (!overSkirt || Math.abs(x) > 0.17) return weightsAt([x, y, z], { soft: 0.06 })
-      const lifted = y - 0.05 * smooth(0.98, 0.88, y)
+      const lifted = y + 0.015 * smooth(0.98, 0.88, y)
       return weightsAt([x, mix(lifted, Math.max(y, 0.95), smooth(0.03, -0.03, z)), z], { soft: 0.06 })
     },
     /** Positive on the trunk's side of the armhole. */

@@ -35,18 +35,12 @@ export function mixWeights(a: Weights, b: Weights, t: number): Weights {
   return out
 }
 
-/**
- * The strongest four, as geometry can hold. They fade out as a fifth one comes near: where the fourth and the fifth change
- * places, cloth would be torn into teeth.
- */
-export function strongest(weights: Weights): [bone: string, share: number][] {
-  const all = Object.entries(weights)
+/** The strongest four, as geometry can hold. */
+export const strongest = (weights: Weights) =>
+  Object.entries(weights)
     .filter(([, share]) => share > 0.002)
     .sort((a, b) => b[1] - a[1])
-  const fifth = all[4]?.[1] ?? 0
-  const four = all.slice(0, 4)
-  return fifth ? four.map(([bone, share]) => [bone, share - fifth ** 2 / share]) : four
-}
+    .slice(0, 4)
 
 function between(a: Point, b: Point, t: number): Point {
   const point: Point = {
