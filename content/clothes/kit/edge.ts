@@ -15,7 +15,7 @@ import {
   unit,
   weightsAt,
 } from '../../doll'
-import type { Field, Point, Surface, Vec3, Weights } from '../../doll'
+import type { Cut, Field, Point, Surface, Vec3, Weights } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import { rowsOf } from './rows'
@@ -88,10 +88,10 @@ export function edges(surface: Surface, step = 0.0085, ease = 3): Seam[] {
     .map((loop) => seam(loop, step, { ease }))
 }
 
-/** The piece of a closed seam that runs above a height. */
-export function seamAbove({ knots, long }: Seam, y: number): Seam {
-  const first = knots.findIndex(({ at }, i) => at[1] > y && knots.at(i - 1)!.at[1] <= y)
-  const piece = [...knots.slice(first), ...knots.slice(0, first)].filter(({ at }) => at[1] > y)
+/** The piece of a closed seam on the positive side of a line. */
+export function pieceOf({ knots, long }: Seam, line: Cut): Seam {
+  const first = knots.findIndex(({ at }, i) => line(at) > 0 && line(knots.at(i - 1)!.at) <= 0)
+  const piece = [...knots.slice(first), ...knots.slice(0, first)].filter(({ at }) => line(at) > 0)
   return { knots: piece, long: (long * piece.length) / knots.length, closed: false }
 }
 

@@ -227,13 +227,15 @@ export interface SockOptions {
   gap?: number
   /** Slouched down at the top. */
   sag?: number
-  /** Without feet, for leg warmers. */
+  /** Where they begin: without feet, in boots that hide them. */
   low?: number
+  /** Of the triangles that stay: plain tights show none of them. */
+  share?: number
 }
 
 export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
 
-export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptions = {}): Surface =>
+export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface =>
   shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [
@@ -250,6 +252,7 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptio
       0.003 * smooth(0.03, 0.048, at[2]) +
       sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
     wrap: SOCK(top),
+    share,
   })
 
 /** A line wound round the left leg or arm, for ribbons and vines. */

@@ -3,7 +3,7 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, piping,
+  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, pieceOf, piping,
   ribbonOn, rod, shift, shoe, Skirt, SOLID, strip, under, within, wound,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -144,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ]),
         [
           join(
-            piping(top.rim, 0.0024, accent),
+            piping(pieceOf(top.rim, below(1.273)), 0.0024, accent),
             belt(1.011, { color: accent, edge: '#ffffff', wide: 0.006, gap: 0.0085 }),
             branch(hip, 0.075, deep),
             branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),

@@ -97,7 +97,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
       .map((knot) => {
         const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) })
-        const ball = lump(place, { size: [size * (0.9 + r() * 0.3), size, size * 0.8], color, sides: 9 })
+        const ball = lump(place, {
+          size: [size * (0.9 + r() * 0.3), size, size * 0.8],
+          color,
+          sides: size < 0.01 ? 7 : 9,
+        })
         return whole ? ball : sewnOn(place, ball)
       })
   }

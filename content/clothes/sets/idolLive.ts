@@ -163,6 +163,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.29)],
     },
-    wazi: { parts: [[socks({ top: 0.44 }), fabric(neon, second)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ top: 0.44, low: 0.23 }), fabric(neon, second)]], covers: [below(0.44)] },
   }
 }

@@ -66,7 +66,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
       const k = size * (0.85 + r() * 0.35)
       const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) })
-      return sewnOn(place, lump(place, { size: [k, k, k * 0.85], color: '#ffffff', sides: 10 }))
+      return sewnOn(place, lump(place, { size: [k, k, k * 0.85], color: '#ffffff', sides: 8 }))
     })
   }
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(

@@ -158,7 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
     wazi: {
-      parts: [[socks({ top: 0.9, gap: 0.0013 }), fabric(tights, '#fff0f4')]],
+      parts: [[socks({ top: 0.9, gap: 0.0013, share: 0.27 }), fabric(tights, '#fff0f4')]],
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
     shoushi: { parts: [[pair(...down, piping(wrist, 0.003, metal)), SOLID]] },
