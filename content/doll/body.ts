@@ -57,7 +57,7 @@ function blush([x, y, z]: Vec3): Vec3 {
 function rounded([x, y]: Vec3, normal: Vec3): Vec3 {
   const side = Math.abs(x)
   const shoulder = smooth(0.055, 0.085, side) * smooth(0.15, 0.125, side) * smooth(1.2, 1.24, y)
-  return unit(add3(normal, [Math.sign(x), 0, 0], 0.7 * shoulder))
+  return unit(add3(normal, [Math.sign(x), 0, 0], 0.5 * shoulder * smooth(0.3, 0.75, normal[1])))
 }
 
 let dense: Surface | undefined

@@ -235,7 +235,7 @@ export interface SockOptions {
 
 export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
 
-export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface =>
+export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share = 0.34 }: SockOptions = {}): Surface =>
   shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [

@@ -100,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         const ball = lump(place, {
           size: [size * (0.9 + r() * 0.3), size, size * 0.8],
           color,
-          sides: size < 0.01 ? 7 : 9,
+          sides: size < 0.014 ? 7 : 8,
         })
         return whole ? ball : sewnOn(place, ball)
       })
