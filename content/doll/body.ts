@@ -5,7 +5,7 @@ import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
-import { add3, length3, mix, smooth } from './shape/vector'
+import { add3, length3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
@@ -53,6 +53,13 @@ function blush([x, y, z]: Vec3): Vec3 {
   ]
 }
 
+/** Seen from the side, the flat top of her shoulder would lie in the shade of a contour, as a dark arch over the arm. */
+function rounded([x, y]: Vec3, normal: Vec3): Vec3 {
+  const side = Math.abs(x)
+  const shoulder = smooth(0.055, 0.085, side) * smooth(0.15, 0.125, side) * smooth(1.2, 1.24, y)
+  return unit(add3(normal, [Math.sign(x), 0, 0], 0.5 * shoulder * smooth(0.3, 0.75, normal[1])))
+}
+
 let dense: Surface | undefined
 /** The skin without hands, dense enough to cut clothes from. */
 export function skinSurface(): Surface {
@@ -69,7 +76,7 @@ let worn: Surface | undefined
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.36, bends)
-    worn = tidy(paintUnderwear(map(light, ({ at }) => ({ color: blush(at) }))))
+    worn = tidy(paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: rounded(at, normal) }))))
   }
   return worn
 }

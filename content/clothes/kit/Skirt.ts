@@ -163,8 +163,8 @@ export interface FrillOptions {
   fine?: number
   repeat?: number
   color?: Color
-  /** Lets the seam rise and fall. */
-  sway?: (angle: number) => number
+  /** Lets the seam rise and fall; times `down` only the hem does. */
+  sway?: (angle: number, down: number) => number
   between?: [number, number]
 }
 
@@ -181,7 +181,7 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
     (u, v) => {
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
-      const place = on.at(angle, from + long * v + sway(angle), lift + out * v ** 0.7 + wave * (up + 1) * v)
+      const place = on.at(angle, from + long * v + sway(angle, v), lift + out * v ** 0.7 + wave * (up + 1) * v)
       return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, 0.6 * (1 - up) * (0.3 + 0.7 * v)) }
     },
     { round: b - a > 6.28 },

@@ -45,9 +45,13 @@ export interface HangOptions {
   count?: number
 }
 
-/** Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. */
-export function legWeights(angle: number, y: number, soft = 0.45): Weights {
-  const left = smooth(-soft, soft, Math.sin(angle))
+/**
+ * Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. `even` cloth is
+ * drawn out alike all over its front, and with it what is printed there.
+ */
+export function legWeights(angle: number, y: number, soft = 0.45, even = false): Weights {
+  const [ramp, way] = [smooth(-soft, soft, Math.sin(angle)), clamp(0.5 + Math.sin(angle) / 1.7)]
+  const left = even ? mix(way, smooth(0, 1, way), 0.25) : ramp
   const calf = smooth(0.53, 0.39, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
@@ -77,6 +81,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   const soft = mix(0.45, 1, smooth(0, 0.2, out))
   // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
   const risen = follow < 0.95 ? clamp(0.3 / long, 0.4, 0.85) : 0.4
+  // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
+  const even = follow >= 0.95 && long > 0.6
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -106,9 +112,9 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     const swinging = below * clamp(depth / levels[1]!) * (1 - legs * 0.8)
     // Lower down, what neither swings nor goes with the legs swings too. Graphics cards know four bones for a place: a
     // fifth one, left out here and there, would tear the hem into steps.
-    const led = (1 - swinging) * byLegs
-    const freed = mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
-    const still = led ? mixWeights(waist, legWeights(angle, y, soft), Math.min(1, led / (1 - freed))) : waist
+    const led = even ? byLegs : (1 - swinging) * byLegs
+    const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
+    const still = led ? mixWeights(waist, legWeights(angle, y, soft, even), Math.min(1, led / (1 - freed))) : waist
     return mixWeights(still, free, freed)
   }
   return { weigh, chains }

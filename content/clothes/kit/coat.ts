@@ -77,10 +77,11 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
     field: (x, y, z) => melt(ofBody(x, y, z), ofArm(x, y, z), 0.02),
     low: [-0.4265, 0.7, -0.13],
     high: [0.427, 1.35, 0.13],
+    // Its hem goes softly from one leg to the other, or it would break in the middle.
     weigh: ([x, y, z]) => {
-      if (!overSkirt || Math.abs(x) > 0.17) return weightsAt([x, y, z])
-      const lifted = y - 0.05 * smooth(0.98, 0.88, y)
-      return weightsAt([x, mix(lifted, Math.max(y, 0.95), smooth(0.03, -0.03, z)), z])
+      if (!overSkirt || Math.abs(x) > 0.17) return weightsAt([x, y, z], { soft: 0.06 })
+      const lifted = y + 0.015 * smooth(0.98, 0.88, y)
+      return weightsAt([x, mix(lifted, Math.max(y, 0.95), smooth(0.03, -0.03, z)), z], { soft: 0.06 })
     },
     /** Positive on the trunk's side of the armhole. */
     hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),
@@ -148,7 +149,11 @@ export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
     high: [0.15, 1.07, 0.1],
     cell: [0.0095, 0.015, 0.0105],
     // Wide legs come close to each other: what went a little with the other one was torn out in jags.
-    weigh: ([x, y, z]) => weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z]),
+    // Above them the cloth is drawn evenly from hip to hip, without a notch in the middle.
+    weigh: ([x, y, z]) =>
+      weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z], {
+        soft: mix(0.014, 0.05, smooth(0.775, 0.83, y)),
+      }),
   }
 }
 

@@ -10,11 +10,12 @@ import {
   length3,
   lerp3,
   mixWeights,
+  smooth,
   trunk,
   unit,
   weightsAt,
 } from '../../doll'
-import type { Field, Point, Surface, Vec3, Weights } from '../../doll'
+import type { Cut, Field, Point, Surface, Vec3, Weights } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import { rowsOf } from './rows'
@@ -87,6 +88,13 @@ export function edges(surface: Surface, step = 0.0085, ease = 3): Seam[] {
     .map((loop) => seam(loop, step, { ease }))
 }
 
+/** The piece of a closed seam on the positive side of a line. */
+export function pieceOf({ knots, long }: Seam, line: Cut): Seam {
+  const first = knots.findIndex(({ at }, i) => line(at) > 0 && line(knots.at(i - 1)!.at) <= 0)
+  const piece = [...knots.slice(first), ...knots.slice(0, first)].filter(({ at }) => line(at) > 0)
+  return { knots: piece, long: (long * piece.length) / knots.length, closed: false }
+}
+
 export const shifted = ({ knots, ...rest }: Seam, side: number, out: number): Seam => ({
   ...rest,
   knots: knots.map((knot) => ({ ...knot, at: add3(add3(knot.at, knot.side, side), knot.normal, out) })),
@@ -101,11 +109,13 @@ export interface StripOptions {
   count?: number
   /** Narrow at both ends. */
   taper?: boolean
+  /** Narrow where it crosses a shoulder: beside the neck a wide one stands up in points. */
+  crossing?: boolean
 }
 
 /** A band along a seam; its profile is a list of [away from the cloth, out of it]. */
 export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surface {
-  const { color, repeat = 1, wave = 0, count = 60, taper = false } = options
+  const { color, repeat = 1, wave = 0, count = 60, taper = false, crossing = false } = options
   const steps = on.knots.length - 1
   const lines = rowsOf(profile)
   const rows = lines.length - 1
@@ -122,7 +132,8 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
       const { at, normal, side, weights } = on.knots[Math.round(u * steps)]!
       const line = Math.round(v * rows)
       const [away, out] = lines[line] as [number, number]
-      const narrow = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
+      const end = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
+      const narrow = crossing ? end * (1 - 0.7 * smooth(0.5, 0.85, normal[1])) : end
       const up = Math.sin(u * waves)
       return {
         at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),
@@ -139,8 +150,13 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
 export const piping = (on: Seam, r = 0.0022, color?: Color) =>
   strip(on, `${-r} ${-r * 0.3}, ${-r * 0.6} ${r * 0.8}, ${r * 0.6} ${r * 0.8}, ${r} ${-r * 0.3}`, { color })
 
+/** It overlaps the cloth a little, on whichever side of the seam it hangs. */
 export const ruffle = (on: Seam, width = 0.014, options: StripOptions = {}) =>
-  strip(on, `-.003 .0012, ${width * 0.5} .003, ${width} .005`, { wave: 0.0024, count: 75, ...options })
+  strip(on, `${-0.003 * Math.sign(width)} .0012, ${width * 0.5} .003, ${width} .005`, {
+    wave: 0.0024,
+    count: 75,
+    ...options,
+  })
 
 /** A flat band in the middle of a seam; `wide` is half its width. */
 export const ribbonOn = (on: Seam, wide: number, options: StripOptions & { high?: number } = {}) => {

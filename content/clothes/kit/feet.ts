@@ -104,6 +104,8 @@ export interface ShoeOptions {
   grow?: number
   rim?: Color | null
   rimSize?: number
+  /** Sandals: only the toes are covered, up to this place. */
+  open?: number
 }
 
 export interface Shoe {
@@ -126,6 +128,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
   let upper = cut(footSurface(), (at) => Math.min(line(at[2])[1]!, high) - at[1])
+  if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
   const wide = (at: Vec3) => (flare ? gap + flare * smooth(0.1, high, at[1]) : gap)
@@ -224,13 +227,15 @@ export interface SockOptions {
   gap?: number
   /** Slouched down at the top. */
   sag?: number
-  /** Without feet, for leg warmers. */
+  /** Where they begin: without feet, in boots that hide them. */
   low?: number
+  /** Of the triangles that stay: plain tights show none of them. */
+  share?: number
 }
 
 export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
 
-export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptions = {}): Surface =>
+export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share = 0.34 }: SockOptions = {}): Surface =>
   shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [
@@ -247,6 +252,7 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1 }: SockOptio
       0.003 * smooth(0.03, 0.048, at[2]) +
       sag * (0.4 + Math.max(0, Math.sin(at[1] * 190))) * smooth(top - 0.12, top - 0.03, at[1]),
     wrap: SOCK(top),
+    share,
   })
 
 /** A line wound round the left leg or arm, for ribbons and vines. */

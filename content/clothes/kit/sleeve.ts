@@ -110,19 +110,20 @@ export function sleeveArea(options: SleeveOptions): Area {
   return {
     wide: drop ? (share) => ringOf(options, mix(from, to, share))[RING]! / repeat : () => widest,
     long: (to - from) * (drop ? 1.1 : 1.2),
-    creases: SLEEVE_CREASES,
+    // On a puff they would be smudges.
+    creases: to > ELBOW ? SLEEVE_CREASES : undefined,
   }
 }
 /** A picture for a sleeve, to be painted in metres. */
 export const sleeveCloth = (options: SleeveOptions, px?: number) => new Cloth(sleeveArea(options), { px })
 
-/** From the shoulder on, closed at its top. */
+/** From the shoulder on, closed at its top. Gathers begin further down: they would tear the line where it meets her skin. */
 const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 
 /** Rows of the usual sleeves. */
 export const SLEEVES = {
-  puff: `${HEAD}, .01 .0385 .0015, .045 .041 .0025, .075 .036 .002, .092 .0275 0`,
-  bigPuff: `${HEAD}, .01 .045 .002, .045 .054 .0035, .085 .047 .003, .108 .0275 0`,
+  puff: `${HEAD}, .01 .0385 .0003, .045 .041 .0025, .075 .036 .002, .092 .0275 0`,
+  bigPuff: `${HEAD}, .01 .045 .0004, .045 .054 .0035, .085 .047 .003, .108 .0275 0`,
   /** Off the shoulder. */
   ballon: '.03 .0265 0, .038 .036 .002, .062 .044 .0035, .088 .036 .002, .096 .0255 0',
   cap: `${HEAD}, .012 .035 .001, .04 .041 .002`,

@@ -79,9 +79,9 @@ export function button(on: Spot, options: ButtonOptions = {}): Surface {
   const { size = 0.006, shape = 'round', dome = 0.4, color = '#ffd98a', core } = options
   const { corners = shape === 'round' || shape === 'drop' ? 10 : 20 } = options
   const rings: [number, number][] =
-    size < 0.005
+    size < 0.005 || dome <= 0.06
       ? [[0, 1], [1, 0]] // prettier-ignore
-      : size < 0.016 || dome < 0.06
+      : size < 0.016
         ? [[0, 1], [0.72, 0.62], [1, 0]] // prettier-ignore
         : [[0, 1], [0.45, 0.86], [0.82, 0.5], [1, 0.05], [1, -0.3]] // prettier-ignore
   const last = rings.length - 1
@@ -231,12 +231,14 @@ export interface LumpOptions {
 }
 
 /** Anything soft and closed: bags, pompoms, toys. */
-export function lump(on: Spot, { size: [a, b, c], color = '#ffffff', edge = 1, sides = 14 }: LumpOptions): Surface {
+export function lump(on: Spot, { size, color = '#ffffff', edge = 1, sides }: LumpOptions): Surface {
+  const [a, b, c] = size
+  const around = sides ?? (Math.max(...size) < 0.013 ? 10 : 14)
   const power = (x: number) => Math.sign(x) * Math.abs(x) ** edge
   const tint = rgb(color)
   return grid(
-    sides,
-    Math.round(sides * 0.5),
+    around,
+    Math.round(around * 0.5),
     (u, v) => {
       const [t, q] = [u * TURN, (v - 0.5) * Math.PI]
       const r = power(Math.cos(q))

@@ -90,8 +90,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       out: 0.003,
       wave: 0.002,
       count: 36,
-      fine: 3,
-      rows: 5,
+      fine: 2,
+      rows: 4,
       color,
       sway: (angle) => 0.018 * Math.sin(angle * 9) + 0.012 * Math.sin(angle * 14 + 1),
     })
@@ -103,15 +103,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const candles = around(10, 0.085, 0.012, (at, i) => {
     const up = { ...at, put: ([x, y, z]: Vec3) => add3(at.put([x, 0, z]), [0, y, 0]) }
     return join(
-      rod(up, '0 -.004 0, 0 .02 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),
+      rod(up, '0 -.004 0, 0 .042 0', 0.0045, colors[i % 5]!, 6),
       lump(shift(up, [0, 0.053, 0]), { size: [0.0045, 0.01, 0.0045], color: '#ffb83a', sides: 6 }),
     )
   })
   const cherries = around(12, 0.405, 0.016, (at) =>
-    sewnOn(at, lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 12 })),
+    sewnOn(at, lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 10 })),
   )
   const swirls = around(16, 0.725, 0.014, (at, i) =>
-    sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 12 })),
+    sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 })),
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 9, repeat: 3 })
 
@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...candles,
             ...cherries,
             ...swirls,
-            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003 }),
+            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003, crossing: true }),
             belt(1.012, { color: accent, edge: pale }),
             bow(onBody(1.012, 0, 0.014), { size: 0.05, color: accent, tails: 1.2 }),
             charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),
@@ -180,12 +180,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
-              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 20 }),
+              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 16 }),
               rod(hand, `${x} ${y - 0.095} ${z}, ${x * 0.5} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 4),
               lump(shift(hand, [x - 0.028, y + 0.035, z + 0.062]), {
                 size: [0.012, 0.02, 0.006],
                 color: '#ffffff',
-                sides: 14,
+                sides: 8,
               }),
             ]),
             bow(shift(hand, [0, 0, 0.01]), { size: 0.07, color: second, tails: 1.3 }),

@@ -1,5 +1,5 @@
 import { both, clamp, join, mix } from '../../doll'
-import type { Vec3 } from '../../doll'
+import type { Point, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -67,7 +67,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.16, 1.07, { gap: 0.0075, cross: 0.02 })
-  const carrot = shift(onBody(0.905, 0.76, 0.044), [0, 0.026, 0.006], -14)
+  // In the upper edge of the pocket that is painted on the cloth.
+  const fromPocket = ({ at, uv }: Point) => (at[0] > 0 ? Math.hypot(uv![0] - 0.33, uv![1] - 0.72) : 1)
+  const pocket = shorts.points.reduce((best, point) => (fromPocket(point) < fromPocket(best) ? point : best))
+  const carrot = shift(spot(pocket.at, pocket.normal, pocket.weights), [0, 0.012, 0.004], -14)
 
   // The bib is a bunny's face; its ears run up the straps.
   const face = onBody(1.088, 0, 0.014)

@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 16,
     depth: 0.012,
     columns: 96,
-    lines: 14,
+    lines: 11,
     repeat: 8,
     jitter: 0,
     squash: 0.95,
@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(2, '#ffffff', 0.08, 0.46)
     .stripes(2, '#ffffff', 0.08, 0.96)
     .sheen('#ffffff', 0.4, 0.3)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 10, columns: 50, lines: 9, repeat: 5 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 10, columns: 45, lines: 8, repeat: 5 })
   const stripes = puff.cloth().ground(second).stripes(1, '#ffffff', 0.5).sheen()
 
   const icing = frill(skirt, {
@@ -90,13 +90,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     out: 0.03,
     wave: 0.008,
     count: 44,
+    fine: 3,
     repeat: 15,
     color: '#ffffff',
   })
   const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)
   const balls = Array.from({ length: 12 }, (_, i) => {
     const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.08, 0.012)
-    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 10)
+    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 8)
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
@@ -130,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      lump(shift(at, [0, 0.2, -0.004]), { size: [0.097, 0.097, 0.012], color: side > 0 ? accent : main, sides: 16 }),
+      lump(shift(at, [0, 0.2, -0.004]), { size: [0.097, 0.097, 0.012], color: side > 0 ? accent : main, sides: 14 }),
       rod(at, '0 -.23 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
@@ -148,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.01, { color: accent, edge: '#ffffff', wide: 0.012 }),
             charm(onBody(1.012, 0, 0.014), 'candy', palette, 1.7),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
-              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 10),
+              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 8),
             ),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
           ),
@@ -177,7 +178,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             ...pearls
               .filter((_, i) => i % 2 === 0)
-              .map((knot, i) => ball(knot.at, 0.0068, knot.weights, sweets[i % 4]!, 8)),
+              .map((knot, i) => ball(knot.at, 0.0068, knot.weights, sweets[i % 4]!, 6)),
           ),
           SOLID,
         ],

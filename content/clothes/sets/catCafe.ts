@@ -3,8 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, piping, rgb, roundCollar, satin, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strip,
+  above, BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
+  overShoulder, pair, pieceOf, piping, rgb, roundCollar, satin, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strip,
   tail, tinted, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -144,7 +144,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(front.surface, '#ffffff'),
-            piping(front.rim, 0.002, accent),
+            // Further down it would only show as a stray line between lace and waist.
+            piping(pieceOf(front.rim, above(1.06)), 0.002, accent),
             roundCollar({ color: '#ffffff', edge: accent, scallops: 0 }),
             belt(1.012, { color: '#ffffff', edge: accent, gap: 0.0085 }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),

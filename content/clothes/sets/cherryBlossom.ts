@@ -123,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [bodice, fabric(new Cloth(KIMONO.area, { round: false }).ground(pale, main).folds(3, main, 0.1), main)],
+        [bodice, fabric(new Cloth(KIMONO.area, { round: false }).ground(main, main, pale).folds(3, main, 0.1), main)],
         [skirt.surface, fabric(cloth, main)],
         [wide.surface, fabric(sleeves, main)],
         [

@@ -120,7 +120,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: '#2a2030',
     rim: main,
     gap: 0.0052,
-    top: 'loafer',
+    top: 'ankle',
+    high: 0.078,
     grow: 0.004,
   })
   const bag = onBack(1.125, 0.115)

@@ -64,8 +64,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = low
     .cloth()
     .ground(second, second)
-    .folds(2, main, 0.2)
     .lace(0.82, second, 3, blend(second, main, 0.45))
+    .folds(2, main, 0.2)
   const over = new Skirt({
     on: low,
     top: 1.007,
@@ -151,7 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [over.surface, fabric(striped, main)],
         [
           join(
-            ruffle(shirt.rim, 0.014, { color: second, wave: 0.003 }),
+            ruffle(shirt.rim, 0.014, { color: second, wave: 0.003, crossing: true }),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             chain,

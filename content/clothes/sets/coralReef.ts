@@ -3,8 +3,8 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, piping,
-  ribbonOn, rod, shift, shoe, Skirt, SOLID, strap, under, within,
+  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, pieceOf, piping,
+  ribbonOn, rod, shift, shoe, Skirt, SOLID, strip, under, within, wound,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -144,14 +144,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ]),
         [
           join(
-            piping(top.rim, 0.0024, accent),
+            piping(pieceOf(top.rim, below(1.273)), 0.0024, accent),
             belt(1.011, { color: accent, edge: '#ffffff', wide: 0.006, gap: 0.0085 }),
             branch(hip, 0.075, deep),
             branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),
             branch(shift(hip, [-0.012, -0.004, 0.006], 28), 0.058, accent),
             charm(shift(hip, [0, -0.004, 0.014]), 'shell', { ...palette, accent: main, metal: pale }, 1.7),
             ...[0.42, 0.6, 0.74].map((turn, i) =>
-              ball(onBody(1.0, turn - 0.75, 0.02).put([0, 0, 0]), 0.0062 - i * 0.0012, hip.weights, '#ffffff', 8),
+              ball(
+                onBody(1.03 + i * 0.017, turn - 0.75, 0.007).put([0, 0, 0]),
+                0.0062 - i * 0.0012,
+                hip.weights,
+                '#ffffff',
+                8,
+              ),
             ),
             ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: main }),
             button(onBody(1.255, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
@@ -167,7 +173,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandals.surface,
-            strap(-0.01, second, { width: 0.003 }),
+            strip(wound({ from: 0.078, to: 0.0781, turns: 1, gap: 0.003 }), '-.003 0, 0 .0014, .003 0', {
+              color: second,
+            }),
             button(onToe(0.005, 0.052), { shape: 'star', size: 0.0125, color: accent }),
           ),
           SOLID,

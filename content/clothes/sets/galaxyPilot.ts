@@ -130,8 +130,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(shorts, deep),
-            strip(neckRing(1.3, 0.012), '-.016 0, -.016 .013, 0 .019, .014 .014, .016 .002', { color: second }),
-            piping(neckRing(1.315, 0.024), 0.0045, metal),
+            strip(neckRing(1.304, 0.0145), '-.016 0, -.016 .013, 0 .019, .014 .014, .016 .002', { color: second }),
+            piping(neckRing(1.319, 0.0265), 0.0045, metal),
             button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
               lump(shift(panel, [-0.016 + i * 0.016, 0.001, 0.006]), { size: [0.006, 0.006, 0.004], color, sides: 8 }),
@@ -156,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.23)],
     },
-    wazi: { parts: [[socks({ top: 0.44 }), fabric(tights, second)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ top: 0.44, low: 0.16 }), fabric(tights, second)]], covers: [below(0.44)] },
     shoushi: {
       parts: [
         [tinted(glove.surface, second), SOLID],

@@ -71,8 +71,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 4; i++) stripes.band(0.17 + i * 0.22, 0.28 + i * 0.22, second)
   stripes.sheen('#ffffff', 0.35, 0.2)
   const drips = frill(skirt, {
-    from: 0.02,
-    long: 0.2,
+    from: 0,
+    long: 0.22,
     lift: 0.007,
     out: 0.003,
     wave: 0.002,
@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     fine: 4,
     rows: 7,
     color: '#ffb020',
-    sway: (angle) => 0.05 * Math.sin(angle * 7) + 0.03 * Math.sin(angle * 12 + 2),
+    sway: (angle, down) => down * (0.05 * Math.sin(angle * 7) + 0.03 * Math.sin(angle * 12 + 2)),
   })
   const puff = sleeves({
     rows: SLEEVES.bigPuff,
@@ -97,7 +97,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
       .map((knot) => {
         const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) })
-        const ball = lump(place, { size: [size * (0.9 + r() * 0.3), size, size * 0.8], color, sides: 9 })
+        const ball = lump(place, {
+          size: [size * (0.9 + r() * 0.3), size, size * 0.8],
+          color,
+          sides: size < 0.014 ? 7 : 8,
+        })
         return whole ? ball : sewnOn(place, ball)
       })
   }

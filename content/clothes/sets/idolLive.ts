@@ -115,7 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: main,
     panels: [
       [above(0.275), accent],
-      [[(at) => at[0] - 0.07, above(0.06)], accent],
+      [[(at) => at[0] - 0.07, above(0.13)], accent],
     ],
     sole: second,
     rim: '#ffffff',
@@ -163,6 +163,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.29)],
     },
-    wazi: { parts: [[socks({ top: 0.44 }), fabric(neon, second)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ top: 0.44, low: 0.23 }), fabric(neon, second)]], covers: [below(0.44)] },
   }
 }

@@ -78,6 +78,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'slipper',
     heel: 'flat',
     thick: 0.022,
+    open: 0.02,
     grow: 0.006,
     gap: 0.005,
     color: second,

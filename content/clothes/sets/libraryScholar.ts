@@ -107,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
             both(button(onBody(1.262, 0.62, 0.026), { size: 0.0085, color: metal })),
             belt(1.008, { color: '#6a4230', edge: metal, gap: 0.0125, wide: 0.008 }),
-            charm(shift(onSkirt(skirt.at(0.55, 0.2, 0.01)), [0, 0, 0]), 'book', { ...palette, accent: metal }, 2.2),
+            charm(shift(onSkirt(skirt.at(0.55, 0.2, 0.001)), [0, 0, 0]), 'book', { ...palette, accent: metal }, 2.2),
           ),
           SOLID,
         ],

@@ -101,7 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sandals = shoe({ top: 'slipper', heel: 'flat', thick: 0.004, color: metal, sole: pale, rim: '#ffffff' })
   const ties = [1, -1].map((way, i) =>
     strip(
-      wound({ from: 0.06, to: 0.27, turns: 1.5 * way, start: i ? 0.75 : 0.25, gap: 0.0022 + i * 0.0006 }),
+      wound({ from: 0.028, to: 0.27, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.0022 + i * 0.0006 }),
       '-.003 .0008, .003 .0008',
       { color: metal },
     ),

@@ -165,7 +165,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [below(0.14)],
     },
-    wazi: { parts: [[socks({ top: 0.44 }), fabric(striped, main)]], covers: [below(0.44)] },
+    wazi: { parts: [[socks({ top: 0.44, low: 0.12 }), fabric(striped, main)]], covers: [below(0.44)] },
     shoushi: { parts: [[lace.surface, fabric(net, deep)]], covers: [lace.cover] },
     beibu: {
       parts: [

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckRing, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair,
+  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckRing, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
   piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -131,7 +131,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [veils.surface, sheer(gauze.texture()), 3],
         [
           join(
-            piping(top.rim, 0.0022, metal),
+            // Further up it would stick out from under the ring.
+            piping(pieceOf(top.rim, below(1.273)), 0.0022, metal),
             ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: deep }),
             belt(1.012, { color: deep, edge: metal }),
             charm(onBody(1.012, 0, 0.013), 'moon', { ...palette, metal: accent }, 1.5),

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, lump, onBody,
-  onSeam, onToe, pair, random, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
+  onSeam, onToe, pair, random, roundNeck, sewnOn, shell, shoe, SOLID, star, trousers, under, within,
 } from '../kit'
 import type { Garment, Seam } from '../kit'
 
@@ -60,16 +60,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   const r = random(3)
-  const wool = (on: Seam, size: number, gap: number) => {
+  const wool = (on: Seam, size: number, gap: number, whole = false) => {
     const count = Math.round(on.long / gap)
     return Array.from({ length: count }, (_, i) => {
       const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
       const k = size * (0.85 + r() * 0.35)
-      return lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) }), {
-        size: [k, k, k * 0.85],
-        color: '#ffffff',
-        sides: 10,
-      })
+      const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) })
+      const ball = lump(place, { size: [k, k, k * 0.85], color: '#ffffff', sides: 8 })
+      return whole ? ball : sewnOn(place, ball)
     })
   }
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
@@ -95,7 +93,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...wool(edges(shirt)[0]!, 0.0125, 0.0135),
-            ...cuffs.flatMap((rim) => wool(rim, 0.0125, 0.0165)),
+            // When she lifts a foot, one looks into her trousers.
+            ...cuffs.flatMap((rim) => wool(rim, 0.0125, 0.0165, rim.knots[0]!.at[1] < 0.2)),
             ...[1.17, 1.09, 1.01, 0.93].map((y) =>
               button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),
             ),

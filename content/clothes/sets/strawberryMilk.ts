@@ -51,7 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 8,
     repeat: 9,
   })
-  const lace = lower.cloth(1200).ground(second, second).folds(2, main, 0.16).lace(0.82, second, 4, main)
+  const lace = lower.cloth(1200).ground(second, second).lace(0.82, second, 4, main).folds(2, main, 0.16)
   const dress = new Skirt({
     on: lower,
     top: 1.012,

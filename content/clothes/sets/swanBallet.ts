@@ -2,8 +2,8 @@ import { add3, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, ball, bangle, below, blend, bodice, bow, button, charm, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
-  MOTIFS, onBody, onLeg, onSeam, pair, petals, piping, rgb, ruffle, shoe, Skirt, SOCK, socks, SOLID, strip, within,
+  above, ball, bangle, below, blend, bodice, bow, charm, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
+  MOTIFS, onBody, onLeg, onSeam, pair, piping, rgb, ruffle, shoe, Skirt, SOCK, socks, SOLID, strip, within,
   wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -33,7 +33,7 @@ export const theme: Theme = {
 
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { second, accent, pale, deep, metal } = palette
+  const { second, accent, pale, metal } = palette
   const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.98, point: 0.03 })
   const satin = top.cloth().ground('#ffffff', pale, second).folds(2, accent, 0.14)
   for (let row = 0; row < 7; row++)
@@ -94,14 +94,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(110)
     .scallops(3, 0.012, '#ffffff')
   const on = layers[2]!
-  const feathers = petals(on, 18, {
-    to: 0.62,
-    width: 0.07,
-    lift: 0.008,
-    curl: 0.012,
-    waist: 0.5,
-    color: (_, v) => rgb(blend(second, '#ffffff', v)),
-  })
   const jewels = Array.from({ length: 18 }, (_, i) => {
     const place = on.at(((i + 0.5) / 18) * Math.PI * 2, 0.62, 0.014)
     return ball(place.at, 0.0035, place.weights, metal)
@@ -118,7 +110,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ties = [1, -1].map((way, i) =>
     strip(
-      wound({ from: 0.06, to: 0.3, turns: 1.5 * way, start: i ? 0.75 : 0.25, gap: 0.003 + i * 0.0006 }),
+      wound({ from: 0.028, to: 0.3, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.003 + i * 0.0006 }),
       '-.0045 .0008, .0045 .0008',
       { color: '#ffd9e4' },
     ),
@@ -146,19 +138,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(base.surface, ...layers.map((one) => one.surface)), fabric(tulle, '#ffffff', { shadowIntensity: 0.45 })],
         [
           join(
-            ...feathers,
             ...jewels,
             ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003 }),
             charm(onBody(1.19, 0, 0.008), 'feather', { ...palette, accent: second }, 1.1),
-            ...[0.5, -0.5, 0.25, -0.25, 0].map((angle) =>
-              button(onBody(1.005 - 0.02 * Math.cos(angle * 2), angle, 0.006), {
-                shape: 'drop',
-                size: 0.008,
-                color: deep,
-                core: '#ffffff',
-                dome: 0.6,
-              }),
-            ),
           ),
           SOLID,
         ],
@@ -176,7 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
     wazi: {
-      parts: [[socks({ top: 0.9, gap: 0.0013 }), fabric(tights, '#fff0f4')]],
+      parts: [[socks({ top: 0.9, gap: 0.0013, share: 0.27 }), fabric(tights, '#fff0f4')]],
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
     shoushi: { parts: [[pair(...down, piping(wrist, 0.003, metal)), SOLID]] },

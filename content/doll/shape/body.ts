@@ -191,7 +191,7 @@ export function girth(y: number, angle: number, field: Field = trunk, centre = 0
 }
 
 /** Bone weights of any point near the body: cloth asks the same function as the skin and so moves exactly with it. */
-export function weightsAt([x, y, z]: Vec3, { armless = false } = {}): Weights {
+export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {}): Weights {
   const weights: Weights = {}
   const add = (bone: string, share: number) => {
     if (share > 0.004) weights[`Bip001_${bone}`] = (weights[`Bip001_${bone}`] ?? 0) + share
@@ -218,7 +218,7 @@ export function weightsAt([x, y, z]: Vec3, { armless = false } = {}): Weights {
   if (rest <= 0) return weights
 
   const ofLegs = rest * smooth(0.945, 0.83, y)
-  const left = smooth(-0.014, 0.014, x)
+  const left = smooth(-soft, soft, x)
   for (const [name, share] of [
     ['L_', left],
     ['R_', 1 - left],

@@ -141,14 +141,16 @@ export class Sculptor {
       return [mix(a[0], b[0], place - i), mix(a[1], b[1], place - i)]
     }
     const columns = smoothly ? Math.max(12, outline.length * 2) : outline.length * 2
-    const rings = [0, 0.55, 0.85, 1]
+    // What is nearly flat shows no bulge.
+    const rings = depth < 2 ? [0, 0.75, 1] : [0, 0.55, 0.85, 1]
+    const rows = rings.length - 1
     const half = (side: number) =>
       this.grid(
         columns,
-        3,
+        rows,
         (u, v) => {
           const [x, y] = closed(side > 0 ? 1 - u : u)
-          const share = rings[Math.round(v * 3)]!
+          const share = rings[Math.round(v * rows)]!
           return [mix(middle[0], x, share), mix(middle[1], y, share), z + side * depth * Math.sqrt(1 - share ** 2)]
         },
         paint,

@@ -36,7 +36,7 @@ export function flower(s: Sculptor, petals: string, heart: string, { count = 5, 
           return [w, l, 1 + 4 * u * u - 2 * e * e * u]
         }
         // Darker at the heart and along the sides, so that petals part from each other.
-        s.grid(4, 4, leaf, (u, v) => between(deep(petals), petals, u * 1.7 - (Math.abs(v - 0.5) > 0.4 ? 0.8 : 0)))
+        s.grid(3, 4, leaf, (u, v) => between(deep(petals), petals, u * 1.7 - (Math.abs(v - 0.5) > 0.4 ? 0.8 : 0)))
       },
       { turn: angle },
     ),
