@@ -233,35 +233,35 @@ export const GLINTS: Glint[] = IRISES.map(({ pupil }, i) => {
   }
 })
 
-const blush = (kind: NonNullable<Blush['kind']>, color: string, at: Blush['at'], size: Blush['size'], alpha: number, more: Partial<Blush> = {}): Blush => ({ kind, color, at, size, alpha, ...more }) // prettier-ignore
+const blush = (kind: NonNullable<Blush['kind']>, color: string, at: Blush['at'], size: Blush['size'], alpha: number, { accent, ...more }: Partial<Blush> = {}): Blush => ({ ...(accent && { accent }), kind, color, at, size, alpha, ...more }) // prettier-ignore
 
 export const BLUSHES: Blush[] = [
   blush('oval', '#ff9d9d', [50, -33], [14, 9], 0.42),
   blush('oval', '#ff7fa6', [49, -32], [15, 10], 0.55, { lines: 3 }),
   blush('lift', '#ff8f6b', [52, -29], [18, 8], 0.5),
-  blush('oval', '#f078c4', [47, -35], [12, 10], 0.5),
+  blush('oval', '#ff7ca4', [47, -34], [12, 10], 0.62),
   blush('bridge', '#ff8088', [50, -30], [14, 9], 0.45),
   blush('heart', '#ff6f96', [51, -32], [11, 9], 0.7, { second: '#ffb0c0' }),
   blush('freckles', '#ffa080', [46, -31], [16, 9], 0.42, { second: '#9a4a34' }),
   blush('two', '#ffb080', [50, -32], [17, 11], 0.55, { second: '#ff5f80' }),
   blush('under', '#ff7f8f', [40, -27], [16, 8], 0.6),
   blush('oval', '#ff5f7a', [50, -32], [16, 11], 0.62, { trim: 'heart' }),
-  blush('lift', '#e0508a', [52, -30], [19, 9], 0.6, { lines: 0 }),
-  blush('oval', '#ffb84a', [50, -32], [15, 10], 0.55, { trim: 'star' }),
+  blush('lift', '#ff6f9e', [52, -30], [19, 9], 0.55),
+  blush('oval', '#ffa35c', [50, -32], [15, 10], 0.6, { trim: 'star' }),
   blush('bridge', '#ffa05a', [50, -30], [15, 9], 0.5, { lines: 3 }),
-  blush('heart', '#c070f0', [51, -32], [11, 9], 0.62, { second: '#e0b0ff', trim: 'spark' }),
-  blush('two', '#a8a0ff', [50, -32], [17, 11], 0.55, { second: '#ff8fd0' }),
+  blush('heart', '#f58cf0', [51, -32], [11, 9], 0.7, { second: '#ffb0d4', trim: 'spark' }),
+  blush('two', '#ffb4c4', [50, -32], [17, 11], 0.6, { second: '#ff7fb4', trim: 'flower', accent: '#a8a0ff' }),
   blush('freckles', '#ff8fa8', [46, -31], [17, 10], 0.5, { second: '#ff5f90' }),
-  blush('under', '#c07fe8', [40, -27], [16, 9], 0.6, { trim: 'spark' }),
+  blush('under', '#ff8cc4', [40, -27], [16, 9], 0.6, { trim: 'spark', accent: '#c07fe8' }),
   blush('oval', '#ff7fb8', [52, -34], [13, 12], 0.65, { trim: 'flower' }),
   blush('lift', '#ff6f4a', [52, -30], [20, 10], 0.6, { trim: 'spark' }),
-  blush('oval', '#80e0ff', [49, -33], [15, 10], 0.72, { trim: 'star' }),
-  blush('bridge', '#f0608a', [50, -30], [16, 11], 0.55, { trim: 'heart' }),
-  blush('two', '#ffe07a', [50, -32], [18, 12], 0.65, { second: '#ff8a5a', lines: 3 }),
-  blush('heart', '#ff9a4a', [51, -32], [12, 9], 0.75, { second: '#ffd08a' }),
-  blush('under', '#74ecd0', [40, -27], [17, 9], 0.74, { lines: 3 }),
-  blush('lift', '#b494ff', [52, -30], [20, 11], 0.7, { trim: 'star' }),
-  blush('two', '#ff90d0', [50, -32], [20, 13], 0.7, { second: '#90a8ff', trim: 'heart' }),
+  blush('oval', '#ff9cb4', [49, -33], [15, 10], 0.66, { trim: 'star', accent: '#5fd0ff' }),
+  blush('bridge', '#ff6f96', [50, -30], [16, 11], 0.55, { trim: 'heart' }),
+  blush('two', '#ffb48c', [50, -32], [18, 12], 0.65, { second: '#ff8458', trim: 'star', accent: '#ffc93a' }),
+  blush('heart', '#ff8a68', [51, -32], [12, 9], 0.75, { second: '#ffc09a' }),
+  blush('under', '#ff9a8c', [40, -27], [17, 9], 0.66, { trim: 'flower', accent: '#5fe0c0' }),
+  blush('lift', '#ff8cb8', [52, -30], [20, 11], 0.62, { trim: 'star', accent: '#b494ff' }),
+  blush('two', '#ffa0d0', [50, -32], [20, 13], 0.7, { second: '#ff78a4', trim: 'heart' }),
 ]
 
 const lips = (shape: NonNullable<Lips['shape']>, color: string, dark: string, gloss: number, more: Partial<Lips> = {}): Lips => ({ shape, color, dark, gloss, ...more }) // prettier-ignore
