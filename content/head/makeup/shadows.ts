@@ -56,7 +56,10 @@ export function shadow(record: Shadow): Shape[] {
   ]
   if (under) {
     const below = [0.5, 0.56, 0.64, 0.72, 0.82].map((place): Point2 => [outline(place)[0], outline(place)[1] - 1.6])
-    shapes.push({ d: brush(below, [4, 4, 3.6, 2.6, 0], 20), fill: corner, alpha: strength * under, blur: 1 })
+    const d = brush(below, [4, 4, 3.6, 2.6, 0], 20)
+    // Deep tones alone would look like rings under tired eyes.
+    for (const [fill, share] of [[light, 1], [corner, 0.4]] as const) // prettier-ignore
+      shapes.push({ d, fill, alpha: strength * under * share, blur: 1 })
   }
   if (liner)
     shapes.push({
