@@ -93,8 +93,7 @@ export function blush(record: Blush): Shape[] {
   else shapes.push(soft(x, y, rx, ry))
   if (kind === 'freckles') {
     let dots = ''
-    for (let i = 0; i < 10; i++)
-      dots += oval(x - 15 + i * 2.7, y - 5 + scatter(i) * 11, 0.6 + scatter(i, 1) * 0.5)
+    for (let i = 0; i < 10; i++) dots += oval(x - 15 + i * 2.7, y - 5 + scatter(i) * 11, 0.6 + scatter(i, 1) * 0.5)
     shapes.push({ d: dots, fill: second, alpha: 0.65 })
   }
   let strokes = ''

@@ -58,8 +58,8 @@ export function shadow(record: Shadow): Shape[] {
     const below = [0.5, 0.56, 0.64, 0.72, 0.82].map((place): Point2 => [outline(place)[0], outline(place)[1] - 1.6])
     const d = brush(below, [4, 4, 3.6, 2.6, 0], 20)
     // Deep tones alone would look like rings under tired eyes.
-    for (const [fill, share] of [[light, 1], [corner, 0.4]] as const) // prettier-ignore
-      shapes.push({ d, fill, alpha: strength * under * share, blur: 1 })
+    const paint = { d, blur: 1, alpha: strength * under }
+    shapes.push({ ...paint, fill: light }, { ...paint, fill: corner, alpha: paint.alpha * 0.4 })
   }
   if (liner)
     shapes.push({
