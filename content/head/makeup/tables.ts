@@ -27,15 +27,15 @@ const brow = (form: keyof typeof FORMS, color: string, more: Partial<Brow> = {})
 
 // Natural tones are deep enough for the darkest skin.
 export const BROWS: Brow[] = [
-  brow('natural', '#85553f'),
+  brow('natural', '#7a4a36'),
   brow('arched', '#6a403a'),
   brow('straight', '#e0b45c'),
   brow('hairs', '#7c4c3c'),
   brow('short', '#5c3a44'),
   brow('thin', '#8c3d3e'),
-  brow('bold', '#6b4a58'),
+  brow('bold', '#553646'),
   brow('fox', '#944722'),
-  brow('droop', '#7a5a62'),
+  brow('droop', '#684650'),
   brow('spot', '#7b5fa0'),
   brow('wild', '#4f3a4a'),
   brow('split', '#3f3350'),
