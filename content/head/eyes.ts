@@ -74,7 +74,7 @@ const LOWER_HEIGHTS = [-9, -0.5, 1.9, 2.2, 6.2, 9.5, 15]
  * Where these lie on a closed eye: its line stays on the edge, and the crease above it disappears. So do the tips of the
  * lashes: laid over the line they would braid it, and the longest would look out below, each alone.
  */
-const RESTING = [-0.1, 0, 2.2, 2.2, 2.2, 2.2, 2.2]
+const RESTING = [-0.1, 0, 2.9, 2.9, 2.9, 2.9, 2.9]
 
 /** A point of the ribbon that carries the lashes, at one of its heights outside the edge of the lid. */
 export function lashRibbon(place: number, height: number, name?: Expression): Point2 {
