@@ -5,8 +5,8 @@ import { nailSurfaces } from './shape/hands'
 import { mirror, toGeometry } from './shape/mesh'
 import { Skeleton } from './skeleton'
 
-/** Over the natural nail, and so much longer and wider that the design shows from across the room. */
-const SHELL = { lift: 0.0011, reach: 3.6, wrap: 1.25, fine: true }
+/** Over the natural nail, and so much longer that the design shows from across the room; skin is seen beside it. */
+const SHELL = { lift: 0.0011, reach: 3.6, wrap: 1.04, fine: true }
 
 /** Ten painted nails, each with its origin in its own socket: "zj_l01" is the left thumb. */
 export default {

@@ -71,10 +71,10 @@ export const LASH_HEIGHTS = [-9, -0.5, 2.2, 4.6, 6.2, 9.5, 15]
 /** The same along the lower lid: between the third and the fourth its lashes have ended, and jewels have not begun. */
 const LOWER_HEIGHTS = [-9, -0.5, 1.9, 2.2, 6.2, 9.5, 15]
 /**
- * Where these lie on a closed eye: its line stays on the edge, the crease above it disappears, and the tips of the lashes
- * hang over it.
+ * Where these lie on a closed eye: its line stays on the edge, and the crease above it disappears. So do the tips of the
+ * lashes: laid over the line they would braid it, and the longest would look out below, each alone.
  */
-const HANGING = [-0.4, 0, 2.2, 0.7, 0.4, -5.5, -9]
+const RESTING = [-0.1, 0, 2.9, 2.9, 2.9, 2.9, 2.9]
 
 /** A point of the ribbon that carries the lashes, at one of its heights outside the edge of the lid. */
 export function lashRibbon(place: number, height: number, name?: Expression): Point2 {
@@ -89,7 +89,7 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
       // A jewel below the outer corner stays there, and makes room for a laughing eye.
       const stays = h > 2 ? smooth(50, 53, x) * smooth(UPPER, UPPER + 0.025, place) : 0
       const still: Point2 = [x + out[0] * h, y + out[1] * h + (name === 'joy' ? -5 : Math.min(0, edge[1] - y))]
-      h *= h < 0 ? 0.005 : 0.1
+      h *= 0.005
       return [mix(edge[0] + out[0] * h, still[0], stays), mix(edge[1] + out[1] * h, still[1], stays)]
     } else if (name === 'blink') {
       // What reaches beyond the corners goes on in the line's direction instead of hanging down.
@@ -99,10 +99,10 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
       return [
         edge[0] + out[0] * reach * mix(0.8, 1, tail),
         edge[1] +
-          mix(HANGING[LASH_HEIGHTS.indexOf(height)]!, out[1] * reach * 0.75 + Math.abs(out[0]) * reach * 0.2, tail),
+          mix(RESTING[LASH_HEIGHTS.indexOf(height)]!, out[1] * reach * 0.75 + Math.abs(out[0]) * reach * 0.2, tail),
       ]
     } else {
-      if (h < 0) h *= 0.05
+      if (h < 0) h *= 0.01
       out = [out[0] * (h > LINE ? 0.8 : 0.2), h > LINE ? 0.6 : 1]
     }
   }

@@ -34,6 +34,8 @@ const EYES: View = [0, 0, 132]
 const FACE: View = [0, -4, 146]
 const VIEWS: Partial<Record<LayerName, View>> = {
   brow: [43, 29, 60],
+  // Wide enough for long wings, and for what sits beside her eye.
+  lash: [45.5, 0, 68],
   shadow: [43, 3, 62],
   lips: [0, -58, 35],
   blush: [45, -32, 48],

@@ -14,7 +14,7 @@ import { results } from './results'
 
 const { rest, happy, laugh, surprise, sad, sleepy, asleep, wink, shy } = MOODS as Record<keyof typeof MOODS, Weights>
 const open: Weights = { smile: 0.8, laugh: 0.6, browsUp: 0.4 }
-const yawn: Weights = { blink: 0.8, mouthO: 1, browsUp: 0.6 }
+const yawn: Weights = { blink: 1, mouthO: 1, browsUp: 0.6 }
 
 /** A face that goes with a body clip: keys in shares of its length. */
 const beside = (move: Move, keys: FaceKey[]): FaceMove => {
@@ -184,8 +184,8 @@ export const faces: Record<string, FaceMove> = {
   ]),
   'face_pijuan-pijuan03': beside(home['pijuan-pijuan03']!, [
     [0, sleepy],
-    [0.2, { blink: 0.9, frown: 0.2 }],
-    [0.75, { blink: 0.8, frown: 0.2 }],
+    [0.2, { blink: 1, frown: 0.2 }],
+    [0.75, { blink: 1, frown: 0.2 }],
     [1, sleepy],
   ]),
   'face_pijuan-pijuan_idle': {

@@ -177,11 +177,11 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.28, wrap = 0.87
     const weights = { [`Bip001_L_${bone}1`]: 1 }
     return grid(fine ? 12 : 4, fine ? 14 : FEW_ROWS.length - 1, (u, row) => {
       const v = fine ? row : FEW_ROWS[Math.round(row * (FEW_ROWS.length - 1))]!
-      const l = mix(-1.75 - lift / r, reach, v)
+      const l = mix((fine ? -2.05 : -1.75) - lift / r, reach, v)
       const round = l < 0 ? mix(r, radii[2], (-l * r) / 0.02) : r
       const tipped = Math.sqrt(clamp(1 - Math.max(0, (v - 0.5) / 0.505) ** 2.6))
       // Few points would make a corner of a round root.
-      const rooted = Math.sqrt(clamp(1 - Math.max(0, fine ? (0.22 - v) / 0.226 : (0.16 - v) / 0.2) ** 2))
+      const rooted = Math.sqrt(clamp(1 - Math.max(0, fine ? (0.3 - v) / 0.306 : (0.16 - v) / 0.2) ** 2))
       const angle = (u - 0.5) * 2 * wrap * tipped * rooted
       const over = round * 1.05 + r * 0.05 * Math.cos(angle * 1.4) + lift
       // A long nail curves no further than a short one.

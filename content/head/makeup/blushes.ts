@@ -3,6 +3,9 @@ import type { Shape } from '../paint'
 import { scatter } from '../vector'
 
 export interface Blush {
+  /** Colour of the small things; it speaks for the blush, so it comes first. */
+  accent?: string
+  /** Between apricot and rose, whatever the accent: violet, blue and green look like a bruise. */
   color: string
   at: [x: number, y: number]
   size: [rx: number, ry: number]
@@ -26,6 +29,7 @@ export function blush(record: Blush): Shape[] {
     second = color,
     lines = 0,
     trim,
+    accent,
   } = record
   // A blurred oval: a round gradient that is cut by its path shows an edge.
   const soft = (cx: number, cy: number, a: number, b: number, fill = color, k = 1): Shape => ({
@@ -39,16 +43,19 @@ export function blush(record: Blush): Shape[] {
     shapes.push(soft(x, y, rx, ry), {
       d: brush(
         [
-          [6, -26],
-          [26, -27],
-          [44, -27],
+          [-x, -29],
+          [-24, -27],
+          [0, -23],
+          [24, -27],
+          [x, -29],
         ],
-        [8, 9, 9],
-        10,
+        [4, 8, 7, 8, 4],
+        20,
       ),
       fill: color,
       alpha: alpha * 0.8,
-      blur: 3.4,
+      blur: 3.8,
+      mirror: false,
     })
   else if (kind === 'lift')
     shapes.push({
@@ -86,9 +93,8 @@ export function blush(record: Blush): Shape[] {
   else shapes.push(soft(x, y, rx, ry))
   if (kind === 'freckles') {
     let dots = ''
-    for (let i = 0; i < 11; i++)
-      dots += oval(x - 16 + scatter(i) * 26, y - 5 + scatter(i, 3) * 11, 0.7 + scatter(i, 1) * 0.5)
-    shapes.push({ d: dots, fill: second, alpha: 0.75 })
+    for (let i = 0; i < 10; i++) dots += oval(x - 15 + i * 2.7, y - 5 + scatter(i) * 11, 0.6 + scatter(i, 1) * 0.5)
+    shapes.push({ d: dots, fill: second, alpha: 0.65 })
   }
   let strokes = ''
   for (let i = 0; i < lines; i++)
@@ -103,13 +109,16 @@ export function blush(record: Blush): Shape[] {
   if (strokes) shapes.push({ d: strokes, fill: '#ff4f80', alpha: 0.6 })
   if (trim) {
     const [tx, ty] = [x + 3, y + 1]
-    const draw = {
-      heart: heart(tx, ty, 2.6) + heart(tx + 6, ty + 4, 1.6),
-      star: star(tx, ty, 3) + star(tx + 6, ty + 4, 1.8),
-      flower: petals(tx, ty, 2.2),
-      spark: sparkle(tx, ty, 4) + sparkle(tx + 6, ty + 5, 2.6),
-    }[trim]
-    shapes.push({ d: draw, fill: '#ffffff', alpha: 0.95 })
+    const draw = (k: number) =>
+      ({
+        heart: heart(tx, ty, 2.6 * k) + heart(tx + 6, ty + 4, 1.6 * k),
+        star: star(tx, ty, 3 * k) + star(tx + 6, ty + 4, 1.8 * k),
+        flower: petals(tx, ty, 2.7 * k, 5, 0.3, accent ? 0.52 : 0.46),
+        spark: sparkle(tx, ty, 4 * k) + sparkle(tx + 6, ty + 5, 2.6 * k),
+      })[trim]
+    shapes.push({ d: draw(accent ? 1.4 : 1), fill: '#ffffff', alpha: 0.95 })
+    if (accent) shapes.push({ d: draw(1), fill: accent })
+    if (trim === 'flower') shapes.push({ d: oval(tx, ty, 1.1), fill: '#ffd76a' })
   }
-  return shapes.map((shape) => ({ ...shape, mirror: true }))
+  return shapes.map((shape) => ({ mirror: true, ...shape }))
 }

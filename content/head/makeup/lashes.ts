@@ -28,15 +28,15 @@ export function lash(record: Lash): Shape[] {
   const { color, thick, wing, fan, lower, tip = color, double, gem, gemColor = '#ffffff' } = record
   const line = [0.02, 0.14, 0.3, 0.45, 0.6, 0.75, 0.88, 0.98].map(upper)
   const shapes: Shape[] = [
-    // The lid's soft shade on the eyeball.
+    // The lid's shade on the eyeball. Its edge is clear: a soft one would show the few steps that the file keeps.
     {
       d: brush(
         line.map(([x, y]): Point2 => [x, y - 2]),
         [0.5, 2, 5, 8, 9, 8.5, 5, 1],
       ),
       fill: '#6a4a86',
-      alpha: 0.36,
-      blur: 1.4,
+      alpha: 0.24,
+      blur: 0.35,
     },
     {
       d: brush(

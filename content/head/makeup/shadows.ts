@@ -56,7 +56,10 @@ export function shadow(record: Shadow): Shape[] {
   ]
   if (under) {
     const below = [0.5, 0.56, 0.64, 0.72, 0.82].map((place): Point2 => [outline(place)[0], outline(place)[1] - 1.6])
-    shapes.push({ d: brush(below, [4, 4, 3.6, 2.6, 0], 20), fill: corner, alpha: strength * under, blur: 1 })
+    const d = brush(below, [4, 4, 3.6, 2.6, 0], 20)
+    // Deep tones alone would look like rings under tired eyes.
+    const paint = { d, blur: 1, alpha: strength * under }
+    shapes.push({ ...paint, fill: light }, { ...paint, fill: corner, alpha: paint.alpha * 0.4 })
   }
   if (liner)
     shapes.push({

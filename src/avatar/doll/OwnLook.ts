@@ -2,8 +2,10 @@ import { Vector4 } from 'three'
 import { GameGlobal } from '../../core/GameGlobal'
 import { db } from '../../data/config/db'
 import { ownFace } from '../../data/role/ownFace'
+import { addComponent } from '../../engine/3d/Component3D'
 import { CartoonMaterial } from '../materials/CartoonMaterial'
 import type { DressedDoll } from './DressedDoll'
+import { FadingLids } from './FadingLids'
 import { PartView } from './PartView'
 
 /** What a doll keeps whatever she wears: the colour of her skin, and the shape of her eyes and mouth. */
@@ -27,13 +29,17 @@ export class OwnLook {
       material.albedoColor = new Vector4(red, green, blue, 1)
       this.undo.unshift(() => (material.albedoColor = plain))
     }
-    const { morphTargetDictionary: targets, morphTargetInfluences: weights } = doll.baseFace?.skinnedMeshSprite ?? {}
+    const face = doll.baseFace?.skinnedMeshSprite
+    const { morphTargetDictionary: targets, morphTargetInfluences: weights } = face ?? {}
     for (const [name, weight = 0] of Object.entries(look.features)) {
       const target = targets?.[name]
       if (target === undefined || !weights) continue
       weights[target] = weight
       this.undo.unshift(() => (weights[target] = 0))
     }
+    if (!face) return
+    const lids = addComponent(face, new FadingLids(face))
+    this.undo.unshift(() => lids.destroy())
   }
 
   clear(): void {

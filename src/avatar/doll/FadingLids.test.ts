@@ -1,0 +1,21 @@
+import { BufferGeometry, Mesh } from 'three'
+import { expect, test } from 'vitest'
+import { FadingLids } from './FadingLids'
+
+test('lids that hang low open as far as her eyes close, and hang again afterwards', () => {
+  const face = new Mesh(new BufferGeometry())
+  face.morphTargetDictionary = { blink: 0, joy: 1, slant: 2, lidded: 3 }
+  const weights = (face.morphTargetInfluences = [0, 0, 0.5, 0.8])
+  const lids = new FadingLids(face)
+  const shown = [0, 0.5, 1, 0].map((blink) => {
+    weights[0] = blink
+    lids.onLateUpdate()
+    return weights.slice(2)
+  })
+  expect(shown).toEqual([
+    [0.5, 0.8],
+    [0.5, 0.4],
+    [0.5, 0],
+    [0.5, 0.8],
+  ])
+})

@@ -1,0 +1,27 @@
+import type { Mesh } from 'three'
+import { Component3D } from '../../engine/3d/Component3D'
+
+const CLOSING = ['blink', 'joy', 'blinkLeft', 'blinkRight']
+/** Features that lower the upper lid or raise the lower one. */
+const LIDS = ['lidded', 'almond']
+
+/** Takes back what a doll's own features do to her lids as far as her eyes close, or the lids would pass each other. */
+export class FadingLids extends Component3D {
+  private weights: number[]
+  private closing: number[]
+  private lids: [target: number, weight: number][]
+
+  constructor({ morphTargetDictionary: targets = {}, morphTargetInfluences: weights = [] }: Mesh) {
+    super()
+    this.weights = weights
+    const known = (names: string[]) => names.flatMap((name) => targets[name] ?? [])
+    this.closing = known(CLOSING)
+    this.lids = known(LIDS).map((target) => [target, weights[target]!])
+  }
+
+  override onLateUpdate(): void {
+    let open = 1
+    for (const target of this.closing) open = Math.min(open, 1 - this.weights[target]!)
+    for (const [target, weight] of this.lids) this.weights[target] = weight * Math.max(0, open)
+  }
+}
