@@ -47,7 +47,11 @@ function bodyTracks(move: Move, bones: FigureBone[]): Bones {
     put(shoulder, 'x', ({ shrug }) => (shrug ? shrug[0] * side : 0))
     put(shoulder, 'y', ({ shrug }) => (shrug ? -shrug[1] : 0))
   }
-  for (const limb of LIMBS) put(limb, 'rotate', ({ limbs }) => limbs[limb] ?? 0)
+  for (const limb of LIMBS) {
+    const elbow = { armN2: 'elbowN', armF2: 'elbowF' }[limb as string]
+    const share = elbow ? 0.5 : 1
+    for (const bone of elbow ? [elbow, limb] : [limb]) put(bone, 'rotate', ({ limbs }) => (limbs[limb] ?? 0) * share)
+  }
   put('legN1', 'scaleY', ({ limbs }) => limbs.legNLength ?? 1, 3)
   put('legF1', 'scaleY', ({ limbs }) => limbs.legFLength ?? 1, 3)
   put('face', 'x', ({ face }) => face[0])

@@ -1,5 +1,5 @@
 import { box, place } from '../draw/svg'
-import { rays } from '../kit/marks'
+import { softRays } from '../kit/marks'
 import type { Singles } from './Single'
 
 /** Stretched by code to any size. */
@@ -12,6 +12,6 @@ export default {
     width: 640,
     height: 640,
     scale: 0.7,
-    body: place(320, 320, rays(320, 18, '#FFFFFF', 0.6)),
+    body: place(320, 320, softRays(320, 18, '#FFFFFF', 0.6)),
   },
 } satisfies Singles

@@ -16,6 +16,9 @@ const paint = (color: string): Picture => ({
     line('M15 25Q19 14 30 13', '#FFFFFF', 5, 'opacity=".8" stroke-linecap="round"'),
 })
 
+const outlined = (flower: string) =>
+  group(`stroke="${ink}" stroke-width="4.4" stroke-linejoin="round"`, flower) + flower
+
 const ARCH = 'M8 332V150A142 142 0 0 1 292 150V332Z'
 
 /** The ball: the board on which its magic is drawn, the paints, and the arch in which a dancer stands. */
@@ -57,6 +60,7 @@ export default inFolder('res/ui/pnl_dance', {
     width: 64,
     height: 64,
     air: 10,
+    finer: 1.4,
     body:
       path(
         'M11 26L32 66L53 26Z',
@@ -64,8 +68,8 @@ export default inFolder('res/ui/pnl_dance', {
         `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`,
       ) +
       line('M20 41H44', rose[3], 5.5) +
-      blossom(17, 21, 1.25, rose[3]) +
-      blossom(47, 21, 1.25, lilac[3]) +
-      blossom(32, 13, 1.45, rose[2]),
+      outlined(blossom(17, 21, 1.25, rose[3])) +
+      outlined(blossom(47, 21, 1.25, lilac[3])) +
+      outlined(blossom(32, 13, 1.45, rose[2])),
   },
 })

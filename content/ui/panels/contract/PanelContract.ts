@@ -68,7 +68,8 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
             }),
           ]
         : [
-            image('kit/film-badge', { name: 'adv', x: 58, y: -122, width: 54, height: 42, visible: false }),
+            // Within the gold that frames the chosen one.
+            image('kit/film-badge', { name: 'adv', x: 46, y: 32, width: 54, height: 42, visible: false }),
             image('icons/lock', { name: 'lock', x: 54, y: 30, width: 48, height: 48, visible: false }),
           ]),
     ],
