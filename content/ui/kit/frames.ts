@@ -21,6 +21,9 @@ export function frame(width: number, height: number): string {
   const paper = gradient([
     [0, '#FFF4EE'],
     [0.12, '#FFFCF8'],
+    // Of one colour where it is stretched: a saved picture's faint blocks would grow there.
+    [0.3, '#FFF9F4'],
+    [0.74, '#FFF9F4'],
     [1, '#FFF3EC'],
   ])
   return (

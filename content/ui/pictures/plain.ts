@@ -11,7 +11,7 @@ export default {
   'res/ui/kit/rays-white.png': {
     width: 640,
     height: 640,
-    scale: 0.7,
+    scale: 0.4,
     body: place(320, 320, softRays(320, 18, '#FFFFFF', 0.6)),
   },
 } satisfies Singles
