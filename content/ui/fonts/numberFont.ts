@@ -45,8 +45,8 @@ const WIDEST = 1400
 const filled = define(
   'filled hollows',
   (id) =>
-    `<filter id="${id}" x="-200%" y="-100%" width="500%" height="300%"><feMorphology operator="dilate" radius="10"/>` +
-    '<feMorphology operator="erode" radius="10"/></filter>',
+    `<filter id="${id}" x="-200%" y="-80%" width="500%" height="260%"><feMorphology operator="dilate" radius="21"/>` +
+    '<feMorphology operator="erode" radius="21"/></filter>',
 )
 
 /** The picture and its description in text form. */
@@ -64,10 +64,11 @@ export async function drawNumberFont(name: string, { fill, outline }: NumberFont
     }
     const style = { size: SIZE, fill: gradient(fill), outline, outlineWidth: OUTLINE, drop: 4 }
     const middle = [x + EDGE + width / 2, y + ROW / 2] as const
-    drawing += group(`filter="${filled}"`, letters(character, ...middle, { ...style, fill: outline }))
+    if (/\d/.test(character))
+      drawing += group(`filter="${filled}"`, letters(character, ...middle, { ...style, fill: outline }))
     drawing += letters(character, ...middle, style)
     // A neighbour's outline may touch this digit but never cover its colour.
-    const advance = Math.round(width + OUTLINE * 0.34)
+    const advance = Math.round(width + OUTLINE * 0.28)
     cells.push(
       `char id=${character.codePointAt(0)} x=${x} y=${y} width=${cell} height=${ROW} ` +
         `xoffset=${-EDGE} yoffset=${-EDGE} xadvance=${advance} page=0 chnl=15`,

@@ -37,7 +37,8 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
     },
     [
       card({ name: 'off', width: 170, height: 274 }),
-      card({ name: 'on', width: 170, height: 274, visible: false }, [], true),
+      // The gold that frames it covers its rim.
+      card({ name: 'on', width: 170, height: 266, visible: false }, [], true),
       image('kit/well', { y: -34, width: 150, height: 186 }),
       image('kit/halo-150', { y: -52, width: 150, height: 150 }),
       group({ y: -34, width: 150, height: 186, clip: 16 }, [
