@@ -145,6 +145,6 @@ export function marks(): Pictures {
     },
     seal: { width: 172, height: 214, air: 2, body: place(86, 88, seal()) },
     spinner: { width: 120, height: 120, body: place(60, 60, spinner()) },
-    crest: { width: 160, height: 68, body: place(80, 36, crest()) },
+    crest: { width: 160, height: 68, body: place(80, 32.5, crest()) },
   }
 }

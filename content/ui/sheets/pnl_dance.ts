@@ -59,7 +59,7 @@ export default inFolder('res/ui/pnl_dance', {
   bouquet: {
     width: 64,
     height: 64,
-    air: 10,
+    air: 13,
     finer: 1.4,
     body:
       path(
