@@ -42,7 +42,7 @@ export function slipper(): FigureDrawing {
         stroke('M-60 -4H0M88 -60V-8', '#6FB8F0', 3, 0.6),
       { w: 4, ink: '#3D7FC8' },
     ) + put(-52, -26, heart(15, '#FF9BC0', 3))
-  figure.layer('glow', 'glow', fill(burst, '#E4F6FF', 0.5), at(0, -110), { size: 0.7 })
+  figure.layer('glow', 'glow', fill(burst, '#E4F6FF', 0.5), at(0, -110), { size: 0.4 })
   figure.layer('cushion', 'cushion', cushion, at())
   figure.layer('shoe', 'shoe', shoe, at(0, -52))
   const places = [

@@ -36,7 +36,7 @@ function banner(where: Place, width: number, height: number, portraits: Portrait
     const x = middle + (where.dolls.length > 1 ? (i - 0.5) * size * 0.46 : 0) - side / 2
     return `<image x="${x}" y="${height - side}" width="${side}" height="${side}" href="${portraits(role)}"/>`
   })
-  const picture = card(where, width, height, where.ground(width, height, middle) + dolls.join(''), 1.6)
+  const picture = card(where, width, height, where.ground(width, height, middle) + dolls.join(''), 1.55)
   const sign = group(`filter="${sticker(3)}"`, icon(where.sign, 0, 0, height * 0.3))
   return { ...picture, body: picture.body + place(middle - size * 0.5, height * 0.77, sign, 1, -10) }
 }
