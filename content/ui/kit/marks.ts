@@ -18,6 +18,10 @@ export const blossom = (x: number, y: number, size: number, color: string) =>
     size,
   )
 
+/** As things have it that lie in front. */
+export const outlinedBlossom = (...[x, y, size, color]: Parameters<typeof blossom>) =>
+  group(`stroke="${ink}" stroke-width="${5.6 / size}"`, blossom(x, y, size, color)) + blossom(x, y, size, color)
+
 /** A star of a quality row; `on` is gold, else a lilac shadow. */
 export const star = (x: number, y: number, size: number, on: boolean) =>
   path(

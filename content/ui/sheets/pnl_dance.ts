@@ -4,7 +4,7 @@ import { magicCircle } from '../draw/magicCircle'
 import { inFolder, type Picture } from '../draw/Picture'
 import { glow } from '../draw/scenery'
 import { box, circle, fade, group, line, path, place } from '../draw/svg'
-import { blossom, spark } from '../kit/marks'
+import { outlinedBlossom, spark } from '../kit/marks'
 
 export const scale = 1.5
 
@@ -15,9 +15,6 @@ const paint = (color: string): Picture => ({
     circle(30, 30, 27, color, `stroke="${ink}" stroke-width="3.5"`) +
     line('M15 25Q19 14 30 13', '#FFFFFF', 5, 'opacity=".8" stroke-linecap="round"'),
 })
-
-const outlined = (flower: string) =>
-  group(`stroke="${ink}" stroke-width="4.4" stroke-linejoin="round"`, flower) + flower
 
 const ARCH = 'M8 332V150A142 142 0 0 1 292 150V332Z'
 
@@ -68,8 +65,8 @@ export default inFolder('res/ui/pnl_dance', {
         `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`,
       ) +
       line('M20 41H44', rose[3], 5.5) +
-      outlined(blossom(17, 21, 1.25, rose[3])) +
-      outlined(blossom(47, 21, 1.25, lilac[3])) +
-      outlined(blossom(32, 13, 1.45, rose[2])),
+      outlinedBlossom(17, 21, 1.25, rose[3]) +
+      outlinedBlossom(47, 21, 1.25, lilac[3]) +
+      outlinedBlossom(32, 13, 1.45, rose[2]),
   },
 })
