@@ -62,11 +62,14 @@ function addBody(figure: FigureDrawing, f: Character): void {
 
 function addArm(figure: FigureDrawing, f: Character, side: 'N' | 'F'): void {
   const name = `arm${side}` as const
+  // The elbow turns by half of what the arm bends, so that it stays round.
   const bones: [string, number][] = [
     [`${name}1`, 0],
-    [`${name}2`, 28],
+    [`elbow${side}`, 25.5],
+    [`${name}2`, 30.5],
   ]
-  figure.soft(name, arm(f, side === 'F'), JOINT[name], bones, { parent: 'chest' }, { core: 7.6, cells: [2, 14] })
+  const chain = { parent: 'chest', blend: 7 }
+  figure.soft(name, arm(f, side === 'F'), JOINT[name], bones, chain, { core: 7.6, cells: [2, 20] })
 }
 
 const FRECKLES = dots('-25,25 -19,27 -13,25 35,25 41,26')

@@ -18,6 +18,8 @@ interface Posing {
   clip: string
   /** Pixels of the picture's side. */
   size: number
+  /** Share of her height, from below, that the wheel covers. */
+  hidden?: number
 }
 
 const POSES: Posing[] = [
@@ -27,8 +29,8 @@ const POSES: Posing[] = [
     clip: `pt_jiesuan-ptjs0${pose}`,
     size: 240,
   })),
-  { file: 'bg/wawa_1.png', doll: 2, clip: 'pt_jiesuan-ptjs03', size: 400 },
-  { file: 'bg/wawa_2.png', doll: 4, clip: 'pt_jiesuan-ptjs01', size: 400 },
+  { file: 'bg/wawa_1.png', doll: 2, clip: 'pt_jiesuan-ptjs03', size: 580, hidden: 0.17 },
+  { file: 'bg/wawa_2.png', doll: 4, clip: 'pt_jiesuan-ptjs01', size: 580, hidden: 0.17 },
   { file: 'pnl_pvp/suit.webp', doll: 0, set: AWARD_SET, clip: 'pt_jiesuan-ptjs02', size: 560 },
 ]
 
@@ -57,16 +59,19 @@ export default {
     strike(doll, decodeClip(desk.read(clipPath(data.clip)), data.clip), 1.5)
     const [far, width, y] = data.set ? [5, 1.95, 0.9] : [2.8, 0.92, 1.36]
     const fov = (2 * Math.atan(width / 2 / far) * 180) / Math.PI
+    // Above the wheel she is shown large: with thicker lines, and all her colours.
+    const isLarge = data.hidden !== undefined
     const { data: pixels, size } = icon(doll, {
       ...DRAWN,
       size: data.size,
-      rim: 2,
-      edge: 3,
+      rim: isLarge ? 3 : 2,
+      edge: isLarge ? 4 : 3,
       camera: { at: [0, y + 0.1, far], look: [0, y, 0], fov, size: width },
     })
+    if (isLarge) pixels.fill(0, Math.round(size * (1 - data.hidden!)) * size * 4)
     const picture = sharp(pixels, { raw: { width: size, height: size, channels: 4 } })
     const packed = data.file.endsWith('.png')
-      ? picture.png({ palette: true, quality: 80 })
+      ? picture.png(isLarge ? {} : { palette: true, quality: 80 })
       : picture.webp({ quality: 80 })
     return { [`res/ui/${data.file}`]: await packed.toBuffer() }
   },

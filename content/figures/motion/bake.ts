@@ -7,7 +7,10 @@ import {
   type FigureBone,
   type KeyTrack,
 } from '../../../src/engine/2d/figureFormat'
-import { LIMBS, type BodyPose, type Move } from './Move'
+import { LIMBS, type BodyPose, type Limb, type Move } from './Move'
+
+/** Each takes half of what its forearm bends. */
+const ELBOWS: Partial<Record<Limb, string>> = { armN2: 'elbowN', armF2: 'elbowF' }
 
 type Bones = NonNullable<FigureAnimation['bones']>
 
@@ -47,7 +50,11 @@ function bodyTracks(move: Move, bones: FigureBone[]): Bones {
     put(shoulder, 'x', ({ shrug }) => (shrug ? shrug[0] * side : 0))
     put(shoulder, 'y', ({ shrug }) => (shrug ? -shrug[1] : 0))
   }
-  for (const limb of LIMBS) put(limb, 'rotate', ({ limbs }) => limbs[limb] ?? 0)
+  for (const limb of LIMBS) {
+    const elbow = ELBOWS[limb]
+    const turn = ({ limbs }: BodyPose) => (limbs[limb] ?? 0) / (elbow ? 2 : 1)
+    for (const bone of elbow ? [elbow, limb] : [limb]) put(bone, 'rotate', turn)
+  }
   put('legN1', 'scaleY', ({ limbs }) => limbs.legNLength ?? 1, 3)
   put('legF1', 'scaleY', ({ limbs }) => limbs.legFLength ?? 1, 3)
   put('face', 'x', ({ face }) => face[0])

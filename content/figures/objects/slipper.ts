@@ -1,5 +1,5 @@
 import type { FigureAnimation } from '../../../src/engine/2d/figureFormat'
-import { curve, dot, fade, fill, glowSpot, heart, piece, put, star, stroke } from '../drawing/pen'
+import { curve, dot, fade, fill, heart, piece, put, star, stroke } from '../drawing/pen'
 import { FigureDrawing, at } from '../FigureDrawing'
 import { BACK, IN, OUT, SOFT, hum, keys, size } from '../motion/keys'
 
@@ -8,6 +8,13 @@ const spark = (r: number, color: string) =>
     `M0 ${-r}Q${r * 0.16} ${-r * 0.16} ${r} 0Q${r * 0.16} ${r * 0.16} 0 ${r}Q${-r * 0.16} ${r * 0.16} ${-r} 0Q${-r * 0.16} ${-r * 0.16} 0 ${-r}Z`,
     color,
   )
+
+/** Thin rays of one strength: light that fades would show rings. */
+const burst = `M${Array.from({ length: 36 }, (_, i) => {
+  const r = i % 2 ? 54 : i % 4 ? 142 : 186
+  const angle = (i * Math.PI) / 18
+  return `${(r * Math.sin(angle)).toFixed(1)} ${(-0.82 * r * Math.cos(angle)).toFixed(1)}`
+}).join('L')}Z`
 
 /** The crystal shoe that looks for its owner: it drops onto its cushion, turns and sparkles, for about five seconds. */
 export function slipper(): FigureDrawing {
@@ -35,7 +42,7 @@ export function slipper(): FigureDrawing {
         stroke('M-60 -4H0M88 -60V-8', '#6FB8F0', 3, 0.6),
       { w: 4, ink: '#3D7FC8' },
     ) + put(-52, -26, heart(15, '#FF9BC0', 3))
-  figure.layer('glow', 'glow', glowSpot(0, 0, 180, 140, '#BFE9FF', 0.8), at(0, -110), { size: 0.5 })
+  figure.layer('glow', 'glow', fill(burst, '#E4F6FF', 0.5), at(0, -110), { size: 0.4 })
   figure.layer('cushion', 'cushion', cushion, at())
   figure.layer('shoe', 'shoe', shoe, at(0, -52))
   const places = [

@@ -68,7 +68,7 @@ export function dialog(
     image(skin, { name: 'cc_bg', width, height, y, mouseEnabled: true }, [
       ...children,
       ...(title ? [ribbon({ name: 'cc_titleLabel', ...title }, { y: top + 4 })] : []),
-      ...(crest ? [image('kit/crest', { y: top - 44, width: 136, height: 58 })] : []),
+      ...(crest ? [image('kit/crest', { y: top - 49, width: 136, height: 58 })] : []),
       ...(close ? [closeButton({ x: width / 2 - 12, y: top + 2, ...close })] : []),
     ]),
   ])

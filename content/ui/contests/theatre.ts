@@ -70,7 +70,7 @@ export function crowd(y: number, color: string, seed = 0): string {
     return place(
       i * 76 + ((n * 29) % 20),
       y + ((n * 17) % 22),
-      wave + buns + circle(0, 0, 27, color) + box(-42, 24, 84, 400, 34, color),
+      wave + buns + circle(0, 0, 27, color) + box(-50, 24, 100, 400, 38, color),
     )
   })
 }

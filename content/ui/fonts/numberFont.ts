@@ -1,5 +1,5 @@
 import { letters, measure } from '../draw/letters'
-import { drawn, gradient, svgDocument, type Stop } from '../draw/svg'
+import { define, drawn, gradient, group, svgDocument, type Stop } from '../draw/svg'
 
 /** A font of pictures for scores and counters: drawn large, used from 20 to 110 px. */
 export interface NumberFont {
@@ -41,6 +41,14 @@ const EDGE = OUTLINE / 2 + 5
 const ROW = SIZE + 2 * EDGE
 const WIDEST = 1400
 
+/** Fills the hollows of an outline: between two digits they would be specks of light. */
+const filled = define(
+  'filled hollows',
+  (id) =>
+    `<filter id="${id}" x="-200%" y="-80%" width="500%" height="260%"><feMorphology operator="dilate" radius="21"/>` +
+    '<feMorphology operator="erode" radius="21"/></filter>',
+)
+
 /** The picture and its description in text form. */
 export async function drawNumberFont(name: string, { fill, outline }: NumberFont) {
   const cells: string[] = []
@@ -55,9 +63,12 @@ export async function drawNumberFont(name: string, { fill, outline }: NumberFont
       y += ROW
     }
     const style = { size: SIZE, fill: gradient(fill), outline, outlineWidth: OUTLINE, drop: 4 }
-    drawing += letters(character, x + EDGE + width / 2, y + ROW / 2, style)
+    const middle = [x + EDGE + width / 2, y + ROW / 2] as const
+    if (/\d/.test(character))
+      drawing += group(`filter="${filled}"`, letters(character, ...middle, { ...style, fill: outline }))
+    drawing += letters(character, ...middle, style)
     // A neighbour's outline may touch this digit but never cover its colour.
-    const advance = Math.round(width + OUTLINE * 0.34)
+    const advance = Math.round(width + OUTLINE * 0.28)
     cells.push(
       `char id=${character.codePointAt(0)} x=${x} y=${y} width=${cell} height=${ROW} ` +
         `xoffset=${-EDGE} yoffset=${-EDGE} xadvance=${advance} page=0 chnl=15`,

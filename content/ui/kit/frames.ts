@@ -21,6 +21,9 @@ export function frame(width: number, height: number): string {
   const paper = gradient([
     [0, '#FFF4EE'],
     [0.12, '#FFFCF8'],
+    // Of one colour where it is stretched: a saved picture's faint blocks would grow there.
+    [0.3, '#FFF9F4'],
+    [0.74, '#FFF9F4'],
     [1, '#FFF3EC'],
   ])
   return (
@@ -74,7 +77,8 @@ export function ribbon(width: number, hue: keyof typeof ribbonHues = 'rose', hei
     [1, '#fff', 0.05],
   ])
   return (
-    group(`opacity=".3" filter="${blur(4)}"`, box(30, 12, width - 60, height, 10, '#2E0F3A')) +
+    // It ends within the picture.
+    group(`opacity=".36" filter="${blur(2.6)}"`, box(32, 8, width - 64, height - 2, 12, '#2E0F3A')) +
     end +
     group(`transform="translate(${width} 0) scale(-1 1)"`, end) +
     box(38, 2, width - 76, height, 14, silk, `stroke="${rim}" stroke-width="4"`) +

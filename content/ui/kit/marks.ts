@@ -1,6 +1,6 @@
 import { ink, mintRim } from '../draw/colors'
 import type { Pictures } from '../draw/Picture'
-import { circle, clip, ellipse, fade, group, heartPath, line, path, place, radial, starPath } from '../draw/svg'
+import { blur, circle, clip, ellipse, fade, group, heartPath, line, path, place, radial, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { candy } from './candy'
 
@@ -17,6 +17,10 @@ export const blossom = (x: number, y: number, size: number, color: string) =>
       circle(0, 0, 2.8, '#FFD75A'),
     size,
   )
+
+/** As things have it that lie in front. */
+export const outlinedBlossom = (...[x, y, size, color]: Parameters<typeof blossom>) =>
+  group(`stroke="${ink}" stroke-width="${5.6 / size}"`, blossom(x, y, size, color)) + blossom(x, y, size, color)
 
 /** A star of a quality row; `on` is gold, else a lilac shadow. */
 export const star = (x: number, y: number, size: number, on: boolean) =>
@@ -60,6 +64,10 @@ export function rays(radius: number, count: number, color: string, opacity: numb
   ])
   return group(`clip-path="${clip(circle(0, 0, radius, '#000'))}"`, path(wedges.join(''), light))
 }
+
+/** Rays whose edges are blurred: small pictures of them are shown large, and sharp edges would wave there. */
+export const softRays = (...light: Parameters<typeof rays>): string =>
+  group(`filter="${blur(light[0] / 110)}"`, rays(...light))
 
 /** Gold rosette with two tails; the score stands on it. */
 export function seal(): string {
@@ -117,7 +125,7 @@ export function marks(): Pictures {
     [0.55, '#FFE7F0', 0.9],
     [1, '#FFE3EF', 0],
   ])
-  const halo = circle(130, 130, 128, warm) + place(130, 130, rays(122, 12, '#FFD36B', 0.55))
+  const halo = circle(130, 130, 128, warm) + place(130, 130, softRays(122, 12, '#FFD36B', 0.55))
   return {
     dot: { width: 26, height: 26, air: 3, body: redDot(26) },
     tick: { width: 38, height: 38, air: 1, body: tickBadge(38) },
@@ -127,7 +135,7 @@ export function marks(): Pictures {
     spark: { width: 40, height: 40, body: spark(20, 20, 2) },
     blossom: { width: 40, height: 40, body: blossom(20, 20, 1.3, '#FFB6D1') },
     // Light is soft, and would weigh much.
-    rays: { width: 260, height: 260, finer: 0.7, body: place(130, 130, rays(128, 12, '#FFD36B', 0.75)) },
+    rays: { width: 260, height: 260, finer: 0.5, body: place(130, 130, softRays(128, 12, '#FFD36B', 0.75)) },
     halo: { width: 260, height: 260, finer: 0.75, body: halo },
     /** For the cards of the first screen, no larger than there. */
     'halo-150': { width: 150, height: 150, finer: 0.6, body: place(0, 0, halo, 150 / 260) },
@@ -141,6 +149,6 @@ export function marks(): Pictures {
     },
     seal: { width: 172, height: 214, air: 2, body: place(86, 88, seal()) },
     spinner: { width: 120, height: 120, body: place(60, 60, spinner()) },
-    crest: { width: 160, height: 68, body: place(80, 36, crest()) },
+    crest: { width: 160, height: 68, body: place(80, 32.5, crest()) },
   }
 }

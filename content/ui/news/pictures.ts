@@ -24,19 +24,19 @@ function card({ hue }: Place, width: number, height: number, body: string, scale
       `stroke="${color}" stroke-width="${stroke}"`,
     )
   const inside = group(`clip-path="${clip(box(2, 2, width - 4, height - 4, RADIUS - 2, '#000'))}"`, body)
-  return { width, height, scale, quality: 72, body: inside + edge(6, '#FFFFFF', 6) + edge(2, hue[5]!, 3.5) }
+  return { width, height, scale, quality: 66, body: inside + edge(6, '#FFFFFF', 6) + edge(2, hue[5]!, 3.5) }
 }
 
 /** Its dolls stand at the right; the left is free for the words. */
 function banner(where: Place, width: number, height: number, portraits: Portraits): Single {
   const size = height * 0.98
-  const middle = width - size * (where.dolls.length > 1 ? 0.6 : 0.56)
+  const middle = width - size * (where.dolls.length > 1 ? 0.6 : 0.5)
   const dolls = where.dolls.map((role, i) => {
     const side = size * portraitScale(role)
     const x = middle + (where.dolls.length > 1 ? (i - 0.5) * size * 0.46 : 0) - side / 2
     return `<image x="${x}" y="${height - side}" width="${side}" height="${side}" href="${portraits(role)}"/>`
   })
-  const picture = card(where, width, height, where.ground(width, height, middle) + dolls.join(''), 1.3)
+  const picture = card(where, width, height, where.ground(width, height, middle) + dolls.join(''), 1.55)
   const sign = group(`filter="${sticker(3)}"`, icon(where.sign, 0, 0, height * 0.3))
   return { ...picture, body: picture.body + place(middle - size * 0.5, height * 0.77, sign, 1, -10) }
 }

@@ -1,6 +1,6 @@
 import { DOLLS } from '../../dolls'
 import { honey, lilac, mint, rose, sky } from '../draw/colors'
-import { castle, clouds, confetti, glow, sunburst } from '../draw/scenery'
+import { castle, clouds, confetti as strewn, glow, sunburst } from '../draw/scenery'
 import { box, circle, ellipse, fade, heartPath, line, path, place } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 
@@ -16,6 +16,10 @@ export interface Place {
 
 /** The fairy dolls' portraits are taken from nearer; beside others they shrink to the same size of head. */
 export const portraitScale = (role: number) => (DOLLS.some((doll) => doll.role === role) ? 0.86 : 1)
+
+/** Nothing of it is cut by the frame. */
+const confetti = (width: number, ...more: [height: number, count: number, colors: readonly string[]]) =>
+  place(width * 0.04, 0, strewn(width * 0.92, ...more))
 
 const SPARKS = ['#FFFFFF', '#FFE9A6', '#FFD0E2']
 const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('')

@@ -75,7 +75,8 @@ export default {
     1.3,
     wall(WIDTH, FLOOR, '#E6DAFF', '#FFE9F2'),
     boards,
-    put(0, 118, bunting(WIDTH)),
+    // Below the names of the buttons on a long phone.
+    put(0, 182, bunting(WIDTH)),
     put(MIDDLE, 384, blackboard()),
     put(632, 490, archedWindow()),
     put(146, FLOOR, door()),

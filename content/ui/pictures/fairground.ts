@@ -127,7 +127,7 @@ const chandelier =
   times(6, (i) => {
     const x = (i - 2.5) * 42
     return (
-      line(`M0 10Q${x} 56 ${x} 0`, '#FFC13C', 5) +
+      line(`M0 10Q${x} ${10 + Math.abs(x) * 0.44} ${x} 0`, '#FFC13C', 5) +
       box(x - 4, -24, 8, 26, 3, '#fff') +
       ellipse(x, -33, 5, 9, '#FFF0A8') +
       path(`M${x * 0.8} 38l7 14l-7 14l-7 -14Z`, '#EFFAFF')

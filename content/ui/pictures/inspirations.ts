@@ -177,17 +177,18 @@ export default {
   ),
   'res/ui/bg/inspiration_bg.webp': {
     width: 576,
-    height: 1024,
-    scale: 1.5,
+    // It is stretched over the whole screen, and most phones are long.
+    height: 1220,
+    scale: 1.4,
     quality: 66,
     body: [
-      box(0, 0, 576, 1024, 0, fade('#241A66', '#8A5CC8')),
-      glow(288, 300, 400, '#FFD9F0', 0.5),
-      confetti(576, 900, 44, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
-      clouds(576, 640, '#4A3A9A', 4, 70),
-      clouds(576, 900, '#33287A', 7, 60),
-      times(13, (i) => firefly(20 + ((i * 167) % 540), 580 + ((i * 97) % 420))),
-      times(12, (i) => blossom(14 + i * 50, 1004 - (i % 3) * 14, 1.6, i % 2 ? '#B897F7' : '#F79BCB')),
+      box(0, 0, 576, 1220, 0, fade('#241A66', '#8A5CC8')),
+      glow(288, 380, 400, '#FFD9F0', 0.5),
+      confetti(576, 1090, 50, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
+      clouds(576, 780, '#4A3A9A', 4, 70),
+      clouds(576, 1080, '#33287A', 7, 60),
+      times(13, (i) => firefly(20 + ((i * 167) % 540), 720 + ((i * 97) % 470))),
+      times(12, (i) => blossom(14 + i * 50, 1200 - (i % 3) * 14, 1.6, i % 2 ? '#B897F7' : '#F79BCB')),
     ].join(''),
   },
 } satisfies Singles

@@ -1,5 +1,5 @@
 import { box, place } from '../draw/svg'
-import { rays } from '../kit/marks'
+import { softRays } from '../kit/marks'
 import type { Singles } from './Single'
 
 /** Stretched by code to any size. */
@@ -11,7 +11,7 @@ export default {
   'res/ui/kit/rays-white.png': {
     width: 640,
     height: 640,
-    scale: 0.7,
-    body: place(320, 320, rays(320, 18, '#FFFFFF', 0.6)),
+    scale: 0.4,
+    body: place(320, 320, softRays(320, 18, '#FFFFFF', 0.6)),
   },
 } satisfies Singles

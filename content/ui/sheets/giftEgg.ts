@@ -1,7 +1,7 @@
 import { grey, honey, ink } from '../draw/colors'
 import { inFolder, type Picture } from '../draw/Picture'
 import { circle, clip, fade, group, heartPath, line, path, place } from '../draw/svg'
-import { rays } from '../kit/marks'
+import { softRays } from '../kit/marks'
 import { many } from '../nails/nail'
 
 export const scale = 1.4
@@ -44,7 +44,7 @@ function egg(shell: string, band: string, ribbon: string, trim: string, edge: st
 export default inFolder('res/ui/pnl_rank', {
   gift_gray: egg(grey[1], grey[2], grey[2], grey[3], grey[5]),
   gift_normal: egg(fade('#FFC3DC', '#F9669D'), fade('#CDB6FF', '#A684F2'), fade(honey[1], honey[3]), '#7FEBCB', ink),
-  light: { width: 260, height: 260, body: place(130, 130, rays(128, 12, '#FFE9A6', 0.95)) },
+  light: { width: 260, height: 260, finer: 0.5, body: place(130, 130, softRays(128, 12, '#FFE9A6', 0.95)) },
   shard: {
     width: 60,
     height: 56,

@@ -4,7 +4,7 @@ import { magicCircle } from '../draw/magicCircle'
 import { inFolder, type Picture } from '../draw/Picture'
 import { glow } from '../draw/scenery'
 import { box, circle, fade, group, line, path, place } from '../draw/svg'
-import { blossom, spark } from '../kit/marks'
+import { outlinedBlossom, spark } from '../kit/marks'
 
 export const scale = 1.5
 
@@ -56,7 +56,8 @@ export default inFolder('res/ui/pnl_dance', {
   bouquet: {
     width: 64,
     height: 64,
-    air: 10,
+    air: 13,
+    finer: 1.4,
     body:
       path(
         'M11 26L32 66L53 26Z',
@@ -64,8 +65,8 @@ export default inFolder('res/ui/pnl_dance', {
         `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`,
       ) +
       line('M20 41H44', rose[3], 5.5) +
-      blossom(17, 21, 1.25, rose[3]) +
-      blossom(47, 21, 1.25, lilac[3]) +
-      blossom(32, 13, 1.45, rose[2]),
+      outlinedBlossom(17, 21, 1.25, rose[3]) +
+      outlinedBlossom(47, 21, 1.25, lilac[3]) +
+      outlinedBlossom(32, 13, 1.45, rose[2]),
   },
 })

@@ -2,7 +2,7 @@ import { honey, ink, rose } from '../draw/colors'
 import { inFolder } from '../draw/Picture'
 import { glow } from '../draw/scenery'
 import { box, circle, ellipse, fade, line, path, place, radial } from '../draw/svg'
-import { blossom, spark } from '../kit/marks'
+import { outlinedBlossom, spark } from '../kit/marks'
 
 export const scale = 1.5
 
@@ -82,7 +82,7 @@ export default inFolder('res/ui/pnl_dream', {
   heye: {
     width: 150,
     height: 110,
-    body: leaf(52, 56, 1, -30) + leaf(116, 78, 0.62, 150) + blossom(50, 52, 2.6, rose[2]),
+    body: leaf(52, 56, 1, -30) + leaf(116, 78, 0.62, 150) + outlinedBlossom(50, 52, 2.4, rose[2]),
   },
   head_1: { width: 140, height: 140, body: hoop(0.8) },
   head2: { width: 140, height: 140, air: 10, body: ring(70, 70, 76, '#D0F0FF', 3, 'opacity=".6"') + hoop(0.18) },

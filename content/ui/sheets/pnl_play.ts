@@ -1,8 +1,16 @@
+import { candies } from '../draw/colors'
 import { inFolder } from '../draw/Picture'
 import { box, circle, cream, deepRose, lilac, mint, outlined, path, rose, shine, skin, sky } from '../icons/pen'
 import { candy } from '../kit/candy'
 
-const plate = (kind: 'secondary' | 'gold') => ({ width: 104, height: 104, air: 12, body: candy(104, 104, 40, kind) })
+/** The empty one has the rim of the full one: both are one button, which fills. */
+const rim = box(1.5, 1.5, 101, 101, 38.5, 'none', `stroke="${candies.gold.rim}" stroke-width="3"`)
+const plate = (kind: 'secondary' | 'gold') => ({
+  width: 104,
+  height: 104,
+  air: 12,
+  body: candy(104, 104, 40, kind) + (kind === 'gold' ? '' : rim),
+})
 
 const sign = (...shapes: string[]) => ({ width: 64, height: 64, body: outlined(...shapes) })
 

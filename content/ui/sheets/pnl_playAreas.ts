@@ -30,7 +30,10 @@ function meadowEdge(): Picture {
   const body =
     tufts +
     box(0, 26, 768, 84, 0, fade('#6FCF97', '#3FAE7C')) +
-    flowers.map((x, i) => blossom(x, 16 + (i % 2) * 8, 1.1, i % 3 ? '#FFFFFF' : rose[2])).join('')
+    // Below the names of the bins, which would leave only slivers of them.
+    flowers
+      .map((x, i) => blossom(x, x > 96 && x < 672 ? 84 : 16 + (i % 2) * 8, 1.1, i % 3 ? '#FFFFFF' : rose[2]))
+      .join('')
   return { width: 768, height: 110, body }
 }
 

@@ -1,4 +1,4 @@
-import { component, group, image, words } from '../../compose'
+import { component, group, image, tray, words } from '../../compose'
 import { PHOTO, lesson, photoGround, photoPieces, square } from './school'
 
 export default lesson('panelClassStudentStage.1', 706, [
@@ -14,7 +14,8 @@ export default lesson('panelClassStudentStage.1', 706, [
       }),
     ]),
   ]),
-  // A waiting piece stands behind the card.
+  // A waiting piece stands behind the counter, however wide its sleeves are.
+  tray(300, { y: 336, mouseEnabled: false }),
   image('kit/card', { y: 404, width: 520, height: 176, mouseEnabled: false }, [
     image('pnl_class_stage/ground', { x: -180, y: -8, width: 148, height: 186, rotation: -4 }, [
       group({ name: 'cc_nodeSprites', scaleX: 0.295, scaleY: 0.295 }, photoPieces('sprite')),

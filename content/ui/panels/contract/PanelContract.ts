@@ -37,7 +37,8 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
     },
     [
       card({ name: 'off', width: 170, height: 274 }),
-      card({ name: 'on', width: 170, height: 274, visible: false }, [], true),
+      // The gold that frames it covers its rim.
+      card({ name: 'on', width: 170, height: 266, visible: false }, [], true),
       image('kit/well', { y: -34, width: 150, height: 186 }),
       image('kit/halo-150', { y: -52, width: 150, height: 150 }),
       group({ y: -34, width: 150, height: 186, clip: 16 }, [
@@ -68,7 +69,8 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
             }),
           ]
         : [
-            image('kit/film-badge', { name: 'adv', x: 58, y: -122, width: 54, height: 42, visible: false }),
+            // Within the gold that frames the chosen one.
+            image('kit/film-badge', { name: 'adv', x: 46, y: 32, width: 54, height: 42, visible: false }),
             image('icons/lock', { name: 'lock', x: 54, y: 30, width: 48, height: 48, visible: false }),
           ]),
     ],

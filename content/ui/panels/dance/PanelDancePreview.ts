@@ -27,7 +27,7 @@ export default panel([
     door('cc_nodeRoleNew', 140, ['panelDancePreview.4', 'panelDancePreview.1'], 'lilac', [
       ground(1),
       image('res/role/30.webp', { y: -12, width: 206, height: 206 }),
-      image('icons/shoes', { x: 84, y: 40, width: 72, height: 72 }),
+      image('icons/shoes', { x: 84, y: 50, width: 72, height: 72 }),
     ]),
   ]),
   group({ right: 0, top: 0 }, [

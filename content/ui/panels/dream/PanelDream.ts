@@ -11,6 +11,8 @@ export default panel([
   ]),
   group({ left: 0, centerY: -80 }, [
     group({ name: 'cc_headNode' }, [
+      // Dolls go on under its edges.
+      image('kit/card', { x: 58, width: 112, height: 532, alpha: 0.4 }),
       list('cc_headList', { x: 58, width: 104, height: 520 }, { vertical: true, itemWidth: 104, itemHeight: 95 }),
     ]),
   ]),

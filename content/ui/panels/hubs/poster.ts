@@ -3,18 +3,23 @@ import { button, closeButton, group, image, mask, panel, ribbon, words } from '.
 import type { IconName } from '../../icons'
 import { portraitScale, type PlaceName } from '../../news/places'
 
+/** From a poster's middle to the white of its frame. */
+const FRAME = 243
+
 /** A poster of an activity: two dolls before its scenery, and its name and line by their number in the table `news`. */
 export function poster(place: PlaceName, entry: number, [left, right]: [number, number], sign: IconName) {
-  const doll = (role: number, x: number) => {
+  const doll = (role: number, side: -1 | 1) => {
     const size = 350 * portraitScale(role)
+    // Hair that is cut by her portrait's edge is cut by the poster's frame.
+    const x = side * Math.max(88, FRAME - size / 2)
     return image(portrait(role), { x, y: 142 - size / 2, width: size, height: size })
   }
   return panel([
     mask(),
     group({ name: 'cc_bg', y: -10, width: 500, height: 680 }, [
       image(`res/texture/news/poster_${place}.webp`, { name: 'cc_spriteBg', width: 500, height: 680 }, [
-        doll(left, -88),
-        doll(right, 88),
+        doll(left, -1),
+        doll(right, 1),
         // It reaches the frame: the scenery ends behind it.
         image('kit/card', { y: 232, width: 488, height: 192 }),
         image('kit/plate', { y: 130, width: 92, height: 92 }, [

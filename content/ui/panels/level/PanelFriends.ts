@@ -16,7 +16,7 @@ export default panel([
   backdrop('res/ui/bg/friends_bg.jpg'),
   group({ name: 'cc_topNode', y: -412 }, [
     ribbon({ name: 'cc_titleLabel' }, {}, 520),
-    image('kit/crest', { name: 'cc_spriteJoy', y: -52, width: 136, height: 58 }),
+    image('kit/crest', { name: 'cc_spriteJoy', y: -56, width: 136, height: 58 }),
   ]),
   photoPrint('large', { y: -96, rotation: -3 }, [
     image('', { name: 'cc_tag1', x: -172, width: 42, height: 42 }),

@@ -26,7 +26,7 @@ const waste = group({ bottom: 0, centerX: 0 }, [
     group({ name: 'cc_piecesNode' }),
     image('pnl_outside/laji_front', { y: 3, width: 768, height: 110 }),
     ...columns.map((x, bin) =>
-      image('kit/card', { x: x * 0.98, y: -34, width: 138, height: 60 }, [
+      image('kit/card', { x: x * 0.98, y: -30, width: 138, height: 68 }, [
         words('head', { key: `laJiMaker.${bin + 1}`, y: -2, width: 114, height: 48, fontSize: 21 }),
       ]),
     ),

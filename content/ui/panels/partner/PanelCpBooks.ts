@@ -28,7 +28,7 @@ const tab = (name: string, key: string, x: number, isChecked: boolean) =>
     image('kit/tab-on', { name: 'on', ...TAB }, [words('over', { key, width: 190, height: 50, fontSize: 23 })]),
   ])
 
-export default dialog({ width: 530, height: 790, y: 0 }, [
+export default dialog({ width: 530, height: 790, y: 0, skin: 'kit/frame' }, [
   group({ y: -304, scripts: [component('UIToggleGroup')] }, [
     tab('cc_toggleNpc', 'panelCpBooks.1', -111, true),
     tab('cc_toggleCp', 'panelCpBooks.2', 111, false),

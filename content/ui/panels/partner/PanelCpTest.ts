@@ -42,7 +42,7 @@ export default panel([
       words('head', {
         name: 'cc_labelTips',
         key: 'panelCpTest.1',
-        y: -58,
+        y: -54,
         width: 470,
         height: 58,
         fontSize: 22,

@@ -1,6 +1,6 @@
 import { advertTag, button, dialog, image, touchArea, words } from '../../compose'
 
-export default dialog({ width: 460, height: 590 }, [
+export default dialog({ width: 460, height: 590, skin: 'kit/frame' }, [
   image('kit/well', { y: -96, width: 384, height: 284 }),
   image('', { name: 'cc_icon', y: -96, width: 368, height: 268 }),
   advertTag({ x: -132, y: -212 }),

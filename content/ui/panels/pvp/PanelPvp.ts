@@ -9,7 +9,7 @@ const DOOR = { y: -82 }
 /** Its first child lights it. */
 const tierMark = (tier: number) => {
   const medal = `pnl_pvp/medal_0_${tier + 1}`
-  const size = { width: 66, height: 66 }
+  const size = { width: 60, height: 68 }
   return image(medal, { name: `cc_sec${tier}`, x: (tier - 2) * STEP, y: -26, ...size }, [image(medal, size)])
 }
 

@@ -43,7 +43,7 @@ export default panel([
     image('icons/heart', { x: -144, y: -2, width: 48, height: 48 }),
     words('head', { name: 'name', x: 24, y: -2, width: 280, height: 64, fontSize: 27 }),
   ]),
-  door('crown', 'pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 440 }, [
+  door('crown', 'pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 458 }, [
     image('kit/pill', { y: -60, width: 180, height: 42 }, [
       words('link', { name: 'cc_text7', key: 'panelRank.4', width: 160, height: 38, fontSize: 18 }),
     ]),

@@ -8,7 +8,8 @@ const TOP = -350
 export default panel([
   mask(),
   group({ name: 'cc_bg' }, [
-    luckyCat({ x: -150, y: TOP + 16 }, 0.46),
+    // Low enough for the ribbon to hide her whole tail.
+    luckyCat({ x: -150, y: TOP + 26 }, 0.46),
     image('kit/frame', { name: 'cc_bgImage', y: TOP, width: 548, height: 720, anchorY: 0, mouseEnabled: true }),
     letteredRibbon('cc_spriteShop', 'pnl_shop_02', { y: TOP + 4 }),
     tabs(TOP + 92, ['cc_toggle1', { key: 'panelShop.1' }], ['cc_toggle2', { key: 'panelShop.2' }]),

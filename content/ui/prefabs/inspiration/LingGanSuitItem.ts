@@ -5,7 +5,7 @@ export default image('pnl_outside/bg_card', { width: 130, height: 180 }, [
   image('', { name: 'cc_icon', y: -17, width: 98, height: 140 }),
   image('icons/star', { x: -38, y: 64, width: 28, height: 28 }),
   words('head', { name: 'cc_valueLabel', x: 14, y: 65, width: 76, fontSize: 28 }),
-  image('btns/video', { name: 'cc_adv', x: -44, y: -74, width: 48, height: 40 }),
+  image('btns/video', { name: 'cc_adv', x: -44, y: -74, width: 44, height: 44 }),
   image('kit/round-swap', { name: 'cc_swapMark', x: 42, y: -74, width: 44, height: 44 }),
   image('kit/btn-gold-56', { name: 'cc_gainMark', x: 30, y: 30, width: 124, height: 56, scaleX: 0.68, scaleY: 0.68 }, [
     buttonWords('gold', 32, { name: 'cc_gainLabel', y: -3, width: 100 }),
