@@ -223,7 +223,7 @@ function addArch(room: Room) {
       }),
     )
     room.add(join(rod(stalk, 0.005, { sides: 4, tone: '#49B78F' }), bell), GREEN)
-    room.add(ball(0.02, '#FFF3C4', 8), { at: [x, y - 0.03, z], lit: false })
+    room.add(ball(0.02, '#FFF3C4', 8), { at: [x, y - 0.03, z], shines: true })
     glow([x, y - 0.02, z + 0.08], 0.42, '#A8683A')
   }
   glow([-0.7, 0.72, -1.42], 0.42, '#B97A32')

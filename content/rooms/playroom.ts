@@ -334,7 +334,7 @@ function addCarpet(room: Room) {
 function addLamps(room: Room) {
   for (const side of [-1, 1]) {
     const at: Point = [side * 0.9, 1.78, -1.9]
-    room.add(ball(0.09, '#FFF6D8', 22), { at, lit: false })
+    room.add(ball(0.09, '#FFF6D8', 22), { at, shines: true })
     const cord: Point[] = [
       [at[0], at[1] + 0.09, at[2]],
       [at[0], at[1] + 0.6, at[2]],

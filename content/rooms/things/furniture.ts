@@ -42,8 +42,11 @@ export function vanity(): BufferGeometry {
   const swag = (from: number, to: number) => {
     const line = Array.from({ length: 7 }, (_, i): Point => {
       const t = i / 6
-      const [x, , z] = front(from + (to - from) * t)
-      return [x, height - 0.05 - 0.05 * 4 * t * (1 - t), z + 0.012]
+      const angle = from + (to - from) * t
+      const [x, , z] = front(angle)
+      // Its ends go under the table's top.
+      const end = Math.max(0, Math.abs(angle) - 0.9) * 4
+      return [x * (1 - 0.08 * end), height - 0.05 - 0.05 * 4 * t * (1 - t) + 0.03 * end, z + 0.012 - 0.02 * end]
     })
     return rod(line, 0.011, { sides: 6, steps: 12, tone: '#FFFFFF' })
   }

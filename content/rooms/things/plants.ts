@@ -110,7 +110,8 @@ export function garland(points: Point[], options: GarlandOptions = {}): BufferGe
     const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed, rows: 4 })
     pieces.push(
       put(head, {
-        at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * 0.7],
+        // One before, the next behind: their petals must not cut through each other.
+        at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * (i % 2 ? 0.5 : 1.2)],
         turn: [random(-0.4, 0.4), random(-0.5, 0.5), random(0, 6)],
       }),
     )

@@ -47,8 +47,9 @@ const CORNICE: [number, number][] = [
 ]
 const REVEAL: [number, number][] = [
   [0, -0.16],
-  [0, 0],
+  [0, -0.032],
 ]
+/** Its outer edge lies in the wall, whose corners are others. */
 const FRAME: [number, number][] = [
   [-0.03, -0.12],
   [-0.03, -0.05],
@@ -58,7 +59,7 @@ const FRAME: [number, number][] = [
   [0.05, 0.035],
   [0.075, 0.045],
   [0.095, 0.03],
-  [0.1, 0],
+  [0.1, -0.01],
 ]
 
 interface TowerOptions {

@@ -23,7 +23,7 @@ export function daySky(width: number, height: number): Tile {
     [1, '#FFFFFF', 0],
   ])
   const clouds = [
-    [0.22, 0.52, 1.05],
+    [0.315, 0.43, 1.05],
     [0.74, 0.36, 1.25],
     [0.14, 0.26, 0.75, 0.85],
     [0.92, 0.58, 0.8],
@@ -40,7 +40,7 @@ export function daySky(width: number, height: number): Tile {
 export const stars: Tile = {
   width: 256,
   height: 256,
-  scale: 1.75,
+  scale: 2.42,
   svg: (() => {
     const random = seeded(4)
     return (
