@@ -33,7 +33,7 @@ interface PieceOptions extends Where {
   layer?: Layer
   /** Takes light from both sides and reaches its neighbours less: petals, leaves, cloth. */
   thin?: boolean
-  /** False for what takes no shade. */
+  /** False for what takes no shadow and is dark at night. */
   lit?: boolean
   /** A lamp: at night it is as bright as by day. */
   shines?: boolean
@@ -85,8 +85,8 @@ export class Room {
       shines = false,
       ...rest
     } = options
-    const { lit = !shines && (layer === 'solid' || layer === 'cutout') } = rest
-    const { cast = lit && layer === 'solid' } = rest
+    const { lit = layer === 'solid' || layer === 'cutout' } = rest
+    const { cast = lit && !shines && layer === 'solid' } = rest
     let mesh = put(source, options)
     const { array, count } = mesh.attributes.position
     if (!array.every(Number.isFinite) || mesh.index!.array.some((i) => i >= count))
@@ -215,7 +215,7 @@ export class Room {
       const { day, lamps } = lights[i]
       for (let k = 0; k < 3; k++) {
         const own = color.getComponent(i, k)
-        glow[i * 3 + k] = Math.min(1, lamps[k] * own)
+        if (!shines) glow[i * 3 + k] = Math.min(1, lamps[k] * own)
         if (!texels) color.setComponent(i, k, Math.min(1, day[k] * own))
       }
     }

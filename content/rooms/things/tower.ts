@@ -47,14 +47,14 @@ const CORNICE: [number, number][] = [
 ]
 const REVEAL: [number, number][] = [
   [0, -0.16],
-  [0, -0.032],
+  [0, 0],
 ]
-/** Its outer edge lies in the wall, whose corners are others. */
+/** It stands before the wall from the window's edge on, and its outer edge lies in the wall, whose corners are others. */
 const FRAME: [number, number][] = [
   [-0.03, -0.12],
   [-0.03, -0.05],
-  [0, -0.03],
-  [0.011, 0.03],
+  [-0.012, -0.02],
+  [0, 0.02],
   [0.02, 0.045],
   [0.05, 0.035],
   [0.075, 0.045],
