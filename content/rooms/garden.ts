@@ -206,7 +206,7 @@ function addFlowers(room: Room) {
   const add = (x: number, z: number, ...flower: Parameters<typeof tallFlower>) =>
     room.add(tallFlower(...flower), { at: [x, 0, z], ...GREEN })
   add(1, -2.5, 1.86, 0.3, { from: '#FFE9F2', to: '#FF9CC4', lean: -0.08, face: -0.3 })
-  add(0.68, -2.45, 1.3, 0.22, { from: '#FFFDF4', to: '#FFFFFF', heart: '#FFC23E', lean: -0.05, face: -0.15 })
+  add(0.68, -2.45, 1.3, 0.22, { from: '#FFD9B0', to: '#F3EAF6', heart: '#FFC23E', lean: -0.05, face: -0.15 })
   add(1.26, -2.3, 1.25, 0.24, { kind: 'rose', from: '#FF7FAE', to: '#FFE0EC', face: -0.4 })
   add(-0.52, -1.95, 1.2, 0.18, { from: '#F4EBFF', to: '#C3A6FA', lean: 0.05, face: 0.2 })
   const tulips: [x: number, z: number, height: number, from: Tone, to: Tone][] = [
@@ -259,7 +259,7 @@ function addArch(room: Room) {
     room.add(ball(0.02, '#FFF3C4', 8), { at: [x, y - 0.03, z], shines: true })
     glow([x, y - 0.02, z + 0.08], 0.42, '#A8683A')
   }
-  glow([-0.7, 0.72, -1.42], 0.42, '#B97A32')
+  glow([-0.595, 0.7, -1.42], 0.42, '#B97A32')
 }
 
 /** Grass and clover along both sides, stepping stones, and the stone on which she stands. */
