@@ -150,7 +150,7 @@ const gate = (color: string, inner: string, flight: number): EffectFile =>
     }),
   )
 
-const PAPER = ['#FF6FA8', '#FFC93C', '#5FD3B3', '#6FB4FF', '#B58CFF', '#FFFFFF']
+export const PAPER = ['#FF6FA8', '#FFC93C', '#5FD3B3', '#6FB4FF', '#B58CFF', '#FFFFFF']
 const confetti = (size: Triple, rate: number, fall: number, scale = 1): EffectNode =>
   emit(['paper', 'paper', 'streamer', 'plainStar', 'plainHeart'], {
     loop: true,

@@ -35,7 +35,17 @@ function luckyBox(): BufferGeometry {
     if (!piece.attributes.uv) piece.setAttribute('uv', new BufferAttribute(new Float32Array(count * 2), 2))
     return piece
   })
-  return thin(join(pieces), 0.3, 0.0015)
+  return shadeSides(thin(join(pieces), 0.3, 0.0015))
+}
+
+/** They stand without light of the room, in which their fronts and sides would be one. */
+function shadeSides(box: BufferGeometry): BufferGeometry {
+  const { color, normal } = box.attributes
+  for (let i = 0; i < color.count; i++) {
+    const shade = 1 - 0.2 * Math.abs(normal.getX(i)) ** 3
+    color.setXYZ(i, color.getX(i) * shade, color.getY(i) * shade, color.getZ(i) * shade)
+  }
+  return box
 }
 
 export function makeBoxShelf() {

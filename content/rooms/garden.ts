@@ -52,25 +52,56 @@ export function makeGarden() {
   return room.build()
 }
 
+interface Hill {
+  x: number
+  z: number
+  height: number
+  width: number
+  low: Tone
+  high: Tone
+}
+/** The farthest comes first. */
+const HILLS: Hill[] = [
+  { x: 0.8, z: -7.5, height: 1.35, width: 6, low: '#C9DDF8', high: '#DDE9FC' },
+  { x: -2.6, z: -5.2, height: 0.95, width: 3.4, low: '#9ADFB8', high: '#D5F4C6' },
+  { x: 2.8, z: -5, height: 0.8, width: 3.2, low: '#93DBB6', high: '#CDF2C4' },
+  { x: 0.4, z: -4.2, height: 0.36, width: 4.5, low: '#8FD9AE', high: '#BDEEB8' },
+]
+/** From a hill's foot back to its ridge. */
+const HILL_DEPTH = 0.9
+
+/** `up` is 0 at the foot and 1 on the ridge. */
+function heightOf({ x: middle, height, width }: Hill, x: number, up: number): number {
+  const q = (x - middle) / width
+  return up * height * (0.75 + 0.25 * Math.cos(q * 3.1 + middle)) * Math.sqrt(Math.max(0, 1 - q ** 4))
+}
+const toneOf = ({ low, high, height }: Hill, y: number) => blend(low, high, y / height)
+
+/** Where a tree stands on the hills. */
+function groundAt(x: number, z: number): [y: number, tone: Tone] {
+  const places = HILLS.flatMap((hill): [number, Tone][] => {
+    const back = (hill.z - z) / HILL_DEPTH
+    const y = heightOf(hill, x, Math.sqrt(Math.max(0, back)))
+    return back >= 0 && back <= 1 ? [[y, toneOf(hill, y)]] : []
+  })
+  return places.reduce((best, place) => (place[0] > best[0] ? place : best), [0.3, HILLS.at(-1)!.high])
+}
+
 function addLand(room: Room) {
   room.add(
     surface(1, 1, (u, v) => [-3.6 + 7.2 * u, -1 + 6 * v, -9.5]),
     { tile: 'stars', layer: 'lamps' },
   )
-  const hill = (z: number, height: number, width: number, low: Tone, high: Tone, x: number) =>
-    paint(
-      surface(36, 5, (u, v) => {
-        const q = (u - 0.5) * 2
-        const y = v * height * (0.75 + 0.25 * Math.cos(q * 3.1 + x)) * Math.sqrt(1 - q ** 4)
-        return [x + q * width, y - 0.02, z - v * v * 0.9]
-      }),
-      (_x, y) => blend(low, high, y / height),
+  for (const hill of HILLS) {
+    const slope = surface(36, 5, (u, v) => {
+      const x = hill.x + (u - 0.5) * 2 * hill.width
+      return [x, heightOf(hill, x, v) - 0.02, hill.z - v * v * HILL_DEPTH]
+    })
+    room.add(
+      paint(slope, (_x, y) => toneOf(hill, y)),
+      hill.z < -7 ? { lit: false } : { edge: 1 },
     )
-  const far = { edge: 1 }
-  room.add(hill(-7.5, 1.35, 6, '#C9DDF8', '#DDE9FC', 0.8), { lit: false })
-  room.add(hill(-5.2, 0.95, 3.4, '#9ADFB8', '#D5F4C6', -2.6), far)
-  room.add(hill(-5, 0.8, 3.2, '#93DBB6', '#CDF2C4', 2.8), far)
-  room.add(hill(-4.2, 0.36, 4.5, '#8FD9AE', '#BDEEB8', 0.4), far)
+  }
   room.add(
     project(
       surface(1, 1, (u, v) => [-2.9 + 5.8 * u, 0, 3.5 - 7.9 * v]),
@@ -86,8 +117,10 @@ function addLand(room: Room) {
     [2.4, -4.9, 1.1, '#FFC9DC', '#F7A6C6'],
     [0.95, -5.4, 0.7, '#FFD6E4', '#F9B0CC'],
   ]
-  for (const [x, z, scale, high, deep] of trees)
-    room.add(tree(high, deep, x * 5 + 11, 18), { at: [x, 0.3, z], scale, lit: false })
+  for (const [x, z, scale, high, deep] of trees) {
+    const [y, ground] = groundAt(x, z)
+    room.add(tree(high, deep, x * 5 + 11, 18, ground), { at: [x, y - 0.03, z], scale, lit: false })
+  }
 }
 
 function addPond(room: Room) {
@@ -173,7 +206,7 @@ function addFlowers(room: Room) {
   const add = (x: number, z: number, ...flower: Parameters<typeof tallFlower>) =>
     room.add(tallFlower(...flower), { at: [x, 0, z], ...GREEN })
   add(1, -2.5, 1.86, 0.3, { from: '#FFE9F2', to: '#FF9CC4', lean: -0.08, face: -0.3 })
-  add(0.68, -2.45, 1.3, 0.22, { from: '#FFFDF4', to: '#FFFFFF', heart: '#FFC23E', lean: -0.05, face: -0.15 })
+  add(0.68, -2.45, 1.3, 0.22, { from: '#FFD9B0', to: '#F3EAF6', heart: '#FFC23E', lean: -0.05, face: -0.15 })
   add(1.26, -2.3, 1.25, 0.24, { kind: 'rose', from: '#FF7FAE', to: '#FFE0EC', face: -0.4 })
   add(-0.52, -1.95, 1.2, 0.18, { from: '#F4EBFF', to: '#C3A6FA', lean: 0.05, face: 0.2 })
   const tulips: [x: number, z: number, height: number, from: Tone, to: Tone][] = [
@@ -223,10 +256,10 @@ function addArch(room: Room) {
       }),
     )
     room.add(join(rod(stalk, 0.005, { sides: 4, tone: '#49B78F' }), bell), GREEN)
-    room.add(ball(0.02, '#FFF3C4', 8), { at: [x, y - 0.03, z], lit: false })
+    room.add(ball(0.02, '#FFF3C4', 8), { at: [x, y - 0.03, z], shines: true })
     glow([x, y - 0.02, z + 0.08], 0.42, '#A8683A')
   }
-  glow([-0.7, 0.72, -1.42], 0.42, '#B97A32')
+  glow([-0.595, 0.7, -1.42], 0.42, '#B97A32')
 }
 
 /** Grass and clover along both sides, stepping stones, and the stone on which she stands. */

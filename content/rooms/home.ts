@@ -72,9 +72,9 @@ export function makeHome() {
       stars,
       windowLight,
       floor: planks(900, 1000, 22, ['#EFBC98', '#E8B08C', '#F2C4A2', '#E3A886', '#ECB792']),
-      wall: wallpaper(640, 1000),
+      wall: { ...wallpaper(640, 1000), scale: 1.25 },
       sky: daySky(620, 620),
-      rug: rug(660, { base: '#B49CEE', inner: '#A58CE6' }),
+      rug: { ...rug(660, { base: '#B49CEE', inner: '#A58CE6' }), scale: 1.18 },
     },
     light,
   )
@@ -154,8 +154,9 @@ const swag = (from: number, to: number, y: number, drop: number, z: number) =>
     return [from + (to - from) * t, y - drop * 4 * t * (1 - t), z]
   })
 
-/** Strings of stars and hearts beside the window. */
+/** Strings of stars and hearts beside the window: they hang from the curtain pole, and lie on the garland. */
 function addCharms(room: Room) {
+  const depthAt = (y: number) => BACK + 0.222 + Math.min(0.12, (2.47 - y) * 0.9)
   const tones: Tone[] = ['#FFD75A', '#FF9CC4', '#FFFFFF', '#C9B3FF']
   const strings: [x: number, length: number, count: number][] = [
     [-0.94, 0.72, 4],
@@ -166,13 +167,13 @@ function addCharms(room: Room) {
     [0.78, 0.18, 1],
   ]
   for (const [x, length, count] of strings) {
-    const thread = [0, 0.5, 1].map((t): Point => [x, 2.4 - length * t, BACK + 0.34])
-    room.add(rod(thread, 0.0025, { sides: 4, steps: 2, tone: '#FFE9A8' }), { cast: false, edge: 1 })
+    const thread = [2.47, 2.34, 2.4 - length].map((y): Point => [x, y, depthAt(y)])
+    room.add(rod(thread, 0.0025, { sides: 4, steps: 3, tone: '#FFE9A8' }), { cast: false, edge: 1 })
     for (let i = 0; i < count; i++) {
       const tone = tones[(i + Math.round(Math.abs(x) * 10)) % tones.length]
       const charm =
         (i + count) % 2 ? slab(heart(0.068, 18), 0.014, 0.005, tone) : slab(star(0.034, 0.55), 0.012, 0.004, tone)
-      room.add(charm, { at: [x, 2.4 - (length * (i + 1)) / count, BACK + 0.345], cast: false, edge: 1 })
+      room.add(charm, { at: [x, 2.4 - (length * (i + 1)) / count, BACK + 0.353], cast: false, edge: 1 })
     }
   }
 }
@@ -276,7 +277,7 @@ function addCarpet(room: Room) {
 /** Small warm bulbs; at night each has a halo. */
 function addFairyLights(room: Room) {
   const bulb = ([x, y, z]: Point, radius: number, size: number, tone: Tone) => {
-    room.add(ball(radius, '#FFF3C4', 10), { at: [x, y, z], lit: false })
+    room.add(ball(radius, '#FFF3C4', 10), { at: [x, y, z], shines: true, lit: false })
     const glow = surface(1, 1, (u, v) => [(u - 0.5) * size, (v - 0.5) * size, 0])
     room.add(paint(glow, tone), { at: [x, y, z + 0.02], tile: 'halo', layer: 'lamps' })
   }

@@ -1,4 +1,5 @@
 import {
+  arch,
   ball,
   box,
   cushion,
@@ -35,7 +36,7 @@ import { daySky, stars } from './tiles/outside'
 const BACK = -2.6
 /** Middle and radius of the window. */
 const SUN = { y: 1.55, r: 0.74 }
-const WINDOW = ring(SUN.r, SUN.r, 40).map(([x, y]): [number, number] => [x, y + SUN.y])
+const WINDOW = ring(SUN.r, SUN.r, 64).map(([x, y]): [number, number] => [x, y + SUN.y])
 const WHITE = '#FFFDFB'
 const MINT = '#BDEBDD'
 const RUG = 0.012
@@ -64,7 +65,8 @@ export function makePlayroom() {
   const floor = planks(900, 1000, 18, ['#FFE9CF', '#FFE0C2', '#FFF0DC', '#F9D8B8', '#FFE5C8'])
   const wall = wallpaper(640, 1000, { stripes: 12, tones: ['#E6F8F1', '#D8F2E9'], petals: '#FFC2A8', stem: '#8FD6BE' })
   const carpet = rug(660, { base: '#BDEBDD', inner: '#DDF6EE', trim: '#FFF8F0', rose: '#FFB59C' })
-  const tiles = { white, halo, lace, stars, floor, wall, sky: daySky(620, 620), rug: carpet }
+  const sharp = { wall: { ...wall, scale: 1.25 }, rug: { ...carpet, scale: 1.18 } }
+  const tiles = { white, halo, lace, stars, floor, sky: daySky(620, 620), ...sharp }
   const room = new Room('map_03', 'map_03_05', tiles, light)
   addTower(room, BACK, WINDOW, { ceiling: '#F1FAF5', high: HIGH })
   addWindow(room)
@@ -250,11 +252,7 @@ function addLetterCorner(room: Room) {
       '#FFF7F2',
       { rows: 8 },
     ),
-    put(box(0.24, 0.2, 0.2, 0.05, '#FF8FA8'), { at: [0, 0.72, 0] }),
-    put(cushion(0.24, 0.2, 0.14, { power: 6, pinch: 0, tone: '#FF9FB5' }), {
-      at: [0, 0.81, 0],
-      turn: [-Math.PI / 2, 0, 0],
-    }),
+    slab(arch(0.25, 0.62, 0.735, 0.86, 16), 0.2, 0.012, '#FF8FA8'),
     put(box(0.15, 0.016, 0.01, 0.004, '#A8456F'), { at: [0, 0.77, 0.102] }),
     put(slab(heart(0.07), 0.012, 0.004, '#FFF6D6'), { at: [0, 0.69, 0.104] }),
     put(slab(star(0.04, 0.55), 0.012, 0.004, GOLD), { at: [0.14, 0.86, 0.02], turn: [0, 0.4, 0] }),
@@ -334,7 +332,7 @@ function addCarpet(room: Room) {
 function addLamps(room: Room) {
   for (const side of [-1, 1]) {
     const at: Point = [side * 0.9, 1.78, -1.9]
-    room.add(ball(0.09, '#FFF6D8', 22), { at, lit: false })
+    room.add(ball(0.09, '#FFF6D8', 22), { at, shines: true })
     const cord: Point[] = [
       [at[0], at[1] + 0.09, at[2]],
       [at[0], at[1] + 0.6, at[2]],

@@ -3,6 +3,8 @@ import type { Object3D } from 'three'
 import type { EffectNode } from '../../../src/engine/3d/files/effectFormat'
 import { emit, SHEETS } from '../../effects/build'
 import { fading, pop } from '../../effects/families'
+import { PAPER } from '../../effects/inRooms'
+import type { Shape } from '../../effects/shapes'
 import type { ClipSource } from '../../model'
 import { FLIGHT } from './dollBox'
 import { cameraClip } from './propClip'
@@ -73,29 +75,33 @@ export const skyAir = () =>
 /** What bursts out of the box when its lid flies open, 1.2 s after it was tapped. */
 export const boxLight = () => {
   const opens = 1.15
+  const flying = (shapes: Shape[], count: number, colors?: string[]) =>
+    emit(
+      shapes,
+      {
+        delay: opens,
+        bursts: [[0, count]],
+        shape: { kind: 'cone', angle: 34, radius: 0.2 },
+        speed: [1.6, 3.6],
+        gravity: [0, -2.6, 0],
+        drag: 0.9,
+        life: [1.4, 2.4],
+        size: [0.04, 0.11],
+        angle: [0, 360],
+        spin: [-240, 240],
+        glow: 0,
+        ...(colors && { colors }),
+        colorOverLife: fading('#ffffff', { up: 0.03, down: 0.7 }),
+      },
+      { at: [0, 0.1, 0] },
+    )
   return particles(
     'e_wawahe_come',
     [
       pop('glow', { size: 3.4, life: 0.9, color: '#fff2c8', delay: opens, order: -1 }),
       pop('wave', { size: 2.6, life: 0.6, color: '#ffd0e8', delay: opens + 0.05 }),
-      emit(
-        ['goldStar', 'heart', 'paper', 'streamer', 'bow'],
-        {
-          delay: opens,
-          bursts: [[0, 70]],
-          shape: { kind: 'cone', angle: 34, radius: 0.2 },
-          speed: [1.6, 3.6],
-          gravity: [0, -2.6, 0],
-          drag: 0.9,
-          life: [1.4, 2.4],
-          size: [0.04, 0.11],
-          angle: [0, 360],
-          spin: [-240, 240],
-          glow: 0,
-          colorOverLife: fading('#ffffff', { up: 0.03, down: 0.7 }),
-        },
-        { at: [0, 0.1, 0] },
-      ),
+      flying(['goldStar', 'heart', 'bow'], 44),
+      flying(['paper', 'streamer'], 26, PAPER),
       emit('goldSpark', {
         delay: opens,
         loop: true,

@@ -1,10 +1,9 @@
-import { Float32BufferAttribute, Group, LatheGeometry, Mesh, Vector2, Vector3 } from 'three'
-import type { BufferGeometry } from 'three'
+import { BufferGeometry, Float32BufferAttribute, Group, LatheGeometry, Mesh, Vector2, Vector3 } from 'three'
 import { develop, gem, layer, photograph, picture } from '../../model'
 import type { ClipSource, Rgb } from '../../model'
 import { painted, solid } from './Prop'
 import { propClip } from './propClip'
-import { heart, outline, plate, star } from './shapes'
+import { heart, outline, plate } from './shapes'
 import type { Place } from './shapes'
 
 /** The stone of each contract: one cut and one colour for every doll. Its only child carries its name. */
@@ -34,6 +33,31 @@ const facets = (profile: [number, number][], sides: number) =>
     profile.map(([r, y]) => new Vector2(Math.max(r, 0.00001), y)),
     sides,
   ).toNonIndexed()
+
+/** Cut alike on both sides of a flat outline whose middle is the origin: a slope, then a low roof. */
+function cutFlat(rim: Vector2[], thick: number): BufferGeometry {
+  const corners: Vector3[] = []
+  for (const side of [1, -1]) {
+    const at = (i: number, share: number, high: number) => {
+      const { x, y } = rim[i % rim.length]!
+      return new Vector3(x * share, y * share, side * high * thick)
+    }
+    for (let i = 0; i < rim.length; i++) {
+      const [a, b, c, d] = [at(i, 1, 0.12), at(i + 1, 1, 0.12), at(i, 0.58, 0.42), at(i + 1, 0.58, 0.42)]
+      const facets = [[a, b, c], [b, d, c], [c, d, at(i, 0, 0.5)]] // prettier-ignore
+      if (side > 0) facets.push([a, at(i, 1, -0.12), b], [b, at(i, 1, -0.12), at(i + 1, 1, -0.12)])
+      for (const [p, q, r] of facets) corners.push(p!, ...(side > 0 ? [q!, r!] : [r!, q!]))
+    }
+  }
+  return new BufferGeometry().setFromPoints(corners)
+}
+
+/** Corners of a star, counterclockwise. */
+const points = (count: number, radius: number, inner: number) =>
+  Array.from({ length: count * 2 }, (_, i) => {
+    const angle = (i * Math.PI) / count
+    return new Vector2(-Math.sin(angle), Math.cos(angle)).multiplyScalar(radius * (i % 2 ? inner : 1))
+  })
 
 function cutStone(cut: Cut): BufferGeometry {
   switch (cut) {
@@ -73,11 +97,12 @@ function cutStone(cut: Cut): BufferGeometry {
         6,
       )
     case 'heart':
-      return plate(heart(0.15), 0.075, 0.028)
+      // Its points go round clockwise.
+      return cutFlat(heart(0.19).getSpacedPoints(16).slice(1).reverse(), 0.085)
     case 'star':
-      return plate(star(0.18, 5, 0.52), 0.07, 0.027)
+      return cutFlat(points(5, 0.112, 0.55), 0.085)
     case 'flower':
-      return plate(star(0.17, 6, 0.7), 0.07, 0.027)
+      return cutFlat(points(6, 0.102, 0.74), 0.085)
     case 'moon':
       return plate(
         outline([
@@ -134,7 +159,7 @@ export function makeStone(id: string): Group {
     solid('gemstone', [painted(stone, '#ffffff')], layer({ name: 'gem', map, transparent: false })),
   )
 }
-const PHOTO = 192
+const PHOTO = 256
 
 /** Where it floats beside a doll who stands at the origin. */
 const BESIDE: Place = [0.36, 1.16, 0.26]

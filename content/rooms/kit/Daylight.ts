@@ -48,6 +48,9 @@ const FALL: Rgb = [1, 1.18, 0.88]
 /** Above this the light is rounded off, never cut. */
 const SHOULDER = 0.85
 const HEADROOM = 0.35
+/** A lamp is so large, in metres: from a mere point its shadows would be torn along the corners of what they fall on. */
+const BULB = 0.09
+const BULB_POINTS = directions(7).map((point) => point.map((x) => x * BULB))
 /** Share of the colour of a near surface that comes back as light. */
 const BOUNCE = 0.55
 
@@ -136,13 +139,21 @@ export class Daylight {
   private lampsAt(start: Point, normal: Point, thin: boolean): Rgb {
     const out: Rgb = [0, 0, 0]
     for (const { at, color, reach } of this.plan.lamps ?? []) {
-      const { distance, facing, free } = this.look(start, normal, at, 0.1)
+      const { distance, facing } = this.look(start, normal, at, 0.1)
       const weight = thin ? 0.7 : clamp(facing * 0.7 + 0.3)
-      if (distance > reach || weight <= 0 || (distance > 0.12 && !free())) continue
-      const strength = weight * (1 - distance / reach) ** 2
+      if (distance > reach || weight <= 0) continue
+      const strength = weight * (1 - distance / reach) ** 2 * this.shareOfLamp(start, normal, at)
       for (let k = 0; k < 3; k++) out[k] += color[k] * strength
     }
     return out
+  }
+
+  private shareOfLamp(start: Point, normal: Point, at: Point): number {
+    const seen = BULB_POINTS.filter((shift) => {
+      const { distance, free } = this.look(start, normal, at.map((x, k) => x + shift[k]) as Point, 0.1)
+      return distance < 0.12 || free()
+    })
+    return seen.length / BULB_POINTS.length
   }
 
   /** How a point lies to another; the last `gap` metres are not looked through. */

@@ -33,8 +33,10 @@ interface PieceOptions extends Where {
   layer?: Layer
   /** Takes light from both sides and reaches its neighbours less: petals, leaves, cloth. */
   thin?: boolean
-  /** False for what shines by itself. */
+  /** False for what takes no shadow and is dark at night. */
   lit?: boolean
+  /** A lamp: at night it is as bright as by day. */
+  shines?: boolean
   /** Throws shadows. */
   cast?: boolean
   /** Longest edge in metres before it is split for the light. */
@@ -73,15 +75,24 @@ export class Room {
   }
 
   add(source: BufferGeometry, options: PieceOptions = {}): this {
-    const { tile = 'white', layer = 'solid', thin = false, edge = 0.2, texels = 0, own = this.map, ...rest } = options
+    const {
+      tile = 'white',
+      layer = 'solid',
+      thin = false,
+      edge = 0.2,
+      texels = 0,
+      own = this.map,
+      shines = false,
+      ...rest
+    } = options
     const { lit = layer === 'solid' || layer === 'cutout' } = rest
-    const { cast = lit && layer === 'solid' } = rest
+    const { cast = lit && !shines && layer === 'solid' } = rest
     let mesh = put(source, options)
     const { array, count } = mesh.attributes.position
     if (!array.every(Number.isFinite) || mesh.index!.array.some((i) => i >= count))
       throw new Error(`A piece with tile "${tile}" at ${options.at} has broken triangles`)
     if (lit && !thin) mesh = subdivide(mesh, edge)
-    this.pieces.push({ mesh, tile, layer, thin, lit, cast, texels, own })
+    this.pieces.push({ mesh, tile, layer, thin, lit, shines, cast, texels, own })
     return this
   }
 
@@ -194,17 +205,17 @@ export class Room {
     return new Daylight(new Bvh(Float32Array.from(triangles)), Float32Array.from(colors), this.light, rays)
   }
 
-  private bake({ mesh, tile, thin, lit, texels, layer }: Piece, daylight: Daylight): void {
+  private bake({ mesh, tile, thin, lit, shines, texels, layer }: Piece, daylight: Daylight): void {
     if (texels) this.bakeTexels(mesh, tile, texels, daylight)
     const { position, normal, color } = mesh.attributes
     const lights = lit ? lightOf(mesh, daylight, thin) : null
-    const glow = new Float32Array(position.count * 3)
+    const glow = shines ? Float32Array.from(color.array) : new Float32Array(position.count * 3)
     for (let i = 0; i < position.count; i++) {
       if (!lights) continue
       const { day, lamps } = lights[i]
       for (let k = 0; k < 3; k++) {
         const own = color.getComponent(i, k)
-        glow[i * 3 + k] = Math.min(1, lamps[k] * own)
+        if (!shines) glow[i * 3 + k] = Math.min(1, lamps[k] * own)
         if (!texels) color.setComponent(i, k, Math.min(1, day[k] * own))
       }
     }

@@ -23,7 +23,10 @@ export const heart = (size: number, count = 28): Outline =>
   around(count, (t) => [
     size * 0.5 * Math.sin(t) ** 3,
     (size / 32) * (13 * Math.cos(t) - 5 * Math.cos(2 * t) - 2 * Math.cos(3 * t) - Math.cos(4 * t)),
-  ]).reverse()
+  ])
+    // The curve creeps into its tip and its notch: corners so close together would tear the bevel.
+    .filter((_, i) => ![1, count - 1, count / 2 - 1, count / 2 + 1].includes(i))
+    .reverse()
 
 export const star = (radius: number, waist = 0.5, points = 5): Outline =>
   around(points * 2, (a, i) => {

@@ -42,8 +42,11 @@ export function vanity(): BufferGeometry {
   const swag = (from: number, to: number) => {
     const line = Array.from({ length: 7 }, (_, i): Point => {
       const t = i / 6
-      const [x, , z] = front(from + (to - from) * t)
-      return [x, height - 0.05 - 0.05 * 4 * t * (1 - t), z + 0.012]
+      const angle = from + (to - from) * t
+      const [x, , z] = front(angle)
+      // Its ends go under the table's top.
+      const end = Math.max(0, Math.abs(angle) - 0.9) * 4
+      return [x * (1 - 0.08 * end), height - 0.05 - 0.05 * 4 * t * (1 - t) + 0.03 * end, z + 0.012 - 0.02 * end]
     })
     return rod(line, 0.011, { sides: 6, steps: 12, tone: '#FFFFFF' })
   }
@@ -250,24 +253,23 @@ export function door(tone: Tone = '#CDB6F7', boards: Tone = '#A98BE4'): BufferGe
   )
 }
 
-/** A board with a wavy front on two scrolls. */
+/** A board with a wavy front on two brackets. */
 export function shelf(width: number, depth = 0.2): BufferGeometry {
   const wave = Array.from({ length: 15 }, (_, i): [number, number] => {
     const t = i / 14
     return [(0.5 - t) * width, depth - 0.018 * Math.cos(t * 4 * Math.PI)]
   })
-  const scroll = (side: number) => {
+  const bracket = (side: number) => {
     const x = side * width * 0.36
     const line: Point[] = [
-      [x, -0.01, depth * 0.8],
-      [x, -0.05, depth * 0.45],
-      [x, -0.15, 0.03],
-      [x, -0.11, 0.06],
+      [x, -0.012, depth * 0.8],
+      [x, -0.04, depth * 0.4],
+      [x, -0.1, 0.004],
     ]
-    return rod(line, [0.008, 0.012, 0.008], { sides: 6, steps: 10, tone: GOLD })
+    return rod(line, 0.007, { sides: 6, steps: 6, tone: GOLD })
   }
   const outline: Outline = [[-width / 2, 0], [width / 2, 0], ...wave]
-  return join(put(slab(outline, 0.03, 0.009, CREAM), { turn: [Math.PI / 2, 0, 0] }), scroll(1), scroll(-1))
+  return join(put(slab(outline, 0.03, 0.009, CREAM), { turn: [Math.PI / 2, 0, 0] }), bracket(1), bracket(-1))
 }
 
 /** Stand of the gemstone: a fluted stem with petals that hold the light. */

@@ -54,7 +54,7 @@ interface FlowerOptions {
 
 /** An open flower that looks towards +z. */
 export function flower(radius: number, options: FlowerOptions = {}): BufferGeometry {
-  const { petals = 5, layers = 1, width = 0.95, curl = 0.35, rows = 3, seed = 1 } = options
+  const { petals = 5, layers = 1, width = 0.82, curl = 0.35, rows = 3, seed = 1 } = options
   const { from = '#ffd75a', to = '#ffa3c6', heart = '#ffd75a' } = options
   const random = seeded(seed)
   const pieces: BufferGeometry[] = [
@@ -110,7 +110,8 @@ export function garland(points: Point[], options: GarlandOptions = {}): BufferGe
     const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed, rows: 4 })
     pieces.push(
       put(head, {
-        at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * 0.7],
+        // One before, the next behind: their petals must not cut through each other.
+        at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * (i % 2 ? 0.5 : 1.2)],
         turn: [random(-0.4, 0.4), random(-0.5, 0.5), random(0, 6)],
       }),
     )
@@ -190,8 +191,9 @@ export function tallFlower(height: number, radius: number, options: TallFlowerOp
   const stem: Point[] = [[0, 0, 0], [lean * 0.1, height * 0.4, 0.02], [lean * 0.6, height * 0.8, 0.03], top]
   const pieces = [rod(stem, [0.022, 0.015, 0.012], { sides: 7, steps: 10, tone: '#49B78F' })]
   for (const [angle, at] of [
-    [-1.5, 0.12],
-    [1.6, 0.26],
+    // Never quite from the side, where a blade is a mere line.
+    [-0.95, 0.12],
+    [1, 0.26],
     [0.3, 0.05],
   ]) {
     const blade = leaf(height * 0.42, height * 0.085, { rows: 6, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
@@ -229,14 +231,16 @@ export function crown(radius: number, light: Tone, deep: Tone, { lumps = 5, seed
   })
 }
 
-export function tree(light: Tone, deep: Tone, seed = 1, sides = 14): BufferGeometry {
+/** The foot of its trunk takes the colour of the `ground`. */
+export function tree(light: Tone, deep: Tone, seed = 1, sides = 14, ground: Tone = '#C79BB0'): BufferGeometry {
+  const bark = (_x: number, y: number) => blend(ground, '#C79BB0', clamp(y / 0.25))
   const trunk: Point[] = [
     [0, 0, 0],
     [0.03, 0.4, 0],
     [0, 0.75, 0],
   ]
   return join(
-    rod(trunk, [0.07, 0.045, 0.04], { sides: 6, steps: 5, tone: '#C79BB0' }),
+    rod(trunk, [0.07, 0.045, 0.04], { sides: 6, steps: 5, tone: bark }),
     put(crown(0.42, light, deep, { seed, sides }), { at: [0, 1, 0] }),
     put(crown(0.26, light, deep, { seed: seed + 3, sides: sides - 2 }), { at: [0.3, 0.75, 0.12] }),
     put(crown(0.2, light, deep, { seed: seed + 5, sides: sides - 2 }), { at: [-0.3, 0.8, 0.1] }),

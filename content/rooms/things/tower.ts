@@ -11,6 +11,8 @@ const USUAL_HEIGHT = 3
 const FLAT = 0.95
 const TURN = 0.85
 const WHITE = '#FFFDFE'
+/** Where a frame ends and a cloud may begin. */
+const RIM = '#B9A3DE'
 
 /** The wall seen from above: metres along it from the middle to a place in the room. */
 function wallAt(along: number, back: number): [x: number, z: number] {
@@ -49,16 +51,17 @@ const REVEAL: [number, number][] = [
   [0, -0.16],
   [0, 0],
 ]
+/** It stands before the wall from the window's edge on, and its outer edge lies in the wall, whose corners are others. */
 const FRAME: [number, number][] = [
   [-0.03, -0.12],
   [-0.03, -0.05],
-  [0, -0.03],
-  [0.011, 0.03],
+  [-0.012, -0.02],
+  [0, 0.02],
   [0.02, 0.045],
   [0.05, 0.035],
   [0.075, 0.045],
   [0.095, 0.03],
-  [0.1, 0],
+  [0.1, -0.01],
 ]
 
 interface TowerOptions {
@@ -100,7 +103,10 @@ export function addTower(room: Room, back: number, window: Outline, options: Tow
 
   const at: Point = [0, 0, back]
   room.add(moulding(window, REVEAL, '#FFF6FA'), { at })
-  room.add(moulding(window, FRAME, WHITE), { at })
+  room.add(
+    moulding(window, FRAME, (_x, _y, _z, _u, outwards) => (outwards < 0.2 ? RIM : WHITE)),
+    { at },
+  )
 }
 
 /** The flat part of the wall, spread between the window's edge and its own border. */

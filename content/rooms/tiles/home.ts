@@ -74,7 +74,7 @@ export function wallpaper(
     svg += `<path d="M${i * stripe + 1} 0V${height}" stroke="#fff" stroke-opacity=".8" stroke-width="1.4"/>`
     if (i % 2 === 0) continue
     for (let y = (i >> 1) % 2 ? 20 : 75; y < top - 20; y += 110)
-      svg += sprig(i * stripe + stripe / 2, y, 13, petals, stem)
+      svg += sprig(i * stripe + stripe / 2, y, 16, petals, stem)
   }
   svg += `<rect width="${width}" height="${top}" fill="url(#wallShade)"/>`
   svg += `<rect y="${top}" width="${width}" height="${height - top}" fill="url(#wallPanel)"/>`

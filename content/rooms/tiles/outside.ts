@@ -22,9 +22,10 @@ export function daySky(width: number, height: number): Tile {
     [0.25, '#FFFFFF', 0.45],
     [1, '#FFFFFF', 0],
   ])
+  // The two first are seen from the main view, and keep clear of the window's frame, which is as white.
   const clouds = [
-    [0.22, 0.52, 1.05],
-    [0.74, 0.36, 1.25],
+    [0.33, 0.44, 0.75],
+    [0.7, 0.49, 0.6],
     [0.14, 0.26, 0.75, 0.85],
     [0.92, 0.58, 0.8],
     [0.42, 0.2, 0.6, 0.7],
@@ -40,7 +41,7 @@ export function daySky(width: number, height: number): Tile {
 export const stars: Tile = {
   width: 256,
   height: 256,
-  scale: 1.75,
+  scale: 2.42,
   svg: (() => {
     const random = seeded(4)
     return (
