@@ -185,6 +185,14 @@ export class Sculptor {
     )
   }
 
+  /** The highest point above the middle, mm: what hangs is held there. */
+  get crest(): number {
+    let crest = -Infinity
+    for (let i = 0; i < this.#places.length; i += 3)
+      if (Math.abs(this.#places[i]!) < 3) crest = Math.max(crest, this.#places[i + 1]!)
+    return crest
+  }
+
   /** Everything built so far, from face millimetres to metres below the head socket. */
   geometry(toMetres: (point: Point3) => Point3 = toSocket): BufferGeometry {
     const geometry = new BufferGeometry()
