@@ -146,7 +146,8 @@ export const COSTUMES = {
           () =>
             s.tube(
               [
-                [0, 0, 0],
+                // Its foot is open: it stands in the hair.
+                [-4 * side, -9, 0],
                 [10 * side, 22, 0],
                 [9 * side, 42, 4],
                 [-2 * side, 56, 12],

@@ -21,11 +21,11 @@ export const HATS = {
           16,
           4,
           (u, v) => {
-            const a = mix(-1.05, 1.05, u)
-            // It runs out into the rim at both sides and slopes down, so that one sees it from the front.
-            const out = v * Math.cos(a * 1.49) ** 0.6
-            const r = 101 + 52 * out
-            return [Math.sin(a) * r * (1 - 0.14 * out), -21 - 30 * out ** 1.4 + 5 * Math.cos(a * 1.3), Math.cos(a) * r]
+            const a = mix(-0.9, 0.9, u)
+            // It runs out into the rim at both sides, and slopes so far that one looks onto it from the front.
+            const out = v * Math.cos(a * 1.74) ** 0.6
+            const r = 100 + 54 * out
+            return [Math.sin(a) * r * (1 - 0.14 * out), -24 - 62 * out ** 1.15 + 3 * Math.cos(a * 1.3), Math.cos(a) * r]
           },
           (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
         )
