@@ -41,12 +41,13 @@ const spark = (color: string) =>
 
 const butterfly = (open: number) => {
   const wing =
-    '<path d="M0 2C6-30 34-44 42-30S30 4 0 4ZM0 4C20 4 34 14 30 28S6 30 0 6Z" fill="#fff"/>' +
-    '<path d="M6-4C12-22 28-32 34-26S24-4 6-2ZM6 8C18 8 26 16 23 23S10 24 6 10Z" fill="#fff" opacity=".55"/>'
+    '<path d="M0 2C6-30 34-44 42-30S30 4 0 4ZM0 4C20 4 34 14 30 28S6 30 0 6Z" fill="#c3b2d6"/>' +
+    '<path d="M5-3C11-24 30-34 36-28S26-2 6-1ZM6 8C18 8 28 16 25 24S9 25 5 10Z" fill="#fff"/>' +
+    '<path d="M5-2 26-20M6 8 18 20" stroke="#d9cce6" stroke-width="3" fill="none"/>'
   return (
     group(`opacity=".9" transform="scale(${open} 1)"`, wing) +
     group(`opacity=".9" transform="scale(${-open} 1)"`, wing) +
-    '<path d="M-2-10h4V24h-4Z" fill="#fff"/>'
+    '<path d="M-3-9Q0-14 3-9L2 24Q0 28-2 24ZM-1-10-9-24M1-10 9-24" fill="#7d6a99" stroke="#7d6a99" stroke-width="2"/>'
   )
 }
 

@@ -99,28 +99,40 @@ function head(g: FaceBuilder) {
   g.grid(columns, rows, place, skinPlace, { normal, keep })
 }
 
+/** From the middle of an ear to its edge: the hollow, the inner fold, the groove behind it and the rolled rim. */
+const EAR_ROWS = [0, 0.26, 0.46, 0.64, 0.82, 0.95, 1]
+/** How far these stand out, mm. */
+const EAR_RIM = [3.4, 3, 4.9, 4.2, 6.2, 4.8, 0]
+/** How deep their shade is where it is deepest. */
+const EAR_SHADE = [1, 0.95, 0.12, 0.85, 0.05, 0, 0.3]
+
 /** A shallow dish leaning back, its top drawn out to a soft point: she is a fairy. */
 function ear(g: FaceBuilder, side: number) {
-  // From its middle to its edge, and how far it stands out there, mm.
-  const shares = [0, 0.2, 0.4, 0.6, 0.8, 0.95, 1]
-  const rim = [3.5, 2.2, 2.6, 5, 6, 4.6, 0]
+  const rowOf = (v: number) => Math.round(v * 6)
   g.grid(
     28,
     6,
     (u, k) => {
-      const row = Math.round(k * 6)
-      const v = shares[row]!
+      const v = EAR_ROWS[rowOf(k)]!
       const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
       const high = Math.max(0, s)
       const back = (c * (9.6 - 3 * high + 2 * Math.min(0, s)) - 4 * s) * v
-      const out = rim[row]! * mix(0.8, 1, smooth(0, -0.6, c)) - back * 0.36
+      const out = EAR_RIM[rowOf(k)]! * mix(0.8, 1, smooth(0, -0.6, c)) - back * 0.36
       const y = (s * 16 + high ** 4 * 7) * v
       return [side * (78 - 2 * s * v + out + high ** 4 * 3 * v), y - 10, -9 + back]
     },
     () => onSkin(90, 0),
     {
       normal: (_, u, v) => unit([side * 0.55, 0.25 + 0.3 * Math.sin(u * Math.PI * 2) * v, 0.75]),
-      tint: (_, v) => (v < 0.5 ? [0.97, 0.82, 0.8] : v < 0.7 ? [0.99, 0.91, 0.89] : [1, 1, 1]),
+      tint(u, v) {
+        const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
+        const row = rowOf(v)
+        // The groove runs out in the lobe, and in front a small flap of skin stands before the hollow.
+        const lobe = row > 1 && row < 6 ? smooth(-0.45, -0.85, s) : 0
+        const flap = row === 2 || row === 3 ? smooth(0.35, 0.65, c) * smooth(0.75, 0.45, s) : 0
+        const shade = EAR_SHADE[row]! * (1 - lobe) * (1 - flap)
+        return [1 - 0.09 * shade, 1 - 0.33 * shade, 1 - 0.33 * shade]
+      },
     },
   )
 }

@@ -1,5 +1,19 @@
-import { add3, alongArm, arm, borders, both, gradient, handSurface, join, map, mix, toArm, weightsAt } from '../../doll'
-import type { Cover, Surface } from '../../doll'
+import {
+  add3,
+  alongArm,
+  arm,
+  borders,
+  both,
+  gradient,
+  handSurface,
+  join,
+  map,
+  mix,
+  smooth,
+  toArm,
+  weightsAt,
+} from '../../doll'
+import type { Cover, Surface, Vec3 } from '../../doll'
 import { reachOut, seam } from './edge'
 import type { Seam } from './edge'
 import { aroundArm, shell } from './shell'
@@ -49,17 +63,24 @@ export interface GloveOptions {
 
 /** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
 export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.0032 }: GloveOptions = {}): Gloves {
-  const cover: Cover = (at) => Math.min(toArm(at)[1] - from, Math.abs(at[0]) - 0.2)
+  // Up to the very rim, and a little wider there: her skin has fewer points than the glove and would come through.
+  const cover: Cover = (at) => Math.min(toArm(at)[1] - from + 0.005, Math.abs(at[0]) - 0.2)
+  const wider = (at: Vec3) => gap + Math.max(0, 0.0032 - gap) * smooth(from + 0.05, from + 0.015, toArm(at)[1])
+  const wrap = GLOVE(from)
   const sleeves = shell({
     keep: [(at) => toArm(at)[1] - from, (at) => Math.abs(at[0]) - 0.2],
-    gap,
-    wrap: GLOVE(from),
+    gap: wider,
+    wrap,
   })
   const rims = borders(sleeves)
     .sort((a, b) => toArm(a[0]!.at)[1] - toArm(b[0]!.at)[1])
     .slice(0, 2)
     .map((loop) => seam(loop))
   if (!hands) return { surface: sleeves, edges: rims, cover }
-  const fingers = map(both(handSurface({ grow: gap + 0.0012 })), () => ({ uv: [0.5, 0.03] }))
+  // The picture goes on over the wrist; beyond it fingers have the colour of its end.
+  const fingers = map(both(handSurface({ grow: gap + 0.0012 })), (point) => {
+    const [u, v] = wrap.uv(point)
+    return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)] }
+  })
   return { surface: join(fingers, sleeves), edges: rims, cover }
 }

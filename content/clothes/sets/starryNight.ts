@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const head = onSkirt(outer.at(0.42, 0.03, 0.03), 0.3)
 
   const heels = shoe({ color: main, sole: accent, rim: accent })
-  const glove = gloves(0.168)
+  const glove = gloves(0.18)
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   const flying = onBack(1.28, 0.175)
@@ -160,11 +160,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [glove.surface, fabric(starry(new Cloth(GLOVE(0.168).area, { round: false }), 90), main)],
+        [glove.surface, fabric(starry(new Cloth(GLOVE(0.18).area, { round: false }), 90), main)],
         [join(...glove.edges.map((rim) => piping(rim, 0.003, accent))), SOLID],
       ],
-      // Up to the very rim: where the arm begins to bend, skin comes through.
-      covers: [(at) => glove.cover(at) + 0.005],
+      covers: [glove.cover],
     },
     beibu: {
       parts: [

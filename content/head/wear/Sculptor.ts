@@ -32,6 +32,8 @@ export class Sculptor {
   readonly #places: number[] = []
   readonly #tints: number[] = []
   readonly #index: number[] = []
+  /** Pairs of corners where a surface closes: shaded as one, or one would see the seam. */
+  readonly #seams: [number, number][] = []
   #matrix = new Matrix4()
 
   on(frame: Matrix4, build: () => void) {
@@ -61,9 +63,13 @@ export class Sculptor {
         const color = typeof paint === 'string' ? paint : paint(u, v)
         this.#tints.push(...(typeof color === 'string' ? tintOf(color) : color))
       }
+      const [start, end] = [first + j * (columns + 1), first + j * (columns + 1) + columns]
+      if (Math.hypot(...sub(this.#at(start), this.#at(end))) < 0.001) this.#seams.push([start, end])
     }
     this.#triangles(first, columns, rows)
   }
+
+  #at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
 
   /** Closed forms look outwards, open ones forwards. */
   #triangles(first: number, columns: number, rows: number) {
@@ -75,7 +81,7 @@ export class Sculptor {
         triangles.push([a, a + 1, b], [a + 1, b + 1, b])
       }
     }
-    const at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
+    const at = this.#at
     const count = (columns + 1) * (rows + 1)
     let middle: Point3 = [0, 0, 0]
     for (let i = 0; i < count; i++) middle = add(middle, at(first + i), 1 / count)
@@ -187,6 +193,14 @@ export class Sculptor {
     )
   }
 
+  /** The highest point above the middle, mm: what hangs is held there. */
+  get crest(): number {
+    let crest = -Infinity
+    for (let i = 0; i < this.#places.length; i += 3)
+      if (Math.abs(this.#places[i]!) < 3) crest = Math.max(crest, this.#places[i + 1]!)
+    return crest
+  }
+
   /** Everything built so far, from face millimetres to metres below the head socket. */
   geometry(toMetres: (point: Point3) => Point3 = toSocket): BufferGeometry {
     const geometry = new BufferGeometry()
@@ -196,6 +210,12 @@ export class Sculptor {
     geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
     geometry.setIndex(this.#index)
     geometry.computeVertexNormals()
+    const normals = geometry.attributes.normal!
+    const [one, other] = [new Vector3(), new Vector3()]
+    for (const [start, end] of this.#seams) {
+      one.fromBufferAttribute(normals, start).add(other.fromBufferAttribute(normals, end)).normalize()
+      for (const i of [start, end]) normals.setXYZ(i, ...one.toArray())
+    }
     return thin(geometry, 0.4, 0.0002)
   }
 }

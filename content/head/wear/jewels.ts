@@ -12,6 +12,8 @@ const SIDES = [1, -1]
 
 /** What hangs between the hook and the charm of an earring. */
 const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
+/** How far each reaches below the hook, mm. */
+const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 19, stone: 9 }
 
 /** Where an earring hangs from her left ear. */
 export const LOBE: Point3 = [83, -28, 4]
@@ -21,6 +23,9 @@ export function sculptEarrings(theme: Theme): Sculptor {
   const s = new Sculptor()
   const { metal, accent, pale } = theme.palette
   const link = LINKS[(theme.motif.length + theme.name.length) % LINKS.length]!
+  const charm = new Sculptor()
+  drawCharm(charm, theme.motif, theme.palette)
+  const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
     s.ball([(x - 1) * side, y + 6, z - 4], 2.8, metal, 6)
@@ -30,8 +35,8 @@ export function sculptEarrings(theme: Theme): Sculptor {
       else if (link === 'hoop') s.at([0, -9, 0], () => s.torus(9, 1.3, metal))
       else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
       else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 6)
-      const low = link === 'hoop' ? -28 : -20
-      s.at([0, low, 1], () => drawCharm(s, theme.motif, theme.palette), { size: 1, spin: 24 * side })
+      s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
+      s.at([0, low - 2 - charm.crest, 1], () => drawCharm(s, theme.motif, theme.palette), { spin: 24 * side })
     })
   }
   return s

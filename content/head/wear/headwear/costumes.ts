@@ -146,7 +146,8 @@ export const COSTUMES = {
           () =>
             s.tube(
               [
-                [0, 0, 0],
+                // Its foot is open: it stands in the hair.
+                [-4 * side, -9, 0],
                 [10 * side, 22, 0],
                 [9 * side, 42, 4],
                 [-2 * side, 56, 12],
@@ -160,7 +161,7 @@ export const COSTUMES = {
       )
   },
   headphones(s, { palette }) {
-    hairband(s, palette.accent, { wide: 10, ahead: 4 })
+    hairband(s, palette.accent, { wide: 10, ahead: 4, tucked: false })
     for (const side of SIDES)
       s.on(perch(90 * side, 4, HAIR), () => {
         s.at([0, 0, 0], () => s.torus(19, 7, palette.second))
@@ -169,17 +170,17 @@ export const COSTUMES = {
   },
   maidcap(s, theme) {
     const { second, accent, main } = theme.palette
-    hairband(s, main, { wide: 8, ahead: 16 })
+    hairband(s, main, { wide: 8, ahead: 33 })
     const frill = (t: number, h: number): Point3 => {
       const azimuth = mix(-74, 74, t)
       const elevation = 56 - Math.abs(azimuth) * 0.26
-      return add(over(azimuth, elevation, HAIR + 2 + 4 * Math.sin(t * 100) * h), [
+      return add(over(azimuth, elevation, HAIR + 2 + 4 * Math.sin(t * Math.PI * 22) * h), [
         0,
         26 * h * Math.cos((azimuth * Math.PI) / 230),
         6 * h,
       ])
     }
-    s.grid(64, 3, frill, (_, v) => shade(second, v < 0.3 ? 0.88 : 1))
+    s.grid(66, 3, frill, (_, v) => shade(second, v < 0.3 ? 0.88 : 1))
     for (const side of SIDES)
       s.on(perch(76 * side, 34), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
     s.on(perch(0, 52, HAIR + 8), () => s.at([0, 12, 6], () => drawCharm(s, theme.motif, theme.palette), { size: 1 }))
@@ -229,8 +230,11 @@ export const COSTUMES = {
     )
     for (const side of SIDES) {
       s.tube(
-        // Its elastic soon goes under the hair.
-        arc(36 * side, 100 * side, 7, (azimuth, t) => over(azimuth, 27, HAIR + 9 - 26 * t)),
+        // From under the mask's edge; it soon goes under the hair.
+        [
+          before(62 * side, 98, HAIR + 9),
+          ...arc(42 * side, 100 * side, 7, (azimuth, t) => over(azimuth, 27, HAIR + 8 - 25 * t)),
+        ],
         2.4,
         second,
       )
@@ -266,7 +270,7 @@ export const COSTUMES = {
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>
-        s.on(perch((16 + i * 15) * side, 50 - i * 5), () =>
+        s.on(perch((16 + i * 15) * side, 50 - i * 5, HAIR - 2 * i), () =>
           s.at([0, 0, 3], () => flower(s, color, '#fff6c0', { size: 13 - i })),
         ),
       )

@@ -47,7 +47,7 @@ export const CROWNS = {
           (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * 40)),
           { sides: 40, smoothly: false },
         )
-        s.lathe(pairs([45, 4, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
+        s.lathe(pairs([42, 4, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
         for (let i = 0; i < 8; i++) {
           const a = (i / 8) * 6.283
           s.at(
@@ -135,7 +135,7 @@ export const CROWNS = {
       { peak: 16 },
     )
     s.on(perch(0, 47, HAIR + 4), () =>
-      s.at([0, 32, 18], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
+      s.at([0, 25, 15], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
     )
     for (const side of SIDES)
       s.tube(
@@ -182,7 +182,8 @@ export const CROWNS = {
   halo(s, { palette }) {
     s.at([0, 232, -16], () => s.torus(52, 4.6, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 78 })
     for (const side of SIDES)
-      s.on(perch(66 * side, 36, HAIR - 9), () => {
+      // Their roots are deep enough for hair that is combed, their tips stand off.
+      s.on(perch(66 * side, 36, HAIR - 15), () => {
         for (let i = 0; i < 4; i++)
           s.at(
             [0, 0, 2],
@@ -198,7 +199,7 @@ export const CROWNS = {
                 (_, v) => between('#ffffff', palette.second, v * 0.6),
                 { middle: [0, 15] },
               ),
-            { turn: (-24 - i * 24) * side },
+            { turn: (-24 - i * 24) * side, lean: 34 },
           )
       })
   },

@@ -21,9 +21,11 @@ export const HATS = {
           16,
           4,
           (u, v) => {
-            const a = mix(-1.05, 1.05, u)
-            const r = 101 + v * 52 * Math.cos(a) ** 0.7
-            return [Math.sin(a) * r * (1 - 0.14 * v), -20 - 14 * v * v + 5 * Math.cos(a * 1.3), Math.cos(a) * r]
+            const a = mix(-0.9, 0.9, u)
+            // It runs out into the rim at both sides, and slopes so far that one looks onto it from the front.
+            const out = v * Math.cos(a * 1.74) ** 0.6
+            const r = 100 + 54 * out
+            return [Math.sin(a) * r * (1 - 0.14 * out), -24 - 62 * out ** 1.15 + 3 * Math.cos(a * 1.3), Math.cos(a) * r]
           },
           (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
         )
@@ -108,39 +110,39 @@ export const HATS = {
     )
   },
   strawhat(s, theme) {
-    const { main, accent, metal } = theme.palette
+    const { main, metal } = theme.palette
     const straw = (_: number, v: number) => shade(metal, 0.94 + 0.07 * Math.sin(v * 60))
     hat(
       s,
       () => {
         s.lathe(
           [
-            [92, -4],
+            [84, -2],
             [126, -12],
             [158, -20],
           ],
           straw,
-          { sides: 40, wave: (u, v) => 7 * v * Math.sin(u * 12.566 + 1) },
+          { sides: 40, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
-        s.lathe(pairs([98, -8, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
+        s.lathe(pairs([98, -4.4, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
         s.lathe(
           [
-            [100, -5],
+            [100, -4.8],
             [100, 12],
           ],
           main,
           { sides: 32, smoothly: false },
         )
         s.at(
-          [-58, 4, 82],
+          // Over the brim, through which tails would hang.
+          [-60, 15, 84],
           () => {
-            bow(s, main, theme.palette.deep, { tails: true })
-            for (const x of [-16, 0, 16])
-              s.at([x, 12, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.1, turn: -x })
+            bow(s, main, theme.palette.deep, { tails: false })
+            for (const x of [-9, 0, 9])
+              s.at([x, 13, 14], () => drawCharm(s, theme.motif, theme.palette), { size: 1.8, turn: -2 * x })
           },
           { spin: -36, size: 0.8 },
         )
-        s.ball([-58, 2, 80], 0.1, accent, 4)
       },
       { lean: -15, tilt: 5, y: 132, size: 1.1 },
     )
@@ -186,7 +188,7 @@ export const HATS = {
     )
   },
   beret(s, theme) {
-    const { main, deep, accent } = theme.palette
+    const { main, deep, accent, metal } = theme.palette
     hat(
       s,
       () => {
@@ -203,7 +205,9 @@ export const HATS = {
           2.4,
           deep,
         )
-        s.at([-52, 16, 78], () => drawCharm(s, theme.motif, theme.palette), { size: 1.7, spin: -32 })
+        // A pin, which would be lost in the beret's own colours.
+        const pin = { ...theme.palette, main: metal, deep: metal }
+        s.at([-61, 18, 94], () => drawCharm(s, theme.motif, pin), { size: 1.7, spin: -32 })
         s.ball([0, 66, 0], 3, accent, 6)
       },
       { tilt: 12, lean: -9, y: 141 },
@@ -243,7 +247,7 @@ export const HATS = {
   },
   tophat(s, theme) {
     const { main, accent, deep, metal } = theme.palette
-    s.on(perch(-36, 58, HAIR - 11), () =>
+    s.on(perch(-36, 58, HAIR - 16), () =>
       s.at(
         [0, 0, 0],
         () => {
@@ -293,7 +297,7 @@ export const HATS = {
               s.at([0, 22, 0], () => s.puff(pairs([0, 30, -8, 14, 0, -14, 8, 14]), 1.6, metal), { turn: 24 }),
             )
         },
-        { lean: 74, turn: 6 },
+        { lean: 83, turn: 6 },
       ),
     )
   },

@@ -34,21 +34,26 @@ export const arc = (
   at: (azimuth: number, share: number) => Point3,
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
-/** A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. */
-export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12 } = {}) {
+/**
+ * A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. Its ends are `tucked` into
+ * the hair above her ears and taper there, or they would look cut off.
+ */
+export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tucked = true } = {}) {
+  const end = tucked ? 10 : 4
   const place = (u: number, t: number): Point3 => {
-    const angle = mix(4, 176, t) * RADIANS
+    const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     // The ends pass behind her temples, where the head has corners.
     const lean = mix(Math.min(10, ahead), ahead, smooth(0.3, 0.95, sin)) * RADIANS
-    const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * mix(0.6, 1, smooth(0, 0.7, sin)) * RADIANS
+    const narrow = tucked ? smooth(0.22, 0.66, sin) ** 0.7 : mix(0.6, 1, smooth(0, 0.7, sin))
+    const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * narrow * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // Loose hair is fullest above her temples. The ends dive into it, and the edges reach down to hair that is combed.
-    const high = mix(24, 19, smooth(0.6, 0.95, sin)) - 20 * smooth(0.55, 0.07, sin)
-    return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 12)
+    const high = mix(27, 20, smooth(0.6, 0.95, sin)) - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
+    return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 14)
   }
   s.grid(3, 30, place, paint)
 }
@@ -67,13 +72,13 @@ export function circlet(
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
     // Its ends vanish in the hair.
-    const off = HAIR + 1 - 16 * smooth(48, 84, Math.abs(azimuth))
+    const off = HAIR + 1 - 24 * smooth(46, 84, Math.abs(azimuth))
     const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, off)
     return add(foot, [0, height, height * 0.12])
   }
   s.tube(
     arc(-84, 84, 9, (azimuth) => at(azimuth, 0)),
-    1.9,
+    [0.3, 1.6, 1.9, 1.9, 1.9, 1.6, 0.3],
     metal,
     { steps: 40 },
   )
