@@ -11,7 +11,7 @@ const spark = (r: number, color: string) =>
 
 /** Thin rays of one strength: light that fades would show rings. */
 const burst = `M${Array.from({ length: 36 }, (_, i) => {
-  const r = i % 2 ? 54 : i % 4 ? 142 : 186
+  const r = i % 2 ? 30 : i % 4 ? 142 : 186
   const angle = (i * Math.PI) / 18
   return `${(r * Math.sin(angle)).toFixed(1)} ${(-0.82 * r * Math.cos(angle)).toFixed(1)}`
 }).join('L')}Z`
@@ -42,7 +42,7 @@ export function slipper(): FigureDrawing {
         stroke('M-60 -4H0M88 -60V-8', '#6FB8F0', 3, 0.6),
       { w: 4, ink: '#3D7FC8' },
     ) + put(-52, -26, heart(15, '#FF9BC0', 3))
-  figure.layer('glow', 'glow', fill(burst, '#E4F6FF', 0.5), at(0, -110), { size: 0.4 })
+  figure.layer('glow', 'glow', fill(burst, '#F2FAFF', 0.5), at(0, -110), { size: 0.4 })
   figure.layer('cushion', 'cushion', cushion, at())
   figure.layer('shoe', 'shoe', shoe, at(0, -52))
   const places = [

@@ -32,7 +32,7 @@ function meadowEdge(): Picture {
     box(0, 26, 768, 84, 0, fade('#6FCF97', '#3FAE7C')) +
     // Below the names of the bins, which would leave only slivers of them.
     flowers
-      .map((x, i) => blossom(x, x > 96 && x < 672 ? 84 : 16 + (i % 2) * 8, 1.1, i % 3 ? '#FFFFFF' : rose[2]))
+      .map((x, i) => blossom(x, x > 80 && x < 700 ? 84 : 16 + (i % 2) * 8, 1.1, i % 3 ? '#FFFFFF' : rose[2]))
       .join('')
   return { width: 768, height: 110, body }
 }

@@ -36,7 +36,9 @@ export default panel([
     words('over', {
       name: 'cc_labelHint',
       key: 'panelFishGame.3',
+      // Clear of the mat, and of the net's handle while it rests.
       x: -70,
+      y: 16,
       width: 400,
       height: 76,
       fontSize: 25,
