@@ -249,7 +249,7 @@ export const BLUSHES: Blush[] = [
   blush('lift', '#ff6f9e', [52, -30], [19, 9], 0.55),
   blush('oval', '#ffa35c', [50, -32], [15, 10], 0.6, { trim: 'star' }),
   blush('bridge', '#ffa05a', [50, -30], [15, 9], 0.5, { lines: 3 }),
-  blush('heart', '#f58cf0', [51, -32], [11, 9], 0.7, { second: '#ffb0d4', trim: 'spark' }),
+  blush('heart', '#ee8cf5', [51, -32], [11, 9], 0.7, { second: '#ffb0d4', trim: 'spark' }),
   blush('two', '#ffb4c4', [50, -32], [17, 11], 0.6, { second: '#ff7fb4', trim: 'flower', accent: '#a8a0ff' }),
   blush('freckles', '#ff8fa8', [46, -31], [17, 10], 0.5, { second: '#ff5f90' }),
   blush('under', '#ff8cc4', [40, -27], [16, 9], 0.6, { trim: 'spark', accent: '#c07fe8' }),
