@@ -37,6 +37,8 @@ export interface ClumpOptions {
   hug?: number
   /** Closed section, for strands of a braid. */
   tube?: boolean
+  /** How much light a round lock takes from the hair around it; on the mass, dark edges would look like a gash. */
+  soft?: number
   /** How much of the lock's own roundness shows in its shading. */
   own?: number
   normal?: (point: Point3, t: number) => Point3
@@ -185,7 +187,18 @@ export class HairBuilder {
       shade = 1,
       tilt = 0,
     } = options
-    const { picture, bend, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], twin, below = 0 } = options
+    const {
+      picture,
+      bend,
+      hug = 95,
+      tube = false,
+      own = 0.5,
+      normal = outward,
+      swing = [],
+      twin,
+      below = 0,
+      soft = 0.35,
+    } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
     const number = twin ? twin[1] : this.#count++
@@ -217,12 +230,12 @@ export class HairBuilder {
         const free = add(add(point, side, across), out, height)
         const place = twin && free[0] * twin[0] < 0 ? mitred(free, cross(side, out)) : free
         const facing = tube
-          ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, 0.35)
+          ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
         const v = picture ? mix(picture[0], picture[1], t) : Math.max(below, this.#pictureHeight(point[1] + slip))
         // Round locks darken towards their sides, or the strands of a braid would melt into one.
         const edge = tube
-          ? mix(0.76, 1, smooth(-0.5, 0.9, Math.cos(turn)))
+          ? mix(soft > 1 ? 0.94 : 0.76, 1, smooth(-0.5, 0.9, Math.cos(turn)))
           : Math.abs(u) === 1
             ? mix(0.98, 0.9, smooth(0.1, 0.4, t))
             : 1

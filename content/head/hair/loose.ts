@@ -141,7 +141,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         hair,
         guide.map((point) => curled(point, out, -end)),
         // It comes out of the mass, where a blunt root would show.
-        { swing: swings(azimuth), shape: [0, 0.55, 0.95, 0.9, 0.5, 0] },
+        { swing: swings(azimuth), soft: 2, shape: [0, 0.55, 0.95, 0.9, 0.5, 0] },
       )
     })
   }

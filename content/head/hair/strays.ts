@@ -24,7 +24,7 @@ const STRAYS: [from: Direction, to: Direction, off: number][] = [
 
 /** Locks that leave the mass of the hair and break its outline; without them it looks like a helmet. */
 export function addStrays(hair: HairBuilder) {
-  for (const [from, to, off] of STRAYS) addLock(hair, flow(from, to, [8, 13, 15, 18, off]), { thick: 7 })
+  for (const [from, to, off] of STRAYS) addLock(hair, flow(from, to, [8, 13, 15, 18, off]), { thick: 7, soft: 2 })
 }
 
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */

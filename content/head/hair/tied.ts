@@ -20,7 +20,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 
         width: 44,
         below: UNDER_CROWN,
         thick: 3,
-        steps: 20,
+        steps: 18,
         tilt: 4 * side,
         hug: 60,
         normal: round,
