@@ -229,13 +229,13 @@ export interface SockOptions {
   sag?: number
   /** Where they begin: without feet, in boots that hide them. */
   low?: number
-  /** Of the triangles that stay: plain tights show none of them. */
+  /** Of its triangles, those that stay. Stripes near the knee need the usual ones. */
   share?: number
 }
 
 export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
 
-export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share = 0.34 }: SockOptions = {}): Surface =>
+export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface =>
   shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [

@@ -171,7 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.6 }), fabric(stocking, second)]], covers: [below(0.6)] },
+    wazi: { parts: [[socks({ top: 0.6, share: 0.34 }), fabric(stocking, second)]], covers: [below(0.6)] },
     shoushi: {
       parts: [
         [
