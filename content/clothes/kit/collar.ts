@@ -1,6 +1,6 @@
 import { join, map, mix, smooth, torso } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
-import { edges, hoop, piping, ribbonOn, shifted, strip } from './edge'
+import { edges, hoop, piping, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { rgb } from './color'
 import type { Color } from './color'
@@ -20,6 +20,8 @@ export function sailorCollar(gap = 0.0085): Surface {
   const surface = shell({
     keep: [outer, inner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
     gap: (at) => gap + 0.004 * smooth(0.02, 0, outer(at)),
+    calm: 5,
+    share: 0.7,
   })
   return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, outer(at) / 0.045))] }))
 }
@@ -112,7 +114,10 @@ export interface BeltOptions {
 /** A band round the waist, with piping when it has an edge. */
 export function belt(y: number, { color, wide = 0.01, edge, gap = 0.0072, tilt }: BeltOptions): Surface {
   const on = hoop(y, gap, { tilt })
-  const band = ribbonOn(on, wide, { color })
+  // Its edges reach back to the cloth: from above one would look in between.
+  const band = strip(on, `${-wide} ${-gap * 0.8}, ${-wide} .0014, 0 .0024, ${wide} .0014, ${wide} ${-gap * 0.8}`, {
+    color,
+  })
   if (!edge) return band
   return join(band, piping(shifted(on, -wide, 0.0016), 0.0016, edge), piping(shifted(on, wide, 0.0016), 0.0016, edge))
 }

@@ -229,14 +229,14 @@ export interface SockOptions {
   sag?: number
   /** Where they begin: without feet, in boots that hide them. */
   low?: number
-  /** Of the triangles that stay: plain tights show none of them. */
+  /** Of its triangles, those that stay. Stripes near the knee need the usual ones. */
   share?: number
 }
 
 export const SOCK = (top = 0.42) => aroundLeg(0, top, 0.2)
 
-export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share = 0.34 }: SockOptions = {}): Surface =>
-  shell({
+export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: SockOptions = {}): Surface => {
+  const surface = shell({
     // All shoes cover toes and soles, where a stocking would show through whenever she bends them.
     keep: [
       below(top),
@@ -254,6 +254,13 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share = 0.3
     wrap: SOCK(top),
     share,
   })
+  // The bend of her knee would draw the stripes of knee socks into teeth: their upper edge goes nearly with the calf.
+  const bend = 0.405
+  if (top > 0.47) return surface
+  return map(surface, ({ at: [x, y, z], weights }) => ({
+    weights: y > bend ? weightsAt([x, mix(y, bend, 0.75), z]) : weights,
+  }))
+}
 
 /** A line wound round the left leg or arm, for ribbons and vines. */
 export function wound(options: {

@@ -1,4 +1,18 @@
-import { add3, alongArm, both, curve, ELBOW, grid, mix, mixWeights, smooth, weightsAt } from '../../doll'
+import {
+  add3,
+  alongArm,
+  body,
+  both,
+  calmEdge,
+  curve,
+  cut,
+  ELBOW,
+  grid,
+  mix,
+  mixWeights,
+  smooth,
+  weightsAt,
+} from '../../doll'
 import type { Surface } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
@@ -26,6 +40,8 @@ export interface SleeveOptions {
   dense?: number
   /** The bone at the lower edge of a trailing sleeve. */
   tip?: string
+  /** Sewn to no bodice: on the bare shoulder it ends in a clean line instead of sinking in. */
+  bare?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -68,14 +84,14 @@ const towardsElbow = (down: number) => {
 
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
-  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip } = options
+  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip, bare } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
   const tint = rgb(color)
   const across = drop ? evenlyRound(options) : (u: number) => u
   const bends = !drop && to > ELBOW + 0.12
-  return grid(
+  const whole = grid(
     columns,
     lines,
     (u, v) => {
@@ -100,6 +116,12 @@ export function sleeve(options: SleeveOptions): Surface {
     },
     { round: true },
   )
+  return bare
+    ? calmEdge(
+        cut(whole, (at) => body(...at) - 0.0016),
+        3,
+      )
+    : whole
 }
 
 export function sleeveArea(options: SleeveOptions): Area {

@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(2, '#ffffff', 0.08, 0.46)
     .stripes(2, '#ffffff', 0.08, 0.96)
     .sheen('#ffffff', 0.4, 0.3)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 10, columns: 45, lines: 8, repeat: 5 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, bare: true, gathers: 10, columns: 45, lines: 8, repeat: 5 })
   const stripes = puff.cloth().ground(second).stripes(1, '#ffffff', 0.5).sheen()
 
   const icing = frill(skirt, {
@@ -171,7 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
     },
-    wazi: { parts: [[socks({ top: 0.6 }), fabric(stocking, second)]], covers: [below(0.6)] },
+    wazi: { parts: [[socks({ top: 0.6, share: 0.34 }), fabric(stocking, second)]], covers: [below(0.6)] },
     shoushi: {
       parts: [
         [

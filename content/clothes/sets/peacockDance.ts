@@ -81,7 +81,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tint = (_: number, v: number) => rgb(blend(deep, accent, v ** 1.6))
   const plumes = petals(hip, 14, { to: 0.95, width: 0.05, lift: 0.004, curl: 0.012, color: tint }, 0.5)
   const drops = Array.from({ length: 14 }, (_, i) => {
-    const place = hip.at((i / 14) * Math.PI * 2, 0.9, 0.012)
+    // At the very tips of the feathers.
+    const place = hip.at(((i + 0.5) / 14) * Math.PI * 2, 0.95 * (1 + 0.05 * Math.sin(i * 2.4)), 0.016 + (i % 2) * 0.003)
     return [
       ball(place.at, 0.005, place.weights, metal),
       button(shift(onSkirt(place, 0.2), [0, -0.014, 0]), {
@@ -151,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.012, { color: metal, edge: accent, gap: 0.0135, wide: 0.011 }),
+            belt(1.012, { color: metal, edge: accent, gap: 0.0185, wide: 0.011 }),
             charm(onBody(1.012, 0, 0.02), 'peacock', palette, 1.6),
             ...[1.17, 1.15].map((y, i) =>
               button(onBody(y, 0, 0.007), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),

@@ -73,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.785), above(0.7)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.785), above(0.67)] })
   const strings = [1, -1].flatMap((side) => {
     const from = onBody(1.24, side * 0.42, 0.006, cut.field)
     return [
