@@ -24,6 +24,9 @@ export const between = (a: string, b: string, t: number): Tint => {
   return [0, 1, 2].map((i) => mix(p[i]!, q[i]!, clamp(t))) as Tint
 }
 
+/** The seams of smaller things are not seen, and would cost triangles, mm. */
+const WIDE = 50
+
 /**
  * Builds small coloured things from a handful of surfaces, without pictures. Places are in mm; `on` moves what is built
  * inside it to another place, turned and scaled.
@@ -63,8 +66,9 @@ export class Sculptor {
         const color = typeof paint === 'string' ? paint : paint(u, v)
         this.#tints.push(...(typeof color === 'string' ? tintOf(color) : color))
       }
-      const [start, end] = [first + j * (columns + 1), first + j * (columns + 1) + columns]
-      if (Math.hypot(...sub(this.#at(start), this.#at(end))) < 0.001) this.#seams.push([start, end])
+      const start = first + j * (columns + 1)
+      const apart = (column: number) => Math.hypot(...sub(this.#at(start), this.#at(start + column)))
+      if (apart(columns) < 0.001 && apart(columns >> 1) > WIDE) this.#seams.push([start, start + columns])
     }
     this.#triangles(first, columns, rows)
   }

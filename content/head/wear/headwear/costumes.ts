@@ -270,7 +270,7 @@ export const COSTUMES = {
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>
-        s.on(perch((16 + i * 15) * side, 50 - i * 5, HAIR - 2 * i), () =>
+        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 2 * i), () =>
           s.at([0, 0, 3], () => flower(s, color, '#fff6c0', { size: 13 - i })),
         ),
       )

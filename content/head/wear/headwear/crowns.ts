@@ -14,11 +14,11 @@ export const CROWNS = {
     circlet(s, theme, (height, i) => {
       s.tube(
         [
-          [-8, 4, 0],
+          [-8, 0, 0],
           [-7, height * 0.5, 0],
           [0, height, 0],
           [7, height * 0.5, 0],
-          [8, 4, 0],
+          [8, 0, 0],
         ],
         1.3,
         metal,
@@ -122,7 +122,7 @@ export const CROWNS = {
       theme,
       (height, i) => {
         if (i === 3)
-          s.at([0, 24, 2], () =>
+          s.at([0, 18, 2], () =>
             s.puff(
               pairs([-15, 14, -20, 2, -12, -13, 0, -18, 12, -13, 20, 2, 15, 14, 11, 1, 0, -7, -11, 1]),
               3,
@@ -130,12 +130,12 @@ export const CROWNS = {
               { middle: [0, -11] },
             ),
           )
-        else s.ball([0, height * 0.5 + 5, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)
+        else s.ball([0, 3 + height * 0.06, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)
       },
       { peak: 16 },
     )
     s.on(perch(0, 47, HAIR + 4), () =>
-      s.at([0, 25, 15], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
+      s.at([0, 19, 13], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
     )
     for (const side of SIDES)
       s.tube(
@@ -149,7 +149,7 @@ export const CROWNS = {
   },
   plume(s, theme) {
     const { main, second, accent, metal } = theme.palette
-    circlet(s, theme, (height) => s.ball([0, height * 0.45 + 4, 1], 2.4 + height * 0.08, glossy(accent, 0.5), 8), {
+    circlet(s, theme, (height) => s.ball([0, 3.4 + height * 0.08, 1], 2.4 + height * 0.08, glossy(accent, 0.5), 8), {
       peak: 14,
     })
     s.on(perch(0, 48, HAIR).multiply(new Matrix4().makeRotationX(0.45)), () => {

@@ -59,7 +59,7 @@ export const HATS = {
           { sides: 28, smoothly: false },
         )
         s.lathe(pairs([60, 12, 52, 26, 30, 34, 0, 36]), second, { sides: 28 })
-        s.at([0, 10, 64], () => drawCharm(s, theme.motif, theme.palette), { size: 0.95 })
+        s.at([0, 10, 66.5], () => drawCharm(s, theme.motif, theme.palette), { size: 0.95 })
         for (const [turn, x] of [
           [-10, 0],
           [16, 9],

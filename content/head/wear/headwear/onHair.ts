@@ -80,7 +80,7 @@ export function circlet(
     arc(-84, 84, 9, (azimuth) => at(azimuth, 0)),
     [0.3, 1.6, 1.9, 1.9, 1.9, 1.6, 0.3],
     metal,
-    { steps: 40 },
+    { steps: 30 },
   )
   s.tube(
     arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),

@@ -17,7 +17,7 @@ export const PINS = {
     for (let i = 0; i < count; i++) {
       const azimuth = -180 + (i / count) * 360
       const elevation = 44 - 8 * Math.cos((azimuth * Math.PI) / 180) + (i % 2 ? 2 : -2)
-      s.on(perch(azimuth, elevation), () => {
+      s.on(perch(azimuth, elevation, HAIR - 5), () => {
         for (const turn of [-70, 80])
           s.at(
             [0, 0, 0],
@@ -44,7 +44,7 @@ export const PINS = {
     for (const side of SIDES) {
       s.on(perch(56 * side, 40, HAIR + 4), () => {
         s.at([0, 0, 0], () => bow(s, accent, '#c8306e', { dots: pale }), { turn: -12 * side, size: 0.8, lean: 14 })
-        s.at([4 * side, 17, 12], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
+        s.at([0, 1, 16], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
       })
     }
   },
@@ -115,7 +115,7 @@ export const PINS = {
       ] as const)
         s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
-    s.on(perch(-52, 46), () => {
+    s.on(perch(-52, 46, HAIR - 4), () => {
       for (const [x, y, size] of [
         [0, 0, 12],
         [15, -6, 8.6],
