@@ -311,7 +311,8 @@ export const IN_ROOMS: Record<string, EffectFile> = {
         glow: 0.7,
         colorOverLife: fading('#FFF0B0', { up: 0.3, down: 0.6, alpha: 0.8 }),
       },
-      { at: [0, 0.32, 0] },
+      // Behind the lid that flies off, which would cut it.
+      { at: [0, 0.36, -0.3] },
     ),
     stream(['goldSpark', 'goldStar', 'roseSpark'], {
       direction: [0, 1, 0],

@@ -118,7 +118,13 @@ export function makeDollBox(): Group {
   add('wawahe_root', '#fff4c2', ...around(sparkle, LOBES).filter((_, i) => [1, 2, 8, 9].includes(i)))
 
   add('lid', ['#ff7db6', '#ffe2f0'], ...around(lobe(DOME), LOBES))
-  add('lid', ['#c9a8ff', '#8f6ae8'], lining([...DOME.slice(0, -1), [0, 0.68]]))
+  // Low enough that no rib shows through, with a star in the middle.
+  const ceiling = [...DOME.slice(0, -1), [0, 0.7]].map(([radius, y]): Profile[0] => [
+    radius!,
+    y! - 0.035 * (1 - radius! / 0.34),
+  ])
+  add('lid', ['#c9a8ff', '#8f6ae8'], lining(ceiling))
+  add('lid', GOLD, put(plate(star(0.19, 5, 0.5), 0.014, 0.0056, 3), [0, 0.64, 0], [90, 0, 0]))
   add(
     'lid',
     GOLD,

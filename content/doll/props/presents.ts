@@ -45,7 +45,9 @@ export function makeMysteryBox(): Group {
   prop.add('manghe_root', put(tube(mark, 0.008), [0, size * 0.46, size / 2 + 0.028], [0, 0, 0], 0.85), '#6a3fd0')
   prop.add('manghe_root', put(ball(0.009), [0, size * 0.46 - 0.028, size / 2 + 0.028]), '#6a3fd0')
   prop.add('manghe_lid', put(box(size + 0.03, 0.07, size + 0.03, 0.018), [0, size + 0.01, 0]), ['#ff6fae', '#ffb3d6'])
-  prop.add('manghe_lid', put(box(0.055, 0.076, size + 0.034, 0.012), [0, size + 0.01, 0]), '#ffd24f')
+  // The ribbon lies on it; below, where it shows as it flies off, it is lined.
+  prop.add('manghe_lid', put(box(0.055, 0.069, size + 0.034, 0.012), [0, size + 0.0135, 0]), '#ffd24f')
+  prop.add('manghe_lid', put(box(size - 0.04, 0.004, size - 0.04, 0.0015), [0, size - 0.0255, 0]), '#ffe3f0')
   for (const piece of bow(0.2))
     prop.add('manghe_lid', put(piece, [0, size + 0.1, 0.02], [-20, 0, 0]), ['#ffbe3a', '#ffe890'])
   return prop.build('manghe')
