@@ -37,7 +37,7 @@ export interface FallOptions {
 const LOCKS = 17
 const AHEAD = 2
 /** Azimuth of the border beside her face. */
-const FROM = 52
+const FROM = 42
 
 /** Hair that falls from the parting over the skull and down. */
 export function addFall(hair: HairBuilder, options: FallOptions) {
