@@ -71,10 +71,8 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
     const end = endOf(lock)
     const slip = (scatter(lock + 1) - 0.5) * 9
-    const at = (u: number, row: number) => {
-      const down = row <= knit ? row : mix(knit, end, (row - knit) / taper)
-      return bend(skin(mix(left, right, 0.5 + 0.5 * u * widthAt(row)), down), lock)
-    }
+    const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
+    const at = (u: number, row: number) => bend(skin(mix(left, right, 0.5 + 0.5 * u * widthAt(row)), downAt(row)), lock)
     hair.sheet(columns, steps, (i, j) => {
       const [u, row] = [(i / columns) * 2 - 1, rows[j]!]
       const inside = clamp(row, 0.02, 0.96)
@@ -90,7 +88,9 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
         point,
         normal: unit(add(add(mass, out, 0.7), side, u * round)),
         across: i / columns,
-        down: picture ? picture([point[0], point[1] + slip, point[2]], row) : hair.pictureHeight(point[1] + slip),
+        down: picture
+          ? picture([point[0], point[1] + slip, point[2]], downAt(row))
+          : hair.pictureHeight(point[1] + slip),
         shade: shade(lock, row) * edge,
         swing: swing(place, lock),
       }

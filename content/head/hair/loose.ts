@@ -124,11 +124,12 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   for (const side of [1, -1]) {
     const lockAt = (lock: number) => (side > 0 ? lock : AHEAD - 1 - lock)
     addFan(hair, front, {
-      from: side > 0 ? 0 : 1 - AHEAD / LOCKS,
-      to: side > 0 ? AHEAD / LOCKS : 1,
+      // A little under the next one: their rows differ, and would leave cracks.
+      from: side > 0 ? 0 : 1 - (AHEAD + 0.08) / LOCKS,
+      to: side > 0 ? (AHEAD + 0.08) / LOCKS : 1,
       locks: AHEAD,
       steps: wave ? 34 : 28,
-      relief: [2.5, 3, 4, 9, 13, 11],
+      relief: [2.5, 3, 4, 8, 11, 6],
       taper: Math.min(110, 40 + ahead * 0.2) / (ahead + head),
       endOf: (lock) => 1 - (ahead * 0.2 * lockAt(lock)) / (ahead + head),
       bend: (point, lock) => curled(point, curl, ahead * (1 - 0.2 * lockAt(lock))),

@@ -24,7 +24,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     columns: 3,
     steps: 17,
     relief: [0, 2.4, 3, 3, 1.5],
-    picture: (point) => Math.max(UNDER_CROWN, hair.pictureHeight(point[1])),
+    // Dyed tips are for hair that hangs: at the nape they would look like skin.
+    picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
     outward: round,
   })
 }
@@ -85,8 +86,9 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
-    // From the forehead over the crown down to the nape; in front it passes over the ear.
-    const root: Direction = [-0.3, mix(62, 252, across)]
+    // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
+    const nape = mix(180, 128, (across - 0.86) / 0.14)
+    const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, hairline(nape) + OVER_LINE]
     const straight = combedUp(root, to, [6.5, 10, 12, 10, 6])
     const share = smooth(0.4, 0, across)
     const bend: Direction = [mix(56, 100, across / 0.4), mix(-2, 6, across / 0.4)]
@@ -206,7 +208,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps: Math.round(steps * 0.6),
     taper: 0.3,
     endOf: () => 0.9,
-    shade: () => 0.9,
+    shade: () => 0.84,
   })
 }
 
