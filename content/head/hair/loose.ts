@@ -16,7 +16,7 @@ const around = (azimuth: number, radius: number, y: number): Point3 => [
 export interface FallOptions {
   /** How far it hangs below the eyes, mm. */
   length: number
-  /** The same for the locks in front of her shoulders. */
+  /** The same for the locks in front of her shoulders; longer ones would go through her forearms when she lifts them. */
   ahead?: number
   wave?: number
   period?: number
@@ -41,7 +41,7 @@ const FROM = 42
 
 /** Hair that falls from the parting over the skull and down. */
 export function addFall(hair: HairBuilder, options: FallOptions) {
-  const { length, ahead = length * 0.7, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
+  const { length, ahead = 205, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
   const { part = -4, cut } = options
   const long = length > 150
   hair.coversBack = length > 250

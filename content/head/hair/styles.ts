@@ -46,17 +46,16 @@ export const STYLES: Record<HairStyle, Style> = {
   loose: falling('curtain', {
     // Longer hair would go through stiff skirts.
     length: 430,
-    ahead: 300,
     wave: 11,
     period: 230,
     part: 0,
     spread: 1,
     curl: 40,
   }),
-  straight: falling('hime', { length: 410, ahead: 290, part: 0, cut: true, spread: 0.3 }),
+  straight: falling('hime', { length: 410, part: 0, cut: true, spread: 0.3 }),
   curls: falling('wisps', {
     length: 180,
-    ahead: 190,
+    ahead: 175,
     wave: 16,
     period: 128,
     part: 0,
@@ -194,7 +193,7 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
   },
   loops: {
-    ...falling('hime', { length: 300, ahead: 230, part: 0, flare: 0.97, curl: -10 }),
+    ...falling('hime', { length: 300, part: 0, flare: 0.97, curl: -10 }),
     top: (hair) => SIDES.forEach((side) => addLoop(hair, side)),
   },
   braid: {

@@ -4,7 +4,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { MIDDLE, directionOf, flow, hairline, outward, over } from './skull'
+import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -71,6 +71,9 @@ function rootsRound(to: Direction, half: boolean) {
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= needs.at(-1)! * across) - 1)]!
 }
 
+/** Two stretches of one guide, which turns from one to the other in a curve. */
+const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
+
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
 export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}) {
   const skin = skinOf((across) => {
@@ -78,7 +81,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
     const fall = flow([part + side * 4 * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
-    return [...fall, ...flow(bend, to, [11, 11, 9, 6]).slice(1)]
+    return bent(fall, flow(bend, to, [11, 11, 9, 6]))
   })
   addFan(hair, skin, { locks: 17, steps: 26, relief: [2.5, 3, 3, 3, 1.5], outward })
 }
@@ -89,11 +92,12 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(180, 128, (across - 0.86) / 0.14)
     const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, hairline(nape) + OVER_LINE]
-    const straight = combedUp(root, to, [6.5, 10, 12, 10, 6])
     const share = smooth(0.4, 0, across)
-    const bend: Direction = [mix(56, 100, across / 0.4), mix(-2, 6, across / 0.4)]
-    const over = [...flow(root, bend, [6.5, 11, 13, 12], 11), ...flow(bend, to, [12, 11, 9, 6], 7).slice(1)]
-    return straight.map((point, i) => blend(point, over[i]!, share))
+    if (!share) return combedUp(root, to, [6.5, 10, 12, 10, 6])
+    const halfway = unit(add(directionOf(root), directionOf(to)))
+    const [x, y, z] = unit(blend(halfway, directionOf([56, -2]), share))
+    const bend: Direction = [Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS]
+    return bent(flow(root, bend, [6.5, 10, 12], 7), flow(bend, to, [12, 10, 6], 7))
   })
   for (const side of [1, -1]) {
     const skin = side < 0 ? mirrored(left) : left
