@@ -141,8 +141,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...cherries,
             ...swirls,
             ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003, crossing: true }),
-            belt(1.012, { color: accent, edge: pale }),
-            bow(onBody(1.012, 0, 0.014), { size: 0.05, color: accent, tails: 1.2 }),
+            belt(1.012, [top.surface, cake.surface], {
+              color: accent,
+              edge: pale,
+              front: (at) => bow(at, { size: 0.05, color: accent, tails: 1.2 }),
+            }),
             charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),
           ),
           SOLID,

@@ -136,8 +136,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [over.surface, fabric(hot, main)],
         [
           join(
-            belt(1.01, { color: metal, edge: accent, wide: 0.013 }),
-            charm(onBody(1.01, 0, 0.015), 'note', palette, 1.6),
+            belt(1.01, [top.surface, skirt.surface, over.surface], {
+              color: metal,
+              edge: accent,
+              wide: 0.013,
+              front: (at) => charm(at, 'note', palette, 1.6),
+            }),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0032, accent)),

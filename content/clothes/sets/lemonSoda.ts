@@ -117,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(ribbonOn(straps, 0.0105, { color: main })),
             both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
             piping(front.rim, 0.0024, '#ffffff'),
-            belt(1.014, { color: '#ffffff', edge: accent, gap: 0.0125, wide: 0.009 }),
+            belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
             charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,

@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, blend, bow, charm, Cloth, fabric, fading, hoop, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
-  pair, piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, strip, trailingSleeves, under,
+  alpha, bangle, belt, blend, bow, charm, Cloth, fabric, fading, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
+  pair, piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -127,10 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // From outside only: its far side would show through in splinters.
         [wide.surface, sheer(mist.texture(), { double: false }), 2],
         [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
-        [
-          strip(hoop(1.164, 0.0125, { steps: 80 }), '-.013 -.002, -.0125 .002, .0125 .002, .013 -.002', { repeat: 7 }),
-          fabric(band, deep),
-        ],
+        [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [
           join(
             inner,

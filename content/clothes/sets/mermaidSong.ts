@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, below, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, hoop, onBody, onToe,
-  pair, sheer, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
+  alpha, beads, below, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBody, onToe, pair,
+  ringOver, sheer, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -104,7 +104,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     charm(onBody(1.184 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
   )
   const pearl = (y: number, sink: number) =>
-    beads(hoop(y, 0.006, { tilt: (angle) => -sink * Math.cos(angle * 2) }), 0.0036, 0.012, metal)
+    beads(
+      ringOver(y, [top.surface, tail.surface], 0, (angle) => -sink * Math.cos(angle * 2)),
+      0.0036,
+      0.012,
+      metal,
+    )
   const veil = sleeves({
     rows: '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009',
     gathers: 9,

@@ -114,7 +114,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       4,
     )
   })
-  const buckle = onBody(1.006, 0, 0.022)
   const boots = shoe({
     top: 'boot',
     high: 0.38,
@@ -145,8 +144,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal }),
               ),
             ),
-            belt(1.006, { color: second, edge: metal, gap: 0.0165, wide: 0.017 }),
-            button(buckle, { shape: 'square', size: 0.02, color: metal, core: second, dome: 0.2 }),
+            belt(1.006, [shirt.surface, jacket, tails.surface, skirt.surface], {
+              color: second,
+              edge: metal,
+              wide: 0.017,
+              front: (at) => button(at, { shape: 'square', size: 0.02, color: metal, core: second, dome: 0.2 }),
+            }),
             ...[0, 1, 2].map((i) => jabot(1.175 + i * 0.026, 0.038 - i * 0.007, 0.007 + i * 0.004)),
             charm(onBody(1.236, 0, 0.02), 'gem', { ...palette, main: '#e8405a' }, 0.9),
           ),

@@ -113,8 +113,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...bows,
             beads(neckline, 0.0028, 0.0105),
-            belt(1.008, { color: accent, edge: metal, gap: 0.0068, tilt: (angle) => -0.008 * Math.cos(angle) }),
-            rose(onBody(1, 0, 0.014), 0.017, pale, main),
+            belt(1.008, [bodice, gown.surface, over.surface], {
+              color: accent,
+              edge: metal,
+              tilt: (angle) => -0.008 * Math.cos(angle),
+              front: (at) => rose(at, 0.017, pale, main),
+            }),
             rose(onBody(1.178, 0, 0.007), 0.016, main, accent),
           ),
           SOLID,

@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             comet,
             charm(head, 'star', { ...palette, metal: accent }, 3),
             beads(top.rim, 0.0028, 0.0105, accent),
-            belt(1.012, { color: metal, edge: '#ffffff', gap: 0.0085, wide: 0.007 }),
+            belt(1.012, [top.surface, inner.surface, outer.surface], { color: metal, edge: '#ffffff', wide: 0.007 }),
             charm(onBody(1.186, 0, 0.008), 'star', { ...palette, metal: accent }, 1.1),
           ),
           SOLID,

@@ -85,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(ruffle(shifted(straps, 0.01, -0.0025), 0.02, { color: '#ffffff', wave: 0.003, taper: true })),
             piping(front.rim, 0.002, second),
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0145 }),
-            belt(1.011, { color: second, edge: '#ffffff', gap: 0.0205 }),
+            belt(1.011, [top.surface, dress.surface, front.surface], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
               petal(dress, {
                 angle: side * 0.62,
