@@ -63,11 +63,22 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
   const loose = Array.from({ length: STEPS }, (_, i) =>
     Array.from({ length: levels + 1 }, (_, level) => {
       const angle = (i / STEPS) * TURN
-      const height = heightOf(angle, level)
-      const near = [-0.4, 0, 0.4].map((by) => cloth(height, angle + (by * TURN) / STEPS))
-      return Math.max(girth(height, angle) + 0.002, ...near)
+      const near = [-0.4, 0, 0.4].map((by) => cloth(heightOf(angle, level), angle + (by * TURN) / STEPS))
+      return Math.max(girth(heightOf(angle, level), angle) + 0.002, ...near)
     }),
   )
+  // Cloth that bulges between two lines of the band would come through.
+  for (const [i, row] of loose.entries()) {
+    const angle = (i / STEPS) * TURN
+    for (let level = 0; level < levels; level++) {
+      const bulges = [0.25, 0.5, 0.75].map(
+        (t) => cloth(heightOf(angle, level + t), angle) - mix(row[level]!, row[level + 1]!, t),
+      )
+      const bulge = Math.max(0, ...bulges)
+      row[level]! += bulge
+      row[level + 1]! += bulge
+    }
+  }
   // Taut over folds, as any band is.
   const taut = loose.map((row, i) =>
     row.map((r, level) => Math.max(r, (loose.at(i - 1)![level]! + loose[(i + 1) % STEPS]![level]!) / 2)),

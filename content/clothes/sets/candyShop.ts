@@ -146,10 +146,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balls,
-            belt(1.01, [top.surface, skirt.surface], {
+            belt(1.0145, [top.surface, skirt.surface], {
               color: accent,
               edge: '#ffffff',
-              wide: 0.012,
+              wide: 0.011,
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>

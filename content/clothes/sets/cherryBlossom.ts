@@ -136,7 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.005,
               front: (at) => charm(at, 'blossom', { ...palette, main: pale }, 1.3),
             }),
-            sash(skirt, { from: [0.06, 0.02], to: [0.3, 0.42], width: 0.02, color: accent }),
+            sash(skirt.taut, { from: [0.06, 0.02], to: [0.3, 0.42], width: 0.02, color: accent }),
             ball(tail.at, 0.008, tail.weights, accent),
           ),
           SOLID,

@@ -137,10 +137,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               lump(shift(panel, [-0.016 + i * 0.016, 0.001, 0.006]), { size: [0.006, 0.006, 0.004], color, sides: 8 }),
             ),
             charm(shift(panel, [0, 0.024, 0.007]), 'planet', palette, 0.95),
-            belt(0.995, [suit, skirt.surface], {
+            belt(1.008, [suit, skirt.surface], {
               color: deep,
               edge: metal,
-              wide: 0.011,
+              wide: 0.01,
               front: (at) => button(at, { size: 0.016, color: metal, core: accent, dome: 0.3 }),
             }),
           ),

@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .shape(`${x! - 0.003} ${y}, ${x! + 0.003} ${y}, ${x! + 0.01} 1, ${x! + 0.002} 1`, deep)
       .stamp(x!, y!, size!, lotus)
   }
-  pond.glitter(170, { colors: ['#ffffff', metal] }).line(0.993, 0.012, metal)
+  pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.993, 0.012, metal)
 
   const wide = trailingSleeves('lotus', 0.24, {
     rows: SLEEVES.kimono,
@@ -134,12 +134,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
             ...[0.05, -0.07].map((angle, i) =>
-              sash(skirt, {
+              sash(skirt.taut, {
                 from: [angle * 0.3, 0.015],
                 to: [angle * 1.6, 0.42 + i * 0.08],
                 width: 0.016,
                 color: second,
-                lift: 0.014,
+                lift: 0.006,
               }),
             ),
             charm(shift(tie, [0, 0, 0.012]), 'lotus', palette, 0.9),

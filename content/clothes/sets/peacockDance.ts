@@ -152,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.012, [top.surface, skirt.surface, cap.surface], {
+            belt(1.014, [top.surface, skirt.surface, ...plumes], {
               color: metal,
               edge: accent,
               wide: 0.011,

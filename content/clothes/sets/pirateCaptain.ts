@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
-  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, piping, ribbonOn, rod, roundNeck, ruffle, shell, shoe, Skirt,
-  SOLID, spot, under, wound,
+  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, rod, roundNeck, ruffle, shell, shoe,
+  Skirt, SOLID, spot, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(dark, second)],
         [
           join(
-            ...lapels.map((rim) => piping(rim, 0.0035, metal)),
+            ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0035, metal)),
             both(join(lump(epaulettes, { size: [0.024, 0.036, 0.007], color: metal, edge: 0.7 }), ...fringe)),
             ...[-1, 1].flatMap((side) =>
               [1.06, 1.1, 1.14].map((y) =>

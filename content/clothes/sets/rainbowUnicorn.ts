@@ -134,10 +134,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.0028, metal),
-            belt(1.008, [top.surface, ...layers], {
+            belt(1.0135, [top.surface, ...layers], {
               color: metal,
               edge: '#ffffff',
-              wide: 0.007,
+              wide: 0.006,
               front: (at) =>
                 join(
                   bow(at, { size: 0.042, color: second, tails: 1.2 }),

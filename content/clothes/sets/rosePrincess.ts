@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
     return [
       bow(place, { size: 0.036, tails: 1.5, color: pale }),
-      rose(shift(place, [0, 0, 0.007]), 0.012, main, accent, 5),
+      rose(shift(place, [0, 0, 0.0105]), 0.012, main, accent, 5),
     ]
   }).flat()
 
