@@ -79,9 +79,18 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
       row[level + 1]! += bulge
     }
   }
-  // Taut over folds, as any band is.
+  // Taut from crest to crest, as any band is.
   const taut = loose.map((row, i) =>
-    row.map((r, level) => Math.max(r, (loose.at(i - 1)![level]! + loose[(i + 1) % STEPS]![level]!) / 2)),
+    row.map((r, level) => {
+      const chords = [1, 2, 3, 4].flatMap((before) =>
+        [1, 2, 3, 4].map((after) => {
+          const [a, b] = [loose.at(i - before)![level]!, loose[(i + after) % STEPS]![level]!]
+          const [s, t] = [(before / STEPS) * TURN, (after / STEPS) * TURN]
+          return (a * b * Math.sin(s + t)) / (a * Math.sin(s) + b * Math.sin(t))
+        }),
+      )
+      return Math.max(r, ...chords)
+    }),
   )
   const place = (i: number, level: number, out: number) => {
     const turn = (i + STEPS) % STEPS

@@ -142,7 +142,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.0135,
               front: (at) =>
                 join(
-                  bow(at, { size: 0.048, color: second, tails: 3.4, spread: 0.14, fat: 0.7 }),
+                  bow(at, { size: 0.048, color: second, tails: 0, fat: 0.7 }),
                   ball(at.put([0, 0, 0.014]), 0.0085, at.weights, accent, 8),
                 ),
             }),

@@ -3,8 +3,8 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces,
-  NECKS, onBody, onLeg, pair, piping, roundNeck, seam, shell, shoe, Skirt, SOCK, socks, SOLID, star, under,
+  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, NECKS,
+  onBody, onLeg, pair, piping, roundNeck, seam, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: metal,
               edge: accent,
               wide: 0.013,
-              front: (at) => charm(at, 'note', palette, 1.6),
+              front: (at) => charm(shift(at, [0, -0.001, 0.004]), 'note', palette, 1.6),
             }),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)

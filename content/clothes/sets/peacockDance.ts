@@ -152,10 +152,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.014, [top.surface, skirt.surface, ...plumes], {
+            belt(1.0215, [top.surface, skirt.surface], {
               color: metal,
               edge: accent,
-              wide: 0.011,
+              wide: 0.0095,
               front: (at) => charm(at, 'peacock', palette, 1.6),
             }),
             ...[1.17, 1.15].map((y, i) =>
