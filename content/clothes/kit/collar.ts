@@ -102,26 +102,6 @@ export interface KimonoOptions {
   rim?: Color
 }
 
-export interface BeltOptions {
-  color: Color
-  /** Half its height. */
-  wide?: number
-  edge?: Color
-  gap?: number
-  tilt?: (angle: number) => number
-}
-
-/** A band round the waist, with piping when it has an edge. */
-export function belt(y: number, { color, wide = 0.01, edge, gap = 0.0072, tilt }: BeltOptions): Surface {
-  const on = hoop(y, gap, { tilt })
-  // Its edges reach back to the cloth: from above one would look in between.
-  const band = strip(on, `${-wide} ${-gap * 0.8}, ${-wide} .0014, 0 .0024, ${wide} .0014, ${wide} ${-gap * 0.8}`, {
-    color,
-  })
-  if (!edge) return band
-  return join(band, piping(shifted(on, -wide, 0.0016), 0.0016, edge), piping(shifted(on, wide, 0.0016), 0.0016, edge))
-}
-
 /** A ring round her neck; it sinks in front. */
 export const neckRing = (y = 1.303, gap = 0.0022, sink = 0): Seam =>
   hoop(y, gap, { field: torso, centre: -0.012, steps: 44, tilt: (angle) => (-sink * (1 + Math.cos(angle))) / 2 })

@@ -122,7 +122,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ruffle(neckRing(1.312, 0.003), -0.01, { color: '#ffffff', wave: 0.002 }),
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep })),
-            belt(1.012, { color: deep, edge: metal, gap: 0.0085, wide: 0.0085 }),
+            belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
             bow(bustle, { size: 0.09, color: deep, tails: 0 }),
             ...[-1, 1].map((side) =>
               sash(polonaise, {

@@ -2,9 +2,9 @@ import { both, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, NECKS, onBack, onBody,
-  onSeam, onToe, overShoulder, pair, piping, rgb, ribbonOn, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK,
-  socks, SOLID, strap, under,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, NECKS, onBack,
+  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, ruffle, shift, shoe, Skirt, sleeves,
+  SLEEVES, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -116,8 +116,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             both(ribbonOn(straps, 0.0105, { color: main })),
             both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
-            piping(front.rim, 0.0024, '#ffffff'),
-            belt(1.014, { color: '#ffffff', edge: accent, gap: 0.0125, wide: 0.009 }),
+            piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
+            belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
             charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,
