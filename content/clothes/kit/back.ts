@@ -223,7 +223,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const along = add3(bone(t + 0.02), bone(t - 0.02), -1)
       const long = Math.hypot(along[0], along[1])
       const r = size * mix(0.021, 0.012, v) * Math.sin(Math.PI * mix(0.04, 0.98, v)) ** 0.4
-      const [up, out] = [Math.cos(u * 2 * Math.PI) * r, Math.sin(u * 2 * Math.PI) * r * 0.7]
+      const [up, out] = [Math.cos(u * 2 * Math.PI) * r, Math.sin(u * 2 * Math.PI) * r * 1.15]
       const at = add3(bone(t), [(-along[1] / long) * up, (along[0] / long) * up, out - 0.005 * rows.length])
       return { at, weights: weigh(t * 0.75), color: color(0, 0) }
     },
