@@ -21,6 +21,7 @@ import { dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
 import { rowsOf } from './rows'
+import { armhole } from './shell'
 import type { Rows } from './rows'
 
 const TURN = Math.PI * 2
@@ -87,7 +88,8 @@ const SEAM = { sewn: 0.0065, bare: 0.003 }
 
 /** How far down the arm a line of a sleeve comes out of what it is sewn to. */
 function seamAt(place: (down: number) => Vec3, from: number, over: number): number {
-  const inside = (down: number) => body(...place(down)) < over
+  // In the armpit the blouse ends a little beyond the armhole.
+  const inside = (down: number) => body(...place(down)) < over && armhole(place(down)) > -0.006
   let low = 0.07
   while (low > from && !inside(low)) low -= 0.003
   if (low <= from) return from
