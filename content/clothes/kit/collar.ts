@@ -102,6 +102,42 @@ export interface KimonoOptions {
   rim?: Color
 }
 
+export interface NeckBandOptions {
+  color: Color
+  /** Height of its middle behind, and how much lower it is in front. */
+  y?: number
+  sink?: number
+  /** Half its height. */
+  wide?: number
+  gap?: number
+  /** Metres over the skin at its edges. */
+  rim?: number
+}
+
+/** A band that lies on her neck all round. */
+export function neckBand({
+  color,
+  y = 1.322,
+  sink = 0.036,
+  wide = 0.0075,
+  gap = 0.0045,
+  rim = 0.001,
+}: NeckBandOptions): Surface {
+  const inside = ([x, h, z]: Vec3) => {
+    const middle = y - (sink * (1 + Math.cos(Math.atan2(x, z + 0.012)))) / 2
+    // Where her shoulders begin it would spread over them.
+    const away = Math.max(0, Math.hypot(x, z + 0.012) - 0.031)
+    return wide - Math.abs(h - away - middle)
+  }
+  const surface = shell({
+    keep: [inside, (at) => 0.07 - Math.hypot(at[0], at[2] + 0.012)],
+    gap: (at) => mix(rim, gap, smooth(0, 0.003, inside(at))),
+    calm: 3,
+    share: 0.8,
+  })
+  return tinted(surface, color)
+}
+
 /** A ring round her neck; it sinks in front. */
 export const neckRing = (y = 1.303, gap = 0.0022, sink = 0): Seam =>
   hoop(y, gap, { field: torso, centre: -0.012, steps: 44, tilt: (angle) => (-sink * (1 + Math.cos(angle))) / 2 })

@@ -75,13 +75,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
     .line(0.94, 0.012, second)
     .line(0.975, 0.004, accent)
-  const stitches = Array.from({ length: 8 }, (_, i) => {
+  const cord = Array.from({ length: 8 }, (_, i) => {
     const down = 0.02 + i * 0.02
-    const at = alongArm(down, 0.034 + 0.04 * Math.max(0, down - 0.1), i % 2 ? 0.008 : -0.008)
+    const at = alongArm(down, 0.034 + 0.04 * Math.max(0, down - 0.1))
     const normal = add3(alongArm(0, 1), alongArm(0), -1)
     return { at, normal, weights: weightsAt(alongArm(down, 0.012)) }
   })
-  const lacing = piping(seam(stitches, 0.01, { closed: false, ease: 0 }), 0.0018, second)
+  const lacing = piping(seam(cord, 0.01, { closed: false, ease: 0 }), 0.0018, second)
 
   const hip = shift(onSkirt(hakama.at(0.85, 0.2, 0.016)), [0, 0, 0], -12)
   const mask = join(

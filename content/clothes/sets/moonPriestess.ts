@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckRing, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
-  piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
+  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckBand, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
+  piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // Further up it would stick out from under the ring.
             piping(pieceOf(top.rim, below(1.273)), 0.0022, metal),
-            ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: deep }),
+            neckBand({ color: deep }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,
               edge: metal,

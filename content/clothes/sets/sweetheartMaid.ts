@@ -1,4 +1,4 @@
-import { both, join } from '../../doll'
+import { both, join, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -98,7 +98,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
     .folds(3, main, 0.12)
-  const straps = overShoulder(0.056, 1.15, 1.12, { gap: 0.0082, cross: 0.01 })
+  const straps = overShoulder(0.056, 1.15, 1.12, {
+    // Both ends go in under the edge of the bodice.
+    gap: ([, y, z]) => mix(0.003, 0.0082, z > 0 ? smooth(1.146, 1.156, y) : smooth(1.123, 1.133, y)),
+    cross: 0.01,
+  })
 
   const shoes = shoe({
     color: accent,
@@ -134,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             both(ribbonOn(straps, 0.011, { color: main })),
-            both(ruffle(shifted(straps, 0.01, 0), 0.024, { color: '#ffffff', wave: 0.004, taper: true })),
+            both(ruffle(shifted(straps, 0.01, -0.003), 0.024, { color: '#ffffff', wave: 0.004, taper: true })),
             piping(front.rim, 0.002, accent),
             roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013 }),
             belt(1.013, [top.surface, front.surface, skirt.surface, apron.surface], { edge: accent, wide: 0.011 }),

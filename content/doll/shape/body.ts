@@ -200,7 +200,7 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   const out = Math.abs(x)
   const [, down, forward] = toArm([x, y, z])
   const noArm = armless || (y < 0.8 && out < 0.2)
-  const ofArm = noArm ? 0 : smooth(-0.026, 0.026, torso(x, y, z) - arm(x, y, z)) * smooth(-0.032, 0.062, down)
+  const ofArm = noArm ? 0 : smooth(-0.026, 0.026, torso(x, y, z) - arm(x, y, z)) * smooth(-0.036, 0.09, down)
   if (ofArm) {
     // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
     const fold = mix(0.034, 0.008, smooth(-0.006, 0.01, forward))
@@ -236,7 +236,9 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   }
   rest -= ofLegs
 
-  const collar = rest * 0.6 * smooth(0.03, 0.115, out) * smooth(1.18, 1.25, y)
+  // On top it goes with the collar bone at once, or a raised arm leaves a dip beside the neck.
+  const top = smooth(1.23, 1.27, y)
+  const collar = rest * mix(0.6, 1, top) * smooth(0.03 - 0.01 * top, 0.115 - 0.03 * top, out) * smooth(1.18, 1.25, y)
   add(`${side}Clavicle`, collar)
   rest -= collar
   const waist = smooth(0.955, 1.045, y)
