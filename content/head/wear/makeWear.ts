@@ -7,6 +7,8 @@ import { hairToSocket } from '../hair/skull'
 import { toSocket } from '../shape'
 import { add, smooth } from '../vector'
 import { sculptHeadwear } from './headwear'
+import { settleOnHair, sitsOnHair } from '../../../src/avatar/models/hairSurface'
+import type { HairSurface } from '../../../src/avatar/models/hairSurface'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import { LOBE, sculptEarrings, sculptNecklace } from './jewels'
 import { roomOf } from './roomOf'
@@ -48,12 +50,22 @@ const OVER_CROWN = new Set<Headwear>([
 /** What headwear leaves for hair; nothing when it only sits on it. */
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
+/** Lays headwear on the hair that it is worn with, as the game does. */
+export function settle(headwear: Group, hair: Group) {
+  const surface = hair.children[0]!.userData.surface as HairSurface
+  for (const { geometry, userData } of headwear.children as Mesh[])
+    if (sitsOnHair(userData)) settleOnHair(geometry.attributes.position!.array as Float32Array, surface)
+}
+
 export function makeHeadwear(theme: Theme): Group {
   const geometry = sculptHeadwear(theme).geometry(hairToSocket)
   const model = hung('toushi', geometry)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   if (OVER_CROWN.has(theme.headwear)) model.children[0]!.userData.hairRoom = roomOf(geometry)
-  return theme.headwear === 'veil' ? model.add(makeVeil()) : model
+  if (theme.headwear !== 'veil') return model
+  const veil = makeVeil()
+  veil.userData.hairRoom = roomOf(veil.geometry)
+  return new Group().add(veil, ...model.children)
 }
 
 /** The bone under which both earrings dangle. */

@@ -1,7 +1,7 @@
 import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
 import { over } from '../../hair/skull'
-import { add, pairs } from '../../vector'
+import { pairs } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import { drawCharm, jewel } from '../charms'
 import { HAIR, SIDES, arc, circlet, hat, perch } from './onHair'
@@ -109,7 +109,7 @@ export const CROWNS = {
       { count: 7, peak: 30 },
     )
     s.tube(
-      arc(-40, 40, 9, (azimuth, t) => add(over(azimuth, 40, HAIR + 3), [0, -9 * Math.sin(t * Math.PI * 3) ** 2, 0])),
+      arc(-40, 40, 9, (azimuth, t) => over(azimuth, 40 - 4 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1)),
       0.8,
       metal,
       { steps: 40 },

@@ -1,13 +1,14 @@
 import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
 import { RADIANS, over } from '../../hair/skull'
+import { HAIR } from '../../hair/surfaceOf'
 import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import type { Paint, Sculptor } from '../Sculptor'
 import { drawCharm } from '../charms'
 
-/** Hair stands about this far off the head where things are pinned to it, mm. */
-export const HAIR = 24
+
+export { HAIR }
 
 /** What is pinned on is this much larger than it is drawn, so that it reads on the whole doll. */
 const PINNED = 1.25
@@ -51,8 +52,8 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tuck
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    // Loose hair is fullest above her temples. The ends dive into it, and the edges reach down to hair that is combed.
-    const high = mix(27, 20, smooth(0.6, 0.95, sin)) - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
+    // The ends dive into the hair, and the edges reach down into it.
+    const high = HAIR + 4 - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
     return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 14)
   }
   s.grid(3, 30, place, paint)
