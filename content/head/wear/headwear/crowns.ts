@@ -61,7 +61,7 @@ export const CROWNS = {
           )
         }
       },
-      { y: 178, lean: -6, size: 1.25 },
+      { y: 168, lean: -6, size: 1.25 },
     )
   },
   icecrown(s, theme) {
@@ -109,7 +109,7 @@ export const CROWNS = {
       { count: 7, peak: 30 },
     )
     s.tube(
-      arc(-40, 40, 9, (azimuth, t) => over(azimuth, 40 - 4 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1)),
+      arc(-40, 40, 19, (azimuth, t) => over(azimuth, 40 - 4 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1)),
       0.8,
       metal,
       { steps: 40 },

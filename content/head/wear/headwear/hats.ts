@@ -71,7 +71,7 @@ export const HATS = {
             { turn: turn!, lean: 44 },
           )
       },
-      { tilt: -12, lean: -8, y: 151, size: 1.3 },
+      { tilt: -12, lean: -8, y: 146, size: 1.3 },
     )
   },
   witchhat(s, theme) {
@@ -81,7 +81,7 @@ export const HATS = {
       () => {
         const brim = (u: number) => 9 * Math.sin(u * 12.566) + 4 * Math.sin(u * 18.8)
         s.lathe(
-          pairs([84, 2, 112, -4, 150, -2, 152, 1]),
+          pairs([84, 2, 106, -4, 134, -2, 136, 1]),
           (_, v) => (v > 0.85 ? second : between(main, deep, v * 0.5)),
           { sides: 44, wave: (u, v) => brim(u) * v * v },
         )
@@ -97,7 +97,7 @@ export const HATS = {
         )
         s.lathe(
           [
-            [90, 3],
+            [90, 0.8],
             [89, 22],
           ],
           second,
@@ -111,7 +111,8 @@ export const HATS = {
   },
   strawhat(s, theme) {
     const { main, metal } = theme.palette
-    const straw = (_: number, v: number) => shade(metal, 0.94 + 0.07 * Math.sin(v * 60))
+    // Pale, or it would turn brown in the shade.
+    const straw = (_: number, v: number) => between(metal, '#fff6d8', 0.45 - 0.15 * Math.sin(v * 60))
     hat(
       s,
       () => {
@@ -210,7 +211,7 @@ export const HATS = {
         s.at([-61, 18, 94], () => drawCharm(s, theme.motif, pin), { size: 1.7, spin: -32 })
         s.ball([0, 66, 0], 3, accent, 6)
       },
-      { tilt: 12, lean: -9, y: 141 },
+      { tilt: 12, lean: -9, y: 134 },
     )
   },
   graduate(s, theme) {
@@ -242,7 +243,7 @@ export const HATS = {
           accent,
         )
       },
-      { tilt: -6, lean: -8, y: 146, size: 1.1 },
+      { tilt: -6, lean: -8, y: 137, size: 1.1 },
     )
   },
   tophat(s, theme) {

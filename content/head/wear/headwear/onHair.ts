@@ -53,7 +53,7 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tuck
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // The ends dive into the hair, and the edges reach down into it.
-    const high = HAIR + 4 - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
+    const high = HAIR + 5 - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
     return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 14)
   }
   s.grid(3, 30, place, paint)
