@@ -29,24 +29,22 @@ function lace(g: SKRSContext2D) {
   g.globalAlpha = 1
 }
 
-/** How far round her head the lace is held, and how far before the middle of it, degrees. */
-const ENDS = 38
-const AHEAD = 28
+/** How far round her head the flowers go that hold the lace, degrees. */
+const WREATH = 74
 /** Where it leaves her head. */
 const FREE = 0.42
 
-/** A point of the lace on her head: from the wreath, which runs from ear to ear, over the crown and down behind. */
+/** A point of the lace on her head: from under the flowers over the crown and down behind. */
 function onHead(u: number, down: number, azimuth: number, fold: number): Point3 {
-  const round = mix(ENDS, 180 - ENDS, u) * RADIANS
-  const lean = AHEAD * RADIANS
-  const from: Point3 = [Math.cos(round), Math.sin(round) * Math.cos(lean), Math.sin(round) * Math.sin(lean)]
+  const held = mix(WREATH, -WREATH, u)
+  const from = directionOf([held, 46 - Math.abs(held) * 0.13])
   const to = directionOf([azimuth, -10])
   const wide = Math.acos(clamp(dot(from, to), -1, 1))
   const [p, q] = [1 - down, down].map((share) => Math.sin(share * wide) / Math.sin(wide)) as [number, number]
   const [x, y, z] = from.map((v, k) => v * p + to[k]! * q) as Point3
   const elevation = Math.asin(clamp(y, -1, 1)) / RADIANS
   // Hair is lowest on the crown, and the edge lies down on it.
-  const off = 28 - 11 * smooth(45, 75, elevation) - 10 * (1 - down) ** 6 + 4 * down * fold ** 2
+  const off = 28 - 11 * smooth(45, 75, elevation) - 6 * (1 - down) ** 6 + 4 * down * fold ** 2
   return over(Math.atan2(x, z) / RADIANS, elevation, off)
 }
 

@@ -147,12 +147,12 @@ export const COSTUMES = {
             s.tube(
               [
                 // Its foot is open: it stands in the hair.
-                [-4 * side, -9, 0],
+                [-4 * side, -18, -9],
                 [10 * side, 22, 0],
                 [9 * side, 42, 4],
                 [-2 * side, 56, 12],
               ],
-              [11, 9, 6, 0.6],
+              [2, 11, 6, 0.6],
               (_, v) => between(palette.second, palette.accent, v + 0.14 * Math.sin(v * 40)),
               { sides: 10, steps: 20 },
             ),

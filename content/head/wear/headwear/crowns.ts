@@ -140,8 +140,8 @@ export const CROWNS = {
     for (const side of SIDES)
       s.tube(
         // A fine chain that hangs from the band at both ends.
-        arc(8 * side, 60 * side, 7, (azimuth, t) =>
-          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 1 - 2 * t),
+        arc(8 * side, 50 * side, 7, (azimuth, t) =>
+          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 1),
         ),
         0.8,
         metal,
