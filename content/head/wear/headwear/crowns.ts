@@ -1,6 +1,6 @@
 import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
-import { over } from '../../hair/skull'
+import { RADIANS, over } from '../../hair/skull'
 import { pairs } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import { drawCharm, jewel } from '../charms'
@@ -93,7 +93,7 @@ export const CROWNS = {
             { turn: turn! },
           )
       },
-      { count: 9, peak: 34, reach: 74 },
+      { count: 9, peak: 34, reach: 68 },
     )
     s.on(perch(0, 40, HAIR + 4), () => jewel(s, accent, metal, 0.8))
   },
@@ -123,11 +123,11 @@ export const CROWNS = {
       (height, i) => {
         if (i === 3)
           s.at([0, 18, 2], () =>
-            s.puff(
-              pairs([-15, 14, -20, 2, -12, -13, 0, -18, 12, -13, 20, 2, 15, 14, 11, 1, 0, -7, -11, 1]),
-              3,
-              glossy(accent),
-              { middle: [0, -11] },
+            s.tube(
+              arc(50, -230, 11, (turn) => [15 * Math.cos(turn * RADIANS), 15 * Math.sin(turn * RADIANS), 0]),
+              [0.3, 3.6, 6, 7, 6, 3.6, 0.3],
+              accent,
+              { steps: 22, flat: 0.5 },
             ),
           )
         else s.ball([0, 3 + height * 0.06, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)

@@ -24,8 +24,8 @@ export const HATS = {
             const a = mix(-0.9, 0.9, u)
             // It runs out into the rim at both sides, and slopes so far that one looks onto it from the front.
             const out = v * Math.cos(a * 1.74) ** 0.6
-            const r = 100 + 54 * out
-            return [Math.sin(a) * r * (1 - 0.14 * out), -24 - 62 * out ** 1.15 + 3 * Math.cos(a * 1.3), Math.cos(a) * r]
+            const r = 101 + 52 * out
+            return [Math.sin(a) * r * (1 - 0.14 * out), -26 - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
           },
           (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
         )
@@ -248,7 +248,7 @@ export const HATS = {
   },
   tophat(s, theme) {
     const { main, accent, deep, metal } = theme.palette
-    s.on(perch(-36, 58, HAIR - 16), () =>
+    s.on(perch(-36, 58, HAIR - 21), () =>
       s.at(
         [0, 0, 0],
         () => {

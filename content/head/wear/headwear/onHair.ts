@@ -63,6 +63,9 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tuck
 export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
   s.at([0, y, -15], build, { turn: tilt, lean, size })
 
+/** How far round her head such a crown goes, degrees. */
+const ENDS = 70
+
 /** A crown of points that follows the head, each with something on it. */
 export function circlet(
   s: Sculptor,
@@ -73,19 +76,19 @@ export function circlet(
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
     // Its ends vanish in the hair.
-    const off = HAIR + 1 - 24 * smooth(46, 84, Math.abs(azimuth))
+    const off = HAIR + 1 - 26 * smooth(48, ENDS, Math.abs(azimuth))
     const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, off)
     return add(foot, [0, height, height * 0.12])
   }
   s.tube(
-    arc(-84, 84, 9, (azimuth) => at(azimuth, 0)),
+    arc(-ENDS, ENDS, 15, (azimuth) => at(azimuth, 0)),
     [0.3, 1.6, 1.9, 1.9, 1.9, 1.6, 0.3],
     metal,
     { steps: 30 },
   )
   s.tube(
     arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
-    1,
+    [0.3, 1, 1, 1, 1, 1, 0.3],
     metal,
     { steps: 30 },
   )
