@@ -7,7 +7,6 @@ import type { Point3 } from '../../vector'
 import type { Paint, Sculptor } from '../Sculptor'
 import { drawCharm } from '../charms'
 
-
 export { HAIR }
 
 /** What is pinned on is this much larger than it is drawn, so that it reads on the whole doll. */
