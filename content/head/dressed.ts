@@ -13,7 +13,7 @@ import { LOOKS } from './looks'
 import { makeFace } from './makeFace'
 import { SKINS } from './skin'
 import type { SkinName } from './skin'
-import { hairRoomOf, hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
+import { hairRoomOf, hung, makeEarrings, makeHeadwear, makeNecklace, settle } from './wear/makeWear'
 import { sculptOrnament } from './wear/ornaments'
 
 /** Finds a finished model file; nothing when nobody has made it yet. */
@@ -81,7 +81,10 @@ function headOf(person: Person | Doll, jewels: boolean): Group {
   const headwear = hatted ? makeHeadwear(look) : undefined
   const hair = makeHair({ ...hairOf(look), hat: headwear && hairRoomOf(headwear) })
   const head = new Group().add(makeFace({ skin, marks: looksOf(person)?.marks, wears: makeup, expression }), hair)
-  if (headwear) head.add(headwear)
+  if (headwear) {
+    settle(headwear, hair)
+    head.add(headwear)
+  }
   if (jewels && look.pieces.includes('ershi')) head.add(makeEarrings(look))
   if (ornament) head.add(hung('mianshi', sculptOrnament(ornament).geometry()))
   return head

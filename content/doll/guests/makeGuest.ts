@@ -8,7 +8,7 @@ import sailorCadet from '../../clothes/sets/sailorCadet'
 import { makeFace } from '../../head/makeFace'
 import { makeHair } from '../../head/hair/makeHair'
 import { SKINS } from '../../head/skin'
-import { hairRoomOf, makeHeadwear } from '../../head/wear/makeWear'
+import { hairRoomOf, makeHeadwear, settle } from '../../head/wear/makeWear'
 import { thin } from '../../model'
 import { theme } from '../../themes'
 import type { Theme } from '../../themes'
@@ -91,6 +91,9 @@ export function makeGuestHair({ hair, hairColor, headwear, palette, id }: Guest)
   const set = { ...theme(HAT_SET), id: `npc${id}`, headwear, palette }
   const worn = headwear === 'none' ? undefined : makeHeadwear(set)
   const model = makeHair({ style: hair, color: hairColor, hat: worn && hairRoomOf(worn) })
-  if (worn) model.add(...worn.children)
+  if (worn) {
+    settle(worn, model)
+    model.add(...worn.children)
+  }
   return model
 }

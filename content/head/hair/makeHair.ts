@@ -11,6 +11,7 @@ import type { Point3 } from '../vector'
 import { HAIR_COLORS, HAIR_WINDOW, hairShapes } from './colors'
 import type { Fringe } from './fringe'
 import { STYLES, buildHair } from './styles'
+import { surfaceOf } from './surfaceOf'
 
 export interface HairOptions {
   style: HairStyle
@@ -74,6 +75,7 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   mesh.name = 'hair'
   mesh.userData.fringeStart = hair.fringeStart
   mesh.userData.topEnd = hair.topEnd
+  mesh.userData.surface = surfaceOf(hair)
   if (STYLES[style].combed) mesh.userData.combed = true
   if (hair.coversBack) mesh.userData.coversBack = true
   if (hair.tails.length) mesh.userData.tails = hair.tails

@@ -6,18 +6,21 @@ import type { Headwear, Theme } from '../../themes'
 import { hairToSocket } from '../hair/skull'
 import { toSocket } from '../shape'
 import { add, smooth } from '../vector'
+import type { Tint } from './Sculptor'
 import { sculptHeadwear } from './headwear'
+import { settleOnHair, sitsOnHair } from '../../../src/avatar/models/hairSurface'
+import type { HairSurface } from '../../../src/avatar/models/hairSurface'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import { LOBE, sculptEarrings, sculptNecklace } from './jewels'
 import { roomOf } from './roomOf'
 import { makeVeil } from './veil'
 
 /** Small hard things shine a little more than hair and cloth. */
-const surface = (name: string) =>
+const surface = (name: string, shadowColor: Tint = [0.86, 0.72, 0.84]) =>
   toon({
     name,
     double: true,
-    shadowColor: [0.86, 0.72, 0.84],
+    shadowColor,
     shadowRange: 0.25,
     shadowBoundary: 0.25,
     specularIntensity: 0.25,
@@ -25,8 +28,8 @@ const surface = (name: string) =>
   })
 
 /** Something to hang on the head socket. */
-export function hung(name: string, geometry: BufferGeometry): Group {
-  const mesh = new Mesh(geometry, surface(name))
+export function hung(name: string, geometry: BufferGeometry, shadowColor?: Tint): Group {
+  const mesh = new Mesh(geometry, surface(name, shadowColor))
   mesh.name = name
   return new Group().add(mesh)
 }
@@ -48,12 +51,25 @@ const OVER_CROWN = new Set<Headwear>([
 /** What headwear leaves for hair; nothing when it only sits on it. */
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
+/** In the violet shade of other things it would look burnt. */
+const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
+
+/** Lays headwear on the hair that it is worn with, as the game does. */
+export function settle(headwear: Group, hair: Group) {
+  const surface = hair.children[0]!.userData.surface as HairSurface
+  for (const { geometry, userData } of headwear.children as Mesh[])
+    if (sitsOnHair(userData)) settleOnHair(geometry.attributes.position!.array as Float32Array, surface)
+}
+
 export function makeHeadwear(theme: Theme): Group {
   const geometry = sculptHeadwear(theme).geometry(hairToSocket)
-  const model = hung('toushi', geometry)
+  const model = hung('toushi', geometry, theme.headwear === 'strawhat' ? SHADE_OF_STRAW : undefined)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   if (OVER_CROWN.has(theme.headwear)) model.children[0]!.userData.hairRoom = roomOf(geometry)
-  return theme.headwear === 'veil' ? model.add(makeVeil()) : model
+  if (theme.headwear !== 'veil') return model
+  const veil = makeVeil()
+  veil.userData.hairRoom = roomOf(veil.geometry)
+  return new Group().add(veil, ...model.children)
 }
 
 /** The bone under which both earrings dangle. */

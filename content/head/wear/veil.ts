@@ -1,8 +1,8 @@
 import { BufferGeometry, Float32BufferAttribute, Mesh } from 'three'
 import { picture, toon } from '../../model'
 import type { SKRSContext2D } from '../../model'
-import { hairToSocket, over } from '../hair/skull'
-import { mix, scatter, smooth } from '../vector'
+import { RADIANS, directionOf, hairToSocket, over } from '../hair/skull'
+import { clamp, dot, mix, scatter, smooth } from '../vector'
 import type { Point3 } from '../vector'
 
 const SIZE = 512
@@ -29,6 +29,25 @@ function lace(g: SKRSContext2D) {
   g.globalAlpha = 1
 }
 
+/** How far round her head the flowers go that hold the lace, degrees. */
+const WREATH = 74
+/** Where it leaves her head. */
+const FREE = 0.42
+
+/** A point of the lace on her head: from under the flowers over the crown and down behind. */
+function onHead(u: number, down: number, azimuth: number, fold: number): Point3 {
+  const held = mix(WREATH, -WREATH, u)
+  const from = directionOf([held, 46 - Math.abs(held) * 0.13])
+  const to = directionOf([azimuth, -10])
+  const wide = Math.acos(clamp(dot(from, to), -1, 1))
+  const [p, q] = [1 - down, down].map((share) => Math.sin(share * wide) / Math.sin(wide)) as [number, number]
+  const [x, y, z] = from.map((v, k) => v * p + to[k]! * q) as Point3
+  const elevation = Math.asin(clamp(y, -1, 1)) / RADIANS
+  // Hair is lowest on the crown, and the edge lies down on it.
+  const off = 28 - 11 * smooth(45, 75, elevation) - 6 * (1 - down) ** 6 + 4 * down * fold ** 2
+  return over(Math.atan2(x, z) / RADIANS, elevation, off)
+}
+
 /** A lace veil that falls from the crown over the back. */
 export function makeVeil(): Mesh {
   const [columns, rows] = [30, 18]
@@ -38,9 +57,9 @@ export function makeVeil(): Mesh {
   const place = (u: number, v: number): Point3 => {
     const azimuth = mix(64, 296, u)
     const fold = Math.sin(u * 44)
-    if (v < 0.42) return over(azimuth > 180 ? azimuth - 360 : azimuth, mix(64, -10, v / 0.42), 25 + 9 * v * fold ** 2)
+    if (v < FREE) return onHead(u, v / FREE, azimuth, fold)
     const angle = (azimuth * Math.PI) / 180
-    const down = (v - 0.42) / 0.58
+    const down = (v - FREE) / (1 - FREE)
     const radius = (128 + 34 * Math.sqrt(down)) * (1 + 0.05 * fold * v)
     // Wide enough for the fullest hair.
     return [

@@ -16,6 +16,7 @@ import { AnimName } from '../models/AnimName'
 import { layOnHair } from '../models/backPiece'
 import { fitHeadband } from '../models/headband'
 import type { CartoonModel } from '../models/CartoonModel'
+import type { HairSurface } from '../models/hairSurface'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
 import { MovingDoll } from './MovingDoll'
@@ -25,7 +26,7 @@ import { SkinCover } from './SkinCover'
 import { wardrobe } from './wardrobe'
 
 /** Part types whose models lie on others or below them. */
-const PartType = { JEWELS: 10, SHOES: 11, DRESS: 12, BACK: 13 } as const
+const PartType = { HEADWEAR: 9, JEWELS: 10, SHOES: 11, DRESS: 12, BACK: 13 } as const
 
 /** Items by part type; an empty one names a type to take off. */
 export type PartsMap = Record<string, string | null | undefined>
@@ -153,6 +154,9 @@ export abstract class DressedDoll extends MovingDoll {
     for (const model of models) model.tuckHair(tucked, hat)
     const isCombed = models.some((model) => model.renderer?.userData.combed)
     for (const { renderer } of models) if (renderer?.userData.holdsFringe) fitHeadband(renderer, isCombed)
+    const hair = models.find((model) => model.renderer?.userData.surface)?.renderer!.userData.surface as
+      HairSurface | undefined
+    for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
     const hasLongHair = models.some((model) => model.renderer?.userData.coversBack)
     for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, hasLongHair)
     const [dress] = this.modelsOf(PartType.DRESS)

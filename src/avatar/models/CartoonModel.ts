@@ -6,9 +6,12 @@ import { childByName, findChild, findSkinnedMesh, materialsOf, setMaterials } fr
 import { BoneBinder } from '../bones/BoneBinder'
 import type { CartoonMaterial } from '../materials/CartoonMaterial'
 import { mgr3DConfig } from '../config/mgr3DConfig'
-import type { HatRoom } from './hatRoom'
+import { settleOnHair, sitsOnHair } from './hairSurface'
+import type { HairSurface } from './hairSurface'
+import { pressHair } from './hatRoom'
+import type { HairTail, HatRoom } from './hatRoom'
 import { Model } from './Model'
-import { PressedHair } from './PressedHair'
+import { ReshapedMesh } from './ReshapedMesh'
 import { meshesOf } from './meshesOf'
 import type { PaintMaterial } from '../materials/PaintMaterial'
 
@@ -136,11 +139,20 @@ export class CartoonModel extends Model {
     if (!(mesh instanceof BonedMesh) || !fringeStart) return
     const start = hat ? topEnd : 0
     mesh.drawn = { start, count: fringe ? fringeStart - start : Infinity }
-    PressedHair.of(mesh).wear(hat)
+    const corners = mesh.geometry.index?.array
+    const { tails } = mesh.userData as { tails?: HairTail[] }
+    ReshapedMesh.of(mesh).follow(hat, (places, room) => pressHair(places, room, corners, tails))
+  }
+
+  /** Of headwear: lays it on the hair that she wears. */
+  settle(hair?: HairSurface): void {
+    for (const mesh of this.node.children)
+      if (mesh instanceof Mesh && sitsOnHair(mesh.userData)) ReshapedMesh.of(mesh).follow(hair, settleOnHair)
   }
 
   override unuse(): void {
     this.tuckHair(false)
+    this.settle()
     if (this.boneBinder) {
       this.boneBinder.unbindBone()
       this.boneBinder.unuseDyBone()

@@ -105,14 +105,16 @@ export function pressHair(
   return places
 }
 
-const columnOf = (x: number, z: number) => (Math.atan2(x, z) / Math.PI / 2 + 0.5) * COLUMNS - 0.5
-const rowOf = (elevation: number) => (elevation / Math.PI + 0.5) * ROWS - 0.5
+export const columnOf = (x: number, z: number, columns = COLUMNS) =>
+  (Math.atan2(x, z) / Math.PI / 2 + 0.5) * columns - 0.5
+export const rowOf = (elevation: number, rows = ROWS) => (elevation / Math.PI + 0.5) * rows - 0.5
 
 /** A value between four directions. */
-function between(table: Uint8Array, column: number, row: number): number {
+export function between(table: Uint8Array, column: number, row: number, columns = COLUMNS): number {
   const [left, low] = [Math.floor(column), Math.floor(row)]
   const [u, v] = [column - left, row - low]
-  const at = (i: number, j: number) => table[Math.min(ROWS - 1, Math.max(0, j)) * COLUMNS + ((i + COLUMNS) % COLUMNS)]!
+  const last = table.length / columns - 1
+  const at = (i: number, j: number) => table[Math.min(last, Math.max(0, j)) * columns + ((i + columns) % columns)]!
   const lower = at(left, low) * (1 - u) + at(left + 1, low) * u
   const upper = at(left, low + 1) * (1 - u) + at(left + 1, low + 1) * u
   return lower * (1 - v) + upper * v

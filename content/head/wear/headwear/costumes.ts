@@ -1,6 +1,6 @@
 import type { Headwear } from '../../../themes'
-import { before, over } from '../../hair/skull'
-import { add, mix, pairs, smooth } from '../../vector'
+import { RADIANS, before, over } from '../../hair/skull'
+import { mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
@@ -19,7 +19,7 @@ function ears(
   { azimuth = 38, elevation = 56, size = 1, lean = 0 } = {},
 ) {
   for (const side of SIDES) {
-    s.on(perch(azimuth * side, elevation, HAIR - 7), () => {
+    s.on(perch(azimuth * side, elevation, HAIR - 3), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
       s.at(
         [0, 0, 0],
@@ -55,7 +55,7 @@ export const COSTUMES = {
   bunnyears: (s, { palette }) => {
     hairband(s, palette.second, { wide: 7, ahead: 22 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
-    s.on(perch(-40, 52, HAIR - 7), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
+    s.on(perch(-40, 52, HAIR - 2), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
   },
   foxears: (s, { palette }) => {
     ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25 })
@@ -86,7 +86,7 @@ export const COSTUMES = {
   antennae(s, { palette }) {
     hairband(s, palette.second, { wide: 6, ahead: 22 })
     for (const side of SIDES)
-      s.on(perch(24 * side, 66, HAIR - 8), () =>
+      s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
           [0, 0, 0],
           () => {
@@ -109,7 +109,7 @@ export const COSTUMES = {
     const { second, accent, metal } = theme.palette
     hairband(s, metal, { wide: 6, ahead: 24 })
     for (const side of SIDES)
-      s.on(perch(34 * side, 62, HAIR - 8), () =>
+      s.on(perch(34 * side, 62, HAIR - 3), () =>
         s.at(
           [0, 0, 0],
           () => {
@@ -147,12 +147,12 @@ export const COSTUMES = {
             s.tube(
               [
                 // Its foot is open: it stands in the hair.
-                [-4 * side, -9, 0],
+                [-4 * side, -18, -9],
                 [10 * side, 22, 0],
                 [9 * side, 42, 4],
                 [-2 * side, 56, 12],
               ],
-              [11, 9, 6, 0.6],
+              [2, 11, 6, 0.6],
               (_, v) => between(palette.second, palette.accent, v + 0.14 * Math.sin(v * 40)),
               { sides: 10, steps: 20 },
             ),
@@ -170,20 +170,19 @@ export const COSTUMES = {
   },
   maidcap(s, theme) {
     const { second, accent, main } = theme.palette
-    hairband(s, main, { wide: 8, ahead: 33 })
+    const ahead = 37
+    hairband(s, main, { wide: 8, ahead })
     const frill = (t: number, h: number): Point3 => {
-      const azimuth = mix(-74, 74, t)
-      const elevation = 56 - Math.abs(azimuth) * 0.26
-      return add(over(azimuth, elevation, HAIR + 2 + 4 * Math.sin(t * Math.PI * 22) * h), [
-        0,
-        26 * h * Math.cos((azimuth * Math.PI) / 230),
-        6 * h,
-      ])
+      const azimuth = mix(-66, 66, t)
+      // It leans back, or from the side it would stand off her like a stick.
+      const tall = 13 * h * Math.cos((azimuth * Math.PI) / 200)
+      const elevation = Math.atan(Math.cos(azimuth * RADIANS) / Math.tan(ahead * RADIANS)) / RADIANS + 1 + tall
+      return over(azimuth, elevation, HAIR + 3 + tall + 4 * Math.sin(t * Math.PI * 22) * h)
     }
     s.grid(66, 3, frill, (_, v) => shade(second, v < 0.3 ? 0.88 : 1))
     for (const side of SIDES)
-      s.on(perch(76 * side, 34), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
-    s.on(perch(0, 52, HAIR + 8), () => s.at([0, 12, 6], () => drawCharm(s, theme.motif, theme.palette), { size: 1 }))
+      s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
+    s.on(perch(0, 60, HAIR + 7), () => s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size: 1 }))
   },
   band(s, theme) {
     hairband(s, (_, v) => (Math.floor(v * 26) % 2 ? theme.palette.main : theme.palette.second), { wide: 15, ahead: 14 })
@@ -256,7 +255,8 @@ export const COSTUMES = {
         () => {
           s.tube(
             [
-              [0, 0, 0],
+              // Its foot is open: it stands in the hair.
+              [0, -16, 0],
               [0, 78, 0],
             ],
             [10, 0.6],

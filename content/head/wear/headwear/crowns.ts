@@ -1,7 +1,7 @@
 import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
-import { over } from '../../hair/skull'
-import { add, pairs } from '../../vector'
+import { RADIANS, over } from '../../hair/skull'
+import { pairs } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import { drawCharm, jewel } from '../charms'
 import { HAIR, SIDES, arc, circlet, hat, perch } from './onHair'
@@ -61,7 +61,7 @@ export const CROWNS = {
           )
         }
       },
-      { y: 178, lean: -6, size: 1.25 },
+      { y: 168, lean: -6, size: 1.25 },
     )
   },
   icecrown(s, theme) {
@@ -93,7 +93,7 @@ export const CROWNS = {
             { turn: turn! },
           )
       },
-      { count: 9, peak: 34, reach: 74 },
+      { count: 9, peak: 34, reach: 68 },
     )
     s.on(perch(0, 40, HAIR + 4), () => jewel(s, accent, metal, 0.8))
   },
@@ -109,7 +109,7 @@ export const CROWNS = {
       { count: 7, peak: 30 },
     )
     s.tube(
-      arc(-40, 40, 9, (azimuth, t) => add(over(azimuth, 40, HAIR + 3), [0, -9 * Math.sin(t * Math.PI * 3) ** 2, 0])),
+      arc(-40, 40, 19, (azimuth, t) => over(azimuth, 40 - 4 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1)),
       0.8,
       metal,
       { steps: 40 },
@@ -123,11 +123,11 @@ export const CROWNS = {
       (height, i) => {
         if (i === 3)
           s.at([0, 18, 2], () =>
-            s.puff(
-              pairs([-15, 14, -20, 2, -12, -13, 0, -18, 12, -13, 20, 2, 15, 14, 11, 1, 0, -7, -11, 1]),
-              3,
-              glossy(accent),
-              { middle: [0, -11] },
+            s.tube(
+              arc(50, -230, 11, (turn) => [15 * Math.cos(turn * RADIANS), 15 * Math.sin(turn * RADIANS), 0]),
+              [0.3, 3.6, 6, 7, 6, 3.6, 0.3],
+              accent,
+              { steps: 22, flat: 0.5 },
             ),
           )
         else s.ball([0, 3 + height * 0.06, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)
@@ -140,8 +140,8 @@ export const CROWNS = {
     for (const side of SIDES)
       s.tube(
         // A fine chain that hangs from the band at both ends.
-        arc(8 * side, 60 * side, 7, (azimuth, t) =>
-          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 1 - 2 * t),
+        arc(8 * side, 50 * side, 7, (azimuth, t) =>
+          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 1),
         ),
         0.8,
         metal,

@@ -24,8 +24,8 @@ export const HATS = {
             const a = mix(-0.9, 0.9, u)
             // It runs out into the rim at both sides, and slopes so far that one looks onto it from the front.
             const out = v * Math.cos(a * 1.74) ** 0.6
-            const r = 100 + 54 * out
-            return [Math.sin(a) * r * (1 - 0.14 * out), -24 - 62 * out ** 1.15 + 3 * Math.cos(a * 1.3), Math.cos(a) * r]
+            const r = 101 + 52 * out
+            return [Math.sin(a) * r * (1 - 0.14 * out), -26 - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
           },
           (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
         )
@@ -71,7 +71,7 @@ export const HATS = {
             { turn: turn!, lean: 44 },
           )
       },
-      { tilt: -12, lean: -8, y: 151, size: 1.3 },
+      { tilt: -12, lean: -8, y: 146, size: 1.3 },
     )
   },
   witchhat(s, theme) {
@@ -81,7 +81,7 @@ export const HATS = {
       () => {
         const brim = (u: number) => 9 * Math.sin(u * 12.566) + 4 * Math.sin(u * 18.8)
         s.lathe(
-          pairs([84, 2, 112, -4, 150, -2, 152, 1]),
+          pairs([84, 2, 106, -4, 134, -2, 136, 1]),
           (_, v) => (v > 0.85 ? second : between(main, deep, v * 0.5)),
           { sides: 44, wave: (u, v) => brim(u) * v * v },
         )
@@ -97,7 +97,7 @@ export const HATS = {
         )
         s.lathe(
           [
-            [90, 3],
+            [90, 0.8],
             [89, 22],
           ],
           second,
@@ -111,7 +111,8 @@ export const HATS = {
   },
   strawhat(s, theme) {
     const { main, metal } = theme.palette
-    const straw = (_: number, v: number) => shade(metal, 0.94 + 0.07 * Math.sin(v * 60))
+    // Pale, or it would turn brown in the shade.
+    const straw = (_: number, v: number) => between(metal, '#fff6d8', 0.45 - 0.15 * Math.sin(v * 60))
     hat(
       s,
       () => {
@@ -210,7 +211,7 @@ export const HATS = {
         s.at([-61, 18, 94], () => drawCharm(s, theme.motif, pin), { size: 1.7, spin: -32 })
         s.ball([0, 66, 0], 3, accent, 6)
       },
-      { tilt: 12, lean: -9, y: 141 },
+      { tilt: 12, lean: -9, y: 134 },
     )
   },
   graduate(s, theme) {
@@ -242,12 +243,12 @@ export const HATS = {
           accent,
         )
       },
-      { tilt: -6, lean: -8, y: 146, size: 1.1 },
+      { tilt: -6, lean: -8, y: 137, size: 1.1 },
     )
   },
   tophat(s, theme) {
     const { main, accent, deep, metal } = theme.palette
-    s.on(perch(-36, 58, HAIR - 16), () =>
+    s.on(perch(-36, 58, HAIR - 21), () =>
       s.at(
         [0, 0, 0],
         () => {

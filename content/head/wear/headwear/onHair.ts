@@ -1,13 +1,13 @@
 import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
 import { RADIANS, over } from '../../hair/skull'
+import { HAIR } from '../../hair/surfaceOf'
 import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import type { Paint, Sculptor } from '../Sculptor'
 import { drawCharm } from '../charms'
 
-/** Hair stands about this far off the head where things are pinned to it, mm. */
-export const HAIR = 24
+export { HAIR }
 
 /** What is pinned on is this much larger than it is drawn, so that it reads on the whole doll. */
 const PINNED = 1.25
@@ -51,8 +51,8 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tuck
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    // Loose hair is fullest above her temples. The ends dive into it, and the edges reach down to hair that is combed.
-    const high = mix(27, 20, smooth(0.6, 0.95, sin)) - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
+    // The ends dive into the hair, and the edges reach down into it.
+    const high = HAIR + 5 - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
     return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 14)
   }
   s.grid(3, 30, place, paint)
@@ -61,6 +61,9 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tuck
 /** A hat on the crown; heights count from the rim of the head. */
 export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
   s.at([0, y, -15], build, { turn: tilt, lean, size })
+
+/** How far round her head such a crown goes, degrees. */
+const ENDS = 70
 
 /** A crown of points that follows the head, each with something on it. */
 export function circlet(
@@ -72,19 +75,19 @@ export function circlet(
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
     // Its ends vanish in the hair.
-    const off = HAIR + 1 - 24 * smooth(46, 84, Math.abs(azimuth))
+    const off = HAIR + 1 - 26 * smooth(48, ENDS, Math.abs(azimuth))
     const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, off)
     return add(foot, [0, height, height * 0.12])
   }
   s.tube(
-    arc(-84, 84, 9, (azimuth) => at(azimuth, 0)),
+    arc(-ENDS, ENDS, 15, (azimuth) => at(azimuth, 0)),
     [0.3, 1.6, 1.9, 1.9, 1.9, 1.6, 0.3],
     metal,
     { steps: 30 },
   )
   s.tube(
     arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
-    1,
+    [0.3, 1, 1, 1, 1, 1, 0.3],
     metal,
     { steps: 30 },
   )

@@ -1,6 +1,6 @@
 import type { Headwear } from '../../../themes'
 import { over } from '../../hair/skull'
-import { add, pairs, scatter, triples } from '../../vector'
+import { pairs, scatter, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
 import { bow, drawCharm, flower } from '../charms'
 import { HAIR, SIDES, arc, perch, pinned } from './onHair'
@@ -17,7 +17,7 @@ export const PINS = {
     for (let i = 0; i < count; i++) {
       const azimuth = -180 + (i / count) * 360
       const elevation = 44 - 8 * Math.cos((azimuth * Math.PI) / 180) + (i % 2 ? 2 : -2)
-      s.on(perch(azimuth, elevation, HAIR - 5), () => {
+      s.on(perch(azimuth, elevation, HAIR - 3), () => {
         for (const turn of [-70, 80])
           s.at(
             [0, 0, 0],
@@ -94,11 +94,7 @@ export const PINS = {
     pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9, -62, 38, 1.1]))
     s.tube(
       arc(14, 78, 10, (azimuth, t) =>
-        add(over(azimuth, 50 - 24 * t, HAIR + 2 - ENDS * (2 * t - 1) ** 4), [
-          0,
-          -7 * Math.sin(t * Math.PI * 3) ** 2,
-          0,
-        ]),
+        over(azimuth, 50 - 24 * t - 3 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1 - ENDS * (2 * t - 1) ** 4),
       ),
       0.7,
       theme.palette.metal,
@@ -115,7 +111,7 @@ export const PINS = {
       ] as const)
         s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
-    s.on(perch(-52, 46, HAIR - 4), () => {
+    s.on(perch(-52, 46, HAIR - 2), () => {
       for (const [x, y, size] of [
         [0, 0, 12],
         [15, -6, 8.6],
@@ -168,7 +164,7 @@ export const PINS = {
       })
     }
     s.tube(
-      arc(-50, 50, 13, (azimuth, t) => add(over(azimuth, 44, HAIR + 5), [0, -8 * Math.sin(t * Math.PI * 4) ** 2, 0])),
+      arc(-50, 50, 13, (azimuth, t) => over(azimuth, 44 - 4 * Math.sin(t * Math.PI * 4) ** 2, HAIR + 1)),
       1,
       theme.palette.metal,
       { steps: 40 },
@@ -197,7 +193,7 @@ export const PINS = {
       }
     })
     s.tube(
-      arc(-54, 54, 13, (azimuth, t) => add(over(azimuth, 40, HAIR + 7), [0, -7 * Math.sin(t * Math.PI * 3) ** 2, 0])),
+      arc(-54, 54, 13, (azimuth, t) => over(azimuth, 40 - 4 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1)),
       1.2,
       metal,
       { steps: 40 },

@@ -2,7 +2,8 @@ import { BufferAttribute, BufferGeometry } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { COLUMNS, FREE, pressHair, ROWS } from './hatRoom'
-import { PressedHair } from './PressedHair'
+import type { HatRoom } from './hatRoom'
+import { ReshapedMesh } from './ReshapedMesh'
 
 const everywhere = (millimetres: number) => btoa(String.fromCharCode(millimetres).repeat(COLUMNS * ROWS))
 
@@ -14,17 +15,18 @@ it('hair stays between skull and hat while it is worn, its twin stays loose, and
   const [hair, twin] = [new BonedMesh(shared), new BonedMesh(shared)]
   const heightsOf = ({ geometry }: BonedMesh) => heights.map((_, i) => geometry.attributes.position!.getY(i))
   const loose = heightsOf(twin)
+  const wear = (hat?: HatRoom) => ReshapedMesh.of(hair).follow(hat, pressHair)
 
-  PressedHair.of(hair).wear({ middle: [0, 0, 0], skull: everywhere(100), hat: everywhere(115) })
+  wear({ middle: [0, 0, 0], skull: everywhere(100), hat: everywhere(115) })
   const pressed = heightsOf(hair)
   expect(pressed).toEqual([...pressed].sort((a, b) => a - b))
   expect(pressed[0]).toBeGreaterThan(0.1)
   expect(pressed[3]).toBeLessThan(0.1151)
   expect(heightsOf(twin)).toEqual(loose)
 
-  PressedHair.of(hair).wear({ middle: [0, 0, 0], skull: everywhere(100), hat: everywhere(FREE) })
+  wear({ middle: [0, 0, 0], skull: everywhere(100), hat: everywhere(FREE) })
   expect(heightsOf(hair)).toEqual(loose)
-  PressedHair.of(hair).wear(undefined)
+  wear(undefined)
   expect(hair.geometry).toBe(shared)
 })
 
