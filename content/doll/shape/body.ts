@@ -135,7 +135,7 @@ const armLoft = loft(ARM)
 export const torso: Field = (x, y, z) => {
   const side = Math.abs(x)
   const bar = cone([side, y, z], [0.01, 1.292, -0.014], [0.098, 1.262, -0.007], 0.0195, 0.0215)
-  const collarBone = cone([side, y, z], [0.016, 1.268, 0.0225], [0.075, 1.274, 0.009], 0.0045, 0.004)
+  const collarBone = cone([side, y, z], [0.016, 1.268, 0.018], [0.075, 1.274, 0.009], 0.0045, 0.004)
   return melt(melt(torsoLoft(side, y, z), bar, 0.034), collarBone, 0.008)
 }
 
