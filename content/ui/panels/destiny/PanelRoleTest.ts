@@ -47,9 +47,8 @@ export default panel([
   backdrop('res/ui/pnl_role_test/bg.jpg'),
   words('over', {
     key: 'panelRoleTest.4',
-    x: -14,
     y: -448,
-    width: 370,
+    width: 344,
     height: 100,
     fontSize: 25,
     wordWrap: true,
