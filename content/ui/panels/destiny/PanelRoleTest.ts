@@ -48,9 +48,9 @@ export default panel([
   words('over', {
     key: 'panelRoleTest.4',
     y: -448,
-    width: 344,
+    width: 370,
     height: 100,
-    fontSize: 25,
+    fontSize: 24,
     wordWrap: true,
     leading: -4,
   }),
