@@ -86,10 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bustle = onSkirt(polonaise.at(Math.PI, 0.16, 0.012), 0.5)
 
   const glove = gloves(0.348)
-  const net = new Cloth(GLOVE(0.348).area, { round: false })
-    .ground('#ffffff', pale)
-    .weave(deep, 0.005, 0.1)
-    .print('lavender', palette, { rows: 1, from: 0.4, to: 0.4, size: 0.014, gap: 0.03 })
+  const net = new Cloth(GLOVE(0.348).area, { round: false }).ground('#ffffff', pale).weave(deep, 0.005, 0.1)
   const boots = shoe({
     top: 'boot',
     high: 0.17,
