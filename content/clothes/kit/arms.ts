@@ -85,7 +85,7 @@ export function gloves(
   // The picture goes on over the wrist; beyond it fingers have the colour of its end.
   const fingers = map(both(handSurface({ grow: gap + 0.0012 })), (point) => {
     const [u, v] = wrap.uv(point)
-    if (printed) return { uv: [u, Math.abs(v)] }
+    if (printed) return { uv: [u, v < 0 ? -0.6 * v : v] }
     return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)] }
   })
   return { surface: join(fingers, sleeves), edges: rims, cover }

@@ -19,7 +19,7 @@ export function sailorCollar(gap = 0.0085): Surface {
   const inner = (at: Vec3) => Math.max(Math.abs(at[0]) - 0.04 * up(at), -0.02 - at[2])
   const surface = shell({
     keep: [outer, inner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
-    gap: (at) => gap + 0.004 * smooth(0.02, 0, outer(at)),
+    gap: (at) => gap + 0.001 * smooth(0.02, 0, outer(at)),
     calm: 5,
     share: 0.7,
   })

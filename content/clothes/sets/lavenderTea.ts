@@ -2,7 +2,7 @@ import { both, join, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckBand, piping,
+  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckBand,
   onArm, onBody, onLeg, onSkirt, pair, roundNeck, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -85,11 +85,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
   const bustle = onSkirt(polonaise.at(Math.PI, 0.16, 0.012), 0.5)
 
-  const glove = gloves(0.345)
-  const net = new Cloth(GLOVE(0.345).area, { round: false })
-    .ground('#ffffff', pale)
-    .weave(deep, 0.005, 0.1)
-    .print('lavender', palette, { rows: 1, from: 0.4, to: 0.4, size: 0.014, gap: 0.03 })
+  const glove = gloves(0.348)
+  const net = new Cloth(GLOVE(0.348).area, { round: false }).ground('#ffffff', pale).weave(deep, 0.005, 0.1)
   const boots = shoe({
     top: 'boot',
     high: 0.17,
@@ -155,13 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [
         [glove.surface, fabric(net, pale)],
-        [
-          join(
-            ...glove.edges.map((rim) => piping(rim, 0.0016, main)),
-            pair(bow(onArm(0.388, 0, 0.003), { size: 0.018, color: main, tails: 1 })),
-          ),
-          SOLID,
-        ],
+        [pair(bow(onArm(0.392, 0, 0.003), { size: 0.018, color: main, tails: 1 })), SOLID],
       ],
       covers: [glove.cover],
     },

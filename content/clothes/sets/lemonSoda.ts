@@ -73,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = bib({ top: 0.05, waist: 0.048, high: 1.16, low: 1.016, gap: 0.0115 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
   const straps = overShoulder(0.044, 1.155, 1.034, {
-    gap: ([, y]) => mix(0.0075, 0.0028, smooth(1.245, 1.265, y)),
+    gap: ([, y]) => mix(0.0075, 0.0058, smooth(1.245, 1.265, y)),
     cross: 0.09,
   })
 

@@ -17,13 +17,21 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined): void 
   if (!necklace) return
   const cloth = new Map<number, number>()
   const square = (x: number, y: number) => Math.round(x / SQUARE) + 1000 * Math.round(y / SQUARE)
+  const note = (x: number, y: number, z: number) => {
+    if (y < LOWEST || z < 0) return
+    const at = square(x, y)
+    cloth.set(at, Math.max(z, cloth.get(at) ?? 0))
+  }
   for (const { geometry } of dress ? meshesOf(dress) : []) {
-    const { position } = geometry.attributes
-    for (let i = 0; i < position!.count; i++) {
-      const [y, z] = [position!.getY(i), position!.getZ(i)]
-      if (y < LOWEST || z < 0) continue
-      const at = square(position!.getX(i), y)
-      cloth.set(at, Math.max(z, cloth.get(at) ?? 0))
+    const position = geometry.attributes.position!
+    for (let i = 0; i < position.count; i++) note(position.getX(i), position.getY(i), position.getZ(i))
+    // Collars have few points: the middles between two of them count too.
+    const corners = geometry.index
+    for (let i = 0; i < (corners?.count ?? 0); i++) {
+      const [a, b] = [corners!.getX(i), corners!.getX(i % 3 === 2 ? i - 2 : i + 1)]
+      if (position.getY(a) < LOWEST) continue
+      const middle = (from: 'getX' | 'getY' | 'getZ') => (position[from](a) + position[from](b)) / 2
+      note(middle('getX'), middle('getY'), middle('getZ'))
     }
   }
   let [ahead, low] = [0, Infinity]
