@@ -94,7 +94,7 @@ function head(g: FaceBuilder) {
     const nape = smooth(0, -40, p[2])
     // Between eyeball and nose one sees it only from the side: the wall must not lie in the shade there.
     const side = Math.abs(p[0])
-    const wall = p[2] > 0 ? smooth(6, 9, side) * smooth(24, 18, side) * smooth(18, 10, Math.abs(p[1])) : 0
+    const wall = p[2] > 0 ? smooth(6, 9, side) * smooth(24, 18, side) * smooth(11, 5, Math.abs(p[1] + 6)) : 0
     const round = clamp(p[0] / NECK, -0.9, 0.9) * under
     return unit([
       mix(mix(x, Math.sign(p[0]), wall), round, nape),
