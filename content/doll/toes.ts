@@ -27,8 +27,8 @@ export function toePicture() {
   context.fillStyle = '#fff'
   context.fillRect(0, 0, SIZE, SIZE)
   context.lineCap = 'round'
-  context.lineWidth = 1.5
-  context.strokeStyle = '#d99a94'
+  context.lineWidth = 2
+  context.strokeStyle = '#e6a098'
   for (const [tip, root, back] of CLEFTS) {
     context.beginPath()
     context.moveTo(...place(tip, 0.1))

@@ -146,7 +146,8 @@ const FLANK = 0.5
  * has its own form, or it would be a dark, flat piece of paper from the side.
  */
 export const calm = ([x, y, z]: Point3): Point3 => {
-  const slope = z > 30 ? features(x + 0.5, y) - features(x - 0.5, y) : 0
+  // Between her eyes it is so low that an edge of shade would run up her forehead.
+  const slope = z > 30 ? (features(x + 0.5, y) - features(x - 0.5, y)) * smooth(2, -16, y) : 0
   const [nx, ny, nz] = unit([x / 88 ** 2, (y - 10) / 190 ** 2, (z + 14) / 100 ** 2])
   return unit([nx - slope * FLANK, ny, nz])
 }

@@ -28,9 +28,9 @@ void main() {
   #ifdef USE_SKINNING
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
-    vec3 along = mat3(skinMatrix) * vec3(position.xy, 0.0) - ${THROAT} * normalize(skinMatrix[1].xyz);
+    vec3 along = mat3(skinMatrix) * vec3(position.x, position.y - ${THROAT}, 0.0);
     float across = length(cross(normalize(mat3(modelMatrix) * along), normalize(vView)));
-    vRound = mix(1.0, across, 0.8);
+    vRound = mix(1.0, across, 0.94);
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
