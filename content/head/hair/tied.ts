@@ -84,6 +84,12 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     return bent(fall, flow(bend, to, [11, 11, 9, 6]))
   })
   addFan(hair, skin, { locks: 17, steps: 26, relief: [2.5, 3, 3, 3, 1.5], outward })
+  // From behind her ears and the nape it comes up under the rest.
+  const nape = skinOf((across) => {
+    const azimuth = mix(262, 98, across)
+    return combedUp([azimuth, hairline(azimuth > 180 ? azimuth - 360 : azimuth) + OVER_LINE], to, [2.5, 7, 8, 6])
+  })
+  addFan(hair, nape, { locks: 9, columns: 3, steps: 10, relief: [0, 2, 2, 1], outward: round })
 }
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
