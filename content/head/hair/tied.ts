@@ -207,7 +207,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: [1, 4, 5, 5, 4],
     taper: 0.36,
-    endOf: (lock) => 0.74 + 0.26 * scatter(lock),
+    endOf: (lock) => 0.86 + 0.14 * scatter(lock),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
   })
   // What is seen between the tips.
@@ -247,7 +247,7 @@ export function addBun(
     locks,
     steps,
     columns,
-    relief: [0, size * 0.1, size * 0.12, size * 0.1],
+    relief: [0, size * 0.06, size * 0.08, size * 0.06],
     picture: (_, down) => mix(...picture, down),
     outward: (point) => unit(sub(point, centre)),
   })
