@@ -75,7 +75,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'blunt',
     build(hair) {
-      addFall(hair, { length: 80, flare: 1.04, tuck: 0.02, part: 0 })
+      addFall(hair, { length: 54, flare: 1, tuck: 0.06, part: 0 })
       addDrills(hair)
     },
   },
