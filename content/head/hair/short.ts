@@ -14,19 +14,18 @@ export interface LayerOptions {
 
 /** Layers from the nape up: where each grows and ends at the back, where it begins beside the face, and its height. */
 const LAYERS: [from: number, to: number, face: number, off: number][] = [
-  [40, -84, 64, 4],
-  [64, -30, 54, 9],
-  [88, 16, 42, 14],
+  [52, -84, 64, 4],
+  [88, -12, 44, 10],
 ]
 
 /** Short hair in layers, the upper ones over the lower ones. */
-export function addLayers(hair: HairBuilder, { spread = 14, twist = 16 }: LayerOptions) {
+export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOptions) {
   LAYERS.forEach(([from, to, face, off], layer) => {
     const skin = skinOf((across) => {
       const azimuth = mix(face, 360 - face, across)
       const behind = smooth(60, 130, 180 - Math.abs(180 - azimuth))
       // Over her ears the lowest layer is short.
-      const tip = mix(Math.max(to, -30 + 14 * layer), to, behind)
+      const tip = mix(Math.max(to, -30 + 22 * layer), to, behind)
       return flow(
         [azimuth - twist * 0.4, from],
         [azimuth + twist * 0.6, tip],
@@ -35,12 +34,11 @@ export function addLayers(hair: HairBuilder, { spread = 14, twist = 16 }: LayerO
       )
     })
     addFan(hair, skin, {
-      locks: 15 - layer,
-      steps: 16,
-      relief: [2, 4, 6, 6],
-      taper: 0.45,
+      locks: 17,
+      steps: 20,
+      relief: [2, 3, 5, 5],
+      taper: 0.36,
       endOf: (lock) => 1 - 0.16 * scatter(lock, layer),
-      picture: (_, down) => mix(0.14, 0.66, down),
       shade: (lock) => 0.96 + 0.06 * scatter(lock, layer),
       outward,
     })

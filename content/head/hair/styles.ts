@@ -19,6 +19,8 @@ interface Style {
   crown?: number
   /** Runs over the crown to a tie instead of growing out of it. */
   combed?: boolean
+  /** Drawn up from the nape, where the cap gives way to it. */
+  gathered?: boolean
   build(hair: HairBuilder): void
   /** What stands on the crown, and gives way to a hat. */
   top?(hair: HairBuilder): void
@@ -73,7 +75,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'blunt',
     build(hair) {
-      addFall(hair, { length: 80, flare: 0.99, tuck: 0.08, part: 0 })
+      addFall(hair, { length: 54, flare: 1, tuck: 0.06, part: 0 })
       addDrills(hair)
     },
   },
@@ -93,7 +95,7 @@ export const STYLES: Record<HairStyle, Style> = {
     drop: 130,
     fringe: 'wisps',
     build(hair) {
-      addLayers(hair, { spread: 10, twist: 10 })
+      addLayers(hair, { spread: 2, twist: 10 })
     },
     top: (hair) => addCowlick(hair),
   },
@@ -199,6 +201,7 @@ export const STYLES: Record<HairStyle, Style> = {
   braid: {
     drop: 420,
     crown: 14,
+    gathered: true,
     fringe: 'sweep',
     build(hair) {
       addGathered(hair, [158, -46])
@@ -244,7 +247,7 @@ export const STYLES: Record<HairStyle, Style> = {
   short: {
     drop: 130,
     fringe: 'side',
-    build: (hair) => addLayers(hair, { spread: 12, twist: 22 }),
+    build: (hair) => addLayers(hair, { spread: 3, twist: 22 }),
   },
   tousled: {
     drop: 130,
@@ -274,8 +277,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    const { crown, combed } = STYLES[name]
-    hair.cap(combed ? underCombed : hairline, {
+    const { crown, combed, gathered } = STYLES[name]
+    hair.cap(combed || gathered ? underCombed : hairline, {
       part: partingOf(fringe),
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })

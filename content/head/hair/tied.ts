@@ -84,6 +84,12 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     return bent(fall, flow(bend, to, [11, 11, 9, 6]))
   })
   addFan(hair, skin, { locks: 17, steps: 26, relief: [2.5, 3, 3, 3, 1.5], outward })
+  // From behind her ears and the nape it comes up under the rest.
+  const nape = skinOf((across) => {
+    const azimuth = mix(262, 98, across)
+    return combedUp([azimuth, hairline(azimuth > 180 ? azimuth - 360 : azimuth) + OVER_LINE], to, [2.5, 7, 8, 6])
+  })
+  addFan(hair, nape, { locks: 9, columns: 3, steps: 10, relief: [0, 2, 2, 1], outward: round })
 }
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
@@ -201,7 +207,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     steps,
     relief: [1, 4, 5, 5, 4],
     taper: 0.36,
-    endOf: (lock) => 0.74 + 0.26 * scatter(lock),
+    endOf: (lock) => 0.86 + 0.14 * scatter(lock),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
   })
   // What is seen between the tips.
@@ -241,7 +247,7 @@ export function addBun(
     locks,
     steps,
     columns,
-    relief: [0, size * 0.1, size * 0.12, size * 0.1],
+    relief: [0, size * 0.06, size * 0.08, size * 0.06],
     picture: (_, down) => mix(...picture, down),
     outward: (point) => unit(sub(point, centre)),
   })
