@@ -275,10 +275,7 @@ export class Cloth {
         g.ellipse((i + 0.5) * step, height - deep, step / 2, deep * 0.96 - thick / 2, 0, Math.PI, 0, true)
       }
     }
-    this.g.save()
-    this.g.globalCompositeOperation = 'destination-out'
-    this.g.fillRect(0, height - deep, width, deep + 1)
-    this.g.restore()
+    this.g.clearRect(0, height - deep, width, deep + 1)
     this.g.fillStyle = fill ?? line
     path(this.g)
     this.g.fill()
@@ -297,10 +294,7 @@ export class Cloth {
     const long = height - top
     const round = Math.min(step * 0.5, long * 0.5)
     const { g } = this
-    g.save()
-    g.globalCompositeOperation = 'destination-out'
-    g.fillRect(0, top + 1, width, long)
-    g.restore()
+    g.clearRect(0, top + 1, width, long)
     g.fillStyle = color
     g.fillRect(0, top, width, long - round)
     for (let i = 0; i < count; i++) {

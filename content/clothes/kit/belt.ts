@@ -52,7 +52,7 @@ export interface BeltOptions {
   back?: (at: Spot) => Surface
 }
 
-const STEPS = 36
+const STEPS = 32
 
 /** A band round the waist, with piping when it has an edge. It lies on the cloth `over` which it is worn, all round. */
 export function belt(y: number, over: Surface[], options: BeltOptions = {}): Surface {
@@ -63,7 +63,7 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
   const loose = Array.from({ length: STEPS }, (_, i) =>
     Array.from({ length: levels + 1 }, (_, level) => {
       const angle = (i / STEPS) * TURN
-      const near = [-0.4, 0, 0.4].map((by) => cloth(heightOf(angle, level), angle + (by * TURN) / STEPS))
+      const near = [-0.5, -0.25, 0, 0.25, 0.5].map((by) => cloth(heightOf(angle, level), angle + (by * TURN) / STEPS))
       return Math.max(girth(heightOf(angle, level), angle) + 0.002, ...near)
     }),
   )
@@ -119,7 +119,7 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
       const angle = (-i / STEPS) * TURN
       return { ...place(-i, level, thick), normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3 }
     })
-    return piping(seam(points, 0.015, { ease: 0 }), 0.0016, edge)
+    return piping(seam(points, 0.018, { ease: 0 }), 0.0016, edge)
   }
   const spotAt = (i: number, side: number) => {
     const { at, weights } = place(i, levels / 2, thick + 0.007)

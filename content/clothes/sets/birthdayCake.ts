@@ -79,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     [0.44, 0.67, main, second],
     [0.76, 1, second, pale],
   ] as const) {
-    sponge.band(from, to, color).band(from - 0.035, from + 0.035, ice)
+    sponge.band(from, to, color).band(from - 0.05, from + 0.055, ice)
     sprinkled(sponge, 16, from + 0.1, to - 0.02)
   }
   // Icing runs down in drops of different length.

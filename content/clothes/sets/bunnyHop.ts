@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onToe, overShoulder, pair, piping, ribbonOn, rod, ruffle, shell, shift, shifted, shoe, SLEEVES, sleeves,
-  SOCK, socks, SOLID, spot, strip, tinted, trousers, under,
+  onBody, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shifted, shoe, SLEEVES,
+  sleeves, SOCK, socks, SOLID, spot, strip, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -118,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(back, main),
             both(ribbonOn(straps, 0.0095, { color: main })),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
-            piping(front.rim, 0.0022, '#ffffff'),
+            piping(pieceOf(front.rim, above(1.02)), 0.0022, '#ffffff'),
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
             both(
               strip(shifted(straps, 0.006, -0.002), '-.003 .0012, .011 .008, .021 .018', {

@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(1200)
     .ground('#ffffff')
     .stamp(0.5, 0.5, 0.036, (g) => MOTIFS.cherry(g, palette))
-    .scallops(7, 0.014, accent, '#ffffff')
+    .scallops(7, 0.021, accent, '#ffffff')
 
   const shoes = shoe({
     color: '#ffffff',

@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: metal,
               edge: accent,
               wide: 0.013,
-              front: (at) => charm(shift(at, [0, -0.001, 0.004]), 'note', palette, 1.6),
+              front: (at) => charm(shift(at, [0, 0.003, 0.008]), 'note', palette, 1.6),
             }),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)

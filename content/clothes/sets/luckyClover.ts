@@ -2,7 +2,7 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, belt, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, piping,
+  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, piping,
   rod, roundCollar, roundNeck, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -37,9 +37,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const linen = shirt.cloth().ground('#ffffff', pale).folds(3, main, 0.08)
   const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 36, lines: 12, repeat: 2 })
   const vest = bodice(NECKS.vee(1.17, 0.05), {
-    low: 0.965,
+    low: 0.98,
     high: 1.29,
-    gap: (at) => 0.0095 + 0.004 * smooth(1.06, 0.98, at[1]),
+    gap: (at) => 0.0095 + 0.0135 * smooth(1.045, 0.98, at[1]),
   })
   const wool = vest.cloth().ground(second, second)
   for (let i = 0; i < 4; i++)
@@ -92,7 +92,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             roundCollar({ color: '#ffffff', edge: main, wide: 0.031, gap: 0.0155 }),
             piping(vest.rim, 0.003, main),
-            belt(1.008, [vest.surface, skirt.surface], { color: main, wide: 0.008 }),
             lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
             rod(
               onBody(1.2, 0, 0.013),

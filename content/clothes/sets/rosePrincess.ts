@@ -2,9 +2,9 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, aroundTrunk, backBow, beads, below, belt, blend, bow, Cloth, edges, fabric, flower, frill, GLOVE,
-  gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, rose, ruffle, satin, shell, shift, shoe, Skirt,
-  sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST,
+  alpha, armhole, aroundTrunk, backBow, beads, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
+  GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, rose, ruffle, satin, shell, shift, shoe,
+  Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
     return [
       bow(place, { size: 0.036, tails: 1.5, color: pale }),
-      rose(shift(place, [0, 0, 0.0105]), 0.012, main, accent, 5),
+      button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
     ]
   }).flat()
 

@@ -141,11 +141,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             beads(top.rim, 0.0034, 0.0115, metal),
-            belt(1.01, [top.surface, inner.surface, robe.surface], {
+            belt(1.0145, [top.surface, inner.surface, robe.surface], {
               color: metal,
               edge: accent,
-              wide: 0.006,
-              tilt: (angle) => -0.022 * Math.max(0, Math.cos(angle)) ** 3,
+              wide: 0.0075,
+              tilt: (angle) => -0.011 * Math.max(0, Math.cos(angle)) ** 3,
             }),
             charm(onBody(1.195, 0, 0.01), 'gem', { ...palette, main: '#ff3b60' }, 1.5),
             both(charm(onSkirt(robe.at(0.4, 0.03, 0.012)), 'gem', { ...palette, main: '#ff3b60' }, 1.2)),

@@ -2,9 +2,9 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  below, belt, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onSkirt, onToe, overShoulder, pair,
-  petal, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap,
-  under,
+  above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onSkirt, onToe, overShoulder,
+  pair, petal, pieceOf, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shifted, shoe, Skirt, SLEEVES, sleeves,
+  SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -84,7 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             both(ribbonOn(straps, 0.0115, { color: main })),
             both(ruffle(shifted(straps, 0.01, -0.0025), 0.02, { color: '#ffffff', wave: 0.003, taper: true })),
-            piping(front.rim, 0.002, second),
+            piping(pieceOf(front.rim, above(1.02)), 0.002, second),
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0145 }),
             belt(1.011, [top.surface, dress.surface, front.surface], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
