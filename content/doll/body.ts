@@ -1,3 +1,4 @@
+import type { Texture } from 'three'
 import { toon } from '../model'
 import { Rig } from './Rig'
 import { bends, body, toArm, weightsAt } from './shape/body'
@@ -5,17 +6,19 @@ import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
-import { add3, length3, mix, smooth, unit } from './shape/vector'
+import { add3, length3, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
+import { toePicture, withToes } from './toes'
 import { paintUnderwear, withHems } from './underwear'
 
 export const SKIN: Vec3 = [1, 0.8745, 0.8118]
 
-export const skinMaterial = (color: Vec3 = SKIN) =>
+export const skinMaterial = (color: Vec3 = SKIN, map?: Texture) =>
   toon({
     name: 'skin',
+    map,
     albedoColor: color,
     shadowColor: [0.95, 0.79, 0.82],
     shadowRange: 0.3,
@@ -39,17 +42,14 @@ function blush([x, y, z]: Vec3): Vec3 {
   for (const [[a, b, c], radius, k] of ROSY) {
     amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
   }
-  // The chin casts a shadow on the neck, or face and neck would run together.
-  // It ends in a point on the throat, and a little more lies in the pit between the collar bones.
-  const point = 0.02 * smooth(0.026, 0, Math.abs(x)) * smooth(-0.01, 0.01, z)
-  const pit = z > 0 ? 0.5 * Math.exp(-((x / 0.011) ** 2) - ((y - 1.273) / 0.009) ** 2) : 0
-  const shade = Math.max(smooth(1.312, 1.34, y + point), pit)
-  // Behind there is no chin: her nape is as warm as the back of her head.
-  const nape = smooth(-0.006, -0.026, z)
+  // The chin casts a soft shadow on her throat, or face and neck would run together. Behind there is no chin.
+  const shade = smooth(1.29, 1.335, y) * smooth(-0.03, 0.01, z)
+  // There her neck is as warm as the back of her head.
+  const nape = smooth(1.3, 1.335, y) * smooth(0.005, -0.02, z)
   return [
-    1 - mix(0.11, 0.012, nape) * shade,
-    1 - 0.055 * Math.min(1, amount) - mix(0.2, 0.1, nape) * shade,
-    1 - 0.05 * Math.min(1, amount) - mix(0.17, 0.1, nape) * shade,
+    1 - 0.045 * shade - 0.012 * nape,
+    1 - 0.055 * Math.min(1, amount) - 0.17 * shade - 0.1 * nape,
+    1 - 0.05 * Math.min(1, amount) - 0.16 * shade - 0.1 * nape,
   ]
 }
 
@@ -71,11 +71,14 @@ export function skinSurface(): Surface {
   return dense
 }
 
+/** Where something is drawn on the skin: over fewer points it would have corners. */
+const drawnOn = ([x, y, z]: Vec3) => (y > 1.255 && y < 1.34 && Math.abs(x) < 0.04) || (y < 0.035 && z > 0.05)
+
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
   if (!worn) {
-    const light = simplify(withHems(skinSurface()), 0.36, bends)
+    const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at))
     worn = tidy(paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: rounded(at, normal) }))))
   }
   return worn
@@ -97,7 +100,7 @@ export function bareHands(grow = 0): Surface {
 export function makeBody({ skeleton, skin = SKIN }: { skeleton?: Skeleton; skin?: Vec3 } = {}): Rig {
   const rig = new Rig(skeleton)
   const material = skinMaterial(skin)
-  rig.add('body', bareSurface(), material)
+  rig.add('body', withToes(bareSurface()), skinMaterial(skin, toePicture()))
   rig.add('hands', bareHands(), material)
   rig.add('nails', both(join(...nailSurfaces())), nailMaterial())
   return rig

@@ -73,8 +73,8 @@ export const FINGERS: Finger[] = [
     bone: 'Finger3',
     points: [
       [0, -0.028, -0.005],
-      [0.0005, -0.051, -0.0068],
-      [-0.0025, -0.075, -0.0078],
+      [0.0005, -0.0505, -0.0068],
+      [-0.0025, -0.073, -0.0078],
       [-0.0095, -0.0955, -0.0082],
     ],
     radii: [0.006, 0.0053, 0.0046, 0.0034],
@@ -83,13 +83,19 @@ export const FINGERS: Finger[] = [
     bone: 'Finger3',
     points: [
       [-0.001, -0.026, -0.0125],
-      [-0.001, -0.046, -0.017],
-      [-0.004, -0.064, -0.0192],
-      [-0.01, -0.08, -0.0205],
+      [-0.001, -0.0485, -0.017],
+      [-0.004, -0.069, -0.0192],
+      [-0.01, -0.0835, -0.0205],
     ],
     radii: [0.0054, 0.0046, 0.004, 0.003],
   },
 ]
+
+/** Between the knuckles of the fingers that share a bone: these lie side by side, or a fist would break the shorter one. */
+function knuckle(bone: string, joint: 1 | 2): Vec3 {
+  const places = FINGERS.filter((finger) => finger.bone === bone).map(({ points }) => points[joint])
+  return inHand([0, 1, 2].map((k) => places.reduce((sum, place) => sum + place[k]!, 0) / places.length) as Vec3)
+}
 
 interface Joint {
   name: string
@@ -121,9 +127,9 @@ const SIDE: Joint[] = [
   // Takes half of the hand's twist, or the wrist looks wrung.
   { name: 'ForeTwist', parent: 'Forearm', at: alongArm(0.3), turn: ARM_TURN },
   { name: 'Hand', parent: 'Forearm', at: alongArm(WRIST), turn: ARM_TURN },
-  ...FINGERS.slice(0, 4).flatMap(({ bone, points }) => [
-    { name: bone, parent: 'Hand', at: inHand(points[1]), turn: ARM_TURN },
-    { name: `${bone}1`, parent: bone, at: inHand(points[2]), turn: ARM_TURN },
+  ...FINGERS.slice(0, 4).flatMap(({ bone }) => [
+    { name: bone, parent: 'Hand', at: knuckle(bone, 1), turn: ARM_TURN },
+    { name: `${bone}1`, parent: bone, at: knuckle(bone, 2), turn: ARM_TURN },
   ]),
   { name: 'Thigh', parent: 'Bip001_Hips', at: [0.055, 0.885, 0] },
   { name: 'Knee', parent: 'Thigh', at: [0.051, 0.46, 0.004] },

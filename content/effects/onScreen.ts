@@ -33,9 +33,10 @@ const beckon = (radius: number, color: string): EffectFile =>
     rim(['goldSpark', 'roseSpark'], { radius: px(radius), size: [px(14), px(26)], rate: 7 }),
   )
 
+/** A ring of light round a thing: it lies over the thing, whose colours must stay. */
 const soft = (radius: number, color: string, shapes: Shape[] = ['goldSpark'], rate = 5): EffectFile =>
   effect(
-    breath({ size: px(radius * 2.7), color }),
+    breath({ size: px(radius * 2.7), color, shape: 'wave' }),
     twinkle(shapes, { area: [px(radius * 2), px(radius * 2)], size: [px(12), px(26)], rate }),
   )
 
@@ -129,15 +130,10 @@ const finger = (): EffectFile =>
     ),
   )
 
-const treasure = (scale: number, color: string): EffectNode[] => [
-  sunrays({ size: px(430 * scale), color, alpha: 0.75 }),
-  pop('glow', { size: px(420 * scale), color: '#FFF3C4', life: 0.7 }),
-  burst(['goldSpark', 'goldStar', 'roseSpark'], {
-    count: 16,
-    reach: [px(90 * scale), px(210 * scale)],
-    size: [px(24 * scale), px(54 * scale)],
-    life: [0.7, 1.3],
-  }),
+/** Sparks round something precious. It lies below them, so no light may cover it. */
+const treasure = (radius: number, color: string): EffectNode[] => [
+  ...cheer(radius, ['goldSpark', 'goldStar', 'roseSpark'], color, 16),
+  rim(['goldSpark', 'roseSpark'], { radius: px(radius), size: [px(18), px(42)], rate: 12 }),
 ]
 
 const PAPERS: Shape[] = ['paper', 'paper', 'streamer', 'plainHeart', 'plainStar']
@@ -224,7 +220,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
     twinkle(SPARKS, { area: [SCREEN.width, SCREEN.height], size: [px(20), px(50)], rate: 40 }),
   ),
   effect_114: soft(36, '#FF8FBF', ['goldSpark', 'roseSpark'], 3),
-  effect_115: effect(...treasure(1, '#FFC93C')),
+  effect_115: effect(...treasure(170, '#FFC93C')),
   effect_117: soft(90, '#FFC93C', ['goldSpark', 'goldStar'], 6),
   effect_118: effect(...party(300, 20), twinkle(SPARKS, { area: [px(480), px(560)], size: [px(18), px(42)], rate: 8 })),
   effect_125: effect(...cheer(56, ['goldSpark', 'coin'], '#FFC93C', 8)),

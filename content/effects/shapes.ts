@@ -88,15 +88,19 @@ export const SHAPES = {
       [1, 0],
     ]),
   ),
-  rays: around(9, (i) => {
-    const wide = i % 2 ? 5 : 9
-    const fade = gradient([
-      [0, '#fff', 0],
-      [0.5, '#fff', 0.4],
-      [1, '#fff', 0.95],
-    ])
-    return `<path d="M0 0L${-wide} -49H${wide}Z" fill="${fade}"/>`
-  }),
+  // Shown seven times as large: sharp edges would have steps.
+  rays: group(
+    `filter="${blur(1.3)}"`,
+    around(9, (i) => {
+      const wide = i % 2 ? 5 : 9
+      const fade = gradient([
+        [0, '#fff', 0],
+        [0.5, '#fff', 0.4],
+        [1, '#fff', 0.95],
+      ])
+      return `<path d="M0 0L${-wide} -49H${wide}Z" fill="${fade}"/>`
+    }),
+  ),
   beam: `<ellipse rx="27" ry="49" fill="${light([
     [0, 0.95],
     [0.35, 0.6],

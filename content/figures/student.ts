@@ -65,11 +65,11 @@ function addArm(figure: FigureDrawing, f: Character, side: 'N' | 'F'): void {
   // The elbow turns by half of what the arm bends, so that it stays round.
   const bones: [string, number][] = [
     [`${name}1`, 0],
-    [`elbow${side}`, 24],
-    [`${name}2`, 32],
+    [`elbow${side}`, 22],
+    [`${name}2`, 34],
   ]
-  const chain = { parent: 'chest', blend: 8 }
-  figure.soft(name, arm(f, side === 'F'), JOINT[name], bones, chain, { core: 7.6, cells: [2, 28] })
+  const chain = { parent: 'chest', blend: 11 }
+  figure.soft(name, arm(f, side === 'F'), JOINT[name], bones, chain, { core: 8.2, cells: [2, 28] })
 }
 
 const FRECKLES = dots('-25,25 -19,27 -13,25 35,25 41,26')

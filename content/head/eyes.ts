@@ -49,7 +49,8 @@ export function moved(place: number, name?: Expression): Point2 {
 function border(place: number): Point2 {
   const [x, y] = outline(place)
   const angle = Math.atan2(y / 20, (x - CENTRE) / 24)
-  return [CENTRE + 34 * Math.cos(angle), 1 + 32.5 * Math.sin(angle)]
+  const across = Math.cos(angle)
+  return [CENTRE + (across < 0 ? 35 : 34) * across, 1 + 32.5 * Math.sin(angle)]
 }
 
 /** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */

@@ -48,7 +48,8 @@ function skin(g: FaceBuilder) {
         return [x * side, y, front(x, y) - dent(x, y) + 0.35]
       },
       (x, y) => onSkin(EYEBALL[0] + ((Math.abs(x) - EYE_X) / 29) * EYEBALL[2], EYEBALL[1] + (y / 25) * EYEBALL[3]),
-      { normal: ahead },
+      // The white of an eye turns outwards with it, or it would lie in the shade from the side.
+      { normal: ([x]) => unit([x / 42, 0.25, 0.9]) },
     )
     // The ring of skin round the eye does the moving.
     g.grid(...LID, (u, v, e) => lid(side, u, v, e, 0), skinPlace)
@@ -87,7 +88,8 @@ function head(g: FaceBuilder) {
   }
   // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Her nape goes on into it.
   const normal = (p: Point3, _: number, v: number): Point3 => {
-    const [x, y, z] = calm(p)
+    // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
+    const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
     const under = smooth(0.885, 0.94, ROWS[Math.round(v * rows)]!)
     const nape = smooth(0, -40, p[2])
     const round = clamp(p[0] / NECK, -0.9, 0.9) * under
@@ -147,7 +149,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 12.7
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + 0.95]
+      return [px, py, front(px, py) + 1.1]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -249,20 +251,25 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
   return [x + dx * Math.sign(x), y + dy]
 }
 
+/**
+ * Where lips have points, mm from the line between them: on the lines of the skin below, so that they lie close to it and do
+ * not stand off from the side. The halves overlap a little, or the skin would shine through between closed lips.
+ */
+const LIP_HEIGHTS = { upper: [-0.2, 4.4, 9], lower: [-0.2, 2.6, 9] }
+
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
   glint: iris(1.15),
   blush: flat('blush', 1.4),
   lips: (g, uv) => {
     for (const half of SIDES) {
+      const heights = LIP_HEIGHTS[half > 0 ? 'upper' : 'lower']
       g.grid(
         16,
         2,
         (u, v, e) => {
-          // The halves overlap a little, or the skin would shine through between closed lips. From the side, their
-          // outer edges would stand off.
-          const [x, y] = lipPoint((u * 2 - 1) * 16, half * (v * 10 - 0.2), half > 0, e)
-          return [x, y, front(x, y) + mix(1.5, 0.85, clamp(v * 2))]
+          const [x, y] = lipPoint((u * 2 - 1) * 16, half * heights[Math.round(v * 2)]!, half > 0, e)
+          return [x, y, front(x, y) + mix(1.4, 1, clamp(v * 2))]
         },
         uv,
       )

@@ -1,4 +1,4 @@
-import { Mesh, SphereGeometry } from 'three'
+import { Group, Mesh, PlaneGeometry, SphereGeometry } from 'three'
 import type { Object3D } from 'three'
 import { DOLLS } from '../dolls'
 import { freeze, icon, picture, toon } from '../model'
@@ -81,19 +81,25 @@ const SMALL_LID: Shape = {
   fill: '#b06a66',
 }
 
+const plain = (color: string) =>
+  toon({ map: picture(2, 2, (g) => Object.assign(g, { fillStyle: color }).fillRect(0, 0, 2, 2)) })
+
 function faceTile(object: Object3D, [x, y, width]: View): Picture {
   const look = toSocket([x, y, front(x, y)])
   const half = (width / 2000 / 0.9) * HEAD_SCALE
   // The face is round: its sides are seen from the side.
   const camera = { at: [look[0] + x / 220, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
-  return icon(object, {
+  // Where the face ends there is a wall, or the tile would have a bite out of its corner.
+  const wall = new Mesh(new PlaneGeometry(0.6, 0.6).translate(0, look[1], -0.1), plain('#fff0f6'))
+  return icon(new Group().add(object, wall), {
     size: 192,
     camera: camera as IconOptions['camera'],
     samples: 2,
     tile: true,
     rim: 4,
     rimColor: '#B8708C',
-    lines: 0,
+    lines: 2,
+    depth: 0.03,
     soft: 0,
     vivid: 1.15,
     inside: null,
@@ -200,10 +206,7 @@ function bust(skin: SkinName): Mesh[] {
   const ball = (color: string, y: number, radii: Point3) => {
     const [width, height, depth] = radii.map((mm) => (mm / 1000) * HEAD_SCALE) as Point3
     const shape = new SphereGeometry().scale(width, height, depth).translate(...toSocket([0, y, -12]))
-    return new Mesh(
-      shape,
-      toon({ map: picture(2, 2, (g) => Object.assign(g, { fillStyle: color }).fillRect(0, 0, 2, 2)) }),
-    )
+    return new Mesh(shape, plain(color))
   }
   return [ball(SKINS[skin].base, -105, [25, 60, 25]), ball('#ffe9f3', -205, [92, 82, 50])]
 }

@@ -47,7 +47,7 @@ const STICKER: IconOptions = {
 /** Face and shoulders from slightly aside; every second one looks the other way. */
 function bust(number: number, options: { near?: boolean; y?: number; width?: number } = {}): IconOptions {
   const { near = false } = options
-  const { y = near ? 1.5 : BUST.y, width = near ? 0.41 : BUST.width } = options
+  const { y, width } = { ...(near ? HEAD : BUST), ...options }
   const angle = number % 2 ? -0.24 : 0.24
   const far = 2.8
   return {
@@ -70,6 +70,7 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
 /** On her card a doll is chosen by her face, so it fills the picture. */
 const CARD = { width: 0.5, y: 1.492 }
 const BUST = { width: 0.62, y: 1.455 }
+const HEAD = { width: 0.41, y: 1.5 }
 
 /** Steps back until hair and hats fit; the lower edge of the picture stays where it is. */
 function whole(model: Object3D, number: number, { width, y }: typeof CARD, size?: number): Picture {
@@ -89,6 +90,29 @@ function isCut({ data, size }: Picture): boolean {
   for (let i = 0; i < size; i++) {
     if (isSolid(i, 0)) return true
     if (i < size * 0.7 && (isSolid(0, i) || isSolid(size - 1, i))) return true
+  }
+  return false
+}
+
+/** Her face alone, from so far that a hat or a high bow stands within the round frame. */
+function roundHead(model: Object3D, role: number): Picture {
+  const { width, y } = HEAD
+  const steps = [1, 1.1, 1.2, 1.3]
+  for (const step of steps) {
+    const taken = bust(role, { near: true, width: width * step, y: y + (width * (step - 1)) / 2 })
+    const picture = icon(model, taken)
+    if (step === steps.at(-1) || !isCutAbove(picture)) return picture
+  }
+  throw new Error('no head was taken')
+}
+
+/** Whether anything reaches the round frame in the middle third of its upper half. */
+function isCutAbove({ data, size }: Picture): boolean {
+  const radius = size * 0.47
+  for (let turn = -0.6; turn <= 0.6; turn += 0.04) {
+    const x = Math.round(size / 2 + radius * Math.sin(turn))
+    const y = Math.round(size / 2 - radius * Math.cos(turn))
+    if (data[(y * size + x) * 4 + 3]! > 128) return true
   }
   return false
 }
@@ -159,7 +183,7 @@ export async function headsInMoods(sitter: Sitter, moods: Mood[], desk: Desk): P
   const heads: Sharp[] = []
   for (const mood of moods) {
     wear(model, sitter.kind === 'guest' ? MOODS[mood] : expressionOf(personOf(sitter), mood))
-    heads.push(await medal(icon(model, bust(sitter.role, { near: true })), sitter.role))
+    heads.push(await medal(roundHead(model, sitter.role), sitter.role))
   }
   return heads
 }
@@ -205,7 +229,7 @@ const portraits: Recipe<Subject> = {
     return {
       [portrait(role)]: await savePicture(whole(model, role, isDoll ? CARD : BUST), { quality: 80, to: 448 }),
       [head(role)]: await (
-        await medal(icon(model, bust(role, { near: true })), role)
+        await medal(roundHead(model, role), role)
       )
         .png({ palette: true, quality: 90, effort: 8 })
         .toBuffer(),

@@ -86,6 +86,7 @@ function across(angle: number, y: number): number {
 export function features(x: number, y: number): number {
   const side = Math.abs(x)
   return (
+    2.6 * bell(x, y, 0, 4, 6, 17) + // between her eyes, or the far one would show from the side
     3.8 * bell(x, y, 0, -19, 6, 13) + // bridge and tip of the nose, turned up
     9.4 * bell(x, y, 0, -30, 5.4, 6.6) +
     -1.4 * bell(x, y, 0, -43, 6, 4) +
@@ -103,11 +104,19 @@ export const recess = (x: number) => mix(4.2, 1, smooth(26, 60, Math.abs(x)))
 export const dent = (x: number, y: number) =>
   recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 
-/** What the skin of the head keeps clear for it. Beside the nose it is shallow, or one would look in over the bridge. */
-export const socket = (x: number, y: number) =>
-  (recess(x) + 1.2) *
-  (1 - smooth(0.99, 1.05, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5))) *
-  mix(0.06, 1, smooth(7.5, 10, Math.abs(x)))
+/**
+ * What the skin of the head keeps clear for it. Beside the nose it is shallow, or one would look in over the bridge;
+ * elsewhere it ends well under the ring of skin round the eye, which would stand off like a patch.
+ */
+export const socket = (x: number, y: number) => {
+  const side = Math.abs(x)
+  const end = mix(1.05, 0.97, Math.max(smooth(14, 24, side), smooth(17, 23, -y)))
+  return (
+    (recess(x) + 1.2) *
+    (1 - smooth(end - 0.08, end, Math.hypot((side - EYE_X) / 33, y / 29.5))) *
+    mix(0.06, 1, smooth(7.5, 10, side))
+  )
+}
 
 const known = new Map<number, number>()
 /** z of the face, without the eye sockets, over a point of the front view. */
@@ -129,5 +138,15 @@ export function front(x: number, y: number): number {
   return z
 }
 
-/** Normal for shading: a tall ellipsoid in place of the true surface, so that the shadow stays one clean curve. */
-export const calm = ([x, y, z]: Point3): Point3 => unit([x / 88 ** 2, (y - 10) / 190 ** 2, (z + 14) / 100 ** 2])
+/** How far the flanks of her nose turn outwards in the light: seen from the front, they stay bright. */
+const FLANK = 0.5
+
+/**
+ * Normal for shading: a tall ellipsoid in place of the true surface, so that the shadow stays one clean curve. Only her nose
+ * has its own form, or it would be a dark, flat piece of paper from the side.
+ */
+export const calm = ([x, y, z]: Point3): Point3 => {
+  const slope = z > 30 ? features(x + 0.5, y) - features(x - 0.5, y) : 0
+  const [nx, ny, nz] = unit([x / 88 ** 2, (y - 10) / 190 ** 2, (z + 14) / 100 ** 2])
+  return unit([nx - slope * FLANK, ny, nz])
+}

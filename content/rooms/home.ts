@@ -277,7 +277,7 @@ function addCarpet(room: Room) {
 /** Small warm bulbs; at night each has a halo. */
 function addFairyLights(room: Room) {
   const bulb = ([x, y, z]: Point, radius: number, size: number, tone: Tone) => {
-    room.add(ball(radius, '#FFF3C4', 10), { at: [x, y, z], shines: true, lit: false })
+    room.add(ball(radius, '#FFF3C4', 7), { at: [x, y, z], shines: true, lit: false })
     const glow = surface(1, 1, (u, v) => [(u - 0.5) * size, (v - 0.5) * size, 0])
     room.add(paint(glow, tone), { at: [x, y, z + 0.02], tile: 'halo', layer: 'lamps' })
   }

@@ -151,13 +151,13 @@ function addBunting(room: Room) {
 function addCraftTable(room: Room) {
   const where = { at: [-0.92, 0, -1.25] as Point, turn: [0, 0.5, 0] as Point }
   const top = pebble(0.86, 0.46, 3.4)
-  const parcel = (size: number, paper: Tone, ribbon: Tone, at: Point, turn: number) =>
+  const parcel = (size: number, paper: Tone, ribbon: Tone, at: Point, turn: number, isTop = true) =>
     put(
       join(
         put(box(size, size * 0.8, size, 0.01, paper), { at: [0, size * 0.4, 0] }),
         put(box(size * 0.16, size * 0.82, size * 1.02, 0.003, ribbon), { at: [0, size * 0.4, 0] }),
         put(box(size * 1.02, size * 0.82, size * 0.16, 0.003, ribbon), { at: [0, size * 0.4, 0] }),
-        put(bow(size * 0.4, ribbon, ribbon), { at: [0, size * 0.9, 0.02], turn: [-0.5, 0, 0] }),
+        ...(isTop ? [put(bow(size * 0.4, ribbon, ribbon), { at: [0, size * 0.9, 0.02], turn: [-0.5, 0, 0] })] : []),
       ),
       { at, turn: [0, turn, 0] },
     )
@@ -179,9 +179,9 @@ function addCraftTable(room: Room) {
     join(
       put(slab(top, 0.04, 0.012, WHITE), { at: [0, 0.7, 0], turn: [-Math.PI / 2, 0, 0] }),
       skirt(0.4, 0.21, 0.69, { folds: 22, light: '#CFF3E8', shade: '#8FD6C0' }),
-      parcel(0.17, '#FFB3D0', '#FFFFFF', [0.22, 0.72, 0.04], 0.4),
+      parcel(0.17, '#FFB3D0', '#FFFFFF', [0.22, 0.72, 0.04], 0.4, false),
       parcel(0.12, '#FFE08A', '#FF7FAE', [0.04, 0.72, 0.08], -0.3),
-      parcel(0.1, '#B79CF5', '#FFE08A', [0.2, 0.9, 0.03], 0.1),
+      parcel(0.1, '#B79CF5', '#FFE08A', [0.21, 0.858, 0.04], 0.1),
       lathe(
         [
           [0, 0.72],

@@ -266,11 +266,13 @@ export class Cloth {
     const { width, height } = this.canvas
     const deep = (high / this.area.long) * height
     const step = width / count
+    // Half of a line would lie beyond the edge, and the rest break up.
+    const thick = Math.max(3.2, deep * 0.16)
     const path = (g: SKRSContext2D) => {
       g.beginPath()
       for (let i = -1; i <= count; i++) {
         g.moveTo(i * step, height - deep)
-        g.ellipse((i + 0.5) * step, height - deep, step / 2, deep * 0.96, 0, Math.PI, 0, true)
+        g.ellipse((i + 0.5) * step, height - deep, step / 2, deep * 0.96 - thick / 2, 0, Math.PI, 0, true)
       }
     }
     this.g.save()
@@ -281,7 +283,7 @@ export class Cloth {
     path(this.g)
     this.g.fill()
     this.g.strokeStyle = line
-    this.g.lineWidth = Math.max(2, deep * 0.14)
+    this.g.lineWidth = thick
     path(this.g)
     this.g.stroke()
     return this

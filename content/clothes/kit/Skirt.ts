@@ -42,6 +42,8 @@ export interface SkirtOptions {
   jitter?: number
   /** Share of the way down where folds begin. */
   from?: number
+  /** Lies on the crests of its folds, as what is sewn on them does. */
+  taut?: boolean
   /** How dark the valleys of the folds are. */
   shade?: number
   color?: Color | ((angle: number, share: number) => Vec3)
@@ -113,7 +115,14 @@ export class Skirt {
 
   /** A picture for it, to be painted in metres. */
   cloth(px?: number): Cloth {
-    return new Cloth(this.area, { px })
+    // Prints would run over the edge of cloth that does not go all round, and appear cut at its other one.
+    const { between, repeat } = this.options
+    return new Cloth(this.area, { px, round: !between || repeat !== 1 })
+  }
+
+  /** The same without its folds, for pockets and ribbons: they would crumple in them, or sink in. */
+  get taut(): Skirt {
+    return new Skirt({ ...this.options, on: this, taut: true })
   }
 
   /** `share` beyond 1 goes on past the hem. */
@@ -123,7 +132,7 @@ export class Skirt {
       return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (share - 1) / 0.04) }
     }
     const { top, gap = 0.004, folds = 16, depth = 0.012, pleat = 0, squash = 0.88 } = this.options
-    const { jitter = 0.35, from = 0.05, shade = 0.8, hem, color = '#ffffff' } = this.options
+    const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, color = '#ffffff' } = this.options
     const slow = Math.sin(angle * 3 + 1) + 0.6 * Math.sin(angle * 5 + 2.2)
     const phase = (angle / TURN) * folds + jitter * 0.5 * slow * share
     const [, out, drop] = this.#row(share) as Vec3
@@ -132,9 +141,11 @@ export class Skirt {
     // Folds are round outside and sharp inside.
     const fold = !folds
       ? 0
-      : pleat
-        ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
-        : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
+      : taut
+        ? 1
+        : pleat
+          ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
+          : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
     const grown = smooth(from, 1, share) ** 0.8
     const hips = Math.max(girth(Math.max(y, 0.93), angle, trunk, 0.002), aroundLegs(angle, y))
     const waist = girth(top, angle, trunk, 0.002)

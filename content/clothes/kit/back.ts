@@ -222,10 +222,13 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const t = v * 1.03 - 0.02
       const along = add3(bone(t + 0.02), bone(t - 0.02), -1)
       const long = Math.hypot(along[0], along[1])
-      const r = size * mix(0.021, 0.012, v) * Math.sin(Math.PI * mix(0.04, 0.98, v)) ** 0.4
-      const [up, out] = [Math.cos(u * 2 * Math.PI) * r, Math.sin(u * 2 * Math.PI) * r * 0.7]
-      const at = add3(bone(t), [(-along[1] / long) * up, (along[0] / long) * up, out - 0.005 * rows.length])
-      return { at, weights: weigh(t * 0.75), color: color(0, 0) }
+      const ends = size * Math.sin(Math.PI * mix(0.04, 0.98, v)) ** 0.4
+      // Thicker than all rows of feathers together, or their roots would show as dashes.
+      const up = Math.cos(u * 2 * Math.PI) * ends * mix(0.021, 0.015, v)
+      const out = Math.sin(u * 2 * Math.PI) * ends * (0.012 + 0.003 * rows.length)
+      const layers = -0.004 - 0.0025 * rows.length
+      const at = add3(bone(t), [(-along[1] / long) * up, (along[0] / long) * up, out + layers])
+      return { at, weights: weigh(t * 0.75), color: dim(color(0, 0), 0.25 + 0.25 * Math.sin(u * 2 * Math.PI + 2.4)) }
     },
     { round: true },
   )
@@ -240,13 +243,15 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const wide = size * mix(0.026, 0.036, t)
       return grid(2, 5, (u, v) => {
         const shape = v ? Math.sin(Math.PI * Math.min(0.985, 0.12 + v * 0.87)) ** 0.55 : 0.35
-        const across = (u - 0.5) * 2 * wide * shape
+        // Those that lie along the wing's arm hang from it, or it would have a saw's edge.
+        const across = ((u - 0.5) * 2 - 0.9 * smooth(-1, 0.2, angle)) * wide * shape
         const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
         const at = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
         return {
           at: add3(at, [0, 0, layer]),
           weights: weigh(t * 0.75 + (v * 0.25 * long) / longest),
-          color: color(row, v),
+          // Shade between the feathers and at their roots: all white, they would be one glaring patch.
+          color: dim(color(row, v), 0.5 * smooth(0.6, 0, v) + 0.8 * Math.abs(u - 0.5)),
         }
       })
     }),

@@ -102,24 +102,40 @@ export interface KimonoOptions {
   rim?: Color
 }
 
-export interface BeltOptions {
+export interface NeckBandOptions {
   color: Color
+  /** Height of its middle behind, and how much lower it is in front. */
+  y?: number
+  sink?: number
   /** Half its height. */
   wide?: number
-  edge?: Color
   gap?: number
-  tilt?: (angle: number) => number
+  /** Metres over the skin at its edges. */
+  rim?: number
 }
 
-/** A band round the waist, with piping when it has an edge. */
-export function belt(y: number, { color, wide = 0.01, edge, gap = 0.0072, tilt }: BeltOptions): Surface {
-  const on = hoop(y, gap, { tilt })
-  // Its edges reach back to the cloth: from above one would look in between.
-  const band = strip(on, `${-wide} ${-gap * 0.8}, ${-wide} .0014, 0 .0024, ${wide} .0014, ${wide} ${-gap * 0.8}`, {
-    color,
+/** A band that lies on her neck all round. */
+export function neckBand({
+  color,
+  y = 1.322,
+  sink = 0.036,
+  wide = 0.0075,
+  gap = 0.0045,
+  rim = 0.001,
+}: NeckBandOptions): Surface {
+  const inside = ([x, h, z]: Vec3) => {
+    const middle = y - (sink * (1 + Math.cos(Math.atan2(x, z + 0.012)))) / 2
+    // Where her shoulders begin it would spread over them.
+    const away = Math.max(0, Math.hypot(x, z + 0.012) - 0.031)
+    return wide - Math.abs(h - away - middle)
+  }
+  const surface = shell({
+    keep: [inside, (at) => 0.07 - Math.hypot(at[0], at[2] + 0.012)],
+    gap: (at) => mix(rim, gap, smooth(0, 0.003, inside(at))),
+    calm: 3,
+    share: 0.8,
   })
-  if (!edge) return band
-  return join(band, piping(shifted(on, -wide, 0.0016), 0.0016, edge), piping(shifted(on, wide, 0.0016), 0.0016, edge))
+  return tinted(surface, color)
 }
 
 /** A ring round her neck; it sinks in front. */

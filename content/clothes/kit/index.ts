@@ -1,5 +1,6 @@
 export * from './arms'
 export * from './back'
+export * from './belt'
 export * from './bodice'
 export * from './bones'
 export * from './Cloth'

@@ -3,17 +3,16 @@ import {
   alongArm,
   body,
   both,
-  calmEdge,
   curve,
-  cut,
   ELBOW,
+  gradient,
   grid,
   mix,
   mixWeights,
   smooth,
   weightsAt,
 } from '../../doll'
-import type { Surface } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
 import type { Chain } from './bones'
@@ -22,6 +21,7 @@ import { dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
 import { rowsOf } from './rows'
+import { armhole } from './shell'
 import type { Rows } from './rows'
 
 const TURN = Math.PI * 2
@@ -68,8 +68,9 @@ const RING = 40
 function evenlyRound(options: SleeveOptions): (u: number, down: number) => number {
   const rings = new Map<number, number[]>()
   return (u, down) => {
-    let ring = rings.get(down)
-    if (!ring) rings.set(down, (ring = ringOf(options, down)))
+    const step = Math.round(down * 500)
+    let ring = rings.get(step)
+    if (!ring) rings.set(step, (ring = ringOf(options, step / 500)))
     const place = u * RING
     const i = Math.min(RING - 1, Math.floor(place))
     return mix(ring[i]!, ring[i + 1]!, place - i) / ring[RING]!
@@ -82,6 +83,25 @@ const towardsElbow = (down: number) => {
   return ELBOW + beyond * (1 - 0.62 * Math.exp(-((beyond / 0.06) ** 2)))
 }
 
+/** Metres over her skin where a sleeve leaves a blouse, and her bare skin. */
+const SEAM = { sewn: 0.0065, bare: 0.003 }
+
+/** How far down the arm a line of a sleeve comes out of what it is sewn to. */
+function seamAt(place: (down: number) => Vec3, from: number, over: number): number {
+  // In the armpit the blouse ends a little beyond the armhole.
+  const inside = (down: number) => body(...place(down)) < over && armhole(place(down)) > -0.006
+  let low = 0.07
+  while (low > from && !inside(low)) low -= 0.003
+  if (low <= from) return from
+  let high = low + 0.003
+  for (let i = 0; i < 8; i++) {
+    const middle = (low + high) / 2
+    if (inside(middle)) low = middle
+    else high = middle
+  }
+  return high
+}
+
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
   const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip, bare } = options
@@ -91,37 +111,47 @@ export function sleeve(options: SleeveOptions): Surface {
   const tint = rgb(color)
   const across = drop ? evenlyRound(options) : (u: number) => u
   const bends = !drop && to > ELBOW + 0.12
-  const whole = grid(
+  const sewn = from < 0
+  const over = bare ? SEAM.bare : SEAM.sewn
+  const starts = new Map<number, number>()
+  const startOf = (u: number) => {
+    if (!sewn) return from
+    const [x, z] = [Math.cos(u * TURN), -Math.sin(u * TURN)]
+    const place = (down: number) => alongArm(down, row(down)[1]! * x, row(down)[1]! * z)
+    if (!starts.has(u)) starts.set(u, seamAt(place, from, over))
+    return starts.get(u)!
+  }
+  return grid(
     columns,
     lines,
     (u, v) => {
-      const even = mix(from, to, v ** dense)
+      const start = startOf(u)
+      const share = sewn ? Math.max(0, v * lines - 1) / (lines - 1) : v
+      const even = mix(start, to, share ** dense)
       const down = bends ? towardsElbow(even) : even
       const [, radius, height] = row(down) as [number, number, number]
       const angle = u * TURN
       const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
-      const r = radius + height * fold
+      const gathered = sewn ? height * smooth(0, 0.025, down - start) : height
+      const r = radius + gathered * fold
       const low = drop ? drop(down) * hangs(angle) : 0
-      const weights = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
+      const at = alongArm(
+        down + low * 0.12,
+        r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
+        -r * Math.sin(angle) - low,
+      )
+      const ofArm = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
+      // Its edge goes with what it is sewn to, and dives into that: two slanting surfaces would meet in teeth.
+      const weights = sewn ? mixWeights(weightsAt(at), ofArm, smooth(0, 0.04, down - start)) : ofArm
       return {
-        at: alongArm(
-          down + low * 0.12,
-          r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
-          -r * Math.sin(angle) - low,
-        ),
+        at: sewn && !v ? add3(at, gradient(body, at), -over) : at,
         weights: tip && low ? mixWeights(weights, { [tip]: 1 }, smooth(0, 0.2, low)) : weights,
         uv: [across(u, down) * repeat, (to - down) / (to - from)],
-        color: dim(tint, (0.75 * (1 - fold) * Math.min(1, height * 160)) / 2),
+        color: dim(tint, (0.75 * (1 - fold) * Math.min(1, gathered * 160)) / 2),
       }
     },
     { round: true },
   )
-  return bare
-    ? calmEdge(
-        cut(whole, (at) => body(...at) - 0.0016),
-        3,
-      )
-    : whole
 }
 
 export function sleeveArea(options: SleeveOptions): Area {

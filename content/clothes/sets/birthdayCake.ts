@@ -73,12 +73,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .1 .085 .012, .13 .095 .022, .33 .1 .12, .42 .145 .132, .45 .155 .142, .66 .16 .25, .74 .202 .262, .77 .212 .272, 1 .218 .4',
   })
   const sponge = cake.cloth().ground(main)
-  for (const [from, to, color] of [
-    [0.12, 0.34, second],
-    [0.44, 0.67, main],
-    [0.76, 1, second],
+  // Below its icing a tier has the icing's colour, or the other one would show in every gap.
+  for (const [from, to, color, ice] of [
+    [0.12, 0.34, second, pale],
+    [0.44, 0.67, main, second],
+    [0.76, 1, second, pale],
   ] as const) {
-    sponge.band(from, to, color)
+    sponge.band(from, to, color).band(from - 0.035, from + 0.035, ice)
     sprinkled(sponge, 16, from + 0.1, to - 0.02)
   }
   // Icing runs down in drops of different length.
@@ -86,12 +87,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     frill(cake, {
       from: at,
       long: 0.11,
-      lift: 0.009,
+      lift: 0.01,
       out: 0.003,
       wave: 0.002,
-      count: 36,
+      count: 32,
       fine: 2,
-      rows: 4,
+      rows: 6,
       color,
       sway: (angle) => 0.018 * Math.sin(angle * 9) + 0.012 * Math.sin(angle * 14 + 1),
     })
@@ -110,8 +111,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cherries = around(12, 0.405, 0.016, (at) =>
     sewnOn(at, lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 10 })),
   )
-  const swirls = around(16, 0.725, 0.014, (at, i) =>
-    sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 })),
+  const swirls = around(16, 0.725, 0.011, (at, i) =>
+    sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 }), 0.8),
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 9, repeat: 3 })
 
@@ -141,8 +142,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...cherries,
             ...swirls,
             ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003, crossing: true }),
-            belt(1.012, { color: accent, edge: pale }),
-            bow(onBody(1.012, 0, 0.014), { size: 0.05, color: accent, tails: 1.2 }),
+            belt(1.0185, [top.surface, cake.surface], {
+              wide: 0.008,
+              color: accent,
+              edge: pale,
+              front: (at) => bow(at, { size: 0.05, color: accent, tails: 1.2 }),
+            }),
             charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),
           ),
           SOLID,
@@ -181,7 +186,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
               lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 16 }),
-              rod(hand, `${x} ${y - 0.095} ${z}, ${x * 0.5} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 4),
+              rod(hand, `${x} ${y - 0.086} ${z}, ${x * 0.5} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 4),
               lump(shift(hand, [x - 0.028, y + 0.035, z + 0.062]), {
                 size: [0.012, 0.02, 0.006],
                 color: '#ffffff',

@@ -128,9 +128,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 taper: true,
               }),
             ),
-            bow(onBody(1.0, Math.PI, 0.024), { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
             ...bunny,
-            belt(1.012, { color: main, gap: 0.0105, edge: '#ffffff' }),
+            belt(1.012, [shirt.surface, shorts, front.surface, back], {
+              color: main,
+              edge: '#ffffff',
+              back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
+            }),
             rod(carrot, '0 -.02 0, 0 .008 .002, 0 .016 0', [0.004, 0.0125, 0.004], accent, 8),
             ...[-24, 0, 24].map((turn) =>
               rod(

@@ -2,7 +2,7 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onBody, onLeg, onSkirt, onToe, pair, petals, petalShape,
+  alpha, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onLeg, onSkirt, onToe, pair, petals, petalShape,
   piping, shift, shoe, Skirt, SOLID, star, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -121,8 +121,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...perched,
             both(join(...cap)),
             piping(top.rim, 0.0026, deep),
-            belt(1.011, { color: deep, edge: metal, gap: 0.0155, wide: 0.007 }),
-            charm(onBody(1.0, 0, 0.021), 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
+            belt(1.011, [top.surface, tulle.surface, ...wingsAround], {
+              color: deep,
+              edge: metal,
+              wide: 0.007,
+              front: (at) => charm(at, 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
+            }),
           ),
           SOLID,
         ],

@@ -146,8 +146,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balls,
-            belt(1.01, { color: accent, edge: '#ffffff', wide: 0.012 }),
-            charm(onBody(1.012, 0, 0.014), 'candy', palette, 1.7),
+            belt(1.0145, [top.surface, skirt.surface], {
+              color: accent,
+              edge: '#ffffff',
+              wide: 0.011,
+              front: (at) => charm(at, 'candy', palette, 1.7),
+            }),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
               ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 8),
             ),

@@ -79,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: dress,
     top: 1.012,
     rows: '0 .001 0, .15 .062 .05, .5 .134 .18, 1 .178 .31',
-    gap: 0.014,
+    gap: 0.0175,
     folds: 18,
     depth: 0.008,
     columns: 54,
@@ -96,7 +96,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
   // Over the edges of the bib, which stands off towards the waist.
   const straps = overShoulder(0.05, 1.036, 1.03, {
-    gap: ([, y]) => 0.0135 + 0.0055 * smooth(1.14, 1.06, y),
+    gap: ([, y]) => 0.0135 + 0.0055 * smooth(1.14, 1.06, y) - 0.0045 * smooth(1.185, 1.215, y),
     cross: 0.02,
     step: 0.0145,
   })
@@ -146,8 +146,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(front.surface, '#ffffff'),
             // Further down it would only show as a stray line between lace and waist.
             piping(pieceOf(front.rim, above(1.06)), 0.002, accent),
-            roundCollar({ color: '#ffffff', edge: accent, scallops: 0 }),
-            belt(1.012, { color: '#ffffff', edge: accent, gap: 0.0085 }),
+            roundCollar({ color: '#ffffff', edge: accent, gap: 0.016 }),
+            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),
             charm(onBody(1.105, 0, 0.014), 'cat', palette, 1.7),

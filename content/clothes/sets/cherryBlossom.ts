@@ -2,9 +2,8 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, bangle, beads, below, belt, blend, charm, dim, Cloth, fabric, flower, hoop, KIMONO, kimonoTop, lump,
-  MOTIFS, onArm, onBack, onBody, pair, rgb, rod, sash, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, strip,
-  trailingSleeves, under,
+  alpha, ball, bangle, beads, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
+  onArm, onBack, pair, rgb, rod, sash, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -120,23 +119,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     { round: true },
   )
+  const obi = belt(1.055, [bodice, skirt.surface], { wide: 0.046, thick: 0.0025, repeat: 6 })
   return {
     yifu: {
       parts: [
         [bodice, fabric(new Cloth(KIMONO.area, { round: false }).ground(main, main, pale).folds(3, main, 0.1), main)],
         [skirt.surface, fabric(cloth, main)],
         [wide.surface, fabric(sleeves, main)],
-        [
-          strip(hoop(1.055, 0.0095), '-.047 -.003, -.045 .003, 0 .007, .045 .003, .047 -.003', { repeat: 6 }),
-          fabric(sash1, second),
-        ],
+        [obi, fabric(sash1, second)],
         [
           join(
             inner,
             collar,
-            belt(1.055, { color: accent, wide: 0.005, gap: 0.0165 }),
-            sash(skirt, { from: [0.06, 0.02], to: [0.3, 0.42], width: 0.02, color: accent }),
-            charm(onBody(1.055, 0, 0.021), 'blossom', { ...palette, main: pale }, 1.3),
+            belt(1.055, [obi], {
+              color: accent,
+              wide: 0.005,
+              front: (at) => charm(at, 'blossom', { ...palette, main: pale }, 1.3),
+            }),
+            sash(skirt.taut, { from: [0.06, 0.02], to: [0.3, 0.42], width: 0.02, color: accent }),
             ball(tail.at, 0.008, tail.weights, accent),
           ),
           SOLID,

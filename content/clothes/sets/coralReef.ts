@@ -3,8 +3,8 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckRing, NECKS, onArm, onBody, onToe, pair, pieceOf, piping,
-  ribbonOn, rod, shift, shoe, Skirt, SOLID, strip, under, within, wound,
+  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckBand, NECKS, onArm, onBody, onToe, pair, pieceOf, piping,
+  rod, shift, shoe, Skirt, SOLID, strip, under, within, wound,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(pieceOf(top.rim, below(1.273)), 0.0024, accent),
-            belt(1.011, { color: accent, edge: '#ffffff', wide: 0.006, gap: 0.0085 }),
+            belt(1.011, [top.surface, floor.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
             branch(hip, 0.075, deep),
             branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),
             branch(shift(hip, [-0.012, -0.004, 0.006], 28), 0.058, accent),
@@ -159,7 +159,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 8,
               ),
             ),
-            ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: main }),
+            neckBand({ color: main }),
             button(onBody(1.255, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,

@@ -2,8 +2,8 @@ import { add3, alongArm, both, join, weightsAt } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onBody, onSkirt, pair, piping,
-  rod, seam, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
+  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod,
+  seam, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -75,13 +75,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
     .line(0.94, 0.012, second)
     .line(0.975, 0.004, accent)
-  const stitches = Array.from({ length: 8 }, (_, i) => {
+  const cord = Array.from({ length: 8 }, (_, i) => {
     const down = 0.02 + i * 0.02
-    const at = alongArm(down, 0.034 + 0.04 * Math.max(0, down - 0.1), i % 2 ? 0.008 : -0.008)
+    const at = alongArm(down, 0.034 + 0.04 * Math.max(0, down - 0.1))
     const normal = add3(alongArm(0, 1), alongArm(0), -1)
     return { at, normal, weights: weightsAt(alongArm(down, 0.012)) }
   })
-  const lacing = piping(seam(stitches, 0.01, { closed: false, ease: 0 }), 0.0018, second)
+  const lacing = piping(seam(cord, 0.01, { closed: false, ease: 0 }), 0.0018, second)
 
   const hip = shift(onSkirt(hakama.at(0.85, 0.2, 0.016)), [0, 0, 0], -12)
   const mask = join(
@@ -108,7 +108,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ball(hip.put([0, -0.014, 0.021]), 0.0032, hip.weights, deep),
     button(shift(hip, [0, 0.02, 0.0135]), { shape: 'drop', size: 0.008, color: accent, dome: 0.2 }),
   )
-  const knot = onBody(1.04, 0, 0.0165)
   const geta = shoe({
     top: 'ankle',
     high: 0.062,
@@ -137,9 +136,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             collar,
             both(lacing),
             mask,
-            belt(1.042, { color: second, edge: deep, gap: 0.0115, wide: 0.0135 }),
-            bow(knot, { size: 0.048, color: second, tails: 3.4, spread: 0.14, fat: 0.7 }),
-            ball(knot.put([0, 0, 0.014]), 0.0085, knot.weights, accent, 8),
+            belt(1.042, [top, hakama.surface], {
+              color: second,
+              edge: deep,
+              wide: 0.0135,
+              front: (at) =>
+                join(
+                  bow(at, { size: 0.048, color: second, tails: 0, fat: 0.7 }),
+                  ball(at.put([0, 0, 0.014]), 0.0085, at.weights, accent, 8),
+                ),
+            }),
           ),
           SOLID,
         ],

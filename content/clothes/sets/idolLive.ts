@@ -3,8 +3,8 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces,
-  NECKS, onBody, onLeg, pair, piping, roundNeck, seam, shell, shoe, Skirt, SOCK, socks, SOLID, star, under,
+  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, NECKS,
+  onBody, onLeg, pair, piping, roundNeck, seam, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -136,8 +136,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [over.surface, fabric(hot, main)],
         [
           join(
-            belt(1.01, { color: metal, edge: accent, wide: 0.013 }),
-            charm(onBody(1.01, 0, 0.015), 'note', palette, 1.6),
+            belt(1.01, [top.surface, skirt.surface, over.surface], {
+              color: metal,
+              edge: accent,
+              wide: 0.013,
+              front: (at) => charm(shift(at, [0, -0.001, 0.004]), 'note', palette, 1.6),
+            }),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0032, accent)),

@@ -2,8 +2,8 @@ import { both, join, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckRing,
-  onArm, onBody, onLeg, onSkirt, pair, roundNeck, ruffle, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under,
+  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckBand, piping,
+  onArm, onBody, onLeg, onSkirt, pair, roundNeck, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -85,10 +85,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
   const bustle = onSkirt(polonaise.at(Math.PI, 0.16, 0.012), 0.5)
 
-  const glove = gloves(0.31)
-  const net = new Cloth(GLOVE(0.31).area, { round: false })
+  const glove = gloves(0.345)
+  const net = new Cloth(GLOVE(0.345).area, { round: false })
     .ground('#ffffff', pale)
-    .weave(deep, 0.005, 0.25)
+    .weave(deep, 0.005, 0.1)
     .print('lavender', palette, { rows: 1, from: 0.4, to: 0.4, size: 0.014, gap: 0.03 })
   const boots = shoe({
     top: 'boot',
@@ -118,11 +118,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
-            ruffle(neckRing(1.312, 0.003), 0.014, { color: '#ffffff', wave: 0.003 }),
-            ruffle(neckRing(1.312, 0.003), -0.01, { color: '#ffffff', wave: 0.002 }),
+            neckBand({ color: '#ffffff', y: 1.305, sink: 0.016, wide: 0.0135, gap: 0.007, rim: 0.006 }),
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep })),
-            belt(1.012, { color: deep, edge: metal, gap: 0.0085, wide: 0.0085 }),
+            belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
             bow(bustle, { size: 0.09, color: deep, tails: 0 }),
             ...[-1, 1].map((side) =>
               sash(polonaise, {
@@ -158,8 +157,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [glove.surface, fabric(net, pale)],
         [
           join(
-            ...glove.edges.map((rim) => ruffle(rim, -0.012, { color: '#ffffff' })),
-            pair(bow(onArm(0.325, 0, 0.004), { size: 0.018, color: main, tails: 1 })),
+            ...glove.edges.map((rim) => piping(rim, 0.0016, main)),
+            pair(bow(onArm(0.388, 0, 0.003), { size: 0.018, color: main, tails: 1 })),
           ),
           SOLID,
         ],

@@ -1,10 +1,10 @@
-import { both, grid, join } from '../../doll'
+import { both, grid, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, NECKS, onBack, onBody,
-  onSeam, onToe, overShoulder, pair, piping, rgb, ribbonOn, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK,
-  socks, SOLID, strap, under,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, NECKS, onBack,
+  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, ruffle, shift, shoe, Skirt, sleeves,
+  SLEEVES, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -72,7 +72,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
   const front = bib({ top: 0.05, waist: 0.048, high: 1.16, low: 1.016, gap: 0.0115 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
-  const straps = overShoulder(0.044, 1.155, 1.034, { gap: 0.0075, cross: 0.09 })
+  const straps = overShoulder(0.044, 1.155, 1.034, {
+    gap: ([, y]) => mix(0.0075, 0.0028, smooth(1.245, 1.265, y)),
+    cross: 0.09,
+  })
 
   const sandals = shoe({
     top: 'slipper',
@@ -116,8 +119,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             both(ribbonOn(straps, 0.0105, { color: main })),
             both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
-            piping(front.rim, 0.0024, '#ffffff'),
-            belt(1.014, { color: '#ffffff', edge: accent, gap: 0.0125, wide: 0.009 }),
+            piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
+            belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
             charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,

@@ -106,7 +106,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[0.078, 0.056, 0.034].map((long, i) => jabot(onBody(1.25, 0, 0.0135 + i * 0.003), long)),
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
             both(button(onBody(1.262, 0.62, 0.026), { size: 0.0085, color: metal })),
-            belt(1.008, { color: '#6a4230', edge: metal, gap: 0.0125, wide: 0.008 }),
+            belt(1.008, [shirt.surface, vest.surface, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
             charm(shift(onSkirt(skirt.at(0.55, 0.2, 0.001)), [0, 0, 0]), 'book', { ...palette, accent: metal }, 2.2),
           ),
           SOLID,

@@ -132,7 +132,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.0026, metal),
-            belt(1.103, { color: metal, edge: pale, gap: 0.0095, wide: 0.008 }),
+            belt(1.103, [top.surface, gown.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.014), 'heart', { ...palette, accent }, 1.2),
             both(charm(onBody(1.1, 0.3, 0.013), 'feather', { ...palette, accent: pale }, 0.9)),
           ),

@@ -136,7 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.003, accent),
-            charm(onBody(1.0, 0, 0.018), 'pumpkin', palette, 1.7),
+            charm(onBody(1.004, 0, 0.025), 'pumpkin', palette, 1.7),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 1 }),
           ),
           SOLID,

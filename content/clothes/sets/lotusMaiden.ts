@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, blend, bow, charm, Cloth, fabric, fading, hoop, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
-  pair, piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, strip, trailingSleeves, under,
+  alpha, bangle, belt, blend, bow, charm, Cloth, fabric, fading, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
+  pair, piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .shape(`${x! - 0.003} ${y}, ${x! + 0.003} ${y}, ${x! + 0.01} 1, ${x! + 0.002} 1`, deep)
       .stamp(x!, y!, size!, lotus)
   }
-  pond.glitter(170, { colors: ['#ffffff', metal] }).line(0.993, 0.012, metal)
+  pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.993, 0.012, metal)
 
   const wide = trailingSleeves('lotus', 0.24, {
     rows: SLEEVES.kimono,
@@ -127,22 +127,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         // From outside only: its far side would show through in splinters.
         [wide.surface, sheer(mist.texture(), { double: false }), 2],
         [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
-        [
-          strip(hoop(1.164, 0.0125, { steps: 80 }), '-.013 -.002, -.0125 .002, .0125 .002, .013 -.002', { repeat: 7 }),
-          fabric(band, deep),
-        ],
+        [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [
           join(
             inner,
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
             ...[0.05, -0.07].map((angle, i) =>
-              sash(skirt, {
+              sash(skirt.taut, {
                 from: [angle * 0.3, 0.015],
                 to: [angle * 1.6, 0.42 + i * 0.08],
                 width: 0.016,
                 color: second,
-                lift: 0.014,
+                lift: 0.006,
               }),
             ),
             charm(shift(tie, [0, 0, 0.012]), 'lotus', palette, 0.9),

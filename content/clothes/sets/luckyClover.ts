@@ -2,8 +2,8 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, piping, rod,
-  roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+  alpha, below, belt, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, piping,
+  rod, roundCollar, roundNeck, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -92,6 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             roundCollar({ color: '#ffffff', edge: main, wide: 0.031, gap: 0.0155 }),
             piping(vest.rim, 0.003, main),
+            belt(1.008, [vest.surface, skirt.surface], { color: main, wide: 0.008 }),
             lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
             rod(
               onBody(1.2, 0, 0.013),

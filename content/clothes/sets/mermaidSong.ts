@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, below, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, hoop, onBody, onToe,
-  pair, sheer, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
+  alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBody, onToe,
+  pair, ringOver, sheer, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -38,8 +38,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.fillStyle = color
     g.beginPath()
     g.arc(0, 0, 10, 0, Math.PI)
-    g.lineTo(-10, -10)
-    g.lineTo(10, -10)
+    g.lineTo(-10, -14)
+    g.lineTo(10, -14)
     g.fill()
     g.strokeStyle = edge
     g.lineWidth = 1.6
@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           (i + (row % 2) / 2) / across,
           y,
           (cloth.area.wide(y) / across) * 0.5,
-          scale(((i % across) * 5 + row * 3) % 7 ? color : blend(color, pale, 0.3), alpha('#ffffff', 0.75)),
+          scale(((i % across) * 5 + row * 3) % 7 ? color : blend(color, pale, 0.13), alpha('#ffffff', 0.75)),
         )
     }
     return cloth
@@ -104,7 +104,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     charm(onBody(1.184 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
   )
   const pearl = (y: number, sink: number) =>
-    beads(hoop(y, 0.006, { tilt: (angle) => -sink * Math.cos(angle * 2) }), 0.0036, 0.012, metal)
+    beads(
+      ringOver(y, [top.surface, tail.surface], 0, (angle) => -sink * Math.cos(angle * 2)),
+      0.0036,
+      0.012,
+      metal,
+    )
   const veil = sleeves({
     rows: '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009',
     gathers: 9,
@@ -177,7 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...shells,
-            pearl(1.01, 0.012),
+            belt(1.008, [top.surface, tail.surface], { color: pale, wide: 0.004 }),
             pearl(0.985, 0.018),
             beads(top.rim, 0.0028, 0.011, metal),
             charm(onBody(1.0, 0, 0.014), 'shell', { ...palette, metal: pale }, 1.5),

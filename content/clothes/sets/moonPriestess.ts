@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckRing, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
-  piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
+  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckBand, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
+  piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -133,9 +133,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // Further up it would stick out from under the ring.
             piping(pieceOf(top.rim, below(1.273)), 0.0022, metal),
-            ribbonOn(neckRing(1.322, 0.0032, 0.036), 0.0075, { color: deep }),
-            belt(1.012, { color: deep, edge: metal }),
-            charm(onBody(1.012, 0, 0.013), 'moon', { ...palette, metal: accent }, 1.5),
+            neckBand({ color: deep }),
+            belt(1.012, [top.surface, gown.surface], {
+              color: deep,
+              edge: metal,
+              front: (at) => charm(at, 'moon', { ...palette, metal: accent }, 1.5),
+            }),
             charm(onBody(1.245, 0, 0.006), 'star', { ...palette, metal: accent }, 0.8),
             ...[0.24, -0.24].flatMap((angle) =>
               [0.04, 0.08, 0.12].map((share, i) =>

@@ -152,8 +152,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.012, { color: metal, edge: accent, gap: 0.0185, wide: 0.011 }),
-            charm(onBody(1.012, 0, 0.02), 'peacock', palette, 1.6),
+            belt(1.0215, [top.surface, skirt.surface], {
+              color: metal,
+              edge: accent,
+              wide: 0.0095,
+              front: (at) => charm(at, 'peacock', palette, 1.6),
+            }),
             ...[1.17, 1.15].map((y, i) =>
               button(onBody(y, 0, 0.007), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),
             ),

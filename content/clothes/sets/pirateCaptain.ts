@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
-  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, piping, ribbonOn, rod, roundNeck, ruffle, shell, shoe, Skirt,
-  SOLID, spot, under, wound,
+  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, rod, roundNeck, ruffle, shell, shoe,
+  Skirt, SOLID, spot, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -114,7 +114,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       4,
     )
   })
-  const buckle = onBody(1.006, 0, 0.022)
   const boots = shoe({
     top: 'boot',
     high: 0.38,
@@ -138,15 +137,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(dark, second)],
         [
           join(
-            ...lapels.map((rim) => piping(rim, 0.0035, metal)),
+            ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0035, metal)),
             both(join(lump(epaulettes, { size: [0.024, 0.036, 0.007], color: metal, edge: 0.7 }), ...fringe)),
             ...[-1, 1].flatMap((side) =>
               [1.06, 1.1, 1.14].map((y) =>
                 button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal }),
               ),
             ),
-            belt(1.006, { color: second, edge: metal, gap: 0.0165, wide: 0.017 }),
-            button(buckle, { shape: 'square', size: 0.02, color: metal, core: second, dome: 0.2 }),
+            belt(1.006, [shirt.surface, jacket, tails.surface, skirt.surface], {
+              color: second,
+              edge: metal,
+              wide: 0.017,
+              front: (at) => button(at, { shape: 'square', size: 0.02, color: metal, core: second, dome: 0.2 }),
+            }),
             ...[0, 1, 2].map((i) => jabot(1.175 + i * 0.026, 0.038 - i * 0.007, 0.007 + i * 0.004)),
             charm(onBody(1.236, 0, 0.02), 'gem', { ...palette, main: '#e8405a' }, 0.9),
           ),

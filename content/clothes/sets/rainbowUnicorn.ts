@@ -3,9 +3,8 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, button, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS,
-  onBack, onBody, onLeg, onSeam, pair, piping, random, rgb, ribbon, shoe, Skirt, SLEEVES, sleeves, SOLID, under,
-  WAIST,
+  ball, bangle, below, belt, blend, bodice, bow, button, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
+  onBody, onLeg, onSeam, pair, piping, random, rgb, ribbon, shift, shoe, Skirt, SLEEVES, sleeves, SOLID, under, WAIST,
 } from '../kit'
 import type { Garment, Seam } from '../kit'
 
@@ -135,9 +134,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.0028, metal),
-            belt(1.008, { color: metal, edge: '#ffffff', gap: 0.0125, wide: 0.007 }),
-            bow(onBody(1.01, 0, 0.019), { size: 0.042, color: second, tails: 1.2 }),
-            button(onBody(1.012, 0, 0.032), { shape: 'star', size: 0.012, color: metal }),
+            belt(1.0135, [top.surface, ...layers], {
+              color: metal,
+              edge: '#ffffff',
+              wide: 0.006,
+              front: (at) =>
+                join(
+                  bow(at, { size: 0.042, color: second, tails: 1.2 }),
+                  button(shift(at, [0, 0.002, 0.012]), { shape: 'star', size: 0.012, color: metal }),
+                ),
+            }),
             ...rainbow.map((color, i) =>
               ball(
                 onBody(1.19 + 0.004 * Math.abs(i - 2.5), (i - 2.5) * 0.16, 0.006).put([0, 0, 0]),

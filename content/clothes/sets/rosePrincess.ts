@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
     return [
       bow(place, { size: 0.036, tails: 1.5, color: pale }),
-      rose(shift(place, [0, 0, 0.007]), 0.012, main, accent, 5),
+      rose(shift(place, [0, 0, 0.0105]), 0.012, main, accent, 5),
     ]
   }).flat()
 
@@ -113,8 +113,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...bows,
             beads(neckline, 0.0028, 0.0105),
-            belt(1.008, { color: accent, edge: metal, gap: 0.0068, tilt: (angle) => -0.008 * Math.cos(angle) }),
-            rose(onBody(1, 0, 0.014), 0.017, pale, main),
+            belt(1.008, [bodice, gown.surface, over.surface], {
+              color: accent,
+              edge: metal,
+              tilt: (angle) => -0.008 * Math.cos(angle),
+              front: (at) => rose(at, 0.017, pale, main),
+            }),
             rose(onBody(1.178, 0, 0.007), 0.016, main, accent),
           ),
           SOLID,

@@ -141,10 +141,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             beads(top.rim, 0.0034, 0.0115, metal),
-            belt(1.01, {
+            belt(1.01, [top.surface, inner.surface, robe.surface], {
               color: metal,
               edge: accent,
-              gap: 0.0085,
               wide: 0.006,
               tilt: (angle) => -0.022 * Math.max(0, Math.cos(angle)) ** 3,
             }),

@@ -1,10 +1,10 @@
-import { join, toArm } from '../../doll'
+import { add3, join, toArm } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, deeper, fabric, heelCap,
-  hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, rod, roundNeck, shell, shift, shoe, Skirt, SOCK,
+  hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, seam, roundNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
 import type { Color, Garment } from '../kit'
@@ -75,10 +75,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.785), above(0.67)] })
   const strings = [1, -1].flatMap((side) => {
-    const from = onBody(1.24, side * 0.42, 0.006, cut.field)
+    const places = [1.268, 1.255, 1.24, 1.22, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
+    const line = places.map(({ put, weights }) => {
+      const at = put([0, 0, 0])
+      return { at, normal: add3(put([0, 0, 1]), at, -1), weights }
+    })
+    const end = places.at(-1)!
     return [
-      rod(from, '0 .02 -.006, 0 -.02 .004, 0 -.06 .008', 0.0022, '#ffffff', 5),
-      ball(from.put([0, -0.064, 0.009]), 0.004, from.weights, accent),
+      piping(seam(line, 0.01, { closed: false, ease: 1 }), 0.0024, '#ffffff'),
+      ball(end.put([0, -0.003, 0.002]), 0.0042, end.weights, accent),
     ]
   })
 

@@ -1,9 +1,9 @@
-import { both, join, torso } from '../../doll'
+import { both, grid, join, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, belt, blend, bodice, charm, Cloth, fabric, heartNeck, hoop, MOTIFS, onBody, onSkirt, onToe, pair,
-  piping, rod, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape, under,
+  alpha, beads, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, hoop, MOTIFS, onBody, onToe, pair,
+  piping, rgb, rod, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -107,10 +107,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ring = hoop(1.268, 0.004, { field: torso })
   const behind = { ...ring, knots: ring.knots.filter(({ at }) => at[2] < 0), closed: false }
+  const taut = gown.taut
+  const tip = rgb(blend(second, main, 0.4))
   const icicles = Array.from({ length: 22 }, (_, i) => {
     const angle = (i / 22) * Math.PI * 2
     const size = 0.055 + 0.035 * (i % 2) + 0.05 * Math.max(0, Math.cos(angle)) ** 6
-    return spike(onSkirt(gown.at(angle, 0.012, 0.004), -0.12), size, 180)
+    // They hang along the gown: straight ones stood off like boards.
+    return grid(4, 5, (u, v) => {
+      const across = u * 2 - 1
+      const half = 0.16 * size * (1 - v ** 1.4)
+      const lift = 0.002 + half * (1 - Math.abs(across)) * 0.9
+      const place = taut.at(angle + (across * half) / 0.09, 0.012 + v * size * 1.05, lift)
+      return { ...place, color: dim(tip, 0.25 * Math.abs(across)) }
+    })
   })
   const shoulders = [-34, -12, 12, 34].map((lean, i) =>
     spike(
@@ -135,8 +144,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...crown,
             ...icicles,
             both(join(...shoulders)),
-            belt(1.011, { color: metal, edge: '#ffffff', gap: 0.0085, wide: 0.006 }),
-            charm(onBody(1.008, 0, 0.014), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
+            belt(1.011, [top.surface, gown.surface], {
+              color: metal,
+              edge: '#ffffff',
+              wide: 0.006,
+              front: (at) => charm(at, 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
+            }),
             beads(top.rim, 0.0028, 0.01, '#ffffff'),
             charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
             piping(behind, 0.0028, metal),

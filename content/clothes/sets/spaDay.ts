@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               strip(rim, '-.024 -.001, -.023 .006, -.004 .0075, .003 .005, .004 0', { color: second }),
             ),
             ...cuffs.map((rim) => strip(rim, '.003 -.001, .004 .006, -.026 .008, -.028 .001', { color: second })),
-            belt(1.012, { color: second, edge: accent, gap: 0.0285, wide: 0.013 }),
+            belt(1.012, [upper, robe.surface, flap.surface], { color: second, edge: accent, wide: 0.013 }),
             bow(tie, { size: 0.05, color: second, tails: 3, spread: 0.22, fat: 0.75 }),
           ),
           SOLID,

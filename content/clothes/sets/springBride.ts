@@ -144,7 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...flowers,
             ...leaves,
             beads(top.rim, 0.0026, 0.01, '#fff6ee'),
-            belt(1.012, { color: second, edge: metal, gap: 0.0085, wide: 0.007 }),
+            belt(1.012, [top.surface, gown.surface, over.surface], { color: second, edge: metal, wide: 0.007 }),
             piping(edges(yoke)[0]!, 0.002, '#ffffff'),
           ),
           SOLID,

@@ -83,14 +83,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night
     .tide(0.66, 0.03, 3, alpha(second, 0.28), alpha('#ffffff', 0.25), 0.02)
     .glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
-  // Constellations: stars joined by fine lines.
+  // Constellations.
   const r = random(4)
   for (let i = 0; i < 13; i++) {
     const [x, y] = [(i + 0.5) / 13, 0.34 + r() * 0.42]
-    const stars = Array.from({ length: 5 }, (_, k) => `${x + (k - 2) * 0.012 + r() * 0.006} ${y + (r() - 0.5) * 0.12}`)
-    night.stitches(stars.join(', '), alpha('#ffffff', 0.75), 0.0026)
+    const stars = Array.from({ length: 5 }, (_, k) => `${x + (k - 2) * 0.014 + r() * 0.006} ${y + (r() - 0.5) * 0.14}`)
     for (const at of stars)
-      night.stamp(...(at.split(' ').map(Number) as [number, number]), 0.014, (g) => star(g, accent, 4, 0.3))
+      night.stamp(...(at.split(' ').map(Number) as [number, number]), 0.019, (g) => star(g, accent, 5, 0.45))
   }
   night.line(0.985, 0.016, metal)
 
@@ -113,7 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const head = onSkirt(outer.at(0.42, 0.03, 0.03), 0.3)
 
   const heels = shoe({ color: main, sole: accent, rim: accent })
-  const glove = gloves(0.18)
+  const glove = gloves(0.18, { printed: true })
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   const flying = onBack(1.28, 0.175)
@@ -139,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             comet,
             charm(head, 'star', { ...palette, metal: accent }, 3),
             beads(top.rim, 0.0028, 0.0105, accent),
-            belt(1.012, { color: metal, edge: '#ffffff', gap: 0.0085, wide: 0.007 }),
+            belt(1.012, [top.surface, inner.surface, outer.surface], { color: metal, edge: '#ffffff', wide: 0.007 }),
             charm(onBody(1.186, 0, 0.008), 'star', { ...palette, metal: accent }, 1.1),
           ),
           SOLID,

@@ -91,7 +91,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ball(shift(place, [0, 0.002, 0.008]).put([0, 0, 0]), 0.003, place.weights, second),
     ]
   }).flat()
-  const waist = onBody(1.01, Math.PI, 0.022)
   const shoes = shoe({ color: accent, sole: second, rim: second, gap: 0.0048 })
   return {
     yifu: {
@@ -104,9 +103,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...bows,
-            belt(1.012, { color: accent, edge: second, wide: 0.011 }),
-            bow(waist, { size: 0.105, color: accent, tails: 2.3, spread: 0.3 }),
-            charm(onBody(1.012, 0, 0.015), 'strawberry', palette, 1.7),
+            belt(1.012, [top.surface, lower.surface, dress.surface], {
+              color: accent,
+              edge: second,
+              wide: 0.011,
+              front: (at) => charm(at, 'strawberry', palette, 1.7),
+              back: (at) => bow(at, { size: 0.105, color: accent, tails: 2.3, spread: 0.3 }),
+            }),
             bow(onBody(1.2, 0, 0.009), { size: 0.04, color: accent, tails: 1 }),
             charm(onBody(1.2, 0, 0.021), 'strawberry', palette, 0.8),
           ),

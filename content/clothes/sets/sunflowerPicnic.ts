@@ -60,7 +60,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = bib({ top: 0.048, waist: 0.044, high: 1.168 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
   const straps = overShoulder(0.046, 1.165, 1.016, { gap: 0.0135, cross: 0.09 })
-  const pocket = (side: number) => onSkirt(dress.at(side * 0.62, 0.36, 0.008), 0.5)
+  const taut = dress.taut
+  const pocket = (side: number) => onSkirt(taut.at(side * 0.62, 0.36, 0.002), 0.5)
 
   const shoes = shoe({
     top: 'slipper',
@@ -85,21 +86,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(ruffle(shifted(straps, 0.01, -0.0025), 0.02, { color: '#ffffff', wave: 0.003, taper: true })),
             piping(front.rim, 0.002, second),
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0145 }),
-            belt(1.011, { color: second, edge: '#ffffff', gap: 0.0205 }),
+            belt(1.011, [top.surface, dress.surface, front.surface], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
-              petal(dress, {
+              petal(taut, {
                 angle: side * 0.62,
                 from: 0.27,
                 to: 0.46,
                 width: 0.066,
-                lift: 0.015,
+                lift: 0.002,
                 curl: 0,
                 hollow: 0,
                 waist: 1,
                 tip: 1,
                 color: () => rgb(second),
               }),
-              charm(shift(pocket(side), [0, 0.012, 0.013]), 'sunflower', { ...palette, main: '#ffc21a' }, 1.9),
+              charm(shift(pocket(side), [0, 0.012, 0.01]), 'sunflower', { ...palette, main: '#ffc21a' }, 1.9),
             ]),
             both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep })),
           ),

@@ -1,10 +1,10 @@
-import { both, join } from '../../doll'
+import { both, join, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
-  onBody, onSkirt, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted,
+  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted,
   shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -80,7 +80,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     between: [-0.86, 0.86],
     hem: (angle, share) => 0.15 * share * (Math.abs(angle) / 0.86) ** 1.6 - 0.012 * share,
   })
-  const white = apron.cloth(1200).ground('#ffffff').line(0.94, 0.006, accent)
+  const white = apron
+    .cloth(1200)
+    .ground('#ffffff')
+    .line(0.94, 0.006, accent)
+    .stamp(0.5, 0.46, 0.032, (g) => MOTIFS.heart(g, palette))
   const rim = seam(
     Array.from({ length: 33 }, (_, i) => {
       const place = apron.at(0.86 - (i / 32) * 1.72, 1, 0.001)
@@ -94,7 +98,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
     .folds(3, main, 0.12)
-  const straps = overShoulder(0.056, 1.15, 1.12, { gap: 0.0082, cross: 0.01 })
+  const straps = overShoulder(0.056, 1.15, 1.12, {
+    // Both ends go in under the edge of the bodice.
+    gap: ([, y, z]) => mix(0.003, 0.0082, z > 0 ? smooth(1.146, 1.156, y) : smooth(1.123, 1.133, y)),
+    cross: 0.01,
+  })
 
   const shoes = shoe({
     color: accent,
@@ -130,13 +138,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             both(ribbonOn(straps, 0.011, { color: main })),
-            both(ruffle(shifted(straps, 0.01, 0), 0.024, { color: '#ffffff', wave: 0.004, taper: true })),
+            both(ruffle(shifted(straps, 0.01, -0.003), 0.024, { color: '#ffffff', wave: 0.004, taper: true })),
             piping(front.rim, 0.002, accent),
             roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013 }),
-            belt(1.013, { color: '#ffffff', edge: accent, gap: 0.0105, wide: 0.011 }),
+            belt(1.013, [top.surface, front.surface, skirt.surface, apron.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
-            button(onSkirt(apron.at(0, 0.46, 0.009), 0.35), { shape: 'heart', size: 0.03, color: accent, dome: 0.16 }),
             both(bow(onArm(0.098, 0, 0.012), { size: 0.02, color: accent, tails: 1.1 })),
           ),
           SOLID,

@@ -18,7 +18,7 @@ interface Pattern {
   paint(cloth: Cloth): void
   legs: [cut: Legs, color: string, low: number]
   shoes: ShoeOptions
-  trims(jacket: Field): Surface[]
+  trims(on: Field, jacket: Surface): Surface[]
   cape?: string
 }
 
@@ -59,8 +59,8 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
     },
     legs: ['straight', pale, 0.35],
     shoes: { top: 'boot', high: 0.38, gap: 0.0115, flare: 0.005, color: deep, rim: metal, rimSize: 0.0035 },
-    trims: (on) => [
-      belt(1.005, { color: accent, edge: metal, gap: 0.028, wide: 0.013 }),
+    trims: (on, jacket) => [
+      belt(1.005, [jacket], { color: accent, edge: metal, wide: 0.013 }),
       ...collar(accent, metal),
       ...[1, -1].flatMap((side) => epaulette(side, accent, metal)),
       bow(onBody(1.268, 0, 0.014, on), { size: 0.022, tails: 1.5, color: '#ffffff' }),
@@ -160,7 +160,7 @@ export function sewSuit({ cut, sleeve, cuff }: Suit, palette: Palette): Garment 
       [jacket, fabric(front, main)],
       [arms, fabric(sleeves, sleeve)],
       trouserLegs(pattern.legs),
-      [join(shoes, ...pattern.trims(loose.field)), SOLID],
+      [join(shoes, ...pattern.trims(loose.field, jacket)), SOLID],
     ],
     covers: [within(neck, above(0.93), (at) => 0.2 - Math.abs(at[0])), under.sleeve(0.385), below(0.99)],
   }

@@ -8,7 +8,7 @@ import type { Arm, Pose } from './Pose'
 
 /** High on the waist, where no skirt is wide yet. */
 const onHip: Arm = {
-  reach: { to: [12.6, 104, -0.5], fingers: [-0.6, -0.45, 0.66], palm: [-0.6, -0.3, -0.7], elbow: [1, 0.05, -0.4] },
+  reach: { to: [13.5, 104, 0], fingers: [-0.52, -0.45, 0.73], palm: [-0.6, -0.3, -0.7], elbow: [1, 0.05, -0.4] },
   hand: 'graceful',
 }
 /** The elbow near the waist, the finger tips on the skirt. */

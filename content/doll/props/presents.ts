@@ -1,4 +1,5 @@
 import type { Group } from 'three'
+import { toon } from '../../model'
 import type { ClipSource } from '../../model'
 import { Prop } from './Prop'
 import { propClip } from './propClip'
@@ -50,7 +51,8 @@ export function makeMysteryBox(): Group {
   prop.add('manghe_lid', put(box(size - 0.04, 0.004, size - 0.04, 0.0015), [0, size - 0.0255, 0]), '#ffe3f0')
   for (const piece of bow(0.2))
     prop.add('manghe_lid', put(piece, [0, size + 0.1, 0.02], [-20, 0, 0]), ['#ffbe3a', '#ffe890'])
-  return prop.build('manghe')
+  // The light comes from the front: a full shadow would turn its lid to mud.
+  return prop.build('manghe', toon({ shadowIntensity: 0.35 }))
 }
 
 const TABLE = 0.6

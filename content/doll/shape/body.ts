@@ -135,7 +135,7 @@ const armLoft = loft(ARM)
 export const torso: Field = (x, y, z) => {
   const side = Math.abs(x)
   const bar = cone([side, y, z], [0.01, 1.292, -0.014], [0.098, 1.262, -0.007], 0.0195, 0.0215)
-  const collarBone = cone([side, y, z], [0.016, 1.268, 0.0225], [0.075, 1.274, 0.009], 0.0045, 0.004)
+  const collarBone = cone([side, y, z], [0.016, 1.268, 0.018], [0.075, 1.274, 0.009], 0.0045, 0.004)
   return melt(melt(torsoLoft(side, y, z), bar, 0.034), collarBone, 0.008)
 }
 
@@ -200,10 +200,10 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   const out = Math.abs(x)
   const [, down, forward] = toArm([x, y, z])
   const noArm = armless || (y < 0.8 && out < 0.2)
-  const ofArm = noArm ? 0 : smooth(-0.026, 0.026, torso(x, y, z) - arm(x, y, z)) * smooth(-0.032, 0.062, down)
+  const ofArm = noArm ? 0 : smooth(-0.045, 0.015, torso(x, y, z) - arm(x, y, z)) * smooth(-0.05, 0.05, down)
   if (ofArm) {
     // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
-    const fold = mix(0.034, 0.008, smooth(-0.006, 0.01, forward))
+    const fold = mix(0.034, 0.02, smooth(-0.006, 0.01, forward))
     const upper = smooth(ELBOW - 0.002, ELBOW - fold, down)
     const elbow = smooth(ELBOW + 0.002, ELBOW + fold, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)
@@ -236,7 +236,7 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   }
   rest -= ofLegs
 
-  const collar = rest * 0.6 * smooth(0.03, 0.115, out) * smooth(1.18, 1.25, y)
+  const collar = rest * 0.95 * smooth(0.03, 0.1, out) * smooth(1.18, 1.25, y)
   add(`${side}Clavicle`, collar)
   rest -= collar
   const waist = smooth(0.955, 1.045, y)

@@ -47,6 +47,16 @@ export interface ClumpOptions {
   twin?: [side: number, number: number]
 }
 
+export interface SheetPoint {
+  point: Point3
+  normal: Point3
+  /** Its place in the picture of a lock, from edge to edge and from root to tip. */
+  across: number
+  down: number
+  shade: number
+  swing: Swing
+}
+
 export interface DrillOptions {
   /** At its fullest, mm. */
   radius: number
@@ -121,7 +131,8 @@ export class HairBuilder {
     return this.chains.slice(0, chain).reduce((sum, { joints }) => sum + joints.length, 1)
   }
 
-  #pictureHeight(y: number) {
+  /** Where in the picture hanging hair is at a height. */
+  pictureHeight(y: number) {
     return y > RIM ? 0.5 * clamp((TOP - y) / (TOP - RIM)) : 0.5 + 0.5 * clamp((RIM - y) / this.#drop)
   }
 
@@ -174,6 +185,19 @@ export class HairBuilder {
         else this.#index.push(a, b, a + 1, a + 1, b, b + 1)
       }
     }
+  }
+
+  /** A lock given point by point; it has a lane of the picture to itself. */
+  sheet(columns: number, rows: number, at: (column: number, row: number) => SheetPoint) {
+    const first = this.#places.length / 3
+    const lane = this.#count++ % LANES
+    for (let j = 0; j <= rows; j++) {
+      for (let i = 0; i <= columns; i++) {
+        const { point, normal, across, down, shade, swing } = at(i, j)
+        this.#point(point, normal, [(lane + across) / LANES, 1 - down], shade, swing)
+      }
+    }
+    this.#quads(first, columns, rows)
   }
 
   /** One lock. */
@@ -232,7 +256,7 @@ export class HairBuilder {
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
-        const v = picture ? mix(picture[0], picture[1], t) : Math.max(below, this.#pictureHeight(point[1] + slip))
+        const v = picture ? mix(picture[0], picture[1], t) : Math.max(below, this.pictureHeight(point[1] + slip))
         // Round locks darken towards their sides, or the strands of a braid would melt into one.
         const edge = tube
           ? mix(soft > 1 ? 0.94 : 0.76, 1, smooth(-0.5, 0.9, Math.cos(turn)))
@@ -273,22 +297,6 @@ export class HairBuilder {
     this.#quads(first, columns, rows, side < 0)
   }
 
-  /** A smooth curtain behind the neck: seen from the front, locks from within look torn. */
-  lining(place: (u: number, v: number) => Point3, swing: (point: Point3) => Swing) {
-    const first = this.#places.length / 3
-    const [columns, rows] = [24, 18]
-    for (let j = 0; j <= rows; j++) {
-      for (let i = 0; i <= columns; i++) {
-        const u = i / columns
-        const point = place(u, j / rows)
-        // Broad soft folds, darker towards the middle.
-        const shade = 0.74 + 0.05 * Math.cos(u * 44) + 0.08 * Math.abs(u - 0.5)
-        this.#point(point, outward(point), [u * 1.76, 1 - this.#pictureHeight(point[1])], shade, swing(point))
-      }
-    }
-    this.#quads(first, columns, rows)
-  }
-
   /**
    * A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. At the crown it rises `crown` mm
    * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
@@ -313,7 +321,7 @@ export class HairBuilder {
         const place = over(round, up, height)
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
-        const v = share === undefined ? this.#pictureHeight(place[1]) : DOME * share
+        const v = share === undefined ? this.pictureHeight(place[1]) : DOME * share
         const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }

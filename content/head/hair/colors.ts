@@ -69,14 +69,14 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
       })),
       { d: stroke(x(0.46 + 0.1 * i), 196, 189, 181, 7), fill: gloss, alpha: 0.3, blur: 1 },
       // A soft glow, and in it a few hairs that catch the light.
-      { d: oval(x(0.5), high - 3, LANE * 0.3, 13), fill: gloss, alpha: 0.4 + 0.45 * pale, blur: 5 },
+      { d: oval(x(0.5), high - 3, LANE * 0.3, 13), fill: gloss, alpha: 0.4 + 0.2 * pale, blur: 5 },
       { d: stroke(x(0.3 + 0.2 * i), 132, 80, 6, 1.5), fill: line, alpha: 0.4 },
       { d: stroke(x(0.7 - 0.22 * i), 196, 170, 146, 1.2), fill: line, alpha: 0.3 },
       ...lights.flatMap(([at, width, up, down]): Shape[] => [
         {
           d: stroke(x(at), high + up * 1.5, high, high - down * 1.6, width * 0.5),
           fill: gloss,
-          alpha: 0.5 + 0.4 * pale,
+          alpha: 0.5 + 0.2 * pale,
           blur: 0.8,
         },
         { d: stroke(x(at), 62 + up * 1.4, 62, 62 - down * 1.4, width * 0.8), fill: gloss, alpha: 0.3, blur: 0.8 },

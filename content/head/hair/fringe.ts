@@ -113,14 +113,12 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
 }
 
 function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
-  ;(FRINGES[kind] as Lock[]).forEach(([line, width], i) => {
+  ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
     const loose = kind === 'curtain' || kind === 'side'
     const heights = beside ? HEIGHTS.beside : loose ? HEIGHTS.loose : HEIGHTS.short
-    // Locks lie one over the other; a tip that dives into other hair looks torn.
-    const layer = loose ? (i % 4) * 2.2 : i % 3
-    const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]! + layer))
+    const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
     const cut = kind === 'hime'
     const shape = cut
       ? beside
@@ -131,7 +129,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
         : kind === 'blunt'
           ? SHAPES.full
           : SHAPES.pointed
-    const tilt = line[last]![0] > line[0]![0] ? 1.6 : -1.6
+    // Each lies over its outer neighbour.
+    const tilt = line[last]![0] > line[0]![0] ? 3.6 : -3.6
     hair.clump(guide, { width, thick: 5, tilt, shape, steps: beside ? 30 : 26 })
   })
 }

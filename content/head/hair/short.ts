@@ -1,51 +1,49 @@
 import { add, mix, scatter, smooth, triples } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
-import { flow, over } from './skull'
+import { addFan, skinOf } from './fan'
+import { flow, outward, over } from './skull'
 import { addBun } from './tied'
 
-export interface TuftOptions {
-  /** Rows from the crown down, as elevations where the tips end. */
-  rows: number[]
-  count?: number
-  width?: number
+export interface LayerOptions {
   /** How far the tips stand off the head, mm. */
   spread?: number
   /** Turns the tips sideways, degrees. */
   twist?: number
 }
 
-/** Short hair: rows of tufts like feathers, the upper ones over the lower ones. */
-export function addTufts(hair: HairBuilder, { rows, count = 15, width = 40, spread = 14, twist = 16 }: TuftOptions) {
-  ;[...rows].reverse().forEach((end, row) => {
-    const top = rows.length - 1 - row
-    for (let i = 0; i < count; i++) {
-      const chance = scatter(i, row)
-      const azimuth = ((i + (row % 2) / 2) / count) * 360 - 180
-      // The face stays free; the fringe lies there.
-      if (end < 50 && Math.abs(azimuth) < (end < 20 ? 62 : 38)) continue
-      const from = mix(89, end + 34, top / rows.length)
-      const tip = end - 8 * chance
-      // In front the fringe meets them at its own height.
-      const high = mix(13, 8 + row * 4, smooth(30, 80, Math.abs(azimuth)))
-      const stand = spread * smooth(20, 80, Math.abs(azimuth))
-      const guide = flow(
+/** Layers from the nape up: where each grows and ends at the back, where it begins beside the face, and its height. */
+const LAYERS: [from: number, to: number, face: number, off: number][] = [
+  [40, -84, 64, 4],
+  [64, -30, 54, 9],
+  [88, 16, 42, 14],
+]
+
+/** Short hair in layers, the upper ones over the lower ones. */
+export function addLayers(hair: HairBuilder, { spread = 14, twist = 16 }: LayerOptions) {
+  LAYERS.forEach(([from, to, face, off], layer) => {
+    const skin = skinOf((across) => {
+      const azimuth = mix(face, 360 - face, across)
+      const behind = smooth(60, 130, 180 - Math.abs(180 - azimuth))
+      // Over her ears the lowest layer is short.
+      const tip = mix(Math.max(to, -30 + 14 * layer), to, behind)
+      return flow(
         [azimuth - twist * 0.4, from],
-        [azimuth + twist * (chance + 0.3), tip],
-        [high - 4, high + 3, high + 3, high + stand * (0.4 + 0.6 * chance)],
-        7,
+        [azimuth + twist * 0.6, tip],
+        [off - 4, off, off, off + spread * 0.5],
+        9,
       )
-      hair.clump(guide, {
-        width,
-        thick: 7,
-        steps: 18,
-        picture: [0.14, 0.66],
-        tilt: 2,
-        own: 0.75,
-        shade: 0.96 + 0.06 * chance,
-        shape: [0.35, 0.9, 1.05, 1, 0.75, 0],
-      })
-    }
+    })
+    addFan(hair, skin, {
+      locks: 15 - layer,
+      steps: 16,
+      relief: [2, 4, 6, 6],
+      taper: 0.45,
+      endOf: (lock) => 1 - 0.16 * scatter(lock, layer),
+      picture: (_, down) => mix(0.14, 0.66, down),
+      shade: (lock) => 0.96 + 0.06 * scatter(lock, layer),
+      outward,
+    })
   })
 }
 

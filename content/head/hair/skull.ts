@@ -83,6 +83,6 @@ const reach = ([x, y, z]: Point3) =>
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
 /** Elevations of the hairline from the forehead down before the ear, up over it and down behind it to the nape. */
-const HAIRLINE = [30, 24, 15, 6, -5, -18, -29, -37, -27, -33, -54, -66, -70, -73, -75, -76, -77].map((up) => [up])
+const HAIRLINE = [30, 24, 15, 6, -3, -11, -20, -27, -27, -33, -54, -66, -70, -73, -75, -76, -77].map((up) => [up])
 
 export const hairline = (azimuth: number) => spline(HAIRLINE, Math.abs(azimuth) / 180)[0]!

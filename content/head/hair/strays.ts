@@ -16,21 +16,11 @@ export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOption
   })
 }
 
-/** From where to where a stray lock runs, and how far its tip stands off the head, mm. Not the same on both sides. */
-const STRAYS: [from: Direction, to: Direction, off: number][] = [
-  [[70, 56], [92, -16], 30],
-  [[-74, 52], [-94, -24], 32],
-] // prettier-ignore
-
-/** Locks that leave the mass of the hair and break its outline; without them it looks like a helmet. */
-export function addStrays(hair: HairBuilder) {
-  for (const [from, to, off] of STRAYS) addLock(hair, flow(from, to, [8, 13, 15, 18, off]), { thick: 7, soft: 2 })
-}
-
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
 const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
-  [[58, 40], [70, -42], 30],
-  [[72, 36], [82, -36], 34],
+  [[50, 44], [63, -33], 25],
+  [[62, 40], [73, -46], 25],
+  [[74, 36], [83, -42], 25],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {

@@ -1,14 +1,15 @@
 import type { HairStyle } from '../../themes'
+import { smooth } from '../vector'
 import type { Point3 } from '../vector'
 import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
 import { addDrills, addFall } from './loose'
 import type { FallOptions } from './loose'
-import { addCowlick, addTufts, addWool } from './short'
+import { addCowlick, addLayers, addWool } from './short'
 import { hairline, over } from './skull'
 import { addDown } from './strays'
-import { addBraid, addBun, addCombed, addGathered, addLoop, addTail } from './tied'
+import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
   /** How far the hair hangs below the crown, mm: its colours run out at the end. */
@@ -41,29 +42,20 @@ export const STYLES: Record<HairStyle, Style> = {
     wave: 14,
     spread: 0.55,
     curl: 22,
-    flicks: [
-      [-70, 30],
-      [-190, 36],
-    ],
   }),
   loose: falling('curtain', {
     // Longer hair would go through stiff skirts.
     length: 430,
-    ahead: 300,
     wave: 11,
     period: 230,
     part: 0,
     spread: 1,
     curl: 40,
-    flicks: [
-      [-130, 34],
-      [-260, 44],
-    ],
   }),
-  straight: falling('hime', { length: 410, ahead: 290, part: 0, cut: true, spread: 0.3 }),
+  straight: falling('hime', { length: 410, part: 0, cut: true, spread: 0.3 }),
   curls: falling('wisps', {
     length: 180,
-    ahead: 190,
+    ahead: 175,
     wave: 16,
     period: 128,
     part: 0,
@@ -75,11 +67,6 @@ export const STYLES: Record<HairStyle, Style> = {
     length: 128,
     spread: 0.12,
     curl: 46,
-    flicks: [
-      [-6, 38],
-      [-56, 50],
-      [-104, 54],
-    ],
   }),
   drills: {
     drop: 330,
@@ -99,7 +86,6 @@ export const STYLES: Record<HairStyle, Style> = {
       curl: -26,
       part: 0,
       cut: true,
-      flicks: [[-56, 20]],
     }),
     top: (hair) => addCowlick(hair),
   },
@@ -107,7 +93,7 @@ export const STYLES: Record<HairStyle, Style> = {
     drop: 130,
     fringe: 'wisps',
     build(hair) {
-      addTufts(hair, { rows: [60, 37, 9, -22, -52], spread: 10, twist: 10 })
+      addLayers(hair, { spread: 10, twist: 10 })
     },
     top: (hair) => addCowlick(hair),
   },
@@ -179,8 +165,8 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'blunt',
     build(hair) {
+      addParted(hair, [116, -34])
       for (const side of SIDES) {
-        addGathered(hair, [side * 116, -34], { only: side, part: 0 })
         const path = to(side, [104, -40, -50], [124, -84, -36], [126, -140, 6], [110, -204, 46], [114, -262, 60])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
@@ -207,7 +193,7 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
   },
   loops: {
-    ...falling('hime', { length: 300, ahead: 230, part: 0, flare: 0.97, curl: -10 }),
+    ...falling('hime', { length: 300, part: 0, flare: 0.97, curl: -10 }),
     top: (hair) => SIDES.forEach((side) => addLoop(hair, side)),
   },
   braid: {
@@ -232,8 +218,8 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'wisps',
     build(hair) {
+      addParted(hair, [118, -40])
       for (const side of SIDES) {
-        addGathered(hair, [side * 118, -40], { only: side, part: 0 })
         const path = to(side, [98, -40, -44], [128, -72, -20], [146, -112, 24], [150, -166, 58], [168, -212, 66])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 23, weaves: 3 })
       }
@@ -245,7 +231,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 14,
     fringe: 'wisps',
     build(hair) {
-      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26, flicks: [[-124, 36]] })
+      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26 })
     },
     top(hair) {
       for (const side of SIDES) {
@@ -258,7 +244,7 @@ export const STYLES: Record<HairStyle, Style> = {
   short: {
     drop: 130,
     fringe: 'side',
-    build: (hair) => addTufts(hair, { rows: [62, 39, 12, -20, -49], spread: 12, twist: 22 }),
+    build: (hair) => addLayers(hair, { spread: 12, twist: 22 }),
   },
   tousled: {
     drop: 130,
@@ -275,6 +261,9 @@ export const STYLES: Record<HairStyle, Style> = {
   },
 }
 
+/** Combed locks begin at the hairline themselves; round the corner of her nape the cap would come through them. */
+const underCombed = (azimuth: number) => hairline(azimuth) + 10 * smooth(100, 130, Math.abs(azimuth))
+
 const built = new Map<string, HairBuilder>()
 
 /** The hair of a style, made once for each fringe. */
@@ -286,8 +275,11 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     STYLES[name].top?.(hair)
     hair.endTop()
     const { crown, combed } = STYLES[name]
-    hair.cap(hairline, { part: partingOf(fringe), ...(combed ? { crown: 6, below: UNDER_CROWN } : { crown }) })
-    addDown(hair)
+    hair.cap(combed ? underCombed : hairline, {
+      part: partingOf(fringe),
+      ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
+    })
+    if (!combed) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

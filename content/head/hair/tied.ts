@@ -1,51 +1,41 @@
 import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { UNDER_CROWN } from './HairBuilder'
+import { addFan, skinOf } from './fan'
+import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
-/**
- * Hair combed from the hairline to a tie; with `side` only that half of the head, and from the parting in the middle.
- */
-export function addCombed(hair: HairBuilder, to: Direction, { side = 0, width = 36 } = {}) {
-  if (side) {
-    for (let i = 0; i < 12; i++) {
-      const guide = combedUp([side * 0.5, mix(42, 236, i / 11)], to, [4, 9, 12, 10, 5])
-      // Their square ends lie beyond the line in which they meet their twins.
-      const [root, next] = guide as [Point3, Point3]
-      guide.unshift(add(root, sub(root, next), 2))
-      hair.clump(guide, {
-        width: 44,
-        below: UNDER_CROWN,
-        thick: 3,
-        steps: 18,
-        tilt: 4 * side,
-        hug: 60,
-        normal: round,
-        shape: [1, 1, 0.95, 0.75, 0.5, 0.25],
-        twin: [side, i],
-      })
-    }
-  }
-  const roots = side ? rootsBeside(to) : rootsAround(to)
-  for (const [i, root] of roots.entries()) {
-    if (side && root[0] * side <= 0) continue
-    const guide = (side ? combedUp : flow)(root, to, [0.8, 7, 11, 10, 5])
-    hair.clump(guide, {
-      width,
-      below: UNDER_CROWN,
-      thick: 4,
-      steps: 20,
-      tilt: 4 * (side || 1),
-      normal: round,
-      // Roots under the fringe come out from there at their full width.
-      shape: [Math.abs(root[0]) < 58 ? 0.35 : 0, 0.8, 1.05, 0.85, 0.55, 0.32],
-      twin: side ? [side, side > 0 ? i : roots.length - 1 - i] : undefined,
-    })
-  }
+/** Hair combed from the hairline to a tie; with `side` only that half of the head, from a parting in the middle. */
+export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
+  const roots = rootsRound([Math.abs(to[0]), to[1]], side !== 0)
+  const left = skinOf(
+    (across) => {
+      const { from, parted } = roots(across)
+      const heights = [parted ? 6.5 : 2.5, 10, 12, 11, 6]
+      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : flow(from, to, heights, 17)
+    },
+    { closed: true },
+  )
+  addFan(hair, side < 0 ? mirrored(left) : left, {
+    locks: side ? 18 : 26,
+    columns: 3,
+    steps: 17,
+    relief: [0, 2.4, 3, 3, 1.5],
+    // Dyed tips are for hair that hangs: at the nape they would look like skin.
+    picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
+    outward: round,
+  })
 }
+
+const mirrored =
+  (skin: Skin): Skin =>
+  (across, down) => {
+    const [x, y, z] = skin(1 - across, down)
+    return [-x, y, z]
+  }
 
 /** Out of the middle of the skull; at the nape hair turns in with it. */
 const round = (point: Point3) => unit(sub(point, MIDDLE))
@@ -55,68 +45,63 @@ function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   const side = Math.sign(to[0])
   const [azimuth, elevation] = from[1] > 90 ? [180 * side - from[0], 180 - from[1]] : from
   const low = smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth))
-  return flow(from, to, off).map((point, i, { length }) => {
+  return flow(from, to, off, 17).map((point, i, { length }) => {
     const t = i / (length - 1)
     return blend(point, over(mix(azimuth, to[0], t), mix(elevation, to[1], t), curveAt(off, t)), low)
   })
 }
 
 /** How far over the hairline combed locks begin, degrees. */
-const OVER_LINE = 5
+const OVER_LINE = 0.5
 
-/** Places on the hairline from which locks come to a direction from all sides alike, so that none leaves a gap. */
-function rootsAround(to: Direction, count = 28): Direction[] {
-  const pole = directionOf(to)
-  const x = unit(cross(pole, [0, 0, 1]))
-  const y = cross(pole, x)
-  return Array.from({ length: count }, (_, i) => {
-    const angle = ((i + 0.5) / count) * Math.PI * 2
-    const away = add(add([0, 0, 0], x, Math.cos(angle)), y, Math.sin(angle))
-    for (let far = 0.1; ; far += 0.01) {
-      const [px, py, pz] = add(add([0, 0, 0], pole, Math.cos(far)), away, Math.sin(far))
-      const [azimuth, elevation] = [Math.atan2(px, pz) / RADIANS, Math.asin(py) / RADIANS]
-      if (elevation < hairline(azimuth) + OVER_LINE || far > 3) return [azimuth, elevation]
-    }
+/** Where combed hair grows, all round a tie, so that each lock gets alike much room; `half` closes the round in a parting. */
+function rootsRound(to: Direction, half: boolean) {
+  const line = Array.from({ length: half ? 181 : 361 }, (_, i): { from: Direction; parted: boolean } => {
+    const azimuth = 180 - i
+    return { from: [azimuth, hairline(azimuth) + OVER_LINE], parted: false }
   })
-}
-
-/** The same for a tie at the side of her head; there the length of the hairline counts too, which runs towards it. */
-function rootsBeside(to: Direction, count = 26): Direction[] {
+  if (half) for (let up = 36; up < 257; up++) line.push({ from: [-0.3, up], parted: true })
   const pole = directionOf(to)
-  const rootAt = (azimuth: number) => directionOf([azimuth, hairline(azimuth)])
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
-  for (let azimuth = -179; azimuth <= 180; azimuth++) {
-    const [last, root] = [rootAt(azimuth - 1), rootAt(azimuth)]
-    const need = between(cross(pole, last), cross(pole, root)) + 3 * between(last, root)
-    needs.push(needs.at(-1)! + need)
-  }
-  return Array.from({ length: count }, (_, i) => {
-    const azimuth = needs.findIndex((need) => need >= (needs.at(-1)! * (i + 0.5)) / count) - 180
-    return [azimuth, hairline(azimuth) + OVER_LINE]
+  line.forEach(({ from }, i) => {
+    const [last, root] = [directionOf(line[Math.max(0, i - 1)]!.from), directionOf(from)]
+    needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + between(last, root))
   })
+  return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= needs.at(-1)! * across) - 1)]!
 }
 
-/** Hair that falls from the parting and is gathered low at a direction. */
-export function addGathered(hair: HairBuilder, to: Direction, { count = 9, width = 40, part = -4, only = 0 } = {}) {
+/** Two stretches of one guide, which turns from one to the other in a curve. */
+const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
+
+/** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
+export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}) {
+  const skin = skinOf((across) => {
+    const side = across < 0.5 ? 1 : -1
+    const k = 1 - Math.abs(1 - 2 * across)
+    const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
+    const fall = flow([part + side * 4 * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
+    return bent(fall, flow(bend, to, [11, 11, 9, 6]))
+  })
+  addFan(hair, skin, { locks: 17, steps: 26, relief: [2.5, 3, 3, 3, 1.5], outward })
+}
+
+/** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
+export function addParted(hair: HairBuilder, to: Direction) {
+  const left = skinOf((across) => {
+    // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
+    const nape = mix(180, 128, (across - 0.86) / 0.14)
+    const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, hairline(nape) + OVER_LINE]
+    const share = smooth(0.4, 0, across)
+    if (!share) return combedUp(root, to, [6.5, 10, 12, 10, 6])
+    const halfway = unit(add(directionOf(root), directionOf(to)))
+    const [x, y, z] = unit(blend(halfway, directionOf([56, -2]), share))
+    const bend: Direction = [Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS]
+    return bent(flow(root, bend, [6.5, 10, 12], 7), flow(bend, to, [12, 10, 6], 7))
+  })
   for (const side of [1, -1]) {
-    if (only && side !== only) continue
-    for (let i = 0; i < count; i++) {
-      const k = i / (count - 1)
-      const bend: Direction = [mix(58, 176, k) * side, mix(-2, 10, k)]
-      const fall = flow([part + side * 4, mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
-      const guide = [...fall, ...flow(bend, to, [11, 11, 9, 7]).slice(1)]
-      // Those that go round the whole head spread farther.
-      const far = !only && i > 0 && side * to[0] < 0
-      hair.clump(guide, {
-        width: far ? width * 1.35 : width,
-        thick: 6,
-        steps: 30,
-        tilt: 2 * side,
-        own: 0.7,
-        shape: [0.3, 0.85, 1, 1, 0.9, 0.65, 0.35],
-      })
-    }
+    const skin = side < 0 ? mirrored(left) : left
+    addFan(hair, skin, { locks: 13, columns: 3, steps: 20, relief: [0, 2.4, 3, 3, 1.5], outward: round })
   }
 }
 
@@ -175,51 +160,60 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     const [before, after] = [Math.max(0, t - 0.04), Math.min(1, t + 0.04)]
     return add([0, 0, 0], sub(heading(after), heading(before)), 1 / Math.hypot(...sub(centre(after), centre(before))))
   }
+  const waved = ([x, y, z]: Point3, t: number): Point3 => {
+    const strength = wave * smooth(0.1, 0.5, t)
+    const phase = t * turns * Math.PI * 2
+    return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
+  }
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
   addTie(hair, centre(TIE), heading(TIE), radius * 0.4 + 5, [[chain, 1]])
-  for (let i = 0; i < locks + 3; i++) {
-    const inner = i >= locks
-    const angle = (i / locks) * Math.PI * 2
-    const reach = inner ? radius * 0.45 : radius
-    const end = inner ? 0.9 : 0.72 + 0.28 * scatter(i)
-    const around = (t: number, k: number) => {
-      const along = heading(t)
-      const y = unit(cross(along, across))
-      const x = cross(y, along)
-      const out = add(add([0, 0, 0], x, Math.cos(angle) * k), y, Math.sin(angle) * k)
-      // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
-      const bent = bendAt(t)
-      const inward = Math.max(0, dot(out, bent)) / ROOM_IN_BEND
-      const back = inward - inward / Math.cbrt(1 + inward ** 3)
-      return add(add(centre(t), out), bent, (-back * ROOM_IN_BEND) / (dot(bent, bent) || 1))
-    }
-    // All locks lie on one spindle, however long they are; short ones lift their tips off it.
-    const fat = (t: number) => curveAt([0.36, 0.88, 1.16, 1.2, 1.06, 0.8, 0.36], t)
-    const guide = Array.from({ length: 15 }, (_, j) => {
-      const t = (j / 14) * end
-      return around(t, reach * (fat(t) + (inner ? 0 : smooth(10, 14, j) * (i % 2 ? 0.7 : 0.25))))
-    })
-    const bend = ([x, y, z]: Point3, t: number): Point3 => {
-      const strength = wave * smooth(0.1, 0.5, t)
-      const phase = t * end * turns * Math.PI * 2
-      return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
-    }
-    hair.clump(guide, {
-      width: ((radius * 10.4) / Math.max(7, locks)) * (inner ? 0.7 : 1),
-      thick: 5.5,
-      steps,
-      columns: inner ? 2 : 4,
-      bend,
-      own: 0.9,
-      hug: radius * 1.6,
-      picture: [0.2, 1],
-      tilt: inner ? 0 : radius * 0.17,
-      shade: inner ? 0.86 : 0.97 + 0.05 * scatter(i, 2),
-      swing: [[chain, 1]],
-      shape: [0.4, 0.95, 1.15, 1.2, 1.05, 0.66, 0],
-      normal: (point, t) => unit(sub(point, bend(centre(t * end), t))),
-    })
+  /** All locks lie on one spindle. */
+  const spindle = (size: number) =>
+    skinOf(
+      (round) => {
+        const angle = round * Math.PI * 2
+        return Array.from({ length: 31 }, (_, j) => {
+          const t = j / 30
+          const along = heading(t)
+          const y = unit(cross(along, across))
+          const x = cross(y, along)
+          const wide = size * curveAt([0.36, 0.88, 1.16, 1.2, 1.06, 0.8, 0.5], t)
+          const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
+          // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
+          const bent = bendAt(t)
+          const inward = Math.max(0, dot(out, bent)) / ROOM_IN_BEND
+          const back = inward - inward / Math.cbrt(1 + inward ** 3)
+          const place = add(add(centre(t), out), bent, (-back * ROOM_IN_BEND) / (dot(bent, bent) || 1))
+          return waved(place, t)
+        })
+      },
+      { lines: 36, closed: true },
+    )
+  const shared = {
+    picture: (_: Point3, down: number) => mix(0.2, 1, down),
+    swing: (): Swing => [[chain, 1]],
+    outward: (point: Point3, t: number) => unit(sub(point, waved(centre(t), t))),
   }
+  addFan(hair, spindle(radius), {
+    ...shared,
+    locks,
+    columns: 3,
+    steps,
+    relief: [1, 4, 5, 5, 4],
+    taper: 0.36,
+    endOf: (lock) => 0.74 + 0.26 * scatter(lock),
+    shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
+  })
+  // What is seen between the tips.
+  addFan(hair, spindle(radius * 0.45), {
+    ...shared,
+    locks: 4,
+    columns: 2,
+    steps: Math.round(steps * 0.6),
+    taper: 0.3,
+    endOf: () => 0.9,
+    shade: () => 0.84,
+  })
 }
 
 /** A ball of locks that turn from its outer pole down to the head. */
@@ -231,29 +225,26 @@ export function addBun(
 ) {
   const centre = over(azimuth, elevation, size * 0.62)
   const [out, x, y] = frameAt(azimuth, elevation)
-  for (let i = 0; i < locks; i++) {
-    const guide = Array.from({ length: 8 }, (_, k) => {
-      const t = k / 7
-      const down = mix(0.06, 2.3, t)
-      const angle = (i / locks) * Math.PI * 2 + t * 1.9
-      const wide = Math.sin(down) * size
-      const place = add(add(centre, x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
-      return add(place, out, Math.cos(down) * size * 0.86)
-    })
-    const normal = (point: Point3) => unit(sub(point, centre))
-    hair.clump(guide, {
-      width: (size * 10.4) / locks,
-      thick: size * 0.14,
-      steps,
-      columns,
-      hug: size * 1.3,
-      tilt: size * 0.07,
-      own: 0.7,
-      picture,
-      shape: [0.12, 0.62, 0.98, 1, 0.9, 0.7],
-      normal,
-    })
-  }
+  const skin = skinOf(
+    (across) =>
+      Array.from({ length: 10 }, (_, k) => {
+        const t = k / 9
+        const down = mix(0.03, 2.3, t)
+        const angle = -across * Math.PI * 2 + t * 1.9
+        const wide = Math.sin(down) * size
+        const place = add(add(centre, x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
+        return add(place, out, Math.cos(down) * size * 0.86)
+      }),
+    { lines: 48, points: 40, closed: true },
+  )
+  addFan(hair, skin, {
+    locks,
+    steps,
+    columns,
+    relief: [0, size * 0.1, size * 0.12, size * 0.1],
+    picture: (_, down) => mix(...picture, down),
+    outward: (point) => unit(sub(point, centre)),
+  })
 }
 
 /** A ring of hair that stands on the crown and leans to one side. */
@@ -282,12 +273,13 @@ export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size
     const x = unit(cross(along, outward(spline(path, t))))
     return [x, cross(x, along)]
   }
+  addTie(hair, spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!)), size * 0.7, chains)
   for (let strand = 0; strand < 3; strand++) {
     const guide = Array.from({ length: 46 }, (_, i) => {
       const t = i / 45
       const angle = t * weaves * Math.PI * 2 + (strand * Math.PI * 2) / 3
       const [x, y] = frame(t)
-      const wide = size * mix(1, 0.6, t)
+      const wide = size * mix(1, 0.6, t) * mix(0.25, 1, smooth(0, 0.1, t))
       return add(add(spline(path, t), x, Math.sin(angle) * wide * 0.85), y, Math.sin(2 * angle) * wide * 0.42)
     })
     const normal = (_: Point3, t: number) => frame(t)[1]
@@ -299,7 +291,8 @@ export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size
       steps: Math.round(weaves * 16),
       picture: [0.5, 0.95],
       swing: chains,
-      shape: [0.7, 1, 1, 0.95, 0.85, 0.7, 0.5],
+      // It comes out from under the hair that is gathered there.
+      shape: [0.4, 1, 1, 0.95, 0.85, 0.7, 0.5],
       normal,
     })
   }

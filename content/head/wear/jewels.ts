@@ -92,7 +92,8 @@ class Strand {
       const wide = 0.03 + drop * 0.2
       const place: Point3 = [
         Math.sin(angle) * wide,
-        mix(back, front, share),
+        // Behind it sinks to the root of her neck; held straight, it would turn corners at both sides.
+        mix(back, front, share) - 0.008 * Math.max(0, -Math.cos(angle)),
         -0.012 + Math.cos(angle) * (0.03 + drop * 0.6 * share),
       ]
       return rested(place)

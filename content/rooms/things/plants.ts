@@ -102,12 +102,12 @@ export function garland(points: Point[], options: GarlandOptions = {}): BufferGe
     for (let j = 0; j < 3; j++) {
       const [from, to] = GREENS[Math.floor(random(0, GREENS.length))]
       const turn: Point = [random(0.2, 0.9), random(-0.5, 0.5), random(-3.1, 3.1)]
-      pieces.push(put(leaf(k * random(1.3, 1.9), k * 0.85, { from, to, rows: 4 }), { at: [x, y, z], turn }))
+      pieces.push(put(leaf(k * random(1.3, 1.9), k * 0.85, { from, to, rows: 3 }), { at: [x, y, z], turn }))
     }
     if (random() >= flowers) continue
     const to = tones[Math.floor(random(0, tones.length))]
     const heart = to === '#ffd75a' ? '#ee8a17' : '#ffd75a'
-    const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed, rows: 4 })
+    const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed })
     pieces.push(
       put(head, {
         // One before, the next behind: their petals must not cut through each other.

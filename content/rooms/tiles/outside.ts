@@ -169,7 +169,7 @@ export function cloudySky(width: number, height: number): Tile {
   return { width, height, svg: svg.join('') }
 }
 
-/** Blades with nothing between them. */
+/** Blades with nothing between them. Their feet are pointed: cut off, they would show where the card ends. */
 export const grass: Tile = {
   width: 160,
   height: 128,
@@ -180,9 +180,11 @@ export const grass: Tile = {
       const x = 16 + (i / 25) * 128
       const tip = 80 + (x - 80) * random(0.9, 1.12)
       const top = random(6, 64)
-      const half = random(3.5, 6)
+      const half = random(7, 11)
       const bend = (x + tip) / 2 + random(-6, 6)
-      return `<path d="M${x - half} 128Q${bend - half} ${(top + 128) / 2} ${tip} ${top}Q${bend + half} ${(top + 128) / 2} ${x + half} 128Z" fill="${tones[i % 4]}"/>`
+      const foot = 127 - ((i * 7) % 12)
+      const low = foot - (foot - top) * 0.35
+      return `<path d="M${x} ${foot}Q${bend - half} ${low} ${tip} ${top}Q${bend + half} ${low} ${x} ${foot}Z" fill="${tones[i % 4]}"/>`
     })
   })(),
 }

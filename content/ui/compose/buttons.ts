@@ -92,12 +92,12 @@ export const narrowFilmButton = (name: string, key: string, spec: Spec & { width
   image('kit/btn-advert-56', { name, height: 56, ...spec }, [
     words('over', {
       key,
-      y: -2,
-      width: spec.width - 16,
-      height: 46,
-      fontSize: 21,
+      y: 1,
+      width: spec.width - 26,
+      height: 42,
+      fontSize: 20,
       stroke: 4.4,
       strokeColor: '#0A6F61',
     }),
-    filmBadge({ x: spec.width / 2 - 12, y: -24, width: 36, height: 28 }),
+    filmBadge({ x: spec.width / 2 - 10, y: -29, width: 36, height: 28 }),
   ])

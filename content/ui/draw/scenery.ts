@@ -19,9 +19,11 @@ export const morning = gradient([
 /** A bank of cloud along a line, from left to right; soft puffs of uneven size. */
 export function clouds(width: number, y: number, color: string, seed: number, size = 60): string {
   let puffs = ''
+  // Small puffs that lay as deep as large ones would leave gaps down to the straight edge of the bank.
+  const deep = Math.min(1, size / 60)
   for (let x = -size, i = seed; x < width + size; i++) {
     const r = size * (0.7 + ((i * 37) % 10) / 16)
-    puffs += circle(x, y + ((i * 53) % 24) - 12, r, color)
+    puffs += circle(x, y + (((i * 53) % 24) - 12) * deep, r, color)
     x += r * 0.95
   }
   return puffs + box(-size, y, width + 2 * size, 1400, 0, color)
@@ -47,6 +49,7 @@ export function castle(wall: string, roof: string, light = '#FFE9A6'): string {
     return (
       box(x - width / 2, top, width, height, 0, wall) +
       path(`M${x - eaves} ${top + 4}L${x} ${top - width * 1.5}L${x + eaves} ${top + 4}Z`, roof) +
+      box(x - 1, top - width * 1.5 - 25, 2, 30, 1, roof) +
       path(
         `M${x} ${top - width * 1.5}V${top - width * 1.5 - 24}L${x + 20} ${top - width * 1.5 - 16}L${x} ${top - width * 1.5 - 9}`,
         roof,

@@ -38,14 +38,14 @@ export function frame(width: number, height: number): string {
   )
 }
 
-/** A thin stationery line on the paper with a spray of petals in every corner. */
+/** A thin stationery line on the paper with a spray of petals in every corner, small enough to lie beside buttons. */
 function petals(width: number, height: number): string {
   const spray =
     path('M2 2C14 0 22 6 24 16C14 17 4 12 2 2Z', '#F7BBD3') +
     path('M6 22C2 32 6 42 16 46C20 37 16 27 6 22ZM22 6C32 2 42 6 46 16C37 20 27 16 22 6Z', '#DCC6F6') +
     circle(29, 29, 3, '#FFD98A')
   const corner = (x: number, y: number, flipX: number, flipY: number) =>
-    group(`transform="translate(${x} ${y}) scale(${flipX} ${flipY})"`, spray)
+    group(`transform="translate(${x} ${y}) scale(${flipX * 0.62} ${flipY * 0.62})"`, spray)
   return (
     box(33, 34, width - 66, height - 73, 20, 'none', 'stroke="#EFDDF3" stroke-width="2.5"') +
     corner(27, 28, 1, 1) +

@@ -130,6 +130,8 @@ const chandelier =
       line(`M0 10Q${x} ${10 + Math.abs(x) * 0.44} ${x} 0`, '#FFC13C', 5) +
       box(x - 4, -24, 8, 26, 3, '#fff') +
       ellipse(x, -33, 5, 9, '#FFF0A8') +
+      // On a thread from the arm above it.
+      line(`M${x * 0.8} 22V46`, '#FFE9A6', 2) +
       path(`M${x * 0.8} 38l7 14l-7 14l-7 -14Z`, '#EFFAFF')
     )
   })

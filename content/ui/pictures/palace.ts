@@ -83,7 +83,13 @@ const chandelier = (x: number, y: number) =>
       many(4, (i) =>
         place([-56, -26, 26, 56][i]!, 0, box(-3, -18, 6, 20, 2, '#fff') + ellipse(0, -25, 4, 7, honey[2])),
       ) +
-      many(5, (i) => place(i * 22 - 44, 52 - Math.abs(i - 2) * 7, path('M0 -10L6 0L0 12L-6 0Z', '#E6F8FF'))),
+      many(5, (i) => {
+        const y = 52 - Math.abs(i - 2) * 7
+        return (
+          line(`M${i * 22 - 44} 24V${y}`, honey[2], 1.6) +
+          place(i * 22 - 44, y, path('M0 -10L6 0L0 12L-6 0Z', '#E6F8FF'))
+        )
+      }),
   )
 const tiles = many(7, (row) => {
   const [near, far] = [row + 1, row].map((n) => ({ y: 720 + n * 30 + n * n * 7, step: 70 + n * 16 + n * n * 3.7 }))

@@ -4,7 +4,7 @@ export default group({ width: 520, height: 210 }, [
   image('', { name: 'cc_spriteBg', width: 520, height: 210 }),
   words('title', {
     name: 'cc_labelName',
-    x: -114,
+    x: -124,
     y: -58,
     width: 250,
     height: 56,
@@ -13,7 +13,7 @@ export default group({ width: 520, height: 210 }, [
   }),
   words('over', {
     name: 'cc_labelHint',
-    x: -122,
+    x: -124,
     y: -9,
     width: 232,
     height: 50,
@@ -26,7 +26,7 @@ export default group({ width: 520, height: 210 }, [
     name: 'cc_buttonGo',
     labelName: 'cc_labelGo',
     key: 'panelShoeColorEggs.2',
-    x: -152,
+    x: -124,
     y: 56,
     width: 164,
     height: 56,

@@ -19,7 +19,7 @@ export default group(CELL, [
     image('pnl_room/chosen', CELL),
     image('kit/tick', { x: 43, y: -58, width: 34, height: 34 }),
   ]),
-  image('kit/film-badge', { name: 'cc_adv', x: 38, y: -56, width: 46, height: 38, visible: false }),
+  image('kit/film-badge', { name: 'cc_adv', x: 42, y: -61, width: 40, height: 32, visible: false }),
   image('kit/btn-gold-56', { name: 'cc_buttonGet', y: 52, width: 108, height: 46, visible: false }, [
     buttonWords('gold', 21, { key: 'huDongPartItem.3', y: -2, width: 84, height: 32 }),
   ]),

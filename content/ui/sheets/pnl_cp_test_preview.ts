@@ -10,7 +10,8 @@ import { bottle, sample } from '../nails/tools'
 export const scale = 1.3
 
 const within = (width: number, height: number, ...body: string[]) =>
-  group(`clip-path="${clip(box(0, 0, width, height, 28, '#000'))}"`, ...body)
+  inside(box(0, 0, width, height, 28, '#000'), ...body)
+const inside = (shape: string, ...body: string[]) => group(`clip-path="${clip(shape)}"`, ...body)
 const rim = (width: number, height: number, color: string) =>
   box(0, 0, width, height, 28, 'none', `stroke="${color}" stroke-width="11"`) +
   box(0, 0, width, height, 28, 'none', 'stroke="#fff" stroke-width="5"')
@@ -58,11 +59,15 @@ const nails =
 export default inFolder('res/ui/pnl_cp_test_preview', {
   card_my: card(lilac[3], '#CFE4FF', lilac[5]),
   card_rz: card(rose[3], '#FFE9C9', rose[5]),
-  /** Hides where the portraits on a card end. */
+  /** Hides where the portraits on a card end, and leaves its inner line free. */
   clouds: {
     width: 251,
     height: 150,
-    body: place(0, -240, within(251, 388, clouds(256, 286, rose[1], 3, 24), clouds(256, 312, '#FFFFFF', 6, 26))),
+    body: place(
+      0,
+      -240,
+      inside(box(3.4, 0, 244.2, 385, 23, '#000'), clouds(256, 286, rose[1], 3, 24), clouds(256, 312, '#FFFFFF', 6, 26)),
+    ),
   },
   stranger: { width: 144, height: 192, air: 10, body: stranger },
   heart: {

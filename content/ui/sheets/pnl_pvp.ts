@@ -43,18 +43,18 @@ const photoFrame = (color: string, rim: string): Picture => ({
 /** Pictures of the makeup contest. */
 export default inFolder('res/ui/pnl_pvp', {
   board: { width: 490, height: 516, air: 10, body: board },
-  stage_on: marker(candy(106, 138, 24) + circle(53, 52, 38, '#FFF1F6') + icon('lipstick', 53, 52, 56)),
+  stage_on: marker(candy(106, 138, 24, 'primary', false) + circle(53, 52, 38, '#FFF1F6') + icon('lipstick', 53, 52, 56)),
   stage_off: marker(
     candy(106, 138, 24, 'secondary') + circle(53, 52, 38, '#E6DAFF') + path(starPath(53, 53, 25), '#CDB6FF'),
   ),
   face_win: { width: 80, height: 80, air: 14, body: emoticon('happy', 40) + icon('crown', 62, 4, 36) },
   face_lose: { width: 80, height: 80, air: 2, body: emoticon('sad', 40) },
-  /** Round the game that comes next. */
+  /** Round the game that comes next; no wider than the gap to its neighbours. */
   shine: {
-    width: 122,
-    height: 152,
+    width: 110,
+    height: 142,
     air: 4,
-    body: box(0, 0, 122, 152, 31, 'none', 'stroke="#FFB52E" stroke-width="7"'),
+    body: box(0, 0, 110, 142, 26, 'none', 'stroke="#FFB52E" stroke-width="6"'),
   },
   pointer: { width: 44, height: 40, air: 3, body: path('M12 0H32V16H44L22 40L0 16H12Z', GOLD, goldRim()) },
   versus: {

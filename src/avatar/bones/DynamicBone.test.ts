@@ -83,7 +83,7 @@ test('an arm that she lifts pushes her hair aside, and lets go of it', () => {
   upper.position.set(0, -0.6, 0.01)
   const hair = new Object3D()
   hair.name = 'toufa_root'
-  const neck = new Array<null>(6).fill(null).reduce((above: Object3D) => {
+  const neck = Array.from({ length: 6 }).reduce((above: Object3D) => {
     const node = new Object3D()
     above.add(node)
     return node

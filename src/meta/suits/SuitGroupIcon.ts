@@ -9,6 +9,8 @@ import { countParts, isAwardOpen } from './suitProgress'
 
 /** The picture is wider than the place between its neighbours, which alone takes taps. */
 const [PICTURE_WIDTH, WIDTH, HEIGHT] = [174, 120, 249]
+/** So large is the picture drawn, so that she stands on the strip and not behind it. */
+const ABOVE_STRIP = 0.94
 
 /** A suit on a page of the book, standing on its place, with the count of its parts. */
 export class SuitGroupIcon extends Node {
@@ -21,7 +23,7 @@ export class SuitGroupIcon extends Node {
   constructor() {
     super()
     this.size(WIDTH, HEIGHT).anchor(0.5, 1)
-    this.picture.size(PICTURE_WIDTH, HEIGHT).x = (WIDTH - PICTURE_WIDTH) / 2
+    this.picture.size(PICTURE_WIDTH * ABOVE_STRIP, HEIGHT * ABOVE_STRIP).x = (WIDTH - this.picture.width) / 2
     this.strip
       .loadImage('res/ui/pnl_suit/text_bg.png')
       .anchor(0.5, 1)

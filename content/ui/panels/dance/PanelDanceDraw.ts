@@ -15,7 +15,7 @@ export default panel([
           words('body', {
             key: 'panelDanceDraw.1',
             x: -140,
-            y: -52,
+            y: -41,
             width: 286,
             height: 108,
             fontSize: 23,

@@ -38,7 +38,7 @@ export default panel([
   group({ top: 0, centerX: 0 }, [
     group({ name: 'cc_topCenterNode' }, [
       languageImage('pnl_dance_06.png', { y: 60, width: 400, height: 78 }),
-      words('over', { key: 'panelDancePreview.2', y: 116, width: 240 }),
+      words('over', { key: 'panelDancePreview.2', y: 222, width: 240 }),
     ]),
   ]),
   corner(),

@@ -47,11 +47,10 @@ export default panel([
   backdrop('res/ui/pnl_role_test/bg.jpg'),
   words('over', {
     key: 'panelRoleTest.4',
-    x: -14,
     y: -448,
     width: 370,
     height: 100,
-    fontSize: 25,
+    fontSize: 24,
     wordWrap: true,
     leading: -4,
   }),

@@ -40,7 +40,7 @@ export default panel([
     // It covers the doors of the games, and keeps touches from them.
     group({ name: 'cc_counter' }, [tray(330, { y: -330 })]),
     group({ y: -165, width: 2304, height: 330, mouseEnabled: true }),
-    image('pnl_inside/paper', { name: 'cc_bg', x: 14, y: -490, width: 464, height: 412, mouseEnabled: true }, [
+    image('pnl_inside/paper', { name: 'cc_bg', y: -490, width: 464, height: 412, mouseEnabled: true }, [
       customer,
       wishes,
     ]),
@@ -48,11 +48,11 @@ export default panel([
       button({
         name: 'cc_buttonAdvChange',
         kind: 'advert',
-        x: -112,
+        x: -124,
         width: 216,
         children: [languageImage('pnl_inside_01.png', { x: 26, y: -3 })],
       }),
-      button({ name: 'cc_buttonOk', x: 134, width: 226, children: [languageImage('pnl_order_03.png', { y: -3 })] }),
+      button({ name: 'cc_buttonOk', x: 120, width: 226, children: [languageImage('pnl_order_03.png', { y: -3 })] }),
     ]),
     group({ name: 'cc_bottomNode' }, [
       list(

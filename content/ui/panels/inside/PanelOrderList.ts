@@ -20,7 +20,7 @@ export default panel([
           },
         ),
         ribbon({ key: 'playArea.5' }, { y: -244 }),
-        closeButton({ x: 258, y: -250, width: 76, height: 76 }),
+        closeButton({ x: 258, y: -240, width: 68, height: 68 }),
       ]),
     ]),
   ]),

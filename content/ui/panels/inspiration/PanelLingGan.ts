@@ -1,8 +1,8 @@
 import { bar, button, group, image, languageImage, list, mask, panel, styleMedal, words } from '../../compose'
 
 const night = mask()
-const CELLS = { vertical: true, eachCount: 5, itemWidth: 130, itemHeight: 190, itemAnchorX: 0.5, itemAnchorY: 0.54 }
-const cards = list('cc_reuseScrollView', { y: -14, width: 650, height: 200, scaleX: 0.86, scaleY: 0.86 }, CELLS)
+const CELLS = { vertical: true, eachCount: 5, itemWidth: 138, itemHeight: 190, itemAnchorX: 0.5, itemAnchorY: 0.54 }
+const cards = list('cc_reuseScrollView', { y: -14, width: 690, height: 200, scaleX: 0.82, scaleY: 0.82 }, CELLS)
 
 export default panel([
   { ...night, props: { ...night.props, skin: 'res/ui/bg/inspiration_bg.webp' } },

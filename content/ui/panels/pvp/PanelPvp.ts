@@ -38,7 +38,7 @@ export default panel([
   group({ y: 82 }, [
     group({ name: 'cc_centerNode' }),
     group({ name: 'cc_curLight' }, [
-      image('pnl_pvp/shine', { y: 90, width: 122, height: 152 }),
+      image('pnl_pvp/shine', { y: 90, width: 110, height: 142 }),
       image('pnl_pvp/pointer', { y: 20, width: 44, height: 40, scripts: [bobbing] }),
     ]),
   ]),

@@ -23,7 +23,7 @@ const role = (side: 'Left' | 'Right') =>
   ])
 
 const dialog = (side: 'Left' | 'Right', sign: number) =>
-  card({ name: `cc_dialog${side}`, x: sign * 10, width: 528, height: 200 }, [
+  card({ name: `cc_dialog${side}`, width: 528, height: 200 }, [
     image('kit/btn-primary-56', { x: sign * 116, y: -104, width: 260, height: 56 }, [
       words('over', { name: `cc_name${side}`, y: -3, width: 224, height: 44, fontSize: 25, strokeColor: '#A01F5F' }),
     ]),

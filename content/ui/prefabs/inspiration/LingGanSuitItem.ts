@@ -6,8 +6,9 @@ export default image('pnl_outside/bg_card', { width: 130, height: 180 }, [
   image('icons/star', { x: -38, y: 64, width: 28, height: 28 }),
   words('head', { name: 'cc_valueLabel', x: 14, y: 65, width: 76, fontSize: 28 }),
   image('btns/video', { name: 'cc_adv', x: -44, y: -74, width: 44, height: 44 }),
-  image('kit/round-swap', { name: 'cc_swapMark', x: 42, y: -74, width: 44, height: 44 }),
-  image('kit/btn-gold-56', { name: 'cc_gainMark', x: 30, y: 30, width: 124, height: 56, scaleX: 0.68, scaleY: 0.68 }, [
+  image('kit/round-swap', { name: 'cc_swapMark', x: 40, y: -74, width: 44, height: 44 }),
+  // Below the card, where it covers neither the suit nor its value.
+  image('kit/btn-gold-56', { name: 'cc_gainMark', y: 100, width: 124, height: 56, scaleX: 0.62, scaleY: 0.62 }, [
     buttonWords('gold', 32, { name: 'cc_gainLabel', y: -3, width: 100 }),
   ]),
 ])

@@ -5,7 +5,7 @@ const FLOWER = { width: 204, height: 204 }
 export default group({ width: 168, height: 168 }, [
   image('pnl_quest/bud', { name: 'cc_flower', ...FLOWER }),
   image('pnl_quest/bloom', { name: 'cc_bgOn', ...FLOWER, visible: false }),
-  image('', { name: 'cc_icon', y: -54, width: 54, height: 54 }),
+  image('', { name: 'cc_icon', y: -48, width: 46, height: 46 }),
   words('body', { name: 'cc_desc', y: 4, width: 140, height: 66, fontSize: 19, leading: -5, wordWrap: true }),
   words('link', { name: 'cc_value', y: 51, width: 80, fontSize: 23 }),
   languageImage('pnl_main_33.png', { name: 'cc_getted', y: 52, visible: false }),

@@ -1,0 +1,147 @@
+import { clamp, girth, grid, join, mix, weightsAt } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
+import { rgb } from './color'
+import type { Color } from './color'
+import { piping, seam } from './edge'
+import type { Seam } from './edge'
+import { spot } from './spot'
+import type { Spot } from './spot'
+
+const TURN = Math.PI * 2
+
+/** How far cloth reaches from the axis of her trunk at a height and angle; 0 where there is none. */
+function reach(over: Surface[], low: number, high: number): (y: number, angle: number) => number {
+  const near = over.flatMap(({ points, triangles }) =>
+    triangles
+      .map((triangle) => triangle.map((i) => points[i]!.at) as [Vec3, Vec3, Vec3])
+      .filter((corners) => corners.some(({ 1: y }) => y > low) && corners.some(({ 1: y }) => y < high)),
+  )
+  return (y, angle) => {
+    const [out, aside] = [Math.sin(angle), Math.cos(angle)]
+    let most = 0
+    for (const corners of near) {
+      // Where the triangle crosses this height it is a line; the ray from the axis meets it once.
+      const cuts: [along: number, across: number][] = []
+      for (let i = 0; i < 3; i++) {
+        const [a, b] = [corners[i]!, corners[(i + 1) % 3]!]
+        if (a[1] > y === b[1] > y) continue
+        const t = (y - a[1]) / (b[1] - a[1])
+        const [x, z] = [mix(a[0], b[0], t), mix(a[2], b[2], t)]
+        cuts.push([x * out + z * aside, x * aside - z * out])
+      }
+      const [p, q] = cuts
+      if (!p || !q || p[1] > 0 === q[1] > 0) continue
+      most = Math.max(most, mix(p[0], q[0], p[1] / (p[1] - q[1])))
+    }
+    return most
+  }
+}
+
+export interface BeltOptions {
+  color?: Color
+  /** Half its height. */
+  wide?: number
+  edge?: Color
+  thick?: number
+  /** Metres by which it rises at an angle. */
+  tilt?: (angle: number) => number
+  /** How often a picture goes round it. */
+  repeat?: number
+  /** What is fastened to it in front and behind. */
+  front?: (at: Spot) => Surface
+  back?: (at: Spot) => Surface
+}
+
+const STEPS = 36
+
+/** A band round the waist, with piping when it has an edge. It lies on the cloth `over` which it is worn, all round. */
+export function belt(y: number, over: Surface[], options: BeltOptions = {}): Surface {
+  const { color = '#ffffff', wide = 0.01, edge, thick = 0.0016, tilt = () => 0, repeat = 1, front, back } = options
+  const cloth = reach(over, y - wide - 0.03, y + wide + 0.03)
+  const levels = 2 * Math.max(1, Math.round(wide / 0.014))
+  const heightOf = (angle: number, level: number) => y + tilt(angle) + wide * (1 - (2 * level) / levels)
+  const loose = Array.from({ length: STEPS }, (_, i) =>
+    Array.from({ length: levels + 1 }, (_, level) => {
+      const angle = (i / STEPS) * TURN
+      const near = [-0.4, 0, 0.4].map((by) => cloth(heightOf(angle, level), angle + (by * TURN) / STEPS))
+      return Math.max(girth(heightOf(angle, level), angle) + 0.002, ...near)
+    }),
+  )
+  // Cloth that bulges between two lines of the band would come through.
+  for (const [i, row] of loose.entries()) {
+    const angle = (i / STEPS) * TURN
+    for (let level = 0; level < levels; level++) {
+      const bulges = [0.25, 0.5, 0.75].map(
+        (t) => cloth(heightOf(angle, level + t), angle) - mix(row[level]!, row[level + 1]!, t),
+      )
+      const bulge = Math.max(0, ...bulges)
+      row[level]! += bulge
+      row[level + 1]! += bulge
+    }
+  }
+  // Taut from crest to crest, as any band is.
+  const taut = loose.map((row, i) =>
+    row.map((r, level) => {
+      const chords = [1, 2, 3, 4].flatMap((before) =>
+        [1, 2, 3, 4].map((after) => {
+          const [a, b] = [loose.at(i - before)![level]!, loose[(i + after) % STEPS]![level]!]
+          const [s, t] = [(before / STEPS) * TURN, (after / STEPS) * TURN]
+          return (a * b * Math.sin(s + t)) / (a * Math.sin(s) + b * Math.sin(t))
+        }),
+      )
+      return Math.max(r, ...chords)
+    }),
+  )
+  const place = (i: number, level: number, out: number) => {
+    const turn = (i + STEPS) % STEPS
+    const angle = (turn / STEPS) * TURN
+    const height = heightOf(angle, level)
+    const r = taut[turn]![level]! + out
+    const at: Vec3 = [Math.sin(angle) * r, height, Math.cos(angle) * r]
+    return { at, weights: weightsAt([0, height, 0], { armless: true }) }
+  }
+  const rows = levels + 2
+  const tint = rgb(color)
+  const band = grid(
+    STEPS,
+    rows,
+    (u, v) => {
+      const row = Math.round(v * rows)
+      const level = clamp(row - 1, 0, levels)
+      // Both edges reach back into the cloth.
+      const out = row === 0 || row === rows ? -0.003 : thick
+      return { ...place(Math.round(u * STEPS), level, out), uv: [u * repeat, 1 - level / levels], color: tint }
+    },
+    { round: true },
+  )
+  const rim = (level: number) => {
+    const points = Array.from({ length: STEPS }, (_, i) => {
+      const angle = (-i / STEPS) * TURN
+      return { ...place(-i, level, thick), normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3 }
+    })
+    return piping(seam(points, 0.015, { ease: 0 }), 0.0016, edge)
+  }
+  const spotAt = (i: number, side: number) => {
+    const { at, weights } = place(i, levels / 2, thick + 0.007)
+    return spot(at, [0, 0, side], weights)
+  }
+  const parts = [band]
+  if (edge) parts.push(rim(0), rim(levels))
+  if (front) parts.push(front(spotAt(0, 1)))
+  if (back) parts.push(back(spotAt(STEPS / 2, -1)))
+  return join(...parts)
+}
+
+/** A ring that lies on cloth, for chains and pearls. */
+export function ringOver(y: number, over: Surface[], out = 0, tilt: (angle: number) => number = () => 0): Seam {
+  const cloth = reach(over, y - 0.05, y + 0.05)
+  const points = Array.from({ length: 72 }, (_, i) => {
+    const angle = (-i / 72) * TURN
+    const height = y + tilt(angle)
+    const r = Math.max(girth(height, angle), cloth(height, angle)) + out
+    const at: Vec3 = [Math.sin(angle) * r, height, Math.cos(angle) * r]
+    const normal: Vec3 = [Math.sin(angle), 0, Math.cos(angle)]
+    return { at, normal, weights: weightsAt([0, height, 0], { armless: true }) }
+  })
+  return seam(points, 0.006, { ease: 1 })
+}

@@ -1,0 +1,124 @@
+import { CatmullRomCurve3, Vector3 } from 'three'
+import { add, blend, clamp, cross, curveAt, dot, mix, scatter, sub, unit } from '../vector'
+import type { Point3 } from '../vector'
+import type { HairBuilder, Swing } from './HairBuilder'
+
+/** A smooth skin of hair: a point by its place across, from 0 to 1, and its share of the way from root to tip. */
+export type Skin = (across: number, down: number) => Point3
+
+/** A skin through guide lines; all of them run from root to tip. */
+export function skinOf(guideAt: (across: number) => Point3[], { lines = 72, points = 90, closed = false } = {}): Skin {
+  const table = Array.from({ length: lines + 1 }, (_, i) => {
+    const guide = guideAt(i / lines).map((point) => new Vector3(...point))
+    const curve = new CatmullRomCurve3(guide, false, 'centripetal')
+    return curve.getSpacedPoints(points).map((point) => point.toArray() as Point3)
+  })
+  return (across, down) => {
+    const x = (closed ? across - Math.floor(across) : clamp(across)) * lines
+    const y = clamp(down) * points
+    const [i, j] = [Math.min(Math.floor(x), lines - 1), Math.min(Math.floor(y), points - 1)]
+    const at = (line: number) => blend(table[line]![j]!, table[line]![j + 1]!, y - j)
+    return blend(at(i), at(i + 1), x - i)
+  }
+}
+
+export interface FanOptions {
+  locks: number
+  /** The part of the skin that it covers. */
+  from?: number
+  to?: number
+  columns?: number
+  steps?: number
+  /** How far the middle of a lock stands over its borders, mm, from root to tip. */
+  relief?: number[]
+  /** The share of the way over which locks narrow to their tips, and how late they do: high numbers look cut. */
+  taper?: number
+  late?: number
+  /** Where a lock ends, as a share of the way. */
+  endOf?: (lock: number) => number
+  /** Moves points, for curls. */
+  bend?: (point: Point3, lock: number) => Point3
+  shade?: (lock: number, down: number) => number
+  /** Height in the picture, from root (0) to tip (1). */
+  picture?: (point: Point3, down: number) => number
+  swing?: (point: Point3, lock: number) => Swing
+  /** The way out of the mass, whose light the locks share. */
+  outward: (point: Point3, down: number) => Point3
+  /** How much of a lock's own roundness shows in its shading. */
+  round?: number
+}
+
+/**
+ * Locks side by side on one skin. They share their borders, so that none cuts through another: crossing locks of nearly
+ * equal height look torn.
+ */
+export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
+  const { locks, from = 0, to = 1, columns = 4, steps = 24, relief = [3], taper = 0, late = 2 } = options
+  const {
+    endOf = () => 1,
+    bend = (point: Point3) => point,
+    shade = () => 1,
+    picture,
+    swing = () => [],
+    outward,
+    round = 0.5,
+  } = options
+  /** Up to here neighbours share their border; then each goes to its own tip. */
+  const knit = 1 - taper
+  const widthAt = (row: number) => (taper ? 1 - clamp((row - knit) / taper) ** late : 1)
+  const rows = rowsOf((across, down) => bend(skin(mix(from, to, across), down), 0), steps)
+  for (let lock = 0; lock < locks; lock++) {
+    const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
+    const end = endOf(lock)
+    const slip = (scatter(lock + 1) - 0.5) * 9
+    const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
+    const at = (u: number, row: number) => bend(skin(mix(left, right, 0.5 + 0.5 * u * widthAt(row)), downAt(row)), lock)
+    hair.sheet(columns, steps, (i, j) => {
+      const [u, row] = [(i / columns) * 2 - 1, rows[j]!]
+      const inside = clamp(row, 0.02, 0.96)
+      const along = unit(sub(at(0, inside + 0.02), at(0, inside - 0.02)))
+      const side = unit(sub(at(1, inside), at(-1, inside)))
+      const place = at(u, row)
+      const mass = outward(place, row)
+      const cut = cross(along, side)
+      const out = unit(dot(cut, cut) > 0.04 ? cut : mass)
+      const point = add(place, out, (1 - u * u) * curveAt(relief, row) * Math.sqrt(widthAt(row)))
+      const edge = Math.abs(u) === 1 ? 0.95 : 1
+      return {
+        point,
+        normal: unit(add(add(mass, out, 0.7), side, u * round)),
+        across: i / columns,
+        down: picture
+          ? picture([point[0], point[1] + slip, point[2]], downAt(row))
+          : hair.pictureHeight(point[1] + slip),
+        shade: shade(lock, row) * edge,
+        swing: swing(place, lock),
+      }
+    })
+  }
+}
+
+/** Locks of one width would look like a comb; both halves are alike, so that mirrored ones meet. */
+function borderOf(i: number, locks: number): number {
+  const fromEnd = Math.min(i, locks - i)
+  return (i + (fromEnd ? Math.sign(locks / 2 - i) * 0.5 * (scatter(fromEnd, 1) - 0.5) : 0)) / locks
+}
+
+/** Rows for all locks of a fan, closer together where it bends. */
+function rowsOf(skin: Skin, steps: number): number[] {
+  const count = 80
+  const lines = [0.08, 0.3, 0.5, 0.7, 0.92].map((share) =>
+    Array.from({ length: count + 1 }, (_, i) => skin(share, i / count)),
+  )
+  const needs = [0]
+  for (let i = 1; i <= count; i++) {
+    const k = Math.min(i, count - 1)
+    const bends = lines.map((line) => Math.hypot(...sub(add(line[k - 1]!, line[k + 1]!), add(line[k]!, line[k]!))))
+    needs.push(needs[i - 1]! + 0.25 + Math.sqrt(Math.max(...bends)))
+  }
+  return Array.from({ length: steps + 1 }, (_, row) => {
+    const wanted = needs[count]! * (row / steps)
+    const i = needs.findIndex((need, k) => k > 0 && need >= wanted - 1e-9)
+    return (i - (needs[i]! - wanted) / (needs[i]! - needs[i - 1]!)) / count
+  })
+}
