@@ -12,7 +12,7 @@ import { makeHair } from './hair/makeHair'
 import { SKIN_INDEX } from './layers'
 import { markNodes } from './marks'
 import { FAMILIES, MAKEUP } from './makeup'
-import { hairRoomOf, makeHeadwear } from './wear/makeWear'
+import { hairRoomOf, makeHeadwear, settle } from './wear/makeWear'
 import { ORNAMENTS } from './wear/ornaments'
 
 describe('the face', () => {
@@ -85,6 +85,17 @@ describe('makeup and wear', () => {
       expect(Math.max(...seen)).toBeLessThan(0.035)
     },
   )
+
+  it.each(['waves', 'buns', 'pixie'] as const)('a wreath lies on the hair, neither above nor in it: %s', (style) => {
+    const wreath = makeHeadwear(THEMES.find((set) => set.headwear === 'wreath')!)
+    const model = makeHair({ style, color: 'ink' })
+    settle(wreath, model)
+    const hair = fromBehind(model)
+    const gaps = [...fromBehind(wreath)].flatMap((near, i) => (near && hair[i] ? [1 / hair[i] - 1 / near] : []))
+    const middle = gaps.sort((a, b) => a - b)[gaps.length >> 1]!
+    expect(middle).toBeGreaterThan(0.002)
+    expect(middle).toBeLessThan(0.016)
+  })
 
   it('has no two items alike', () => {
     for (const { records } of Object.values(FAMILIES)) {

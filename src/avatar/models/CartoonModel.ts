@@ -146,7 +146,7 @@ export class CartoonModel extends Model {
 
   /** Of headwear: lays it on the hair that she wears. */
   settle(hair?: HairSurface): void {
-    for (const mesh of this.node.children)
+    for (const mesh of this.node?.children ?? [])
       if (mesh instanceof Mesh && sitsOnHair(mesh.userData)) ReshapedMesh.of(mesh).follow(hair, settleOnHair)
   }
 

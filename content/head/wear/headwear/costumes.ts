@@ -59,7 +59,7 @@ export const COSTUMES = {
   },
   foxears: (s, { palette }) => {
     ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25 })
-    s.on(perch(70, 34), () => {
+    s.on(perch(70, 34, HAIR - 3), () => {
       s.tube(
         [
           [-14, 0, 4],
@@ -186,9 +186,9 @@ export const COSTUMES = {
   },
   band(s, theme) {
     hairband(s, (_, v) => (Math.floor(v * 26) % 2 ? theme.palette.main : theme.palette.second), { wide: 15, ahead: 14 })
-    s.on(perch(42, 50, HAIR + 2), () => {
+    s.on(perch(42, 50, HAIR + 1), () => {
       s.at([0, 0, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 2 })
-      s.at([22, -10, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 1.3 })
+      s.at([22, -10, -1], () => drawCharm(s, theme.motif, theme.palette), { size: 1.3 })
     })
   },
   /** A thick band of towel on her hairline; it holds the fringe back. */

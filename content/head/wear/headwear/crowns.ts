@@ -122,26 +122,24 @@ export const CROWNS = {
       theme,
       (height, i) => {
         if (i === 3)
-          s.at([0, 18, 2], () =>
+          s.at([0, 18, 2], () => {
             s.tube(
               arc(50, -230, 11, (turn) => [15 * Math.cos(turn * RADIANS), 15 * Math.sin(turn * RADIANS), 0]),
               [0.3, 3.6, 6, 7, 6, 3.6, 0.3],
               accent,
               { steps: 22, flat: 0.5 },
-            ),
-          )
+            )
+            s.at([0, -3, 0], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.6 })
+          })
         else s.ball([0, 3 + height * 0.06, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)
       },
       { peak: 16 },
-    )
-    s.on(perch(0, 47, HAIR + 4), () =>
-      s.at([0, 19, 13], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.62 }),
     )
     for (const side of SIDES)
       s.tube(
         // A fine chain that hangs from the band at both ends.
         arc(8 * side, 50 * side, 7, (azimuth, t) =>
-          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 1),
+          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 3),
         ),
         0.8,
         metal,

@@ -71,7 +71,7 @@ export const HATS = {
             { turn: turn!, lean: 44 },
           )
       },
-      { tilt: -12, lean: -8, y: 146, size: 1.3 },
+      { tilt: -12, lean: -8, y: 149, size: 1.3 },
     )
   },
   witchhat(s, theme) {

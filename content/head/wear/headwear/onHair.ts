@@ -83,7 +83,7 @@ export function circlet(
     arc(-ENDS, ENDS, 15, (azimuth) => at(azimuth, 0)),
     [0.3, 1.6, 1.9, 1.9, 1.9, 1.6, 0.3],
     metal,
-    { steps: 30 },
+    { steps: 25 },
   )
   s.tube(
     arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),

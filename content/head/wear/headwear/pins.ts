@@ -35,7 +35,7 @@ export const PINS = {
     }
   },
   bow(s, { palette }) {
-    s.on(perch(34, 54), () =>
+    s.on(perch(34, 54, HAIR - 3), () =>
       s.at([0, 0, 0], () => bow(s, palette.main, palette.deep, { dots: palette.pale }), { turn: -20, size: 1.1 }),
     )
   },
@@ -79,16 +79,18 @@ export const PINS = {
           )
       }
     })
-    s.on(perch(-150, 40), () =>
+    s.on(perch(-150, 40, HAIR - 4), () => {
       s.tube(
         [
-          [-40, 20, 4],
-          [46, -24, 4],
+          [-40, 20, -4],
+          [3, -2, 4],
+          [46, -24, -4],
         ],
         [1.4, 2],
         metal,
-      ),
-    )
+      )
+      s.ball([46, -24, -3], 5, main, 8)
+    })
   },
   starpins(s, theme) {
     pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9, -62, 38, 1.1]))
@@ -111,7 +113,7 @@ export const PINS = {
       ] as const)
         s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
-    s.on(perch(-52, 46, HAIR - 2), () => {
+    s.on(perch(-52, 46, HAIR - 6), () => {
       for (const [x, y, size] of [
         [0, 0, 12],
         [15, -6, 8.6],
@@ -203,7 +205,7 @@ export const PINS = {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
     for (let i = 0; i < 13; i++)
-      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR + 3), () =>
+      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR), () =>
         s.at([0, 0, 3], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 11 + 3 * scatter(i) }), {
           turn: i * 20,
         }),
