@@ -2,6 +2,7 @@ import { registerClass } from '../engine/classes'
 import { I18nComponent } from '../script/common/I18nComponent'
 import { ReuseScrollList } from '../script/extensions/component/ReuseScrollList'
 import { UIBarMask } from '../script/extensions/component/UIBarMask'
+import { UIBesideWords } from '../script/extensions/component/UIBesideWords'
 import { UIButton } from '../script/extensions/component/UIButton'
 import { UIDrag } from '../script/extensions/component/UIDrag'
 import { UIHVLayout } from '../script/extensions/component/UIHVLayout'
@@ -33,5 +34,6 @@ export class GameConfig {
     registerClass(`${component}/UIBarMask`, UIBarMask)
     registerClass(`${component}/UIDrag`, UIDrag)
     registerClass(`${component}/UIButton`, UIButton)
+    registerClass(`${component}/UIBesideWords`, UIBesideWords)
   }
 }

@@ -1,7 +1,7 @@
 import type { SceneNode } from '../../../src/engine/2d/sceneFormat'
 import type { ButtonKind } from '../draw/colors'
 import type { IconName } from '../icons'
-import { group, image, type Spec } from './nodes'
+import { component, group, image, type Spec } from './nodes'
 import { buttonWords, words, type WordsSpec } from './words'
 
 export interface ButtonSpec extends Omit<WordsSpec, 'name'> {
@@ -33,6 +33,7 @@ export function button(spec: ButtonSpec): SceneNode {
     x: sign ? (signSize + 8) / 2 : 0,
     y: -height * 0.04,
   })
+  const hasWords = text !== undefined || key !== undefined || labelName !== undefined
   delete rest.icon
   return image(`kit/btn-${kind}-${height}`, { ...rest, width, height }, [
     ...(sign
@@ -42,10 +43,11 @@ export function button(spec: ButtonSpec): SceneNode {
             x: side + signSize / 2 - width / 2,
             y: -height * 0.04,
             ...square(signSize),
+            ...(hasWords && { scripts: [component('UIBesideWords')] }),
           }),
         ]
       : []),
-    ...(text !== undefined || key || labelName ? [label] : []),
+    ...(hasWords ? [label] : []),
     ...children,
   ])
 }

@@ -76,7 +76,6 @@ const tallWindows = (width: number, y: number, size: number) => {
       path('M-34 0V-110A34 34 0 0 1 34 -110V0Z', fade('#3B2F96', '#8F6FE6'), `stroke="${honey[2]}" stroke-width="5"`) +
         line('M0 0V-144M-34 -60H34', honey[2]!, 3) +
         circle(-15, -96, 2.5, '#FFFFFF') +
-        circle(14, -120, 2, '#FFFFFF') +
         circle(-17, -28, 2, '#FFFFFF'),
       size,
     ),

@@ -43,7 +43,9 @@ const photoFrame = (color: string, rim: string): Picture => ({
 /** Pictures of the makeup contest. */
 export default inFolder('res/ui/pnl_pvp', {
   board: { width: 490, height: 516, air: 10, body: board },
-  stage_on: marker(candy(106, 138, 24, 'primary', false) + circle(53, 52, 38, '#FFF1F6') + icon('lipstick', 53, 52, 56)),
+  stage_on: marker(
+    candy(106, 138, 24, 'primary', false) + circle(53, 52, 38, '#FFF1F6') + icon('lipstick', 53, 52, 56),
+  ),
   stage_off: marker(
     candy(106, 138, 24, 'secondary') + circle(53, 52, 38, '#E6DAFF') + path(starPath(53, 53, 25), '#CDB6FF'),
   ),

@@ -62,7 +62,7 @@ export class PanelSzzShow extends withScene(Panel3D, 'res/ui/PanelSzzShow.json',
       else card.to(0.1, PROP.SCALE_ALPHA0, OPTION.BACK_IN)
       card.hide().start()
     }
-    tween(this.tipText).to(0.2, PROP.ALPHA0).hide().start()
+    tween(this.tipText.parent!).to(0.2, PROP.ALPHA0).hide().start()
     const loader = new ResLoader('PanelSzzShow')
     for (const clip of [0, pose].flatMap((n) => [bodyClip(n), faceClip(n)]))
       loader.addAnimationClip(db.get_animation_db(clip)?.path)

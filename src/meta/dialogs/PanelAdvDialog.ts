@@ -13,7 +13,6 @@ export class PanelAdvDialog extends withScene(AdvertDialogBase, 'res/ui/PanelAdv
   cc_buttonNo: 'UIButton',
   cc_buttonYes: 'UIButton',
   cc_yesLabel: 'Label',
-  cc_yesSign: 'Image',
 }) {
   declare context: DialogContext
   protected override adverts = new InstOrBanner('enter_adv_dialog', 'banner_adv_dialog')
@@ -23,8 +22,6 @@ export class PanelAdvDialog extends withScene(AdvertDialogBase, 'res/ui/PanelAdv
     this.descLabel.text = desc || ' '
     this.say(this.titleLabel, title, COMMON.offer)
     this.say(this.yesLabel, confirmText, COMMON.ok)
-    // The sign stands right before the words, however short they are.
-    this.yesSign.x += (this.yesLabel.width - this.yesLabel.textWidth) / 2
   }
 
   on_click_buttonYes(): void {

@@ -3,8 +3,8 @@ import { luckyCat } from './luckyCat'
 
 const rise = (now: string, next: string, y: number) =>
   strip({ y, width: 400 }, [
-    words('body', { name: now, x: -46, width: 280, align: 'right' }),
-    words('link', { name: next, x: 146, width: 88, fontSize: 30, align: 'left' }),
+    words('body', { name: now, x: -60, width: 280, align: 'right' }),
+    words('link', { name: next, x: 132, width: 88, fontSize: 30, align: 'left' }),
   ])
 
 export default dialog({ height: 680, title: { key: 'panelCatLvup.1' } }, [

@@ -1,4 +1,4 @@
-import { backdrop, button, card, group, image, panel, words } from '../../compose'
+import { backdrop, button, card, group, image, panel, ribbon } from '../../compose'
 
 const pose = (k: number) =>
   group({ x: (k - 2) * 184 }, [
@@ -11,6 +11,7 @@ const pose = (k: number) =>
 
 export default panel([
   backdrop('res/ui/bg/szz_show.jpg'),
-  group({ top: 0, centerX: 0 }, [words('title', { name: 'cc_tipText', y: 70, width: 540, height: 100, fontSize: 34 })]),
+  // On a ribbon: the curtain's gold runs behind it.
+  group({ top: 0, centerX: 0 }, [ribbon({ name: 'cc_tipText', fontSize: 30 }, { y: 64 }, 520)]),
   group({ bottom: 0, centerX: 0 }, [group({ y: -150 }, [1, 2, 3].map(pose))]),
 ])
