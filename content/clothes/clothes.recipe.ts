@@ -8,7 +8,7 @@ import type { Recipe } from '../workshop/recipe'
 import { inShoe, reachesFloor, shaftsLast } from './kit/feet'
 import { makeModel } from './kit/garment'
 import type { Garment } from './kit/garment'
-import { photographed } from './photographed'
+import { photographed, WORN as SAVED } from './photographed'
 
 /** What a set's own file makes; head pieces come from elsewhere. */
 const WORN: Piece[] = ['yifu', 'xiezi', 'wazi', 'shoushi', 'beibu']
@@ -45,7 +45,7 @@ export default {
         ...(toFloor && { data: { ...options.data, toFloor } }),
         pictures: ({ userData }) => ({ quality: 78, alphaQuality: userData.fades ? 100 : 60 }),
       })
-      files[photo(`${id}_${piece}`)] = await savePicture(photographed(root, piece, garment))
+      files[photo(`${id}_${piece}`)] = await savePicture(photographed(root, piece, garment), SAVED)
     }
     return files
   },

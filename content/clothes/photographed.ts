@@ -13,6 +13,9 @@ const VIEWS: Partial<Record<Piece, IconOptions>> = {
   beibu: { yaw: 0, pitch: 5, inside: null },
 }
 
+/** Large pictures in few bytes look better from near than small ones in many. */
+export const WORN = { quality: 50, alphaQuality: 52 }
+
 /** Radians by which the arms come closer to the body than at rest. */
 function lowerArms(root: Object3D, angle: number) {
   root.traverse((node) => {
@@ -47,5 +50,5 @@ export function photographed(
   lowerArms(root, piece === 'shoushi' ? 0.698 : piece === 'yifu' ? 0.4 : 0)
   const object = piece === 'shoushi' ? together(root) : freeze(root, { where: shown })
   if (piece === 'beibu') object.rotation.y = Math.PI
-  return icon(object, { size: 192, ...VIEWS[piece], ...options })
+  return icon(object, { size: 256, ...VIEWS[piece], ...options })
 }

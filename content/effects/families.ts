@@ -138,10 +138,9 @@ export const breath = ({
   color,
   seconds = 1.6,
   alpha = 0.6,
-  shape = 'glow',
   ...more
-}: { size: number; color: string; seconds?: number; alpha?: number; shape?: Shape } & Omit<Extra, 'shape'>) =>
-  emit(shape, {
+}: { size: number; color: string; seconds?: number; alpha?: number } & Extra) =>
+  emit('glow', {
     loop: true,
     duration: seconds / 2,
     bursts: [[0, 1]],

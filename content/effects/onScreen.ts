@@ -33,12 +33,9 @@ const beckon = (radius: number, color: string): EffectFile =>
     rim(['goldSpark', 'roseSpark'], { radius: px(radius), size: [px(14), px(26)], rate: 7 }),
   )
 
-/** A ring of light round a thing: it lies over the thing, whose colours must stay. */
-const soft = (radius: number, color: string, shapes: Shape[] = ['goldSpark'], rate = 5): EffectFile =>
-  effect(
-    breath({ size: px(radius * 2.7), color, shape: 'wave' }),
-    twinkle(shapes, { area: [px(radius * 2), px(radius * 2)], size: [px(12), px(26)], rate }),
-  )
+/** Only sparks: it lies over the thing, whose colours a glow would wash out. */
+const soft = (radius: number, shapes: Shape[] = ['goldSpark'], rate = 5): EffectFile =>
+  effect(twinkle(shapes, { area: [px(radius * 2), px(radius * 2)], size: [px(12), px(26)], rate }))
 
 /** A light in the colour of a personality, with a tail of sparks. */
 const orb = (color: string): EffectFile =>
@@ -219,9 +216,9 @@ export const ON_SCREEN: Record<string, EffectFile> = {
     burst(SPARKS, { count: 60, reach: [px(120), px(620)], size: [px(22), px(64)], life: [0.9, 1.9] }),
     twinkle(SPARKS, { area: [SCREEN.width, SCREEN.height], size: [px(20), px(50)], rate: 40 }),
   ),
-  effect_114: soft(36, '#FF8FBF', ['goldSpark', 'roseSpark'], 3),
+  effect_114: soft(36, ['goldSpark', 'roseSpark'], 3),
   effect_115: effect(...treasure(170, '#FFC93C')),
-  effect_117: soft(90, '#FFC93C', ['goldSpark', 'goldStar'], 6),
+  effect_117: soft(90, ['goldSpark', 'goldStar'], 6),
   effect_118: effect(...party(300, 20), twinkle(SPARKS, { area: [px(480), px(560)], size: [px(18), px(42)], rate: 8 })),
   effect_125: effect(...cheer(56, ['goldSpark', 'coin'], '#FFC93C', 8)),
   effect_128: effect(
@@ -497,8 +494,8 @@ export const ON_SCREEN: Record<string, EffectFile> = {
       glow: 0,
     }),
   ),
-  effect_190: soft(70, '#FFC93C', ['goldStar', 'goldSpark', 'heart'], 7),
-  effect_191: soft(60, '#A678FF', ['violetSpark', 'skySpark'], 5),
+  effect_190: soft(70, ['goldStar', 'goldSpark', 'heart'], 7),
+  effect_191: soft(60, ['violetSpark', 'skySpark'], 5),
   // Always in the air of the main screen: one draw call, few particles.
   effect_192: effect(
     emit(
@@ -536,7 +533,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
     twinkle(['goldSpark', 'roseSpark', 'violetSpark'], { area: [px(200), px(230)], size: [px(16), px(36)], rate: 6 }),
     breath({ size: px(330), color: '#FFC4E2', alpha: 0.4 }),
   ),
-  effect_199: soft(34, '#FFC93C', ['goldSpark'], 4),
+  effect_199: soft(34, ['goldSpark'], 4),
   effect_201: effect(
     breath({ size: px(420), color: '#E2CBFF', alpha: 0.4 }),
     stream(['goldSpark', 'plainHeart', 'violetSpark'], {

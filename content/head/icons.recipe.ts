@@ -2,6 +2,7 @@ import { savePicture } from '../model'
 import { PIECES, THEMES, themesOf } from '../themes'
 import type { Piece } from '../themes'
 import type { Files, Job, Recipe } from '../workshop/recipe'
+import { WORN } from '../clothes/photographed'
 import { hasPhoto, makeupIcon, ornamentIcon, wearIcon } from './icons'
 import { MAKEUP } from './makeup'
 import { ownPictures } from './makeup/own'
@@ -38,8 +39,8 @@ const icons: Recipe<Shot[]> = {
   async make({ data }) {
     const files: Files = {}
     for (const { id, piece, set } of data) {
-      const picture = piece ? wearIcon(piece, set!) : id in ORNAMENTS ? ornamentIcon(id) : makeupIcon(id)
-      files[`res/icon/${id}.webp`] = await savePicture(picture, { quality: 80 })
+      const small = () => savePicture(id in ORNAMENTS ? ornamentIcon(id) : makeupIcon(id), { quality: 80 })
+      files[`res/icon/${id}.webp`] = await (piece ? savePicture(wearIcon(piece, set!), WORN) : small())
     }
     return files
   },

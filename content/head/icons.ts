@@ -179,7 +179,7 @@ const WEAR_YAW: Partial<Record<Headwear, number>> = {
 }
 
 /** Thin things get a thin outline, or it would be all one sees. */
-const FINE: IconOptions = { size: 192, rim: 5, soft: 0, inside: null, vivid: 1.2 }
+const FINE: IconOptions = { size: 256, rim: 6, soft: 0, inside: null, vivid: 1.2 }
 
 /** Of things scattered over the hair only the main one is shown. */
 const MAIN_PART: Partial<Record<Headwear, (x: number, y: number) => boolean>> = {
@@ -217,8 +217,9 @@ function hairIcon(one: Theme): Picture {
   const head = makeHair(hairOf(one)).add(makeFace({ skin }))
   if (FALLING.has(one.hair)) head.add(...bust(skin))
   return icon(head, {
-    size: 192,
-    rim: 6,
+    size: 256,
+    rim: 7,
+    soft: 0,
     yaw: HAIR_YAW[one.hair] ?? 14,
     pitch: 4,
     strength: 0.3,

@@ -131,10 +131,8 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
 function trouserLegs([legs, color, low]: Pattern['legs']): Garment['parts'][0] {
   const wrap = aroundLeg(low, 1)
   const cloth = new Cloth(wrap.area, { px: 400 }).ground(deeper(color, 0.12), color, color)
-  // The pressed fold in front, the seam outside, and creases at hip and knee.
-  const dark = deeper(color, 0.3)
-  cloth.stripes(1, paler(color, 0.16), 0.025, 0.24).stripes(1, dark, 0.03, 0.49)
-  for (const y of [0.2, 0.25, 0.66, 0.7]) cloth.shape(`.02 ${y + 0.03}, .2 ${y}, .02 ${y + 0.045}`, dark)
+  // The pressed fold in front and the seam outside. Creases would look like dirt.
+  cloth.stripes(1, paler(color, 0.16), 0.025, 0.24).stripes(1, deeper(color, 0.3), 0.03, 0.49)
   return [shell({ loose: trousers(legs, 0.8), keep: [below(1), above(low)], wrap }), fabric(cloth, color)]
 }
 
@@ -147,7 +145,8 @@ export function sewSuit({ cut, sleeve, cuff }: Suit, palette: Palette): Garment 
 
   const wrap = aroundTrunk(0.7, 1.31, 0.6)
   const jacket = shell({ loose, keep: [neck, pattern.hem, hole], wrap, gap: ([, y]) => 0.011 * smooth(0.99, 0.88, y) })
-  const front = new Cloth(wrap.area, { round: false, px: 1000 }).ground(paler(main, 0.1), main, deeper(main, 0.2))
+  // As bright as the sleeves where they meet.
+  const front = new Cloth(wrap.area, { round: false, px: 1000 }).ground(main, main, deeper(main, 0.2))
   pattern.paint(front.folds(3, deep, 0.14, 0.3))
 
   const armWrap = aroundArm(-0.04, 0.4, 0.2)

@@ -289,7 +289,7 @@ export const LIPS: Lips[] = [
   lips('soft', '#8a4a40', '#4a1c20', 0.8, { full: 1.1, trim: 'line', trimColor: '#e0a080' }),
   lips('heart', '#ffd24a', '#c88a14', 0.95, { glitter: 7 }),
   lips('doll', '#7a2a90', '#40104c', 0.8, { heart: '#e070e0' }),
-  lips('soft', '#ffdce6', '#c8648c', 0.9, { heart: '#f57fa6', glitter: 10 }),
+  lips('soft', '#ffc8d8', '#b04670', 0.9, { heart: '#ea5a88', glitter: 10 }),
   lips('wide', '#ff6a4a', '#a82818', 0.9, { heart: '#ffc46a' }),
   lips('heart', '#4a5ac8', '#1c2470', 0.8, { heart: '#90b0ff' }),
   lips('soft', '#e0508a', '#8c1c4c', 0.9, { trim: 'dot', trimColor: '#6a2a34' }),

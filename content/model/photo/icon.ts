@@ -108,10 +108,13 @@ const widened = ({ left, top, right, bottom }: Area, by: number, size: number): 
 })
 
 /** An icon's bytes as WebP, at another size if asked. */
-export function savePicture({ data, size }: Picture, { quality = 85, to = size } = {}): Promise<Buffer> {
+export function savePicture(
+  { data, size }: Picture,
+  { quality = 85, alphaQuality = 71, to = size } = {},
+): Promise<Buffer> {
   let image = sharp(data, { raw: { width: size, height: size, channels: 4 } })
   if (to !== size) image = image.resize(to)
-  return image.webp({ quality, alphaQuality: 71 }).toBuffer()
+  return image.webp({ quality, alphaQuality }).toBuffer()
 }
 
 function cutToTile({ columns, samples, color, depth, area }: Photo, air: number) {

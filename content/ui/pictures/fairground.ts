@@ -131,7 +131,7 @@ const chandelier =
       box(x - 4, -24, 8, 26, 3, '#fff') +
       ellipse(x, -33, 5, 9, '#FFF0A8') +
       // On a thread from the arm above it.
-      line(`M${x * 0.8} 22V46`, '#FFE9A6', 2) +
+      line(`M${x * 0.8} ${14 + Math.abs(x) * 0.16}V46`, '#FFE9A6', 2) +
       path(`M${x * 0.8} 38l7 14l-7 14l-7 -14Z`, '#EFFAFF')
     )
   })

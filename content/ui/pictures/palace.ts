@@ -86,7 +86,7 @@ const chandelier = (x: number, y: number) =>
       many(5, (i) => {
         const y = 52 - Math.abs(i - 2) * 7
         return (
-          line(`M${i * 22 - 44} 24V${y}`, honey[2], 1.6) +
+          line(`M${i * 22 - 44} ${[20, 29, 24, 29, 20][i]}V${y}`, honey[2], 1.6) +
           place(i * 22 - 44, y, path('M0 -10L6 0L0 12L-6 0Z', '#E6F8FF'))
         )
       }),

@@ -7,7 +7,7 @@ const ART = 'pnl_cp_test_preview'
 
 const mode = (x: number, id: 'My' | 'Rz', heading: string, buttonName: string, pictures: SceneNode[]) =>
   image(`${ART}/card_${id.toLowerCase()}`, { x, y: -120, width: 256, height: 390 }, [
-    group({ width: 250, height: 384, clip: true }, pictures),
+    group({ width: 244, height: 384, clip: true }, pictures),
     image(`${ART}/clouds`, { y: 119, width: 251, height: 150 }),
     languageImage(`${ART}_${heading}.png`, { name: `cc_sprite${id}`, y: -156, width: 236, height: 49 }),
     button({ name: buttonName, key: 'panelCpTestPreview.1', y: 142, width: 210 }),
