@@ -31,8 +31,6 @@ export interface ClumpOptions {
   picture?: [from: number, to: number]
   /** The highest place of the picture that it shows: the crown's is for hair that parts there, not for what runs over it. */
   below?: number
-  /** Moves the points of the guide, for waves. */
-  bend?: (point: Point3, t: number) => Point3
   /** Radius of what it lies on: the section bends round it, or hair falls apart into planks. */
   hug?: number
   /** Closed section, for strands of a braid. */
@@ -43,8 +41,6 @@ export interface ClumpOptions {
   own?: number
   normal?: (point: Point3, t: number) => Point3
   swing?: Swing
-  /** One of two that meet in a clean line in the middle of the head: its side, and a number that both share. */
-  twin?: [side: number, number: number]
 }
 
 export interface SheetPoint {
@@ -211,25 +207,14 @@ export class HairBuilder {
       shade = 1,
       tilt = 0,
     } = options
-    const {
-      picture,
-      bend,
-      hug = 95,
-      tube = false,
-      own = 0.5,
-      normal = outward,
-      swing = [],
-      twin,
-      below = 0,
-      soft = 0.35,
-    } = options
+    const { picture, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], below = 0, soft = 0.35 } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
-    const number = twin ? twin[1] : this.#count++
+    const number = this.#count++
     const lane = number % LANES
     const slip = (scatter(number + 1) - 0.5) * 9
     const thickness = typeof thick === 'number' ? () => thick : (t: number) => curveAt(thick, t)
-    const { at, shareAt } = evenly(guide, bend)
+    const { at, shareAt } = evenly(guide)
     const frame = (t: number) => {
       const point = at(t)
       const along = unit(sub(at(t + 0.03), at(t - 0.03)))
@@ -251,8 +236,7 @@ export class HairBuilder {
         const height = tube
           ? Math.cos(turn) * high * w
           : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * tilt * w - across ** 2 / (2 * hug)
-        const free = add(add(point, side, across), out, height)
-        const place = twin && free[0] * twin[0] < 0 ? mitred(free, cross(side, out)) : free
+        const place = add(add(point, side, across), out, height)
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
@@ -263,8 +247,7 @@ export class HairBuilder {
           : Math.abs(u) === 1
             ? mix(0.98, 0.9, smooth(0.1, 0.4, t))
             : 1
-        const column = twin && twin[0] < 0 ? columns - j : j
-        this.#point(place, unit(facing), [(lane + column / columns) / LANES, 1 - v], shade * edge, swing)
+        this.#point(place, unit(facing), [(lane + j / columns) / LANES, 1 - v], shade * edge, swing)
       }
     }
     this.#quads(first, columns, steps)
@@ -374,12 +357,6 @@ function besideTemples(azimuth: number): number {
   return Math.sign(azimuth) * (1.15 * clamp(away / 22) + 7.85 * clamp((away - 70) / 110))
 }
 
-/** A point beyond the middle of the head, moved back to it along its lock. */
-function mitred(point: Point3, along: Point3): Point3 {
-  const [, y, z] = add(point, along, Math.abs(point[0]) / Math.max(0.3, Math.abs(along[0])))
-  return [0, y, z]
-}
-
 /** Where rows lie between 0 and 1: closer together where the edges bend, so that an outline shows no corners. */
 function rowsAlong(edges: (t: number) => Point3[], steps: number): number[] {
   const count = 96
@@ -399,7 +376,7 @@ function rowsAlong(edges: (t: number) => Point3[], steps: number): number[] {
 }
 
 /** A guide by shares of its length, where turning counts as length: curved places get more points. */
-function evenly(guide: Point3[], bend?: (point: Point3, t: number) => Point3) {
+function evenly(guide: Point3[]) {
   const line = new CatmullRomCurve3(
     guide.map((point) => new Vector3(...point)),
     false,
@@ -407,8 +384,7 @@ function evenly(guide: Point3[], bend?: (point: Point3, t: number) => Point3) {
   )
   const count = 90
   const points = Array.from({ length: count + 1 }, (_, i) => {
-    const point = line.getPoint(i / count).toArray() as Point3
-    return bend ? bend(point, i / count) : point
+    return line.getPoint(i / count).toArray() as Point3
   })
   const lengths = [0]
   for (let i = 1; i <= count; i++) {
