@@ -25,7 +25,7 @@ const startScreen: Single = {
     ),
     clouds(768, 880, '#F9D3EA', 3, 66),
     curtains(768, 1252, '#F9669D', '#C22A69'),
-    confetti(768, 820, 44, candy),
+    confetti(768, 820, 42, candy),
     box(0, 986, 768, 80, 0, fade('#FFFFFF', '#F3E4FC')),
     box(0, 1062, 768, 200, 0, fade('#B897F7', '#7E57D1')),
     many(9, (i) => path(heartPath(i * 96, 1196, 15), '#FFFFFF', 'opacity=".28"')),
