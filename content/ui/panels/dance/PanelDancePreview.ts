@@ -17,6 +17,8 @@ const side = (name: string, picture: string, row: number) =>
 
 export default panel([
   ballroom(),
+  // Right below the chandelier, which keeps to the middle of the screen.
+  words('over', { key: 'panelDancePreview.2', y: -345, width: 240 }),
   group({ x: -70, y: 250 }, [group({ name: 'cc_spriteNpc' }, [group({ name: 'cc_nodeNpcEffect', y: -330 })])]),
   group({ bottom: 0, centerX: 0 }, [
     tray(310, { y: -310 }),
@@ -36,10 +38,7 @@ export default panel([
     side('cc_buttonColorEgg', 'pnl_shoe_01.png', 2),
   ]),
   group({ top: 0, centerX: 0 }, [
-    group({ name: 'cc_topCenterNode' }, [
-      languageImage('pnl_dance_06.png', { y: 60, width: 400, height: 78 }),
-      words('over', { key: 'panelDancePreview.2', y: 222, width: 240 }),
-    ]),
+    group({ name: 'cc_topCenterNode' }, [languageImage('pnl_dance_06.png', { y: 60, width: 400, height: 78 })]),
   ]),
   corner(),
 ])
