@@ -165,12 +165,6 @@ export const PINS = {
         s.at([0, 0, 8], () => flower(s, accent, second, { size: 15, count: 8, fat: 0.34 }))
       })
     }
-    s.tube(
-      arc(-50, 50, 13, (azimuth, t) => over(azimuth, 44 - 4 * Math.sin(t * Math.PI * 4) ** 2, HAIR + 1)),
-      1,
-      theme.palette.metal,
-      { steps: 40 },
-    )
   },
   lotus(s, theme) {
     const { metal, second, main } = theme.palette
@@ -194,12 +188,6 @@ export const PINS = {
         s.ball([x, -length, 5], [3, 5, 3], glossy(x > 0 ? second : main, 0.5), 8)
       }
     })
-    s.tube(
-      arc(-54, 54, 13, (azimuth, t) => over(azimuth, 40 - 4 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1)),
-      1.2,
-      metal,
-      { steps: 40 },
-    )
   },
   veil(s, theme) {
     // The lace itself is a mesh of its own, since one can see through it.
