@@ -139,7 +139,7 @@ export function front(x: number, y: number): number {
 }
 
 /** How far the flanks of her nose turn outwards in the light: seen from the front, they stay bright. */
-const FLANK = 0.5
+const FLANK = 0.25
 
 /**
  * Normal for shading: a tall ellipsoid in place of the true surface, so that the shadow stays one clean curve. Only her nose

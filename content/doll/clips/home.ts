@@ -24,7 +24,8 @@ const musing = (further: number) =>
         palm: [-0.1, -0.2, -1],
         elbow: [0.5, -1, -0.1],
       },
-      hand: 'graceful',
+      // With one finger stretched further than the others, a gloved hand would seem to say something rude.
+      hand: 'flat',
     },
     rightFoot: { ...calm.rightFoot, yaw: -4 - further * 16, heel: 45 },
   })
