@@ -49,7 +49,7 @@ export function blush(record: Blush): Shape[] {
           [24, -27],
           [x, -29],
         ],
-        [4, 8, 7, 8, 4],
+        [4, 7, 4.5, 7, 4],
         20,
       ),
       fill: color,

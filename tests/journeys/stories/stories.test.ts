@@ -12,7 +12,7 @@ test('each tap brings the next speaker in her mood, and the last one ends the st
     await player.pass(1)
   }
   await player.pass(2)
-  expect([await value('figureLeft.skin'), await value('textLeft.text')]).toEqual(['', expect.stringMatching(/^Chuva/)])
+  expect([await value('figureLeft.skin'), await value('textLeft.text')]).toEqual(['', expect.stringMatching(/^Bolos/)])
   await tapOn()
   expect([await value('roleRight.x'), await value('faceRight.skin')]).toEqual([100, 'res/story/17_surprise.webp'])
   await tapOn()
