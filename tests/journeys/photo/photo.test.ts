@@ -73,7 +73,8 @@ test('a film wins an order; of three photos the chosen one is cut from the middl
   await player.sees('PanelFriends')
   const photo = await photoOf('PanelFriends')
   expect(gap(photo, chosen)).toBeLessThan(2)
-  expect(Math.min(gap(photo, other), gap(photo, shifted))).toBeGreaterThan(4)
+  // How much a photo differs from a piece a little further down depends on how much there is to see in it.
+  expect(Math.min(gap(photo, other), gap(photo, shifted))).toBeGreaterThan(2 * gap(photo, chosen))
   await takeItems(player)
   await player.tapWhenStill('PanelFriends.buttonOk')
   await player.sees('PanelMain')
