@@ -163,15 +163,19 @@ export interface HoodOptions {
   size?: number
 }
 
-/** A hood that lies on her back, thin in front of the neck. */
+/** A hood that lies on her back; in front it goes on as a collar along the neckline. */
 export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface {
   const [outer, inner] = [rgb(color), rgb(lining)]
+  // From front to back: [where, half its thickness, half its height, its middle's height, its inner radius].
   const shape = curve([
-    [0, 0.0055, 0.011, 0.004],
-    [0.35, 0.009, 0.014, 0.002],
-    [0.72, 0.025, 0.034, 0.012],
+    [0, 0.006, 0.0105, 1.287, 0.0415],
+    [0.05, 0.006, 0.0105, 1.296, 0.0415],
+    [0.146, 0.0065, 0.0105, 1.3065, 0.041],
+    [0.25, 0.007, 0.0105, 1.311, 0.0405],
+    [0.5, 0.0105, 0.014, 1.31, 0.0405],
+    [0.75, 0.022, 0.035, 1.281, 0.044],
     // No thicker than long hair stands off her back.
-    [1, 0.027, 0.052, 0.038],
+    [1, 0.027, 0.055, 1.251, 0.047],
   ])
   return grid(
     36,
@@ -179,11 +183,13 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
     (u, v) => {
       const around = u * TURN
       const back = (1 - Math.cos(around)) / 2
-      const [, thick, high, sunk] = shape(back) as [number, number, number, number]
+      const [, thick, high, middle, near] = shape(back) as [number, number, number, number, number]
       const angle = -v * TURN
-      const ring = 0.047 + thick * size * (1 + Math.cos(angle))
-      const y = 1.284 + 0.014 * back - sunk * size + Math.sin(angle) * high * size + 0.012 * Math.cos(around)
-      const at: Vec3 = [Math.sin(around) * ring * 1.12, y, -0.012 + Math.cos(around) * ring - 0.012 * back * size]
+      const large = mix(1, size, smooth(0.4, 0.8, back))
+      const ring = near + thick * large * (1 + Math.cos(angle))
+      const y = 1.3 - (1.3 - middle) * large + Math.sin(angle) * high * large
+      const wide = mix(1, 1.12, smooth(0.4, 0.9, back))
+      const at: Vec3 = [Math.sin(around) * ring * wide, y, -0.012 + Math.cos(around) * ring - 0.012 * back * large]
       const inside = Math.cos(angle) < -0.35
       return {
         at,

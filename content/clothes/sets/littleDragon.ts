@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cut = coat({ wide: 0.002, arms: 0.004, wrinkles: 0.8 })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.93, 1.31, 0.6)
-  const body = shell({ loose: cut, keep: [roundNeck(0.046, 0.15), above(0.94), hole], wrap })
+  const body = shell({ loose: cut, keep: [roundNeck(0.046, 0.1), above(0.94), hole], wrap })
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
@@ -177,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       covers: [
-        within(roundNeck(0.046, 0.15), above(0.95), (at) => 0.2 - Math.abs(at[0])),
+        within(roundNeck(0.046, 0.1), above(0.95), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.38),
         under.skirt(0.99, 0.67),
       ],

@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** A hoodie two sizes too big, a pleated skirt peeping out, chunky shoes and a skateboard on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
-  const cut = coat({ wide: 0.012, arms: 0.008, overSkirt: true })
+  const cut = coat({ wide: 0.012, arms: 0.008, waist: 0.013, overSkirt: true })
   // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm.
   const hole: Cut = (at) => cut.hole(...at) + 0.038
   const wrap = aroundTrunk(0.86, 1.31, 0.62)
@@ -75,7 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
   const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.785), above(0.67)] })
   const strings = [1, -1].flatMap((side) => {
-    const places = [1.268, 1.255, 1.24, 1.22, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
+    const places = [1.284, 1.265, 1.245, 1.222, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
     const line = places.map(({ put, weights }) => {
       const at = put([0, 0, 0])
       return { at, normal: add3(put([0, 0, 1]), at, -1), weights }
