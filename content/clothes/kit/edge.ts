@@ -187,8 +187,11 @@ export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#ff
   const count = Math.round(on.long / gap)
   return join(
     ...Array.from({ length: count }, (_, i) => {
-      const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
-      return ball(add3(knot.at, knot.normal, radius * 0.6), radius, knot.weights, color, 5)
+      // Between two knots as well: from knot to knot they would stand in clusters.
+      const place = (i / count) * (on.knots.length - 1)
+      const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]
+      const at = lerp3(knot.at, next.at, place % 1)
+      return ball(add3(at, knot.normal, radius * 0.6), radius, knot.weights, color, 5)
     }),
   )
 }

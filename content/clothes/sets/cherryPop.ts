@@ -100,6 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.017,
     folds: 14,
     depth: 0.01,
+    taut: true,
     columns: 48,
     lines: 10,
     repeat: 1,
@@ -108,6 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const half = apron
     .cloth(1200)
     .ground('#ffffff')
+    .folds(3, deep, 0.1)
     .stamp(0.5, 0.5, 0.036, (g) => MOTIFS.cherry(g, palette))
     .scallops(7, 0.021, accent, '#ffffff')
 

@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [roundNeck(0.048), above(0.98), hole], wrap })
+  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), hole], wrap })
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).weave(second, 0.008, 0.05)
   white
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
@@ -148,7 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       covers: [
-        within(roundNeck(0.048), above(0.99), (at) => 0.2 - Math.abs(at[0])),
+        within(roundNeck(0.042), above(0.99), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.385),
         under.skirt(0.98, 0.72),
       ],

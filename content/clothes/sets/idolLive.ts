@@ -1,10 +1,10 @@
 import { join, smooth, toArm } from '../../doll'
-import type { Cut, Vec3 } from '../../doll'
+import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, NECKS,
-  onBody, onLeg, pair, piping, roundNeck, seam, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
+  onBody, onLeg, pair, piping, ringOver, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -97,13 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .print('note', { ...palette, accent: '#ffffff' }, { rows: 1, from: 0.7, to: 0.7, size: 0.013, gap: 0.08 })
     .line(0.965, 0.01, pale)
 
-  const chain = seam(
-    Array.from({ length: 60 }, (_, i) => {
-      const angle = (-i / 60) * Math.PI * 2
-      const { at, weights } = over.at(angle, 0.14 + 0.05 * Math.sin(angle), 0.002)
-      return { at, normal: [at[0], 0, at[2]] as Vec3, weights }
-    }),
-  )
+  const chain = ringOver(0.982, [over.surface], 0.001, (angle) => -0.006 * Math.sin(angle))
   const boots = shoe({
     top: 'boot',
     high: 0.3,

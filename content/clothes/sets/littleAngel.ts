@@ -1,4 +1,4 @@
-import { both, join, smooth } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -134,7 +134,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(top.rim, 0.0026, metal),
             belt(1.103, [top.surface, gown.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.014), 'heart', { ...palette, accent }, 1.2),
-            both(charm(onBody(1.1, 0.3, 0.0185), 'feather', { ...palette, accent: pale }, 0.9)),
           ),
           SOLID,
         ],

@@ -2,8 +2,8 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, piping,
-  rod, roundCollar, roundNeck, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under,
+  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, pieceOf, piping,
+  rod, roundCollar, roundNeck, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -51,6 +51,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wool
       .stitches(`${i * 0.25} -.1, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
       .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.5} -.1`, deep, 0.0022)
+  // Stitches would be smeared over her shoulders.
+  wool.shape('.35 -.1, .65 -.1, .65 .17, .35 .17', second)
   wool.band(0, 0.035, second).ribs(0.9, main).line(0.93, 0.005, second)
 
   const skirt = new Skirt({
@@ -90,8 +92,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(plaid, main)],
         [
           join(
-            roundCollar({ color: '#ffffff', edge: main, wide: 0.031, gap: 0.0155 }),
-            piping(vest.rim, 0.003, main),
+            roundCollar({ color: '#ffffff', edge: main, wide: 0.034, gap: 0.0155 }),
+            // Below the collar it would come through.
+            piping(
+              pieceOf(
+                vest.rim,
+                within(below(1.272), (at) => at[2]),
+              ),
+              0.003,
+              main,
+            ),
             lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
             rod(
               onBody(1.2, 0, 0.013),

@@ -2,11 +2,11 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, aroundTrunk, beads, belt, blend, bodice, button, Cloth, edges, fabric, flower, heartNeck, MOTIFS,
+  alpha, armhole, beads, belt, blend, bodice, button, Cloth, edges, fabric, flower, heartNeck, MOTIFS,
   onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
   under,
 } from '../kit'
-import type { Area, Brush, Garment, PrintOptions } from '../kit'
+import type { Area, Brush, Garment, PrintOptions, Wrap } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip012',
@@ -44,15 +44,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     to: 0.96,
     gap: 0.036,
   }).glitter(60, { even: true })
+  // Its picture runs outwards from her neck: round her trunk the flowers were smeared over her shoulders.
+  const outwards: Wrap = {
+    uv: ({ at: [x, y, z] }) => {
+      const away = Math.hypot(Math.max(0, Math.hypot(x, z + 0.012) - 0.036), Math.max(0, 1.3 - y))
+      return [Math.abs(Math.atan2(x, z + 0.012)) / Math.PI, Math.max(0.002, 1 - away / 0.16)]
+    },
+    area: { wide: (down) => Math.PI * (0.036 + 0.1 * down), long: 0.16 },
+    middle: (at) => at[0],
+  }
   const yoke = shell({
     keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), (at) => armhole(at) + 0.012],
     gap: 0.0022,
-    wrap: aroundTrunk(1.18, 1.3),
+    wrap: outwards,
   })
-  const lace = (area: Area, px = 1300, round = false) =>
+  const lace = (area: Area, px = 1300, round = false, from = 0.04) =>
     vine(new Cloth(area, { px, round }).ground(alpha('#ffffff', 0.34)), 'rgba(255,255,255,.98)', 0.0125, {
       rows: Math.round(area.long / 0.034),
-      from: 0.04,
+      from,
       to: 0.96,
       gap: 0.042,
     })
@@ -136,8 +145,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(satinTop, pale)],
         [gown.surface, fabric(white, pale)],
-        [join(yoke), sheer(lace(aroundTrunk(1.18, 1.3).area).texture()), 2],
-        [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.43 }, 1100, true).texture()), 2],
+        [join(yoke), sheer(lace(outwards.area).texture()), 2],
+        [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.43 }, 1100, true, 0.17).texture()), 2],
         [over.surface, sheer(veil.texture()), 3],
         [
           join(
