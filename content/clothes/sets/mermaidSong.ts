@@ -92,11 +92,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       repeat: 7,
       sway: (angle) => sway * Math.sin(angle * 5),
     })
-  const gauze = new Cloth({ wide: () => 0.2, long: 0.24 }).ground(
-    alpha(second, 0.9),
-    alpha(main, 0.7),
-    alpha(pale, 0.75),
-  )
+  // Not sheer: a sleeve's far wall would show in squares before its near one.
+  const gauze = new Cloth({ wide: () => 0.2, long: 0.24 }).ground(second, main, pale)
   for (let i = 0; i < 7; i++) gauze.stripes(1, alpha('#ffffff', 0.5), 0.025, i / 7)
   gauze.glitter(90).line(0.98, 0.007, '#ffffff')
 
@@ -174,11 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(sea, main)],
         [tail.surface, fabric(skin, main)],
-        [
-          join(fin(0.66, 0.3, 0.008, 0.02), fin(0.8, 0.26, 0.012, -0.02), veil.surface),
-          sheer(gauze.texture(), { alphaTest: 0.2 }),
-          2,
-        ],
+        [join(fin(0.66, 0.3, 0.008, 0.02), fin(0.8, 0.26, 0.012, -0.02), veil.surface), fabric(gauze, second)],
         [
           join(
             ...shells,
