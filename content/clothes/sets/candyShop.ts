@@ -112,7 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0055,
     rim: '#ffffff',
   })
-  const pearls = bangle(0.368, 0.003).knots
+  const pearls = bangle(0.35, 0.003).knots
   const lolly = (side: number) => {
     const at = shift(onBack(1.12, 0.105 + side * 0.008), [0, 0, 0], side * 34)
     const swirl = Array.from({ length: 6 }, (_, i) =>

@@ -97,7 +97,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .print('note', { ...palette, accent: '#ffffff' }, { rows: 1, from: 0.7, to: 0.7, size: 0.013, gap: 0.08 })
     .line(0.965, 0.01, pale)
 
-  const chain = ringOver(0.982, [over.surface], 0.001, (angle) => -0.006 * Math.sin(angle))
+  const girdle = belt(1.01, [top.surface, skirt.surface, over.surface], {
+    color: metal,
+    edge: accent,
+    wide: 0.013,
+    front: (at) => charm(shift(at, [0, 0.003, 0.008]), 'note', palette, 1.6),
+  })
+  // On its lower edge: on the skirt the pearls would hover when that swings.
+  const chain = ringOver(0.9975, [girdle], 0.0005)
   const boots = shoe({
     top: 'boot',
     high: 0.3,
@@ -130,12 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [over.surface, fabric(hot, main)],
         [
           join(
-            belt(1.01, [top.surface, skirt.surface, over.surface], {
-              color: metal,
-              edge: accent,
-              wide: 0.013,
-              front: (at) => charm(shift(at, [0, 0.003, 0.008]), 'note', palette, 1.6),
-            }),
+            girdle,
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0032, accent)),

@@ -52,7 +52,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .stitches(`${i * 0.25} -.1, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
       .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.5} -.1`, deep, 0.0022)
   // Stitches would be smeared over her shoulders.
-  wool.shape('.35 -.1, .65 -.1, .65 .17, .35 .17', second)
+  wool.shape('.3 -.1, .75 -.1, .75 .21, .3 .21', second)
   wool.band(0, 0.035, second).ribs(0.9, main).line(0.93, 0.005, second)
 
   const skirt = new Skirt({
@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(plaid, main)],
         [
           join(
-            roundCollar({ color: '#ffffff', edge: main, wide: 0.034, gap: 0.0155 }),
+            roundCollar({ color: '#ffffff', edge: main, wide: 0.037, gap: 0.0155 }),
             // Below the collar it would come through.
             piping(
               pieceOf(

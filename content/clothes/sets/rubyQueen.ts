@@ -33,7 +33,7 @@ export const theme: Theme = {
 
 /** Red velvet wide at the hips, white fur with black tails, a collar that stands like a fan behind her head. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, deep, metal } = palette
+  const { main, second, accent, deep, metal } = palette
   const top = bodice(NECKS.square(1.2, 0.058), { point: 0.05, sleeved: true })
   const velvet = top.cloth().ground(main, deep).folds(2, main, 0.18)
   velvet.shape('0 -.1, .22 -.1, .1 1.1, 0 1.1', second, { edge: metal, thick: 0.005 })
@@ -125,7 +125,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = new Cloth({ wide: () => 0.07, long: 0.13 }, { px: 2200 })
     .ground('#ffffff')
     .pattern(scroll, { rows: 1, from: 0.4, to: 0.4, size: 0.024, gap: 0.07 })
-    .lace(0.72, '#ffffff', 2, pale)
+    .scallops(2, 0.03, metal, '#ffffff')
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
   const glove = gloves(0.26)
