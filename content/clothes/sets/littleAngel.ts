@@ -118,21 +118,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [veil.surface, sheer(gauze.texture()), 3],
         [
           flutter.surface,
-          sheer(
+          fabric(
             flutter
               .cloth()
-              .ground(alpha('#ffffff', 0.85), alpha(blend(accent, '#ffffff', 0.5), 0.6))
+              .ground('#ffffff', blend(accent, '#ffffff', 0.7))
               .glitter(40)
-              .line(0.97, 0.008, metal)
-              .texture(),
+              .line(0.97, 0.008, metal),
+            pale,
           ),
-          2,
         ],
         [join(...clouds), LIGHT],
         [
           join(
             piping(top.rim, 0.0026, metal),
-            belt(1.103, [top.surface, gown.surface], { color: metal, edge: pale, wide: 0.008 }),
+            belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
             charm(onBody(1.103, 0, 0.014), 'heart', { ...palette, accent }, 1.2),
           ),
           SOLID,
