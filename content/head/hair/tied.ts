@@ -4,7 +4,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over } from './skull'
+import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -15,9 +15,9 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     (across) => {
       const { from, parted } = roots(across)
       const heights = [parted ? 6.5 : 2.5, 10, 12, 11, 6]
-      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : flow(from, to, heights, 17)
+      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : roundEar(from, to, heights)
     },
-    { closed: true },
+    { closed: true, lines: 240 },
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks: side ? 18 : 26,
@@ -40,12 +40,30 @@ const mirrored =
 /** Out of the middle of the skull; at the nape hair turns in with it. */
 const round = (point: Point3) => unit(sub(point, MIDDLE))
 
+/** Where the highest point of an ear lies, and how softly hair gives way to it, degrees. */
+const EAR: Direction = [96, -21]
+const SOFT = 7
+
+/** The shortest way, but in a bow over her ear for what grows before it. */
+function roundEar(from: Direction, to: Direction, off: number[]): Point3[] {
+  const before = smooth(106, 95, Math.abs(from[0]))
+  const root = directionOf(from)
+  return wayBetween(from, to, 17).map(([x, y, z], i, { length }) => {
+    const [t, gone] = [i / (length - 1), Math.hypot(...sub([x, y, z], root))]
+    const [azimuth, elevation] = [Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS]
+    const past = Math.abs(azimuth) - EAR[0]
+    const bow = EAR[1] - (past < 0 ? 0.03 : 0.006) * past ** 2
+    const above = bow + SOFT * Math.log(1 + Math.exp((elevation - bow) / SOFT))
+    return over(azimuth, mix(elevation, above, before * smooth(0, 0.24, gone)), curveAt(off, t))
+  })
+}
+
 /** The shortest way, but from the nape first up: under the head it would come out beside the neck. */
 function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   const side = Math.sign(to[0])
   const [azimuth, elevation] = from[1] > 90 ? [180 * side - from[0], 180 - from[1]] : from
   const low = smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth))
-  return flow(from, to, off, 17).map((point, i, { length }) => {
+  return roundEar(from, to, off).map((point, i, { length }) => {
     const t = i / (length - 1)
     return blend(point, over(mix(azimuth, to[0], t), mix(elevation, to[1], t), curveAt(off, t)), low)
   })
