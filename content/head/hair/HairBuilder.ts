@@ -183,10 +183,11 @@ export class HairBuilder {
     }
   }
 
-  /** A lock given point by point; it has a lane of the picture to itself. */
-  sheet(columns: number, rows: number, at: (column: number, row: number) => SheetPoint) {
+  /** A lock given point by point; it has a lane of the picture to itself, the next one unless `number` tells which. */
+  sheet(columns: number, rows: number, at: (column: number, row: number) => SheetPoint, number?: number) {
     const first = this.#places.length / 3
-    const lane = this.#count++ % LANES
+    const next = this.#count++
+    const lane = (number ?? next) % LANES
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const { point, normal, across, down, shade, swing } = at(i, j)

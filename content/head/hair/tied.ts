@@ -27,6 +27,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
     outward: round,
+    half: side,
   })
 }
 
@@ -125,7 +126,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
   })
   for (const side of [1, -1]) {
     const skin = side < 0 ? mirrored(left) : left
-    addFan(hair, skin, { locks: 13, columns: 3, steps: 20, relief: [0, 2.4, 3, 3, 1.5], outward: round })
+    addFan(hair, skin, { locks: 13, columns: 3, steps: 20, relief: [0, 2.4, 3, 3, 1.5], outward: round, half: side })
   }
 }
 
