@@ -89,13 +89,16 @@ export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 /** The hairline from her forehead to the nape: a tip before the ear, close over it, and down behind it to the neck. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
-  [0, 30], [11, 24], [23, 15], [34, 6], [45, -5], [56, -15], [64, -23], [71, -33], [76, -43], [79, -49], [82, -46], [85, -37],
-  [88, -29], [92, -25], [97, -25], [100, -29], [103, -42], [106, -55], [110, -67], [116, -75], [125, -78], [150, -80], [180, -81],
+  [0, 30], [11, 24], [23, 15], [34, 6], [45, -5], [56, -15], [64, -23], [70, -32], [75, -40], [79, -45], [82, -43], [85, -37],
+  [88, -31], [92, -26], [97, -25], [100, -29], [103, -42], [106, -55], [110, -67], [116, -75], [125, -78], [150, -80], [180, -81],
 ]
 
 export function hairline(azimuth: number): number {
   const away = Math.abs(azimuth)
-  const next = Math.max(1, HAIRLINE.findIndex(([at]) => at >= away))
+  const next = Math.max(
+    1,
+    HAIRLINE.findIndex(([at]) => at >= away),
+  )
   const [[from, high], [to, low]] = [HAIRLINE[next - 1]!, HAIRLINE[next]!]
   return mix(high, low, (away - from) / (to - from))
 }
