@@ -193,7 +193,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
-  addTie(hair, centre(TIE), heading(TIE), radius * 0.4 + 5, [[chain, 1]])
+  addTie(hair, centre(TIE), heading(TIE), radius * 0.46 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
