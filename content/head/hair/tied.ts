@@ -86,7 +86,8 @@ function rootsRound(to: Direction, half: boolean) {
   line.forEach(({ from }, i) => {
     const before = line[Math.max(0, i - 1)]!.from
     const [last, root] = [directionOf(before), directionOf(from)]
-    const edge = Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
+    // The tip before the ear needs points of its own, or it looks cut.
+    const edge = 2 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= needs.at(-1)! * across) - 1)]!
