@@ -183,10 +183,11 @@ export class HairBuilder {
     }
   }
 
-  /** A lock given point by point; it has a lane of the picture to itself. */
-  sheet(columns: number, rows: number, at: (column: number, row: number) => SheetPoint) {
+  /** A lock given point by point; it has a lane of the picture to itself, the next one unless `number` tells which. */
+  sheet(columns: number, rows: number, at: (column: number, row: number) => SheetPoint, number?: number) {
     const first = this.#places.length / 3
-    const lane = this.#count++ % LANES
+    const next = this.#count++
+    const lane = (number ?? next) % LANES
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const { point, normal, across, down, shade, swing } = at(i, j)
@@ -298,9 +299,8 @@ export class HairBuilder {
           share === undefined
             ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / 7) ** 0.7))]
             : fromParting(part, azimuth, share)
-        const groove = share === 0 ? 1.5 : 0
         // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
-        const height = j === rows ? -4 : mix(off, crown, smooth(46, 68, up)) - groove
+        const height = j === rows ? -4 : mix(off, crown, smooth(46, 68, up))
         const place = over(round, up, height)
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))

@@ -1,7 +1,7 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
-import type { HairBuilder, Swing } from './HairBuilder'
+import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 
 /** A smooth skin of hair: a point by its place across, from 0 to 1, and its share of the way from root to tip. */
 export type Skin = (across: number, down: number) => Point3
@@ -46,6 +46,8 @@ export interface FanOptions {
   outward: (point: Point3, down: number) => Point3
   /** How much of a lock's own roundness shows in its shading. */
   round?: number
+  /** 1 and -1 for two mirrored fans that meet in a parting: so do the strands in their pictures. */
+  half?: number
 }
 
 /**
@@ -62,6 +64,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
     swing = () => [],
     outward,
     round = 0.5,
+    half = 0,
   } = options
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
@@ -70,10 +73,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
   for (let lock = 0; lock < locks; lock++) {
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
     const end = endOf(lock)
-    const slip = (scatter(lock + 1) - 0.5) * 9
+    const number = half < 0 ? locks - 1 - lock : lock
+    const slip = (scatter(number + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const at = (u: number, row: number) => bend(skin(mix(left, right, 0.5 + 0.5 * u * widthAt(row)), downAt(row)), lock)
-    hair.sheet(columns, steps, (i, j) => {
+    const pointAt = (i: number, j: number): SheetPoint => {
       const [u, row] = [(i / columns) * 2 - 1, rows[j]!]
       const inside = clamp(row, 0.02, 0.96)
       const along = unit(sub(at(0, inside + 0.02), at(0, inside - 0.02)))
@@ -87,14 +91,15 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
       return {
         point,
         normal: unit(add(add(mass, out, 0.7), side, u * round)),
-        across: i / columns,
+        across: half < 0 ? 1 - i / columns : i / columns,
         down: picture
           ? picture([point[0], point[1] + slip, point[2]], downAt(row))
           : hair.pictureHeight(point[1] + slip),
         shade: shade(lock, row) * edge,
         swing: swing(place, lock),
       }
-    })
+    }
+    hair.sheet(columns, steps, pointAt, half ? number : undefined)
   }
 }
 

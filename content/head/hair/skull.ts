@@ -1,5 +1,5 @@
 import { front, halfWidth, lowered, ring, toSocket } from '../shape'
-import { add, blend, clamp, curveAt, mix, smooth, spline, sub, unit } from '../vector'
+import { add, blend, clamp, curveAt, mix, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 
 /** Hair lies on an egg that is a little larger than the skull: its middle and its half axes, mm. */
@@ -44,16 +44,20 @@ function lift(direction: Point3, off: number): Point3 {
 
 export const over = (azimuth: number, elevation: number, off: number) => lift(directionOf([azimuth, elevation]), off)
 
-/** Points on the shortest way over the head between two directions, at heights that follow the list `off`. */
-export function flow(from: Direction, to: Direction, off: number[], count = 9): Point3[] {
+/** The shortest way over the head between two directions. */
+export function wayBetween(from: Direction, to: Direction, count: number): Point3[] {
   const [a, b] = [directionOf(from), directionOf(to)]
   const wide = Math.acos(clamp(a[0] * b[0] + a[1] * b[1] + a[2] * b[2], -1, 1)) || 1e-3
   return Array.from({ length: count }, (_, i) => {
     const t = i / (count - 1)
     const [p, q] = [Math.sin((1 - t) * wide) / Math.sin(wide), Math.sin(t * wide) / Math.sin(wide)]
-    return lift([a[0] * p + b[0] * q, a[1] * p + b[1] * q, a[2] * p + b[2] * q], curveAt(off, t))
+    return [a[0] * p + b[0] * q, a[1] * p + b[1] * q, a[2] * p + b[2] * q]
   })
 }
+
+/** Points on that way, at heights that follow the list `off`. */
+export const flow = (from: Direction, to: Direction, off: number[], count = 9): Point3[] =>
+  wayBetween(from, to, count).map((way, i) => lift(way, curveAt(off, i / (count - 1))))
 
 /** A point by its place in the front view: over the skull above the hairline, over the face below it. */
 export function before(x: number, y: number, off: number): Point3 {
@@ -82,7 +86,19 @@ const reach = ([x, y, z]: Point3) =>
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
-/** Elevations of the hairline from the forehead down before the ear, up over it and down behind it to the nape. */
-const HAIRLINE = [30, 24, 15, 6, -3, -11, -20, -27, -27, -33, -54, -66, -70, -73, -75, -76, -77].map((up) => [up])
+/** The hairline from her forehead to the nape: a tip before the ear, close over it, and down behind it to the neck. */
+// prettier-ignore
+const HAIRLINE: Direction[] = [
+  [0, 30], [11, 24], [23, 15], [34, 6], [45, -5], [56, -15], [64, -23], [70, -32], [75, -40], [79, -45], [82, -43], [85, -37],
+  [88, -31], [92, -26], [97, -25], [100, -29], [103, -42], [106, -55], [110, -67], [116, -75], [125, -78], [150, -80], [180, -81],
+]
 
-export const hairline = (azimuth: number) => spline(HAIRLINE, Math.abs(azimuth) / 180)[0]!
+export function hairline(azimuth: number): number {
+  const away = Math.abs(azimuth)
+  const next = Math.max(
+    1,
+    HAIRLINE.findIndex(([at]) => at >= away),
+  )
+  const [[from, high], [to, low]] = [HAIRLINE[next - 1]!, HAIRLINE[next]!]
+  return mix(high, low, (away - from) / (to - from))
+}

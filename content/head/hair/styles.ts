@@ -264,8 +264,11 @@ export const STYLES: Record<HairStyle, Style> = {
   },
 }
 
-/** Combed locks begin at the hairline themselves; round the corner of her nape the cap would come through them. */
-const underCombed = (azimuth: number) => hairline(azimuth) + 10 * smooth(100, 130, Math.abs(azimuth))
+/** Combed locks begin at the hairline themselves; before her ears and round the nape the cap would come through them. */
+const underCombed = (azimuth: number) => {
+  const away = Math.abs(azimuth)
+  return Math.max(hairline(azimuth) + 10 * smooth(100, 130, away), away < 95 ? -20 : -90)
+}
 
 const built = new Map<string, HairBuilder>()
 

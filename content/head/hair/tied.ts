@@ -4,7 +4,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over } from './skull'
+import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -15,9 +15,9 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     (across) => {
       const { from, parted } = roots(across)
       const heights = [parted ? 6.5 : 2.5, 10, 12, 11, 6]
-      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : flow(from, to, heights, 17)
+      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
     },
-    { closed: true },
+    { closed: true, lines: 240 },
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks: side ? 18 : 26,
@@ -27,6 +27,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
     outward: round,
+    half: side,
   })
 }
 
@@ -40,33 +41,54 @@ const mirrored =
 /** Out of the middle of the skull; at the nape hair turns in with it. */
 const round = (point: Point3) => unit(sub(point, MIDDLE))
 
-/** The shortest way, but from the nape first up: under the head it would come out beside the neck. */
+/** How far over the hairline combed locks begin, degrees. */
+const OVER_LINE = 0.5
+/** A line round her head every 11.25 degrees from which the ways to a tie never cross, as they would from her temple. */
+const PLAIN = [30, 24, 15, 6, -3, -11, -20, -27, -27, -33, -54, -66, -70, -73, -75, -76, -77].map((up) => [up])
+const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]! + OVER_LINE
+/** How far above that line hair is moved along with it to where it grows, degrees. */
+const MOVED = 30
+
+/** A point of hair that is combed in a direction seen from the plain line. */
+function combedAt([x, y, z]: Point3, off: number): Point3 {
+  const [azimuth, elevation] = [Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS]
+  const plain = plainLine(azimuth)
+  const move = (hairline(azimuth) + OVER_LINE - plain) * smooth(MOVED, 0, elevation - plain)
+  return over(azimuth, elevation + move, off)
+}
+
+/** The shortest way from the plain line. */
+const combedTo = (from: Direction, to: Direction, off: number[]) =>
+  wayBetween(from, to, 17).map((way, i) => combedAt(way, curveAt(off, i / 16)))
+
+/** The same, but from the nape first up: under the head it would come out beside the neck. */
 function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   const side = Math.sign(to[0])
   const [azimuth, elevation] = from[1] > 90 ? [180 * side - from[0], 180 - from[1]] : from
   const low = smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth))
-  return flow(from, to, off, 17).map((point, i, { length }) => {
-    const t = i / (length - 1)
-    return blend(point, over(mix(azimuth, to[0], t), mix(elevation, to[1], t), curveAt(off, t)), low)
+  return combedTo(from, to, off).map((point, i) => {
+    const t = i / 16
+    const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t)])
+    return blend(point, combedAt(up, curveAt(off, t)), low)
   })
 }
-
-/** How far over the hairline combed locks begin, degrees. */
-const OVER_LINE = 0.5
 
 /** Where combed hair grows, all round a tie, so that each lock gets alike much room; `half` closes the round in a parting. */
 function rootsRound(to: Direction, half: boolean) {
   const line = Array.from({ length: half ? 181 : 361 }, (_, i): { from: Direction; parted: boolean } => {
     const azimuth = 180 - i
-    return { from: [azimuth, hairline(azimuth) + OVER_LINE], parted: false }
+    return { from: [azimuth, plainLine(azimuth)], parted: false }
   })
   if (half) for (let up = 36; up < 257; up++) line.push({ from: [-0.3, up], parted: true })
   const pole = directionOf(to)
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
   line.forEach(({ from }, i) => {
-    const [last, root] = [directionOf(line[Math.max(0, i - 1)]!.from), directionOf(from)]
-    needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + between(last, root))
+    const before = line[Math.max(0, i - 1)]!.from
+    const [last, root] = [directionOf(before), directionOf(from)]
+    // The tip before the ear needs points of its own, or it looks cut.
+    const edge = 2 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
+    needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= needs.at(-1)! * across) - 1)]!
 }
@@ -87,7 +109,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
-    return combedUp([azimuth, hairline(azimuth > 180 ? azimuth - 360 : azimuth) + OVER_LINE], to, [2.5, 7, 8, 6])
+    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [2.5, 7, 8, 6])
   })
   addFan(hair, nape, { locks: 9, columns: 3, steps: 10, relief: [0, 2, 2, 1], outward: round })
 }
@@ -97,7 +119,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(180, 128, (across - 0.86) / 0.14)
-    const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, hairline(nape) + OVER_LINE]
+    const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     if (!share) return combedUp(root, to, [6.5, 10, 12, 10, 6])
     const halfway = unit(add(directionOf(root), directionOf(to)))
@@ -107,7 +129,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
   })
   for (const side of [1, -1]) {
     const skin = side < 0 ? mirrored(left) : left
-    addFan(hair, skin, { locks: 13, columns: 3, steps: 20, relief: [0, 2.4, 3, 3, 1.5], outward: round })
+    addFan(hair, skin, { locks: 13, columns: 3, steps: 20, relief: [0, 2.4, 3, 3, 1.5], outward: round, half: side })
   }
 }
 
@@ -172,7 +194,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
-  addTie(hair, centre(TIE), heading(TIE), radius * 0.4 + 5, [[chain, 1]])
+  addTie(hair, centre(TIE), heading(TIE), radius * 0.46 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
