@@ -76,7 +76,7 @@ function onBody(height: number, gap: number): Matrix4 {
 }
 
 /** Clear of the skin, also where her mesh is coarser than her shape; on and behind her shoulders one would see the gap. */
-const GAP = { ahead: 0.0036, behind: 0.002 }
+const GAP = { ahead: 0.0036, behind: 0.0012 }
 
 /** A line close round her neck that hangs down to a height in front. */
 class Strand {

@@ -52,6 +52,9 @@ const OVER_CROWN = new Set<Headwear>([
 /** What headwear leaves for hair; nothing when it only sits on it. */
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
+/** Hair under a hat keeps clear of it; these then sink so far, in metres, or one would see below them. */
+const SUNK: Partial<Record<Headwear, number>> = { crown: 0.009, strawhat: 0.009 }
+
 /** In the violet shade of other things it would look burnt. */
 const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
 
@@ -67,6 +70,7 @@ export function makeHeadwear(theme: Theme): Group {
   const model = hung('toushi', geometry, theme.headwear === 'strawhat' ? SHADE_OF_STRAW : undefined)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   if (OVER_CROWN.has(theme.headwear)) model.children[0]!.userData.hairRoom = roomOf(geometry)
+  geometry.translate(0, -(SUNK[theme.headwear] ?? 0), 0)
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()
   veil.userData.hairRoom = roomOf(veil.geometry)
