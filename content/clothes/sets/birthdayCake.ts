@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, piping, random, rod, ruffle, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+  ball, bangle, below, belt, bodice, bow, button, charm, Cloth, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  pair, piping, random, rod, ruffle, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -122,12 +122,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
   const knots = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
   const hand = onBack(1.1, 0.1)
+  // Beside and above her head, which stays in sight from behind.
   const balloons = [
-    [-0.16, 0.42, 0.05, accent],
-    [0.02, 0.56, 0.03, '#7fd8ff'],
-    [0.2, 0.44, 0.06, '#ffd75a'],
-    [-0.05, 0.36, 0.13, '#c9a2f5'],
-    [0.12, 0.34, 0.14, '#a6e08a'],
+    [-0.235, 0.42, 0.03, accent],
+    [-0.155, 0.57, 0.05, '#7fd8ff'],
+    [0.225, 0.38, 0.05, '#c9a2f5'],
+    [0.16, 0.55, 0.03, '#ffd75a'],
+    [0.3, 0.51, 0.04, '#a6e08a'],
   ] as const
   return {
     yifu: {
@@ -185,12 +186,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
-              lump(shift(hand, [x, y, z]), { size: [0.075, 0.09, 0.075], color, sides: 16 }),
-              rod(hand, `${x} ${y - 0.086} ${z}, ${x * 0.5} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 4),
-              lump(shift(hand, [x - 0.028, y + 0.035, z + 0.062]), {
-                size: [0.012, 0.02, 0.006],
+              lump(shift(hand, [x, y, z]), { size: [0.06, 0.066, 0.06], color, sides: 17 }),
+              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.7} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 3),
+              button(spot(hand.put([x - 0.022, y + 0.03, z + 0.0495]), [0.37, 0.45, -0.81], hand.weights), {
+                size: 0.011,
                 color: '#ffffff',
-                sides: 8,
+                dome: 0.05,
               }),
             ]),
             bow(shift(hand, [0, 0, 0.01]), { size: 0.07, color: second, tails: 1.3 }),

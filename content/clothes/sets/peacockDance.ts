@@ -2,10 +2,10 @@ import { grid, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, belt, blend, bodice, button, charm, fabric, LIGHT, MOTIFS, NECKS, onBack, onBody, onSkirt,
+  ball, belt, blend, bodice, button, charm, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
   onToe, pair, petals, piping, rgb, shift, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Brush, Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip013',
@@ -103,21 +103,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
 
   const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
-  const root = onBack(1.01, 0.062, WAIST, 0.4)
+  const flat = onBack(1.01, 0.062, WAIST, 0.6)
+  // Its sides come forward, or it would be a bundle of lines from the side.
+  const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.6 * x * x]) }
   const tall = Array.from({ length: 15 }, (_, i) => {
     const turn = (i - 7) * 9.8
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07
     const at = shift(root, [0, 0, 0.0035 * (i % 2)], turn)
+    /** On the feather's bent face. */
+    const onVane = (x: number, y: number, over = 0) =>
+      at.put([x, y, 0.05 * (y / long) ** 2 - 0.06 * Math.abs(x) + over])
     const vane = grid(4, 11, (u, k) => {
       const v = 1 - (1 - k) ** 2
       const wide = 0.042 * mix(0.25, 1, smooth(0, 0.8, v)) * Math.sqrt(1 - (Math.max(0, v - 0.75) / 0.25) ** 2)
-      return {
-        at: at.put([(u - 0.5) * 2 * wide, long * (0.03 + 0.97 * v), 0.05 * v * v - 0.005 * Math.abs(u - 0.5)]),
-        weights: WAIST,
-        color: rgb(blend(deep, main, v)),
-      }
+      return { at: onVane((u - 0.5) * 2 * wide, long * v), weights: WAIST, color: rgb(blend(deep, main, v)) }
     })
-    const tip = shift(at, [0, long * 0.84, 0.034], 0)
     const eyeOn = (side: number) =>
       [
         ['drop', 0, 0.048, accent],
@@ -126,21 +126,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ['heart', -0.014, 0.0095, deep],
       ].map(([shape, y, size, color], k) =>
         button(
-          {
-            ...tip,
-            // Along the bend of the feather.
-            put: ([a, b, c]) =>
-              tip.put([
-                a * side,
-                b + Number(y),
-                (c + 0.0045 * k + (side < 0 ? 0.006 : 0.002)) * side + 0.15 * (b + Number(y)),
-              ]),
-          },
-          { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.05, corners: 16 },
+          { ...at, put: ([a, b]) => onVane(a * side, long * 0.84 + b + Number(y), 0.0014 * (k + 1) * side) },
+          { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.05, corners: 14 },
         ),
       )
     return join(vane, ...eyeOn(1), ...eyeOn(-1))
   })
+  const knot = lump(shift(flat, [0, 0.006, -0.012]), { size: [0.036, 0.026, 0.03], color: deep, sides: 12 })
   return {
     yifu: {
       parts: [
@@ -169,6 +161,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(slippers.surface, charm(onToe(0.004, 0.055), 'peacock', palette, 0.95)), SOLID]] },
-    beibu: { parts: [[join(...tall), LIGHT]] },
+    beibu: { parts: [[join(...tall, knot), LIGHT]] },
   }
 }

@@ -75,8 +75,8 @@ function onBody(height: number, gap: number): Matrix4 {
   return frameAt([0, height, z])
 }
 
-/** Clear of the skin, also where her mesh is coarser than her shape; behind her shoulders one would see the gap. */
-const GAP = { ahead: 0.0036, behind: 0.0022 }
+/** Clear of the skin, also where her mesh is coarser than her shape; on and behind her shoulders one would see the gap. */
+const GAP = { ahead: 0.0036, behind: 0.0012 }
 
 /** A line close round her neck that hangs down to a height in front. */
 class Strand {
@@ -85,7 +85,7 @@ class Strand {
   constructor(front: number, back = 1.31, ahead = GAP.ahead) {
     const drop = Math.max(0, back - front)
     const rested = (point: Point3) =>
-      settled(point, mix(Math.min(ahead, GAP.behind), ahead, smooth(-0.02, 0.01, point[2])))
+      settled(point, mix(Math.min(ahead, GAP.behind), ahead, smooth(0.002, 0.024, point[2])))
     let points = Array.from({ length: 40 }, (_, i) => {
       const angle = (i / 40) * Math.PI * 2
       const share = Math.max(0, 0.2 + 0.8 * Math.cos(angle)) ** 1.2
@@ -181,13 +181,14 @@ const NECKLACES = {
   ribbon(s, theme) {
     const { main, deep, accent } = theme.palette
     const band = (angle: number, across: number): Point3 => {
-      const height = mix(1.331, 1.323, (1 + Math.cos(angle)) / 2) + across / 1000
+      // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
+      const height = mix(1.336, 1.331, (1 + Math.cos(angle)) / 2) + across / 1000
       // A corner of her neck between two points of the ribbon would come through.
       const out = OVER + Math.max(...[-0.06, -0.03, 0, 0.03, 0.06].map((aside) => skinAt(angle + aside, height)))
       return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
     }
     s.grid(2, 48, (u, v) => band(v * Math.PI * 2, (2 * u - 1) * BAND), main)
-    s.on(onBody(1.317, 0.006), () => {
+    s.on(onBody(1.324, 0.006), () => {
       s.at([0, 0, 0], () => bow(s, accent, deep), { size: 0.42 })
       s.at([0, 0, 9], () => drawCharm(s, theme.motif, theme.palette), { size: 0.5 })
     })

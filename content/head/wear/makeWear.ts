@@ -1,5 +1,6 @@
 import { Bone, BufferAttribute, Group, Matrix4, Mesh, Skeleton as Bones, SkinnedMesh } from 'three'
 import type { BufferGeometry } from 'three'
+import { weightsAt } from '../../doll'
 import { Skeleton } from '../../doll/skeleton'
 import { toon } from '../../model'
 import type { Headwear, Theme } from '../../themes'
@@ -51,6 +52,9 @@ const OVER_CROWN = new Set<Headwear>([
 /** What headwear leaves for hair; nothing when it only sits on it. */
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
+/** Hair under a hat keeps clear of it; these then sink so far, in metres, or one would see below them. */
+const SUNK: Partial<Record<Headwear, number>> = { crown: 0.006, strawhat: 0.005 }
+
 /** In the violet shade of other things it would look burnt. */
 const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
 
@@ -66,6 +70,7 @@ export function makeHeadwear(theme: Theme): Group {
   const model = hung('toushi', geometry, theme.headwear === 'strawhat' ? SHADE_OF_STRAW : undefined)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
   if (OVER_CROWN.has(theme.headwear)) model.children[0]!.userData.hairRoom = roomOf(geometry)
+  geometry.translate(0, -(SUNK[theme.headwear] ?? 0), 0)
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()
   veil.userData.hairRoom = roomOf(veil.geometry)
@@ -114,7 +119,10 @@ export function makeEarrings(theme: Theme): Group {
   return model
 }
 
-/** A necklace on the doll's own bones: its upper part turns with the neck, the rest lies on the chest. */
+/** The bones of her skin where necklaces lie. */
+const NECKLACE_BONES = ['Spine1', 'Neck', 'Head', 'L_Clavicle', 'R_Clavicle'].map((name) => `Bip001_${name}`)
+
+/** A necklace on the doll's own bones, which moves as the skin below it does. */
 export function makeNecklace(theme: Theme): Group {
   const geometry = sculptNecklace(theme).geometry(([x, y, z]) => [x / 1000, y / 1000, z / 1000])
   const { position } = geometry.attributes
@@ -122,30 +130,34 @@ export function makeNecklace(theme: Theme): Group {
   const weights = new Float32Array(count * 4)
   const indices = new Uint16Array(count * 4)
   for (let i = 0; i < count; i++) {
-    const neck = smooth(1.268, 1.302, position!.getY(i)) * smooth(0.075, 0.035, Math.abs(position!.getX(i)))
-    // Like the skin below it, a ribbon follows her head a little.
-    const head = neck * smooth(1.318, 1.352, position!.getY(i))
-    weights.set([1 - neck, neck - head, head], i * 4)
-    indices.set([0, 1, 2], i * 4)
+    const x = position!.getX(i)
+    const own = weightsAt([x, position!.getY(i), position!.getZ(i)], { armless: true })
+    const bones = [0, 1, 2, x < 0 ? 4 : 3]
+    const shares = bones.map((bone) => own[NECKLACE_BONES[bone]!] ?? 0)
+    const all = shares.reduce((sum, share) => sum + share, 0)
+    indices.set(bones, i * 4)
+    weights.set(
+      shares.map((share) => share / all),
+      i * 4,
+    )
   }
   geometry.setAttribute('skinIndex', new BufferAttribute(indices, 4))
   geometry.setAttribute('skinWeight', new BufferAttribute(weights, 4))
 
   const { root, bones, rest } = new Skeleton()
-  const names = ['Bip001_Spine1', 'Bip001_Neck', 'Bip001_Head']
   const mesh = new SkinnedMesh(geometry, surface('jingshi'))
   mesh.name = 'jingshi'
   const model = new Group().add(mesh, root)
-  const inverses = names.map((name) => rest[name]!.clone().invert())
+  const inverses = NECKLACE_BONES.map((name) => rest[name]!.clone().invert())
   mesh.bind(
     new Bones(
-      names.map((name) => bones[name]!),
+      NECKLACE_BONES.map((name) => bones[name]!),
       inverses,
     ),
     new Matrix4(),
   )
   // Only the way from the root to the neck travels with the file.
-  const way = new Set(['Bip001', 'Bip001_Pelvis', 'Bip001_Spine', ...names])
+  const way = new Set(['Bip001', 'Bip001_Pelvis', 'Bip001_Spine', ...NECKLACE_BONES])
   for (const bone of Object.values(bones)) if (!way.has(bone.name)) bone.removeFromParent()
   return model
 }

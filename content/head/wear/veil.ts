@@ -44,7 +44,11 @@ function onHead(u: number, down: number, azimuth: number, fold: number): Point3 
   const [x, y, z] = from.map((v, k) => v * p + to[k]! * q) as Point3
   const elevation = Math.asin(clamp(y, -1, 1)) / RADIANS
   // Hair is lowest on the crown, and the edge lies down on it.
-  const off = 28 - 11 * smooth(45, 75, elevation) - 6 * (1 - down) ** 6 + 4 * down * fold ** 2
+  const off =
+    28 -
+    11 * smooth(45, 75, elevation) -
+    (6 + 8 * smooth(15, WREATH, Math.abs(held))) * (1 - down) ** 6 +
+    4 * down * fold ** 2
   return over(Math.atan2(x, z) / RADIANS, elevation, off)
 }
 

@@ -16,10 +16,10 @@ function ears(
   outline: Point2[],
   fur: string,
   inner: string,
-  { azimuth = 38, elevation = 56, size = 1, lean = 0 } = {},
+  { azimuth = 38, elevation = 56, size = 1, lean = 0, deep = 3 } = {},
 ) {
   for (const side of SIDES) {
-    s.on(perch(azimuth * side, elevation, HAIR - 3), () => {
+    s.on(perch(azimuth * side, elevation, HAIR - deep), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
       s.at(
         [0, 0, 0],
@@ -58,7 +58,7 @@ export const COSTUMES = {
     s.on(perch(-40, 52, HAIR - 2), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
   },
   foxears: (s, { palette }) => {
-    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25 })
+    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 12 })
     s.on(perch(70, 34, HAIR - 3), () => {
       s.tube(
         [

@@ -47,7 +47,7 @@ export const CROWNS = {
           (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * 40)),
           { sides: 40, smoothly: false },
         )
-        s.lathe(pairs([42, 4, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
+        s.lathe(pairs([42, 14, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
         for (let i = 0; i < 8; i++) {
           const a = (i / 8) * 6.283
           s.at(

@@ -1,6 +1,6 @@
 import type { Headwear } from '../../../themes'
 import { over } from '../../hair/skull'
-import { pairs, scatter, triples } from '../../vector'
+import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
 import { bow, drawCharm, flower } from '../charms'
 import { HAIR, SIDES, arc, perch, pinned } from './onHair'
@@ -193,7 +193,8 @@ export const PINS = {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
     for (let i = 0; i < 13; i++)
-      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR), () =>
+      // Beside her forehead hair lies close under the lace.
+      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 13 * smooth(1, 6, Math.abs(i - 6))), () =>
         s.at([0, 0, 3], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 11 + 3 * scatter(i) }), {
           turn: i * 20,
         }),
