@@ -69,6 +69,8 @@ const ROWS = [
 ].map((row) => row / 12)
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
+/** How far the skin between eyeball and nose turns outwards in the light: bright from the side, and no dark line from before. */
+const WALL = 0.55
 /** Half the width of her neck, mm: her nape is shaded as round as that. */
 const NECK = 22
 
@@ -92,12 +94,11 @@ function head(g: FaceBuilder) {
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
     const under = smooth(0.885, 0.94, ROWS[Math.round(v * rows)]!)
     const nape = smooth(0, -40, p[2])
-    // Between eyeball and nose one sees it only from the side: the wall must not lie in the shade there.
     const side = Math.abs(p[0])
     const wall = p[2] > 0 ? smooth(6, 9, side) * smooth(24, 18, side) * smooth(11, 5, Math.abs(p[1] + 6)) : 0
     const round = clamp(p[0] / NECK, -0.9, 0.9) * under
     return unit([
-      mix(mix(x, Math.sign(p[0]), wall), round, nape),
+      mix(mix(x, WALL * Math.sign(p[0]), wall), round, nape),
       mix(mix(y, -0.9, under), 0, nape),
       mix(mix(z, 0.2, under), -1, nape),
     ])

@@ -264,10 +264,10 @@ export const STYLES: Record<HairStyle, Style> = {
   },
 }
 
-/** Combed locks begin at the hairline themselves; before her ears and round the nape the cap would come through them. */
+/** Combed locks begin at the hairline themselves; beside her face and round the nape the cap would come through them. */
 const underCombed = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) + 10 * smooth(100, 130, away), away < 95 ? -20 : -90)
+  return Math.max(hairline(azimuth) + 10 * smooth(100, 130, away), away < 95 ? 10 : -90)
 }
 
 const built = new Map<string, HairBuilder>()
