@@ -148,17 +148,14 @@ export abstract class DressedDoll extends MovingDoll {
   /** Leaves out what her clothes hide, and lays her parts on each other. */
   protected coverSkin(): void {
     const models = [...this.viewMap.keys()].flatMap((type) => this.modelsOf(type))
-    const tucked = models.some((model) => model.renderer?.userData.holdsFringe)
-    const hat = models.find((model) => model.renderer?.userData.hairRoom)?.renderer!.userData.hairRoom as
-      HatRoom | undefined
-    for (const model of models) model.tuckHair(tucked, hat)
-    const isCombed = models.some((model) => model.renderer?.userData.combed)
-    for (const { renderer } of models) if (renderer?.userData.holdsFringe) fitHeadband(renderer, isCombed)
-    const hair = models.find((model) => model.renderer?.userData.surface)?.renderer!.userData.surface as
-      HairSurface | undefined
+    // What one of the models tells the others of itself.
+    const told = (name: string): unknown => models.map(({ renderer }) => renderer?.userData[name]).find(Boolean)
+    const hat = told('hairRoom') as HatRoom | undefined
+    for (const model of models) model.tuckHair(!!told('holdsFringe'), hat)
+    for (const { renderer } of models) if (renderer?.userData.holdsFringe) fitHeadband(renderer, !!told('combed'))
+    const hair = told('surface') as HairSurface | undefined
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
-    const hasLongHair = models.some((model) => model.renderer?.userData.coversBack)
-    for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, hasLongHair)
+    for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, !!told('coversBack'))
     const [dress] = this.modelsOf(PartType.DRESS)
     for (const { node } of this.modelsOf(PartType.JEWELS)) layOnDress(node, dress?.node)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
