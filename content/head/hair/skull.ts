@@ -15,6 +15,9 @@ export const directionOf = ([azimuth, elevation]: Direction): Point3 => {
   return [Math.sin(a) * Math.cos(e), Math.sin(e), Math.cos(a) * Math.cos(e)]
 }
 
+/** The direction of a point at distance 1. */
+export const anglesOf = ([x, y, z]: Point3): Direction => [Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS]
+
 /** Which way is out of the hair at a point; below the middle of the skull always sideways. */
 export const outward = ([x, y, z]: Point3): Point3 =>
   unit([(x - MIDDLE[0]) / AXES[0] ** 2, Math.max(y - MIDDLE[1], 0) / AXES[1] ** 2, (z - MIDDLE[2]) / AXES[2] ** 2])

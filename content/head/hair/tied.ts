@@ -4,7 +4,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
+import { MIDDLE, RADIANS, anglesOf, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -50,8 +50,8 @@ const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]
 const MOVED = 30
 
 /** A point of hair that is combed in a direction seen from the plain line. */
-function combedAt([x, y, z]: Point3, off: number): Point3 {
-  const [azimuth, elevation] = [Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS]
+function combedAt(way: Point3, off: number): Point3 {
+  const [azimuth, elevation] = anglesOf(way)
   const plain = plainLine(azimuth)
   const move = (hairline(azimuth) + OVER_LINE - plain) * smooth(MOVED, 0, elevation - plain)
   return over(azimuth, elevation + move, off)
@@ -123,8 +123,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const share = smooth(0.4, 0, across)
     if (!share) return combedUp(root, to, [6.5, 10, 12, 10, 6])
     const halfway = unit(add(directionOf(root), directionOf(to)))
-    const [x, y, z] = unit(blend(halfway, directionOf([56, -2]), share))
-    const bend: Direction = [Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS]
+    const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
     return bent(flow(root, bend, [6.5, 10, 12], 7), flow(bend, to, [12, 10, 6], 7))
   })
   for (const side of [1, -1]) {

@@ -1,6 +1,6 @@
 import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
-import { RADIANS, over } from '../../hair/skull'
+import { RADIANS, anglesOf, over } from '../../hair/skull'
 import { HAIR } from '../../hair/surfaceOf'
 import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
@@ -53,7 +53,7 @@ export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tuck
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // The ends dive into the hair, and the edges reach down into it.
     const high = HAIR + 5 - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
-    return over(Math.atan2(x, z) / RADIANS, Math.asin(y) / RADIANS, u % 1 ? high : high - 14)
+    return over(...anglesOf([x, y, z]), u % 1 ? high : high - 14)
   }
   s.grid(3, 30, place, paint)
 }
