@@ -3,7 +3,7 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
 import type { Seam } from './edge'
-import { armhole, aroundTrunk, blousy, roundNeck, shell, under } from './shell'
+import { armhole, aroundTrunk, blousy, roundNeck, sewnTo, shell, under, underSleeve } from './shell'
 import type { ShellOptions, Wrap } from './shell'
 import { sleeve, sleeveCloth } from './sleeve'
 import type { SleeveOptions } from './sleeve'
@@ -33,15 +33,13 @@ export interface BodiceOptions {
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, point = 0 } = options
   const wrap = aroundTrunk(low - 0.01, high)
-  const loose = typeof gap === 'function' ? gap : () => gap
   const surface = shell({
     keep: [
       neck,
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
-      (at) => armhole(at) + (sleeved ? 0.013 : -0.002),
+      sleeved ? underSleeve : (at) => armhole(at) - 0.002,
     ],
-    // Under a sleeve it sinks, so that the two meet in one clean line.
-    gap: (at, normal) => loose(at, normal) * (sleeved ? 1 - 0.65 * smooth(0.003, -0.009, armhole(at)) : 1),
+    gap: sleeved ? sewnTo(gap) : gap,
     wrap,
   })
   return {

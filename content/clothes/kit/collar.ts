@@ -5,7 +5,7 @@ import type { Seam } from './edge'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
-import { above, armhole, aroundTrunk, crewNeck, roundNeck, shell, tinted, within } from './shell'
+import { above, armhole, aroundTrunk, crewNeck, roundNeck, sewnTo, shell, tinted, underSleeve, within } from './shell'
 
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
 export function sailorCollar(gap = 0.0085): Surface {
@@ -77,7 +77,11 @@ export function kimonoTop(
 ) {
   const neck = roundNeck(0.036)
   const vee = ([x, y, z]: Vec3) => (z > 0 ? Math.abs(x) - 0.05 * Math.max(0, (y - low) / 0.13) + 0.0004 : 1)
-  const bodice = shell({ keep: [neck, vee, above(waist), (at) => armhole(at) + 0.013], gap: 0.0055, wrap: KIMONO })
+  const bodice = shell({
+    keep: [neck, vee, above(waist), underSleeve],
+    gap: sewnTo(0.0055),
+    wrap: KIMONO,
+  })
   const edge = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
   const inner = shell({
     keep: [roundNeck(0.034), above(1.11), (at) => armhole(at) - 0.004, (at) => 0.072 - Math.abs(at[0])],

@@ -5,6 +5,8 @@ import {
   calmEdge,
   cut,
   map,
+  melt,
+  mix,
   offset,
   polygonise,
   score,
@@ -67,6 +69,23 @@ export const aroundLeg = (low: number, high: number, girth = 0.26): Wrap => ({
 
 /** Positive on the trunk's side of the armhole. */
 export const armhole: Cut = (at) => arm(...at) - torso(...at)
+
+/** Metres over her skin where a sleeve leaves a blouse, and her bare skin. */
+export const SEAM = { sewn: 0.0075, bare: 0.003 }
+
+/** Where sleeves are sewn on: the armhole, but over the shoulder a little further out. Positive on the trunk's side. */
+export const sleeveSeam: Cut = (at) => -melt(-armhole(at), 0.016 + toArm(at)[1], 0.012)
+
+/** Cloth that sleeves are sewn to: at their seam it lies as high as they do. */
+export const sewnTo =
+  (gap: ShellOptions['gap'] = 0.0035) =>
+  (at: Vec3, normal: Vec3): number => {
+    const own = typeof gap === 'function' ? gap(at, normal) : gap
+    const line = sleeveSeam(at)
+    return mix(own, SEAM.sewn - 0.0008, smooth(0.026, 0.006, line)) - 0.003 * smooth(0, -0.007, line)
+  }
+/** It goes on a little way under them. */
+export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.007
 
 /** The opening for the neck, metres outside a ring; a little wider or lower in front. */
 export const roundNeck =
@@ -187,8 +206,13 @@ export const moved = (surface: Surface, by: Vec3): Surface => map(surface, ({ at
 /** Skin that a piece of clothing hides. */
 export const under = {
   bodice: (neck: Cut, low = 1) => within(neck, armhole, above(low)),
-  /** A blouse or jacket, whose sleeves go on. */
-  blouse: (neck: Cut, low = 1) => within(neck, (at) => armhole(at) + 0.012, above(low)),
+  /** A blouse or jacket, whose sleeves go on. Skin round the armhole would come through where the two move apart. */
+  blouse: (neck: Cut, low = 1) =>
+    within(
+      neck,
+      (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, 0.036 - toArm(at)[1])),
+      above(low),
+    ),
   skirt: (top: number, low: number) => within(below(top), above(low), notArms),
   sleeve: (to: number) =>
     within(

@@ -7,12 +7,14 @@ import {
   ELBOW,
   gradient,
   grid,
+  lerp3,
   mix,
   mixWeights,
+  SHOULDER,
   smooth,
   weightsAt,
 } from '../../doll'
-import type { Surface, Vec3 } from '../../doll'
+import type { Field, Surface, Vec3 } from '../../doll'
 import type { Area } from './Cloth'
 import { opposite } from './bones'
 import type { Chain } from './bones'
@@ -20,8 +22,9 @@ import { Cloth } from './Cloth'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import { SLEEVE_CREASES } from './creases'
+import { reachOut } from './edge'
 import { rowsOf } from './rows'
-import { armhole } from './shell'
+import { SEAM, sleeveSeam } from './shell'
 import type { Rows } from './rows'
 
 const TURN = Math.PI * 2
@@ -83,21 +86,21 @@ const towardsElbow = (down: number) => {
   return ELBOW + beyond * (1 - 0.62 * Math.exp(-((beyond / 0.06) ** 2)))
 }
 
-/** Metres over her skin where a sleeve leaves a blouse, and her bare skin. */
-const SEAM = { sewn: 0.0065, bare: 0.003 }
+/** Its edge reaches this far under what it is sewn to. */
+const UNDER = add3(alongArm(-0.004), SHOULDER, -1)
+/** Metres down the arm on which a sleeve widens from the armhole to its own form. */
+const SWELL = 0.028
 
-/** How far down the arm a line of a sleeve comes out of what it is sewn to. */
-function seamAt(place: (down: number) => Vec3, from: number, over: number): number {
-  // In the armpit the blouse ends a little beyond the armhole.
-  const inside = (down: number) => body(...place(down)) < over && armhole(place(down)) > -0.006
-  let low = 0.07
-  while (low > from && !inside(low)) low -= 0.003
-  if (low <= from) return from
-  let high = low + 0.003
+/** How far down the arm the armhole lies on a line of a sleeve that is sewn to cloth at `level` metres over her skin. */
+function seamAt(reach: (down: number) => Vec3, from: number): number {
+  const beyond = (down: number) => sleeveSeam(reach(down)) < 0
+  let high = 0.07
+  while (high > from && beyond(high - 0.003)) high -= 0.003
+  let low = high - 0.003
   for (let i = 0; i < 8; i++) {
     const middle = (low + high) / 2
-    if (inside(middle)) low = middle
-    else high = middle
+    if (beyond(middle)) high = middle
+    else low = middle
   }
   return high
 }
@@ -112,13 +115,18 @@ export function sleeve(options: SleeveOptions): Surface {
   const across = drop ? evenlyRound(options) : (u: number) => u
   const bends = !drop && to > ELBOW + 0.12
   const sewn = from < 0
-  const over = bare ? SEAM.bare : SEAM.sewn
+  const level = bare ? SEAM.bare : SEAM.sewn
+  const over: Field = (x, y, z) => body(x, y, z) - level
+  const reach = (down: number, angle: number) =>
+    reachOut(over, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
   const starts = new Map<number, number>()
   const startOf = (u: number) => {
     if (!sewn) return from
-    const [x, z] = [Math.cos(u * TURN), -Math.sin(u * TURN)]
-    const place = (down: number) => alongArm(down, row(down)[1]! * x, row(down)[1]! * z)
-    if (!starts.has(u)) starts.set(u, seamAt(place, from, over))
+    if (!starts.has(u))
+      starts.set(
+        u,
+        seamAt((down) => reach(down, u * TURN), from),
+      )
     return starts.get(u)!
   }
   return grid(
@@ -132,22 +140,34 @@ export function sleeve(options: SleeveOptions): Surface {
       const [, radius, height] = row(down) as [number, number, number]
       const angle = u * TURN
       const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
-      const gathered = sewn ? height * smooth(0, 0.025, down - start) : height
-      const r = radius + gathered * fold
+      const own = sewn ? smooth(0, SWELL, down - start) : 1
+      const r = radius + height * own * fold
       const low = drop ? drop(down) * hangs(angle) : 0
-      const at = alongArm(
+      const free = alongArm(
         down + low * 0.12,
         r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
         -r * Math.sin(angle) - low,
       )
       const ofArm = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
-      // Its edge goes with what it is sewn to, and dives into that: two slanting surfaces would meet in teeth.
-      const weights = sewn ? mixWeights(weightsAt(at), ofArm, smooth(0, 0.04, down - start)) : ofArm
+      const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
+      const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
+      if (own === 1)
+        return {
+          at: free,
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, smooth(0, 0.2, low)) : ofArm,
+          uv,
+          color,
+        }
+      // It begins on the cloth that it is sewn to and goes with that; its very edge dives under it.
+      const sewnTo = reach(down, angle)
+      const out = gradient(body, sewnTo)
+      const at = lerp3(sewnTo, free, own)
       return {
-        at: sewn && !v ? add3(at, gradient(body, at), -over) : at,
-        weights: tip && low ? mixWeights(weights, { [tip]: 1 }, smooth(0, 0.2, low)) : weights,
-        uv: [across(u, down) * repeat, (to - down) / (to - from)],
-        color: dim(tint, (0.75 * (1 - fold) * Math.min(1, gathered * 160)) / 2),
+        at: v ? at : add3(add3(at, out, -0.006), UNDER),
+        normal: v * lines > 1.5 ? undefined : out,
+        weights: mixWeights(weightsAt(add3(sewnTo, out, -level)), ofArm, smooth(0, 0.045, down - start)),
+        uv,
+        color,
       }
     },
     { round: true },

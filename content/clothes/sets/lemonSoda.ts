@@ -2,8 +2,8 @@ import { both, grid, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, NECKS, onBack,
-  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, ruffle, shift, shoe, Skirt, sleeves,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
+  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt, sleeves,
   SLEEVES, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -34,10 +34,10 @@ export const theme: Theme = {
 /** A dungaree skirt full of lemon slices, a sailor-striped shirt, ice-cube beads and a lemon to carry. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent } = palette
-  const shirt = blouse(NECKS.boat(1.25, 0.01), { gap: 0.0045 })
+  const shirt = blouse(roundNeck(0.052), { gap: 0.0045 })
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 10; i++) stripes.line(0.06 + i * 0.1, 0.01, second)
-  const short = sleeves({ rows: SLEEVES.short, bare: true, gathers: 6, lines: 8, repeat: 1 })
+  const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
   for (let i = 0; i < 6; i++) striped.line(0.1 + i * 0.16, 0.011, second)
 

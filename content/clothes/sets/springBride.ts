@@ -2,8 +2,8 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, beads, belt, blend, bodice, button, Cloth, edges, fabric, flower, heartNeck, MOTIFS,
-  onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape,
+  alpha, beads, belt, blend, bodice, button, Cloth, edges, fabric, flower, heartNeck, MOTIFS,
+  onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, sleeveSeam, SOLID, spot, swingingCape,
   under,
 } from '../kit'
 import type { Area, Brush, Garment, PrintOptions, Wrap } from '../kit'
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     middle: (at) => at[0],
   }
   const yoke = shell({
-    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), (at) => armhole(at) + 0.012],
+    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), sleeveSeam],
     gap: 0.0022,
     wrap: outwards,
   })
@@ -67,6 +67,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   const tight = sleeves({
     rows: '-.034 .003 0, -.03 .014 0, -.016 .0262 0, .012 .0292 0, .1 .0256 0, .2 .0232 0, .3 .0208 0, .385 .0163 0, .4 .0168 0',
+    bare: true,
     gathers: 1,
     columns: 25,
     lines: 18,
