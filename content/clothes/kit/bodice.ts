@@ -1,4 +1,4 @@
-import { add3, body, both, gradient, mix, smooth, weightsAt } from '../../doll'
+import { add3, body, both, gradient, melt, mix, smooth, weightsAt } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { Cloth } from './Cloth'
 import { edges, reachOut, seam } from './edge'
@@ -65,7 +65,8 @@ export const NECKS = {
   square:
     (y = 1.205, wide = 0.05, back = 1.215): Cut =>
     ([x, h, z]) =>
-      Math.max((z > 0 ? y : back) - h, Math.min(Math.abs(x) - wide, Math.hypot(x, z + 0.012) - 0.04)),
+      // Soft corners: a trim would cut them off.
+      -melt(h - (z > 0 ? y : back), -Math.min(Math.abs(x) - wide, Math.hypot(x, z + 0.012) - 0.04), 0.016),
   /** A deep point in front. */
   vee:
     (low = 1.165, wide = 0.055): Cut =>

@@ -1,10 +1,11 @@
-import { join, map, mix, smooth, torso } from '../../doll'
+import { arm, join, map, melt, mix, smooth, torso } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import { edges, hoop, piping, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
+import type { Loose } from './shell'
 import { above, armhole, aroundTrunk, crewNeck, roundNeck, sewnTo, shell, tinted, underSleeve, within } from './shell'
 
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
@@ -35,6 +36,16 @@ export interface CollarOptions {
   /** Half the gap in front, and scallops round the edge. */
   split?: number
   scallops?: number
+  /** A wide one hangs from the shoulders instead of following her skin into the armpits. */
+  hanging?: boolean
+}
+
+/** Her upper body with shallow armpits. */
+const SHOULDERS: Loose = {
+  name: 'shoulders',
+  field: (x, y, z) => melt(torso(x, y, z), arm(x, y, z), mix(0.11, 0.028, smooth(1.19, 1.25, y))),
+  low: [-0.2535, 1.13, -0.12],
+  high: [0.253, 1.34, 0.12],
 }
 
 /** A flat round collar, open in front. */
@@ -45,6 +56,7 @@ export function roundCollar({
   gap = 0.0075,
   split = 0.0025,
   scallops = 0,
+  hanging = false,
 }: CollarOptions): Surface {
   const out = (at: Vec3) => {
     const angle = Math.atan2(at[0], at[2] + 0.012)
@@ -59,7 +71,8 @@ export function roundCollar({
       (at) => crewNeck(0.0345)(at) - 0.001,
       (at) => (at[2] > 0 ? Math.abs(at[0]) - split - 0.35 * Math.max(0, 1.262 - at[1]) : 1),
     ],
-    gap: (at) => gap + 0.003 * smooth(0.014, 0, out(at)),
+    gap: (at) => gap + 0.001 * smooth(0.014, 0, out(at)),
+    loose: hanging ? SHOULDERS : undefined,
   })
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
@@ -84,7 +97,13 @@ export function kimonoTop(
   })
   const edge = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
   const inner = shell({
-    keep: [roundNeck(0.034), above(1.11), (at) => armhole(at) - 0.004, (at) => 0.072 - Math.abs(at[0])],
+    // Beside her neck it would look out over the band.
+    keep: [
+      (at) => roundNeck(0.034)(at) - 0.007 * smooth(0.02, 0, at[2]),
+      above(1.11),
+      (at) => armhole(at) - 0.004,
+      (at) => 0.072 - Math.abs(at[0]),
+    ],
     gap: 0.002,
   })
   return {

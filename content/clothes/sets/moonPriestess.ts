@@ -100,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const veils = trailingSleeves('moon', 0.26, {
     rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .045 .003, .37 .06 .004',
-    gathers: 12,
+    gathers: 6,
     columns: 48,
     lines: 12,
     repeat: 1,

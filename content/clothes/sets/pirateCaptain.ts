@@ -1,11 +1,11 @@
-import { both, grid, join, mix, smooth, toArm } from '../../doll'
+import { grid, join, mix, smooth, toArm } from '../../doll'
 import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
-  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, rod, roundNeck, ruffle, shell, shoe,
-  Skirt, SOLID, spot, under, wound,
+  fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, shell, shoe,
+  Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -103,17 +103,27 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .scallops(4, 0.02, metal, second)
 
   const lapels = edges(jacket).filter(({ long }) => long > 0.5)
-  const epaulettes = spot([0.114, 1.302, -0.008], [0.55, 1, 0], { Bip001_L_Clavicle: 0.5, Bip001_L_UpperArm: 0.5 })
-  const fringe = Array.from({ length: 9 }, (_, i) => {
-    const z = (i - 4) * 0.0085
-    return rod(
-      epaulettes,
-      `.02 ${z} .001, .03 ${z} -.008, .033 ${z} -.026`,
-      0.0032,
-      i % 2 ? metal : deeper(metal, 0.2),
-      4,
-    )
+  // They lie on the shoulders, with a fringe down the sleeves.
+  const epaulettes = shell({
+    keep: [([x, , z]) => 0.027 - Math.hypot(Math.abs(x) - 0.112, (z + 0.006) * 0.85), above(1.24)],
+    loose: cut,
+    gap: 0.0045,
+    share: 0.6,
   })
+  const golden = [
+    ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
+    ...edges(epaulettes, 0.0022).map((rim) =>
+      strip(
+        pieceOf(rim, ([x]) => Math.abs(x) - 0.112),
+        '-.002 .002, .006 .006, .022 .003',
+        {
+          color: deeper(metal, 0.1),
+          wave: 0.0022,
+          count: 150,
+        },
+      ),
+    ),
+  ]
   const boots = shoe({
     top: 'boot',
     high: 0.38,
@@ -138,7 +148,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0035, metal)),
-            both(join(lump(epaulettes, { size: [0.024, 0.036, 0.007], color: metal, edge: 0.7 }), ...fringe)),
+            tinted(epaulettes, metal),
+            ...golden,
             ...[-1, 1].flatMap((side) =>
               [1.06, 1.1, 1.14].map((y) =>
                 button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal }),
