@@ -86,7 +86,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const shorter = (lock: number) => (cut ? 0.05 : 0.2) * scatter(lock * 3 + 1)
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
-  addFan(hair, outer, {
+  const rows = addFan(hair, outer, {
     from: first / LOCKS,
     to: 1 - first / LOCKS,
     locks: LOCKS - 2 * first,
@@ -124,9 +124,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   for (const side of [1, -1]) {
     const lockAt = (lock: number) => (side > 0 ? lock : AHEAD - 1 - lock)
     addFan(hair, front, {
-      // A little under the next one: their rows differ, and would leave cracks.
-      from: side > 0 ? 0 : 1 - (AHEAD + 0.08) / LOCKS,
-      to: side > 0 ? (AHEAD + 0.08) / LOCKS : 1,
+      from: side > 0 ? 0 : 1 - AHEAD / LOCKS,
+      to: side > 0 ? AHEAD / LOCKS : 1,
+      beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
       steps: wave ? 34 : 28,
       relief: [2.5, 3, 4, 8, 11, 6],

@@ -270,6 +270,12 @@ const underCombed = (azimuth: number) => {
   return Math.max(hairline(azimuth) + 10 * smooth(100, 130, away), away < 95 ? 10 : -90)
 }
 
+/** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
+const underLoose = (azimuth: number) => {
+  const away = Math.abs(azimuth)
+  return Math.max(hairline(azimuth), -20 - 70 * smooth(92, 112, away))
+}
+
 const built = new Map<string, HairBuilder>()
 
 /** The hair of a style, made once for each fringe. */
@@ -281,7 +287,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     STYLES[name].top?.(hair)
     hair.endTop()
     const { crown, combed, gathered } = STYLES[name]
-    hair.cap(combed || gathered ? underCombed : hairline, {
+    hair.cap(combed || gathered ? underCombed : underLoose, {
       part: partingOf(fringe),
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })
