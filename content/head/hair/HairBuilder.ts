@@ -290,14 +290,16 @@ export class HairBuilder {
     const first = this.#places.length / 3
     const columns = 48
     const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
-    const rows = dome.length + 8
+    /** Below the dome it is seen along the hairline only, unless the hair is combed up from there. */
+    const sides = below ? 8 : 5
+    const rows = dome.length + sides
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const azimuth = (i / columns) * 360 - 180
         const share = dome[j]
         const [round, up] =
           share === undefined
-            ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / 7) ** 0.7))]
+            ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / (sides - 1)) ** 0.7))]
             : fromParting(part, azimuth, share)
         // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
         const height = j === rows ? -4 : mix(off, crown, smooth(46, 68, up))
@@ -316,7 +318,7 @@ export class HairBuilder {
   shade(depth: (x: number, y: number) => number) {
     this.shadeStart = this.#index.length
     const first = this.#places.length / 3
-    const [columns, rows] = [30, 11]
+    const [columns, rows] = [20, 8]
     for (let j = 0; j <= rows; j++) {
       const y = mix(104, 14, j / rows)
       for (let i = 0; i <= columns; i++) {

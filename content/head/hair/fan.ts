@@ -57,7 +57,7 @@ export interface FanOptions {
  * equal height look torn.
  */
 export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): number[] {
-  const { locks, from = 0, to = 1, columns = 4, steps = 24, relief = [3], taper = 0, late = 2 } = options
+  const { locks, from = 0, to = 1, columns = 3, steps = 32, relief = [3], taper = 0, late = 2 } = options
   const {
     endOf = () => 1,
     bend = (point: Point3) => point,
@@ -141,7 +141,7 @@ function rowsOf(skin: Skin, steps: number, first: number[] = [0]): number[] {
   for (let i = 1; i <= count; i++) {
     const k = Math.min(i, count - 1)
     const bends = lines.map((line) => Math.hypot(...sub(add(line[k - 1]!, line[k + 1]!), add(line[k]!, line[k]!))))
-    needs.push(needs[i - 1]! + 0.25 + Math.sqrt(Math.max(...bends)))
+    needs.push(needs[i - 1]! + 0.12 + Math.sqrt(Math.max(...bends)))
   }
   const start = first.at(-1)! * count
   const met = mix(needs[Math.floor(start)]!, needs[Math.ceil(start)]!, start % 1)

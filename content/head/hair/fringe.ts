@@ -129,6 +129,6 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
           : SHAPES.pointed
     // Each lies over its outer neighbour.
     const tilt = line[last]![0] > line[0]![0] ? 3.6 : -3.6
-    hair.clump(guide, { width, thick: 5, tilt, shape, steps: beside ? 30 : 26 })
+    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 40 : 35 })
   })
 }
