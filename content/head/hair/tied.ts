@@ -118,10 +118,11 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
 export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(180, 128, (across - 0.86) / 0.14)
+    const nape = mix(180, 116, (across - 0.86) / 0.14)
     const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
-    if (!share) return combedUp(root, to, [6.5, 10, 12, 10, 6])
+    // Along the nape it lies on her skin.
+    if (!share) return combedUp(root, to, [mix(6.5, 1, smooth(0.78, 0.87, across)), 8, 11, 10, 6])
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
     return bent(flow(root, bend, [6.5, 10, 12], 7), flow(bend, to, [12, 10, 6], 7))
@@ -163,6 +164,9 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
 
+/** How far along a tail its bends are evened out, as a share of its length. */
+const ROUNDED = 0.1
+
 /** Where a tail is tied, as a share of its length. */
 const TIE = 0.035
 
@@ -180,7 +184,11 @@ export interface TailOptions {
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
   const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1] } = options
-  const centre = (t: number) => spline(path, t)
+  /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
+  const centre = (t: number): Point3 => {
+    const near = Math.min(ROUNDED, t, 1 - t)
+    return blend(spline(path, t), blend(spline(path, t - near), spline(path, t + near), 0.5), 0.6)
+  }
   const heading = (t: number) => unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
   /** Towards the middle of the bend at t, as long as one over its radius. */
   const bendAt = (t: number): Point3 => {
@@ -193,7 +201,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
-  addTie(hair, centre(TIE), heading(TIE), radius * 0.46 + 1.5, [[chain, 1]])
+  addTie(hair, centre(TIE), heading(TIE), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -204,7 +212,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.36, 0.88, 1.16, 1.2, 1.06, 0.8, 0.5], t)
+          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.1, 0.84, 0.5], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -329,7 +337,7 @@ export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size
       thick: size * 0.62,
       tube: true,
       columns: 6,
-      steps: Math.round(weaves * 16),
+      steps: weaves * 13,
       picture: [0.5, 0.95],
       swing: chains,
       // It comes out from under the hair that is gathered there.
