@@ -26,7 +26,7 @@ export interface ClumpOptions {
   /** Brightness. */
   shade?: number
   /** One edge lies this much lower than the other, under its neighbour, like a shingle. */
-  tilt?: number
+  tilt?: number | number[]
   /** From where to where in the picture it runs; hanging hair takes its place from its height instead. */
   picture?: [from: number, to: number]
   /** The highest place of the picture that it shows: the crown's is for hair that parts there, not for what runs over it. */
@@ -153,11 +153,22 @@ export class HairBuilder {
         const distance = Math.hypot(...sub(add(joint, along, t), point))
         if (distance < nearest - 0.01) [nearest, place] = [distance, i + t]
       })
-      const s = clamp(place + 0.5, 0, joints.length)
-      const i = Math.min(Math.floor(s), joints.length - 1)
-      const bone = (k: number) => (k ? first + k - 1 : 0)
-      give(bone(i), share * (1 - (s - i)))
-      give(bone(i + 1), share * (s - i))
+      const bone = (k: number) => (k > 0 ? first + Math.min(k, joints.length) - 1 : 0)
+      const s = Math.min(place + 0.5, joints.length)
+      if (swing.length > 1 && share < 0.999) {
+        // Four bones are all that a point may have.
+        const i = Math.max(0, Math.min(Math.floor(s), joints.length - 1))
+        const t = clamp(s - i)
+        give(bone(i), share * (1 - t))
+        give(bone(i + 1), share * t)
+        continue
+      }
+      // Three bones in a row, so that a lock bends in a curve where an arm pushes one of them.
+      const i = Math.round(s)
+      const t = s - i
+      give(bone(i - 1), share * 0.5 * (0.5 - t) ** 2)
+      give(bone(i), share * (0.75 - t * t))
+      give(bone(i + 1), share * 0.5 * (0.5 + t) ** 2)
     }
     const list = [...shares].sort((a, b) => b[1] - a[1]).slice(0, 4)
     const sum = list.reduce((total, [, share]) => total + share, 0) || 1
@@ -218,7 +229,9 @@ export class HairBuilder {
     const number = this.#count++
     const lane = number % LANES
     const slip = (scatter(number + 1) - 0.5) * 9
-    const thickness = typeof thick === 'number' ? () => thick : (t: number) => curveAt(thick, t)
+    const along = (value: number | number[]) =>
+      typeof value === 'number' ? () => value : (t: number) => curveAt(value, t)
+    const [thickness, leaning] = [along(thick), along(tilt)]
     const { at, shareAt } = evenly(guide)
     const frame = (t: number) => {
       const point = at(t)
@@ -240,7 +253,7 @@ export class HairBuilder {
         const across = (tube ? Math.sin(turn) : u) * width * 0.5 * w
         const height = tube
           ? Math.cos(turn) * high * w
-          : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * tilt * w - across ** 2 / (2 * hug)
+          : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * leaning(t) * Math.sqrt(w) - across ** 2 / (2 * hug)
         const place = add(add(point, side, across), out, height)
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)

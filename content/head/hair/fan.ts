@@ -34,6 +34,8 @@ export interface FanOptions {
   /** The share of the way over which locks narrow to their tips, and how late they do: high numbers look cut. */
   taper?: number
   late?: number
+  /** Its width at the very end, as a share: hair that is cut to one edge keeps most of it. */
+  blunt?: number
   /** Where a lock ends, as a share of the way. */
   endOf?: (lock: number) => number
   /** Moves points, for curls. */
@@ -57,7 +59,7 @@ export interface FanOptions {
  * equal height look torn.
  */
 export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): number[] {
-  const { locks, from = 0, to = 1, columns = 3, steps = 32, relief = [3], taper = 0, late = 2 } = options
+  const { locks, from = 0, to = 1, columns = 3, steps = 32, relief = [3], taper = 0, late = 2, blunt = 0 } = options
   const {
     endOf = () => 1,
     bend = (point: Point3) => point,
@@ -71,7 +73,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   } = options
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
-  const widthAt = (row: number) => (taper ? 1 - clamp((row - knit) / taper) ** late : 1)
+  const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** late : 1)
   const rows = rowsOf((across, down) => bend(skin(mix(from, to, across), down), 0), steps, beside && sharedRows(skin, beside))
   for (let lock = 0; lock < locks; lock++) {
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]

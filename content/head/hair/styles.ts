@@ -273,7 +273,7 @@ const underCombed = (azimuth: number) => {
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth), -20 - 70 * smooth(92, 112, away))
+  return Math.max(hairline(azimuth), -5 - 85 * smooth(92, 112, away))
 }
 
 const built = new Map<string, HairBuilder>()

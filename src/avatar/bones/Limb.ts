@@ -8,6 +8,9 @@ const JOINTS = [
   { name: 'Hand', radius: 0 },
 ]
 
+/** How much of the way out leads to the side on which the hair hangs. */
+const SIDEWAYS = 2
+
 const nearest = new Vector3()
 
 /** A stretch of an arm from joint to joint, which pushes hair away. */
@@ -40,12 +43,13 @@ export class Limb {
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
   }
 
-  /** Moves a point that is `radius` thick out of the arm of a doll of a size. */
-  push(point: Vector3, radius: number, size: number): void {
+  /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
+  push(point: Vector3, radius: number, size: number, side: Vector3): void {
     const { from, along } = this
     const share = nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)
     nearest.copy(from).addScaledVector(along, Math.min(1, Math.max(0, share)))
     const distance = (radius + this.radius) * size
-    if (point.distanceToSquared(nearest) < distance * distance) point.sub(nearest).setLength(distance).add(nearest)
+    const depth = distance - point.distanceTo(nearest)
+    if (depth > 0) point.sub(nearest).addScaledVector(side, SIDEWAYS * depth).setLength(distance).add(nearest)
   }
 }
