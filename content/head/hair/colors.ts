@@ -22,7 +22,7 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
   cocoa: ['#43282a', '#6e4640', '#96675a', '#dcb49c', '#351e22'],
   violet: ['#4a2a86', '#7a4fc4', '#b284f0', '#f0d8ff', '#3e2276'],
   peach: ['#ef8f7c', '#ffbfa4', '#ffe4cc', '#fffaf4', '#df7f6e'],
-  snow: ['#a9b5dd', '#dbe3f7', '#f8fbff', '#ffffff', '#95a2d0'],
+  snow: ['#9aa9da', '#d3def6', '#f0f6ff', '#ffffff', '#8796cc'],
   sea: ['#1f7f94', '#3fbcc4', '#96f0dc', '#f0fffa', '#1a7088'],
 }
 

@@ -22,6 +22,9 @@ export const anglesOf = ([x, y, z]: Point3): Direction => [Math.atan2(x, z) / RA
 export const outward = ([x, y, z]: Point3): Point3 =>
   unit([(x - MIDDLE[0]) / AXES[0] ** 2, Math.max(y - MIDDLE[1], 0) / AXES[1] ** 2, (z - MIDDLE[2]) / AXES[2] ** 2])
 
+/** Over how many mm of difference. */
+const ROUNDED = 7
+
 /** A point `off` mm over the head in a direction seen from the middle of the skull. */
 function lift(direction: Point3, off: number): Point3 {
   const angle = Math.atan2(direction[0], direction[2])
@@ -40,9 +43,11 @@ function lift(direction: Point3, off: number): Point3 {
     1 / Math.hypot(direction[0] / AXES[0], direction[1] / AXES[1], direction[2] / AXES[2]),
   )
   const point = blend(skull, egg, smooth(0, 0.35, direction[1]))
-  // At the temples the skull is squarer than the egg.
+  // At the temples the skull is squarer than the egg; the hair goes over from one to the other without an edge.
   const [far, near] = [point, skull].map((p) => Math.hypot(...sub(p, MIDDLE))) as [number, number]
-  return add(far < near ? skull : point, outward(point), off)
+  const share = clamp(0.5 + (near - far) / (2 * ROUNDED))
+  const outer = add(blend(point, skull, share), direction, ROUNDED * share * (1 - share))
+  return add(outer, outward(point), off)
 }
 
 export const over = (azimuth: number, elevation: number, off: number) => lift(directionOf([azimuth, elevation]), off)
