@@ -13,7 +13,7 @@ const TURN_SHARE = 0.6 / 0.9
 const PASS_SHARE = 0.3
 
 /** How thick a lock is against an arm, metres. */
-const LOCK = 0.018
+const LOCK = 0.022
 
 /** How far before or behind the middle of her head hair passes arms on that side only, metres. */
 const CLEAR = 0.04

@@ -1,15 +1,15 @@
 import { Vector3 } from 'three'
 import type { Object3D } from 'three'
 
-/** An arm's joints, and the radius of its sleeve up to the next one, metres: some are puffed at the shoulder. */
+/**
+ * An arm's joints, and the radius of its sleeve up to the next one, metres: some are puffed at the shoulder. `sideways`
+ * tells how much of the way out leads to the side on which the hair hangs: a forearm may pass on either.
+ */
 const JOINTS = [
-  { name: 'UpperArm', radius: 0.052 },
-  { name: 'Forearm', radius: 0.035 },
-  { name: 'Hand', radius: 0 },
+  { name: 'UpperArm', radius: 0.054, sideways: 6 },
+  { name: 'Forearm', radius: 0.035, sideways: 0 },
+  { name: 'Hand', radius: 0, sideways: 0 },
 ]
-
-/** How much of the way out leads to the side on which the hair hangs. */
-const SIDEWAYS = 2
 
 const nearest = new Vector3()
 
@@ -18,21 +18,23 @@ export class Limb {
   readonly end: Object3D
   private readonly start: Object3D
   private readonly radius: number
+  private readonly sideways: number
   private readonly from = new Vector3()
   private readonly along = new Vector3()
 
-  constructor(start: Object3D, end: Object3D, radius: number) {
+  constructor(start: Object3D, end: Object3D, radius: number, sideways: number) {
     this.start = start
     this.end = end
     this.radius = radius
+    this.sideways = sideways
   }
 
   static armsBelow(root: Object3D): Limb[] {
     return ['L', 'R'].flatMap((side) => {
       const joints = JOINTS.map(({ name }) => root.getObjectByName(`Bip001_${side}_${name}`))
-      return JOINTS.flatMap(({ radius }, i) => {
+      return JOINTS.flatMap(({ radius, sideways }, i) => {
         const [start, end] = [joints[i], joints[i + 1]]
-        return start && end ? [new Limb(start, end, radius)] : []
+        return start && end ? [new Limb(start, end, radius, sideways)] : []
       })
     })
   }
@@ -50,6 +52,6 @@ export class Limb {
     nearest.copy(from).addScaledVector(along, Math.min(1, Math.max(0, share)))
     const distance = (radius + this.radius) * size
     const depth = distance - point.distanceTo(nearest)
-    if (depth > 0) point.sub(nearest).addScaledVector(side, SIDEWAYS * depth).setLength(distance).add(nearest)
+    if (depth > 0) point.sub(nearest).addScaledVector(side, this.sideways * depth).setLength(distance).add(nearest)
   }
 }
