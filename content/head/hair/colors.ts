@@ -65,7 +65,7 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
       ...[0, 0.33, 0.62, 1].map((at, k) => ({
         d: stroke(x(at), 204, 188, 172, k % 3 ? 2.6 : 3.4),
         fill: line,
-        alpha: k % 3 ? 0.2 : 0.4,
+        alpha: k % 3 ? 0.2 : 0.3,
         blur: 0.8,
       })),
       // A soft glow, and in it a few hairs that catch the light.

@@ -92,7 +92,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     to: 1 - first / LOCKS,
     locks: LOCKS - 2 * first,
     steps: long ? (wave ? 53 : 37) : 29,
-    relief: [0.6, 3, 3.5, 5, 7, 7],
+    // Flat where they come out from under the crown, or that edge would look torn.
+    relief: [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
     taper: tip / (length + head),
     late: cut ? 3 : 2,
     blunt: cut ? 0.92 : 0,
@@ -134,7 +135,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
       steps: wave ? 45 : 37,
-      relief: [0.6, 3, 4, 8, 11, 6],
+      relief: [0, 0, 2, 3, 3.4, 4, 6, 8, 9.5, 11, 9, 6],
       taper: Math.min(110, 40 + ahead * 0.2) / (ahead + head),
       endOf: (lock) => 1 - (ahead * 0.2 * lockAt(lock)) / (ahead + head),
       bend: (point, lock) => curled(point, curl * 0.35, ahead * (1 - 0.2 * lockAt(lock))),

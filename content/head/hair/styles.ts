@@ -21,6 +21,8 @@ interface Style {
   combed?: boolean
   /** Drawn up from the nape, where the cap gives way to it. */
   gathered?: boolean
+  /** Drawn to both sides from a parting down to the nape, where it begins at the hairline. */
+  parted?: boolean
   build(hair: HairBuilder): void
   /** What stands on the crown, and gives way to a hat. */
   top?(hair: HairBuilder): void
@@ -165,6 +167,7 @@ export const STYLES: Record<HairStyle, Style> = {
   lowtwins: {
     drop: 360,
     crown: 14,
+    parted: true,
     fringe: 'blunt',
     build(hair) {
       addParted(hair, [116, -34])
@@ -219,6 +222,7 @@ export const STYLES: Record<HairStyle, Style> = {
   pigtails: {
     drop: 380,
     crown: 14,
+    parted: true,
     fringe: 'wisps',
     build(hair) {
       addParted(hair, [118, -40])
@@ -273,8 +277,11 @@ const underCombed = (azimuth: number) => {
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth), -5 - 85 * smooth(92, 112, away))
+  return Math.max(hairline(azimuth) - 4 * smooth(98, 104, away), -5 - 85 * smooth(92, 112, away))
 }
+
+/** Behind her ears it is seen, but not at the nape. */
+const underParted = (azimuth: number) => underLoose(azimuth) + 16 * smooth(118, 132, Math.abs(azimuth))
 
 const built = new Map<string, HairBuilder>()
 
@@ -286,8 +293,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    const { crown, combed, gathered } = STYLES[name]
-    hair.cap(combed || gathered ? underCombed : underLoose, {
+    const { crown, combed, gathered, parted } = STYLES[name]
+    hair.cap(combed || gathered ? underCombed : parted ? underParted : underLoose, {
       part: partingOf(fringe),
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })

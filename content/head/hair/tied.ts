@@ -118,14 +118,15 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
 export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(180, 116, (across - 0.86) / 0.14)
+    const nape = mix(186, 120, (across - 0.86) / 0.14)
     const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
-    // Along the nape it lies on her skin.
-    if (!share) return combedUp(root, to, [mix(6.5, 1, smooth(0.78, 0.87, across)), 8, 11, 10, 6])
+    // On the crown it comes out from under the cap.
+    const high = mix(13, 6.5, smooth(0.24, 0.42, across))
+    if (!share) return combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6])
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return bent(flow(root, bend, [6.5, 10, 12], 7), flow(bend, to, [12, 10, 6], 7))
+    return bent(flow(root, bend, [high, 12, 12], 7), flow(bend, to, [12, 10, 6], 7))
   })
   for (const side of [1, -1]) {
     const skin = side < 0 ? mirrored(left) : left
