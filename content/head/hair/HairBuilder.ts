@@ -26,7 +26,7 @@ export interface ClumpOptions {
   /** Brightness. */
   shade?: number
   /** One edge lies this much lower than the other, under its neighbour, like a shingle. */
-  tilt?: number
+  tilt?: number | number[]
   /** From where to where in the picture it runs; hanging hair takes its place from its height instead. */
   picture?: [from: number, to: number]
   /** The highest place of the picture that it shows: the crown's is for hair that parts there, not for what runs over it. */
@@ -71,6 +71,10 @@ const STRAIGHT = 0.45
 /** How much of the picture lies on the crown, and the elevation down to which it reaches. */
 const DOME = 0.1
 const DOME_EDGE = 50
+/** Azimuths of the cap's columns: close together round her ears, where the hairline is steep. */
+const CAP_COLUMNS = [
+  0, 12, 24, 36, 46, 55, 63, 70, 75, 79, 83, 87, 91, 95, 99, 103, 107, 111, 116, 123, 132, 144, 156, 168, 180,
+] // prettier-ignore
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 
@@ -149,11 +153,22 @@ export class HairBuilder {
         const distance = Math.hypot(...sub(add(joint, along, t), point))
         if (distance < nearest - 0.01) [nearest, place] = [distance, i + t]
       })
-      const s = clamp(place + 0.5, 0, joints.length)
-      const i = Math.min(Math.floor(s), joints.length - 1)
-      const bone = (k: number) => (k ? first + k - 1 : 0)
-      give(bone(i), share * (1 - (s - i)))
-      give(bone(i + 1), share * (s - i))
+      const bone = (k: number) => (k > 0 ? first + Math.min(k, joints.length) - 1 : 0)
+      const s = Math.min(place + 0.5, joints.length)
+      if (swing.length > 1 && share < 0.999) {
+        // Four bones are all that a point may have.
+        const i = Math.max(0, Math.min(Math.floor(s), joints.length - 1))
+        const t = clamp(s - i)
+        give(bone(i), share * (1 - t))
+        give(bone(i + 1), share * t)
+        continue
+      }
+      // Three bones in a row, so that a lock bends in a curve where an arm pushes one of them.
+      const i = Math.round(s)
+      const t = s - i
+      give(bone(i - 1), share * 0.5 * (0.5 - t) ** 2)
+      give(bone(i), share * (0.75 - t * t))
+      give(bone(i + 1), share * 0.5 * (0.5 + t) ** 2)
     }
     const list = [...shares].sort((a, b) => b[1] - a[1]).slice(0, 4)
     const sum = list.reduce((total, [, share]) => total + share, 0) || 1
@@ -214,7 +229,9 @@ export class HairBuilder {
     const number = this.#count++
     const lane = number % LANES
     const slip = (scatter(number + 1) - 0.5) * 9
-    const thickness = typeof thick === 'number' ? () => thick : (t: number) => curveAt(thick, t)
+    const along = (value: number | number[]) =>
+      typeof value === 'number' ? () => value : (t: number) => curveAt(value, t)
+    const [thickness, leaning] = [along(thick), along(tilt)]
     const { at, shareAt } = evenly(guide)
     const frame = (t: number) => {
       const point = at(t)
@@ -236,7 +253,7 @@ export class HairBuilder {
         const across = (tube ? Math.sin(turn) : u) * width * 0.5 * w
         const height = tube
           ? Math.cos(turn) * high * w
-          : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * tilt * w - across ** 2 / (2 * hug)
+          : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * leaning(t) * Math.sqrt(w) - across ** 2 / (2 * hug)
         const place = add(add(point, side, across), out, height)
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)
@@ -257,24 +274,27 @@ export class HairBuilder {
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [7, Math.round(turns * 10)]
+    const [columns, rows] = [8, Math.round(turns * 9)]
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows
       const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
       const x = unit(cross(along, [0.1, 0, 1]))
       const y = cross(x, along)
-      const wide = radius * (0.2 + 0.8 * smooth(0, 0.2, t)) * (1 - 0.92 * t ** 2.6)
+      const wide = radius * (0.25 + 0.75 * smooth(-0.05, 0.42, t)) * (1 - 0.97 * t ** 2.6)
+      // The picture's ends meet on the side that faces her neck.
+      const away = outward(centre(t))
+      const inside = Math.atan2(-dot(away, y), -dot(away, x))
       for (let i = 0; i <= columns; i++) {
-        // Columns wind with the groove, so that it stays sharp.
-        const s = i / columns
-        const angle = (s + turns * t) * Math.PI * 2 * side + start
+        const angle = inside + (i / columns) * Math.PI * 2 * side
         const out = add(add([0, 0, 0], x, Math.cos(angle)), y, Math.sin(angle))
-        const bulge = Math.sin(Math.PI * (0.06 + 0.88 * s))
-        const slope = Math.cos(Math.PI * s) * Math.min(1.4, (wide * turns) / length) * 1.5
-        const place = add(centre(t), out, wide * (0.52 + 0.52 * bulge ** 0.8))
+        /** Turns of the groove, which lies where this is whole. */
+        const s = ((angle - start) * side) / (Math.PI * 2) - turns * t
+        const bulge = Math.abs(Math.sin(Math.PI * s))
+        const slope = Math.sin(2 * Math.PI * s) * Math.min(1.4, (wide * turns) / length) * 0.9
+        const place = add(centre(t), out, wide * (0.62 + 0.42 * bulge))
         const normal = unit(add(add(out, along, slope), outward(place), 0.5))
-        const tint = shade * mix(0.74, 1, smooth(0, 0.5, bulge))
+        const tint = shade * mix(0.9, 1, bulge)
         this.#point(place, normal, [s / LANES, 1 - mix(0.5, 1, t)], tint, swing)
       }
     }
@@ -288,19 +308,22 @@ export class HairBuilder {
    */
   cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0 } = {}) {
     const first = this.#places.length / 3
-    const columns = 48
+    const columns = 2 * (CAP_COLUMNS.length - 1)
     const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
-    const rows = dome.length + 8
+    /** Below the dome it is seen along the hairline only, unless the hair is combed up from there. */
+    const sides = below ? 8 : 5
+    const rows = dome.length + sides
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
-        const azimuth = (i / columns) * 360 - 180
+        const half = i - columns / 2
+        const azimuth = Math.sign(half) * CAP_COLUMNS[Math.abs(half)]!
         const share = dome[j]
         const [round, up] =
           share === undefined
-            ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / 7) ** 0.7))]
+            ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / (sides - 1)) ** 0.7))]
             : fromParting(part, azimuth, share)
         // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
-        const height = j === rows ? -4 : mix(off, crown, smooth(46, 68, up))
+        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up))
         const place = over(round, up, height)
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
@@ -316,7 +339,7 @@ export class HairBuilder {
   shade(depth: (x: number, y: number) => number) {
     this.shadeStart = this.#index.length
     const first = this.#places.length / 3
-    const [columns, rows] = [30, 11]
+    const [columns, rows] = [20, 8]
     for (let j = 0; j <= rows; j++) {
       const y = mix(104, 14, j / rows)
       for (let i = 0; i <= columns; i++) {

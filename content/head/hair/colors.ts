@@ -22,7 +22,7 @@ export const HAIR_COLORS: Record<HairColor, Shades> = {
   cocoa: ['#43282a', '#6e4640', '#96675a', '#dcb49c', '#351e22'],
   violet: ['#4a2a86', '#7a4fc4', '#b284f0', '#f0d8ff', '#3e2276'],
   peach: ['#ef8f7c', '#ffbfa4', '#ffe4cc', '#fffaf4', '#df7f6e'],
-  snow: ['#a9b5dd', '#dbe3f7', '#f8fbff', '#ffffff', '#95a2d0'],
+  snow: ['#9aa9da', '#d3def6', '#f0f6ff', '#ffffff', '#8796cc'],
   sea: ['#1f7f94', '#3fbcc4', '#96f0dc', '#f0fffa', '#1a7088'],
 }
 
@@ -63,15 +63,16 @@ export function hairShapes([root, main, tip, gloss, line]: Shades, dye?: string)
       ...[0, 1].map((edge) => ({ d: stroke(x(edge), 186, 90, -60, 4), fill: line, alpha: 0.3, blur: 1 })),
       // On the crown, where the whole of a lock is short.
       ...[0, 0.33, 0.62, 1].map((at, k) => ({
-        d: stroke(x(at), 204, 188, 176, k % 3 ? 1.4 : 2.6),
+        d: stroke(x(at), 204, 188, 172, k % 3 ? 2.6 : 3.4),
         fill: line,
-        alpha: k % 3 ? 0.3 : 0.45,
+        alpha: k % 3 ? 0.2 : 0.3,
+        blur: 0.8,
       })),
-      { d: stroke(x(0.46 + 0.1 * i), 196, 189, 181, 7), fill: gloss, alpha: 0.3, blur: 1 },
       // A soft glow, and in it a few hairs that catch the light.
       { d: oval(x(0.5), high - 3, LANE * 0.3, 13), fill: gloss, alpha: 0.4 + 0.2 * pale, blur: 5 },
-      { d: stroke(x(0.3 + 0.2 * i), 132, 80, 6, 1.5), fill: line, alpha: 0.4 },
-      { d: stroke(x(0.7 - 0.22 * i), 196, 170, 146, 1.2), fill: line, alpha: 0.3 },
+      // Strands are soft: a thin line would show every corner of the lock that it runs along.
+      { d: stroke(x(0.3 + 0.2 * i), 140, 80, 0, 5), fill: line, alpha: 0.26, blur: 1.6 },
+      { d: stroke(x(0.72 - 0.2 * i), 118, 60, -20, 3.4), fill: line, alpha: 0.15, blur: 1.2 },
       ...lights.flatMap(([at, width, up, down]): Shape[] => [
         {
           d: stroke(x(at), high + up * 1.5, high, high - down * 1.6, width * 0.5),

@@ -34,6 +34,8 @@ export interface FanOptions {
   /** The share of the way over which locks narrow to their tips, and how late they do: high numbers look cut. */
   taper?: number
   late?: number
+  /** Its width at the very end, as a share: hair that is cut to one edge keeps most of it. */
+  blunt?: number
   /** Where a lock ends, as a share of the way. */
   endOf?: (lock: number) => number
   /** Moves points, for curls. */
@@ -46,6 +48,8 @@ export interface FanOptions {
   outward: (point: Point3, down: number) => Point3
   /** How much of a lock's own roundness shows in its shading. */
   round?: number
+  /** A neighbour that shares its border as far as both run alike: without the same rows there would be cracks. */
+  beside?: { skin: Skin; rows: number[]; across: number }
   /** 1 and -1 for two mirrored fans that meet in a parting: so do the strands in their pictures. */
   half?: number
 }
@@ -54,8 +58,8 @@ export interface FanOptions {
  * Locks side by side on one skin. They share their borders, so that none cuts through another: crossing locks of nearly
  * equal height look torn.
  */
-export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
-  const { locks, from = 0, to = 1, columns = 4, steps = 24, relief = [3], taper = 0, late = 2 } = options
+export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): number[] {
+  const { locks, from = 0, to = 1, columns = 3, steps = 32, relief = [3], taper = 0, late = 2, blunt = 0 } = options
   const {
     endOf = () => 1,
     bend = (point: Point3) => point,
@@ -65,11 +69,12 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
     outward,
     round = 0.5,
     half = 0,
+    beside,
   } = options
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
-  const widthAt = (row: number) => (taper ? 1 - clamp((row - knit) / taper) ** late : 1)
-  const rows = rowsOf((across, down) => bend(skin(mix(from, to, across), down), 0), steps)
+  const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** late : 1)
+  const rows = rowsOf((across, down) => bend(skin(mix(from, to, across), down), 0), steps, beside && sharedRows(skin, beside))
   for (let lock = 0; lock < locks; lock++) {
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
     const end = endOf(lock)
@@ -101,6 +106,25 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions) {
     }
     hair.sheet(columns, steps, pointAt, half ? number : undefined)
   }
+  return rows
+}
+
+/** How far apart two skins may lie where they still count as one, mm. */
+const ALIKE = 0.4
+
+/** The neighbour's rows, as shares of the way on this skin, down to where the two part. */
+function sharedRows(skin: Skin, { skin: other, rows, across }: NonNullable<FanOptions['beside']>): number[] {
+  const shared: number[] = []
+  const count = 600
+  const line = Array.from({ length: count + 1 }, (_, i) => skin(across, i / count))
+  for (const row of rows) {
+    const place = other(across, row)
+    const gaps = line.map((point) => Math.hypot(...sub(point, place)))
+    const nearest = gaps.indexOf(Math.min(...gaps))
+    if (gaps[nearest]! > ALIKE + (1 / count) * 300) break
+    shared.push(nearest / count)
+  }
+  return shared
 }
 
 /** Locks of one width would look like a comb; both halves are alike, so that mirrored ones meet. */
@@ -109,8 +133,8 @@ function borderOf(i: number, locks: number): number {
   return (i + (fromEnd ? Math.sign(locks / 2 - i) * 0.5 * (scatter(fromEnd, 1) - 0.5) : 0)) / locks
 }
 
-/** Rows for all locks of a fan, closer together where it bends. */
-function rowsOf(skin: Skin, steps: number): number[] {
+/** Rows for all locks of a fan, closer together where it bends; `first` are given. */
+function rowsOf(skin: Skin, steps: number, first: number[] = [0]): number[] {
   const count = 80
   const lines = [0.08, 0.3, 0.5, 0.7, 0.92].map((share) =>
     Array.from({ length: count + 1 }, (_, i) => skin(share, i / count)),
@@ -119,11 +143,15 @@ function rowsOf(skin: Skin, steps: number): number[] {
   for (let i = 1; i <= count; i++) {
     const k = Math.min(i, count - 1)
     const bends = lines.map((line) => Math.hypot(...sub(add(line[k - 1]!, line[k + 1]!), add(line[k]!, line[k]!))))
-    needs.push(needs[i - 1]! + 0.25 + Math.sqrt(Math.max(...bends)))
+    needs.push(needs[i - 1]! + 0.12 + Math.sqrt(Math.max(...bends)))
   }
-  return Array.from({ length: steps + 1 }, (_, row) => {
-    const wanted = needs[count]! * (row / steps)
+  const start = first.at(-1)! * count
+  const met = mix(needs[Math.floor(start)]!, needs[Math.ceil(start)]!, start % 1)
+  const left = steps + 1 - first.length
+  const others = Array.from({ length: left }, (_, row) => {
+    const wanted = mix(met, needs[count]!, (row + 1) / left)
     const i = needs.findIndex((need, k) => k > 0 && need >= wanted - 1e-9)
     return (i - (needs[i]! - wanted) / (needs[i]! - needs[i - 1]!)) / count
   })
+  return [...first, ...others]
 }

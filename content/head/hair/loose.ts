@@ -1,4 +1,4 @@
-import { clamp, curveAt, mix, scatter, smooth, unit } from '../vector'
+import { add, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { addFan, skinOf } from './fan'
@@ -42,10 +42,9 @@ const FROM = 42
 /** Hair that falls from the parting over the skull and down. */
 export function addFall(hair: HairBuilder, options: FallOptions) {
   const { length, ahead = 205, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
-  const { part = -4, cut } = options
+  const { part = -4, cut = false } = options
   const long = length > 150
   hair.coversBack = length > 250
-  const swings = addChains(hair, long)
   const field = waves(wave, period)
   const widened = (y: number, wide: number) => 1 + wide * smooth(40, -Math.min(length, 200), y)
   /** A point of the hanging mass. */
@@ -80,20 +79,24 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Over her head to the height of her eyes, mm. */
   const head = 170
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? 36 : Math.min(110, 50 + length * 0.15)
+  const tip = cut ? 30 : Math.min(110, 50 + length * 0.15)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
-  const shorter = (lock: number) => (cut ? 0.05 : 0.2) * scatter(lock * 3 + 1)
+  const front = skin({ inFront: true, reach: ahead })
+  const swings = long ? addLongChains(hair, outer, front) : addShortChains(hair)
+  const shorter = (lock: number) => (cut ? 0.02 : 0.2) * scatter(lock * 3 + 1)
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
-  addFan(hair, outer, {
+  const rows = addFan(hair, outer, {
     from: first / LOCKS,
     to: 1 - first / LOCKS,
     locks: LOCKS - 2 * first,
-    steps: long ? (wave ? 40 : 28) : 22,
-    relief: [2.5, 3, 3.5, 5, 7, 7],
+    steps: long ? (wave ? 53 : 37) : 29,
+    // Flat where they come out from under the crown, or that edge would look torn.
+    relief: [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
     taper: tip / (length + head),
-    late: cut ? 4 : 2,
+    late: cut ? 3 : 2,
+    blunt: cut ? 0.92 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) => curled(point, curl * (cut ? 1 : 0.5 + scatter(lock)), length * (1 - shorter(lock))),
     outward: facing,
@@ -112,6 +115,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     columns: 2,
     steps: wave ? 30 : 16,
     taper: tip / (length + head),
+    // Between narrow ones the bright locks behind them would be seen.
+    late: 4,
+    blunt: cut ? 0.9 : 0.3,
     endOf: (lock) => 1 - (length * (cut ? 0.04 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
     bend: (point) => curled(point, curl * 0.6, length * 0.92),
     outward: facing,
@@ -120,19 +126,19 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     swing: ([x, , z]) => swings(Math.atan2(x, z + 12) / RADIANS),
   })
   if (!long) return
-  const front = skin({ inFront: true, reach: ahead })
   for (const side of [1, -1]) {
     const lockAt = (lock: number) => (side > 0 ? lock : AHEAD - 1 - lock)
     addFan(hair, front, {
-      // A little under the next one: their rows differ, and would leave cracks.
-      from: side > 0 ? 0 : 1 - (AHEAD + 0.08) / LOCKS,
-      to: side > 0 ? (AHEAD + 0.08) / LOCKS : 1,
+      // A breath under the next one.
+      from: side > 0 ? 0 : 1 - (AHEAD + 0.04) / LOCKS,
+      to: side > 0 ? (AHEAD + 0.04) / LOCKS : 1,
+      beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
-      steps: wave ? 34 : 28,
-      relief: [2.5, 3, 4, 8, 11, 6],
+      steps: wave ? 45 : 37,
+      relief: [0, 0, 2, 3, 3.4, 4, 6, 8, 9.5, 11, 9, 6],
       taper: Math.min(110, 40 + ahead * 0.2) / (ahead + head),
       endOf: (lock) => 1 - (ahead * 0.2 * lockAt(lock)) / (ahead + head),
-      bend: (point, lock) => curled(point, curl, ahead * (1 - 0.2 * lockAt(lock))),
+      bend: (point, lock) => curled(point, curl * 0.35, ahead * (1 - 0.2 * lockAt(lock))),
       outward,
       shade,
       swing: () => swings(42 * side),
@@ -147,31 +153,46 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
 function curled([x, y, z]: Point3, curl: number, reach: number): Point3 {
   const share = clamp(1 - (y + reach) / 75) ** 2.4
   const [dx, , dz] = unit([x, 0, (z + 12) * 0.5])
-  const out = curl * smooth(0.1, 0.8, Math.abs(dx))
+  const out = curl * (curl < 0 ? 1 : smooth(0.1, 0.8, Math.abs(dx)))
   return [x + dx * out * share, y + Math.abs(out) * 0.45 * share ** 2, z + dz * out * share]
 }
 
-/** Chains in front and behind; in the back, neighbours share by azimuth, so that the mass does not split. */
-function addChains(hair: HairBuilder, long: boolean): (azimuth: number) => Swing {
-  const heights = long ? [-20, -110, -200, -290] : [10, -35]
+/** Chains beside her face and behind. */
+function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
   const chain = (name: string, azimuth: number) =>
     hair.chain(
       name,
-      heights.map((y) => around(azimuth, 92, y)),
+      [10, -35].map((y) => around(azimuth, 92, y)),
     )
-  if (!long) {
-    const [left, middle, right] = [chain('fl', 70), chain('bm', 180), chain('fr', -70)]
-    return (azimuth) => {
-      const back = smooth(80, 150, Math.abs(azimuth))
-      return [
-        [azimuth > 0 ? left : right, 1 - back],
-        [middle, back],
-      ]
-    }
+  const [left, middle, right] = [chain('fl', 70), chain('bm', 180), chain('fr', -70)]
+  return (azimuth) => {
+    const back = smooth(80, 150, Math.abs(azimuth))
+    return [
+      [azimuth > 0 ? left : right, 1 - back],
+      [middle, back],
+    ]
   }
-  const front = { l: chain('fl', 48), r: chain('fr', -48) }
-  const back = { l: chain('bl', 135), r: chain('br', -135) }
-  const middle = chain('bm', 180)
+}
+
+/**
+ * Chains in front and behind; in the back, neighbours share by azimuth, so that the mass does not split. They run where
+ * the locks are that her arms meet first, or an arm would go through hair whose bones it does not touch.
+ */
+function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth: number) => Swing {
+  const chain = (name: string, skin: Skin, across: number) => {
+    const line = Array.from({ length: 101 }, (_, i) => skin(across, i / 100))
+    const at = (y: number) => line.reduce((best, point) => (Math.abs(point[1] - y) < Math.abs(best[1] - y) ? point : best))
+    // Beyond its end a lock goes on in its direction.
+    const [from, end] = [line[90]!, line[100]!]
+    const beyond = (y: number): Point3 => add(end, sub(end, from), (end[1] - y) / (from[1] - end[1]))
+    return hair.chain(
+      name,
+      [-20, -110, -200, -290].map((y) => (y < end[1] ? beyond(y) : at(y))),
+    )
+  }
+  const front = { l: chain('fl', inFront, 1 / LOCKS), r: chain('fr', inFront, 1 - 1 / LOCKS) }
+  const back = { l: chain('bl', outer, 4 / LOCKS), r: chain('br', outer, 1 - 4 / LOCKS) }
+  const middle = chain('bm', outer, 0.5)
   return (azimuth) => {
     const side = azimuth > 0 ? 'l' : 'r'
     if (Math.abs(azimuth) < 96) return [[front[side], 1]]

@@ -1,9 +1,8 @@
-import { add, mix, scatter, smooth, triples } from '../vector'
+import { add, clamp, cross, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { addFan, skinOf } from './fan'
-import { flow, outward, over } from './skull'
-import { addBun } from './tied'
+import { RADIANS, directionOf, flow, outward, over } from './skull'
 
 export interface LayerOptions {
   /** How far the tips stand off the head, mm. */
@@ -35,7 +34,7 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
     })
     addFan(hair, skin, {
       locks: 17,
-      steps: 20,
+      steps: 27,
       relief: [2, 3, 5, 5],
       taper: 0.36,
       endOf: (lock) => 1 - 0.16 * scatter(lock, layer),
@@ -45,23 +44,56 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
   })
 }
 
-/** Woolly hair: small balls of curls all over the head. */
+/** Puffs of wool: how many there would be all round her head, and their radius there, mm. */
+const PUFFS = 54
+const PUFF = 35
+/** How far from the middle of her head the wool is, mm. */
+const FLEECE = 112
+
+/** Woolly hair: one fleece of soft puffs, round at its edge. */
 export function addWool(hair: HairBuilder) {
-  const rows: [elevation: number, count: number, from: number][] = triples([
-    84, 3, 0, 52, 8, 0, 24, 9, 44, -6, 8, 66, -34, 6, 84,
-  ])
-  for (const [elevation, count, from] of rows) {
-    for (let i = 0; i < count; i++) {
-      // Below the forehead the face stays free.
-      const azimuth = from ? mix(from, 360 - from, i / (count - 1)) : (i / count) * 360 + elevation
-      addBun(hair, [azimuth, elevation], 25 + 7 * scatter(i, elevation & 7), {
-        locks: 6,
-        steps: 7,
-        columns: 3,
-        picture: [0.4, 0.7],
-      })
-    }
+  const puffs = Array.from({ length: PUFFS }, (_, i) => {
+    const up = Math.asin(1 - (2 * (i + 0.5)) / PUFFS) / RADIANS
+    return { way: directionOf([i * 137.5 + 16 * scatter(i), up]), radius: PUFF * (0.86 + 0.3 * scatter(i, 5)) }
+  })
+  /** In front it ends over the fringe, then over her ears and above the nape. */
+  const edge = (azimuth: number) => {
+    const away = Math.abs(azimuth)
+    return mix(54, -20, smooth(20, 84, away)) - 36 * smooth(92, 140, away)
   }
+  const height = (azimuth: number, elevation: number) => {
+    const way = directionOf([azimuth, elevation])
+    const high = puffs.map(({ way: middle, radius }) => {
+      const apart = FLEECE * Math.acos(clamp(dot(way, middle), -1, 1))
+      return Math.sqrt(Math.max(0, radius ** 2 - apart ** 2))
+    })
+    return Math.max(...high)
+  }
+  const [columns, rows] = [96, 40]
+  const place = (azimuth: number, down: number) => {
+    const low = edge(azimuth > 180 ? azimuth - 360 : azimuth)
+    const elevation = mix(90, low, down)
+    const rim = Math.sqrt(1 - clamp(1 - ((elevation - low) * 1.95) / 26) ** 2)
+    return over(azimuth, elevation, mix(2, 6 + height(azimuth, elevation), rim))
+  }
+  hair.sheet(columns, rows, (column, row) => {
+    const [azimuth, down] = [180 + (column / columns) * 360, row / rows]
+    const around = sub(place(azimuth + 1, Math.max(down, 0.01)), place(azimuth - 1, Math.max(down, 0.01)))
+    const below = sub(place(azimuth, Math.min(1, down + 0.006)), place(azimuth, Math.max(0, down - 0.006)))
+    const point = place(azimuth, down)
+    const low = edge(azimuth > 180 ? azimuth - 360 : azimuth)
+    const out = down > 0.01 ? unit(cross(below, around)) : outward(point)
+    const deep = smooth(PUFF * 0.8, 10, height(azimuth, mix(90, low, down)))
+    return {
+      point,
+      normal: unit(add(out, outward(point), 0.5)),
+      across: 0.5,
+      // Lighter above, darker below and in between.
+      down: 0.5 - 0.13 * out[1] + 0.06 * deep,
+      shade: mix(1, 0.8, deep),
+      swing: [],
+    }
+  })
 }
 
 /** One lock that never lies down. */

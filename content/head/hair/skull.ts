@@ -22,6 +22,9 @@ export const anglesOf = ([x, y, z]: Point3): Direction => [Math.atan2(x, z) / RA
 export const outward = ([x, y, z]: Point3): Point3 =>
   unit([(x - MIDDLE[0]) / AXES[0] ** 2, Math.max(y - MIDDLE[1], 0) / AXES[1] ** 2, (z - MIDDLE[2]) / AXES[2] ** 2])
 
+/** Over how many mm of difference. */
+const ROUNDED = 7
+
 /** A point `off` mm over the head in a direction seen from the middle of the skull. */
 function lift(direction: Point3, off: number): Point3 {
   const angle = Math.atan2(direction[0], direction[2])
@@ -40,9 +43,11 @@ function lift(direction: Point3, off: number): Point3 {
     1 / Math.hypot(direction[0] / AXES[0], direction[1] / AXES[1], direction[2] / AXES[2]),
   )
   const point = blend(skull, egg, smooth(0, 0.35, direction[1]))
-  // At the temples the skull is squarer than the egg.
+  // At the temples the skull is squarer than the egg; the hair goes over from one to the other without an edge.
   const [far, near] = [point, skull].map((p) => Math.hypot(...sub(p, MIDDLE))) as [number, number]
-  return add(far < near ? skull : point, outward(point), off)
+  const share = clamp(0.5 + (near - far) / (2 * ROUNDED))
+  const outer = add(blend(point, skull, share), direction, ROUNDED * share * (1 - share))
+  return add(outer, outward(point), off)
 }
 
 export const over = (azimuth: number, elevation: number, off: number) => lift(directionOf([azimuth, elevation]), off)
@@ -93,7 +98,7 @@ export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 // prettier-ignore
 const HAIRLINE: Direction[] = [
   [0, 30], [11, 24], [23, 15], [34, 6], [45, -5], [56, -15], [64, -23], [70, -32], [75, -40], [79, -45], [82, -43], [85, -37],
-  [88, -31], [92, -26], [97, -25], [100, -29], [103, -42], [106, -55], [110, -67], [116, -75], [125, -78], [150, -80], [180, -81],
+  [88, -32], [92, -27], [96, -25], [100, -28], [103, -36], [106, -47], [110, -60], [116, -71], [125, -77], [150, -80], [180, -81],
 ]
 
 export function hairline(azimuth: number): number {

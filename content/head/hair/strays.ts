@@ -18,19 +18,20 @@ export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOption
 
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
 const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
-  [[50, 44], [63, -33], 25],
-  [[62, 40], [73, -46], 25],
-  [[74, 36], [83, -42], 25],
+  [[50, 44], [62, -31], 25],
+  [[62, 40], [73, -45], 27],
+  [[74, 36], [85, -44], 27],
+  [[87, 32], [97, -37], 27],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {
   for (const side of [1, -1])
     for (const [[from, high], [to, low], width] of BESIDE_EARS)
-      hair.clump(flow([from * side, high], [to * side, low], [0.5, 1, 1.5, 2.5, 2.5]), {
+      hair.clump(flow([from * side, high], [to * side, low], [3.5, 5, 5, 4.5, 2.5]), {
         width,
         thick: 3,
         steps: 11,
         columns: 2,
-        shape: [0.3, 0.8, 1, 1, 0.75, 0],
+        shape: [0.3, 0.8, 1, 1, 0.8, 0.4, 0],
       })
 }

@@ -21,6 +21,8 @@ interface Style {
   combed?: boolean
   /** Drawn up from the nape, where the cap gives way to it. */
   gathered?: boolean
+  /** Drawn to both sides from a parting down to the nape, where it begins at the hairline. */
+  parted?: boolean
   build(hair: HairBuilder): void
   /** What stands on the crown, and gives way to a hat. */
   top?(hair: HairBuilder): void
@@ -108,10 +110,10 @@ export const STYLES: Record<HairStyle, Style> = {
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
-        [56, 182, -116],
-        [108, 186, -126],
-        [146, 116, -118],
-        [142, -70, -92],
+        [50, 178, -114],
+        [104, 200, -128],
+        [154, 150, -124],
+        [156, -40, -100],
         [176, -250, -80],
       ]
       hair.tail(path[0]!, () => {
@@ -127,11 +129,11 @@ export const STYLES: Record<HairStyle, Style> = {
       addCombed(hair, [128, 30])
       const path: Point3[] = [
         over(128, 30, 3),
-        [102, 134, -86],
-        [136, 122, -88],
-        [150, 66, -74],
-        [140, -60, -30],
-        [112, -160, 12],
+        [96, 138, -84],
+        [140, 142, -92],
+        [168, 84, -80],
+        [154, -60, -34],
+        [118, -160, 12],
         [120, -270, 34],
       ]
       hair.tail(path[0]!, () => {
@@ -149,11 +151,11 @@ export const STYLES: Record<HairStyle, Style> = {
         const tie = over(side * 112, 32, 3)
         const path = to(
           side,
-          [112, 138, -54],
-          [148, 128, -58],
-          [168, 74, -54],
-          [172, -40, -50],
-          [162, -170, -56],
+          [108, 140, -54],
+          [152, 148, -60],
+          [184, 92, -56],
+          [182, -40, -50],
+          [166, -170, -56],
           [200, -300, -60],
         )
         hair.tail(tie, () => {
@@ -165,6 +167,7 @@ export const STYLES: Record<HairStyle, Style> = {
   lowtwins: {
     drop: 360,
     crown: 14,
+    parted: true,
     fringe: 'blunt',
     build(hair) {
       addParted(hair, [116, -34])
@@ -213,18 +216,19 @@ export const STYLES: Record<HairStyle, Style> = {
         [68, -210, 66],
         [60, -290, 72],
       ]
-      addBraid(hair, 'braid', path, { size: 23, weaves: 4 })
+      addBraid(hair, 'braid', path, { size: 21, weaves: 5 })
     },
   },
   pigtails: {
     drop: 380,
     crown: 14,
+    parted: true,
     fringe: 'wisps',
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
         const path = to(side, [98, -40, -44], [128, -72, -20], [146, -112, 24], [150, -166, 58], [168, -212, 66])
-        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 23, weaves: 3 })
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, weaves: 4 })
       }
     },
     top: (hair) => addCowlick(hair, -1),
@@ -239,7 +243,7 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        const path = to(side, [118, 134, -38], [142, 120, -40], [152, 70, -40], [150, 24, -38], [168, -14, -36])
+        const path = to(side, [114, 136, -38], [144, 136, -40], [164, 92, -40], [156, 30, -38], [170, -14, -36])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 19, locks: 6, steps: 22 })
       }
     },
@@ -267,8 +271,17 @@ export const STYLES: Record<HairStyle, Style> = {
 /** Combed locks begin at the hairline themselves; beside her face and round the nape the cap would come through them. */
 const underCombed = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) + 10 * smooth(100, 130, away), away < 95 ? 10 : -90)
+  return Math.max(hairline(azimuth) + 10 * smooth(92, 106, away), away < 95 ? 10 : -90)
 }
+
+/** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
+const underLoose = (azimuth: number) => {
+  const away = Math.abs(azimuth)
+  return Math.max(hairline(azimuth) - 4 * smooth(98, 104, away), -5 - 85 * smooth(92, 112, away))
+}
+
+/** Behind her ears it is seen, but not at the nape. */
+const underParted = (azimuth: number) => underLoose(azimuth) + 16 * smooth(118, 132, Math.abs(azimuth))
 
 const built = new Map<string, HairBuilder>()
 
@@ -280,8 +293,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    const { crown, combed, gathered } = STYLES[name]
-    hair.cap(combed || gathered ? underCombed : hairline, {
+    const { crown, combed, gathered, parted } = STYLES[name]
+    hair.cap(combed || gathered ? underCombed : parted ? underParted : underLoose, {
       part: partingOf(fringe),
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })

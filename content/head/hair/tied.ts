@@ -105,7 +105,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const fall = flow([part + side * 4 * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
     return bent(fall, flow(bend, to, [11, 11, 9, 6]))
   })
-  addFan(hair, skin, { locks: 17, steps: 26, relief: [2.5, 3, 3, 3, 1.5], outward })
+  addFan(hair, skin, { locks: 17, steps: 34, relief: [2.5, 3, 3, 3, 1.5], outward })
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
@@ -118,13 +118,15 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
 export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(180, 128, (across - 0.86) / 0.14)
+    const nape = mix(186, 120, (across - 0.86) / 0.14)
     const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
-    if (!share) return combedUp(root, to, [6.5, 10, 12, 10, 6])
+    // On the crown it comes out from under the cap.
+    const high = mix(13, 6.5, smooth(0.24, 0.42, across))
+    if (!share) return combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6])
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return bent(flow(root, bend, [6.5, 10, 12], 7), flow(bend, to, [12, 10, 6], 7))
+    return bent(flow(root, bend, [high, 12, 12], 7), flow(bend, to, [12, 10, 6], 7))
   })
   for (const side of [1, -1]) {
     const skin = side < 0 ? mirrored(left) : left
@@ -140,7 +142,7 @@ function frameAt(azimuth: number, elevation: number): [out: Point3, x: Point3, y
 }
 
 /** A lock wound round a tail. */
-function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing) {
+function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
   const guide = Array.from({ length: 17 }, (_, i) => {
@@ -151,8 +153,8 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
     width: size * 0.95,
     thick: size * 0.32,
     tube: true,
-    columns: 8,
-    steps: 20,
+    columns: fine > 15 ? 8 : 6,
+    steps: fine,
     picture: [0.5, 0.56],
     shape: [1, 1],
     swing,
@@ -162,6 +164,9 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
 
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
+
+/** How far along a tail its bends are evened out, as a share of its length. */
+const ROUNDED = 0.1
 
 /** Where a tail is tied, as a share of its length. */
 const TIE = 0.035
@@ -180,7 +185,11 @@ export interface TailOptions {
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
   const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1] } = options
-  const centre = (t: number) => spline(path, t)
+  /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
+  const centre = (t: number): Point3 => {
+    const near = Math.min(ROUNDED, t, 1 - t)
+    return blend(spline(path, t), blend(spline(path, t - near), spline(path, t + near), 0.5), 0.6)
+  }
   const heading = (t: number) => unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
   /** Towards the middle of the bend at t, as long as one over its radius. */
   const bendAt = (t: number): Point3 => {
@@ -193,7 +202,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
   const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
-  addTie(hair, centre(TIE), heading(TIE), radius * 0.46 + 1.5, [[chain, 1]])
+  addTie(hair, centre(TIE), heading(TIE), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -204,7 +213,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.36, 0.88, 1.16, 1.2, 1.06, 0.8, 0.5], t)
+          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.1, 0.84, 0.5], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -291,22 +300,36 @@ export function addLoop(hair: HairBuilder, side: number) {
   })
 }
 
+/** Across a path and out of it: its flat side faces outwards at the tip, and turns no more than the path does. */
+function untwisted(path: Point3[]): (t: number) => [across: Point3, out: Point3] {
+  const count = 60
+  const along = (t: number) => unit(sub(spline(path, Math.min(1, t + 0.02)), spline(path, Math.max(0, t - 0.02))))
+  const outs: Point3[] = []
+  let out = outward(path.at(-1)!)
+  for (let i = count; i >= 0; i--) {
+    const way = along(i / count)
+    outs[i] = out = unit(add(out, way, -dot(out, way)))
+  }
+  return (t) => {
+    const i = Math.min(Math.floor(t * count), count - 1)
+    const facing = blend(outs[i]!, outs[i + 1]!, t * count - i)
+    const x = unit(cross(along(t), facing))
+    return [x, cross(x, along(t))]
+  }
+}
+
 /** Three strands woven round a path, with a tuft at its end. */
 export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5 } = {}) {
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
-  const frame = (t: number): [Point3, Point3] => {
-    const along = unit(sub(spline(path, Math.min(1, t + 0.02)), spline(path, Math.max(0, t - 0.02))))
-    const x = unit(cross(along, outward(spline(path, t))))
-    return [x, cross(x, along)]
-  }
+  const frame = untwisted(path)
   addTie(hair, spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!)), size * 0.7, chains)
   for (let strand = 0; strand < 3; strand++) {
     const guide = Array.from({ length: 46 }, (_, i) => {
       const t = i / 45
       const angle = t * weaves * Math.PI * 2 + (strand * Math.PI * 2) / 3
       const [x, y] = frame(t)
-      const wide = size * mix(1, 0.6, t) * mix(0.25, 1, smooth(0, 0.1, t))
+      const wide = size * mix(1, 0.6, t) * mix(0.25, 1, smooth(0, 0.1, t) * smooth(1.04, 0.9, t))
       return add(add(spline(path, t), x, Math.sin(angle) * wide * 0.85), y, Math.sin(2 * angle) * wide * 0.42)
     })
     const normal = (_: Point3, t: number) => frame(t)[1]
@@ -315,19 +338,32 @@ export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size
       thick: size * 0.62,
       tube: true,
       columns: 6,
-      steps: Math.round(weaves * 16),
+      steps: weaves * 13,
       picture: [0.5, 0.95],
       swing: chains,
       // It comes out from under the hair that is gathered there.
-      shape: [0.4, 1, 1, 0.95, 0.85, 0.7, 0.5],
+      shape: [0.4, 1, 1, 1, 0.95, 0.9, 0.85, 0.8, 0.75, 0.7, 0.3],
       normal,
     })
   }
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
+  addTie(hair, add(end, along, 4), along, size * 0.42, chains, 13)
+  // A tuft like a brush, full in its middle.
+  const [x, y] = frame(1)
   for (let i = 0; i < 5; i++) {
-    const apart: Point3 = [Math.cos(i * 1.26), 0, Math.sin(i * 1.26)]
-    const guide = [end, add(add(end, along, 22), apart, 12), add(add(end, apart, 8), along, 58 + 8 * (i % 3))]
-    hair.clump(guide, { width: 24, thick: 6, steps: 8, picture: [0.8, 1], swing: chains, shape: [0.3, 1, 0.8, 0] })
+    const apart = add(add([0, 0, 0], x, Math.cos(i * 1.26)), y, Math.sin(i * 1.26))
+    const at = (down: number, out: number) => add(add(end, along, down), apart, out * size)
+    hair.clump([at(0, 0.2), at(18, 0.46), at(38, 0.5), at(66 + 5 * (i % 3), 0.1)], {
+      width: size * 1.05,
+      thick: 5,
+      steps: 10,
+      columns: 3,
+      picture: [0.8, 1],
+      swing: chains,
+      shape: [0.5, 1, 1, 0.6, 0],
+      hug: size * 0.6,
+      normal: () => apart,
+    })
   }
 }

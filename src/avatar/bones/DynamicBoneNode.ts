@@ -12,6 +12,12 @@ const TURN_SHARE = 0.6 / 0.9
 /** Share of the way out of an arm that a bone goes in a frame. */
 const PASS_SHARE = 0.3
 
+/** How thick a lock is against an arm, metres. */
+const LOCK = 0.022
+
+/** How far before or behind the middle of her head hair passes arms on that side only, metres. */
+const CLEAR = 0.04
+
 /** The bones seen under each node. Where a chain forks it cannot swing. */
 const siblings = new WeakMap<Object3D, Set<DynamicBoneNode>>()
 
@@ -25,6 +31,7 @@ const target = new Vector3()
 const worldTurn = new Quaternion()
 const back = new Quaternion()
 const scale = new Vector3()
+const side = new Vector3()
 
 /** Where a node stands in the room. Models grow evenly, so one number tells how large it is. */
 export class Stand {
@@ -64,6 +71,8 @@ export class DynamicBoneNode extends Component3D {
   /** Holds its rest pose for good. */
   bIgnoredBone = false
 
+  /** How far it hangs before the root of its chains, metres. */
+  private ahead = 0
   /** How far arms push it from its place. */
   private readonly aside = new Vector3()
   private originLocalRotation = new Quaternion()
@@ -85,6 +94,7 @@ export class DynamicBoneNode extends Component3D {
     this.stand.take(owner)
     if (!owner.parent) return
     this.parentBone = getComponent(owner.parent, DynamicBoneNode)
+    this.ahead = owner.position.z + (this.parentBone?.ahead ?? 0)
     this.boneLength = target.setFromMatrixPosition(owner.parent.matrixWorld).distanceTo(this.stand.place)
   }
 
@@ -137,17 +147,18 @@ export class DynamicBoneNode extends Component3D {
       const distance = (this.radius + radius) * size
       if (last.distanceToSquared(center) <= distance * distance) placeAt(last, center, distance)
     }
-    if (this.limbs.length) this.makeWay(size)
+    if (this.limbs.length) this.makeWay(above)
     back.copy(above.turn).invert()
     owner.quaternion.multiplyQuaternions(back, stand.turn)
     owner.position.subVectors(last, above.place).divideScalar(size).applyQuaternion(back)
   }
 
   /** An arm may come through from the other side: then it is passed within a few frames, not at once. */
-  private makeWay(size: number): void {
+  private makeWay({ size, turn }: Stand): void {
     const { stand, aside, limbs } = this
+    side.set(0, 0, Math.min(1, Math.max(-1, this.ahead / CLEAR))).applyQuaternion(turn)
     target.copy(stand.place)
-    for (let index = 0; index < limbs.length; index++) limbs[index]!.push(target, this.radius, size)
+    for (let index = 0; index < limbs.length; index++) limbs[index]!.push(target, LOCK, size, side)
     aside.lerp(target.sub(stand.place), PASS_SHARE)
     stand.place.add(aside)
   }

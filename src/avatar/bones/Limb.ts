@@ -1,11 +1,14 @@
 import { Vector3 } from 'three'
 import type { Object3D } from 'three'
 
-/** An arm's joints, and the radius of its sleeve up to the next one, metres: some are puffed at the shoulder. */
+/**
+ * An arm's joints, and the radius of its sleeve up to the next one, metres: some are puffed at the shoulder. `sideways`
+ * tells how much of the way out leads to the side on which the hair hangs: a forearm may pass on either.
+ */
 const JOINTS = [
-  { name: 'UpperArm', radius: 0.052 },
-  { name: 'Forearm', radius: 0.035 },
-  { name: 'Hand', radius: 0 },
+  { name: 'UpperArm', radius: 0.054, sideways: 6 },
+  { name: 'Forearm', radius: 0.035, sideways: 0 },
+  { name: 'Hand', radius: 0, sideways: 0 },
 ]
 
 const nearest = new Vector3()
@@ -15,21 +18,23 @@ export class Limb {
   readonly end: Object3D
   private readonly start: Object3D
   private readonly radius: number
+  private readonly sideways: number
   private readonly from = new Vector3()
   private readonly along = new Vector3()
 
-  constructor(start: Object3D, end: Object3D, radius: number) {
+  constructor(start: Object3D, end: Object3D, radius: number, sideways: number) {
     this.start = start
     this.end = end
     this.radius = radius
+    this.sideways = sideways
   }
 
   static armsBelow(root: Object3D): Limb[] {
     return ['L', 'R'].flatMap((side) => {
       const joints = JOINTS.map(({ name }) => root.getObjectByName(`Bip001_${side}_${name}`))
-      return JOINTS.flatMap(({ radius }, i) => {
+      return JOINTS.flatMap(({ radius, sideways }, i) => {
         const [start, end] = [joints[i], joints[i + 1]]
-        return start && end ? [new Limb(start, end, radius)] : []
+        return start && end ? [new Limb(start, end, radius, sideways)] : []
       })
     })
   }
@@ -40,12 +45,13 @@ export class Limb {
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
   }
 
-  /** Moves a point that is `radius` thick out of the arm of a doll of a size. */
-  push(point: Vector3, radius: number, size: number): void {
+  /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
+  push(point: Vector3, radius: number, size: number, side: Vector3): void {
     const { from, along } = this
     const share = nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)
     nearest.copy(from).addScaledVector(along, Math.min(1, Math.max(0, share)))
     const distance = (radius + this.radius) * size
-    if (point.distanceToSquared(nearest) < distance * distance) point.sub(nearest).setLength(distance).add(nearest)
+    const depth = distance - point.distanceTo(nearest)
+    if (depth > 0) point.sub(nearest).addScaledVector(side, this.sideways * depth).setLength(distance).add(nearest)
   }
 }
