@@ -24,9 +24,6 @@ export const between = (a: string, b: string, t: number): Tint => {
   return [0, 1, 2].map((i) => mix(p[i]!, q[i]!, clamp(t))) as Tint
 }
 
-/** The seams of smaller things are not seen, and would cost triangles, mm. */
-const WIDE = 50
-
 /**
  * Builds small coloured things from a handful of surfaces, without pictures. Places are in mm; `on` moves what is built
  * inside it to another place, turned and scaled.
@@ -35,8 +32,8 @@ export class Sculptor {
   readonly #places: number[] = []
   readonly #tints: number[] = []
   readonly #index: number[] = []
-  /** Pairs of corners where a surface closes: shaded as one, or one would see the seam. */
-  readonly #seams: [number, number][] = []
+  /** Corners that lie on another one of the same surface: shaded as one, or one would see the seam. */
+  readonly #twins = new Map<number, number>()
   #matrix = new Matrix4()
 
   on(frame: Matrix4, build: () => void) {
@@ -67,12 +64,18 @@ export class Sculptor {
         this.#tints.push(...(typeof color === 'string' ? tintOf(color) : color))
       }
       const start = first + j * (columns + 1)
-      const apart = (column: number) => Math.hypot(...sub(this.#at(start), this.#at(start + column)))
-      if (apart(columns) < 0.001 && apart(columns >> 1) > WIDE) this.#seams.push([start, start + columns])
+      const isPole = this.#meet(start, start + (columns >> 1))
+      for (let i = isPole ? 1 : columns; i <= columns; i++)
+        if (
+          this.#meet(start, start + i) &&
+          [0, 1, 2].every((k) => this.#tints[start * 3 + k] === this.#tints[(start + i) * 3 + k])
+        )
+          this.#twins.set(start + i, start)
     }
     this.#triangles(first, columns, rows)
   }
 
+  #meet = (i: number, k: number) => Math.hypot(...sub(this.#at(i), this.#at(k))) < 0.001
   #at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
 
   /** Closed forms look outwards, open ones forwards. */
@@ -100,7 +103,11 @@ export class Sculptor {
       most += Math.hypot(...normal) * Math.hypot(...away)
     }
     const right = (Math.abs(outside) > 0.2 * most ? outside : ahead) >= 0
-    for (const [a, b, c] of triangles) this.#index.push(...(right ? [a, b, c] : [a, c, b]))
+    const own = (i: number) => this.#twins.get(i) ?? i
+    for (const [a, b, c] of triangles)
+      // At a pole two corners are one.
+      if (own(a) !== own(b) && own(b) !== own(c) && own(c) !== own(a))
+        this.#index.push(...(right ? [a, b, c] : [a, c, b]))
   }
 
   ball([x, y, z]: Point3, radius: number | Point3, paint: Paint, detail = 10) {
@@ -214,12 +221,6 @@ export class Sculptor {
     geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
     geometry.setIndex(this.#index)
     geometry.computeVertexNormals()
-    const normals = geometry.attributes.normal!
-    const [one, other] = [new Vector3(), new Vector3()]
-    for (const [start, end] of this.#seams) {
-      one.fromBufferAttribute(normals, start).add(other.fromBufferAttribute(normals, end)).normalize()
-      for (const i of [start, end]) normals.setXYZ(i, ...one.toArray())
-    }
     return thin(geometry, 0.4, 0.0002)
   }
 }
