@@ -51,8 +51,8 @@ export class Sculptor {
     this.on(new Matrix4().compose(new Vector3(x, y, z), angles, new Vector3(size, size, size)), build)
   }
 
-  /** A surface of `columns` x `rows` quads; both sides show. */
-  grid(columns: number, rows: number, place: (u: number, v: number) => Point3, paint: Paint) {
+  /** A surface of `columns` x `rows` quads; both sides show. It looks away from `inside`, if that is told. */
+  grid(columns: number, rows: number, place: (u: number, v: number) => Point3, paint: Paint, inside?: Point3) {
     const first = this.#places.length / 3
     const point = new Vector3()
     for (let j = 0; j <= rows; j++) {
@@ -72,14 +72,23 @@ export class Sculptor {
         )
           this.#twins.set(start + i, start)
     }
-    this.#triangles(first, columns, rows)
+    this.#triangles(
+      first,
+      columns,
+      rows,
+      inside &&
+        point
+          .set(...inside)
+          .applyMatrix4(this.#matrix)
+          .toArray(),
+    )
   }
 
   #meet = (i: number, k: number) => Math.hypot(...sub(this.#at(i), this.#at(k))) < 0.001
   #at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
 
   /** Closed forms look outwards, open ones forwards. */
-  #triangles(first: number, columns: number, rows: number) {
+  #triangles(first: number, columns: number, rows: number, inside?: Point3) {
     const triangles: Point3[] = []
     for (let j = 0; j < rows; j++) {
       for (let i = 0; i < columns; i++) {
@@ -90,8 +99,8 @@ export class Sculptor {
     }
     const at = this.#at
     const count = (columns + 1) * (rows + 1)
-    let middle: Point3 = [0, 0, 0]
-    for (let i = 0; i < count; i++) middle = add(middle, at(first + i), 1 / count)
+    let middle = inside ?? [0, 0, 0]
+    for (let i = 0; i < count && !inside; i++) middle = add(middle, at(first + i), 1 / count)
     const forwards = new Vector3(0, 0, 1).transformDirection(this.#matrix).toArray() as Point3
     let [outside, ahead, most] = [0, 0, 0]
     for (const [a, b, c] of triangles) {
@@ -102,7 +111,7 @@ export class Sculptor {
       ahead += dot(normal, forwards)
       most += Math.hypot(...normal) * Math.hypot(...away)
     }
-    const right = (Math.abs(outside) > 0.2 * most ? outside : ahead) >= 0
+    const right = (inside || Math.abs(outside) > 0.2 * most ? outside : ahead) >= 0
     const own = (i: number) => this.#twins.get(i) ?? i
     for (const [a, b, c] of triangles)
       // At a pole two corners are one.
@@ -148,7 +157,7 @@ export class Sculptor {
     outline: Point2[],
     depth: number,
     paint: Paint,
-    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true } = {},
+    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true, columns = outline.length * 2 } = {},
   ) {
     const closed = (u: number): Point2 => {
       if (smoothly) return spline(outline, u, true)
@@ -157,13 +166,12 @@ export class Sculptor {
       const [a, b] = [outline[i % outline.length]!, outline[(i + 1) % outline.length]!]
       return [mix(a[0], b[0], place - i), mix(a[1], b[1], place - i)]
     }
-    const columns = smoothly ? Math.max(12, outline.length * 2) : outline.length * 2
     // What is nearly flat shows no bulge.
     const rings = depth < 2 ? [0, 0.75, 1] : [0, 0.55, 0.85, 1]
     const rows = rings.length - 1
     const half = (side: number) =>
       this.grid(
-        columns,
+        smoothly ? Math.max(12, columns) : columns,
         rows,
         (u, v) => {
           const [x, y] = closed(side > 0 ? 1 - u : u)
@@ -176,18 +184,28 @@ export class Sculptor {
     if (back) half(-1)
   }
 
-  /** Turned round the y axis: a list of radius and height. */
-  lathe(profile: Point2[], paint: Paint, { sides = 20, squash = 1, smoothly = true, wave }: LatheOptions = {}) {
+  /** Turned round the y axis: a list of radius and height. With several paints, each has a part of its own all round. */
+  lathe(
+    profile: Point2[],
+    paint: Paint | string[],
+    { sides = 20, squash = 1, smoothly = true, wave }: LatheOptions = {},
+  ) {
     const rows = smoothly ? profile.length * 2 : profile.length - 1
-    this.grid(
-      sides,
-      rows,
-      (u, v) => {
-        const [r, y] = smoothly ? spline(profile, v) : profile[Math.round(v * rows)]!
-        const angle = -u * Math.PI * 2
-        return [Math.sin(angle) * r, y + (wave?.(u, v) ?? 0), Math.cos(angle) * r * squash]
-      },
-      paint,
+    const parts = Array.isArray(paint) ? paint : [paint]
+    const inside: Point3 = [0, mix(profile[0]![1], profile.at(-1)![1], 0.3), 0]
+    parts.forEach((one, i) =>
+      this.grid(
+        Math.ceil(sides / parts.length),
+        rows,
+        (share, v) => {
+          const [r, y] = smoothly ? spline(profile, v) : profile[Math.round(v * rows)]!
+          const u = (i + share) / parts.length
+          const angle = -u * Math.PI * 2
+          return [Math.sin(angle) * r, y + (wave?.(u, v) ?? 0), Math.cos(angle) * r * squash]
+        },
+        one,
+        parts.length > 1 ? inside : undefined,
+      ),
     )
   }
 
