@@ -6,7 +6,7 @@ import { toGeometry } from '../../doll/shape/mesh'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, between, glossy, shade } from './Sculptor'
-import { bow, drawCharm, flower, jewel } from './charms'
+import { DROP, bow, drawCharm, flower, jewel } from './charms'
 
 const SIDES = [1, -1]
 
@@ -232,19 +232,28 @@ const NECKLACES = {
       )
     charmAt(s, theme, 1.242, 0.85, 0.005)
   },
-  /** A broad collar of metal and stones. */
+  /** Drops of stone side by side below a chain. */
   collar(s, theme) {
-    const { metal, accent, main } = theme.palette
-    const [top, middle, low] = [new Strand(1.284), new Strand(1.267), new Strand(1.25)]
-    for (const strand of [top, low]) chain(s, strand, theme)
-    for (let i = -5; i <= 5; i++) {
-      s.tube([top.place(i * 7.5), low.place(i * 12)], 0.8, metal, { steps: 2, sides: 4 })
-      if (i === 5) break
-      s.on(middle.frame((i + 0.5) * 9.7), () =>
-        s.ball([0, 0, 0], [3.2, 4.4, 1.8], (_, v) => shade(i % 2 ? accent : main, 1.1 - 0.3 * v), 7),
+    const { metal, accent, main, pale } = theme.palette
+    const strand = new Strand(1.262)
+    chain(s, strand, theme)
+    for (let i = -6; i <= 6; i++) {
+      const size = 1.15 - 0.055 * Math.abs(i)
+      const stone = i % 2 ? main : accent
+      s.on(strand.frame(i * 8), () =>
+        s.at(
+          [0, -5.5 * size, 0.4],
+          () => {
+            s.puff(DROP, 0.9, () => shade(metal, 0.92), { back: false })
+            s.at([0, -0.4, 0.5], () => s.puff(DROP, 3, (_, v) => between(pale, stone, 0.3 + v), { back: false }), {
+              size: 0.74,
+            })
+          },
+          { size: 0.6 * size },
+        ),
       )
     }
-    charmAt(s, theme, 1.238, 1)
+    charmAt(s, theme, 1.24, 0.95)
   },
   /** Small charms along a chain. */
   charms(s, theme) {

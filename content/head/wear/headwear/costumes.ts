@@ -177,13 +177,13 @@ export const COSTUMES = {
       // It leans back, or from the side it would stand off her like a stick.
       const tall = 13 * h * Math.cos((azimuth * Math.PI) / 200)
       const elevation = Math.atan(Math.cos(azimuth * RADIANS) / Math.tan(ahead * RADIANS)) / RADIANS + 1 + tall
-      return over(azimuth, elevation, HAIR + 3 + tall - 2.4 * Math.cos(t * Math.PI * 28) * h)
+      return over(azimuth, elevation, HAIR + 3 + tall - 0.8 * Math.cos(t * Math.PI * 28) * h)
     }
     // Its edge is scalloped.
     s.grid(
       112,
       2,
-      (t, h) => frill(t, h * (0.84 + 0.16 * Math.abs(Math.sin(t * Math.PI * 14)) ** 0.6)),
+      (t, h) => frill(t, h * (0.8 + 0.2 * Math.abs(Math.sin(t * Math.PI * 14)) ** 0.5)),
       (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
     )
     for (const side of SIDES)
