@@ -24,6 +24,13 @@ export const between = (a: string, b: string, t: number): Tint => {
   return [0, 1, 2].map((i) => mix(p[i]!, q[i]!, clamp(t))) as Tint
 }
 
+/** How far ahead and how wide the last rings of a round end are. */
+const TIP: Point2[] = [
+  [0, 1],
+  [0.7, 0.75],
+  [1, 0],
+]
+
 /**
  * Builds small coloured things from a handful of surfaces, without pictures. Places are in mm; `on` moves what is built
  * inside it to another place, turned and scaled.
@@ -119,34 +126,47 @@ export class Sculptor {
         this.#index.push(...(right ? [a, b, c] : [a, c, b]))
   }
 
-  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint, detail = 10) {
+  /** Several colours are bands from top to bottom. */
+  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[], detail = 10) {
     const [rx, ry, rz] = typeof radius === 'number' ? [radius, radius, radius] : radius
-    this.grid(
-      detail,
-      Math.ceil(detail * 0.6),
-      (u, v) => {
-        const [a, b] = [u * Math.PI * 2, v * Math.PI]
-        return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]
-      },
-      paint,
+    const bands = Array.isArray(paint) ? paint : [paint]
+    bands.forEach((one, i) =>
+      this.grid(
+        detail,
+        Math.ceil((detail * 0.6) / bands.length),
+        (u, share) => {
+          const [a, b] = [u * Math.PI * 2, ((i + share) / bands.length) * Math.PI]
+          return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]
+        },
+        one,
+        [x, y, z],
+      ),
     )
   }
 
-  /** A round bar along a line; `radii` change along it. */
-  tube(line: Point3[], radii: number | number[], paint: Paint, { steps = line.length * 4, sides = 6, flat = 1 } = {}) {
+  /** A round bar along a line; `radii` change along it. Its far end is open, or round. */
+  tube(
+    line: Point3[],
+    radii: number | number[],
+    paint: Paint,
+    { steps = line.length * 4, sides = 6, flat = 1, tip = false } = {},
+  ) {
     const curve = new CatmullRomCurve3(line.map((p) => new Vector3(...p)))
     const at = (t: number) => curve.getPoint(clamp(t)).toArray() as Point3
     const list = typeof radii === 'number' ? [[radii], [radii]] : radii.map((r) => [r])
+    const rows = steps + (tip ? 2 : 0)
     this.grid(
       sides,
-      steps,
-      (u, v) => {
+      rows,
+      (u, share) => {
+        const v = Math.min(1, (share * rows) / steps)
+        const [ahead, wide] = TIP[Math.max(0, Math.round(share * rows) - steps)]!
         const along = unit(sub(at(v + 0.01), at(v - 0.01)))
         const x = unit(cross(along, Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0.05, 0.1, 1]))
         const y = cross(x, along)
         const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
         const r = Math.max(0, spline(list, v)[0]!)
-        return at(v).map((p, k) => p + (x[k]! * c + y[k]! * s * flat) * r) as Point3
+        return at(v).map((p, k) => p + ((x[k]! * c + y[k]! * s * flat) * wide + along[k]! * ahead) * r) as Point3
       },
       paint,
     )

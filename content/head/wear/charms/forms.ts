@@ -61,14 +61,15 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
   for (const side of [1, -1]) {
     const loop = (u: number, v: number, lift = 0): Point3 => {
       const w = Math.sin(Math.PI * u)
-      const e = (v - 0.5) * 2
+      // Closer together towards the edges, which are round.
+      const e = Math.sin((v - 0.5) * Math.PI)
       const high = 5 + 19 * w ** 0.75
       const arch = 14 * Math.sin(2 * Math.PI * u) * w ** 0.3
       return [
-        // Its corners are round.
-        side * (4 + 42 * w ** 0.85 * (1 - 0.17 * e ** 4)),
+        side * (4 + 42 * w ** 0.85 * (1 - 0.22 * Math.abs(e) ** 3.4)),
         e * high * (1 - 0.08 * e * e) + 5 * w,
-        7 + arch * (1 - 0.3 * e * e) + lift,
+        // Front and back meet at the edges.
+        7 + arch * (1 - 0.9 * e ** 4) + lift,
       ]
     }
     // Folds run out from the knot.
@@ -84,7 +85,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
           1,
           (turn, r) => {
             const angle = turn * Math.PI * 2
-            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.075 * Math.sin(angle), 0.9)
+            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.05 * Math.sin(angle), 0.9)
           },
           dots,
         )

@@ -24,12 +24,12 @@ function ears(
       s.at(
         [0, 0, 0],
         () => {
-          s.puff(turned, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16] })
+          s.puff(turned, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
           s.puff(
             turned.map(([x, y]): Point2 => [x * 0.66, y * 0.74 + 3]),
             2.4,
             (_, v) => between(inner, fur, v * 0.5),
-            { middle: [0, 14], z: 5.6, back: false },
+            { middle: [0, 14], z: 5.6, back: false, columns: 24 },
           )
         },
         { turn: -16 * side, lean: 52 + lean, size },
@@ -62,12 +62,13 @@ export const COSTUMES = {
     s.on(perch(70, 34, HAIR - 3), () => {
       s.tube(
         [
-          [-14, 0, 4],
+          [-16, -1, 4],
           [0, 5, 5],
-          [14, 0, 4],
+          [16, -1, 4],
         ],
-        3,
+        [0, 2.6, 3, 2.6, 0],
         palette.second,
+        { sides: 8 },
       )
       for (const x of [-6, 6])
         s.at([x, -4, 5], () => {

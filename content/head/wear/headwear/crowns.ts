@@ -44,7 +44,7 @@ export const CROWNS = {
             [46, 10],
             [47, 20],
           ],
-          (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * 40)),
+          (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * Math.PI * 12)),
           { sides: 40, smoothly: false },
         )
         s.lathe(pairs([42, 14, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })

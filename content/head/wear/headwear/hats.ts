@@ -191,7 +191,10 @@ export const HATS = {
         s.lathe(pairs([86, -9, 94, 0, 110, 16, 106, 34, 66, 50, 0, 54]), (_, v) => between(deep, main, 0.5 + v * 1.5), {
           sides: 40,
         })
-        s.tube(triples([0, 50, 0, 1, 60, 0, 5, 68, 0]), [4.4, 3.4, 3, 0], () => between(deep, main, 0.5), { steps: 8 })
+        s.tube(triples([0, 50, 0, 1, 60, 0, 5, 68, 0]), [4.4, 3.4, 3], () => between(deep, main, 0.5), {
+          steps: 6,
+          tip: true,
+        })
         // A pin, which would be lost in the beret's own colours.
         const pin = { ...theme.palette, main: metal, deep: metal }
         s.at([-61, 18, 94], () => drawCharm(s, theme.motif, pin), { size: 1.7, spin: -32 })
@@ -230,6 +233,7 @@ export const HATS = {
           ],
           [3, 6],
           accent,
+          { steps: 3, tip: true },
         )
       },
       { tilt: -6, lean: -8, y: 137, size: 1.1 },
