@@ -24,8 +24,12 @@ export const between = (a: string, b: string, t: number): Tint => {
   return [0, 1, 2].map((i) => mix(p[i]!, q[i]!, clamp(t))) as Tint
 }
 
-/** The seams of smaller things are not seen, and would cost triangles, mm. */
-const WIDE = 50
+/** How far ahead and how wide the last rings of a round end are. */
+const TIP: Point2[] = [
+  [0, 1],
+  [0.7, 0.75],
+  [1, 0],
+]
 
 /**
  * Builds small coloured things from a handful of surfaces, without pictures. Places are in mm; `on` moves what is built
@@ -35,8 +39,8 @@ export class Sculptor {
   readonly #places: number[] = []
   readonly #tints: number[] = []
   readonly #index: number[] = []
-  /** Pairs of corners where a surface closes: shaded as one, or one would see the seam. */
-  readonly #seams: [number, number][] = []
+  /** Corners that lie on another one of the same surface: shaded as one, or one would see the seam. */
+  readonly #twins = new Map<number, number>()
   #matrix = new Matrix4()
 
   on(frame: Matrix4, build: () => void) {
@@ -54,8 +58,8 @@ export class Sculptor {
     this.on(new Matrix4().compose(new Vector3(x, y, z), angles, new Vector3(size, size, size)), build)
   }
 
-  /** A surface of `columns` x `rows` quads; both sides show. */
-  grid(columns: number, rows: number, place: (u: number, v: number) => Point3, paint: Paint) {
+  /** A surface of `columns` x `rows` quads; both sides show. It looks away from `inside`, if that is told. */
+  grid(columns: number, rows: number, place: (u: number, v: number) => Point3, paint: Paint, inside?: Point3) {
     const first = this.#places.length / 3
     const point = new Vector3()
     for (let j = 0; j <= rows; j++) {
@@ -67,16 +71,31 @@ export class Sculptor {
         this.#tints.push(...(typeof color === 'string' ? tintOf(color) : color))
       }
       const start = first + j * (columns + 1)
-      const apart = (column: number) => Math.hypot(...sub(this.#at(start), this.#at(start + column)))
-      if (apart(columns) < 0.001 && apart(columns >> 1) > WIDE) this.#seams.push([start, start + columns])
+      const isPole = this.#meet(start, start + (columns >> 1))
+      for (let i = isPole ? 1 : columns; i <= columns; i++)
+        if (
+          this.#meet(start, start + i) &&
+          [0, 1, 2].every((k) => this.#tints[start * 3 + k] === this.#tints[(start + i) * 3 + k])
+        )
+          this.#twins.set(start + i, start)
     }
-    this.#triangles(first, columns, rows)
+    this.#triangles(
+      first,
+      columns,
+      rows,
+      inside &&
+        point
+          .set(...inside)
+          .applyMatrix4(this.#matrix)
+          .toArray(),
+    )
   }
 
+  #meet = (i: number, k: number) => Math.hypot(...sub(this.#at(i), this.#at(k))) < 0.001
   #at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
 
   /** Closed forms look outwards, open ones forwards. */
-  #triangles(first: number, columns: number, rows: number) {
+  #triangles(first: number, columns: number, rows: number, inside?: Point3) {
     const triangles: Point3[] = []
     for (let j = 0; j < rows; j++) {
       for (let i = 0; i < columns; i++) {
@@ -87,8 +106,8 @@ export class Sculptor {
     }
     const at = this.#at
     const count = (columns + 1) * (rows + 1)
-    let middle: Point3 = [0, 0, 0]
-    for (let i = 0; i < count; i++) middle = add(middle, at(first + i), 1 / count)
+    let middle = inside ?? [0, 0, 0]
+    for (let i = 0; i < count && !inside; i++) middle = add(middle, at(first + i), 1 / count)
     const forwards = new Vector3(0, 0, 1).transformDirection(this.#matrix).toArray() as Point3
     let [outside, ahead, most] = [0, 0, 0]
     for (const [a, b, c] of triangles) {
@@ -99,38 +118,55 @@ export class Sculptor {
       ahead += dot(normal, forwards)
       most += Math.hypot(...normal) * Math.hypot(...away)
     }
-    const right = (Math.abs(outside) > 0.2 * most ? outside : ahead) >= 0
-    for (const [a, b, c] of triangles) this.#index.push(...(right ? [a, b, c] : [a, c, b]))
+    const right = (inside || Math.abs(outside) > 0.2 * most ? outside : ahead) >= 0
+    const own = (i: number) => this.#twins.get(i) ?? i
+    for (const [a, b, c] of triangles)
+      // At a pole two corners are one.
+      if (own(a) !== own(b) && own(b) !== own(c) && own(c) !== own(a))
+        this.#index.push(...(right ? [a, b, c] : [a, c, b]))
   }
 
-  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint, detail = 10) {
+  /** Several colours are bands from top to bottom. */
+  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[], detail = 10) {
     const [rx, ry, rz] = typeof radius === 'number' ? [radius, radius, radius] : radius
-    this.grid(
-      detail,
-      Math.ceil(detail * 0.6),
-      (u, v) => {
-        const [a, b] = [u * Math.PI * 2, v * Math.PI]
-        return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]
-      },
-      paint,
+    const bands = Array.isArray(paint) ? paint : [paint]
+    bands.forEach((one, i) =>
+      this.grid(
+        detail,
+        Math.ceil((detail * 0.6) / bands.length),
+        (u, share) => {
+          const [a, b] = [u * Math.PI * 2, ((i + share) / bands.length) * Math.PI]
+          return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]
+        },
+        one,
+        [x, y, z],
+      ),
     )
   }
 
-  /** A round bar along a line; `radii` change along it. */
-  tube(line: Point3[], radii: number | number[], paint: Paint, { steps = line.length * 4, sides = 6, flat = 1 } = {}) {
+  /** A round bar along a line; `radii` change along it. Its far end is open, or round. */
+  tube(
+    line: Point3[],
+    radii: number | number[],
+    paint: Paint,
+    { steps = line.length * 4, sides = 6, flat = 1, tip = false } = {},
+  ) {
     const curve = new CatmullRomCurve3(line.map((p) => new Vector3(...p)))
     const at = (t: number) => curve.getPoint(clamp(t)).toArray() as Point3
     const list = typeof radii === 'number' ? [[radii], [radii]] : radii.map((r) => [r])
+    const rows = steps + (tip ? 2 : 0)
     this.grid(
       sides,
-      steps,
-      (u, v) => {
+      rows,
+      (u, share) => {
+        const v = Math.min(1, (share * rows) / steps)
+        const [ahead, wide] = TIP[Math.max(0, Math.round(share * rows) - steps)]!
         const along = unit(sub(at(v + 0.01), at(v - 0.01)))
         const x = unit(cross(along, Math.abs(along[2]) > 0.9 ? [0, 1, 0] : [0.05, 0.1, 1]))
         const y = cross(x, along)
         const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
         const r = Math.max(0, spline(list, v)[0]!)
-        return at(v).map((p, k) => p + (x[k]! * c + y[k]! * s * flat) * r) as Point3
+        return at(v).map((p, k) => p + ((x[k]! * c + y[k]! * s * flat) * wide + along[k]! * ahead) * r) as Point3
       },
       paint,
     )
@@ -141,7 +177,7 @@ export class Sculptor {
     outline: Point2[],
     depth: number,
     paint: Paint,
-    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true } = {},
+    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true, columns = outline.length * 2 } = {},
   ) {
     const closed = (u: number): Point2 => {
       if (smoothly) return spline(outline, u, true)
@@ -150,13 +186,12 @@ export class Sculptor {
       const [a, b] = [outline[i % outline.length]!, outline[(i + 1) % outline.length]!]
       return [mix(a[0], b[0], place - i), mix(a[1], b[1], place - i)]
     }
-    const columns = smoothly ? Math.max(12, outline.length * 2) : outline.length * 2
     // What is nearly flat shows no bulge.
     const rings = depth < 2 ? [0, 0.75, 1] : [0, 0.55, 0.85, 1]
     const rows = rings.length - 1
     const half = (side: number) =>
       this.grid(
-        columns,
+        smoothly ? Math.max(12, columns) : columns,
         rows,
         (u, v) => {
           const [x, y] = closed(side > 0 ? 1 - u : u)
@@ -169,18 +204,28 @@ export class Sculptor {
     if (back) half(-1)
   }
 
-  /** Turned round the y axis: a list of radius and height. */
-  lathe(profile: Point2[], paint: Paint, { sides = 20, squash = 1, smoothly = true, wave }: LatheOptions = {}) {
+  /** Turned round the y axis: a list of radius and height. With several paints, each has a part of its own all round. */
+  lathe(
+    profile: Point2[],
+    paint: Paint | string[],
+    { sides = 20, squash = 1, smoothly = true, wave }: LatheOptions = {},
+  ) {
     const rows = smoothly ? profile.length * 2 : profile.length - 1
-    this.grid(
-      sides,
-      rows,
-      (u, v) => {
-        const [r, y] = smoothly ? spline(profile, v) : profile[Math.round(v * rows)]!
-        const angle = -u * Math.PI * 2
-        return [Math.sin(angle) * r, y + (wave?.(u, v) ?? 0), Math.cos(angle) * r * squash]
-      },
-      paint,
+    const parts = Array.isArray(paint) ? paint : [paint]
+    const inside: Point3 = [0, mix(profile[0]![1], profile.at(-1)![1], 0.3), 0]
+    parts.forEach((one, i) =>
+      this.grid(
+        Math.ceil(sides / parts.length),
+        rows,
+        (share, v) => {
+          const [r, y] = smoothly ? spline(profile, v) : profile[Math.round(v * rows)]!
+          const u = (i + share) / parts.length
+          const angle = -u * Math.PI * 2
+          return [Math.sin(angle) * r, y + (wave?.(u, v) ?? 0), Math.cos(angle) * r * squash]
+        },
+        one,
+        parts.length > 1 ? inside : undefined,
+      ),
     )
   }
 
@@ -214,12 +259,6 @@ export class Sculptor {
     geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
     geometry.setIndex(this.#index)
     geometry.computeVertexNormals()
-    const normals = geometry.attributes.normal!
-    const [one, other] = [new Vector3(), new Vector3()]
-    for (const [start, end] of this.#seams) {
-      one.fromBufferAttribute(normals, start).add(other.fromBufferAttribute(normals, end)).normalize()
-      for (const i of [start, end]) normals.setXYZ(i, ...one.toArray())
-    }
     return thin(geometry, 0.4, 0.0002)
   }
 }

@@ -5,8 +5,8 @@ import { torso } from '../../doll/shape/body'
 import { toGeometry } from '../../doll/shape/mesh'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
-import { Sculptor, glossy, shade } from './Sculptor'
-import { bow, drawCharm, flower, jewel } from './charms'
+import { Sculptor, between, glossy, shade } from './Sculptor'
+import { DROP, bow, drawCharm, flower, jewel } from './charms'
 
 const SIDES = [1, -1]
 
@@ -155,11 +155,32 @@ const charmAt = (s: Sculptor, theme: Theme, height: number, size: number, gap = 
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
+/** Beads on a thread, about `apart` mm from each other. Each is a dome: nobody sees the side on which it lies. */
+function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
+  s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
+  const count = Math.round(strand.length / apart)
+  for (let i = 0; i < count; i++) {
+    const [radius, color] = beadAt(i)
+    s.on(strand.frame((i / count) * strand.length), () =>
+      s.grid(
+        8,
+        3,
+        (u, v) => {
+          const [turn, down] = [u * Math.PI * 2, v * 1.9]
+          const wide = Math.sin(down) * radius
+          return [-Math.sin(turn) * wide, Math.cos(turn) * wide, Math.cos(down) * radius]
+        },
+        (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 2),
+      ),
+    )
+  }
+}
+
 const NECKLACES = {
   /** Pearls with a charm. */
   pearls(s, theme) {
-    for (const [i, place] of new Strand(1.262).places(6.6).entries())
-      s.ball(place, i % 4 ? 3 : 3.5, glossy(i % 4 ? '#fff6f0' : theme.palette.accent, 0.5), 5)
+    const { accent } = theme.palette
+    string(s, new Strand(1.262), 6.9, (i) => (i % 4 ? [3.1, '#fff6f0'] : [3.6, accent]))
     charmAt(s, theme, 1.25, 0.95)
   },
   /** A fine chain and a large charm. */
@@ -174,7 +195,7 @@ const NECKLACES = {
   /** Coloured beads. */
   beads(s, theme) {
     const colors = [theme.palette.main, theme.palette.accent, theme.palette.pale, theme.palette.second]
-    for (const [i, place] of new Strand(1.258).places(7.6).entries()) s.ball(place, 3.7, glossy(colors[i % 4]!, 0.4), 6)
+    string(s, new Strand(1.258), 7.8, (i) => [3.7, colors[i % 4]!])
     charmAt(s, theme, 1.244, 1.05)
   },
   /** A ribbon with a bow. */
@@ -182,14 +203,14 @@ const NECKLACES = {
     const { main, deep, accent } = theme.palette
     const band = (angle: number, across: number): Point3 => {
       // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
-      const height = mix(1.336, 1.331, (1 + Math.cos(angle)) / 2) + across / 1000
+      const height = mix(1.34, 1.336, (1 + Math.cos(angle)) / 2) + across / 1000
       // A corner of her neck between two points of the ribbon would come through.
       const out = OVER + Math.max(...[-0.06, -0.03, 0, 0.03, 0.06].map((aside) => skinAt(angle + aside, height)))
       return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
     }
     s.grid(2, 48, (u, v) => band(v * Math.PI * 2, (2 * u - 1) * BAND), main)
-    s.on(onBody(1.324, 0.006), () => {
-      s.at([0, 0, 0], () => bow(s, accent, deep), { size: 0.42 })
+    s.on(onBody(1.332, 0.003), () => {
+      s.at([0, 0, 0], () => bow(s, accent, deep), { size: 0.38 })
       s.at([0, 0, 9], () => drawCharm(s, theme.motif, theme.palette), { size: 0.5 })
     })
   },
@@ -211,19 +232,28 @@ const NECKLACES = {
       )
     charmAt(s, theme, 1.242, 0.85, 0.005)
   },
-  /** A broad collar of metal and stones. */
+  /** Drops of stone side by side below a chain. */
   collar(s, theme) {
-    const { metal, accent, main } = theme.palette
-    const [top, middle, low] = [new Strand(1.284), new Strand(1.267), new Strand(1.25)]
-    for (const strand of [top, low]) chain(s, strand, theme)
-    for (let i = -5; i <= 5; i++) {
-      s.tube([top.place(i * 7.5), low.place(i * 12)], 0.8, metal, { steps: 2, sides: 4 })
-      if (i === 5) break
-      s.on(middle.frame((i + 0.5) * 9.7), () =>
-        s.ball([0, 0, 0], [3.2, 4.4, 1.8], (_, v) => shade(i % 2 ? accent : main, 1.1 - 0.3 * v), 7),
+    const { metal, accent, main, pale } = theme.palette
+    const strand = new Strand(1.262)
+    chain(s, strand, theme)
+    for (let i = -6; i <= 6; i++) {
+      const size = 1.15 - 0.055 * Math.abs(i)
+      const stone = i % 2 ? main : accent
+      s.on(strand.frame(i * 8), () =>
+        s.at(
+          [0, -5.5 * size, 0.4],
+          () => {
+            s.puff(DROP, 0.9, () => shade(metal, 0.92), { back: false })
+            s.at([0, -0.4, 0.5], () => s.puff(DROP, 3, (_, v) => between(pale, stone, 0.3 + v), { back: false }), {
+              size: 0.74,
+            })
+          },
+          { size: 0.6 * size },
+        ),
       )
     }
-    charmAt(s, theme, 1.238, 1)
+    charmAt(s, theme, 1.24, 0.95)
   },
   /** Small charms along a chain. */
   charms(s, theme) {

@@ -31,8 +31,9 @@ function lace(g: SKRSContext2D) {
 
 /** How far round her head the flowers go that hold the lace, degrees. */
 const WREATH = 74
-/** Where it leaves her head. */
+/** Where it leaves her head, and the share of its rows that lie on it: below it hangs straight. */
 const FREE = 0.42
+const ON_HEAD = 0.65
 
 /** A point of the lace on her head: from under the flowers over the crown and down behind. */
 function onHead(u: number, down: number, azimuth: number, fold: number): Point3 {
@@ -54,7 +55,7 @@ function onHead(u: number, down: number, azimuth: number, fold: number): Point3 
 
 /** A lace veil that falls from the crown over the back. */
 export function makeVeil(): Mesh {
-  const [columns, rows] = [30, 18]
+  const [columns, rows] = [32, 20]
   const places: number[] = []
   const uvs: number[] = []
   const index: number[] = []
@@ -74,7 +75,8 @@ export function makeVeil(): Mesh {
   }
   for (let j = 0; j <= rows; j++) {
     for (let i = 0; i <= columns; i++) {
-      const [u, v] = [i / columns, j / rows]
+      const [u, row] = [i / columns, j / rows]
+      const v = row < ON_HEAD ? (FREE * row) / ON_HEAD : mix(FREE, 1, (row - ON_HEAD) / (1 - ON_HEAD))
       places.push(...hairToSocket(place(u, v)))
       uvs.push(u, 1 - v)
       if (i === columns || j === rows) continue

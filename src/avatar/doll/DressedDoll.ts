@@ -156,11 +156,14 @@ export abstract class DressedDoll extends MovingDoll {
     const hair = told('surface') as HairSurface | undefined
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
     for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, !!told('coversBack'))
-    const [dress] = this.modelsOf(PartType.DRESS)
-    for (const { node } of this.modelsOf(PartType.JEWELS)) layOnDress(node, dress?.node)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)
-    if (skin instanceof BonedMesh) SkinCover.of(skin).apply(models.flatMap(({ node }) => node.userData.hide ?? []))
+    if (!(skin instanceof BonedMesh)) return
+    const cover = SkinCover.of(skin)
+    cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
+    const [dress] = this.modelsOf(PartType.DRESS)
+    const bare = { position: skin.geometry.attributes.position!, index: cover.all }
+    for (const { node } of this.modelsOf(PartType.JEWELS)) layOnDress(node, dress?.node, bare)
   }
 
   /** Under a gown that reaches the floor: the legs of boots are left out, and her feet count as lying behind its cloth. */

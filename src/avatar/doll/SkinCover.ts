@@ -7,7 +7,8 @@ import { addComponent, Component3D, getComponent } from '../../engine/3d/Compone
  * it covers, and all that she wears counts together.
  */
 export class SkinCover extends Component3D {
-  private all: Uint16Array
+  /** The triangles of her whole skin. */
+  readonly all: Uint16Array
   private index: BufferAttribute
   private geometry = new BufferGeometry()
   private bits: Uint8Array

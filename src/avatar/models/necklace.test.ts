@@ -3,24 +3,52 @@ import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { layOnDress } from './necklace'
 
-function worn(name: string, ...points: [x: number, y: number, z: number][]) {
+type Place = [x: number, y: number, z: number]
+
+function worn(name: string, ...places: Place[]) {
   const geometry = new BufferGeometry()
-  geometry.setAttribute('position', new BufferAttribute(new Float32Array(points.flat()), 3))
+  geometry.setAttribute('position', new BufferAttribute(new Float32Array(places.flat()), 3))
+  geometry.setIndex(places.map((_, i) => i))
   const mesh = new BonedMesh(geometry)
   mesh.name = name
   return new Object3D().add(mesh)
 }
+const geometryOf = (model: Object3D) => (model.children[0] as BonedMesh).geometry
+/** Two upright triangles before her chest. */
+const chest = (z: number): Place[] => {
+  const [a, b, c, d]: Place[] = [
+    [-0.1, 1.2, z],
+    [0.1, 1.2, z],
+    [-0.1, 1.33, z],
+    [0.1, 1.33, z],
+  ]
+  return [a, b, c, b, d, c]
+}
+
+const skin = geometryOf(worn('body', ...chest(0.05)))
+const bare = { position: skin.attributes.position!, index: skin.index!.array }
 
 it.each([
-  ['a collar', 1.25, 0.062, 0.014],
-  ['a low neckline', 1.25, 0.03, 0],
+  ['a collar', 1.25, 0.062, 0.012],
+  ['cloth below her skin', 1.25, 0.03, 0],
   ['a great bow, which hides it', 1.25, 0.09, 0],
-  ['a high collar below a ribbon round her neck', 1.3, 0.062, 0],
+  ['a collar below a ribbon round her neck', 1.32, 0.062, 0],
 ])('a necklace over %s', (_, height, clothAt, ahead) => {
-  const jewels = worn('jingshi', [0, height, 0.05], [0, 1.32, -0.05])
-  const { bindMatrix } = jewels.children[0] as BonedMesh
-  layOnDress(jewels, worn('yifu', [0, height, clothAt], [0, 0.9, 0.2]))
-  expect(bindMatrix.elements[14]).toBeCloseTo(ahead)
-  layOnDress(jewels, undefined)
-  expect(bindMatrix.elements[14]).toBe(0)
+  const bead: Place[] = [
+    [-0.003, height, 0.052],
+    [0.003, height, 0.052],
+    [0, height + 0.003, 0.055],
+  ]
+  const jewels = worn('jingshi', ...bead)
+  const places = () => [...geometryOf(jewels).attributes.position!.array]
+  const made = places()
+  layOnDress(jewels, worn('yifu', ...chest(clothAt)), bare)
+  const moves = places().map((value, i) => value - made[i]!)
+  // It lies on the cloth, not in it, and no more than a bead away.
+  expect(moves[2]).toBeGreaterThan(ahead - 0.0002)
+  expect(moves[2]).toBeLessThan(ahead + 0.003)
+  // All of the bead moves alike.
+  expect(moves[8]).toBeCloseTo(moves[2]!, 5)
+  layOnDress(jewels, undefined, bare)
+  expect(places()).toEqual(made)
 })

@@ -1,46 +1,124 @@
-import type { Object3D } from 'three'
+import type { BufferGeometry, Object3D } from 'three'
 import { meshesOf } from './meshesOf'
+import { ReshapedMesh } from './ReshapedMesh'
 
-/** The squares in which her chest is looked at, metres. */
-const SQUARE = 0.006
-/** Necklaces hang higher than this; what lies further ahead of one is no collar, and hides it. */
-const LOWEST = 1.17
-/** A ribbon round her neck ends above this, and stays there. */
-const NECK = 1.27
-const THICKEST = 0.019
-/** Beads lie on the cloth instead of in it. */
-const GAP = 0.002
+/** Seen from here, deep in her chest, it is about as far to her skin all round her neck, metres. */
+const MIDDLE = [0, 1.2, -0.02] as const
+/** Directions from there in cells of some 4 mm: columns all round her, rows from below the level to straight up. */
+const COLUMNS = 140
+const ROWS = 42
+const LOWEST = -0.3
+const STEP = 0.003
+/** Under her chin. What else lies there does not touch a necklace. */
+const HIGHEST = 1.335
+/** A ribbon round her neck ends above this, where no collar comes. */
+const RIBBON = 1.31
+/** What is thicker is no collar: the necklace goes on below a hood or a great bow. */
+const THICKEST = 0.024
+/** Beads and charms are smaller, metres from their middle. */
+const BEAD = 0.018
 
-/** A necklace is made for bare skin: over a collar or a shirt it lies further ahead, or a few beads would show through. */
-export function layOnDress(jewels: Object3D, dress: Object3D | undefined): void {
+/** The triangles of her whole skin. */
+export interface Skin {
+  position: BufferGeometry['attributes'][string]
+  index: ArrayLike<number>
+}
+
+/** A necklace is made for bare skin; over a dress it lies on every collar and shirt. */
+export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: Skin): void {
   const necklace = meshesOf(jewels).find(({ name }) => name === 'jingshi')
   if (!necklace) return
-  const cloth = new Map<number, number>()
-  const square = (x: number, y: number) => Math.round(x / SQUARE) + 1000 * Math.round(y / SQUARE)
-  const note = (x: number, y: number, z: number) => {
-    if (y < LOWEST || z < 0) return
-    const at = square(x, y)
-    cloth.set(at, Math.max(z, cloth.get(at) ?? 0))
-  }
-  for (const { geometry } of dress ? meshesOf(dress) : []) {
-    const position = geometry.attributes.position!
-    for (let i = 0; i < position.count; i++) note(position.getX(i), position.getY(i), position.getZ(i))
-    // Collars have few points: the middles between two of them count too.
-    const corners = geometry.index
-    for (let i = 0; i < (corners?.count ?? 0); i++) {
-      const [a, b] = [corners!.getX(i), corners!.getX(i % 3 === 2 ? i - 2 : i + 1)]
-      if (position.getY(a) < LOWEST) continue
-      const middle = (from: 'getX' | 'getY' | 'getZ') => (position[from](a) + position[from](b)) / 2
-      note(middle('getX'), middle('getY'), middle('getZ'))
+  ReshapedMesh.of(necklace).follow(dress, (places, worn) => {
+    let lowest = Infinity
+    for (let i = 1; i < places.length; i += 3) lowest = Math.min(lowest, places[i]!)
+    if (lowest > RIBBON) return
+    const thick = thicknessOf(worn, skin)
+    const put = (points: number[], middle: number[]) => {
+      look(middle[0]!, middle[1]!, middle[2]!)
+      const lift = between(thick) / seen.far
+      for (const i of points) for (let k = 0; k < 3; k++) places[i + k]! += (middle[k]! - MIDDLE[k]!) * lift
     }
+    for (const piece of piecesOf(places.length / 3, necklace.geometry.index!.array)) {
+      const middle = [0, 1, 2].map((k) => piece.reduce((sum, i) => sum + places[i + k]!, 0) / piece.length)
+      const isLong = piece.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
+      // Beads keep their shape, and a chain bends.
+      if (!isLong) put(piece, middle)
+      else for (const i of piece) put([i], [places[i]!, places[i + 1]!, places[i + 2]!])
+    }
+  })
+}
+
+/** Where the points of each piece begin that hangs together. */
+function piecesOf(count: number, index: ArrayLike<number>): Iterable<number[]> {
+  const first = Array.from({ length: count }, (_, i) => i)
+  const firstOf = (i: number): number => (first[i] === i ? i : (first[i] = firstOf(first[i]!)))
+  for (let i = 0; i < index.length; i++) if (i % 3) first[firstOf(index[i]!)] = firstOf(index[i - 1]!)
+  const pieces = new Map<number, number[]>()
+  for (let i = 0; i < count; i++) {
+    const piece = pieces.get(firstOf(i))
+    if (piece) piece.push(i * 3)
+    else pieces.set(firstOf(i), [i * 3])
   }
-  let [ahead, low] = [0, Infinity]
-  const { position } = necklace.geometry.attributes
-  for (let i = 0; i < position!.count; i++) {
-    low = Math.min(low, position!.getY(i))
-    const z = position!.getZ(i)
-    const over = z > 0 ? (cloth.get(square(position!.getX(i), position!.getY(i))) ?? 0) + GAP - z : 0
-    if (over < THICKEST) ahead = Math.max(ahead, over)
+  return pieces.values()
+}
+
+const seen = { column: 0, row: 0, far: 0 }
+function look(px: number, py: number, pz: number): void {
+  const [x, y, z] = [px - MIDDLE[0], py - MIDDLE[1], pz - MIDDLE[2]]
+  seen.far = Math.hypot(x, y, z)
+  seen.column = (Math.atan2(x, z) / Math.PI / 2 + 0.5) * COLUMNS - 0.5
+  seen.row = ((Math.asin(y / seen.far) - LOWEST) / (Math.PI / 2 - LOWEST)) * ROWS - 0.5
+}
+const cellAt = (column: number, row: number) =>
+  Math.min(ROWS - 1, Math.max(0, row)) * COLUMNS + ((column + COLUMNS) % COLUMNS)
+
+function between(cells: Float32Array): number {
+  const [left, low] = [Math.floor(seen.column), Math.floor(seen.row)]
+  const [u, v] = [seen.column - left, seen.row - low]
+  const at = (i: number, j: number) => cells[cellAt(left + i, low + j)]!
+  return (at(0, 0) * (1 - u) + at(1, 0) * u) * (1 - v) + (at(0, 1) * (1 - u) + at(1, 1) * u) * v
+}
+
+/** How far out a surface reaches in each cell, up to a limit. */
+function reach({ position, index }: Skin, cells: Float32Array, limits?: Float32Array): Float32Array {
+  const corner = (i: number) => [position.getX(i), position.getY(i), position.getZ(i)] as const
+  for (let i = 0; i < index.length; i += 3) {
+    const [a, b, c] = [corner(index[i]!), corner(index[i + 1]!), corner(index[i + 2]!)]
+    if (Math.max(a[1], b[1], c[1]) < MIDDLE[1] || Math.min(a[1], b[1], c[1]) > HIGHEST) continue
+    const size = Math.max(...a.map((v, k) => Math.max(v, b[k]!, c[k]!) - Math.min(v, b[k]!, c[k]!)))
+    const steps = Math.ceil(size / STEP)
+    for (let u = 0; u <= steps; u++)
+      for (let v = 0; v <= steps - u; v++) {
+        const at = (k: 0 | 1 | 2) => a[k] + ((b[k] - a[k]) * u + (c[k] - a[k]) * v) / steps
+        look(at(0), at(1), at(2))
+        const cell = cellAt(Math.round(seen.column), Math.round(seen.row))
+        if (!limits || seen.far < limits[cell]!) cells[cell] = Math.max(cells[cell]!, seen.far)
+      }
   }
-  necklace.bindMatrix.makeTranslation(0, 0, low < NECK ? ahead : 0)
+  return cells
+}
+
+let bare: Float32Array | undefined
+
+function thicknessOf(dress: Object3D, skin: Skin): Float32Array {
+  bare ??= reach(skin, new Float32Array(COLUMNS * ROWS))
+  const limits = bare.map((far) => far + THICKEST)
+  const cloth = bare.slice()
+  for (const { geometry } of meshesOf(dress))
+    reach({ position: geometry.attributes.position!, index: geometry.index!.array }, cloth, limits)
+  const thick = cloth.map((far, i) => far - bare![i]!)
+  // It hangs in a curve over the edges of cloth.
+  let hung = joined(joined(thick, Math.max), Math.max)
+  for (let round = 0; round < 3; round++) hung = joined(hung, (a, b) => a + b).map((sum) => sum / 9)
+  return hung
+}
+
+/** Each cell together with its neighbours. */
+function joined(cells: Float32Array, join: (a: number, b: number) => number): Float32Array {
+  const pass = (from: Float32Array, across: number, up: number) =>
+    from.map((value, i) => {
+      const [column, row] = [i % COLUMNS, Math.floor(i / COLUMNS)]
+      return join(join(value, from[cellAt(column - across, row - up)]!), from[cellAt(column + across, row + up)]!)
+    })
+  return pass(pass(cells, 1, 0), 0, 1)
 }

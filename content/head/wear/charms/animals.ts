@@ -64,7 +64,7 @@ export const ANIMALS = {
         ],
         1,
         (u) => between(p.main, p.pale, Math.abs(u - 0.5)),
-        { middle: [side * 6, 5] },
+        { middle: [side * 6, 5], columns: 20 },
       )
       s.puff(
         [
@@ -75,13 +75,15 @@ export const ANIMALS = {
         ],
         1,
         p.second,
-        { middle: [side * 5, -4] },
+        { middle: [side * 5, -4], columns: 20 },
       )
     }
     s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 8)
   },
   bee(s, p) {
-    s.ball([0, 0, 0], [7.6, 5.6, 5], (u, v) => (Math.sin((u < 0.5 ? u : 1 - u) * 24 + v) > 0 ? p.main : p.second), 16)
+    s.at([0, 0, 0], () => s.ball([0, 0, 0], [5.6, 7.6, 5], [p.second, p.main, p.second, p.main, p.second], 14), {
+      turn: 90,
+    })
     for (const side of [1, -1]) s.ball([side * 2.6, 6.4, -1], [2.4, 4.4, 0.8], '#f4fbff', 8)
   },
   feather: (s, p) => {

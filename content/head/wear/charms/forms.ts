@@ -1,5 +1,5 @@
 import type { Palette } from '../../../themes'
-import { pairs } from '../../vector'
+import { mix, pairs } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Paint, Sculptor } from '../Sculptor'
@@ -23,62 +23,72 @@ export const ring = (count: number, each: (angle: number, i: number) => void) =>
   for (let i = 0; i < count; i++) each((i / count) * 360, i)
 }
 
-/** Petals round a heart, each a shallow cup. */
+/** Petals round a heart: one shallow cup, or petals would cut through each other. Slim ones are pointed. */
 export function flower(s: Sculptor, petals: string, heart: string, { count = 5, size = 10, fat = 0.62 } = {}) {
-  ring(count, (angle) =>
-    s.at(
-      [0, 0, 0],
-      () => {
-        const leaf = (u: number, v: number): Point3 => {
-          const e = v * 2 - 1
-          const l = size * u
-          const w = size * fat * Math.sin(Math.PI * (0.1 + 0.8 * u)) ** 0.8 * e
-          return [w, l, 1 + 4 * u * u - 2 * e * e * u]
-        }
-        // Darker at the heart and along the sides, so that petals part from each other.
-        s.grid(3, 4, leaf, (u, v) => between(deep(petals), petals, u * 1.7 - (Math.abs(v - 0.5) > 0.4 ? 0.8 : 0)))
-      },
-      { turn: angle },
-    ),
+  const steps = fat < 0.45 ? 4 : 6
+  /** How far a direction is from the middle of its petal: 1 between two. */
+  const aside = (u: number) => Math.abs(((((u * count) % 1) + 1) % 1) - 0.5) * 2
+  const reach = (u: number) => {
+    const away = aside(u)
+    return fat < 0.45 ? mix(1, 0.5, away ** 1.3) : mix(0.58, 1, Math.sqrt(1 - away ** 2.4))
+  }
+  s.grid(
+    count * steps,
+    2,
+    (u, v) => {
+      const angle = u * Math.PI * 2
+      const r = v === 1 ? reach(u) : v * 1.04
+      // Petals are arched, and their tips stand up.
+      const z = 1 + 0.3 * size * r * r - (v ? 0.12 * size * aside(u) ** 2 : 0)
+      return [-Math.sin(angle) * r * size, -Math.cos(angle) * r * size, z]
+    },
+    (u, v) => between(shadeOf(petals), petals, v ? 1.25 - 0.95 * aside(u) ** 2 + (v - 1) * 0.5 : 0),
   )
-  s.ball([0, 0, 2], size * 0.24, glossy(heart), 6)
+  s.ball([0, 0, 1.5], [size * 0.25, size * 0.25, size * 0.2], glossy(heart), 8)
 }
-const deep = (color: string) => {
+/** Warmer and deeper, for where petals meet. */
+const shadeOf = (color: string) => {
   const [r, g, b] = shade(color, 1)
-  return (
-    '#' +
-    [r * 0.93, g * 0.72, b * 0.82]
-      .map((v) =>
-        Math.round(v * 255)
-          .toString(16)
-          .padStart(2, '0'),
-      )
-      .join('')
-  )
+  const parts = [r * 0.95, g * 0.76, b * 0.85].map((v) => Math.round(v * 255))
+  return '#' + parts.map((v) => v.toString(16).padStart(2, '0')).join('')
 }
+
+/** Where dots lie on a loop of a bow: round it and across it. */
+const DOTS: Point2[] = pairs([0.13, 0.5, 0.2, 0.26, 0.23, 0.72, 0.31, 0.46, 0.37, 0.2, 0.4, 0.76, 0.45, 0.47])
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
 export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '' } = {}) {
-  const fold = (u: number, v: number) => {
-    const near = Math.max(0, 1 - 3.2 * Math.sin(Math.PI * u)) * 0.9 + 0.35 * (Math.abs(v - 0.5) > 0.44 ? 1 : 0)
-    return dots && Math.sin(u * 25) * Math.sin(v * 19) > 0.6 ? dots : between(color, dark, near)
-  }
   for (const side of [1, -1]) {
-    s.grid(
-      18,
-      8,
-      (u, v) => {
-        const w = Math.sin(Math.PI * u)
-        const e = (v - 0.5) * 2
-        const high = 5 + 18 * w ** 0.75
-        return [
-          side * (4 + 42 * w ** 0.85),
-          e * high + 5 * w,
-          7 + 13 * Math.sin(2 * Math.PI * u) * w ** 0.3 * (1 - 0.25 * e * e),
-        ]
-      },
-      fold,
-    )
+    const loop = (u: number, v: number, lift = 0): Point3 => {
+      const w = Math.sin(Math.PI * u)
+      // Closer together towards the edges, which are round.
+      const e = Math.sin((v - 0.5) * Math.PI)
+      const high = 5 + 19 * w ** 0.75
+      const arch = 14 * Math.sin(2 * Math.PI * u) * w ** 0.3
+      return [
+        side * (4 + 42 * w ** 0.85 * (1 - 0.22 * Math.abs(e) ** 3.4)),
+        e * high * (1 - 0.08 * e * e) + 5 * w,
+        // Front and back meet at the edges.
+        7 + arch * (1 - 0.9 * e ** 4) + lift,
+      ]
+    }
+    // Folds run out from the knot.
+    const fold = (u: number, v: number) => {
+      const out = Math.sin(Math.PI * u)
+      return between(color, dark, 0.75 * (1 - out) ** 1.6 + 0.3 * Math.sin(v * Math.PI * 4) ** 2 * (1 - out))
+    }
+    s.grid(18, 8, (u, v) => loop(u, v), fold)
+    if (dots)
+      for (const [u, v] of DOTS)
+        s.grid(
+          8,
+          1,
+          (turn, r) => {
+            const angle = turn * Math.PI * 2
+            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.05 * Math.sin(angle), 0.9)
+          },
+          dots,
+        )
     if (tails) {
       s.grid(
         4,

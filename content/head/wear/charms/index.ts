@@ -6,7 +6,7 @@ import { PLANTS } from './plants'
 import { SKY } from './sky'
 import { THINGS } from './things'
 
-export { bow, flower, jewel } from './forms'
+export { DROP, bow, flower, jewel } from './forms'
 
 /** One small charm for every motif, about 20 mm high, facing z. Earrings, pendants, pins and crowns are set with them. */
 const CHARMS: Record<Motif, Charm> = { ...PLANTS, ...SKY, ...ANIMALS, ...THINGS }

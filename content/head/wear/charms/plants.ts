@@ -102,7 +102,7 @@ export const PLANTS = {
             LEAF.map(([x, y]): Point2 => [x * 0.8, y * 0.7 + 7]),
             1.4,
             (_, v) => between(p.pale, p.second, v),
-            { middle: [0, 6] },
+            { middle: [0, 6], back: false, columns: 24 },
           ),
         { turn: turn!, size: size! },
       )

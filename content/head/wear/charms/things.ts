@@ -29,7 +29,8 @@ export const THINGS = {
     s.at([0, 9, 0], () => s.torus(2.4, 1, p.metal, { sides: 12 }))
   },
   candy(s, p) {
-    s.ball([0, 0, 0], 6, (u) => (Math.floor(u * 8) % 2 ? p.accent : p.pale), 16)
+    const stripes = Array.from({ length: 7 }, (_, i) => (i % 2 ? p.pale : p.accent))
+    s.at([0, 0, 0], () => s.ball([0, 0, 0], 6, stripes, 14), { turn: 60 })
     for (const side of [1, -1])
       s.puff(
         [

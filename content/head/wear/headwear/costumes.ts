@@ -5,7 +5,7 @@ import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, flower } from '../charms'
-import { HAIR, SIDES, arc, hairband, perch } from './onHair'
+import { HAIR, SIDES, hairband, perch } from './onHair'
 import type { Maker } from './onHair'
 
 const TOWEL_BOW = '#ff9dbd'
@@ -24,12 +24,12 @@ function ears(
       s.at(
         [0, 0, 0],
         () => {
-          s.puff(turned, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16] })
+          s.puff(turned, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
           s.puff(
             turned.map(([x, y]): Point2 => [x * 0.66, y * 0.74 + 3]),
             2.4,
             (_, v) => between(inner, fur, v * 0.5),
-            { middle: [0, 14], z: 5.6, back: false },
+            { middle: [0, 14], z: 5.6, back: false, columns: 24 },
           )
         },
         { turn: -16 * side, lean: 52 + lean, size },
@@ -62,12 +62,13 @@ export const COSTUMES = {
     s.on(perch(70, 34, HAIR - 3), () => {
       s.tube(
         [
-          [-14, 0, 4],
+          [-16, -1, 4],
           [0, 5, 5],
-          [14, 0, 4],
+          [16, -1, 4],
         ],
-        3,
+        [0, 2.6, 3, 2.6, 0],
         palette.second,
+        { sides: 8 },
       )
       for (const x of [-6, 6])
         s.at([x, -4, 5], () => {
@@ -146,15 +147,15 @@ export const COSTUMES = {
           () =>
             s.tube(
               [
-                // Its foot is open: it stands in the hair.
-                [-4 * side, -18, -9],
-                [10 * side, 22, 0],
-                [9 * side, 42, 4],
-                [-2 * side, 56, 12],
+                // Its foot is open and stands in the hair, below the band.
+                [2 * side, -14, -7],
+                [10 * side, 20, 0],
+                [10 * side, 42, 4],
+                [-2 * side, 58, 12],
               ],
-              [2, 11, 6, 0.6],
-              (_, v) => between(palette.second, palette.accent, v + 0.14 * Math.sin(v * 40)),
-              { sides: 10, steps: 20 },
+              [13, 12, 7, 0.6],
+              (_, v) => between(palette.second, palette.accent, smooth(0.2, 0.95, v) * 1.1),
+              { sides: 12, steps: 16 },
             ),
           { lean: 56 },
         ),
@@ -177,15 +178,21 @@ export const COSTUMES = {
       // It leans back, or from the side it would stand off her like a stick.
       const tall = 13 * h * Math.cos((azimuth * Math.PI) / 200)
       const elevation = Math.atan(Math.cos(azimuth * RADIANS) / Math.tan(ahead * RADIANS)) / RADIANS + 1 + tall
-      return over(azimuth, elevation, HAIR + 3 + tall + 4 * Math.sin(t * Math.PI * 22) * h)
+      return over(azimuth, elevation, HAIR + 3 + tall - 0.8 * Math.cos(t * Math.PI * 28) * h)
     }
-    s.grid(66, 3, frill, (_, v) => shade(second, v < 0.3 ? 0.88 : 1))
+    // Its edge is scalloped.
+    s.grid(
+      112,
+      2,
+      (t, h) => frill(t, h * (0.8 + 0.2 * Math.abs(Math.sin(t * Math.PI * 14)) ** 0.5)),
+      (_, v) => shade(second, v < 0.3 ? 0.88 : 1),
+    )
     for (const side of SIDES)
       s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
     s.on(perch(0, 60, HAIR + 7), () => s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size: 1 }))
   },
   band(s, theme) {
-    hairband(s, (_, v) => (Math.floor(v * 26) % 2 ? theme.palette.main : theme.palette.second), { wide: 15, ahead: 14 })
+    hairband(s, [theme.palette.second, theme.palette.main], { wide: 15, ahead: 14 })
     s.on(perch(42, 50, HAIR + 1), () => {
       s.at([0, 0, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 2 })
       s.at([22, -10, -1], () => drawCharm(s, theme.motif, theme.palette), { size: 1.3 })
@@ -227,22 +234,24 @@ export const COSTUMES = {
       },
       (u, v) => (v < 0.08 || v > 0.92 || u < 0.03 || u > 0.97 ? second : main),
     )
-    for (const side of SIDES) {
-      s.tube(
-        // From under the mask's edge; it soon goes under the hair.
-        [
-          before(62 * side, 98, HAIR + 9),
-          ...arc(42 * side, 100 * side, 7, (azimuth, t) => over(azimuth, 27, HAIR + 8 - 25 * t)),
-        ],
-        2.4,
-        second,
-      )
+    // Its strap goes all round, from under the mask's edges.
+    s.grid(
+      2,
+      40,
+      (across, t) => {
+        const azimuth = mix(30, 330, t)
+        const off = HAIR + 4 + 6 * smooth(50, 30, Math.min(azimuth, 360 - azimuth))
+        return over(azimuth, 24 + 5 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off - 3 * Math.abs(across - 0.5))
+      },
+      second,
+      [0, 60, 0],
+    )
+    for (const side of SIDES)
       s.tube(
         [-14, -7, 0, 7, 14].map((x) => before(34 * side + x, 98 - 6 * Math.cos(x / 9), HAIR + 16)),
         1.5,
         '#5a6a9a',
       )
-    }
     s.on(perch(-68, 60), () =>
       s.at([0, 0, 2], () => drawCharm(s, 'sheep', { ...theme.palette, second: pale, accent }), { size: 2 }),
     )
@@ -253,15 +262,17 @@ export const COSTUMES = {
       s.at(
         [0, 0, 0],
         () => {
-          s.tube(
-            [
-              // Its foot is open: it stands in the hair.
-              [0, -16, 0],
-              [0, 78, 0],
-            ],
-            [10, 0.6],
-            (u, v) => between(metal, '#ffffff', 0.5 + 0.5 * Math.sin(v * 44 + u * 6.28)),
-            { sides: 10, steps: 30 },
+          // Its foot is open: it stands in the hair. Grooves wind up between its ribs.
+          const isGroove = (u: number) => Math.round(u * 12) % 4 === 0
+          s.grid(
+            12,
+            26,
+            (u, v) => {
+              const turn = (u - v * 2.6) * Math.PI * 2
+              const r = 10.5 * (1 - v) ** 0.9 * (isGroove(u) ? 0.84 : 1) + 0.4
+              return [Math.cos(turn) * r, -16 + 96 * v, Math.sin(turn) * r]
+            },
+            (u) => (isGroove(u) ? metal : '#fffaf0'),
           )
         },
         { lean: 58 },
@@ -270,7 +281,7 @@ export const COSTUMES = {
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>
-        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 2 * i), () =>
+        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - i), () =>
           s.at([0, 0, 3], () => flower(s, color, '#fff6c0', { size: 13 - i })),
         ),
       )

@@ -44,7 +44,7 @@ export const CROWNS = {
             [46, 10],
             [47, 20],
           ],
-          (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * 40)),
+          (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * Math.PI * 12)),
           { sides: 40, smoothly: false },
         )
         s.lathe(pairs([42, 14, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
@@ -166,7 +166,7 @@ export const CROWNS = {
               { steps: 3 },
             )
             s.at([0, tall * 0.78, 0], () => {
-              s.puff(pairs([0, 22, -10, 9, -10, -4, 0, -20, 10, -4, 10, 9]), 1.6, main)
+              s.puff(pairs([0, 22, -8, 15, -11, 4, -8, -8, 0, -20, 8, -8, 11, 4, 8, 15]), 1.6, main, { columns: 24 })
               s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second, 10)
               s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent, 8)
             })

@@ -1,5 +1,6 @@
 import type { Headwear } from '../../../themes'
 import { mix, pairs, triples } from '../../vector'
+import type { Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import { bow, drawCharm, jewel } from '../charms'
 import { HAIR, hat, perch } from './onHair'
@@ -12,10 +13,14 @@ export const HATS = {
     hat(
       s,
       () => {
-        s.lathe(
-          pairs([101, -26, 103, -4, 96, 26, 74, 52, 38, 66, 0, 70]),
-          (u) => (Math.floor(u * 6) % 2 ? main : second),
-          { sides: 30, squash: 1.02 },
+        const panels = [second, main, second, main, second, main]
+        // One of them is in front.
+        s.at(
+          [0, 0, 0],
+          () => s.lathe(pairs([101, -26, 103, -4, 96, 26, 74, 52, 38, 66, 0, 70]), panels, { sides: 36 }),
+          {
+            spin: 30,
+          },
         )
         s.grid(
           16,
@@ -85,25 +90,15 @@ export const HATS = {
           (_, v) => (v > 0.85 ? second : between(main, deep, v * 0.5)),
           { sides: 44, wave: (u, v) => brim(u) * v * v },
         )
-        s.grid(
-          26,
-          16,
-          (u, v) => {
-            const a = -u * 6.2832
-            const r = mix(88, 3, v ** 0.8) * (1 + 0.05 * Math.sin(v * 26))
-            return [Math.sin(a) * r + 46 * v ** 3, mix(0, 168, v) - 34 * v ** 5, Math.cos(a) * r - 26 * v ** 2]
-          },
-          (_, v) => between(deep, main, 0.3 + v),
-        )
-        s.lathe(
-          [
-            [90, 0.8],
-            [89, 22],
-          ],
-          second,
-          { sides: 30, smoothly: false },
-        )
-        s.at([20, 16, 88], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12 })
+        const cone = (u: number, v: number, off = 0): Point3 => {
+          const a = -u * 6.2832
+          const r = mix(88, 3, v ** 0.8) * (1 + 0.05 * Math.sin(v * 26)) + off
+          return [Math.sin(a) * r + 46 * v ** 3, mix(0, 168, v) - 34 * v ** 5, Math.cos(a) * r - 26 * v ** 2]
+        }
+        s.grid(26, 16, cone, (_, v) => between(deep, main, 0.3 + v))
+        // Its band goes up the cone.
+        s.grid(36, 3, (u, v) => cone(u, 0.004 + 0.13 * v, 1.6), accent, [0, 8, 0])
+        s.at([17, 13, 78], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12, lean: -18 })
         s.at([52, 132, -26], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.9, spin: 20 })
       },
       { tilt: -8, lean: -9, y: 132 },
@@ -177,7 +172,7 @@ export const HATS = {
                     pairs([0, 96, -15, 66, -13, 20, 0, 0, 13, 20, 15, 66]),
                     2.4,
                     (_, v) => between('#ffffff', main, v * 0.5),
-                    { middle: [0, 46] },
+                    { middle: [0, 46], columns: 24 },
                   ),
                 { turn: turn + 14 },
               )
@@ -189,27 +184,20 @@ export const HATS = {
     )
   },
   beret(s, theme) {
-    const { main, deep, accent, metal } = theme.palette
+    const { main, deep, metal } = theme.palette
     hat(
       s,
       () => {
-        s.lathe(
-          pairs([84, -8, 92, 0, 110, 16, 106, 34, 66, 50, 0, 54]),
-          (u, v) => between(main, deep, 0.5 * (Math.abs(Math.sin(u * 31.4)) > 0.94 ? 1 : 0) + 0.3 * (v < 0.2 ? 1 : 0)),
-          { sides: 34 },
-        )
-        s.tube(
-          [
-            [0, 52, 0],
-            [3, 64, 0],
-          ],
-          2.4,
-          deep,
-        )
+        s.lathe(pairs([86, -9, 94, 0, 110, 16, 106, 34, 66, 50, 0, 54]), (_, v) => between(deep, main, 0.5 + v * 1.5), {
+          sides: 40,
+        })
+        s.tube(triples([0, 50, 0, 1, 60, 0, 5, 68, 0]), [4.4, 3.4, 3], () => between(deep, main, 0.5), {
+          steps: 6,
+          tip: true,
+        })
         // A pin, which would be lost in the beret's own colours.
         const pin = { ...theme.palette, main: metal, deep: metal }
         s.at([-61, 18, 94], () => drawCharm(s, theme.motif, pin), { size: 1.7, spin: -32 })
-        s.ball([0, 66, 0], 3, accent, 6)
       },
       { tilt: 12, lean: -9, y: 134 },
     )
@@ -229,8 +217,12 @@ export const HATS = {
           deep,
           { sides: 28, smoothly: false },
         )
-        s.at([0, 38, 0], () => s.puff(pairs([0, 112, -112, 0, 0, -112, 112, 0]), 5, main, { smoothly: false }), {
-          lean: -90,
+        const corners = pairs([0, 112, -112, 0, 0, -112, 112, 0])
+        s.at([0, 38, 0], () => s.puff(corners, 1.8, main, { smoothly: false }), { lean: -90 })
+        // Its edge has a cord.
+        corners.forEach(([x, z], i) => {
+          const [nextX, nextZ] = corners[(i + 1) % 4]!
+          s.tube(triples([x, 38, z, nextX, 38, nextZ]), 1.9, deep, { steps: 1 })
         })
         s.ball([0, 44, 0], 5, metal, 8)
         s.tube(triples([0, 44, 0, 60, 46, 3, 107, 42, 6, 113, 10, 7, 114, -18, 7]), 1.2, metal)
@@ -241,6 +233,7 @@ export const HATS = {
           ],
           [3, 6],
           accent,
+          { steps: 3, tip: true },
         )
       },
       { tilt: -6, lean: -8, y: 137, size: 1.1 },
@@ -259,7 +252,7 @@ export const HATS = {
               [30, 24],
               [35, 52],
             ],
-            (u) => (theme.motif === 'cake' && Math.floor(u * 10) % 2 ? theme.palette.second : main),
+            theme.motif === 'cake' ? Array.from({ length: 10 }, (_, i) => (i % 2 ? theme.palette.second : main)) : main,
             { sides: 30 },
           )
           s.lathe(

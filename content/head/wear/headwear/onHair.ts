@@ -2,9 +2,9 @@ import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
 import { RADIANS, anglesOf, over } from '../../hair/skull'
 import { HAIR } from '../../hair/surfaceOf'
-import { add, cross, mix, smooth, sub, unit } from '../../vector'
+import { add, clamp, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
-import type { Paint, Sculptor } from '../Sculptor'
+import type { Sculptor } from '../Sculptor'
 import { drawCharm } from '../charms'
 
 export { HAIR }
@@ -35,35 +35,39 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /**
- * A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. Its ends are `tucked` into
- * the hair above her ears and taper there, or they would look cut off.
+ * A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. Its ends are round and lie on
+ * the hair above her ears. Several colours are stripes.
  */
-export function hairband(s: Sculptor, paint: Paint, { wide = 8, ahead = 12, tucked = true } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, tucked = true } = {}) {
   const end = tucked ? 10 : 4
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     // The ends pass behind her temples, where the head has corners.
     const lean = mix(Math.min(10, ahead), ahead, smooth(0.3, 0.95, sin)) * RADIANS
-    const narrow = tucked ? smooth(0.22, 0.66, sin) ** 0.7 : mix(0.6, 1, smooth(0, 0.7, sin))
+    const toEnd = clamp((Math.min(t, 1 - t) * (180 - 2 * end)) / (0.4 * wide))
+    const narrow = (tucked ? Math.sqrt(1 - (1 - toEnd) ** 2) : 1) * mix(0.62, 1, smooth(0, 0.8, sin))
     const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * narrow * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    // The ends dive into the hair, and the edges reach down into it.
-    const high = HAIR + 5 - 20 * smooth(tucked ? 0.45 : 0.55, 0.07, sin)
+    const high = HAIR + 5 - (tucked ? 6 * (1 - toEnd) ** 2 : 20 * smooth(0.55, 0.07, sin))
+    // The edges reach down into the hair.
     return over(...anglesOf([x, y, z]), u % 1 ? high : high - 14)
   }
-  s.grid(3, 30, place, paint)
+  const stripes =
+    typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
+  const rows = Math.ceil(36 / stripes.length)
+  stripes.forEach((color, i) => s.grid(3, rows, (u, v) => place(u, (i + v) / stripes.length), color, [0, 60, 0]))
 }
 
 /** A hat on the crown; heights count from the rim of the head. */
 export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
   s.at([0, y, -15], build, { turn: tilt, lean, size })
 
-/** How far round her head such a crown goes, degrees. */
-const ENDS = 70
+/** How far round her head such a crown goes, degrees. A small ball ends it. */
+const ENDS = 64
 
 /** A crown of points that follows the head, each with something on it. */
 export function circlet(
@@ -74,17 +78,16 @@ export function circlet(
 ) {
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
-    // Its ends vanish in the hair.
-    const off = HAIR + 1 - 26 * smooth(48, ENDS, Math.abs(azimuth))
-    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, off)
+    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 1 - 3 * smooth(40, ENDS, Math.abs(azimuth)))
     return add(foot, [0, height, height * 0.12])
   }
   s.tube(
     arc(-ENDS, ENDS, 15, (azimuth) => at(azimuth, 0)),
-    [0.3, 1.6, 1.9, 1.9, 1.9, 1.6, 0.3],
+    1.9,
     metal,
     { steps: 25 },
   )
+  for (const side of SIDES) s.ball(at(ENDS * side, 0), 3.6, metal, 8)
   s.tube(
     arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
     [0.3, 1, 1, 1, 1, 1, 0.3],

@@ -1,13 +1,9 @@
 import type { Headwear } from '../../../themes'
-import { over } from '../../hair/skull'
 import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
 import { bow, drawCharm, flower } from '../charms'
-import { HAIR, SIDES, arc, perch, pinned } from './onHair'
+import { HAIR, SIDES, perch, pinned } from './onHair'
 import type { Maker } from './onHair'
-
-/** Wires end this deep in the hair, mm. */
-const ENDS = 12
 
 /** Flowers, bows and pins in the hair. */
 export const PINS = {
@@ -52,12 +48,13 @@ export const PINS = {
     const { main, metal, accent, second } = theme.palette
     s.on(perch(52, 36), () => {
       for (const [x, y, size, color] of [
-        [0, 0, 21, main],
-        [24, 12, 15, '#ffffff'],
-        [-20, 14, 13, '#ffffff'],
-        [6, 26, 12, main],
+        [0, 0, 20, main],
+        [27, 12, 14, '#ffffff'],
+        [-23, 16, 13, '#ffffff'],
+        [3, 29, 12, main],
       ] as const)
-        s.at([x, y, 3], () => flower(s, color, second, { size, fat: 0.6 }))
+        // The large one lies on the others.
+        s.at([x, y, size > 15 ? 7 : 3], () => flower(s, color, second, { size, fat: 0.6 }))
       // Strings of petals swing below.
       for (const [x, length] of [
         [-10, 52],
@@ -79,29 +76,9 @@ export const PINS = {
           )
       }
     })
-    s.on(perch(-150, 40, HAIR - 4), () => {
-      s.tube(
-        [
-          [-40, 20, -4],
-          [3, -2, 4],
-          [46, -24, -4],
-        ],
-        [1.4, 2],
-        metal,
-      )
-      s.ball([46, -24, -3], 5, main, 8)
-    })
   },
   starpins(s, theme) {
     pinned(s, theme, triples([40, 44, 2, 56, 34, 1.3, 26, 56, 1.3, 68, 46, 0.9, 44, 62, 0.9, -62, 38, 1.1]))
-    s.tube(
-      arc(14, 78, 10, (azimuth, t) =>
-        over(azimuth, 50 - 24 * t - 3 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1 - ENDS * (2 * t - 1) ** 4),
-      ),
-      0.7,
-      theme.palette.metal,
-      { steps: 40 },
-    )
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
@@ -122,12 +99,7 @@ export const PINS = {
     })
   },
   butterfly(s, theme) {
-    pinned(s, theme, triples([36, 36, 2.8, 62, 22, 1.6, 16, 54, 1.4, -46, 36, 1.9]))
-    s.tube(
-      arc(20, 74, 8, (azimuth, t) => over(azimuth, 56 - 30 * t, HAIR - ENDS * (2 * t - 1) ** 4)),
-      0.8,
-      theme.palette.metal,
-    )
+    pinned(s, theme, triples([36, 36, 2.8, 72, 20, 1.5, 16, 54, 1.4, -46, 36, 1.9]))
   },
   corals(s, theme) {
     const { main, accent, second } = theme.palette
@@ -147,8 +119,9 @@ export const PINS = {
                   [2, tall * 0.5, 3],
                   [0, tall, 6],
                 ],
-                [4, 3.4, 2.4],
+                [4, 3.4, 2.8],
                 main,
+                { steps: 6, tip: true },
               )
               for (const k of [1, -1])
                 s.tube(
@@ -156,8 +129,9 @@ export const PINS = {
                     [0, tall * 0.5, 3],
                     [k * 9, tall * 0.74, 6],
                   ],
-                  [2.8, 2],
+                  [2.8, 2.4],
                   main,
+                  { steps: 2, tip: true },
                 )
             },
             { turn: turn * side },
