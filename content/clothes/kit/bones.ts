@@ -94,7 +94,9 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
-    const byLegs = legs * below * smooth(0, risen, depth)
+    // Nearly straight on, or prints half way down are crushed.
+    const lifted = clamp(depth / risen)
+    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3)
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)

@@ -86,6 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 1,
     between: [-0.95, 0.95],
+    taut: (angle, share) => smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.42))),
   })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream
