@@ -87,7 +87,7 @@ function lengthwise(row: (share: number) => number[], outline: (share: number) =
 function aroundLegs(angle: number, y: number): number {
   const wide = y > 0.46 ? mix(0.086, 0.103, smooth(0.46, 0.83, y)) : mix(0.074, 0.086, smooth(0.1, 0.46, y))
   const deep = mix(0.046, 0.06, smooth(0.3, 0.83, y))
-  return smooth(0.96, 0.86, y) / Math.hypot(Math.sin(angle) / wide, Math.cos(angle) / deep)
+  return 1 / Math.hypot(Math.sin(angle) / wide, Math.cos(angle) / deep)
 }
 
 export interface OnCloth {
@@ -148,9 +148,11 @@ export class Skirt {
     const { top, gap = 0.004, squash = 0.88 } = this.options
     const [, out, drop] = this.#row(share) as Vec3
     const height = y ?? top - drop
-    const hips = Math.max(girth(Math.max(height, 0.93), angle, trunk, 0.002), aroundLegs(angle, height))
+    const hips = girth(Math.max(height, 0.93), angle, trunk, 0.002)
+    // Softly from hips to legs: any step between them is seen all along narrow cloth.
+    const legs = Math.max(0, aroundLegs(angle, height) - hips) * smooth(0.97, 0.83, height)
     const wide = girth(top, angle, trunk, 0.002) + out * (squash + (1 - squash) * Math.sin(angle) ** 2)
-    return Math.max(hips, wide) + mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))
+    return Math.max(hips + legs, wide) + mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))
   }
 
   /** `share` beyond 1 goes on past the hem. */
@@ -225,7 +227,8 @@ export interface SashOptions {
   to: [angle: number, share: number]
   width?: number
   widen?: number
-  lift?: number
+  /** Above the skirt: all along, or at its beginning and its end. */
+  lift?: number | [number, number]
   rows?: number
   notch?: number
   color?: Color
@@ -234,6 +237,7 @@ export interface SashOptions {
 /** A ribbon that lies on a skirt. */
 export function sash(on: Skirt, options: SashOptions): Surface {
   const { from, to, width = 0.03, widen = 1.5, lift = 0.012, rows = 12, notch = 0.3, color = '#ffffff' } = options
+  const [low, high] = typeof lift === 'number' ? [lift, lift] : lift
   const tint = rgb(color)
   return grid(4, rows, (u, k) => {
     const [angle, share] = [mix(from[0], to[0], k), mix(from[1], to[1], k)]
@@ -241,7 +245,7 @@ export function sash(on: Skirt, options: SashOptions): Surface {
     const aside = ((u - 0.5) * width * mix(1, widen, k)) / Math.hypot(x, z)
     const fold = Math.sin(u * 9 + k * 5)
     const end = k > 0.99 ? notch * width * (1 - Math.abs(u - 0.5) * 2) : 0
-    const place = on.at(angle + aside, share - end, lift + 0.004 * fold)
+    const place = on.at(angle + aside, share - end, mix(low, high, smooth(0, 0.25, k)) + 0.004 * fold)
     return { ...place, uv: [u, 1 - k], color: dim(tint, 0.5 * (1 - fold) * (1 - k * 0.5)) }
   })
 }
