@@ -7,6 +7,7 @@ import type { ClipSource } from '../../src/engine/3d/files'
 import { COMPONENT_TYPES, ITEM_SIZE, joinGlb } from '../../src/engine/3d/files/Glb'
 import { thirdPart } from '../../src/engine/3d/files/vertexFilter'
 import type { GlbAccessor, GlbArray, GlbJson, GlbMesh, GlbNode } from '../../src/engine/3d/files/Glb'
+import { boneWeights } from './boneWeights'
 import { pixelsOf } from './picture'
 
 sharp.concurrency(1)
@@ -181,7 +182,13 @@ class Writer {
     const mesh: GlbMesh = { name: object.name, primitives: [], extras: { step: +step.toPrecision(6), uvUnits } }
 
     const flip = materials.every((m) => m.map?.flipY ?? true)
-    const attributes = this.#attributes(object, order, mesh.extras, flip)
+    const attributes = this.#attributes(
+      object,
+      order,
+      lists.flatMap((list) => [...list]),
+      mesh.extras,
+      flip,
+    )
     const moves = geometry.morphAttributes.position ?? []
     const targets = moves.map((move) => ({ POSITION: this.#places(move as BufferAttribute, order, step, object.name) }))
     if (targets.length) mesh.extras.targetNames = moves.map((move) => move.name)
@@ -199,13 +206,11 @@ class Writer {
   #attributes(
     object: Mesh,
     order: number[],
+    triangles: number[],
     { step, uvUnits }: GlbMesh['extras'],
     flip: boolean,
   ): Record<string, number> {
-    const { position, normal, uv, color, glow, skinIndex, skinWeight } = object.geometry.attributes as Record<
-      string,
-      BufferAttribute
-    >
+    const { position, normal, uv, color, glow } = object.geometry.attributes as Record<string, BufferAttribute>
     const out: Record<string, number> = { POSITION: this.#places(position!, order, step, object.name) }
     const fill = <T extends GlbArray>(array: T, size: number, write: (vertex: number, at: number) => void) => {
       order.forEach((vertex, i) => write(vertex, i * size))
@@ -249,20 +254,8 @@ class Writer {
     // Light of lamps, which rooms show at night.
     if (glow) out.COLOR_1 = tints(glow)
     if (object instanceof SkinnedMesh) {
-      const weights = new Uint8Array(n * 4)
-      const joints = new Uint8Array(n * 4)
       const { weightStep = 16 } = this.#options
-      fill(weights, 4, (v, at) => {
-        let left = 255
-        // The last step goes beyond a byte, and would leave the whole weight to the first bone.
-        for (let k = 3; k > 0; k--)
-          left -= weights[at + k] = Math.min(
-            left,
-            Math.round((skinWeight!.getComponent(v, k) * 255) / weightStep) * weightStep,
-          )
-        weights[at] = left
-        for (let k = 0; k < 4; k++) joints[at + k] = weights[at + k] ? skinIndex!.getComponent(v, k) : 0
-      })
+      const { joints, weights } = boneWeights(object.geometry.attributes as never, order, triangles, weightStep)
       out.JOINTS_0 = this.#numbers('VEC4', joints)
       out.WEIGHTS_0 = this.#numbers('VEC4', weights, true)
     }

@@ -4,7 +4,7 @@ import type { Motif, Palette } from '../../themes'
 import { alpha, blend, deeper, paler } from './color'
 import { crease } from './creases'
 import type { Crease } from './creases'
-import { flower, MOTIFS, star } from './motifs'
+import { MOTIFS, star } from './motifs'
 import type { Stamp } from './motifs'
 import { rowsOf } from './rows'
 import type { Rows } from './rows'
@@ -308,7 +308,13 @@ export class Cloth {
       g.save()
       g.translate(x, height - round * 1.05)
       g.scale(size / 10, size / 10)
-      flower(g, shade, color, 6)
+      g.fillStyle = shade
+      for (let k = 0; k < 5; k++) {
+        const angle = (k / 5) * Math.PI * 2 - Math.PI / 2
+        g.beginPath()
+        g.ellipse(Math.cos(angle) * 6, Math.sin(angle) * 6, 3.7, 2.2, angle, 0, 7)
+        g.fill()
+      }
       g.restore()
       g.save()
       g.globalCompositeOperation = 'destination-out'

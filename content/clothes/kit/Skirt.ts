@@ -42,37 +42,52 @@ export interface SkirtOptions {
   jitter?: number
   /** Share of the way down where folds begin. */
   from?: number
-  /** Lies on the crests of its folds, as what is sewn on them does. */
-  taut?: boolean
+  /** Lies on the crests of its folds, as what is sewn on them does; a function does so only where a large print is. */
+  taut?: boolean | ((angle: number, share: number) => number)
   /** How dark the valleys of the folds are. */
   shade?: number
   color?: Color | ((angle: number, share: number) => Vec3)
 }
 
-/**
- * How long the cloth is, and the way from a share of its length to the share of the way down: towards the hem the rows of
- * a skirt lie closer.
- */
-function evenly(row: (share: number) => number[]): { long: number; even: (v: number) => number } {
+/** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
+const BEND = 0.9
+
+/** How long the cloth is, and the way from a share of its length to the share of the way down; `line` finds a line of points. */
+function lengthwise(row: (share: number) => number[], outline: (share: number) => number) {
   const count = 64
   const lengths = [0]
+  const marks = [0]
+  let before = 0
   for (let i = 1; i <= count; i++) {
     const [above, below] = [row((i - 1) / count), row(i / count)]
-    lengths.push(lengths[i - 1]! + Math.hypot(below[1]! - above[1]!, below[2]! - above[2]!))
+    const down = below[2]! - above[2]!
+    const slope = Math.atan2(outline(i / count) - outline((i - 1) / count), down)
+    lengths.push(lengths[i - 1]! + Math.hypot(below[1]! - above[1]!, down))
+    marks.push(marks[i - 1]! + (i > 1 ? BEND * Math.abs(slope - before) : 0))
+    before = slope
   }
-  const even = (v: number) => {
-    const wanted = lengths[count]! * v
-    const i = lengths.findIndex((length, k) => k > 0 && length >= wanted)
-    return (i - (lengths[i]! - wanted) / (lengths[i]! - lengths[i - 1]!)) / count
+  const long = lengths[count]!
+  marks.forEach((bent, i) => (marks[i] = bent + lengths[i]! / long))
+  /** Where a list of growing numbers reaches a share of its last one. */
+  const reached = (list: number[], share: number) => {
+    const wanted = list[count]! * share
+    const i = list.findIndex((number, k) => k > 0 && number >= wanted - 1e-9)
+    return (i - (list[i]! - wanted) / (list[i]! - list[i - 1]!)) / count
   }
-  return { long: lengths[count]!, even }
+  const even = (v: number) => reached(lengths, v)
+  const line = (v: number) => {
+    const share = reached(marks, v)
+    const i = Math.min(count - 1, Math.floor(share * count))
+    return { share, length: mix(lengths[i]!, lengths[i + 1]!, share * count - i) / long }
+  }
+  return { long, even, line }
 }
 
 /** No skirt is narrower than both legs together. */
 function aroundLegs(angle: number, y: number): number {
   const wide = y > 0.46 ? mix(0.086, 0.103, smooth(0.46, 0.83, y)) : mix(0.074, 0.086, smooth(0.1, 0.46, y))
   const deep = mix(0.046, 0.06, smooth(0.3, 0.83, y))
-  return smooth(0.96, 0.86, y) / Math.hypot(Math.sin(angle) / wide, Math.cos(angle) / deep)
+  return 1 / Math.hypot(Math.sin(angle) / wide, Math.cos(angle) / deep)
 }
 
 export interface OnCloth {
@@ -99,11 +114,14 @@ export class Skirt {
     this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
-    const { long, even } = evenly(this.#row)
+    const { long, even, line } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share))
     this.surface = grid(
       columns,
       lines,
-      (u, v) => ({ ...this.at(mix(between[0], between[1], u), even(v)), uv: [u * repeat, 1 - v * WHOLE] }),
+      (u, v) => {
+        const { share, length } = line(v)
+        return { ...this.at(mix(between[0], between[1], u), share), uv: [u * repeat, 1 - length * WHOLE] }
+      },
       { round: !options.between },
     )
     const radius = (v: number) => girth(options.top, Math.PI / 2) + this.#row(even(v))[1]! * 0.95
@@ -125,33 +143,37 @@ export class Skirt {
     return new Skirt({ ...this.options, on: this, taut: true })
   }
 
+  /** How far it reaches from her axis, but for its folds. */
+  #round(angle: number, share: number, y?: number): number {
+    const { top, gap = 0.004, squash = 0.88 } = this.options
+    const [, out, drop] = this.#row(share) as Vec3
+    const height = y ?? top - drop
+    const hips = girth(Math.max(height, 0.93), angle, trunk, 0.002)
+    // Softly from hips to legs: any step between them is seen all along narrow cloth.
+    const legs = Math.max(0, aroundLegs(angle, height) - hips) * smooth(0.97, 0.83, height)
+    const wide = girth(top, angle, trunk, 0.002) + out * (squash + (1 - squash) * Math.sin(angle) ** 2)
+    return Math.max(hips + legs, wide) + mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))
+  }
+
   /** `share` beyond 1 goes on past the hem. */
   at(angle: number, share: number, lift = 0): OnCloth {
     if (share > 1) {
       const [end, before] = [this.at(angle, 1, lift), this.at(angle, 0.96, lift)]
       return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (share - 1) / 0.04) }
     }
-    const { top, gap = 0.004, folds = 16, depth = 0.012, pleat = 0, squash = 0.88 } = this.options
+    const { top, folds = 16, depth = 0.012, pleat = 0 } = this.options
     const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, color = '#ffffff' } = this.options
     const slow = Math.sin(angle * 3 + 1) + 0.6 * Math.sin(angle * 5 + 2.2)
     const phase = (angle / TURN) * folds + jitter * 0.5 * slow * share
-    const [, out, drop] = this.#row(share) as Vec3
-    const y = top - drop + (hem?.(angle, share) ?? 0)
+    const y = top - this.#row(share)[2]! + (hem?.(angle, share) ?? 0)
     const part = phase - Math.floor(phase)
     // Folds are round outside and sharp inside.
-    const fold = !folds
-      ? 0
-      : taut
-        ? 1
-        : pleat
-          ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
-          : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
+    const free = pleat
+      ? (part < pleat ? part / pleat : 1 - (part - pleat) / (1 - pleat)) * 2 - 1
+      : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
+    const fold = folds ? mix(free, 1, typeof taut === 'function' ? taut(angle, share) : +!!taut) : 0
     const grown = smooth(from, 1, share) ** 0.8
-    const hips = Math.max(girth(Math.max(y, 0.93), angle, trunk, 0.002), aroundLegs(angle, y))
-    const waist = girth(top, angle, trunk, 0.002)
-    const free = waist + out * (squash + (1 - squash) * Math.sin(angle) ** 2)
-    const off = mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))
-    const r = Math.max(hips, free) + off + lift + fold * depth * grown
+    const r = this.#round(angle, share, y) + lift + fold * depth * grown
     const tint = typeof color === 'function' ? color(angle, share) : rgb(color)
     return {
       at: [Math.sin(angle) * r, y + fold * depth * 0.12 * grown, 0.002 + Math.cos(angle) * r],
@@ -205,7 +227,8 @@ export interface SashOptions {
   to: [angle: number, share: number]
   width?: number
   widen?: number
-  lift?: number
+  /** Above the skirt: all along, or at its beginning and its end. */
+  lift?: number | [number, number]
   rows?: number
   notch?: number
   color?: Color
@@ -214,6 +237,7 @@ export interface SashOptions {
 /** A ribbon that lies on a skirt. */
 export function sash(on: Skirt, options: SashOptions): Surface {
   const { from, to, width = 0.03, widen = 1.5, lift = 0.012, rows = 12, notch = 0.3, color = '#ffffff' } = options
+  const [low, high] = typeof lift === 'number' ? [lift, lift] : lift
   const tint = rgb(color)
   return grid(4, rows, (u, k) => {
     const [angle, share] = [mix(from[0], to[0], k), mix(from[1], to[1], k)]
@@ -221,7 +245,7 @@ export function sash(on: Skirt, options: SashOptions): Surface {
     const aside = ((u - 0.5) * width * mix(1, widen, k)) / Math.hypot(x, z)
     const fold = Math.sin(u * 9 + k * 5)
     const end = k > 0.99 ? notch * width * (1 - Math.abs(u - 0.5) * 2) : 0
-    const place = on.at(angle + aside, share - end, lift + 0.004 * fold)
+    const place = on.at(angle + aside, share - end, mix(low, high, smooth(0, 0.25, k)) + 0.004 * fold)
     return { ...place, uv: [u, 1 - k], color: dim(tint, 0.5 * (1 - fold) * (1 - k * 0.5)) }
   })
 }

@@ -44,18 +44,22 @@ export interface RibbonOptions {
   away?: number
   widen?: number
   uv?: boolean
-  /** Rises away from her like a pony's tail before it falls, over any skirt. */
+  /** Stands off like a pony's tail before it falls, just clear of the widest skirt. */
   arched?: boolean
 }
 
 /** A long ribbon that hangs down from her back and swings. */
 export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swinging {
   const { color, long, width = 0.04, aside = 0, spread = 0.05, away = 0.1, widen = 1.3, arched } = options
-  const line = (t: number): Vec3 => [
-    from[0] + aside + spread * Math.sign(aside || 1) * t,
-    from[1] - long * (arched ? t ** 1.8 : t),
-    from[2] - away * (arched ? 1 - (1 - t) ** 6 : t ** 0.75) - 0.02 * Math.sin(t * 5),
-  ]
+  const line = (t: number): Vec3 => {
+    const down = long * (arched ? t ** 1.4 : t)
+    return [
+      from[0] + aside + spread * Math.sign(aside || 1) * t,
+      from[1] - down,
+      // All skirts have their hips at the same height, however long the ribbon is.
+      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) : t ** 0.75) - 0.02 * Math.sin(t * 5),
+    ]
+  }
   const { chain, weigh } = tail(name, BACK, [0, 0.35, 0.7, 1].map(line))
   const tint = rgb(color)
   const surface = grid(4, 14, (u, v) => {

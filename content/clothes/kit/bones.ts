@@ -47,11 +47,12 @@ export interface HangOptions {
 
 /**
  * Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. `even` cloth is
- * drawn out alike all over its front, and with it what is printed there.
+ * drawn out alike all over its front, and with it what is printed there. Less `rounded`, it is pressed together less
+ * where her legs cross.
  */
-export function legWeights(angle: number, y: number, soft = 0.45, even = false): Weights {
-  const [ramp, way] = [smooth(-soft, soft, Math.sin(angle)), clamp(0.5 + Math.sin(angle) / 1.7)]
-  const left = even ? mix(way, smooth(0, 1, way), 0.25) : ramp
+export function legWeights(angle: number, y: number, soft = 0.45, even = false, rounded = 1): Weights {
+  const way = clamp(0.5 + Math.sin(angle) / (even ? 1.7 : soft * 2))
+  const left = mix(way, smooth(0, 1, way), even ? 0.25 : rounded)
   const calf = smooth(0.53, 0.39, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
@@ -83,6 +84,8 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   const risen = follow < 0.95 ? clamp(0.3 / long, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
+  // Under long cloth no knee is seen that could come through.
+  const rounded = long > 0.6 ? 0.2 : 1
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -94,7 +97,9 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     if (!below) return waist
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
-    const byLegs = legs * below * smooth(0, risen, depth)
+    // Nearly straight on, or prints half way down are crushed.
+    const lifted = clamp(depth / risen)
+    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3)
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)
@@ -114,7 +119,9 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     // fifth one, left out here and there, would tear the hem into steps.
     const led = even ? byLegs : (1 - swinging) * byLegs
     const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
-    const still = led ? mixWeights(waist, legWeights(angle, y, soft, even), Math.min(1, led / (1 - freed))) : waist
+    const still = led
+      ? mixWeights(waist, legWeights(angle, y, soft, even, rounded), Math.min(1, led / (1 - freed)))
+      : waist
     return mixWeights(still, free, freed)
   }
   return { weigh, chains }

@@ -105,6 +105,7 @@ export function makeModel(garment: Garment) {
   const hide = garment.covers && hiddenSkin(garment.covers)
   return {
     root: rig.root as Group,
-    options: { weightStep: 8, ...(hide && { hide }), ...(swing.length && { data: { swing } }) },
+    // Finely, since a wide skirt goes far: rounded weights drew waves into its prints and hems.
+    options: { weightStep: 1, ...(hide && { hide }), ...(swing.length && { data: { swing } }) },
   }
 }

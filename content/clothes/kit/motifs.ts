@@ -55,13 +55,29 @@ export const flower = (g: SKRSContext2D, petal: string, heart: string, count = 5
   turned(g, count, () => fill(g, petal, slim ? SLIM : PETAL))
   dot(g, heart, 0, 0, slim ? 3 : 2.6)
 }
-const face = (g: SKRSContext2D, fur: string, ears: string, cheek: string) => {
+/** An animal's face; `ears` hold their inner side as well. */
+const face = (g: SKRSContext2D, fur: string, [ears, inner]: [string, string], cheek: string, muzzle = '') => {
   fill(g, fur, ears)
-  dot(g, fur, 0, 2, 8, 0.82)
-  for (const x of [-3, 3]) dot(g, '#4a3040', x, 1.4, 1)
-  for (const x of [-5.4, 5.4]) dot(g, cheek, x, 4, 1.5, 0.7)
-  dot(g, cheek, 0, 3.6, 0.8)
+  fill(g, cheek, inner)
+  dot(g, fur, 0, 2.4, 8.8, 0.78)
+  if (muzzle) fill(g, '#ffffff', muzzle)
+  for (const x of [-3.6, 3.6]) {
+    dot(g, '#4a3040', x, 1.6, 1.25, 1.2)
+    dot(g, '#ffffff', x + 0.4, 1.1, 0.42)
+  }
+  for (const x of [-6.1, 6.1]) dot(g, cheek, x, 4.4, 1.5, 0.66)
+  dot(g, muzzle ? '#4a3040' : cheek, 0, 3.4, 0.95, 0.75)
+  stroke(g, '#4a3040', 0.5, 'M-1.9 4.5C-1.6 5.7 -0.3 5.7 0 4.3C0.3 5.7 1.6 5.7 1.9 4.5')
 }
+
+const CAT_EARS: [string, string] = [
+  'M-8.8 2.4C-8.8 -2 -9.4 -8 -8.2 -9.6C-6.4 -9.2 -3.4 -6.6 -1.6 -3.6ZM8.8 2.4C8.8 -2 9.4 -8 8.2 -9.6C6.4 -9.2 3.4 -6.6 1.6 -3.6Z',
+  'M-7.6 -2C-8.4 -5 -8.2 -7 -7.7 -7.8C-6.4 -7.2 -4.8 -5.8 -3.9 -4.2ZM7.6 -2C8.4 -5 8.2 -7 7.7 -7.8C6.4 -7.2 4.8 -5.8 3.9 -4.2Z',
+]
+const BUNNY_EARS: [string, string] = [
+  'M-6 -1C-9.6 -8 -7 -13.4 -4.6 -12.6C-1.4 -11.6 -1 -5 -1.6 -1ZM6 -1C9.6 -8 7 -13.4 4.6 -12.6C1.4 -11.6 1 -5 1.6 -1Z',
+  'M-5 -4C-6.8 -8 -5.8 -11 -4.7 -10.8C-3.2 -10.4 -3 -7 -3.4 -4ZM5 -4C6.8 -8 5.8 -11 4.7 -10.8C3.2 -10.4 3 -7 3.4 -4Z',
+]
 
 /** Every theme's own picture, as it is printed on cloth. */
 // prettier-ignore
@@ -77,12 +93,12 @@ export const MOTIFS: Record<Motif, Print> = {
   snowflake: (g, p) => turned(g, 6, () => stroke(g, p.pale, 1.5, 'M0 0V-10M0 -5L3.4 -8.4M0 -5L-3.4 -8.4')),
   blossom(g, p) { turned(g, 5, () => fill(g, p.main, 'M0 0C7 -3 5 -10 1.4 -10L0 -8L-1.4 -10C-5 -10 -7 -3 0 0Z')); turned(g, 5, () => { stroke(g, p.accent, 0.7, 'M0 0V-4.4'); dot(g, p.metal, 0, -4.6, 0.8) }) },
   shell(g, p) { fill(g, p.accent, 'M0 9C-13 2 -10 -9 0 -9C10 -9 13 2 0 9Z'); stroke(g, p.pale, 1.1, 'M0 8V-8M0 8L-5 -7M0 8L5 -7M0 8L-8.4 -3M0 8L8.4 -3') },
-  cat: (g, p) => face(g, p.main, 'M-8 -8L-1 -3L-8 4ZM8 -8L1 -3L8 4Z', p.accent),
+  cat: (g, p) => face(g, p.main, CAT_EARS, p.accent),
   sunflower(g, p) { turned(g, 12, () => fill(g, p.main, SLIM)); dot(g, '#8a5326', 0, 0, 4.2); dot(g, '#a86a34', 0, 0, 2.4) },
   strawberry(g, p) { fill(g, p.accent, 'M0 10C-10 4 -9 -6 -3 -6H3C9 -6 10 4 0 10Z'); for (const [x, y] of [[-4, -2], [0, -1], [4, -2], [-2, 3], [2, 3], [0, 6]]) dot(g, '#ffe9a0', x!, y!, 0.8, 1.4); fill(g, '#5fb45a', 'M0 -6L-7 -6L-3 -8L-2 -11L0 -8L2 -11L3 -8L7 -6Z') },
-  bunny: (g, p) => face(g, '#ffffff', 'M-5 0C-9 -8 -6 -13 -4 -12C-1 -11 -1 -5 -2 0ZM5 0C9 -8 6 -13 4 -12C1 -11 1 -5 2 0Z', p.accent),
+  bunny: (g, p) => face(g, '#ffffff', BUNNY_EARS, p.accent),
   note(g, p) { dot(g, p.accent, -5, 7, 3.2, 0.8); dot(g, p.accent, 5, 5, 3.2, 0.8); stroke(g, p.accent, 1.8, 'M-2.6 7V-6L7.4 -8V5'); stroke(g, p.accent, 3, 'M-2.6 -5.4L7.4 -7.4') },
-  star: (g, p) => star(g, p.metal),
+  star(g, p) { star(g, p.metal, 5, 0.52, 9); g.strokeStyle = p.metal; g.lineWidth = 2; g.stroke() },
   cake(g, p) { fill(g, p.second, 'M-9 0H9V8H-9Z'); fill(g, p.pale, 'M-9 0C-9 -6 9 -6 9 0C7 4 5 4 4.4 1C3 5 1 5 0 1C-1 5 -3 5 -4.4 1C-5 4 -7 4 -9 0Z'); dot(g, p.accent, 0, -7, 3) },
   heart: (g, p) => fill(g, p.accent, HEART),
   cloud(g, p) { for (const [x, y, r] of [[-6, 2, 4], [-1, -2, 5.4], [5, 1, 4.6], [0, 3, 4]]) dot(g, p.pale, x!, y!, r!) },
@@ -96,14 +112,14 @@ export const MOTIFS: Record<Motif, Print> = {
   gem(g, p) { fill(g, p.main, 'M-6 -7H6L10 -2L0 10L-10 -2Z'); fill(g, p.pale, 'M-6 -7H0L-3 -2H-10Z'); stroke(g, p.metal, 0.9, 'M-6 -7H6L10 -2L0 10L-10 -2ZM-10 -2H10M-3 -2L0 10L3 -2') },
   wave: (g, p) => { stroke(g, p.metal, 2, 'M0 -9V9M-9 0H9M-6 -6L6 6M6 -6L-6 6'); dot(g, p.metal, 0, 0, 6.4); dot(g, p.main, 0, 0, 4.4); dot(g, p.metal, 0, 0, 1.8) },
   lotus(g, p) { for (const [turn, color] of [[1.15, p.second], [-1.15, p.second], [0.58, p.second], [-0.58, p.second], [0, p.pale]] as const) { g.save(); g.translate(0, 6); g.rotate(turn); fill(g, color, 'M0 0C-5 -5 -4 -11 0 -15C4 -11 5 -5 0 0Z'); stroke(g, p.main, 0.5, 'M0 0C-5 -5 -4 -11 0 -15C4 -11 5 -5 0 0Z'); g.restore() } },
-  fox: (g, p) => { face(g, '#f08a3c', 'M-9 -9L-1 -4L-8 3ZM9 -9L1 -4L8 3Z', p.second); fill(g, '#ffffff', 'M-7 4C-4 3 -2 5 0 8C2 5 4 3 7 4C5 10 -5 10 -7 4Z') },
+  fox: (g, p) => face(g, '#f08a3c', CAT_EARS, p.second, 'M-8.7 3.4C-6 2.4 -2.4 1.6 0 2.4C2.4 1.6 6 2.4 8.7 3.4C8 7.4 4 9.3 0 9.3C-4 9.3 -8 7.4 -8.7 3.4Z'),
   book(g, p) { fill(g, p.accent, 'M-10 -7C-6 -9 -2 -8 0 -6C2 -8 6 -9 10 -7V7C6 5 2 6 0 8C-2 6 -6 5 -10 7Z'); fill(g, p.pale, 'M-8 -5C-5 -7 -2 -6 -0.6 -4V5C-2 4 -5 3 -8 4ZM8 -5C5 -7 2 -6 0.6 -4V5C2 4 5 3 8 4Z') },
-  gear(g, p) { star(g, p.metal, 9, 0.78, 10); dot(g, p.pale, 0, 0, 5); dot(g, p.metal, 0, 0, 2.6) },
+  gear(g, p) { turned(g, 8, () => fill(g, p.metal, 'M-2.6 -6L-1.9 -10H1.9L2.6 -6Z')); dot(g, p.metal, 0, 0, 7.6); dot(g, p.pale, 0, 0, 4.8); dot(g, p.metal, 0, 0, 2.4) },
   flame(g, p) { fill(g, p.main, 'M1 -11C2 -5 8 -2 7 4C6 9 2 10 0 10C-4 10 -7 8 -7 3C-7 -1 -4 -2 -4 -6C-1 -5 0 -7 1 -11Z'); fill(g, p.accent, 'M0 -2C1 1 4 2 3 6C2 9 -3 9 -3.4 5C-3.4 2 -1 1 0 -2Z') },
   rainbow(g) { ['#ff7a9a', '#ffc85a', '#7ad89a', '#6fb8ff'].forEach((color, i) => { g.strokeStyle = color; g.lineWidth = 2; g.beginPath(); g.arc(0, 5, 9 - i * 1.9, Math.PI, 0); g.stroke() }); for (const s of [-1, 1]) { dot(g, '#ffffff', s * 6, 5, 3.6, 0.8); dot(g, '#ffffff', s * 8.6, 6, 2.4, 0.8) } },
   tulip(g, p) { stroke(g, '#7fc06a', 1.4, 'M0 2V11'); fill(g, '#7fc06a', 'M0 10C-6 8 -6 3 -6 2C-2 4 0 7 0 10Z'); fill(g, p.second, 'M-6 -9L-2.6 -5L0 -10L2.6 -5L6 -9C8 -1 5 4 0 4C-5 4 -8 -1 -6 -9Z') },
   cherry(g, p) { stroke(g, '#5a9a4a', 1, 'M-4 4C-3 -2 0 -6 4 -9M5 5C5 0 5 -5 4 -9'); fill(g, '#6fb85a', 'M4 -9C7 -12 11 -10 12 -8C9 -6 6 -7 4 -9Z'); dot(g, p.main, -4.4, 5, 4.4); dot(g, p.main, 5, 6, 4.4); for (const x of [-6, 3.6]) dot(g, '#ffffff', x, 4, 1) },
-  crown: (g, p) => fill(g, p.metal, 'M-9 7V-6L-4 0L0 -9L4 0L9 -6V7Z'),
+  crown(g, p) { fill(g, p.metal, 'M-8 7.6L-9.4 -4.6L-4.2 0L0 -7.6L4.2 0L9.4 -4.6L8 7.6C4 8.6 -4 8.6 -8 7.6Z'); for (const [x, y] of [[-9.4, -5.4], [0, -8.6], [9.4, -5.4]]) dot(g, p.metal, x!, y!, 1.7); for (const x of [-4.6, 0, 4.6]) dot(g, x ? p.pale : p.accent, x, 4.6, x ? 1.1 : 1.6) },
   lemon(g, p) { dot(g, p.main, 0, 0, 9.6); dot(g, p.pale, 0, 0, 8); turned(g, 7, () => fill(g, p.main, 'M0 -1L-2.6 -6.4C-1 -7.4 1 -7.4 2.6 -6.4Z')) },
   drop: (g, p) => { fill(g, p.accent, DROP); dot(g, '#ffffff', -2.4, 4, 1.6, 1.6) },
 }

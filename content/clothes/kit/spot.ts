@@ -36,6 +36,22 @@ export const onSkirt = ({ at, weights }: OnCloth, tip = 0.3): Spot =>
   spot(at, [at[0] / Math.hypot(at[0], at[2]), tip, at[2] / Math.hypot(at[0], at[2])], weights)
 export const onSeam = ({ at, normal, weights }: Knot): Spot => spot(at, normal, weights, [0, 1, 0.001])
 
+/** On cloth where its picture has a place, on her left: for what belongs to something painted there. */
+export function onPrint({ points, triangles }: Surface, [u, v]: [number, number]): Spot {
+  for (const triangle of triangles) {
+    const [a, b, c] = triangle.map((i) => points[i]!) as [Point, Point, Point]
+    if (a.at[0] < 0) continue
+    const [p, q, r] = [a.uv!, b.uv!, c.uv!]
+    const area = (q[0] - p[0]) * (r[1] - p[1]) - (r[0] - p[0]) * (q[1] - p[1])
+    const toB = ((u - p[0]) * (r[1] - p[1]) - (r[0] - p[0]) * (v - p[1])) / area
+    const toC = ((q[0] - p[0]) * (v - p[1]) - (u - p[0]) * (q[1] - p[1])) / area
+    if (!(toB >= 0 && toC >= 0 && toB + toC <= 1)) continue
+    const at = add3(add3(a.at, add3(b.at, a.at, -1), toB), add3(c.at, a.at, -1), toC)
+    return spot(at, a.normal, a.weights)
+  }
+  throw new Error(`No cloth shows its picture at ${u}, ${v}`)
+}
+
 /** Moved and turned (in degrees) within itself. */
 export function shift({ put, weights }: Spot, [x, y, z]: Vec3, turn = 0): Spot {
   const [c, s] = [Math.cos((turn * Math.PI) / 180), Math.sin((turn * Math.PI) / 180)]
@@ -74,24 +90,27 @@ export interface ButtonOptions {
   corners?: number
 }
 
+/** Radius and height of its rings, from the middle. The edge of a core stands there twice, to keep it sharp. */
+function domeOf(size: number, dome: number, cored: boolean): [number, number][] {
+  if (size < 0.005 || dome <= 0.06) return [[0, 1], [1, 0]] // prettier-ignore
+  const middle: [number, number][] = cored ? [[0, 1], [0.54, 0.8], [0.54, 0.8]] : size < 0.016 ? [[0, 1], [0.72, 0.62]] : [[0, 1], [0.45, 0.86]] // prettier-ignore
+  return size < 0.016 ? [...middle, [1, 0]] : [...middle, [0.82, 0.5], [1, 0.05], [1, -0.3]]
+}
+
 /** A flat ornament with a domed front: buttons, hearts, stars, little flowers. */
 export function button(on: Spot, options: ButtonOptions = {}): Surface {
   const { size = 0.006, shape = 'round', dome = 0.4, color = '#ffd98a', core } = options
   const { corners = shape === 'round' || shape === 'drop' ? 10 : 20 } = options
-  const rings: [number, number][] =
-    size < 0.005 || dome <= 0.06
-      ? [[0, 1], [1, 0]] // prettier-ignore
-      : size < 0.016
-        ? [[0, 1], [0.72, 0.62], [1, 0]] // prettier-ignore
-        : [[0, 1], [0.45, 0.86], [0.82, 0.5], [1, 0.05], [1, -0.3]] // prettier-ignore
+  const rings = domeOf(size, dome, !!core)
   const last = rings.length - 1
   return grid(
     corners,
     last,
     (u, v) => {
       const [x, y] = SHAPES[shape]((1 - u) * TURN)
-      const [r, high] = rings[Math.round(v * last)]!
-      const tint = rgb(core && v < 0.3 ? core : color)
+      const ring = Math.round(v * last)
+      const [r, high] = rings[ring]!
+      const tint = rgb(core && ring < (last > 1 ? 2 : 1) ? core : color)
       return { at: on.put([x * r * size, y * r * size, high * dome * size]), weights: on.weights, color: tint }
     },
     { round: true },

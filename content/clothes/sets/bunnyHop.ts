@@ -1,10 +1,10 @@
-import { both, clamp, join, mix } from '../../doll'
-import type { Point, Vec3 } from '../../doll'
+import { both, clamp, join, mix, smooth } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shifted, shoe, SLEEVES,
+  onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shifted, shoe, SLEEVES,
   sleeves, SOCK, socks, SOLID, spot, strip, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -43,14 +43,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 5; i++) striped.line(0.12 + i * 0.2, 0.013, '#ffc2dc')
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
-  const puffed = ([, y]: Vec3) => 0.002 + 0.021 * Math.sin(Math.PI * clamp((y - 0.74) / 0.27)) ** 0.8
+  // Less between her legs, where both sides would run into each other.
+  const puffed = ([x, y]: Vec3) =>
+    0.002 +
+    0.021 *
+      Math.sin(Math.PI * clamp((y - 0.74) / 0.27)) ** 0.8 *
+      mix(1, smooth(0, 0.055, Math.abs(x)), smooth(0.89, 0.8, y))
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: puffed, wrap })
   const cotton = new Cloth(wrap.area, { px: 1100 })
     .ground(main, main, blend(main, deep, 0.15))
     .weave('#ffffff', 0.005, 0.2)
     .folds(3, main, 0.14)
   cotton.stitches('.5 0, .5 1', '#ffffff').stitches('0 .06, 1 .06', '#ffffff')
-  cotton.stamp(0.33, 0.36, 0.028, (g) => {
+  // On the thigh: further up it would be crushed whenever she lifts a leg.
+  cotton.stamp(0.33, 0.56, 0.028, (g) => {
     g.fillStyle = blend(main, deep, 0.16)
     g.strokeStyle = '#ffffff'
     g.lineWidth = 1.2
@@ -68,9 +74,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.16, 1.07, { gap: 0.0075, cross: 0.02 })
   // In the upper edge of the pocket that is painted on the cloth.
-  const fromPocket = ({ at, uv }: Point) => (at[0] > 0 ? Math.hypot(uv![0] - 0.33, uv![1] - 0.72) : 1)
-  const pocket = shorts.points.reduce((best, point) => (fromPocket(point) < fromPocket(best) ? point : best))
-  const carrot = shift(spot(pocket.at, pocket.normal, pocket.weights), [0, 0.012, 0.004], -14)
+  const pocket = onPrint(shorts, [0.33, 0.52])
+  const carrot = shift(pocket, [0, 0.012, 0.004], -14)
 
   // The bib is a bunny's face; its ears run up the straps.
   const face = onBody(1.088, 0, 0.014)
@@ -134,7 +139,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: '#ffffff',
               back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
             }),
-            rod(carrot, '0 -.02 0, 0 .008 .002, 0 .016 0', [0.004, 0.0125, 0.004], accent, 8),
+            rod(carrot, '0 -.016 -.006, 0 .006 .002, 0 .014 0', [0.009, 0.0125, 0.004], accent, 8),
+            // The pocket's edge, behind which it stands.
+            rod(pocket, '-.024 0 -.002, -.012 -.001 .013, .012 -.001 .013, .024 0 -.002', 0.0032, '#ffffff', 6),
             ...[-24, 0, 24].map((turn) =>
               rod(
                 shift(carrot, [0, 0.014, 0], turn),

@@ -86,6 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 1,
     between: [-0.95, 0.95],
+    taut: (angle, share) => smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.42))),
   })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream
@@ -100,6 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     cross: 0.02,
     step: 0.0145,
   })
+  const bands = both(strip(straps, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24 }))
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.08, away: 0.19 })
@@ -135,10 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [dress.surface, fabric(latte, main)],
         [join(apron.surface), fabric(cream, second)],
         [
-          join(
-            frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 15 }),
-            both(strip(straps, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24 })),
-          ),
+          join(frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 15 }), bands),
           fabric(white, second),
         ],
         [
@@ -147,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Further down it would only show as a stray line between lace and waist.
             piping(pieceOf(front.rim, above(1.06)), 0.002, accent),
             roundCollar({ color: '#ffffff', edge: accent, gap: 0.0125 }),
-            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
+            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface, bands], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),
             charm(onBody(1.105, 0, 0.014), 'cat', palette, 1.7),

@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, NECKS,
+  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, MOTIFS, NECKS,
   onBody, onLeg, pair, piping, ringOver, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -82,6 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 7,
     repeat: 6,
+    jitter: 0,
     hem: (angle, share) => 0.7 * tailed(angle, share),
   })
   const night = skirt
@@ -90,12 +91,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(3, main, 0.2)
     .glitter(120, { colors: ['#ffffff', accent] })
     .line(0.965, 0.012, accent)
-  const hot = over
-    .cloth()
-    .ground(deep, main)
-    .folds(3, main, 0.2)
-    .print('note', { ...palette, accent: '#ffffff' }, { rows: 1, from: 0.7, to: 0.7, size: 0.013, gap: 0.08 })
-    .line(0.965, 0.01, pale)
+  const hot = over.cloth().ground(deep, main).folds(3, main, 0.2).line(0.965, 0.01, pale)
+  // On the crest of every fold: between two, half a note would be hidden.
+  for (const fold of [0.5, 1.5, 2.5])
+    hot.stamp(fold / 3, 0.7, 0.014, (g) => MOTIFS.note(g, { ...palette, accent: '#ffffff' }))
 
   const girdle = belt(1.01, [top.surface, skirt.surface, over.surface], {
     color: metal,

@@ -72,10 +72,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
   const front = bib({ top: 0.05, waist: 0.048, high: 1.16, low: 1.016, gap: 0.0115 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
-  const straps = overShoulder(0.044, 1.155, 1.034, {
+  const straps = overShoulder(0.044, 1.155, 1.03, {
     gap: ([, y]) => mix(0.0075, 0.0058, smooth(1.245, 1.265, y)),
     cross: 0.09,
   })
+  const braces = both(ribbonOn(straps, 0.0105, { color: main }))
 
   const sandals = shoe({
     top: 'slipper',
@@ -117,10 +118,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [front.surface, fabric(bibCloth, main)],
         [
           join(
-            both(ribbonOn(straps, 0.0105, { color: main })),
+            braces,
             both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
             piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
-            belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
+            belt(1.014, [shirt.surface, skirt.surface, front.surface, braces], { edge: accent, wide: 0.009 }),
             charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,

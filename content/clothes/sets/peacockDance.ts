@@ -79,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 2,
   })
   const tint = (_: number, v: number) => rgb(blend(deep, accent, v ** 1.6))
-  const plumes = petals(hip, 14, { to: 0.95, width: 0.05, lift: 0.004, curl: 0.012, color: tint }, 0.5)
+  const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: 0.012, color: tint }, 0.5)
   const drops = Array.from({ length: 14 }, (_, i) => {
     // At the very tips of the feathers.
     const place = hip.at(((i + 0.5) / 14) * Math.PI * 2, 0.95 * (1 + 0.05 * Math.sin(i * 2.4)), 0.016 + (i % 2) * 0.003)

@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
-  fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, shell, shoe,
-  Skirt, SOLID, strip, tinted, under, wound,
+  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, rod, roundNeck, ruffle, shell, shift,
+  shoe, Skirt, SOLID, spot, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -159,7 +159,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: second,
               edge: metal,
               wide: 0.017,
-              front: (at) => button(at, { shape: 'square', size: 0.02, color: metal, core: second, dome: 0.2 }),
+              thick: 0.0045,
+              front: (at) =>
+                button(shift(at, [0, 0, 0.003]), {
+                  shape: 'square',
+                  size: 0.02,
+                  color: metal,
+                  core: second,
+                  dome: 0.2,
+                }),
             }),
             ...[0, 1, 2].map((i) => jabot(1.175 + i * 0.026, 0.038 - i * 0.007, 0.007 + i * 0.004)),
             charm(onBody(1.236, 0, 0.02), 'gem', { ...palette, main: '#e8405a' }, 0.9),

@@ -181,7 +181,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...mane.map((one) => one.surface),
-            lump(onBack(1.01, 0.105, WAIST), { size: [0.05, 0.026, 0.026], color: '#ffffff' }),
+            lump(onBack(1.01, 0.09, WAIST), { size: [0.05, 0.028, 0.042], color: '#ffffff' }),
             wings.surface,
           ),
           LIGHT,

@@ -67,8 +67,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.955, 0.011, second)
     .line(0.885, 0.0045, second)
     .weave()
+  const front = skirt.taut
   const buttons = [-0.3, 0.3].flatMap((angle) =>
-    [0.1, 0.34, 0.58].map((share) => button(onSkirt(skirt.at(angle, share, 0.012)), { size: 0.0075, color: metal })),
+    [0.15, 0.37, 0.59].map((share) => button(onSkirt(front.at(angle, share, 0.0015)), { size: 0.0075, color: metal })),
   )
   const stripes = new Cloth(SOCK(0.43).area)
     .ground('#ffffff')

@@ -49,7 +49,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   front.stamp(0, 0.4, 0.06, (g) => star(g, second, 12, 0.72)).stamp(0, 0.4, 0.049, (g) => star(g, pale, 12, 0.74))
   front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.06, (g) => star(g, accent, 5, 0.5))
   front
-    .shape('0 .66, .15 .66, .24 .9, 0 .9', blend(main, deep, 0.12), { edge: deeper(main, 0.35) })
+    .shape('0 .68, .13 .68, .2 .8, .2 .9, 0 .9', blend(main, deep, 0.12), { edge: deeper(main, 0.35) })
     .ribs(0.925, second)
     .line(0.955, 0.008, pale)
   const sleeves = new Cloth(armWrap.area, { round: false })

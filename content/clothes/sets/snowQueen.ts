@@ -1,4 +1,4 @@
-import { both, grid, join, torso } from '../../doll'
+import { both, grid, join, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -116,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return grid(4, 5, (u, v) => {
       const across = u * 2 - 1
       const half = 0.16 * size * (1 - v ** 1.4)
-      const lift = 0.002 + half * (1 - Math.abs(across)) * 0.9
+      const lift = 0.0015 + half * (1 - Math.abs(across)) * 0.5 * smooth(0, 0.4, v)
       const place = taut.at(angle + (across * half) / 0.09, 0.012 + v * size * 1.05, lift)
       return { ...place, color: dim(tip, 0.25 * Math.abs(across)) }
     })

@@ -101,11 +101,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 3,
   })
   const comet = sash(outer, {
-    from: [0.42, 0.02],
+    from: [0.36, 0],
     to: [1.5, 0.66],
-    width: 0.05,
-    widen: 2.2,
-    lift: 0.02,
+    width: 0.036,
+    widen: 3,
+    lift: [0.002, 0.02],
     rows: 16,
     color: accent,
   })

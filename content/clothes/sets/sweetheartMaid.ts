@@ -78,6 +78,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 8,
     repeat: 1,
     between: [-0.86, 0.86],
+    taut: (angle, share) => smooth(0.55, 0.3, Math.hypot(angle, 1.5 * (share - 0.42))),
     hem: (angle, share) => 0.15 * share * (Math.abs(angle) / 0.86) ** 1.6 - 0.012 * share,
   })
   const white = apron

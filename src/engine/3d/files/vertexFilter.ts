@@ -122,7 +122,7 @@ function joinBytes(from: GlbArray, codes: Uint16Array) {
 }
 
 /** For each vertex three older ones: two on the edge it was built on and one across it; -1 where there is none. */
-function neighbours(triangles: number[], count: number): Int32Array {
+export function neighbours(triangles: number[], count: number): Int32Array {
   let bits = 10
   while (1 << bits < triangles.length * 2) bits++
   const mask = (1 << bits) - 1
