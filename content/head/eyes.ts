@@ -49,8 +49,10 @@ export function moved(place: number, name?: Expression): Point2 {
 function border(place: number): Point2 {
   const [x, y] = outline(place)
   const angle = Math.atan2(y / 20, (x - CENTRE) / 24)
-  const across = Math.cos(angle)
-  return [CENTRE + (across < 0 ? 35 : 34) * across, 1 + 32.5 * Math.sin(angle)]
+  const [across, up] = [Math.cos(angle), Math.sin(angle)]
+  // Beside the nose it reaches into the corners, over the head's skin that leads down to the eyeball.
+  if (across < 0) return [CENTRE - 35 * (-across) ** 0.75, 1 + 32.5 * Math.sign(up) * Math.abs(up) ** 0.75]
+  return [CENTRE + 34 * across, 1 + 32.5 * up]
 }
 
 /** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */
