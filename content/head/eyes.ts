@@ -49,8 +49,10 @@ export function moved(place: number, name?: Expression): Point2 {
 function border(place: number): Point2 {
   const [x, y] = outline(place)
   const angle = Math.atan2(y / 20, (x - CENTRE) / 24)
-  const across = Math.cos(angle)
-  return [CENTRE + (across < 0 ? 35 : 34) * across, 1 + 32.5 * Math.sin(angle)]
+  const [across, up] = [Math.cos(angle), Math.sin(angle)]
+  // Beside the nose it reaches into the corners, over the head's skin that leads down to the eyeball.
+  const wide = across < 0 ? 35 * (1 + 0.38 * (across * up) ** 2) : 34
+  return [CENTRE + wide * across, 1 + 32.5 * up]
 }
 
 /** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */
@@ -58,7 +60,7 @@ export function orbit(place: number, share: number, name?: Expression): Point2 {
   const [a, b] = [moved(place, name), border(place)]
   // A closing lid brings its paint along: the skin below the brow gives way, where nothing is painted.
   const slack = name === 'blink' && isUpper(place) ? across(outline(place)[0]) : 0
-  const reached = mix(share, share < 1 ? share * 0.55 : 1, slack)
+  const reached = mix(share, share ** 1.6, slack)
   return [mix(a[0], b[0], reached), mix(a[1], b[1], reached)]
 }
 /** Thickness of the lid over the face, mm. */

@@ -1,15 +1,16 @@
 import type { BufferGeometry } from 'three'
 import { FaceBuilder } from './FaceBuilder'
+import { EAR_RINGS, earNormal, earOnSkin, earPoint } from './ear'
 import type { Expression } from './expressions'
 import { LASH_HEIGHTS, forSide, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
-import { jawDrop, lipPoint } from './mouth'
+import { isParting, jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
 import { EYE_X, calm, dent, features, front, lowered, recess, ring, socket } from './shape'
 import { EYEBALL, INSIDE } from './skin'
-import { clamp, mix, smooth, unit } from './vector'
+import { blend, clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
 
 const placeIn =
@@ -60,13 +61,18 @@ function skin(g: FaceBuilder) {
 /** Columns and rows of the ring of skin round an eye; eye shadow lies on the same ones. */
 const LID = [40, 4] as const
 
-/** Lines of the head's mesh: degrees from the nose, and places on the rings, closest where her profile bends most. */
-const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79, 94, 112, 134, 156, 179.999]
+/** Lines of the face's mesh: degrees from the nose, and places on the rings, closest where her profile bends most. */
+const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
-  0, 1, 2.1, 3.2, 4.2, 4.8, 5.3, 5.8, 6.3, 6.55, 6.65, 6.9, 7, 7.05, 7.5, 7.65, 7.8, 8.1, 8.55, 8.95, 9.1, 9.7, 9.85,
-  10, 10.6, 10.75, 10.9, 11.05, 11.35, 11.65, 12,
+  0, 1, 2.1, 3.2, 3.8, 4.4, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15,
+  8.25, 8.35, 8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11.05, 11.35, 12,
 ].map((row) => row / 12)
+/** The rest of the head, mostly under hair, has wider lines: from one edge of the face round the back to the other. */
+const BACK_COLUMNS = [79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281].map((angle) => (angle * Math.PI) / 180)
+const BACK_ROWS = [0, 1, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 10.4, 10.9, 11.35, 12].map(
+  (row) => row / 12,
+)
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
 /** How far the skin between eyeball and nose turns outwards in the light: bright from the side, and no dark line from before. */
@@ -74,28 +80,46 @@ const WALL = 0.55
 /** Half the width of her neck, mm: her nape is shaded as round as that. */
 const NECK = 22
 
-/** A crossing of these lines on the face without its eye sockets. */
-function onHead(column: number, row: number, expression?: Expression): Point3 {
-  const t = ROWS[row]!
-  const [x, y, z] = ring(t, COLUMNS[column]!)
+/** A place on the head without its eye sockets. */
+function onHead(angle: number, t: number, expression?: Expression): Point3 {
+  const [x, y, z] = ring(t, angle)
   const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
   return [x, y - drop, z > 0 ? z + features(x, y) * (1 - smooth(JAW - 0.02, 0.92, t)) : z]
 }
 
+/** On the edge of the face all runs straight between the wider lines behind it: neither gap nor step of shade opens there. */
+function onEdge<T>(t: number, read: (t: number) => T, between: (a: T, b: T, share: number) => T): T {
+  const next = Math.max(
+    1,
+    BACK_ROWS.findIndex((row) => row >= t),
+  )
+  const [above, below] = [BACK_ROWS[next - 1]!, BACK_ROWS[next]!]
+  return between(read(above), read(below), (t - above) / (below - above))
+}
+
 function head(g: FaceBuilder) {
-  const [columns, rows] = [COLUMNS.length - 1, ROWS.length - 1]
+  headPart(g, COLUMNS, ROWS)
+  headPart(g, BACK_COLUMNS, BACK_ROWS)
+}
+
+function headPart(g: FaceBuilder, angles: number[], places: number[]) {
+  const [columns, rows] = [angles.length - 1, places.length - 1]
   const place = (u: number, v: number, expression?: Expression): Point3 => {
-    const [x, y, z] = onHead(Math.round(u * columns), Math.round(v * rows), expression)
+    const [angle, t] = [angles[Math.round(u * columns)]!, places[Math.round(v * rows)]!]
+    const read = (at: number) => onHead(angle, at, expression)
+    const [x, y, z] = u % 1 ? read(t) : onEdge(t, read, blend)
     return [x, lowered(y), z > 0 ? z - socket(x, y) : z]
   }
   // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Her nape goes on into it.
-  const normal = (p: Point3, _: number, v: number): Point3 => {
+  const underJaw = (t: number) => smooth(0.885, 0.94, t)
+  const normal = (p: Point3, u: number, v: number): Point3 => {
     // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
-    const under = smooth(0.885, 0.94, ROWS[Math.round(v * rows)]!)
+    const t = places[Math.round(v * rows)]!
+    const under = u % 1 ? underJaw(t) : onEdge(t, underJaw, mix)
     const nape = smooth(0, -40, p[2])
     const side = Math.abs(p[0])
-    const wall = p[2] > 0 ? smooth(6, 9, side) * smooth(24, 18, side) * smooth(11, 5, Math.abs(p[1] + 6)) : 0
+    const wall = p[2] > 0 ? smooth(3, 5.2, side) * smooth(24, 18, side) * smooth(12, 8, Math.abs(p[1] - 0.5)) : 0
     const round = clamp(p[0] / NECK, -0.9, 0.9) * under
     return unit([
       mix(mix(x, WALL * Math.sign(p[0]), wall), round, nape),
@@ -105,45 +129,24 @@ function head(g: FaceBuilder) {
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
-    corners.some(([x, y, z]) => z < 0 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
+    corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
   g.grid(columns, rows, place, skinPlace, { normal, keep })
 }
 
-/** From the middle of an ear to its edge: the hollow, the inner fold, the groove behind it and the rolled rim. */
-const EAR_ROWS = [0, 0.26, 0.46, 0.64, 0.82, 0.95, 1]
-/** How far these stand out, mm. */
-const EAR_RIM = [3.4, 3, 4.9, 4.2, 6.2, 4.8, 0]
-/** How deep their shade is where it is deepest. */
-const EAR_SHADE = [1, 0.95, 0.12, 0.85, 0.05, 0, 0.3]
-
-/** A shallow dish leaning back, its top drawn out to a soft point: she is a fairy. */
 function ear(g: FaceBuilder, side: number) {
-  const rowOf = (v: number) => Math.round(v * 6)
+  const columns = 24
+  const ring = (v: number) => Math.round(v * EAR_RINGS)
   g.grid(
-    28,
-    6,
-    (u, k) => {
-      const v = EAR_ROWS[rowOf(k)]!
-      const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
-      const high = Math.max(0, s)
-      const back = (c * (9.6 - 3 * high + 2 * Math.min(0, s)) - 4 * s) * v
-      const out = EAR_RIM[rowOf(k)]! * mix(0.8, 1, smooth(0, -0.6, c)) - back * 0.36
-      const y = (s * 16 + high ** 4 * 7) * v
-      return [side * (78 - 2 * s * v + out + high ** 4 * 3 * v), y - 10, -9 + back]
-    },
-    () => onSkin(90, 0),
+    columns,
+    EAR_RINGS,
+    (u, v) => earPoint(side, u, ring(v)),
+    () => [0, 0],
     {
-      normal: (_, u, v) => unit([side * 0.55, 0.25 + 0.3 * Math.sin(u * Math.PI * 2) * v, 0.75]),
-      tint(u, v) {
-        const [c, s] = [Math.cos(u * Math.PI * 2), Math.sin(u * Math.PI * 2)]
-        const row = rowOf(v)
-        // The groove runs out in the lobe, and in front a small flap of skin stands before the hollow.
-        const lobe = row > 1 && row < 6 ? smooth(-0.45, -0.85, s) : 0
-        const flap = row === 2 || row === 3 ? smooth(0.35, 0.65, c) * smooth(0.75, 0.45, s) : 0
-        const shade = EAR_SHADE[row]! * (1 - lobe) * (1 - flap)
-        return [1 - 0.09 * shade, 1 - 0.33 * shade, 1 - 0.33 * shade]
-      },
+      normal: (_, u, v) => earNormal(side, u, ring(v)),
     },
+  )
+  g.remap((columns + 1) * (EAR_RINGS + 1), (i) =>
+    onSkin(...earOnSkin((i % (columns + 1)) / columns, Math.floor(i / (columns + 1)))),
   )
 }
 
@@ -157,7 +160,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 12.7
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + 1.1]
+      return [px, py, front(px, py) + (isParting(e) ? 1.1 : 0.2)]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -175,9 +178,12 @@ const eyeDepth = (moved: Point2, rest: Point2, expression?: Expression) =>
 /** At her nose lids and lashes lie flat, or they would stand out beyond its bridge from the side. */
 const flatAtNose = (x: number) => mix(0.25, 1, smooth(14, 26, x))
 
+/** On the bridge of her nose the ring of skin lies a little higher, or the head's own wide lines would cut through it. */
+const overBridge = (x: number) => 0.3 * smooth(15, 9, x)
+
 function lid(side: number, u: number, v: number, expression: Expression | undefined, above: number): Point3 {
   const [x, y] = orbit(u, v, forSide(expression, side))
-  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + above]
+  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x) + above]
 }
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
@@ -194,14 +200,13 @@ const flat =
   ): LayerMesh =>
   (g, uv, [x0, y0, width, height]) => {
     const isPainted = paintedParts(name)
-    const shown = COLUMNS.flatMap((angle, i) => (Math.abs(angle) < 1.4 ? [i] : []))
-    const [columns, rows] = [shown.length - 1, ROWS.filter((t) => t < JAW).length - 1]
+    const [columns, rows] = [COLUMNS.length - 1, ROWS.filter((t) => t < JAW).length - 1]
     const inside = (x: number, y: number) => x > x0 && x < x0 + width && y > y0 && y < y0 + height
     g.grid(
       columns,
       rows,
       (u, v, e) => {
-        const [x, y, z] = onHead(shown[Math.round(u * columns)]!, Math.round(v * rows))
+        const [x, y, z] = onHead(COLUMNS[Math.round(u * columns)]!, ROWS[Math.round(v * rows)]!)
         // Quads on the border of the picture end with it.
         const [cx, cy] = [clamp(x, x0, x0 + width), clamp(y, y0, y0 + height)]
         const [px, py] = move(cx, cy, e)
@@ -263,7 +268,7 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
  * Where lips have points, mm from the line between them: on the lines of the skin below, so that they lie close to it and do
  * not stand off from the side. The halves overlap a little, or the skin would shine through between closed lips.
  */
-const LIP_HEIGHTS = { upper: [-0.2, 4.4, 9], lower: [-0.2, 2.6, 9] }
+const LIP_HEIGHTS = { upper: [-0.2, 1.4, 3.4, 5.6, 9], lower: [-0.2, 1.5, 3.4, 5.6, 9] }
 
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
@@ -274,10 +279,11 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
       const heights = LIP_HEIGHTS[half > 0 ? 'upper' : 'lower']
       g.grid(
         16,
-        2,
+        heights.length - 1,
         (u, v, e) => {
-          const [x, y] = lipPoint((u * 2 - 1) * 16, half * heights[Math.round(v * 2)]!, half > 0, e)
-          return [x, y, front(x, y) + mix(1.4, 1, clamp(v * 2))]
+          const height = heights[Math.round(v * (heights.length - 1))]!
+          const [x, y] = lipPoint((u * 2 - 1) * 16, half * height, half > 0, e)
+          return [x, y, front(x, y) + (isParting(e) ? 1.4 : 0.5)]
         },
         uv,
       )

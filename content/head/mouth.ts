@@ -43,3 +43,6 @@ export function lipPoint(x: number, height: number, upper: boolean, name?: Expre
 
 /** The chin follows an open mouth a little. */
 export const jawDrop = (name?: Expression) => ((name && MOUTHS[name]?.open) ?? 0) * 0.3
+
+/** Lips that part stand before the inside of the mouth. */
+export const isParting = (name?: Expression) => jawDrop(name) > 0.5

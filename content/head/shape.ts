@@ -82,20 +82,54 @@ function across(angle: number, y: number): number {
   return Math.abs(reached - y) < 0.1 ? x : 0
 }
 
+/**
+ * Her profile, from the forehead to below the chin: how far nose, lips and chin stand out before the rings, and how far from
+ * the middle that has mostly ended, all in mm.
+ */
+const PROFILE: [y: number, out: number, width: number][] = [
+  [40, 0, 6],
+  [20, 1.1, 6],
+  [8, 2.4, 6], // between her eyes, or the far one would show from the side
+  [-2, 2.9, 6],
+  [-9, 3.4, 6],
+  [-15, 4.3, 6],
+  [-20, 5.9, 5.8],
+  [-24, 8.2, 5.5],
+  [-27.2, 10.6, 5.4], // tip of the nose, turned up
+  [-29.6, 11.2, 5.4],
+  [-32, 9.8, 5.6],
+  [-34.5, 7, 6.4],
+  [-37.5, 4.7, 8.5],
+  [-41, 3.5, 11],
+  [-45, 3.2, 12],
+  [-48, 4.2, 12],
+  [-51, 5.9, 11], // upper lip
+  [-53, 5.8, 11],
+  [-54.5, 5.2, 11],
+  [-56, 6.1, 11],
+  [-58, 6.8, 10.5], // lower lip
+  [-61, 5.6, 11],
+  [-65, 3.9, 13],
+  [-69, 4, 14],
+  [-73, 5.2, 14], // chin
+  [-77, 6.2, 14],
+  [-82, 6, 14],
+  [-90, 4, 14],
+]
+const PROFILE_STEPS = 800
+const profile = Array.from({ length: PROFILE_STEPS + 1 }, (_, i) => spline(PROFILE, i / PROFILE_STEPS))
+
 /** What the features add to z on the front of the face. */
 export function features(x: number, y: number): number {
   const side = Math.abs(x)
-  return (
-    2.6 * bell(x, y, 0, 4, 6, 17) + // between her eyes, or the far one would show from the side
-    3.8 * bell(x, y, 0, -19, 6, 13) + // bridge and tip of the nose, turned up
-    9.4 * bell(x, y, 0, -30, 5.4, 6.6) +
-    -1.4 * bell(x, y, 0, -43, 6, 4) +
-    3.6 * bell(x, y, 0, -51, 11, 3.6) + // lips
-    3.8 * bell(x, y, 0, -57.5, 9, 3.6) +
-    -1.2 * bell(x, y, 0, -65.5, 12, 4) +
-    4.2 * bell(x, y, 0, -76, 14, 6.5) + // chin
-    2.4 * bell(side, y, 40, -34, 20, 18) // cheeks
-  )
+  let [low, high] = [0, PROFILE_STEPS]
+  while (high - low > 1) {
+    const middle = (low + high) >> 1
+    if (profile[middle]![0] > y) low = middle
+    else high = middle
+  }
+  const [, out, width] = profile[high]!
+  return out * Math.exp(-((side / width) ** 2)) + 2.4 * bell(side, y, 40, -34, 20, 18) // cheeks
 }
 
 export const EYE_X = 37.5
@@ -140,14 +174,18 @@ export function front(x: number, y: number): number {
 
 /** How far the flanks of her nose turn outwards in the light: seen from the front, they stay bright. */
 const FLANK = 0.25
+/** So far does all skin beside nose and mouth turn outwards, or it would be a dark band from the side. */
+const BESIDE = 0.22
 
 /**
  * Normal for shading: a tall ellipsoid in place of the true surface, so that the shadow stays one clean curve. Only her nose
  * has its own form, or it would be a dark, flat piece of paper from the side.
  */
 export const calm = ([x, y, z]: Point3): Point3 => {
-  // Between her eyes it is so low that an edge of shade would run up her forehead.
-  const slope = z > 30 ? (features(x + 0.5, y) - features(x - 0.5, y)) * smooth(2, -16, y) : 0
   const [nx, ny, nz] = unit([x / 88 ** 2, (y - 10) / 190 ** 2, (z + 14) / 100 ** 2])
-  return unit([nx - slope * FLANK, ny, nz])
+  // Between her eyes it is so low that an edge of shade would run up her forehead.
+  const formed = z > 30 ? smooth(2, -16, y) : 0
+  const slope = Math.abs(features(x + 0.5, y) - features(x - 0.5, y)) * formed
+  const out = Math.max(Math.abs(nx) + slope * FLANK, BESIDE * formed * smooth(0, 10, Math.abs(x)))
+  return unit([Math.sign(x) * out, ny, nz])
 }

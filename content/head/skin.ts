@@ -1,3 +1,4 @@
+import { earShapes } from './ear'
 import { brush, oval } from './paint'
 import type { Shape } from './paint'
 import { clamp, scatter } from './vector'
@@ -21,7 +22,7 @@ export const SKINS = {
 } satisfies Record<string, SkinTone>
 export type SkinName = keyof typeof SKINS
 
-/** Unused corners of the skin picture hold the eyeball and the inside of the mouth: middle, half width, half height. */
+/** Unused corners of the skin picture hold the eyeball and the inside of the mouth, with an ear between them: middle, half width, half height. */
 export const EYEBALL = [76, -91, 21, 17] as const
 export const INSIDE = [-76, -91, 20, 15] as const
 
@@ -107,6 +108,7 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       alpha: 0.5,
       blur: 0.8,
     },
+    ...earShapes(tone, depthOf(tone)),
     {
       d: oval(ex, ey, 24, 19),
       fill: {

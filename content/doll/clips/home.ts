@@ -30,6 +30,15 @@ const musing = (further: number) =>
     rightFoot: { ...calm.rightFoot, yaw: -4 - further * 16, heel: 45 },
   })
 
+/** On the way there and back her hand passes before her waist: straight up, her forearm would point at the player, a stump. */
+const passing = pose(calm, {
+  head: [1, 0, 0],
+  right: {
+    reach: { to: [9, 104, 17], fingers: [-0.75, -0.35, 0.3], palm: [-0.2, -0.3, -1], elbow: [1, 0.1, -0.1] },
+    hand: 'flat',
+  },
+})
+
 const waving = (swing: number) =>
   pose(stance.right, {
     chest: [-2, 4, -3],
@@ -57,8 +66,10 @@ export const home: Record<string, Move> = {
     keys: [
       [0, calm],
       [0.9, pose(calm, { head: [0, 4, 9] })],
+      [1.6, passing],
       [2.3, musing(0)],
       [4, musing(1)],
+      [4.7, passing],
       [5.4, pose(calm, { head: [3, 0, 5] })],
       [6, calm],
     ],

@@ -81,7 +81,8 @@ export function handSurface({ grow = 0, fine = false }: HandOptions = {}): Surfa
       const start: Vec3 = [cx + Math.cos(angle) * thick, -s, cz + z * (z > 0 ? towards : away)]
       const weights: Record<string, number> =
         share < 1 ? { [HAND]: share, Bip001_L_ForeTwist: 1 - share } : { [HAND]: 1 }
-      return { ...settled(start, handField, smooth(0.026, 0.038, s)), weights }
+      // Its end dives under the fingers: where both lay equally high, they would splinter into each other.
+      return { ...settled(start, handField, smooth(0.026, 0.038, s), 0.002 * smooth(0.043, 0.051, s)), weights }
     },
     { round: true },
   )
@@ -141,13 +142,13 @@ function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Set
       const r = radius(s)[1]!
       const angle = -u * 2 * Math.PI
       const start = add3(add3(spine(s), e1, Math.cos(angle) * r), e2, Math.sin(angle) * r)
-      const one = smooth(first - 0.006, first + 0.006, s)
+      const one = smooth(first - 0.003, first + 0.008, s)
       const two = smooth(second - 0.005, second + 0.005, s)
       const weights = { [HAND]: 1 - one, [`Bip001_L_${bone}`]: one * (1 - two), [`Bip001_L_${bone}1`]: two }
       if (r < 0.0003) return { at: inHand(add3(start, along, grow)), normal: turned(along), weights }
       // The first rings stay hidden inside the palm.
       const pull = s < total - tip ? smooth(first * 0.45, first * 0.85, s) : 0
-      return { ...settled(start, field, pull, 0.0006 * smooth(first * 0.98, first * 0.7, s)), weights }
+      return { ...settled(start, field, pull, 0.0012 * smooth(first * 0.9, first * 0.62, s)), weights }
     },
     { round: true },
   )

@@ -22,7 +22,20 @@ export interface Shadow {
 }
 
 /** The skin round the eye ends with an edge; all colour has faded before. */
-const FADE: Shape = { d: `M0 -60V60H120V-60Z${oval(36.6, 1, 29.6, 29.6)}`, fill: '#000000', erase: true, blur: 1.3 }
+const FADE: Shape[] = [
+  { d: `M0 -60V60H120V-60Z${oval(36.6, 1, 29.6, 29.6)}`, fill: '#000000', erase: true, blur: 1.3 },
+  {
+    d: 'M0 -60H24V60H0Z',
+    fill: {
+      line: [23, 0, 9, 0],
+      stops: [
+        [0, '#00000000'],
+        [1, '#000000e0'],
+      ],
+    },
+    erase: true,
+  },
+]
 
 export function shadow(record: Shadow): Shape[] {
   const { colors, strength, high = 10, wing = 0, under = 0.5, glitter = 0, sprinkle = 'spark', liner } = record
@@ -71,7 +84,7 @@ export function shadow(record: Shadow): Shape[] {
       fill: liner,
       alpha: 0.9,
     })
-  shapes.push(FADE)
+  shapes.push(...FADE)
   const draw = {
     star: (r: number) => star(0, 0, r * 1.5),
     heart: (r: number) => heart(0, 0, r * 1.2),

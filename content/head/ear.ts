@@ -1,0 +1,85 @@
+import { brush, curve } from './paint'
+import type { Shape } from './paint'
+import type { SkinTone } from './skin'
+import { clamp, mix, pairs, smooth, spline, unit } from './vector'
+import type { Point2, Point3 } from './vector'
+
+/**
+ * Her ears: a shallow dish whose folds are painted. Places on an ear are mm forwards and up from its middle; in the picture
+ * of her skin it lies on its side below the chin.
+ */
+const PICTURE = { middle: [0, -101] as Point2, along: 1.9, across: 0.64 }
+const onPicture = ([forwards, up]: Point2): Point2 => [
+  PICTURE.middle[0] + (up - 3.5) * PICTURE.along,
+  PICTURE.middle[1] + forwards * PICTURE.across,
+]
+
+/** From the middle of an ear to its edge, and how far it stands out there, mm: the hollow, the fold and the rolled rim. */
+const RINGS = [
+  [0, 3.2],
+  [0.5, 3.2],
+  [0.78, 5],
+  [0.94, 5.8],
+  [1, 0],
+] as const
+export const EAR_RINGS = RINGS.length - 1
+
+/** Its outline, from its front over the soft point of a fairy's ear down to the lobe. */
+const OUTLINE = pairs([
+  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -7.8, -6.2, -3.6, -12.2, 1.4, -15.8, 6.2,
+  -14.4, 8.4, -7.4,
+])
+
+/** A place on the ear: \`u\` goes round it. */
+const placeOnEar = (u: number, ring: number): Point2 => {
+  const [forwards, up] = spline(OUTLINE, u, true)
+  return [forwards * RINGS[ring]![0], up * RINGS[ring]![0]]
+}
+
+/** A point in face millimetres. */
+export function earPoint(side: number, u: number, ring: number): Point3 {
+  const [forwards, up] = placeOnEar(u, ring)
+  // In front it stays close to her cheek, and the lobe ends softly.
+  const rim = RINGS[ring]![1] * mix(1, 0.8, smooth(-5, 0, forwards)) * mix(1, 0.6, smooth(-9, -16, up))
+  const tip = 2 * smooth(3, 10, up) + 2 * smooth(10, 20, up)
+  return [side * (78.4 + rim - forwards * 0.32 - up * 0.12 + tip), up - 10, -9 + forwards]
+}
+export const earNormal = (side: number, u: number, ring: number): Point3 =>
+  unit([side * 0.55, 0.25 + 0.02 * placeOnEar(u, ring)[1], 0.75])
+export const earOnSkin = (u: number, ring: number): Point2 => onPicture(placeOnEar(u, ring))
+
+/** Lays an outline drawn on the ear into the picture. */
+const laid = (d: string) =>
+  d.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, x: string, y: string) =>
+    onPicture([Number(x), Number(y)])
+      .map((v) => v.toFixed(2))
+      .join(' '),
+  )
+
+/** The folds of an ear in the picture of her skin; `depth` is 0 for the lightest skin. */
+export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[] {
+  const groove = pairs([5.6, 1, 4.6, 7, 1.4, 13.5, -3.2, 16.6, -6.2, 11.5, -7, 4, -6, -3.5, -3, -9])
+  const hollow = pairs([
+    2.6, 4.6, -0.6, 4.4, -3, 1.4, -3.2, -3.4, -1, -7.2, 1.8, -8.4, 3.2, -6.2, 3.4, -3.4, 5, -0.4, 4.6, 3,
+  ])
+  return [
+    { d: 'M-50 -93H50V-110H-50Z', fill: base },
+    { d: 'M-50 -93H50V-110H-50Z', fill: warm, alpha: 0.42 - 0.2 * depth },
+    { d: laid(brush(groove, [0.8, 2.6, 3.4, 3.4, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.75, blur: 0.8 },
+    { d: laid(brush(groove, [0, 0.9, 1.3, 1.4, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.5, blur: 0.4 },
+    { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },
+    {
+      d: laid(brush(pairs([3.6, 2.8, 3.6, -1, 2.2, -4, 1.6, -7]), [0, 2.2, 2.2, 0])),
+      fill: deep,
+      alpha: 0.55,
+      blur: 0.5,
+    },
+    // The fold between the two, and the rim, catch the light.
+    {
+      d: laid(brush(pairs([1.4, 8.6, -2.8, 7, -4.9, 2, -4.8, -4, -2.6, -9.4]), [0, 1.3, 1.5, 1.3, 0])),
+      fill: '#ffffff',
+      alpha: clamp(0.5 - 0.35 * depth),
+      blur: 0.5,
+    },
+  ]
+}
