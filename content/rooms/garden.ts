@@ -3,9 +3,9 @@ import { cameraClip } from '../doll/props/propClip'
 import { ball, blend, cushion, join, lathe, paint, project, put, rod, Room, seeded, surface } from './kit'
 import type { LightPlan, Point, Tone } from './kit'
 import { stone, toadstool, tuft } from './things/garden'
-import { crown, flower, garland, petal, plant, tallFlower, tree } from './things/plants'
+import { addGarland, addTree, crown, flower, petal, plant, tallFlower } from './things/plants'
 import { halo, rug, white } from './tiles/home'
-import { cloudySky, grass, meadow, stars, water } from './tiles/outside'
+import { bloomTiles, cloudySky, grass, meadow, stars, treetop, water } from './tiles/outside'
 
 /**
  * The fairy garden in which the doll plays outside: a pond, a house in a toadstool, flowers taller than she is, and an
@@ -39,7 +39,7 @@ const GREEN = { thin: true, cast: false }
 
 export function makeGarden() {
   const dais = rug(512, { base: '#DCCBF0', inner: '#EDE2F8', trim: '#F6EEFA', rose: '#FFC4D8' })
-  const tiles = { white, halo, stars, water, grass, meadow: meadow(1000, 1000), dais }
+  const tiles = { white, halo, stars, water, grass, meadow: meadow(1000, 1000), dais, treetop, ...bloomTiles }
   const room = new Room('map_02', 'map_02_06', tiles, light)
   room.sky(cloudySky(1024, 640), { radius: 14, low: -3, high: 27, times: 7, parent: room.inside })
   addLand(room)
@@ -78,13 +78,12 @@ function heightOf({ x: middle, height, width }: Hill, x: number, up: number): nu
 const toneOf = ({ low, high, height }: Hill, y: number) => blend(low, high, y / height)
 
 /** Where a tree stands on the hills. */
-function groundAt(x: number, z: number): [y: number, tone: Tone] {
-  const places = HILLS.flatMap((hill): [number, Tone][] => {
+function groundAt(x: number, z: number): number {
+  const heights = HILLS.map((hill) => {
     const back = (hill.z - z) / HILL_DEPTH
-    const y = heightOf(hill, x, Math.sqrt(Math.max(0, back)))
-    return back >= 0 && back <= 1 ? [[y, toneOf(hill, y)]] : []
+    return back >= 0 && back <= 1 ? heightOf(hill, x, Math.sqrt(back)) : 0
   })
-  return places.reduce((best, place) => (place[0] > best[0] ? place : best), [0.3, HILLS.at(-1)!.high])
+  return Math.max(0.3, ...heights)
 }
 
 function addLand(room: Room) {
@@ -109,18 +108,17 @@ function addLand(room: Room) {
     ),
     { tile: 'meadow', texels: 160, edge: 0.35 },
   )
-  const trees: [x: number, z: number, size: number, light: Tone, deep: Tone][] = [
-    [-1.9, -5.1, 1, '#FFC9DC', '#F7A6C6'],
-    [-1.15, -5.3, 0.8, '#E9D8FF', '#C6AAF2'],
-    [-0.45, -5.6, 0.6, '#FFE0D0', '#FFBFA6'],
-    [1.7, -5.1, 1.05, '#E9D8FF', '#C6AAF2'],
-    [2.4, -4.9, 1.1, '#FFC9DC', '#F7A6C6'],
-    [0.95, -5.4, 0.7, '#FFD6E4', '#F9B0CC'],
+  const trees: [x: number, z: number, size: number, tone: Tone][] = [
+    [-1.9, -5.1, 1, '#FFC6DC'],
+    [-1.15, -5.3, 0.8, '#E4D2FF'],
+    [-0.45, -5.6, 0.6, '#FFDCC4'],
+    [1.7, -5.1, 1.05, '#E4D2FF'],
+    [2.4, -4.9, 1.1, '#FFC6DC'],
+    [0.95, -5.4, 0.7, '#FFD0E0'],
   ]
-  for (const [x, z, scale, high, deep] of trees) {
-    const [y, ground] = groundAt(x, z)
-    room.add(tree(high, deep, x * 5 + 11, 18, ground), { at: [x, y - 0.03, z], scale, lit: false })
-  }
+  trees.forEach(([x, z, size, tone], i) =>
+    addTree(room, [x, groundAt(x, z) - 0.03, z], size, tone, { turned: i % 2 === 1 }),
+  )
 }
 
 function addPond(room: Room) {
@@ -232,7 +230,7 @@ function addArch(room: Room) {
   room.add(rod(vine, 0.026, { sides: 6, steps: 40, tone: '#B58A9C' }))
   room.add(rod(twin, 0.014, { sides: 5, steps: 44, tone: '#8CCB9C' }))
   const tones = ['#FFA3C6', '#FFFFFF', '#CDB6FF', '#FFC9DC']
-  room.add(garland(vine.slice(2, 17), { size: 0.066, every: 0.09, flowers: 0.62, seed: 5, tones }), GREEN)
+  addGarland(room, vine.slice(2, 17), { size: 0.066, every: 0.09, flowers: 0.62, seed: 5, tones })
   const glow = (at: Point, size: number, tone: Tone) =>
     room.add(
       paint(
