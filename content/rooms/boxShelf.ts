@@ -139,7 +139,7 @@ function addAwning(room: Room) {
   room.add(
     join(
       put(slab(star(0.13, 0.55), 0.04, 0.012, '#FFC93C'), { at: [0, top + 0.29, 0.06] }),
-      put(bow(0.13), { at: [0, top + 0.19, 0.1] }),
+      put(bow(0.13, undefined, undefined, 26), { at: [0, top + 0.19, 0.1] }),
     ),
   )
 }

@@ -3,7 +3,18 @@ import { cameraClip } from '../doll/props/propClip'
 import { ball, blend, cushion, join, lathe, paint, project, put, rod, Room, seeded, surface } from './kit'
 import type { LightPlan, Point, Tone } from './kit'
 import { stone, toadstool, tuft } from './things/garden'
-import { addGarland, addTree, crown, flower, petal, plant, tallFlower } from './things/plants'
+import {
+  addBlooms,
+  addGarland,
+  addTallFlower,
+  addTree,
+  bloom,
+  bloomCards,
+  crown,
+  cupFlower,
+  petal,
+  plant,
+} from './things/plants'
 import { halo, rug, white } from './tiles/home'
 import { bloomTiles, cloudySky, grass, meadow, stars, treetop, water } from './tiles/outside'
 
@@ -39,7 +50,18 @@ const GREEN = { thin: true, cast: false }
 
 export function makeGarden() {
   const dais = rug(512, { base: '#DCCBF0', inner: '#EDE2F8', trim: '#F6EEFA', rose: '#FFC4D8' })
-  const tiles = { white, halo, stars, water, grass, meadow: meadow(1000, 1000), dais, treetop, ...bloomTiles }
+  const tiles = {
+    white,
+    halo,
+    stars,
+    water,
+    grass,
+    meadow: meadow(1000, 1000),
+    dais,
+    treetop,
+    ...bloomTiles,
+    petals: { ...bloomTiles.petals, scale: 2 },
+  }
   const room = new Room('map_02', 'map_02_06', tiles, light)
   room.sky(cloudySky(1024, 640), { radius: 14, low: -3, high: 27, times: 7, parent: room.inside })
   addLand(room)
@@ -136,7 +158,7 @@ function addPond(room: Room) {
   const stones = Array.from({ length: 38 }, (_, i) => {
     const [x, z] = shore((i / 38) * 2 * Math.PI + random(-0.03, 0.03), 1.05)
     const s = random(0.075, 0.125)
-    const pebble = cushion(s * 1.7, s * 1.3, s * 1.2, { power: 2.6, pinch: 0, sides: 10, tone: tones[i % 4] })
+    const pebble = cushion(s * 1.7, s * 1.3, s * 1.2, { power: 2.4, pinch: 0, sides: 18, tone: tones[i % 4] })
     return put(pebble, { at: [x, s * 0.2, z], turn: [-Math.PI / 2 + random(-0.2, 0.2), 0, random(0, 3)] })
   })
   room.add(join(stones), { edge: 1 })
@@ -201,12 +223,10 @@ function addToadstools(room: Room) {
 }
 
 function addFlowers(room: Room) {
-  const add = (x: number, z: number, ...flower: Parameters<typeof tallFlower>) =>
-    room.add(tallFlower(...flower), { at: [x, 0, z], ...GREEN })
-  add(1, -2.5, 1.86, 0.3, { from: '#FFE9F2', to: '#FF9CC4', lean: -0.08, face: -0.3 })
-  add(0.68, -2.45, 1.3, 0.22, { from: '#FFD9B0', to: '#F3EAF6', heart: '#FFC23E', lean: -0.05, face: -0.15 })
-  add(1.26, -2.3, 1.25, 0.24, { kind: 'rose', from: '#FF7FAE', to: '#FFE0EC', face: -0.4 })
-  add(-0.52, -1.95, 1.2, 0.18, { from: '#F4EBFF', to: '#C3A6FA', lean: 0.05, face: 0.2 })
+  addTallFlower(room, [1, -2.5], 1.86, 0.3, { from: '#FFE9F2', to: '#FF9CC4', lean: -0.08, face: -0.3 })
+  addTallFlower(room, [0.68, -2.45], 1.3, 0.22, { from: '#FFD9B0', to: '#F3EAF6', lean: -0.05, face: -0.15 })
+  addTallFlower(room, [1.26, -2.3], 1.25, 0.24, { from: '#FF7FAE', to: '#FFE0EC', face: -0.4 })
+  addTallFlower(room, [-0.52, -1.95], 1.2, 0.18, { from: '#F4EBFF', to: '#C3A6FA', lean: 0.05, face: 0.2 })
   const tulips: [x: number, z: number, height: number, from: Tone, to: Tone][] = [
     [0.9, -0.5, 0.55, '#B48CF5', '#F0E2FF'],
     [0.76, -0.4, 0.4, '#FF8FB4', '#FFE9D0'],
@@ -215,7 +235,7 @@ function addFlowers(room: Room) {
     [-0.76, -0.45, 0.36, '#B48CF5', '#F0E2FF'],
   ]
   for (const [x, z, height, from, to] of tulips)
-    add(x, z, height, 0.1, { kind: 'tulip', from, to, lean: x > 0 ? -0.03 : 0.03 })
+    addTallFlower(room, [x, z], height, 0.1, { kind: 'tulip', from, to, lean: x > 0 ? -0.03 : 0.03 })
   room.add(crown(0.34, '#CFF3C0', '#7FCFA0', { seed: 4 }), { at: [-1.5, 0.2, -2.9], edge: 1 })
   room.add(crown(0.3, '#FFD3E2', '#F7A6C6', { seed: 7 }), { at: [0.2, 0.15, -3.3], edge: 1 })
 }
@@ -247,12 +267,10 @@ function addArch(room: Room) {
       [x + 0.01, y + 0.15, z],
       [x, y + 0.06, z],
     ]
-    const bell = Array.from({ length: 6 }, (_, i) =>
-      put(petal(0.17, 0.12, { from: '#F7A3CB', to: '#FFE6D8', curl: -0.5, cup: 0.4, rows: 6 }), {
-        at: [x, y + 0.07, z],
-        turn: [Math.PI - 0.45, (i / 6) * 2 * Math.PI, 0],
-      }),
-    )
+    const bell = put(cupFlower(0.15, 0.062, '#F7A3CB', '#FFE6D8', 0.35), {
+      at: [x, y + 0.07, z],
+      turn: [Math.PI, 0, 0],
+    })
     room.add(join(rod(stalk, 0.005, { sides: 4, tone: '#49B78F' }), bell), GREEN)
     room.add(ball(0.02, '#FFF3C4', 8), { at: [x, y - 0.03, z], shines: true })
     glow([x, y - 0.02, z + 0.08], 0.42, '#A8683A')
@@ -263,7 +281,8 @@ function addArch(room: Room) {
 /** Grass and clover along both sides, stepping stones, and the stone on which she stands. */
 function addGrass(room: Room) {
   const random = seeded(33)
-  const tones = ['#FFA3C6', '#FFFFFF', '#CDB6FF', '#FFD75A']
+  const tones = ['#FFA3C6', '#FFFFFF', '#CDB6FF']
+  const cards = bloomCards()
   for (let i = 0; i < 90; i++) {
     const side = i % 2 ? 1 : -1
     const [x, z] = [side * random(0.6, 1.7), random(-3.4, 0.9)]
@@ -277,8 +296,8 @@ function addGrass(room: Room) {
       lit: false,
     })
     if (i % 4 !== 0) continue
-    const bloom = flower(random(0.035, 0.05), { from: '#FFFFFF', to: tones[i % 3], rows: 2 })
-    room.add(bloom, { at: [x + 0.05, random(0.08, 0.14), z + 0.08], turn: [-0.8, random(-0.5, 0.5), 0], ...GREEN })
+    const at: Point = [x + 0.05, random(0.08, 0.14), z + 0.08]
+    bloom(cards, random(0.035, 0.05), tones[i % 3], { at, turn: [-0.8, random(-0.5, 0.5), random(0, 6)] })
   }
   for (let i = 0; i < 7; i++) {
     const side = i % 2 ? 1 : -1
@@ -307,17 +326,15 @@ function addGrass(room: Room) {
     { hard: true },
   )
   room.add(project(dais, 'above'), { at: [0, DAIS - 0.036, -0.02], tile: 'dais', texels: 100 })
-  const wreath = Array.from({ length: 30 }, (_, i) => {
+  for (let i = 0; i < 30; i++) {
     const a = (i / 30) * 2 * Math.PI
     const k = 0.63 + random(0, 0.04)
-    const bloom = flower(random(0.024, 0.036), {
-      from: '#FFFFFF',
-      to: ['#FFFFFF', '#FF9CC4', '#C3A6FA'][i % 3],
-      rows: 2,
+    bloom(cards, random(0.026, 0.038), ['#FFFFFF', '#FF9CC4', '#C3A6FA'][i % 3], {
+      at: [Math.cos(a) * k, random(0.02, 0.04), Math.sin(a) * k],
+      turn: [-0.9, random(-0.4, 0.4), random(0, 6)],
     })
-    return put(bloom, { at: [Math.cos(a) * k, random(0.02, 0.04), Math.sin(a) * k], turn: [-1, random(-0.6, 0.6), 0] })
-  })
-  room.add(join(wreath), GREEN)
+  }
+  addBlooms(room, cards)
 }
 
 const MAIN: { at: Point; turn: Point } = { at: [0, 1.25, 4.44], turn: [-7.6, 0, 0] }

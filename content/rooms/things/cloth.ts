@@ -51,11 +51,11 @@ export function skirt(rx: number, rz: number, height: number, options: SkirtOpti
   return paint(cloth, (_x, _y, _z, u, v) => (v < 0.1 ? hem : blend(shade, light, 0.5 + 0.5 * fold(u))))
 }
 
-export function bow(size: number, light: Tone = '#F9669D', dark: Tone = '#DB3B7C'): BufferGeometry {
+export function bow(size: number, light: Tone = '#F9669D', dark: Tone = '#DB3B7C', sides = 12): BufferGeometry {
   const loop = (side: number) =>
     put(
       paint(
-        bend(ball([0.5, 0.3, 0.16], light, 12), (x, y, z) => [x + 0.5, y * (0.35 + 0.9 * clamp(x + 0.5)), z]),
+        bend(ball([0.5, 0.3, 0.16], light, sides), (x, y, z) => [x + 0.5, y * (0.35 + 0.9 * clamp(x + 0.5)), z]),
         (x) => blend(dark, light, clamp(x * 1.6)),
       ),
       { scale: [size * side, size, size] },

@@ -195,22 +195,42 @@ export function potted(radius: number, height: number, size: number, options: Pl
   return join(pot, rim, put(plant(size, options), { at: [0, height * 0.86, 0] }))
 }
 
+/** A flower whose six petals grow together to a cup; a bell is one upside down. */
+export function cupFlower(length: number, radius: number, from: Tone, to: Tone, flare = 0.1): BufferGeometry {
+  const lobe = (u: number) => Math.abs(Math.sin(u * 6 * Math.PI))
+  const cup = surface(
+    42,
+    8,
+    (u, v) => {
+      const a = -u * 2 * Math.PI
+      const round = Math.sqrt(Math.min(1, 0.02 + 2.6 * v)) * (1 - 0.22 * v) + flare * v ** 3
+      const r = radius * round * (0.93 + 0.07 * lobe(u))
+      return [Math.cos(a) * r, length * v * (1 - 0.26 * v * v * (1 - lobe(u)) ** 1.6), Math.sin(a) * r]
+    },
+    { closed: true },
+  )
+  return paint(cup, (_x, _y, _z, u, v) => blend(from, to, v * (0.72 + 0.28 * lobe(u))))
+}
+
 interface TallFlowerOptions {
-  kind?: 'daisy' | 'rose' | 'bell' | 'tulip'
+  kind?: 'open' | 'tulip'
   from?: Tone
   to?: Tone
-  heart?: Tone
   /** How far the head stands beside its root. */
   lean?: number
   /** Turn of the head, in radians. */
   face?: number
-  seed?: number
 }
 
-/** A flower as tall as a child, whose head looks at you. */
-export function tallFlower(height: number, radius: number, options: TallFlowerOptions = {}): BufferGeometry {
-  const { kind = 'daisy', from = '#FFFFFF', to = '#FFA3C6', heart = '#FFD75A' } = options
-  const { lean = 0.1, face = 0.2, seed = 1 } = options
+/** A flower as tall as a child, whose head looks at you. Open ones need the `bloomTiles`. */
+export function addTallFlower(
+  room: Room,
+  [x, z]: [number, number],
+  height: number,
+  radius: number,
+  options: TallFlowerOptions = {},
+): void {
+  const { kind = 'open', from = '#FFFFFF', to = '#FFA3C6', lean = 0.1, face = 0.2 } = options
   const top: Point = [lean, height, 0.02]
   const stem: Point[] = [[0, 0, 0], [lean * 0.1, height * 0.4, 0.02], [lean * 0.6, height * 0.8, 0.03], top]
   const pieces = [rod(stem, [0.022, 0.015, 0.012], { sides: 7, steps: 10, tone: '#49B78F' })]
@@ -223,20 +243,17 @@ export function tallFlower(height: number, radius: number, options: TallFlowerOp
     const blade = leaf(height * 0.42, height * 0.085, { rows: 6, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
     pieces.push(put(blade, { at: [lean * 0.15, height * at, 0], turn: [0.5, angle, 0] }))
   }
-  const cup = kind === 'bell' || kind === 'tulip'
-  const curl = kind === 'bell' ? 0.5 : -0.45
-  const closed = () =>
-    Array.from({ length: 6 }, (_, i) =>
-      put(petal(radius * 1.5, radius * 1.15, { from, to, curl, cup: 0.45, tip: 0.8, rows: 6 }), {
-        turn: [kind === 'bell' ? 0.28 : 0.5, (i / 6) * 2 * Math.PI, 0],
-      }),
-    )
-  const open = () =>
-    kind === 'rose'
-      ? flower(radius, { petals: 7, layers: 4, width: 0.95, from, to, heart, curl: 0.6, rows: 5, seed })
-      : flower(radius, { petals: 11, layers: 2, width: 0.5, from, to, heart, curl: 0.25, rows: 5, seed })
-  const nod = { daisy: -0.25, rose: -0.25, tulip: 0.25, bell: Math.PI - 0.5 }[kind]
-  return join(pieces, put(cup ? join(closed()) : open(), { at: top, turn: [nod, face, 0] }))
+  if (kind === 'tulip')
+    pieces.push(put(cupFlower(radius * 1.5, radius * 0.9, from, to), { at: top, turn: [0.2, face, 0] }))
+  room.add(join(pieces), { at: [x, 0, z], thin: true, cast: false })
+  if (kind === 'tulip') return
+  const cards = bloomCards()
+  for (const [layer, size] of [1, 0.74, 0.5].entries())
+    bloom(cards, radius * size, blend(to, from, layer * 0.45), {
+      at: [x + lean, height, z + 0.04 + layer * 0.02],
+      turn: [-0.2, face, layer * 0.63],
+    })
+  addBlooms(room, cards)
 }
 
 /** Crown of a tree or a bush: one lumpy cloud, light above and deeper below. */
