@@ -76,7 +76,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
       cloth.shape('.12 .47, .27 .46', deep, { edge: metal })
     },
     legs: ['straight', '#7a5238', 0.215],
-    shoes: { top: 'boot', high: 0.23, gap: 0.0125, flare: 0.003, color: '#4a2e22', rim: '#c8955c', rimSize: 0.006 },
+    shoes: { top: 'boot', high: 0.23, gap: 0.0145, flare: 0.008, color: '#4a2e22', rim: '#c8955c', rimSize: 0.006 },
     trims: (on) => [
       ...collar(second, second),
       ...buttons(on, [0.97, 1.01, 1.05, 1.09], 0, metal),
@@ -150,7 +150,7 @@ function trouserLegs([legs, color, low]: Pattern['legs']): Garment['parts'][0] {
   const cloth = new Cloth(wrap.area, { px: 400 }).ground(deeper(color, 0.12), color, color)
   // The pressed fold in front and the seam outside. Creases would look like dirt.
   cloth.stripes(1, paler(color, 0.16), 0.025, 0.24).stripes(1, deeper(color, 0.3), 0.03, 0.49)
-  const cut = trousers(legs, 0.8)
+  const cut = trousers(legs, 0.15)
   const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee }
   return [shell({ loose, keep: [below(1), above(low)], wrap, share: 0.6 }), fabric(cloth, color)]
 }
