@@ -1,5 +1,5 @@
-import { Group, Mesh, PlaneGeometry, SphereGeometry } from 'three'
-import type { Object3D } from 'three'
+import { CylinderGeometry, Group, Mesh, PlaneGeometry, SphereGeometry } from 'three'
+import type { BufferGeometry, Object3D } from 'three'
 import { DOLLS } from '../dolls'
 import { freeze, icon, picture, toon } from '../model'
 import type { IconOptions, Picture } from '../model'
@@ -203,12 +203,15 @@ function headwearIcon(one: Theme): Picture {
 const FALLING = new Set<HairStyle>(['waves', 'loose', 'straight', 'curls', 'drills', 'halfup', 'loops'])
 
 function bust(skin: SkinName): Mesh[] {
-  const ball = (color: string, y: number, radii: Point3) => {
+  const part = (shape: BufferGeometry, color: string, y: number, radii: Point3) => {
     const [width, height, depth] = radii.map((mm) => (mm / 1000) * HEAD_SCALE) as Point3
-    const shape = new SphereGeometry().scale(width, height, depth).translate(...toSocket([0, y, -12]))
-    return new Mesh(shape, plain(color))
+    return new Mesh(shape.scale(width, height, depth).translate(...toSocket([0, y, -12])), plain(color))
   }
-  return [ball(SKINS[skin].base, -105, [25, 60, 25]), ball('#ffe9f3', -205, [92, 82, 50])]
+  return [
+    part(new SphereGeometry(), SKINS[skin].base, -105, [25, 60, 25]),
+    part(new SphereGeometry(), SKINS[skin].base, -186, [98, 46, 42]),
+    part(new CylinderGeometry(1, 0.8, 1, 32, 4), '#ff9cc4', -244, [86, 92, 46]),
+  ]
 }
 
 /** Hair is shown round a face, which tells its front from its inside. */

@@ -6,8 +6,9 @@ import { ball, box, heart, join, lathe, paint, put, rod, Room, slab, star, surfa
 import type { LightPlan, Point, Tone } from './kit'
 import { bow, lace as hangLace } from './things/cloth'
 import { GOLD } from './things/metal'
-import { garland } from './things/plants'
+import { addGarland } from './things/plants'
 import { halo, lace, white } from './tiles/home'
+import { bloomTiles } from './tiles/outside'
 
 /**
  * The shelf of the lucky boxes, as a little shop window: two rows of three. It is seen straight from the front, 240
@@ -35,7 +36,7 @@ function luckyBox(): BufferGeometry {
     if (!piece.attributes.uv) piece.setAttribute('uv', new BufferAttribute(new Float32Array(count * 2), 2))
     return piece
   })
-  return shadeSides(thin(join(pieces), 0.3, 0.0015))
+  return shadeSides(thin(join(pieces), 0.6, 0.0005))
 }
 
 /** They stand without light of the room, in which their fronts and sides would be one. */
@@ -49,7 +50,7 @@ function shadeSides(box: BufferGeometry): BufferGeometry {
 }
 
 export function makeBoxShelf() {
-  const room = new Room('shelf', 'shelf_lace', { white, halo, lace }, light)
+  const room = new Room('shelf', 'shelf_lace', { white, halo, lace, ...bloomTiles }, light)
   addCabinet(room)
   addAwning(room)
   // They throw no shadows, which would stay behind on the shelf when a box has been taken, and take none, which turn
@@ -97,7 +98,7 @@ function addCabinet(room: Room) {
       const y = bottom + 0.1 + ((top - bottom - 0.2) * i) / 6
       return [side * (HALF + 0.02) + 0.045 * Math.sin(i * 2.1), y, 0.25 + 0.02 * Math.cos(i * 2.1)]
     })
-    room.add(garland(vine, { size: 0.03, every: 0.09, flowers: 0.6, seed: 6 + side }), { thin: true, cast: false })
+    addGarland(room, vine, { size: 0.03, every: 0.09, flowers: 0.6, seed: 6 + side })
   }
   // The plinth carries the sign with the number of draws.
   room.add(box(HALF * 2 + 0.12, 0.3, 0.4, 0.03, '#FFC4DC'), { at: [0, bottom - 0.19, 0.06], edge: 0.15 })
@@ -138,7 +139,7 @@ function addAwning(room: Room) {
   room.add(
     join(
       put(slab(star(0.13, 0.55), 0.04, 0.012, '#FFC93C'), { at: [0, top + 0.29, 0.06] }),
-      put(bow(0.13), { at: [0, top + 0.19, 0.1] }),
+      put(bow(0.13, undefined, undefined, 26), { at: [0, top + 0.19, 0.1] }),
     ),
   )
 }

@@ -3,9 +3,20 @@ import { cameraClip } from '../doll/props/propClip'
 import { ball, blend, cushion, join, lathe, paint, project, put, rod, Room, seeded, surface } from './kit'
 import type { LightPlan, Point, Tone } from './kit'
 import { stone, toadstool, tuft } from './things/garden'
-import { crown, flower, garland, petal, plant, tallFlower, tree } from './things/plants'
+import {
+  addBlooms,
+  addGarland,
+  addTallFlower,
+  addTree,
+  bloom,
+  bloomCards,
+  crown,
+  cupFlower,
+  petal,
+  plant,
+} from './things/plants'
 import { halo, rug, white } from './tiles/home'
-import { cloudySky, grass, meadow, stars, water } from './tiles/outside'
+import { bloomTiles, cloudySky, grass, meadow, stars, treetop, water } from './tiles/outside'
 
 /**
  * The fairy garden in which the doll plays outside: a pond, a house in a toadstool, flowers taller than she is, and an
@@ -39,7 +50,18 @@ const GREEN = { thin: true, cast: false }
 
 export function makeGarden() {
   const dais = rug(512, { base: '#DCCBF0', inner: '#EDE2F8', trim: '#F6EEFA', rose: '#FFC4D8' })
-  const tiles = { white, halo, stars, water, grass, meadow: meadow(1000, 1000), dais }
+  const tiles = {
+    white,
+    halo,
+    stars,
+    water,
+    grass,
+    meadow: meadow(1000, 1000),
+    dais,
+    treetop,
+    ...bloomTiles,
+    petals: { ...bloomTiles.petals, scale: 2 },
+  }
   const room = new Room('map_02', 'map_02_06', tiles, light)
   room.sky(cloudySky(1024, 640), { radius: 14, low: -3, high: 27, times: 7, parent: room.inside })
   addLand(room)
@@ -78,13 +100,12 @@ function heightOf({ x: middle, height, width }: Hill, x: number, up: number): nu
 const toneOf = ({ low, high, height }: Hill, y: number) => blend(low, high, y / height)
 
 /** Where a tree stands on the hills. */
-function groundAt(x: number, z: number): [y: number, tone: Tone] {
-  const places = HILLS.flatMap((hill): [number, Tone][] => {
+function groundAt(x: number, z: number): number {
+  const heights = HILLS.map((hill) => {
     const back = (hill.z - z) / HILL_DEPTH
-    const y = heightOf(hill, x, Math.sqrt(Math.max(0, back)))
-    return back >= 0 && back <= 1 ? [[y, toneOf(hill, y)]] : []
+    return back >= 0 && back <= 1 ? heightOf(hill, x, Math.sqrt(back)) : 0
   })
-  return places.reduce((best, place) => (place[0] > best[0] ? place : best), [0.3, HILLS.at(-1)!.high])
+  return Math.max(0.3, ...heights)
 }
 
 function addLand(room: Room) {
@@ -109,18 +130,17 @@ function addLand(room: Room) {
     ),
     { tile: 'meadow', texels: 160, edge: 0.35 },
   )
-  const trees: [x: number, z: number, size: number, light: Tone, deep: Tone][] = [
-    [-1.9, -5.1, 1, '#FFC9DC', '#F7A6C6'],
-    [-1.15, -5.3, 0.8, '#E9D8FF', '#C6AAF2'],
-    [-0.45, -5.6, 0.6, '#FFE0D0', '#FFBFA6'],
-    [1.7, -5.1, 1.05, '#E9D8FF', '#C6AAF2'],
-    [2.4, -4.9, 1.1, '#FFC9DC', '#F7A6C6'],
-    [0.95, -5.4, 0.7, '#FFD6E4', '#F9B0CC'],
+  const trees: [x: number, z: number, size: number, tone: Tone][] = [
+    [-1.9, -5.1, 1, '#FFC6DC'],
+    [-1.15, -5.3, 0.8, '#E4D2FF'],
+    [-0.45, -5.6, 0.6, '#FFDCC4'],
+    [1.7, -5.1, 1.05, '#E4D2FF'],
+    [2.4, -4.9, 1.1, '#FFC6DC'],
+    [0.95, -5.4, 0.7, '#FFD0E0'],
   ]
-  for (const [x, z, scale, high, deep] of trees) {
-    const [y, ground] = groundAt(x, z)
-    room.add(tree(high, deep, x * 5 + 11, 18, ground), { at: [x, y - 0.03, z], scale, lit: false })
-  }
+  trees.forEach(([x, z, size, tone], i) =>
+    addTree(room, [x, groundAt(x, z) - 0.03, z], size, tone, { turned: i % 2 === 1 }),
+  )
 }
 
 function addPond(room: Room) {
@@ -138,7 +158,7 @@ function addPond(room: Room) {
   const stones = Array.from({ length: 38 }, (_, i) => {
     const [x, z] = shore((i / 38) * 2 * Math.PI + random(-0.03, 0.03), 1.05)
     const s = random(0.075, 0.125)
-    const pebble = cushion(s * 1.7, s * 1.3, s * 1.2, { power: 2.6, pinch: 0, sides: 10, tone: tones[i % 4] })
+    const pebble = cushion(s * 1.7, s * 1.3, s * 1.2, { power: 2.4, pinch: 0, sides: 18, tone: tones[i % 4] })
     return put(pebble, { at: [x, s * 0.2, z], turn: [-Math.PI / 2 + random(-0.2, 0.2), 0, random(0, 3)] })
   })
   room.add(join(stones), { edge: 1 })
@@ -203,12 +223,10 @@ function addToadstools(room: Room) {
 }
 
 function addFlowers(room: Room) {
-  const add = (x: number, z: number, ...flower: Parameters<typeof tallFlower>) =>
-    room.add(tallFlower(...flower), { at: [x, 0, z], ...GREEN })
-  add(1, -2.5, 1.86, 0.3, { from: '#FFE9F2', to: '#FF9CC4', lean: -0.08, face: -0.3 })
-  add(0.68, -2.45, 1.3, 0.22, { from: '#FFD9B0', to: '#F3EAF6', heart: '#FFC23E', lean: -0.05, face: -0.15 })
-  add(1.26, -2.3, 1.25, 0.24, { kind: 'rose', from: '#FF7FAE', to: '#FFE0EC', face: -0.4 })
-  add(-0.52, -1.95, 1.2, 0.18, { from: '#F4EBFF', to: '#C3A6FA', lean: 0.05, face: 0.2 })
+  addTallFlower(room, [1, -2.5], 1.86, 0.3, { from: '#FFE9F2', to: '#FF9CC4', lean: -0.08, face: -0.3 })
+  addTallFlower(room, [0.68, -2.45], 1.3, 0.22, { from: '#FFD9B0', to: '#F3EAF6', lean: -0.05, face: -0.15 })
+  addTallFlower(room, [1.26, -2.3], 1.25, 0.24, { from: '#FF7FAE', to: '#FFE0EC', face: -0.4 })
+  addTallFlower(room, [-0.52, -1.95], 1.2, 0.18, { from: '#F4EBFF', to: '#C3A6FA', lean: 0.05, face: 0.2 })
   const tulips: [x: number, z: number, height: number, from: Tone, to: Tone][] = [
     [0.9, -0.5, 0.55, '#B48CF5', '#F0E2FF'],
     [0.76, -0.4, 0.4, '#FF8FB4', '#FFE9D0'],
@@ -217,7 +235,7 @@ function addFlowers(room: Room) {
     [-0.76, -0.45, 0.36, '#B48CF5', '#F0E2FF'],
   ]
   for (const [x, z, height, from, to] of tulips)
-    add(x, z, height, 0.1, { kind: 'tulip', from, to, lean: x > 0 ? -0.03 : 0.03 })
+    addTallFlower(room, [x, z], height, 0.1, { kind: 'tulip', from, to, lean: x > 0 ? -0.03 : 0.03 })
   room.add(crown(0.34, '#CFF3C0', '#7FCFA0', { seed: 4 }), { at: [-1.5, 0.2, -2.9], edge: 1 })
   room.add(crown(0.3, '#FFD3E2', '#F7A6C6', { seed: 7 }), { at: [0.2, 0.15, -3.3], edge: 1 })
 }
@@ -232,7 +250,7 @@ function addArch(room: Room) {
   room.add(rod(vine, 0.026, { sides: 6, steps: 40, tone: '#B58A9C' }))
   room.add(rod(twin, 0.014, { sides: 5, steps: 44, tone: '#8CCB9C' }))
   const tones = ['#FFA3C6', '#FFFFFF', '#CDB6FF', '#FFC9DC']
-  room.add(garland(vine.slice(2, 17), { size: 0.066, every: 0.09, flowers: 0.62, seed: 5, tones }), GREEN)
+  addGarland(room, vine.slice(2, 17), { size: 0.066, every: 0.09, flowers: 0.62, seed: 5, tones })
   const glow = (at: Point, size: number, tone: Tone) =>
     room.add(
       paint(
@@ -249,12 +267,10 @@ function addArch(room: Room) {
       [x + 0.01, y + 0.15, z],
       [x, y + 0.06, z],
     ]
-    const bell = Array.from({ length: 6 }, (_, i) =>
-      put(petal(0.17, 0.12, { from: '#F7A3CB', to: '#FFE6D8', curl: -0.5, cup: 0.4, rows: 6 }), {
-        at: [x, y + 0.07, z],
-        turn: [Math.PI - 0.45, (i / 6) * 2 * Math.PI, 0],
-      }),
-    )
+    const bell = put(cupFlower(0.15, 0.062, '#F7A3CB', '#FFE6D8', 0.35), {
+      at: [x, y + 0.07, z],
+      turn: [Math.PI, 0, 0],
+    })
     room.add(join(rod(stalk, 0.005, { sides: 4, tone: '#49B78F' }), bell), GREEN)
     room.add(ball(0.02, '#FFF3C4', 8), { at: [x, y - 0.03, z], shines: true })
     glow([x, y - 0.02, z + 0.08], 0.42, '#A8683A')
@@ -265,7 +281,8 @@ function addArch(room: Room) {
 /** Grass and clover along both sides, stepping stones, and the stone on which she stands. */
 function addGrass(room: Room) {
   const random = seeded(33)
-  const tones = ['#FFA3C6', '#FFFFFF', '#CDB6FF', '#FFD75A']
+  const tones = ['#FFA3C6', '#FFFFFF', '#CDB6FF']
+  const cards = bloomCards()
   for (let i = 0; i < 90; i++) {
     const side = i % 2 ? 1 : -1
     const [x, z] = [side * random(0.6, 1.7), random(-3.4, 0.9)]
@@ -279,8 +296,8 @@ function addGrass(room: Room) {
       lit: false,
     })
     if (i % 4 !== 0) continue
-    const bloom = flower(random(0.035, 0.05), { from: '#FFFFFF', to: tones[i % 3], rows: 2 })
-    room.add(bloom, { at: [x + 0.05, random(0.08, 0.14), z + 0.08], turn: [-0.8, random(-0.5, 0.5), 0], ...GREEN })
+    const at: Point = [x + 0.05, random(0.08, 0.14), z + 0.08]
+    bloom(cards, random(0.035, 0.05), tones[i % 3], { at, turn: [-0.8, random(-0.5, 0.5), random(0, 6)] })
   }
   for (let i = 0; i < 7; i++) {
     const side = i % 2 ? 1 : -1
@@ -309,17 +326,15 @@ function addGrass(room: Room) {
     { hard: true },
   )
   room.add(project(dais, 'above'), { at: [0, DAIS - 0.036, -0.02], tile: 'dais', texels: 100 })
-  const wreath = Array.from({ length: 30 }, (_, i) => {
+  for (let i = 0; i < 30; i++) {
     const a = (i / 30) * 2 * Math.PI
     const k = 0.63 + random(0, 0.04)
-    const bloom = flower(random(0.024, 0.036), {
-      from: '#FFFFFF',
-      to: ['#FFFFFF', '#FF9CC4', '#C3A6FA'][i % 3],
-      rows: 2,
+    bloom(cards, random(0.026, 0.038), ['#FFFFFF', '#FF9CC4', '#C3A6FA'][i % 3], {
+      at: [Math.cos(a) * k, random(0.02, 0.04), Math.sin(a) * k],
+      turn: [-0.9, random(-0.4, 0.4), random(0, 6)],
     })
-    return put(bloom, { at: [Math.cos(a) * k, random(0.02, 0.04), Math.sin(a) * k], turn: [-1, random(-0.6, 0.6), 0] })
-  })
-  room.add(join(wreath), GREEN)
+  }
+  addBlooms(room, cards)
 }
 
 const MAIN: { at: Point; turn: Point } = { at: [0, 1.25, 4.44], turn: [-7.6, 0, 0] }

@@ -1,7 +1,7 @@
-import { ball, box, cushion, join, moulding, paint, project, ring, rod, Room, slab, smooth, surface } from './kit'
+import { ball, box, cushion, join, moulding, paint, ring, rod, Room, slab, smooth, surface } from './kit'
 import { arch, heart, put, star } from './kit'
 import type { LightPlan, Point, Tone } from './kit'
-import { bow, drape, lace as hangLace } from './things/cloth'
+import { bow, drape, roundRug, rugBorder } from './things/cloth'
 import {
   daybed,
   door,
@@ -17,10 +17,10 @@ import {
 import { addTower } from './things/tower'
 import { addLandscape } from './things/landscape'
 import { GOLD } from './things/metal'
-import { flower, garland, potted } from './things/plants'
+import { addGarland, flower, potted } from './things/plants'
 import { books, perfume, plush } from './things/toys'
 import { halo, lace, mirror, planks, rug, wallpaper, white, windowLight } from './tiles/home'
-import { daySky, dreamSky, stars } from './tiles/outside'
+import { dreamSky, landscapeTiles, stars } from './tiles/outside'
 
 /**
  * The doll's home: a round tower room with a big arched window that frames her. She stands at the origin; the bars of
@@ -73,7 +73,7 @@ export function makeHome() {
       windowLight,
       floor: planks(900, 1000, 22, ['#EFBC98', '#E8B08C', '#F2C4A2', '#E3A886', '#ECB792']),
       wall: { ...wallpaper(640, 1000), scale: 1.25 },
-      sky: daySky(620, 620),
+      ...landscapeTiles,
       rug: { ...rug(660, { base: '#B49CEE', inner: '#A58CE6' }), scale: 1.18 },
     },
     light,
@@ -110,12 +110,12 @@ function addWindow(room: Room) {
   })
   room.add(
     join(
-      pillow(0.3, '#FFB9D4', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1], 30),
-      pillow(0.28, '#FFF1D0', [-0.45, 0.56, BACK + 0.16], [-0.25, 0.1, -0.12], 30),
-      pillow(0.3, '#FFA3C6', [0.68, 0.57, BACK + 0.15], [-0.25, -0.3, -0.1], 30),
+      pillow(0.3, '#FFB9D4', [-0.66, 0.57, BACK + 0.15], [-0.25, 0.3, 0.1], 46),
+      pillow(0.28, '#FFF1D0', [-0.45, 0.56, BACK + 0.16], [-0.25, 0.1, -0.12], 46),
+      pillow(0.3, '#FFA3C6', [0.68, 0.57, BACK + 0.15], [-0.25, -0.3, -0.1], 46),
     ),
   )
-  room.add(plush('bear', '#F7D9BE', '#FFF1E4', 0.95), { at: [0.46, 0.43, BACK + 0.22], turn: [0, -0.15, 0] })
+  room.add(plush('bear', '#F7D9BE', '#FFF1E4', 0.95, 1.6), { at: [0.46, 0.43, BACK + 0.22], turn: [0, -0.15, 0] })
 }
 
 function addCurtains(room: Room) {
@@ -141,9 +141,8 @@ function addCurtains(room: Room) {
     [1.2, 2.48, z],
   ]
   room.add(rod(pole, 0.02, { steps: 12, tone: GOLD }))
-  const green = { thin: true, cast: false }
-  room.add(garland(swag(-1.15, 0, 2.45, 0.13, BACK + 0.28), { size: 0.042, every: 0.056, seed: 3 }), green)
-  room.add(garland(swag(0, 1.15, 2.45, 0.13, BACK + 0.28), { size: 0.042, every: 0.056, seed: 9 }), green)
+  addGarland(room, swag(-1.15, 0, 2.45, 0.13, BACK + 0.28), { size: 0.042, every: 0.056, seed: 3 })
+  addGarland(room, swag(0, 1.15, 2.45, 0.13, BACK + 0.28), { size: 0.042, every: 0.056, seed: 9 })
   addCharms(room)
 }
 
@@ -208,10 +207,10 @@ function addRight(room: Room) {
     room.add(put(thing, { at: [x, y + 0.016, 0.1] }), { ...wall, thin })
   onShelf(1.42, -0.14, potted(0.055, 0.1, 0.17, { leaves: 16, seed: 2 }), true)
   onShelf(1.42, 0.06, books(['#F9A9C8', '#CDB6FF', '#9FE3CC', '#FFD88A'], 2))
-  onShelf(1.86, -0.1, plush('bunny', '#FFF8FB', '#FFB3CF', 0.8))
+  onShelf(1.86, -0.1, plush('bunny', '#FFF8FB', '#FFB3CF', 0.8, 0.7))
   onShelf(1.86, 0.1, potted(0.05, 0.09, 0.26, { hang: 0.9, leaves: 14, seed: 5, pot: '#E3D4FF' }), true)
   room.add(daybed(), { at: [0.98, 0, -1.25], turn: [0, -0.55, 0] })
-  room.add(plush('bunny', '#FFFDFE', '#FFB3CF', 1.05), { at: [0.86, 0.43, -1], turn: [0, -0.35, 0] })
+  room.add(plush('bunny', '#FFFDFE', '#FFB3CF', 1.05, 1.3), { at: [0.86, 0.43, -1], turn: [0, -0.35, 0] })
   room.add(pedestal(0.5, 0.1), { at: [0.47, 0, -0.6] })
 }
 
@@ -242,22 +241,10 @@ function addSideWalls(room: Room) {
 
 function addCarpet(room: Room) {
   const center: Point = [0, RUG, RUG_AT]
-  const disc = surface(64, 3, (u, v) => {
-    const a = u * 2 * Math.PI
-    const r = RUG_RADIUS * (1 - v)
-    return [Math.cos(a) * r, center[1], center[2] - Math.sin(a) * r]
-  })
-  room.add(project(disc, 'above'), { tile: 'rug', texels: 110, edge: 0.32 })
-  const circle = (radius: number, y: number) =>
-    Array.from({ length: 49 }, (_, i): Point => {
-      const a = (i / 48) * 2 * Math.PI
-      return [Math.cos(a) * radius, y, center[2] + Math.sin(a) * radius]
-    })
-  room.add(hangLace(circle(RUG_RADIUS - 0.005, RUG + 0.001), circle(RUG_RADIUS + 0.08, 0.004)), {
-    tile: 'lace',
-    layer: 'cutout',
-    lit: false,
-  })
+  room.add(roundRug(RUG_RADIUS, center), { tile: 'rug', texels: 110, edge: 0.32 })
+  const border = rugBorder(RUG_RADIUS, 0.08, center)
+  room.add(border.lace, { tile: 'lace', layer: 'cutout', lit: false })
+  room.add(border.band, { lit: false })
 
   // What the window throws on carpet and floor, along the way of the sun.
   const beam = (tone: Tone, lift: number) =>

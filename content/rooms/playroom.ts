@@ -8,7 +8,6 @@ import {
   lathe,
   paint,
   pebble,
-  project,
   put,
   ring,
   rod,
@@ -18,15 +17,15 @@ import {
   surface,
 } from './kit'
 import type { LightPlan, Point, Tone } from './kit'
-import { bow, drape, lace as hangLace, skirt } from './things/cloth'
+import { bow, drape, roundRug, rugBorder, skirt } from './things/cloth'
 import { pillow, shelf, stool } from './things/furniture'
 import { addLandscape } from './things/landscape'
 import { GOLD } from './things/metal'
-import { garland, potted } from './things/plants'
+import { addGarland, potted } from './things/plants'
 import { addTower } from './things/tower'
 import { balloon, books, perfume, plush } from './things/toys'
 import { halo, lace, planks, rug, wallpaper, white } from './tiles/home'
-import { daySky, stars } from './tiles/outside'
+import { landscapeTiles, stars } from './tiles/outside'
 
 /**
  * The indoor playroom: letters arrive here, presents are wrapped and nails are painted. A round window, mint and peach,
@@ -44,8 +43,8 @@ const RUG = 0.012
 const HIGH = 3.6
 
 const light: LightPlan = {
-  up: [0.9, 0.88, 0.86],
-  down: [0.84, 0.79, 0.77],
+  up: [0.97, 0.96, 0.93],
+  down: [0.9, 0.87, 0.84],
   front: [0.17, 0.15, 0.13],
   reach: 0.7,
   panes: [-0.45, 0, 0.45].flatMap((x) => [1.1, 1.55, 2].map((y): Point => [x, y, BACK - 0.05])),
@@ -63,10 +62,10 @@ const light: LightPlan = {
 
 export function makePlayroom() {
   const floor = planks(900, 1000, 18, ['#FFE9CF', '#FFE0C2', '#FFF0DC', '#F9D8B8', '#FFE5C8'])
-  const wall = wallpaper(640, 1000, { stripes: 12, tones: ['#E6F8F1', '#D8F2E9'], petals: '#FFC2A8', stem: '#8FD6BE' })
+  const wall = wallpaper(640, 1000, { stripes: 12, tones: ['#DDFBF0', '#C9F5E5'], petals: '#FFC2A8', stem: '#8FD6BE' })
   const carpet = rug(660, { base: '#BDEBDD', inner: '#DDF6EE', trim: '#FFF8F0', rose: '#FFB59C' })
   const sharp = { wall: { ...wall, scale: 1.25 }, rug: { ...carpet, scale: 1.18 } }
-  const tiles = { white, halo, lace, stars, floor, sky: daySky(620, 620), ...sharp }
+  const tiles = { white, halo, lace, stars, floor, ...landscapeTiles, ...sharp }
   const room = new Room('map_03', 'map_03_05', tiles, light)
   addTower(room, BACK, WINDOW, { ceiling: '#F1FAF5', high: HIGH })
   addWindow(room)
@@ -116,9 +115,9 @@ function addWindow(room: Room) {
   })
   room.add(
     join(
-      pillow(0.3, '#FFE9A8', [-0.62, 0.62, BACK + 0.16], [-0.25, 0.25, 0.1], 30),
-      pillow(0.26, '#BDEBDD', [-0.42, 0.59, BACK + 0.24], [-0.35, 0.1, -0.2], 30),
-      pillow(0.3, '#FFA98C', [0.64, 0.62, BACK + 0.16], [-0.25, -0.3, -0.1], 30),
+      pillow(0.3, '#FFE9A8', [-0.62, 0.62, BACK + 0.16], [-0.25, 0.25, 0.1], 46),
+      pillow(0.26, '#BDEBDD', [-0.42, 0.59, BACK + 0.24], [-0.35, 0.1, -0.2], 46),
+      pillow(0.3, '#FFA98C', [0.64, 0.62, BACK + 0.16], [-0.25, -0.3, -0.1], 46),
     ),
   )
   room.add(plush('bear', '#F3CFA8', '#FFF1E4', 0.95), { at: [0.43, 0.48, BACK + 0.24], turn: [0, -0.2, 0] })
@@ -291,17 +290,11 @@ function addNailBar(room: Room) {
 }
 
 function addCarpet(room: Room) {
-  const disc = surface(64, 3, (u, v) => {
-    const a = u * 2 * Math.PI
-    return [Math.cos(a) * 0.78 * (1 - v), RUG, -0.12 - Math.sin(a) * 0.78 * (1 - v)]
-  })
-  room.add(project(disc, 'above'), { tile: 'rug', texels: 110 })
-  const circle = (radius: number, y: number) =>
-    Array.from({ length: 49 }, (_, i): Point => {
-      const a = (i / 48) * 2 * Math.PI
-      return [Math.cos(a) * radius, y, -0.12 + Math.sin(a) * radius]
-    })
-  room.add(hangLace(circle(0.775, RUG + 0.001), circle(0.86, 0.004)), { tile: 'lace', layer: 'cutout', lit: false })
+  const center: Point = [0, RUG, -0.12]
+  room.add(roundRug(0.78, center), { tile: 'rug', texels: 110 })
+  const border = rugBorder(0.78, 0.08, center)
+  room.add(border.lace, { tile: 'lace', layer: 'cutout', lit: false })
+  room.add(border.band, { lit: false })
   const balloons: [x: number, y: number, z: number, tone: Tone][] = [
     [-0.86, 2.12, -2.05, '#FF9CC4'],
     [-0.7, 2.28, -2.2, '#FFD75A'],
@@ -313,19 +306,13 @@ function addCarpet(room: Room) {
     const a = Math.PI * (0.15 + (0.7 * i) / 8)
     return [Math.cos(a) * 0.88, SUN.y + Math.sin(a) * 0.88, BACK + 0.06]
   })
-  room.add(
-    garland(vine, {
-      size: 0.036,
-      every: 0.07,
-      flowers: 0.6,
-      seed: 12,
-      tones: ['#FFB59C', '#FFFFFF', '#FFE08A', '#FF9CC4'],
-    }),
-    {
-      thin: true,
-      cast: false,
-    },
-  )
+  addGarland(room, vine, {
+    size: 0.036,
+    every: 0.07,
+    flowers: 0.6,
+    seed: 12,
+    tones: ['#FFB59C', '#FFFFFF', '#FFE08A', '#FF9CC4'],
+  })
 }
 
 /** Paper moons that shine at night. */

@@ -54,7 +54,9 @@ export function makeGuestBody(guest: Guest) {
     return [...swingsOf(one)].map(([root, numbers]) => ({ route: rig.skeleton.route(root), ...numbers }))
   })
   for (const mesh of rig.root.children)
-    if (mesh instanceof SkinnedMesh && mesh.material !== skin) mesh.geometry = thin(mesh.geometry, 0.4, 0.0014)
+    if (mesh instanceof SkinnedMesh && mesh.material !== skin)
+      // Trousers need rows of points to bend at the knee.
+      mesh.geometry = isMan(guest) ? thin(mesh.geometry, 0.5, 0.0009) : thin(mesh.geometry, 0.4, 0.0014)
   if (isMan(guest)) broaden(rig)
   return { root: rig.root, data: swing.length ? { swing } : {} }
 }

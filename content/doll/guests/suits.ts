@@ -5,8 +5,8 @@ import {
 } from '../../clothes/kit'
 import type { CoatOptions, Garment, Legs, ShoeOptions } from '../../clothes/kit'
 import type { Palette } from '../../themes'
-import { join, smooth, toArm } from '..'
-import type { Cut, Field, Surface } from '..'
+import { join, smooth, toArm, weightsAt } from '..'
+import type { Cut, Field, Surface, Vec3, Weights } from '..'
 import type { Suit } from './cast'
 
 /** What the princes wear: each a jacket, trousers and shoes of his own. They are sewn on the doll, and broadened later. */
@@ -76,7 +76,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
       cloth.shape('.12 .47, .27 .46', deep, { edge: metal })
     },
     legs: ['straight', '#7a5238', 0.215],
-    shoes: { top: 'boot', high: 0.23, gap: 0.0145, flare: 0.014, color: '#4a2e22', rim: '#c8955c', rimSize: 0.006 },
+    shoes: { top: 'boot', high: 0.23, gap: 0.0145, flare: 0.008, color: '#4a2e22', rim: '#c8955c', rimSize: 0.006 },
     trims: (on) => [
       ...collar(second, second),
       ...buttons(on, [0.97, 1.01, 1.05, 1.09], 0, metal),
@@ -128,12 +128,31 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
   }),
 }
 
+/** Trousers bend at the knee in a long curve, not in a corner as skin does. */
+function softKnee(at: Vec3): Weights {
+  const weights = { ...weightsAt(at) }
+  const calf = smooth(0.57, 0.35, at[1])
+  for (const side of ['L', 'R']) {
+    const [upper, knee, lower] = ['Thigh', 'Knee', 'Calf'].map((bone) => `Bip001_${side}_${bone}`) as [
+      string,
+      string,
+      string,
+    ]
+    const leg = [upper, knee, lower].reduce((sum, bone) => sum + (weights[bone] ?? 0), 0)
+    delete weights[knee]
+    Object.assign(weights, { [upper]: leg * (1 - calf), [lower]: leg * calf })
+  }
+  return weights
+}
+
 function trouserLegs([legs, color, low]: Pattern['legs']): Garment['parts'][0] {
   const wrap = aroundLeg(low, 1)
   const cloth = new Cloth(wrap.area, { px: 400 }).ground(deeper(color, 0.12), color, color)
   // The pressed fold in front and the seam outside. Creases would look like dirt.
   cloth.stripes(1, paler(color, 0.16), 0.025, 0.24).stripes(1, deeper(color, 0.3), 0.03, 0.49)
-  return [shell({ loose: trousers(legs, 0.8), keep: [below(1), above(low)], wrap }), fabric(cloth, color)]
+  const cut = trousers(legs, 0.15)
+  const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee }
+  return [shell({ loose, keep: [below(1), above(low)], wrap, share: 0.6 }), fabric(cloth, color)]
 }
 
 export function sewSuit({ cut, sleeve, cuff }: Suit, palette: Palette): Garment {

@@ -149,16 +149,22 @@ export function cushion(
   { power = 3, pinch = 0.12, tone = '#ffffff' as Paint, sides = 20 } = {},
 ) {
   const bulge = (x: number, k: number) => Math.sign(x) * Math.abs(x) ** k
+  // A pillow's corners get as many sides as the rest; a mattress is all corners.
+  const outline = (a: number): [number, number] => {
+    const [x, y] = [Math.cos(a), Math.sin(a)]
+    if (power > 6) return [bulge(x, 2 / power), bulge(y, 2 / power)]
+    const far = (Math.abs(x) ** power + Math.abs(y) ** power) ** (-1 / power)
+    return [x * far, y * far]
+  }
   const place = (u: number, v: number): Point => {
-    const [a, b] = [u * ROUND, (v - 0.5) * Math.PI]
+    const b = (v - 0.5) * Math.PI
     const c = bulge(Math.cos(b), 0.8)
-    const x = bulge(Math.cos(a), 2 / power) * c
-    const y = bulge(Math.sin(a), 2 / power) * c
+    const [x, y] = outline(u * ROUND).map((k) => k * c)
     const k = 1 + pinch * Math.abs(x * y) - pinch * 0.35
     const thin = 1 - 0.55 * (x ** 8 + y ** 8) ** 0.375
     return [(x * k * width) / 2, (y * k * height) / 2, (Math.sin(b) * thin * depth) / 2]
   }
-  return paint(surface(sides, sides / 2, place, { closed: true }), tone)
+  return paint(surface(sides, sides / 3, place, { closed: true }), tone)
 }
 
 export function ball(radius: number | Point, tone: Paint = '#ffffff', sides = 14) {

@@ -1,5 +1,5 @@
 import type { BufferGeometry } from 'three'
-import { ball, bend, blend, clamp, join, paint, put, surface } from '../kit'
+import { ball, bend, blend, clamp, join, paint, project, put, surface } from '../kit'
 import type { Point, Tone } from '../kit'
 import { petal } from './plants'
 
@@ -51,11 +51,11 @@ export function skirt(rx: number, rz: number, height: number, options: SkirtOpti
   return paint(cloth, (_x, _y, _z, u, v) => (v < 0.1 ? hem : blend(shade, light, 0.5 + 0.5 * fold(u))))
 }
 
-export function bow(size: number, light: Tone = '#F9669D', dark: Tone = '#DB3B7C'): BufferGeometry {
+export function bow(size: number, light: Tone = '#F9669D', dark: Tone = '#DB3B7C', sides = 12): BufferGeometry {
   const loop = (side: number) =>
     put(
       paint(
-        bend(ball([0.5, 0.3, 0.16], light, 12), (x, y, z) => [x + 0.5, y * (0.35 + 0.9 * clamp(x + 0.5)), z]),
+        bend(ball([0.5, 0.3, 0.16], light, sides), (x, y, z) => [x + 0.5, y * (0.35 + 0.9 * clamp(x + 0.5)), z]),
         (x) => blend(dark, light, clamp(x * 1.6)),
       ),
       { scale: [size * side, size, size] },
@@ -78,4 +78,29 @@ export function lace(points: Point[], hem: Point[]): BufferGeometry {
     }),
   )
   return join(scallops)
+}
+
+const RUG_SIDES = 64
+
+/** A round carpet. Its picture lies on it as seen from above. */
+export function roundRug(radius: number, at: Point): BufferGeometry {
+  const disc = surface(RUG_SIDES, 3, (u, v) => onRim(radius * (1 - v), u, at))
+  return project(disc, 'above')
+}
+
+const onRim = (radius: number, u: number, [x, y, z]: Point): Point => {
+  const a = u * 2 * Math.PI
+  return [x + Math.cos(a) * radius, y, z - Math.sin(a) * radius]
+}
+
+/** The border of a round carpet: lace towards the viewer, and a plain band behind, where holes would be mere dashes. */
+export function rugBorder(radius: number, width: number, at: Point): { lace: BufferGeometry; band: BufferGeometry } {
+  const line = (from: number, to: number, far: number, down: number) =>
+    Array.from({ length: (to - from) * RUG_SIDES + 1 }, (_, i) =>
+      onRim(radius + far, from + i / RUG_SIDES, [at[0], at[1] - down, at[2]]),
+    )
+  // The upper edge lies under the carpet.
+  const ring = (from: number, to: number, out: number) =>
+    lace(line(from, to, -0.013, 0.002), line(from, to, out, 0.008))
+  return { lace: ring(0.4375, 1.0625, width), band: paint(ring(0.0625, 0.4375, width * 0.6), '#FFF9FD') }
 }

@@ -113,15 +113,16 @@ export const stool = (radius = 0.17, height = 0.4) =>
     skirt(radius, radius, height - 0.03, { folds: 13, flare: 0.2, light: '#E3D4FF', shade: '#B79BEA' }),
     lathe(
       [
-        [radius, height - 0.06],
-        [radius * 1.1, height - 0.02],
+        [radius * 0.9, height - 0.05],
+        [radius * 1.06, height - 0.052],
+        [radius * 1.11, height - 0.02],
         [radius * 0.98, height + 0.03],
         [radius * 0.5, height + 0.045],
         [0, height + 0.035],
       ],
-      22,
+      34,
       '#FFD6E6',
-      { rows: 9 },
+      { rows: 10 },
     ),
     put(ball([0.014, 0.008, 0.014], GOLD, 8), { at: [0, height + 0.037, 0] }),
   )
@@ -157,8 +158,9 @@ export function daybed(radius = 0.52): BufferGeometry {
     skirt(radius, radius, 0.27, { folds: 26, rows: 3, flare: 0.07, light: '#EBDDFF', shade: '#BFA4EE' }),
     lathe(
       [
-        [radius * 0.98, 0.24],
-        [radius * 1.04, 0.3],
+        [radius * 0.96, 0.25],
+        [radius * 1.06, 0.252],
+        [radius * 1.05, 0.3],
         [radius * 1.02, 0.38],
         [radius * 0.93, 0.425],
         [radius * 0.5, 0.44],
@@ -166,7 +168,7 @@ export function daybed(radius = 0.52): BufferGeometry {
       ],
       36,
       '#FFF7FA',
-      { rows: 10 },
+      { rows: 11 },
     ),
     rod(piping, 0.011, { closed: true, sides: 5, steps: 36, tone: '#F9A9C8' }),
     pillow(0.36, '#CDB6FF', [-0.2, 0.59, -0.27], [-0.3, 0.35, 0.12]),

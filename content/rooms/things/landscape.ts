@@ -1,8 +1,8 @@
 import type { BufferGeometry } from 'three'
-import { arch, blend, join, lathe, paint, put, seeded, slab, surface } from '../kit'
+import { blend, paint, seeded, surface } from '../kit'
 import type { Point, Room, Tone } from '../kit'
+import { addBlooms, addTree, BARK, bloom, bloomCards, card, flatLeaf } from './plants'
 import { balloon } from './toys'
-import { flower, leaf, tree } from './plants'
 
 /**
  * The land behind a window: rows of hills with trees and a castle, each farther one paler, so that they move against
@@ -36,68 +36,45 @@ const ridge = (hill: Hill): BufferGeometry => {
   return paint(strip, (x, y) => blend(hill.low, hill.high, (y - heightAt(hill, x) + 0.5) / 0.5))
 }
 
-const BLOSSOM: [Tone, Tone][] = [
-  ['#FFD3E2', '#F7A6C6'],
-  ['#EBDCFF', '#C6AAF2'],
-  ['#FFE9D6', '#FFC3A8'],
+const BLOSSOM: Tone[] = ['#FFC6DC', '#E4D2FF', '#FFDCC4']
+
+const SKY: [height: number, tone: Tone][] = [
+  [-0.6, '#DDF0FF'],
+  [0.3, '#DDF0FF'],
+  [1.68, '#98D2FF'],
+  [3, '#6CB9FA'],
+  [5.4, '#5FB4FF'],
 ]
 
-function castle(): BufferGeometry {
-  const tower = (x: number, radius: number, height: number, roof: number): BufferGeometry[] => [
-    put(
-      lathe(
-        [
-          [radius, 0],
-          [radius, height],
-          [radius * 1.15, height + 0.02],
-        ],
-        12,
-        '#FBF1FF',
-        { hard: true },
-      ),
-      { at: [x, 0, 0] },
-    ),
-    put(
-      lathe(
-        [
-          [radius * 1.35, 0],
-          [radius * 0.55, roof * 0.5],
-          [0, roof],
-        ],
-        12,
-        (_x, y) => blend('#A48BE8', '#C9B2FA', y / roof),
-        { hard: true },
-      ),
-      { at: [x, height + 0.02, 0] },
-    ),
-  ]
-  const windows: [x: number, y: number][] = [
-    [0, 0.26],
-    [-0.17, 0.2],
-    [0.17, 0.28],
-    [-0.05, 0.12],
-    [0.06, 0.12],
-  ]
-  return join(
-    windows.map(([x, y]) => put(slab(arch(0.045, -0.035, 0.015, 0.04, 6), 0.01, 0, '#FF9CC4'), { at: [x, y, 0.14] })),
-    tower(0, 0.13, 0.34, 0.24),
-    tower(-0.17, 0.075, 0.28, 0.2),
-    tower(0.17, 0.075, 0.36, 0.22),
-    tower(0.3, 0.055, 0.2, 0.15),
-    tower(-0.29, 0.055, 0.18, 0.15),
-  )
+/** Its colours lie in its corners: a picture of them would show steps. */
+const sky = (): BufferGeometry => {
+  const rows = SKY.length - 1
+  const at = (v: number) => SKY[Math.round(v * rows)]
+  const sheet = surface(1, rows, (u, v): Point => [-3 + 6 * u, at(v)[0], -11])
+  return paint(sheet, (_x, _y, _z, _u, v) => at(v)[1])
 }
 
-/** Fills the room behind a window whose middle is x 0. The room needs the tiles "sky" and "stars". */
+/** The two first are seen from the main view, and keep clear of the window's frame, which is as white. */
+const CLOUDS: [x: number, y: number, width: number][] = [
+  [-1.02, 2.5, 0.66],
+  [1.2, 2.24, 0.54],
+  [-2.16, 3.6, 0.68],
+  [2.5, 1.7, 0.7],
+  [-0.48, 4, 0.54],
+]
+
+/** Fills the room behind a window whose middle is x 0. The room needs the tile "stars" and the `landscapeTiles`. */
 export function addLandscape(room: Room, { castleAt = 0.62 as number | null, seed = 11 } = {}): void {
   const random = seeded(seed)
   const outside = { lit: false }
-  const screen = (z: number) => surface(1, 1, (u, v): Point => [-3 + 6 * u, -0.6 + 6 * v, z])
-  room.add(screen(-11), { tile: 'sky', ...outside })
-  room.add(screen(-10.9), { tile: 'stars', layer: 'lamps' })
+  const cut = { layer: 'cutout', ...outside } as const
+  room.add(sky(), outside)
+  room.add(card(6, 6), { at: [0, -0.6, -10.9], tile: 'stars', layer: 'lamps' })
+  for (const [x, y, width] of CLOUDS)
+    room.add(card(width, width * 0.533), { at: [x, y, -10.95], tile: 'fairCloud', ...cut })
   for (const hill of HILLS) room.add(ridge(hill), outside)
   if (castleAt !== null)
-    room.add(castle(), { at: [castleAt, heightAt(HILLS[0], castleAt) - 0.08, -9.85], scale: 1.35, ...outside })
+    room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) - 0.12, -9.85], tile: 'farCastle', ...cut })
   for (const [row, x, size] of [
     [1, -1.2, 0.3],
     [1, -0.85, 0.36],
@@ -109,10 +86,12 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
     [3, 1.04, 0.5],
   ]) {
     const hill = HILLS[row]
-    const [light, deep] = BLOSSOM[Math.floor(random(0, BLOSSOM.length))]
     const haze = (tone: Tone) => blend(tone, '#E6EEFF', [0, 0.4, 0.18, 0][row])
-    const at: Point = [x, heightAt(hill, x) - 0.04, hill.z - 0.1]
-    room.add(tree(haze(light), haze(deep), x * 7 + 12, 15), { at, scale: size, ...outside })
+    const tone = haze(BLOSSOM[Math.floor(random(0, BLOSSOM.length))])
+    addTree(room, [x, heightAt(hill, x) - 0.04, hill.z - 0.1], size, tone, {
+      bark: haze(BARK),
+      turned: row % 2 === Number(x > 0),
+    })
   }
   addMeadow(room, random)
   for (const [x, y, tone] of [
@@ -125,16 +104,16 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
 /** Flowers close to the window sill. */
 function addMeadow(room: Room, random: (low: number, high: number) => number) {
   const tones: Tone[] = ['#FF9CC4', '#FFFFFF', '#C9B3FF', '#FFD75A']
+  const cards = bloomCards()
   for (let i = 0; i < 20; i++) {
     const x = ((i + random(0.1, 0.9)) / 20 - 0.5) * 2.5
-    const [y, size] = [random(0.5, 0.62), random(0.05, 0.075)]
-    const at: Point = [x, y, -4.7 + random(-0.2, 0.2)]
-    const to = tones[i % 4]
-    const plant = join(
-      flower(size, { from: blend(to, '#ffffff', 0.5), to, rows: 2, seed: i }),
-      put(leaf(0.2, 0.05, { rows: 3 }), { at: [0, -0.2, -0.01] }),
-      put(leaf(0.17, 0.06, { rows: 3 }), { at: [0, -0.2, 0], turn: [0, 0, random(-0.9, 0.9)] }),
-    )
-    room.add(plant, { at, turn: [random(-0.3, 0.2), random(-0.4, 0.4), random(-0.3, 0.3)], lit: false })
+    const [y, size, z] = [random(0.5, 0.62), random(0.055, 0.08), -4.7 + random(-0.2, 0.2)]
+    for (const side of [-1, 1])
+      flatLeaf(cards, 0.17, ['#3FA585', '#79D2AA'], {
+        at: [x, y - 0.2, z - 0.01],
+        turn: [0, 0, side * random(0.2, 0.7)],
+      })
+    bloom(cards, size, tones[i % 4], { at: [x, y, z], turn: [0, 0, random(0, 6)] })
   }
+  addBlooms(room, cards, { lit: false })
 }

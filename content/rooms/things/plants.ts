@@ -1,7 +1,7 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
 import type { BufferGeometry } from 'three'
 import { ball, blend, clamp, join, lathe, paint, put, rod, seeded, smooth, surface } from '../kit'
-import type { Point, Tone } from '../kit'
+import type { Point, Room, Tone, Where } from '../kit'
 
 /** Everything that grows. All of it is turned copies of one blade. */
 
@@ -88,35 +88,59 @@ interface GarlandOptions {
   seed?: number
 }
 
+type Cards = Record<'leaf' | 'petals' | 'pollen', BufferGeometry[]>
+
+/** Flat pictures of leaves and flowers: they need the `bloomTiles`, and are rounder than any petals of triangles. */
+export const bloomCards = (): Cards => ({ leaf: [], petals: [], pollen: [] })
+
+export function addBlooms(room: Room, cards: Cards, options: { lit?: boolean } = {}): void {
+  for (const [tile, pieces] of Object.entries(cards))
+    if (pieces.length) room.add(join(pieces), { tile, layer: 'cutout', thin: true, cast: false, ...options })
+}
+
+/** A flower that looks towards +z. */
+export function bloom(cards: Cards, radius: number, tone: Tone, where: Where): void {
+  const heart = String(tone).toLowerCase() === '#ffd75a' ? '#ee8a17' : '#ffd75a'
+  const disc = (r: number, z: number) => surface(1, 1, (u, v) => [(2 * u - 1) * r, (2 * v - 1) * r, z])
+  cards.petals.push(put(paint(disc(radius, 0), tone), where))
+  cards.pollen.push(put(paint(disc(radius * 0.25, radius * 0.06), heart), where))
+}
+
+export function flatLeaf(cards: Cards, length: number, [from, to]: Tones, where: Where): void {
+  const blade = surface(1, 1, (u, v) => [(u - 0.5) * length * 0.5, v * length, 0])
+  cards.leaf.push(
+    put(
+      paint(blade, (_x, _y, _z, _u, v) => (v ? to : from)),
+      where,
+    ),
+  )
+}
+
 /** Leaves and flowers along a line. */
-export function garland(points: Point[], options: GarlandOptions = {}): BufferGeometry {
+export function addGarland(room: Room, points: Point[], options: GarlandOptions = {}): void {
   const { size = 0.035, every = 0.05, flowers = 0.5, seed = 3 } = options
   const { tones = ['#ffa3c6', '#fff1f6', '#cdb6ff', '#ffd75a'] } = options
   const random = seeded(seed)
   const curve = new CatmullRomCurve3(points.map((p) => new Vector3(...p)))
   const count = Math.round(curve.getLength() / every)
-  const pieces = [rod(points, size * 0.1, { sides: 4, steps: count * 2, tone: '#2f8f78' })]
+  const cards = bloomCards()
   for (let i = 0; i < count; i++) {
     const { x, y, z } = curve.getPointAt((i + 0.5) / count)
     const k = size * random(0.8, 1.25)
     for (let j = 0; j < 3; j++) {
-      const [from, to] = GREENS[Math.floor(random(0, GREENS.length))]
-      const turn: Point = [random(0.2, 0.9), random(-0.5, 0.5), random(-3.1, 3.1)]
-      pieces.push(put(leaf(k * random(1.3, 1.9), k * 0.85, { from, to, rows: 3 }), { at: [x, y, z], turn }))
+      const green = GREENS[Math.floor(random(0, GREENS.length))]
+      const turn: Point = [random(0.1, 0.6), random(-0.5, 0.5), random(-3.1, 3.1)]
+      flatLeaf(cards, k * random(1.4, 2), green, { at: [x, y, z + j * 0.002], turn })
     }
     if (random() >= flowers) continue
-    const to = tones[Math.floor(random(0, tones.length))]
-    const heart = to === '#ffd75a' ? '#ee8a17' : '#ffd75a'
-    const head = flower(k * random(0.85, 1.2), { to, from: blend(to, '#ffffff', 0.55), heart, seed: i + seed })
-    pieces.push(
-      put(head, {
-        // One before, the next behind: their petals must not cut through each other.
-        at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * (i % 2 ? 0.5 : 1.2)],
-        turn: [random(-0.4, 0.4), random(-0.5, 0.5), random(0, 6)],
-      }),
-    )
+    bloom(cards, k * random(0.9, 1.2), tones[Math.floor(random(0, tones.length))], {
+      // One before, the next behind: their petals must not cut through each other.
+      at: [x + random(-0.4, 0.4) * k, y + random(-0.5, 0.3) * k, z + k * (i % 2 ? 0.7 : 1.3)],
+      turn: [random(-0.3, 0.3), random(-0.3, 0.3), random(0, 6)],
+    })
   }
-  return join(pieces)
+  room.add(rod(points, size * 0.1, { sides: 4, steps: count, tone: '#2f8f78' }), { thin: true, cast: false })
+  addBlooms(room, cards)
 }
 
 interface PlantOptions {
@@ -171,22 +195,42 @@ export function potted(radius: number, height: number, size: number, options: Pl
   return join(pot, rim, put(plant(size, options), { at: [0, height * 0.86, 0] }))
 }
 
+/** A flower whose six petals grow together to a cup; a bell is one upside down. */
+export function cupFlower(length: number, radius: number, from: Tone, to: Tone, flare = 0.1): BufferGeometry {
+  const lobe = (u: number) => Math.abs(Math.sin(u * 6 * Math.PI))
+  const cup = surface(
+    42,
+    8,
+    (u, v) => {
+      const a = -u * 2 * Math.PI
+      const round = Math.sqrt(Math.min(1, 0.02 + 2.6 * v)) * (1 - 0.22 * v) + flare * v ** 3
+      const r = radius * round * (0.93 + 0.07 * lobe(u))
+      return [Math.cos(a) * r, length * v * (1 - 0.26 * v * v * (1 - lobe(u)) ** 1.6), Math.sin(a) * r]
+    },
+    { closed: true },
+  )
+  return paint(cup, (_x, _y, _z, u, v) => blend(from, to, v * (0.72 + 0.28 * lobe(u))))
+}
+
 interface TallFlowerOptions {
-  kind?: 'daisy' | 'rose' | 'bell' | 'tulip'
+  kind?: 'open' | 'tulip'
   from?: Tone
   to?: Tone
-  heart?: Tone
   /** How far the head stands beside its root. */
   lean?: number
   /** Turn of the head, in radians. */
   face?: number
-  seed?: number
 }
 
-/** A flower as tall as a child, whose head looks at you. */
-export function tallFlower(height: number, radius: number, options: TallFlowerOptions = {}): BufferGeometry {
-  const { kind = 'daisy', from = '#FFFFFF', to = '#FFA3C6', heart = '#FFD75A' } = options
-  const { lean = 0.1, face = 0.2, seed = 1 } = options
+/** A flower as tall as a child, whose head looks at you. Open ones need the `bloomTiles`. */
+export function addTallFlower(
+  room: Room,
+  [x, z]: [number, number],
+  height: number,
+  radius: number,
+  options: TallFlowerOptions = {},
+): void {
+  const { kind = 'open', from = '#FFFFFF', to = '#FFA3C6', lean = 0.1, face = 0.2 } = options
   const top: Point = [lean, height, 0.02]
   const stem: Point[] = [[0, 0, 0], [lean * 0.1, height * 0.4, 0.02], [lean * 0.6, height * 0.8, 0.03], top]
   const pieces = [rod(stem, [0.022, 0.015, 0.012], { sides: 7, steps: 10, tone: '#49B78F' })]
@@ -199,20 +243,17 @@ export function tallFlower(height: number, radius: number, options: TallFlowerOp
     const blade = leaf(height * 0.42, height * 0.085, { rows: 6, curl: 1.3, from: '#2FA083', to: '#9CE6B8' })
     pieces.push(put(blade, { at: [lean * 0.15, height * at, 0], turn: [0.5, angle, 0] }))
   }
-  const cup = kind === 'bell' || kind === 'tulip'
-  const curl = kind === 'bell' ? 0.5 : -0.45
-  const closed = () =>
-    Array.from({ length: 6 }, (_, i) =>
-      put(petal(radius * 1.5, radius * 1.15, { from, to, curl, cup: 0.45, tip: 0.8, rows: 6 }), {
-        turn: [kind === 'bell' ? 0.28 : 0.5, (i / 6) * 2 * Math.PI, 0],
-      }),
-    )
-  const open = () =>
-    kind === 'rose'
-      ? flower(radius, { petals: 7, layers: 4, width: 0.95, from, to, heart, curl: 0.6, rows: 5, seed })
-      : flower(radius, { petals: 11, layers: 2, width: 0.5, from, to, heart, curl: 0.25, rows: 5, seed })
-  const nod = { daisy: -0.25, rose: -0.25, tulip: 0.25, bell: Math.PI - 0.5 }[kind]
-  return join(pieces, put(cup ? join(closed()) : open(), { at: top, turn: [nod, face, 0] }))
+  if (kind === 'tulip')
+    pieces.push(put(cupFlower(radius * 1.5, radius * 0.9, from, to), { at: top, turn: [0.2, face, 0] }))
+  room.add(join(pieces), { at: [x, 0, z], thin: true, cast: false })
+  if (kind === 'tulip') return
+  const cards = bloomCards()
+  for (const [layer, size] of [1, 0.74, 0.5].entries())
+    bloom(cards, radius * size, blend(to, from, layer * 0.45), {
+      at: [x + lean, height, z + 0.04 + layer * 0.02],
+      turn: [-0.2, face, layer * 0.63],
+    })
+  addBlooms(room, cards)
 }
 
 /** Crown of a tree or a bush: one lumpy cloud, light above and deeper below. */
@@ -231,18 +272,26 @@ export function crown(radius: number, light: Tone, deep: Tone, { lumps = 5, seed
   })
 }
 
-/** The foot of its trunk takes the colour of the `ground`. */
-export function tree(light: Tone, deep: Tone, seed = 1, sides = 14, ground: Tone = '#C79BB0'): BufferGeometry {
-  const bark = (_x: number, y: number) => blend(ground, '#C79BB0', clamp(y / 0.25))
+/** A picture that stands upright, its foot in the middle. */
+export const card = (width: number, height: number) =>
+  surface(1, 1, (u, v): Point => [(u - 0.5) * width, v * height, 0])
+
+export const BARK: Tone = '#C79BB0'
+
+/** A tree in bloom, far away: it needs the tile "treetop". Some are the other way round. */
+export function addTree(room: Room, at: Point, size: number, tone: Tone, { bark = BARK, turned = false } = {}): void {
   const trunk: Point[] = [
     [0, 0, 0],
     [0.03, 0.4, 0],
-    [0, 0.75, 0],
+    [0, 0.7, 0],
   ]
-  return join(
-    rod(trunk, [0.07, 0.045, 0.04], { sides: 6, steps: 5, tone: bark }),
-    put(crown(0.42, light, deep, { seed, sides }), { at: [0, 1, 0] }),
-    put(crown(0.26, light, deep, { seed: seed + 3, sides: sides - 2 }), { at: [0.3, 0.75, 0.12] }),
-    put(crown(0.2, light, deep, { seed: seed + 5, sides: sides - 2 }), { at: [-0.3, 0.8, 0.1] }),
-  )
+  room.add(rod(trunk, [0.07, 0.045, 0.04], { sides: 5, steps: 4, tone: bark }), { at, scale: size, lit: false })
+  const [x, y, z] = at
+  room.add(paint(card(1.2, 1), tone), {
+    at: [x, y + size * 0.42, z + 0.05 * size],
+    scale: [turned ? -size : size, size, size],
+    tile: 'treetop',
+    layer: 'cutout',
+    lit: false,
+  })
 }

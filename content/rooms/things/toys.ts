@@ -3,8 +3,8 @@ import { ball, box, join, lathe, put, rod, seeded } from '../kit'
 import type { Point, Tone } from '../kit'
 import { GOLD } from './metal'
 
-/** A plush animal that sits, about 0.3 m high. */
-export function plush(kind: 'bunny' | 'bear', fur: Tone, inner: Tone, size = 1): BufferGeometry {
+/** A plush animal that sits, about 0.3 m high. One that is seen from near wants finer `detail`. */
+export function plush(kind: 'bunny' | 'bear', fur: Tone, inner: Tone, size = 1, detail = 1): BufferGeometry {
   const dark = '#7a4a78'
   const pieces = [
     lathe(
@@ -16,11 +16,11 @@ export function plush(kind: 'bunny' | 'bear', fur: Tone, inner: Tone, size = 1):
         [0.05, 0.165],
         [0, 0.18],
       ],
-      16,
+      16 * detail,
       fur,
       { rows: 8 },
     ),
-    put(ball([0.088, 0.076, 0.078], fur, 18), { at: [0, 0.215, 0.005] }),
+    put(ball([0.088, 0.076, 0.078], fur, 18 * detail), { at: [0, 0.215, 0.005] }),
     put(ball([0.036, 0.026, 0.02], '#ffffff', 12), { at: [0, 0.198, 0.072] }),
     put(ball([0.01, 0.007, 0.006], '#f9669d', 10), { at: [0, 0.21, 0.092] }),
   ]
@@ -30,9 +30,9 @@ export function plush(kind: 'bunny' | 'bear', fur: Tone, inner: Tone, size = 1):
     add([0.0095, 0.0125, 0.005], dark, 10, [x * 0.036, 0.224, 0.077])
     add([0.003, 0.0035, 0.002], '#ffffff', 6, [x * 0.036 + 0.003, 0.228, 0.0815])
     add([0.015, 0.009, 0.004], inner, 8, [x * 0.055, 0.203, 0.064], [0, x * 0.6, 0])
-    add([0.033, 0.03, 0.05], fur, 10, [x * 0.062, 0.028, 0.075], [0, x * 0.35, 0])
-    add([0.024, 0.024, 0.006], inner, 10, [x * 0.079, 0.03, 0.119], [0, x * 0.35, 0])
-    add([0.024, 0.052, 0.026], fur, 10, [x * 0.083, 0.115, 0.04], [-0.5, 0, x * 0.35])
+    add([0.033, 0.03, 0.05], fur, 11 * detail, [x * 0.062, 0.028, 0.075], [0, x * 0.35, 0])
+    add([0.024, 0.024, 0.006], inner, 10 * detail, [x * 0.079, 0.03, 0.119], [0, x * 0.35, 0])
+    add([0.024, 0.052, 0.026], fur, 11 * detail, [x * 0.083, 0.115, 0.04], [-0.5, 0, x * 0.35])
     for (const [scale, tone, z] of [
       [1, fur, 0],
       [0.65, inner, 0.013],
@@ -41,11 +41,11 @@ export function plush(kind: 'bunny' | 'bear', fur: Tone, inner: Tone, size = 1):
         add(
           [0.026 * scale, 0.075 * scale, 0.014 * scale],
           tone,
-          12,
+          12 * detail,
           [x * 0.044, 0.335, z - 0.004],
           [-0.1, 0, -x * 0.22],
         )
-      else add([0.034 * scale, 0.034 * scale, 0.016 * scale], tone, 12, [x * 0.064, 0.278, z])
+      else add([0.034 * scale, 0.034 * scale, 0.016 * scale], tone, 12 * detail, [x * 0.064, 0.278, z])
     }
   }
   return put(join(pieces), { scale: size })

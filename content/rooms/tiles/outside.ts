@@ -1,6 +1,6 @@
 import { seeded } from '../kit'
 import type { Tile } from '../kit'
-import { blossom, blur, gradient, many, radial } from './svg'
+import { blossom, blur, gradient, many, radial, stops } from './svg'
 
 /** Pictures of the open air. */
 
@@ -9,32 +9,160 @@ const cloud = (x: number, y: number, size: number, alpha = 0.95) =>
   '<g fill="#DCE4FF"><circle cx="-38" cy="6" r="24"/><circle cx="0" cy="-2" r="36"/><circle cx="40" cy="6" r="26"/><rect x="-38" y="4" width="78" height="27"/></g>' +
   '<g fill="#fff"><circle cx="-38" cy="0" r="22"/><circle cx="-2" cy="-10" r="34"/><circle cx="38" cy="0" r="24"/><rect x="-38" y="-4" width="76" height="26"/></g></g>'
 
-/** Afternoon sky of a friendly day. */
-export function daySky(width: number, height: number): Tile {
-  const sky = gradient('daySky', [
-    [0, '#5FB4FF'],
-    [0.4, '#6CB9FA'],
-    [0.62, '#98D2FF'],
-    [0.85, '#DDF0FF'],
-  ])
-  const sun = radial('daySun', [
-    [0, '#FFFFFF', 0.95],
-    [0.25, '#FFFFFF', 0.45],
-    [1, '#FFFFFF', 0],
-  ])
-  // The two first are seen from the main view, and keep clear of the window's frame, which is as white.
-  const clouds = [
-    [0.33, 0.44, 0.75],
-    [0.7, 0.49, 0.6],
-    [0.14, 0.26, 0.75, 0.85],
-    [0.92, 0.58, 0.8],
-    [0.42, 0.2, 0.6, 0.7],
-  ]
-  const svg =
-    `<defs>${sky}${sun}</defs><rect width="${width}" height="${height}" fill="url(#daySky)"/>` +
-    `<circle cx="${width * 0.3}" cy="${height * 0.36}" r="${width * 0.2}" fill="url(#daySun)"/>` +
-    clouds.map(([x, y, size, alpha]) => cloud(x * width, y * height, (size * width) / 900, alpha)).join('')
-  return { width, height, svg }
+const puff = (fill: string, circles: [x: number, y: number, r: number][]) =>
+  `<g fill="${fill}">${circles.map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}"/>`).join('')}</g>`
+
+const fairCloud: Tile = {
+  width: 240,
+  height: 128,
+  svg:
+    `<defs>${gradient('fairCloud', [
+      [0.55, '#FFFFFF'],
+      [1, '#DCE6FF'],
+    ])}</defs>` +
+    '<path fill="url(#fairCloud)" d="M40 122a30 30 0 0 1-6-59A34 34 0 0 1 74 34 50 50 0 0 1 164 32 33 33 0 0 1 204 66a29 29 0 0 1-2 56Z"/>',
+}
+
+/** Crown of a tree in bloom, in white: each tree has a colour of its own. */
+export const treetop: Tile = {
+  width: 300,
+  height: 250,
+  svg: (() => {
+    const random = seeded(12)
+    // From the shade below to the light above.
+    const clouds: [x: number, y: number, r: number][] = [
+      [60, 158, 50],
+      [240, 160, 50],
+      [106, 186, 50],
+      [192, 188, 52],
+      [98, 96, 56],
+      [204, 98, 54],
+      [150, 66, 58],
+      [150, 140, 62],
+    ]
+    const petals = many(46, (i) => {
+      const [x, y, r] = clouds[i % clouds.length]
+      const [a, far] = [random(0, 6.28), r * random(0.1, 0.8)]
+      const tone = i % 4 ? '#FFFFFF' : '#F3CBE0'
+      return blossom(x + Math.cos(a) * far, y + Math.sin(a) * far, random(4, 7), tone, '#FFF0C8')
+    })
+    return [
+      `<defs><radialGradient id="treetop" cx=".4" cy=".32" r=".68">${stops([
+        [0, '#FFFFFF'],
+        [0.4, '#FBEAF3'],
+        [1, '#E9C0D9'],
+      ])}</radialGradient></defs>`,
+      puff('url(#treetop)', clouds),
+      petals,
+    ].join('')
+  })(),
+}
+
+/** A slim castle between bushes, which hide where it ends. */
+const farCastle: Tile = {
+  width: 210,
+  height: 330,
+  svg: (() => {
+    const shade = (id: string, light: string, deep: string) =>
+      gradient(
+        id,
+        [
+          [0.2, light],
+          [1, deep],
+        ],
+        1,
+        0,
+      )
+    const tower = (x: number, half: number, top: number, roof: number) =>
+      `<path fill="url(#castleWall)" d="M${x - half} 330V${top}H${x + half}V330Z"/>` +
+      `<path fill="#CDBBEA" opacity=".7" d="M${x - half} ${top}h${half * 2}v7h${-half * 2}Z"/>` +
+      `<path fill="url(#castleRoof)" d="M${x - half - 6} ${top + 2}Q${x - half * 0.35} ${top - roof * 0.45} ${x} ${top - roof}Q${x + half * 0.35} ${top - roof * 0.45} ${x + half + 6} ${top + 2}Q${x} ${top + 10} ${x - half - 6} ${top + 2}Z"/>` +
+      `<path fill="#fff" opacity=".35" d="M${x - half * 0.7} ${top - 3}Q${x - half * 0.25} ${top - roof * 0.4} ${x - 1} ${top - roof * 0.8}L${x - half * 0.2} ${top - 2}Z"/>` +
+      `<circle cx="${x}" cy="${top - roof}" r="3.4" fill="#FFD978"/>`
+    const window = (x: number, y: number, size = 1) =>
+      `<g transform="translate(${x} ${y}) scale(${size})"><path fill="#FFFFFF" d="M-9 13V-3a9 9 0 0 1 18 0V13Z"/><path fill="#FF9CC4" d="M-6 11V-3a6 6 0 0 1 12 0V11Z"/><path stroke="#FFE1EE" stroke-width="1.6" d="M0-9V11M-6 1H6"/></g>`
+    const flag = (x: number, y: number) =>
+      `<path stroke="#B79CE8" stroke-width="2" d="M${x} ${y}v-22"/><path fill="#FF8FB8" d="M${x} ${y - 22}q9-4 20 3-8 5-20 7Z"/>`
+    const stones = [
+      [84, 236],
+      [118, 252],
+      [52, 250],
+      [158, 214],
+      [96, 172],
+      [118, 150],
+      [44, 206],
+      [166, 262],
+    ].map(([x, y]) => `<path stroke="#DCCBEF" stroke-width="3" stroke-linecap="round" d="M${x} ${y}h9m-4 6h8"/>`)
+    return [
+      `<defs>${shade('castleWall', '#FFFAFF', '#E2D3F4')}${shade('castleRoof', '#BBA2F4', '#8E74D8')}</defs>`,
+      flag(105, 26),
+      tower(105, 27, 116, 90),
+      tower(46, 20, 174, 68),
+      tower(160, 22, 150, 78),
+      '<path fill="url(#castleWall)" d="M30 330V224h10v-10h14v10h14v-10h14v10h14v-10h14v10h14v-10h14v10h14v-10h14v10h12V330Z"/>',
+      ...stones,
+      window(105, 146, 1.1),
+      window(46, 196, 0.8),
+      window(161, 180, 0.9),
+      window(66, 254, 0.85),
+      window(146, 254, 0.85),
+      '<path fill="#fff" d="M84 330V268a21 21 0 0 1 42 0V330Z"/><path fill="#B08CE6" d="M89 330V269a16 16 0 0 1 32 0V330Z"/>',
+      puff('#86CDBB', [
+        [18, 318, 19],
+        [192, 316, 20],
+        [58, 324, 17],
+        [156, 326, 17],
+        [105, 334, 24],
+      ]),
+      puff('#A5E0CB', [
+        [15, 313, 12],
+        [188, 311, 13],
+        [55, 320, 10],
+        [153, 322, 10],
+      ]),
+    ].join('')
+  })(),
+}
+
+/** Parts of flowers, in white: each flower has colours of its own. */
+export const bloomTiles: Record<string, Tile> = {
+  petals: {
+    width: 128,
+    height: 128,
+    svg: (() => {
+      const shade = radial('petals', [
+        [0.2, '#DDB8D6'],
+        [0.5, '#F7E9F4'],
+        [0.8, '#FFFFFF'],
+      ])
+      const petal = (angle: number) =>
+        `<g transform="rotate(${angle})"><path fill="#DCC3DC" d="M0 4C-28-8-29-56 0-60 29-56 28-8 0 4Z"/><path fill="#FFFFFF" d="M-1 4C-26-8-27-55-1-58 27-54 25-8-1 4Z"/></g>`
+      const vein = (angle: number) =>
+        `<path transform="rotate(${angle})" stroke="#C89ABF" stroke-opacity=".5" stroke-width="2.4" stroke-linecap="round" fill="none" d="M0-16V-38M-7-17Q-11-27-10-34M7-17Q11-27 10-34"/>`
+      const round = [0, 72, 144, 216, 288]
+      return `<defs>${shade}</defs><g transform="translate(64 66)">${round.map(petal).join('')}${round.map(vein).join('')}<circle r="24" fill="url(#petals)" opacity=".5"/></g>`
+    })(),
+  },
+  pollen: {
+    width: 40,
+    height: 40,
+    svg: '<circle cx="20" cy="20" r="17" fill="#E8C8B8"/><circle cx="20" cy="19" r="16" fill="#fff"/><g fill="#E3B9A0"><circle cx="14" cy="22" r="2"/><circle cx="21" cy="26" r="2"/><circle cx="26" cy="19" r="2"/><circle cx="19" cy="14" r="2"/></g>',
+  },
+  leaf: {
+    width: 64,
+    height: 128,
+    svg:
+      '<path fill="#fff" d="M32 126C2 96-4 50 32 3 68 50 62 96 32 126Z"/><path fill="#D3E2DC" d="M32 126C62 96 68 50 32 3Z"/>' +
+      '<path stroke="#B5CEC4" stroke-width="3" stroke-linecap="round" fill="none" d="M32 122V26M32 96L18 80M32 74L17 57M32 96L46 80M32 74L47 57"/>',
+  },
+}
+
+/** All that is cut out of pictures and stands in the land behind a window. */
+export const landscapeTiles: Record<string, Tile> = {
+  fairCloud,
+  treetop,
+  farCastle,
+  ...bloomTiles,
 }
 
 /** Moon and stars on black: they are added at night. */

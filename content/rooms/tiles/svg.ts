@@ -1,6 +1,6 @@
 type Stop = [at: number, color: string, alpha?: number]
 
-const stops = (list: Stop[]) =>
+export const stops = (list: Stop[]) =>
   list.map(([at, color, alpha = 1]) => `<stop offset="${at}" stop-color="${color}" stop-opacity="${alpha}"/>`).join('')
 
 /** From above to below unless told otherwise. All tiles are one drawing in the end, so every id must be its own. */

@@ -35,6 +35,8 @@ export function confetti(width: number, height: number, count: number, colors: r
     const x = ((i * 0.618034 + 0.13) % 1) * width
     const y = (((i * 0.754878 + 0.31) % 1) * 0.96 + 0.02) * height
     const color = colors[i % colors.length]!
+    // On a whole screen's background it would peep out from under the back button.
+    if (width === 768 && x > 96 && x < 200 && y > 20 && y < 230) return ''
     if (i % 4 === 3) return path(heartPath(x, y, 7 + (i % 3) * 3), color, 'opacity=".75"')
     if (i % 7 === 5) return blossom(x, y, 1.1, color)
     return spark(x, y, 0.8 + (i % 5) * 0.35, color)

@@ -249,11 +249,20 @@ export const things = {
     ),
   couple: () =>
     outlined(path(heartPath(23, 27, 17), lilac), path(heartPath(39, 37, 19.5), rose), shine('M26 31Q27 26 32 25')),
-  dance: () =>
-    outlined(
-      circle(36, 11, 7, skin),
-      path('M30 20Q38 18 42 22L52 12L56 16L44 31L50 44Q36 52 20 46L30 32Q20 32 12 24L16 19Q23 25 30 24Z', rose),
-      line('M30 47L26 59M40 47L50 56', ink, 5.5),
-      line('M30 47L26 59M40 47L50 56', '#FFD9C8', 1.8),
-    ),
+  dance: () => {
+    const limbs = 'M28 44L24 57M36 44Q39 52 50 52M27 28Q15 26 11 13M37 28Q49 26 53 13'
+    return outlined(
+      line(limbs, ink, 7.4),
+      line(limbs, '#FFD9C8', 3),
+      line('M25 54L24 57M46 52.4L50 52', '#F0528E', 3),
+      path('M26 25Q32 28 38 25L37 37H27Z', deepRose),
+      path(
+        'M27 35Q32 37 37 35Q53 38 57 46Q50 51 44.5 46.5Q38 52 32 47.5Q26 52 19.5 46.5Q14 51 7 46Q11 38 27 35Z',
+        rose,
+      ),
+      circle(32, 6, 4.6, '#9A5A3E'),
+      circle(32, 16, 8.6, '#9A5A3E'),
+      path('M25.2 17Q32 17 34 11.5Q35 16 38.8 17Q38.5 23.5 32 23.5T25.2 17Z', skin, bare),
+    )
+  },
 }

@@ -146,13 +146,14 @@ export default {
     box(0, 850, WIDTH, 402, 0, fade('#E9A2D2', '#A678E0')),
     ellipse(384, 916, 214, 46, rose[4]),
     ellipse(384, 896, 214, 46, fade('#FFFFFF', '#FFD6E6'), `stroke="${honey[2]}" stroke-width="5"`),
+    softly(7, ellipse(384, 894, 112, 18, '#9A4FA0', 'opacity=".4"')),
     curtains(WIDTH, HEIGHT, rose[2], rose[4]),
   ),
   'res/ui/pnl_role_test/bg.jpg': scene(
     fade('#221A62', '#8250C4'),
     ...starryNight,
-    box(0, 930, WIDTH, 322, 0, fade('#7B3FB0', '#3B1C70')),
-    box(0, 922, WIDTH, 10, 0, honey[2]),
+    box(0, 972, WIDTH, 280, 0, fade('#7B3FB0', '#3B1C70')),
+    box(0, 964, WIDTH, 10, 0, honey[2]),
     times(10, (i) => path(starPath(30 + i * 80, 1130 + (i % 2) * 50, 12), honey[2], 'opacity=".4"')),
   ),
 } satisfies Singles

@@ -125,13 +125,14 @@ const scenes: Record<Style, string[]> = {
   ],
   lively: [
     sky(fade('#62C4FA', '#FFF0C4')),
+    confetti(WIDTH, 240, 14, CANDY),
     clouds(WIDTH, 268, '#FFFFFF', 3, 36),
     place(166, 152, wheel),
-    hill(300, 284, '#8FDDA8'),
+    hill(110, 284, '#A9E8B6'),
+    hill(360, 288, '#8FDDA8'),
     [[350, 110], [416, 120], [382, 70], [366, 160], [408, 176]].map(([x, y], i) => balloon(x!, y!, CANDY[i]!)).join(''), // prettier-ignore
     box(330, 272, 108, 48, 0, '#FFF6FA') + times(4, (i) => box(337 + i * 27, 272, 13, 48, 0, '#FFA9C4')),
     path('M322 282L384 232L446 282ZM370 320L384 288L398 320Z', '#FF6F8E'),
-    confetti(WIDTH, 240, 14, CANDY),
   ],
   dreamy: [
     sky(fade('#3E2F96', '#D99BE6')),

@@ -28,7 +28,7 @@ const nightSky = scene(
   starOnThread(40, 420, 22),
   starOnThread(400, 300, 14),
   starOnThread(500, 290, 18),
-  starOnThread(650, 430, 16),
+  starOnThread(616, 436, 16),
   starOnThread(730, 320, 24),
   clouds(WIDTH, 850, '#7C83DC', 6, 70),
   clouds(WIDTH, 930, '#B2B2F2', 3, 80),

@@ -31,8 +31,17 @@ const roseAt = (x: number, y: number, i: number) =>
   circle(x, y, 11, ['#FF8FBA', '#FFF1F6', '#F9669D'][i % 3]!) +
   line(`M${x - 6} ${y}a6 6 0 1 1 6 6a4 4 0 1 1 2 -7`, '#C22A69', 1.5, 'stroke-opacity=".55"')
 
-const lantern = (x: number, y: number, size = 1) =>
-  place(x, y, glow(0, 0, 62, '#FFE9A6', 0.8) + box(-4, 14, 8, 70, 0, '#4A3590') + circle(0, 0, 17, '#FFF6CE'), size)
+/** It stands `high` below its lamp. */
+const lantern = (x: number, y: number, high: number, size = 1) =>
+  place(
+    x,
+    y,
+    glow(0, 0, 62, '#FFE9A6', 0.8) +
+      box(-4, 14, 8, high - 16, 0, '#4A3590') +
+      box(-10, high - 7, 20, 7, 3, '#4A3590') +
+      circle(0, 0, 17, '#FFF6CE'),
+    size,
+  )
 
 /** Five to midnight. */
 const clock =
@@ -62,7 +71,7 @@ const midnight = whole(
   box(0, 640, 768, 620, 0, fade('#3B2C86', '#2A1E68')),
   both(many(5, (i) => roseBush(210 - i * 56, 630 + i * 62, 0.8 + i * 0.1, '#2F4F8A', '#3E6AA0'))),
   steps,
-  both(lantern(236, 560, 0.8) + lantern(130, 690)),
+  both(lantern(236, 560, 97, 0.8) + lantern(134, 690, 66)),
 )
 
 const ARCH = 'M-70 0V-300A70 70 0 0 1 70 -300V0Z'

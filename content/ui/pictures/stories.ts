@@ -220,6 +220,6 @@ const places: Record<Place, string[]> = { garden, sea, night, bakery, library, s
 export default Object.fromEntries(
   Object.entries(places).map(([name, parts]) => [
     placePicture(name as Place),
-    { width: WIDTH, height: HEIGHT, scale: 1.2, quality: 60, body: parts.join('') },
+    { width: WIDTH, height: HEIGHT, scale: 1.7, quality: 62, body: parts.join('') },
   ]),
 ) satisfies Singles

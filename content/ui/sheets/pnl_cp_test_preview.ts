@@ -33,7 +33,8 @@ const card = (top: string, bottom: string, color: string) =>
     box(0, 0, ...CARD, 0, fade(top, bottom)),
     sunburst(128, 190, 260, 0.4),
     glow(128, 190, 140),
-    confetti(256, 280, 12, ['#FFFFFF', honey[1]]),
+    // Below the heading.
+    place(0, 66, confetti(256, 214, 9, ['#FFFFFF', honey[1]])),
   )
 
 /** Somebody who is not known yet. */

@@ -1,6 +1,6 @@
 import { CustomBlending, DoubleSide, FrontSide, OneFactor, Vector4 } from 'three'
 import type { Texture } from 'three'
-import { MOVED_VERTEX, RenderQueue, ShadedMaterial, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { CUT_PARTS, MOVED_VERTEX, RenderQueue, ShadedMaterial, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
 import type { RenderMode } from '../../engine/3d/ShadedMaterial'
 
 const { OPAQUE, ALPHATEST, TRANSPARENT } = RenderQueue
@@ -35,17 +35,19 @@ void main() {
  * baked light of the lamps comes in as the day goes.
  */
 const fragment = /* glsl */ `
+${CUT_PARTS}
 uniform sampler2D albedoTexture;
-uniform float albedoIntensity, alpha, alphaTestValue;
+uniform float albedoIntensity, alpha;
 varying vec2 vUv;
 varying vec4 vLight;
 varying vec3 vGlow;
 void main() {
   vec4 texel = texture2D(albedoTexture, vUv);
   #ifdef ALPHATEST
-    if (texel.a <= alphaTestValue) discard;
-    // What is left covers fully, without the dark seam of a half empty texel.
-    texel = vec4(texel.rgb / texel.a, 1.0);
+    float inside = uncut(texel.a);
+    if (inside <= 0.0) discard;
+    // Without the dark seam of a half empty texel.
+    texel = vec4(texel.rgb / max(texel.a, 0.004), inside);
   #endif
   float night = clamp((1.0 - albedoIntensity) / 0.8, 0.0, 1.0);
   #if defined(DAYLIGHT)
@@ -54,8 +56,10 @@ void main() {
     gl_FragColor = vec4(texel.rgb * vLight.rgb * night * alpha, 0.0);
   #else
     vec3 color = texel.rgb * vLight.rgb * pow(vec3(albedoIntensity), vec3(0.78, 0.92, 0.5)) + texel.rgb * vGlow * night;
-    #ifdef OPAQUE
+    #if defined(OPAQUE)
       gl_FragColor = vec4(color, 1.0);
+    #elif defined(ALPHA_TO_COVERAGE)
+      gl_FragColor = vec4(color, texel.a);
     #else
       gl_FragColor = vec4(color, texel.a) * alpha;
     #endif
@@ -131,5 +135,6 @@ export class MapMaterial extends ShadedMaterial {
     // The program for opaque things leaves the opacity out.
     if (transparent !== this.transparent) this.needsUpdate = true
     this.transparent = transparent
+    this.softenCut()
   }
 }

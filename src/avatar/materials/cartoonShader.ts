@@ -1,4 +1,4 @@
-import { COLOR_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { COLOR_PARTS, CUT_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
 import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 /** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
@@ -51,9 +51,10 @@ void main() {
 
 export const cartoonFragment = /* glsl */ `
 ${COLOR_PARTS}
+${CUT_PARTS}
 uniform sampler2D albedoTexture;
 uniform vec4 albedoColor, shadowColor, specularColor, secondShadowColor, EdgeHightColor;
-uniform float albedoIdentity, alpha, alphaTestValue;
+uniform float albedoIdentity, alpha;
 uniform float shadowRange, shadowIntensity, shadowBoundary, specularRange, specularIntensity;
 uniform float secondShadowRange, secondShadowIntensity, secondShadowBoundary;
 uniform float EdgeHightRange, EdgeHightIntensity, EdgeHightBoundary;
@@ -81,7 +82,8 @@ void main() {
       texel *= plain(texture2D(albedoTexture, vUv));
     #endif
     #ifdef ALPHATEST
-      if (texel.a <= alphaTestValue) discard;
+      float inside = uncut(texel.a);
+      if (inside <= 0.0) discard;
     #endif
     #ifdef SHINE
       vec4 shiny = shining(vUv);
@@ -120,6 +122,10 @@ void main() {
     #endif
     float spot = 1.0 - clamp((distance(vWorld.xz, spotPosition.xz) - spotRange) / 0.01, 0.0, 1.0);
     result.rgb *= sunColor + spotColor * spot;
-    gl_FragColor = multiplied(result);
+    #ifdef ALPHA_TO_COVERAGE
+      gl_FragColor = vec4(result.rgb, inside);
+    #else
+      gl_FragColor = multiplied(result);
+    #endif
   #endif
 }`

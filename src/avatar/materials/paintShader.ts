@@ -1,4 +1,4 @@
-import { COLOR_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
+import { COLOR_PARTS, CUT_PARTS, MOVED_VERTEX, VERTEX_PARTS } from '../../engine/3d/ShadedMaterial'
 import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 
 export const paintVertex = /* glsl */ `
@@ -28,10 +28,11 @@ void main() {
  */
 export const paintFragment = /* glsl */ `
 ${COLOR_PARTS}
+${CUT_PARTS}
 uniform sampler2D albedoTexture, maskTexture, newTexture, noiseTexture;
 uniform vec4 albedoColor;
 uniform vec3 sunColor;
-uniform float transition, alphaTestValue;
+uniform float transition;
 varying vec2 vUv, vOpening;
 varying vec4 vTint;
 
@@ -55,8 +56,10 @@ vec4 finished(vec4 color) {
   #ifdef SUNLIT
     color.rgb *= sunColor;
   #endif
-  #ifdef OPAQUE
-    return plain(color) * vec4(1.0, 1.0, 1.0, 0.0) + vec4(0.0, 0.0, 0.0, 1.0);
+  #if defined(OPAQUE)
+    return vec4(plain(color).rgb, 1.0);
+  #elif defined(ALPHA_TO_COVERAGE)
+    return vec4(plain(color).rgb, uncut(color.a));
   #else
     return color;
   #endif
@@ -97,7 +100,7 @@ void main() {
     #endif
     vec4 color = surface();
     #ifdef ALPHATEST
-      if (color.a <= alphaTestValue) discard;
+      if (uncut(color.a) <= 0.0) discard;
     #endif
     #ifdef DEF_TRANSITION_DISSOLVE
       float burnt = transition / noise;

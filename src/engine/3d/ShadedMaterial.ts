@@ -1,4 +1,14 @@
-import { BackSide, DoubleSide, FrontSide, ShaderMaterial } from 'three'
+import {
+  BackSide,
+  CustomBlending,
+  DoubleSide,
+  FrontSide,
+  NormalBlending,
+  OneFactor,
+  OneMinusSrcAlphaFactor,
+  ShaderMaterial,
+  ZeroFactor,
+} from 'three'
 import type { IUniform, Side } from 'three'
 
 /** Order in which materials are drawn; other numbers between these are allowed. */
@@ -59,6 +69,7 @@ export abstract class ShadedMaterial extends ShaderMaterial {
   }
   set alphaTestEnabled(on: boolean) {
     this.setDefine('ALPHATEST', on)
+    this.softenCut()
   }
   get alphaTestValue(): number {
     return this.uniforms.alphaTestValue!.value
@@ -74,6 +85,20 @@ export abstract class ShadedMaterial extends ShaderMaterial {
   set renderQueue(queue: number) {
     this.queue = queue
     this.transparent = queue >= RenderQueue.TRANSPARENT
+    this.softenCut()
+  }
+
+  /** The edge of a cut covers some samples of a pixel, as all other edges do. What is translucent has no need of it. */
+  protected softenCut(): void {
+    const soft = this.alphaTestEnabled && !this.transparent
+    if (soft === this.alphaToCoverage) return
+    this.alphaToCoverage = soft
+    this.blending = soft ? CustomBlending : NormalBlending
+    this.blendSrc = OneFactor
+    this.blendDst = ZeroFactor
+    this.blendSrcAlpha = OneFactor
+    this.blendDstAlpha = OneMinusSrcAlphaFactor
+    this.needsUpdate = true
   }
 
   protected applyMode({ queue, alphaTest, depthWrite, side }: RenderMode): void {
@@ -115,6 +140,17 @@ export const VERTEX_PARTS = /* glsl */ `
       );
     }
   #endif`
+
+/** How much of a pixel lies inside a cut: its edge is as wide as a pixel, wherever it is seen from. */
+export const CUT_PARTS = /* glsl */ `
+  uniform float alphaTestValue;
+  float uncut(float alpha) {
+    #ifdef ALPHA_TO_COVERAGE
+      return clamp((alpha - alphaTestValue) / max(fwidth(alpha), 0.001) + 0.5, 0.0, 1.0);
+    #else
+      return step(alphaTestValue, alpha);
+    #endif
+  }`
 
 /** Colours as pictures and screen hold them are multiplied by their opacity; formulas want them plain. */
 export const COLOR_PARTS = /* glsl */ `

@@ -39,6 +39,7 @@ export function compileVariant({ shaderName, defineNames }: ShaderVariant): void
   for (const name of has) {
     if (!/^(BONE|COLOR|DOUBLE|TRANSPARENT|MORPH_\d+)$/.test(name)) material.defines[name] = ''
   }
+  material.alphaTestEnabled = has.has('ALPHATEST')
   const geometry = triangle(has.has('COLOR'), morphs)
   const mesh = has.has('BONE') ? new SkinnedMesh(geometry, material) : new Mesh(geometry, material)
   if (mesh instanceof SkinnedMesh) mesh.bind(new Skeleton([]))
@@ -71,7 +72,7 @@ function note(material: ShadedMaterial, parameters: Record<string, unknown>): vo
   const defineNames = Object.keys(material.defines)
   if (parameters.skinning) defineNames.push('BONE')
   if (parameters.vertexAlphas) defineNames.push('COLOR')
-  if (!parameters.opaque) defineNames.push('TRANSPARENT')
+  if (!parameters.opaque && !parameters.alphaToCoverage) defineNames.push('TRANSPARENT')
   if (parameters.doubleSided) defineNames.push('DOUBLE')
   if (parameters.morphTargets) defineNames.push(`MORPH_${String(parameters.morphTargetsCount)}`)
   const variant = { shaderName: material.shaderName, defineNames, passIndex: 0, subShaderIndex: 0 }

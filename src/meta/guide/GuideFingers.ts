@@ -8,6 +8,8 @@ import type { Carried } from '../../room/above'
 import type { GuideNodes } from './GuideNodes'
 import { handSides } from './handSides'
 
+/** Of the tapping hand: small enough to leave the words beside a button free. */
+const SIZE = 0.8
 /** From the middle of the hole to the effect, so that the fingertip comes down on the middle. */
 const REACH = { x: 66, y: 10 }
 const FADE = 0.2
@@ -65,8 +67,8 @@ export class GuideFingers {
     if (x === this.side?.x && y === this.side.y) return
     this.side = { x, y }
     const effect = this.nodes.getEffect(EffectId.FINGER)
-    effect.setScale(x, y, 1)
-    effect.followTarget(this.nodes.fingerAnimNode, this.nodes.cameraEffect, x * REACH.x, y * REACH.y)
+    effect.setScale(x * SIZE, y * SIZE, 1)
+    effect.followTarget(this.nodes.fingerAnimNode, this.nodes.cameraEffect, x * SIZE * REACH.x, y * SIZE * REACH.y)
   }
 
   hideTapping(): void {

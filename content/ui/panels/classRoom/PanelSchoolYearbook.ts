@@ -6,7 +6,7 @@ export default panel([
     image('pnl_class_stage/paper', { y: -6, width: 516, height: 772 }),
     list(
       'cc_scrollView',
-      { y: -6, width: 498, height: 756 },
+      { y: -6, width: 498, height: 768 },
       { vertical: true, eachCount: 3, itemWidth: 166, itemHeight: 230, itemAnchorX: 0.5, itemAnchorY: 0.5 },
     ),
     image('kit/ribbon-gold-400', { y: -440, width: 400, height: 70 }, [

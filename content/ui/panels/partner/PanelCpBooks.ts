@@ -14,7 +14,7 @@ function page(ids: string[], columns: number, width: number, height: number, pic
       image('kit/well', { y, width: width - 18, height: picture + 6 }),
       image('', { name: 'icon', y, width: picture, height: picture }),
       group({ name: 'nameBg', y: (picture + 12) / 2 }, [
-        words('head', { name: 'name', width: width - 16, height: height - picture - 26, fontSize: 21 }),
+        words('head', { name: 'name', width: width - 32, height: height - picture - 26, fontSize: 21 }),
       ]),
       image('btns/icon_lock', { name: 'lock', x: width / 2 - 28, y: y + picture / 2 - 20, width: 42, height: 42 }),
     ])

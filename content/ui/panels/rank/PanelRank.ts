@@ -6,8 +6,8 @@ const TAB = { width: 172, height: 64 }
 
 const tab = (board: number, key: string) =>
   group({ name: `cc_toggle${board}`, x: (board - 1) * 176, ...TAB }, [
-    image('kit/tab-off', { name: 'off', ...TAB }, [words('head', { key, y: 4, width: 152, height: 50, fontSize: 23 })]),
-    image('kit/tab-on', { name: 'on', ...TAB }, [words('over', { key, width: 152, height: 50, fontSize: 23 })]),
+    image('kit/tab-off', { name: 'off', ...TAB }, [words('head', { key, y: 4, width: 136, height: 50, fontSize: 23 })]),
+    image('kit/tab-on', { name: 'on', ...TAB }, [words('over', { key, width: 136, height: 50, fontSize: 23 })]),
   ])
 
 /** The number is painted on the stand. */

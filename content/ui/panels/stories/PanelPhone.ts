@@ -13,7 +13,7 @@ const caller = group(below(96), [
 
 const orders = list(
   'cc_dialogScroll',
-  { ...below(158), anchorY: 0, width: 448, height: 585 },
+  { ...below(158), anchorY: 0, width: 448, height: 578 },
   { vertical: true, horizontal: false, itemWidth: 448, itemHeight: 136, itemAnchorX: 0.5, itemAnchorY: 0.5 },
 )
 

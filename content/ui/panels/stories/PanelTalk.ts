@@ -1,7 +1,7 @@
 import { backdrop, button, closeButton, image, list, panel, words } from '../../compose'
 import { below, phone } from './phone'
 
-const CHAT = { ...below(124), anchorY: 0, width: 444, height: 600 }
+const CHAT = { ...below(124), anchorY: 0, width: 438, height: 608 }
 
 export default panel([
   backdrop('res/ui/bg/phone_bg.jpg'),
@@ -11,7 +11,7 @@ export default panel([
     list('cc_dialogScroll', CHAT, {
       vertical: true,
       horizontal: false,
-      itemWidth: 444,
+      itemWidth: 438,
       itemHeight: 144,
       itemAnchorX: 0.5,
       itemAnchorY: 0.54,

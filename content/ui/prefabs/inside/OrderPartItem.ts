@@ -5,8 +5,8 @@ const SLOT = { width: 112, height: 112 }
 /** A slot of an order: the sign of the wanted kind while it is empty, then the part with its price. */
 export default group(SLOT, [
   image('pnl_order/art_07', { name: 'cc_back', ...SLOT }),
-  image('', { name: 'cc_tag', y: -21, width: 58, height: 58 }),
-  words('note', { name: 'cc_labelNo', key: 'orderPartItem.1', y: 29, width: 84, height: 42, wordWrap: true }),
+  image('', { name: 'cc_tag', y: -24, width: 58, height: 58 }),
+  words('note', { name: 'cc_labelNo', key: 'orderPartItem.1', y: 24, width: 84, height: 42, wordWrap: true }),
   image('', { name: 'cc_icon', y: -4, width: 96, height: 96 }),
   image('pnl_order/chosen', { name: 'cc_spriteSelected', ...SLOT }),
   image('kit/pill', { y: 54, width: 84, height: 34 }, [
