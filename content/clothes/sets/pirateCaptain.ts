@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
-  fabric, lump, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, rod, roundNeck, ruffle, shell, shift,
-  shoe, Skirt, SOLID, spot, strip, tinted, under, wound,
+  fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, shell, shift,
+  shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
