@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(plaid, main)],
         [
           join(
-            roundCollar({ color: '#ffffff', edge: main, wide: 0.037, gap: 0.0125 }),
+            roundCollar({ color: '#ffffff', edge: main, wide: 0.037, gap: 0.0148 }),
             // Below the collar it would come through.
             piping(
               pieceOf(

@@ -85,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(ribbonOn(straps, 0.0115, { color: main })),
             both(ruffle(shifted(straps, 0.01, -0.0025), 0.02, { color: '#ffffff', wave: 0.003, taper: true })),
             piping(pieceOf(front.rim, above(1.02)), 0.002, second),
-            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0125 }),
+            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0145 }),
             belt(1.011, [top.surface, dress.surface, front.surface], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
               petal(taut, {
