@@ -93,7 +93,7 @@ const SWELL = 0.028
 
 /** How far down the arm the armhole lies on a line of a sleeve that is sewn to cloth at `level` metres over her skin. */
 function seamAt(reach: (down: number) => Vec3, from: number): number {
-  const beyond = (down: number) => sleeveSeam(reach(down)) < 0
+  const beyond = (down: number) => sleeveSeam(reach(down)) < 0.003
   let high = 0.07
   while (high > from && beyond(high - 0.003)) high -= 0.003
   let low = high - 0.003
