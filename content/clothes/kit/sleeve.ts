@@ -31,7 +31,7 @@ import type { Rows } from './rows'
 const TURN = Math.PI * 2
 
 export interface SleeveOptions {
-  /** Metres down the arm, radius, height of the gathers. Begin with a dome at -.034, or the shoulder shows a hole. */
+  /** Metres down the arm, radius, height of the gathers. What begins before 0 is sewn into the armhole. */
   rows: Rows
   gathers?: number
   columns?: number
@@ -44,7 +44,7 @@ export interface SleeveOptions {
   dense?: number
   /** The bone at the lower edge of a trailing sleeve. */
   tip?: string
-  /** Sewn to no bodice: on the bare shoulder it ends in a clean line instead of sinking in. */
+  /** Sewn to no bodice: it begins close to her bare shoulder. */
   bare?: boolean
 }
 
@@ -92,7 +92,7 @@ const UNDER = add3(alongArm(-0.004), SHOULDER, -1)
 /** Metres down the arm on which a sleeve widens from the armhole to its own form. */
 const SWELL = 0.028
 
-/** How far down the arm the armhole lies on a line of a sleeve that is sewn to cloth at `level` metres over her skin. */
+/** How far down the arm a line of a sleeve begins; `reach` is the cloth's surface there. */
 function seamAt(reach: (down: number) => Vec3, from: number): number {
   const beyond = (down: number) => sleeveSeam(reach(down)) < 0.003
   let high = 0.07
@@ -192,7 +192,7 @@ export function sleeveArea(options: SleeveOptions): Area {
 /** A picture for a sleeve, to be painted in metres. */
 export const sleeveCloth = (options: SleeveOptions, px?: number) => new Cloth(sleeveArea(options), { px })
 
-/** From the shoulder on, closed at its top. Gathers begin further down: they would tear the line where it meets her skin. */
+/** Over the shoulder. Gathers begin further down: they would tear the seam. */
 const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 
 /** Rows of the usual sleeves. */
