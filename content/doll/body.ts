@@ -1,7 +1,7 @@
 import type { Texture } from 'three'
 import { toon } from '../model'
 import { Rig } from './Rig'
-import { bends, body, toArm, weightsAt } from './shape/body'
+import { arm, bends, body, toArm, torso, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, join, map, polygonise } from './shape/mesh'
 import type { Surface } from './shape/mesh'
@@ -53,6 +53,12 @@ function blush([x, y, z]: Vec3): Vec3 {
   ]
 }
 
+/** Behind her shoulder trunk and arm shade alike: with a dark fold between them her arm would look plugged in. */
+function joined(at: Vec3, normal: Vec3): Vec3 {
+  const near = smooth(0.045, 0.01, Math.abs(torso(...at) - arm(...at))) * smooth(1.1, 1.18, at[1])
+  return unit(add3(normal, [Math.sign(at[0]), 0, 0], 0.45 * near * smooth(0.012, -0.012, at[2])))
+}
+
 /** Seen from the side, the flat top of her shoulder would lie in the shade of a contour, as a dark arch over the arm. */
 function rounded([x, y]: Vec3, normal: Vec3): Vec3 {
   const side = Math.abs(x)
@@ -82,7 +88,9 @@ let worn: Surface | undefined
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
-    worn = tidy(paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: rounded(at, normal) }))))
+    worn = tidy(
+      paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: rounded(at, joined(at, normal)) }))),
+    )
   }
   return worn
 }

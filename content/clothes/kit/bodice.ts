@@ -61,7 +61,11 @@ export const NECKS = {
   halter:
     (wide = 0.034): Cut =>
     ([x, y, z]) =>
-      z > -0.01 ? Math.min(wide + 0.72 * Math.max(0, 1.278 - y) - Math.abs(x), roundNeck(0.033)([x, y, z])) : 1.18 - y,
+      mix(
+        Math.min(wide + 0.72 * Math.max(0, 1.278 - y) - Math.abs(x), roundNeck(0.033)([x, y, z])),
+        1.18 - y,
+        smooth(0.008, -0.02, z),
+      ),
   square:
     (y = 1.205, wide = 0.05, back = 1.215): Cut =>
     ([x, h, z]) =>

@@ -110,8 +110,8 @@ export function kimonoTop(
     bodice,
     inner: tinted(inner, '#ffffff'),
     collar: join(
-      strip(edge, '-.013 .0012, -.0125 .0036, .001 .0046, .003 .002', { color: band }),
-      piping(shifted(edge, -0.0125, 0.003), 0.0013, rim),
+      strip(edge, '-.013 .0012, -.0125 .005, .001 .0046, .003 .002', { color: band }),
+      piping(shifted(edge, -0.0125, 0.0046), 0.0013, rim),
     ),
     neck: within(neck, vee),
   }

@@ -152,7 +152,7 @@ export const piping = (on: Seam, r = 0.0022, color?: Color) =>
 
 /** It overlaps the cloth a little, on whichever side of the seam it hangs. */
 export const ruffle = (on: Seam, width = 0.014, options: StripOptions = {}) =>
-  strip(on, `${-0.003 * Math.sign(width)} .0012, ${width * 0.5} .003, ${width} .005`, {
+  strip(on, `${-0.003 * Math.sign(width)} .0028, ${width * 0.5} .004, ${width} .005`, {
     wave: 0.0024,
     count: 75,
     ...options,

@@ -71,7 +71,7 @@ export const aroundLeg = (low: number, high: number, girth = 0.26): Wrap => ({
 export const armhole: Cut = (at) => arm(...at) - torso(...at)
 
 /** Metres over her skin where a sleeve leaves a blouse, and her bare skin. */
-export const SEAM = { sewn: 0.0075, bare: 0.0045 }
+export const SEAM = { sewn: 0.0058, bare: 0.0045 }
 
 /** Where sleeves are sewn on: the armhole, but over the shoulder a little further out. Positive on the trunk's side. */
 export const sleeveSeam: Cut = (at) => -melt(-armhole(at), 0.016 + toArm(at)[1], 0.012)
@@ -82,7 +82,7 @@ export const sewnTo =
   (at: Vec3, normal: Vec3): number => {
     const own = typeof gap === 'function' ? gap(at, normal) : gap
     const line = sleeveSeam(at)
-    return mix(own, SEAM.sewn - 0.0008, smooth(0.026, 0.006, line)) - 0.0055 * smooth(0.0015, -0.006, line)
+    return mix(own, SEAM.sewn - 0.0011, smooth(0.026, 0.006, line)) - 0.0055 * smooth(0.0028, -0.005, line)
   }
 /** It goes on a little way under them. */
 export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.007
@@ -210,7 +210,7 @@ export const under = {
   blouse: (neck: Cut, low = 1) =>
     within(
       neck,
-      (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, 0.036 - toArm(at)[1])),
+      (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, 0.044 - toArm(at)[1])),
       above(low),
     ),
   skirt: (top: number, low: number) => within(below(top), above(low), notArms),

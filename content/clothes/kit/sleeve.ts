@@ -7,6 +7,7 @@ import {
   ELBOW,
   gradient,
   grid,
+  length3,
   lerp3,
   mix,
   mixWeights,
@@ -30,7 +31,7 @@ import type { Rows } from './rows'
 const TURN = Math.PI * 2
 
 export interface SleeveOptions {
-  /** Metres down the arm, radius, height of the gathers. Begin with a dome at -.034, or the shoulder shows a hole. */
+  /** Metres down the arm, radius, height of the gathers. What begins before 0 is sewn into the armhole. */
   rows: Rows
   gathers?: number
   columns?: number
@@ -43,7 +44,7 @@ export interface SleeveOptions {
   dense?: number
   /** The bone at the lower edge of a trailing sleeve. */
   tip?: string
-  /** Sewn to no bodice: on the bare shoulder it ends in a clean line instead of sinking in. */
+  /** Sewn to no bodice: it begins close to her bare shoulder. */
   bare?: boolean
 }
 
@@ -91,9 +92,9 @@ const UNDER = add3(alongArm(-0.004), SHOULDER, -1)
 /** Metres down the arm on which a sleeve widens from the armhole to its own form. */
 const SWELL = 0.028
 
-/** How far down the arm the armhole lies on a line of a sleeve that is sewn to cloth at `level` metres over her skin. */
+/** How far down the arm a line of a sleeve begins; `reach` is the cloth's surface there. */
 function seamAt(reach: (down: number) => Vec3, from: number): number {
-  const beyond = (down: number) => sleeveSeam(reach(down)) < 0
+  const beyond = (down: number) => sleeveSeam(reach(down)) < 0.003
   let high = 0.07
   while (high > from && beyond(high - 0.003)) high -= 0.003
   let low = high - 0.003
@@ -141,7 +142,10 @@ export function sleeve(options: SleeveOptions): Surface {
       const angle = u * TURN
       const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
       const own = sewn ? smooth(0, SWELL, down - start) : 1
-      const r = radius + height * own * fold
+      // It begins on the cloth that it is sewn to, and nowhere near that is it narrower: the cloth would come through.
+      const onSeam = down - start < 0.07 && sewn ? reach(down, angle) : undefined
+      const least = onSeam ? length3(add3(onSeam, alongArm(down), -1)) : 0
+      const r = Math.max(radius + height * own * fold, least)
       const low = drop ? drop(down) * hangs(angle) : 0
       const free = alongArm(
         down + low * 0.12,
@@ -151,21 +155,20 @@ export function sleeve(options: SleeveOptions): Surface {
       const ofArm = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
       const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
-      if (own === 1)
+      if (own === 1 || !onSeam)
         return {
           at: free,
           weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, smooth(0, 0.2, low)) : ofArm,
           uv,
           color,
         }
-      // It begins on the cloth that it is sewn to and goes with that; its very edge dives under it.
-      const sewnTo = reach(down, angle)
-      const out = gradient(body, sewnTo)
-      const at = lerp3(sewnTo, free, own)
+      // There it also goes with that cloth; its very edge dives under it.
+      const out = gradient(body, onSeam)
+      const at = lerp3(onSeam, free, own)
       return {
         at: v ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
-        weights: mixWeights(weightsAt(add3(sewnTo, out, -level)), ofArm, smooth(0, 0.045, down - start)),
+        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0, 0.045, down - start)),
         uv,
         color,
       }
@@ -189,7 +192,7 @@ export function sleeveArea(options: SleeveOptions): Area {
 /** A picture for a sleeve, to be painted in metres. */
 export const sleeveCloth = (options: SleeveOptions, px?: number) => new Cloth(sleeveArea(options), { px })
 
-/** From the shoulder on, closed at its top. Gathers begin further down: they would tear the line where it meets her skin. */
+/** Over the shoulder. Gathers begin further down: they would tear the seam. */
 const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 
 /** Rows of the usual sleeves. */

@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(front.surface, '#ffffff'),
             // Further down it would only show as a stray line between lace and waist.
             piping(pieceOf(front.rim, above(1.06)), 0.002, accent),
-            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0125 }),
+            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0138 }),
             belt(1.012, [top.surface, dress.surface, apron.surface, front.surface, bands], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),

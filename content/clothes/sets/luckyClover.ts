@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const vest = bodice(NECKS.vee(1.17, 0.05), {
     low: 0.98,
     high: 1.29,
-    gap: (at) => 0.0095 + 0.0135 * smooth(1.045, 0.98, at[1]),
+    gap: (at) => 0.0095 + 0.0135 * smooth(1.045, 0.98, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
   })
   const wool = vest.cloth().ground(second, second)
   for (let i = 0; i < 4; i++)
@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(plaid, main)],
         [
           join(
-            roundCollar({ color: '#ffffff', edge: main, wide: 0.037, gap: 0.0125 }),
+            roundCollar({ color: '#ffffff', edge: main, wide: 0.037, gap: 0.0122 }),
             // Below the collar it would come through.
             piping(
               pieceOf(

@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     middle: (at) => at[0],
   }
   const yoke = shell({
-    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), sleeveSeam],
+    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), (at) => sleeveSeam(at) - 0.001],
     gap: 0.0022,
     wrap: outwards,
   })
