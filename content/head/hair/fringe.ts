@@ -56,7 +56,11 @@ export type Fringe = keyof typeof FRINGES
 
 /** Locks shorter than this many points end over the face, longer ones beside it. */
 const SHORT = 6
-const HEIGHTS = { beside: [8, 14, 17, 16.5, 16, 14, 10], loose: [8, 15, 18.5, 18, 17, 15.5], short: [8, 15.5, 18.5, 14, 9, 5.5] }
+const HEIGHTS = {
+  beside: [8, 14, 17, 16.5, 16, 14, 10],
+  loose: [8, 15, 18.5, 18, 17, 15.5],
+  short: [8, 15.5, 18.5, 14, 9, 5.5],
+}
 const SHAPES = {
   beside: [0.5, 0.85, 1, 1, 0.85, 0.52, 0],
   pointed: [0.45, 0.8, 1, 1.02, 0.84, 0.48, 0],
@@ -129,7 +133,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
           : SHAPES.pointed
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const tilt = [6.5, 6.5, 6, 5, 3.6, 3.6].map((high) => high * side)
+    const tilt = (beside ? [3.6, 3.6] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
     hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 40 : 35 })
   })
 }

@@ -181,7 +181,8 @@ function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
 function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth: number) => Swing {
   const chain = (name: string, skin: Skin, across: number) => {
     const line = Array.from({ length: 101 }, (_, i) => skin(across, i / 100))
-    const at = (y: number) => line.reduce((best, point) => (Math.abs(point[1] - y) < Math.abs(best[1] - y) ? point : best))
+    const at = (y: number) =>
+      line.reduce((best, point) => (Math.abs(point[1] - y) < Math.abs(best[1] - y) ? point : best))
     // Beyond its end a lock goes on in its direction.
     const [from, end] = [line[90]!, line[100]!]
     const beyond = (y: number): Point3 => add(end, sub(end, from), (end[1] - y) / (from[1] - end[1]))

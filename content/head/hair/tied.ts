@@ -319,7 +319,7 @@ function untwisted(path: Point3[]): (t: number) => [across: Point3, out: Point3]
 }
 
 /** Three strands woven round a path, with a tuft at its end. */
-export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5 } = {}) {
+export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5, fine = 76 } = {}) {
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   const frame = untwisted(path)
@@ -338,7 +338,7 @@ export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size
       thick: size * 0.62,
       tube: true,
       columns: 6,
-      steps: weaves * 13,
+      steps: fine,
       picture: [0.5, 0.95],
       swing: chains,
       // It comes out from under the hair that is gathered there.

@@ -1,5 +1,5 @@
 import { Vector3 } from 'three'
-import type { Object3D } from 'three'
+import type { Object3D, Quaternion } from 'three'
 
 /**
  * An arm's joints, and the radius of its sleeve up to the next one, metres: some are puffed at the shoulder. `sideways`
@@ -11,7 +11,13 @@ const JOINTS = [
   { name: 'Hand', radius: 0, sideways: 0 },
 ]
 
+/** How thick a lock is against an arm, metres. */
+const LOCK = 0.022
+/** How far before or behind the root of its chains hair passes arms on that side only, metres. */
+const CLEAR = 0.04
+
 const nearest = new Vector3()
+const side = new Vector3()
 
 /** A stretch of an arm from joint to joint, which pushes hair away. */
 export class Limb {
@@ -52,6 +58,22 @@ export class Limb {
     nearest.copy(from).addScaledVector(along, Math.min(1, Math.max(0, share)))
     const distance = (radius + this.radius) * size
     const depth = distance - point.distanceTo(nearest)
-    if (depth > 0) point.sub(nearest).addScaledVector(side, this.sideways * depth).setLength(distance).add(nearest)
+    if (depth > 0)
+      point
+        .sub(nearest)
+        .addScaledVector(side, this.sideways * depth)
+        .setLength(distance)
+        .add(nearest)
   }
+}
+
+/** Moves a point of her hair that hangs `ahead` metres before the root of its chains out of her arms. */
+export function passArms(
+  limbs: readonly Limb[],
+  point: Vector3,
+  ahead: number,
+  { size, turn }: { size: number; turn: Quaternion },
+): void {
+  side.set(0, 0, Math.min(1, Math.max(-1, ahead / CLEAR))).applyQuaternion(turn)
+  for (let index = 0; index < limbs.length; index++) limbs[index]!.push(point, LOCK, size, side)
 }
