@@ -326,7 +326,9 @@ export class HairBuilder {
             ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / (sides - 1)) ** 0.7))]
             : fromParting(part, azimuth, share)
         // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
-        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up))
+        // Under the fringe it stands higher, or one would look through between the locks.
+        const filling = below ? 0 : 6 * smooth(84, 56, Math.abs(round)) * smooth(34, 46, up) * smooth(68, 52, up)
+        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling
         const place = over(round, up, height)
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))

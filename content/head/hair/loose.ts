@@ -130,8 +130,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     const lockAt = (lock: number) => (side > 0 ? lock : AHEAD - 1 - lock)
     addFan(hair, front, {
       // A breath under the next one.
-      from: side > 0 ? 0 : 1 - (AHEAD + 0.04) / LOCKS,
-      to: side > 0 ? (AHEAD + 0.04) / LOCKS : 1,
+      from: side > 0 ? 0 : 1 - (AHEAD + 0.12) / LOCKS,
+      to: side > 0 ? (AHEAD + 0.12) / LOCKS : 1,
       beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
       steps: wave ? 45 : 37,
