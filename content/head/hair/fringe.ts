@@ -134,6 +134,6 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
     const tilt = (beside ? [3.6, 3.6] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
-    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 40 : 35 })
+    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 34 : 28 })
   })
 }

@@ -213,7 +213,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.1, 0.84, 0.5], t)
+          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -236,18 +236,19 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns: 3,
     steps,
     relief: [1, 4, 5, 5, 4],
-    taper: 0.36,
-    endOf: (lock) => 0.86 + 0.14 * scatter(lock),
+    taper: 0.22,
+    late: 2.4,
+    endOf: (lock) => 0.91 + 0.09 * scatter(lock),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
   })
   // What is seen between the tips.
-  addFan(hair, spindle(radius * 0.45), {
+  addFan(hair, spindle(radius * 0.55), {
     ...shared,
     locks: 4,
     columns: 2,
     steps: Math.round(steps * 0.6),
-    taper: 0.3,
-    endOf: () => 0.9,
+    taper: 0.2,
+    endOf: () => 0.95,
     shade: () => 0.84,
   })
 }
