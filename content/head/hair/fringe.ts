@@ -60,6 +60,7 @@ const HEIGHTS = {
   beside: [8, 14, 17, 16.5, 16, 14, 10],
   loose: [8, 15, 18.5, 18, 17, 15.5],
   short: [8, 15.5, 18.5, 14, 9, 5.5],
+  temple: [8, 15.5, 19, 18.5, 17.5, 12],
 }
 const SHAPES = {
   beside: [0.5, 0.85, 1, 1, 0.85, 0.52, 0],
@@ -121,7 +122,9 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
     const loose = kind === 'curtain' || kind === 'side'
-    const heights = beside ? HEIGHTS.beside : loose ? HEIGHTS.loose : HEIGHTS.short
+    // At her temples it stays over the lock beside it down to its tip.
+    const temple = Math.abs(line[last]![0]) > 60
+    const heights = HEIGHTS[beside ? 'beside' : loose ? 'loose' : temple ? 'temple' : 'short']
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
     const cut = kind === 'hime'
     const shape = beside

@@ -118,7 +118,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     // Between narrow ones the bright locks behind them would be seen.
     late: 4,
     blunt: cut ? 0.9 : 0.3,
-    endOf: (lock) => 1 - (length * (cut ? 0.04 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
+    endOf: (lock) => 1 - (length * (cut ? 0.12 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
     bend: (point) => curled(point, curl * 0.6, length * 0.92),
     outward: facing,
     // Darker towards her neck.
