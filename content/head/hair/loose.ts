@@ -66,10 +66,12 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         [mix(mix(FROM, 180, k), behindEar, 0.4) * side, 4],
         roots,
       )
-      const at = (y: number) => {
+      const at = (y: number): Point3 => {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         const ahead = inFront ? smooth(-20, -110, y) : 0
-        return hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-170, -60, y) : spread)
+        const [x, , z] = hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-170, -60, y) : spread)
+        // On her chest it lies further back than beside her cheeks.
+        return [x, y, inFront ? z - 22 * smooth(-80, -190, y) : z]
       }
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
       return [...guide, at(-reach)]

@@ -11,6 +11,8 @@ const JOINTS = [
   { name: 'Hand', radius: 0, sideways: 0 },
 ]
 
+/** How wide a sleeve is at the joint of an arm that hangs, as a share; when she lifts it, all of it stands up there. */
+const HANGING = 0.55
 /** How thick a lock is against an arm, metres. */
 const LOCK = 0.022
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
@@ -25,6 +27,7 @@ export class Limb {
   private readonly start: Object3D
   private readonly radius: number
   private readonly sideways: number
+  private atJoint = 1
   private readonly from = new Vector3()
   private readonly along = new Vector3()
 
@@ -49,14 +52,16 @@ export class Limb {
   locate(): void {
     this.from.setFromMatrixPosition(this.start.matrixWorld)
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
+    const lifted = 1 + this.along.y / (this.along.length() || 1)
+    this.atJoint = Math.min(1, HANGING + lifted / 2)
   }
 
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
   push(point: Vector3, radius: number, size: number, side: Vector3): void {
     const { from, along } = this
-    const share = nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)
-    nearest.copy(from).addScaledVector(along, Math.min(1, Math.max(0, share)))
-    const distance = (radius + this.radius) * size
+    const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
+    nearest.copy(from).addScaledVector(along, share)
+    const distance = (radius + this.radius * Math.min(1, this.atJoint + 2 * share)) * size
     const depth = distance - point.distanceTo(nearest)
     if (depth > 0)
       point
