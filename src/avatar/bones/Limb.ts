@@ -11,8 +11,9 @@ const JOINTS = [
   { name: 'Hand', radius: 0, sideways: 0 },
 ]
 
-/** How wide a sleeve is at the joint of an arm that hangs, as a share; when she lifts it, all of it stands up there. */
+/** How wide a sleeve is at the joint of an arm that hangs, as a share, and of one that she lifts: it bunches up there. */
 const HANGING = 0.55
+const LIFTED = 1.45
 /** How thick a lock is against an arm, metres. */
 const LOCK = 0.022
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
@@ -53,7 +54,7 @@ export class Limb {
     this.from.setFromMatrixPosition(this.start.matrixWorld)
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
     const lifted = 1 + this.along.y / (this.along.length() || 1)
-    this.atJoint = Math.min(1, HANGING + lifted / 2)
+    this.atJoint = HANGING + (LIFTED - HANGING) * Math.min(1, lifted)
   }
 
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
@@ -61,7 +62,7 @@ export class Limb {
     const { from, along } = this
     const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
     nearest.copy(from).addScaledVector(along, share)
-    const distance = (radius + this.radius * Math.min(1, this.atJoint + 2 * share)) * size
+    const distance = (radius + this.radius * Math.max(this.atJoint, Math.min(1, this.atJoint + 2 * share))) * size
     const depth = distance - point.distanceTo(nearest)
     if (depth > 0)
       point
