@@ -7,6 +7,7 @@ import { theme } from '../themes'
 import type { Piece } from '../themes'
 import { MOODS } from './expressions'
 import type { Weights } from './expressions'
+import { besideArms } from './hair/besideArms'
 import { hairOf } from './hair/cuts'
 import { makeHair } from './hair/makeHair'
 import { LOOKS } from './looks'
@@ -60,8 +61,7 @@ export function strike(doll: Group, clip: AnimationClip, time: number): Group {
     mixer.clipAction(new AnimationClip(clip.name, clip.duration, own)).play()
     mixer.setTime(time)
   }
-  doll.updateMatrixWorld(true)
-  return doll
+  return besideArms(doll)
 }
 
 const looksOf = (person: Person | Doll) => ('contract' in person ? LOOKS[person.contract] : undefined)

@@ -253,7 +253,9 @@ export class HairBuilder {
         const across = (tube ? Math.sin(turn) : u) * width * 0.5 * w
         const height = tube
           ? Math.cos(turn) * high * w
-          : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) + u * leaning(t) * Math.sqrt(w) - across ** 2 / (2 * hug)
+          : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) +
+            u * leaning(t) * Math.sqrt(w) -
+            across ** 2 / (2 * hug)
         const place = add(add(point, side, across), out, height)
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)
@@ -274,7 +276,7 @@ export class HairBuilder {
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [8, Math.round(turns * 9)]
+    const [columns, rows] = [10, Math.round(turns * 8)]
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows
@@ -282,9 +284,10 @@ export class HairBuilder {
       const x = unit(cross(along, [0.1, 0, 1]))
       const y = cross(x, along)
       const wide = radius * (0.25 + 0.75 * smooth(-0.05, 0.42, t)) * (1 - 0.97 * t ** 2.6)
-      // The picture's ends meet on the side that faces her neck.
-      const away = outward(centre(t))
-      const inside = Math.atan2(-dot(away, y), -dot(away, x))
+      // The picture's ends meet where the next curl hides them, towards the middle of her back.
+      const [away, , front] = outward(centre(t))
+      const back: Point3 = [front * side, 0, -away * side]
+      const inside = Math.atan2(dot(back, y), dot(back, x))
       for (let i = 0; i <= columns; i++) {
         const angle = inside + (i / columns) * Math.PI * 2 * side
         const out = add(add([0, 0, 0], x, Math.cos(angle)), y, Math.sin(angle))
@@ -323,7 +326,9 @@ export class HairBuilder {
             ? [azimuth, mix(46, hairline(azimuth), Math.min(1, ((j - dome.length) / (sides - 1)) ** 0.7))]
             : fromParting(part, azimuth, share)
         // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
-        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up))
+        // Under the fringe it stands higher, or one would look through between the locks.
+        const filling = below ? 0 : 6 * smooth(84, 56, Math.abs(round)) * smooth(34, 46, up) * smooth(68, 52, up)
+        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling
         const place = over(round, up, height)
         const shade =
           share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))

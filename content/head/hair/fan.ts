@@ -74,7 +74,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
   const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** late : 1)
-  const rows = rowsOf((across, down) => bend(skin(mix(from, to, across), down), 0), steps, beside && sharedRows(skin, beside))
+  const rows = rowsOf(
+    (across, down) => bend(skin(mix(from, to, across), down), 0),
+    steps,
+    beside && sharedRows(skin, beside),
+  )
   for (let lock = 0; lock < locks; lock++) {
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
     const end = endOf(lock)

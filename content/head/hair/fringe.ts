@@ -35,9 +35,9 @@ export const FRINGES = {
   hime: [
     ...both([
       [[[4, 157], [30, 149], [60, 114], [77, 62], [82, 14], [82, -12], [79, -34]], 26],
-      [[[4, 156], [25, 146], [51, 112], [66, 74], [71, 48], [74, 18]], 28], [[[3, 155], [16, 143], [34, 110], [44, 74], [46, 56], [45, 41]], 26], [[[1, 154], [8, 140], [17, 108], [22, 74], [23, 56], [22, 42]], 25],
+      [[[4, 156], [25, 146], [51, 112], [66, 74], [71, 48], [74, 18]], 28], [[[3, 155], [16, 143], [34, 110], [44, 74], [46, 56], [45, 42]], 26], [[[1, 154], [8, 140], [17, 108], [22, 74], [23, 56], [22, 42]], 25],
     ]),
-    [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 39]], 24],
+    [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
   wisps: [
     ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [81, 12], [74, -20], [58, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
@@ -56,13 +56,18 @@ export type Fringe = keyof typeof FRINGES
 
 /** Locks shorter than this many points end over the face, longer ones beside it. */
 const SHORT = 6
-const HEIGHTS = { beside: [8, 14, 17, 16.5, 16, 14, 10], loose: [8, 15, 18.5, 18, 17, 15.5], short: [8, 15.5, 18.5, 14, 9, 5.5] }
+const HEIGHTS = {
+  beside: [8, 14, 17, 16.5, 16, 14, 10],
+  loose: [8, 15, 18.5, 18, 17, 15.5],
+  short: [8, 15.5, 18.5, 14, 9, 5.5],
+  temple: [8, 15.5, 19, 18.5, 17.5, 12],
+}
 const SHAPES = {
   beside: [0.5, 0.85, 1, 1, 0.85, 0.52, 0],
   pointed: [0.45, 0.8, 1, 1.02, 0.84, 0.48, 0],
   full: [0.45, 0.78, 1, 1.05, 0.98, 0.72, 0],
   // Neighbours touch down to their ends, which make one edge.
-  cut: [0.45, 0.78, 1, 1.05, 1.1, 1.12, 1],
+  cut: [0.45, 0.78, 1, 1.06, 1.14, 1.19, 1.1],
 }
 
 /** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
@@ -117,7 +122,9 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
     const loose = kind === 'curtain' || kind === 'side'
-    const heights = beside ? HEIGHTS.beside : loose ? HEIGHTS.loose : HEIGHTS.short
+    // At her temples it stays over the lock beside it down to its tip.
+    const temple = Math.abs(line[last]![0]) > 60
+    const heights = HEIGHTS[beside ? 'beside' : loose ? 'loose' : temple ? 'temple' : 'short']
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
     const cut = kind === 'hime'
     const shape = beside
@@ -129,7 +136,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
           : SHAPES.pointed
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const tilt = [6.5, 6.5, 6, 5, 3.6, 3.6].map((high) => high * side)
-    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 40 : 35 })
+    const tilt = (beside ? [3.6, 3.6] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
+    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 34 : 28 })
   })
 }

@@ -66,10 +66,12 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         [mix(mix(FROM, 180, k), behindEar, 0.4) * side, 4],
         roots,
       )
-      const at = (y: number) => {
+      const at = (y: number): Point3 => {
         const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
         const ahead = inFront ? smooth(-20, -110, y) : 0
-        return hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-170, -60, y) : spread)
+        const [x, , z] = hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-170, -60, y) : spread)
+        // On her chest it lies further back than beside her cheeks.
+        return [x, y, inFront ? z - 22 * smooth(-80, -190, y) : z]
       }
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
       return [...guide, at(-reach)]
@@ -118,7 +120,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     // Between narrow ones the bright locks behind them would be seen.
     late: 4,
     blunt: cut ? 0.9 : 0.3,
-    endOf: (lock) => 1 - (length * (cut ? 0.04 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
+    endOf: (lock) => 1 - (length * (cut ? 0.12 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
     bend: (point) => curled(point, curl * 0.6, length * 0.92),
     outward: facing,
     // Darker towards her neck.
@@ -130,8 +132,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     const lockAt = (lock: number) => (side > 0 ? lock : AHEAD - 1 - lock)
     addFan(hair, front, {
       // A breath under the next one.
-      from: side > 0 ? 0 : 1 - (AHEAD + 0.04) / LOCKS,
-      to: side > 0 ? (AHEAD + 0.04) / LOCKS : 1,
+      from: side > 0 ? 0 : 1 - (AHEAD + 0.12) / LOCKS,
+      to: side > 0 ? (AHEAD + 0.12) / LOCKS : 1,
       beside: { skin: outer, rows, across: side > 0 ? AHEAD / LOCKS : 1 - AHEAD / LOCKS },
       locks: AHEAD,
       steps: wave ? 45 : 37,
@@ -181,7 +183,8 @@ function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
 function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth: number) => Swing {
   const chain = (name: string, skin: Skin, across: number) => {
     const line = Array.from({ length: 101 }, (_, i) => skin(across, i / 100))
-    const at = (y: number) => line.reduce((best, point) => (Math.abs(point[1] - y) < Math.abs(best[1] - y) ? point : best))
+    const at = (y: number) =>
+      line.reduce((best, point) => (Math.abs(point[1] - y) < Math.abs(best[1] - y) ? point : best))
     // Beyond its end a lock goes on in its direction.
     const [from, end] = [line[90]!, line[100]!]
     const beyond = (y: number): Point3 => add(end, sub(end, from), (end[1] - y) / (from[1] - end[1]))

@@ -228,7 +228,7 @@ export const STYLES: Record<HairStyle, Style> = {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
         const path = to(side, [98, -40, -44], [128, -72, -20], [146, -112, 24], [150, -166, 58], [168, -212, 66])
-        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, weaves: 4 })
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, weaves: 4, fine: 57 })
       }
     },
     top: (hair) => addCowlick(hair, -1),

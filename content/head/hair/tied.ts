@@ -213,7 +213,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.1, 0.84, 0.5], t)
+          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -236,18 +236,19 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns: 3,
     steps,
     relief: [1, 4, 5, 5, 4],
-    taper: 0.36,
-    endOf: (lock) => 0.86 + 0.14 * scatter(lock),
+    taper: 0.22,
+    late: 2.4,
+    endOf: (lock) => 0.91 + 0.09 * scatter(lock),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
   })
   // What is seen between the tips.
-  addFan(hair, spindle(radius * 0.45), {
+  addFan(hair, spindle(radius * 0.55), {
     ...shared,
     locks: 4,
     columns: 2,
     steps: Math.round(steps * 0.6),
-    taper: 0.3,
-    endOf: () => 0.9,
+    taper: 0.2,
+    endOf: () => 0.95,
     shade: () => 0.84,
   })
 }
@@ -319,7 +320,7 @@ function untwisted(path: Point3[]): (t: number) => [across: Point3, out: Point3]
 }
 
 /** Three strands woven round a path, with a tuft at its end. */
-export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5 } = {}) {
+export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5, fine = 76 } = {}) {
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   const frame = untwisted(path)
@@ -338,7 +339,7 @@ export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size
       thick: size * 0.62,
       tube: true,
       columns: 6,
-      steps: weaves * 13,
+      steps: fine,
       picture: [0.5, 0.95],
       swing: chains,
       // It comes out from under the hair that is gathered there.

@@ -4,6 +4,7 @@ import { Component3D, getComponent } from '../../engine/3d/Component3D'
 import { ignoreAngles } from '../../engine/3d/instantiate'
 import type { DynamicBoneCollider } from './DynamicBoneCollider'
 import type { DynamicBonePart } from './DynamicBonePart'
+import { passArms } from './Limb'
 import type { Limb } from './Limb'
 
 /** Share of the way back to its own turn that a bone goes in a frame. */
@@ -11,12 +12,6 @@ const TURN_SHARE = 0.6 / 0.9
 
 /** Share of the way out of an arm that a bone goes in a frame. */
 const PASS_SHARE = 0.3
-
-/** How thick a lock is against an arm, metres. */
-const LOCK = 0.022
-
-/** How far before or behind the middle of her head hair passes arms on that side only, metres. */
-const CLEAR = 0.04
 
 /** The bones seen under each node. Where a chain forks it cannot swing. */
 const siblings = new WeakMap<Object3D, Set<DynamicBoneNode>>()
@@ -31,7 +26,6 @@ const target = new Vector3()
 const worldTurn = new Quaternion()
 const back = new Quaternion()
 const scale = new Vector3()
-const side = new Vector3()
 
 /** Where a node stands in the room. Models grow evenly, so one number tells how large it is. */
 export class Stand {
@@ -154,11 +148,9 @@ export class DynamicBoneNode extends Component3D {
   }
 
   /** An arm may come through from the other side: then it is passed within a few frames, not at once. */
-  private makeWay({ size, turn }: Stand): void {
+  private makeWay(above: Stand): void {
     const { stand, aside, limbs } = this
-    side.set(0, 0, Math.min(1, Math.max(-1, this.ahead / CLEAR))).applyQuaternion(turn)
-    target.copy(stand.place)
-    for (let index = 0; index < limbs.length; index++) limbs[index]!.push(target, LOCK, size, side)
+    passArms(limbs, target.copy(stand.place), this.ahead, above)
     aside.lerp(target.sub(stand.place), PASS_SHARE)
     stand.place.add(aside)
   }
