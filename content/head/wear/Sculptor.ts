@@ -133,7 +133,7 @@ export class Sculptor {
     bands.forEach((one, i) =>
       this.grid(
         detail,
-        Math.ceil((detail * 0.6) / bands.length),
+        Math.ceil(Math.round(detail * 0.55) / bands.length),
         (u, share) => {
           const [a, b] = [u * Math.PI * 2, ((i + share) / bands.length) * Math.PI]
           return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]

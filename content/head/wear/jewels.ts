@@ -155,25 +155,14 @@ const charmAt = (s: Sculptor, theme: Theme, height: number, size: number, gap = 
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
-/** Beads on a thread, about `apart` mm from each other. Each is a dome: nobody sees the side on which it lies. */
+/** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
-  const count = Math.round(strand.length / apart)
-  for (let i = 0; i < count; i++) {
+  strand.places(apart).forEach((place, i, { length }) => {
     const [radius, color] = beadAt(i)
-    s.on(strand.frame((i / count) * strand.length), () =>
-      s.grid(
-        8,
-        3,
-        (u, v) => {
-          const [turn, down] = [u * Math.PI * 2, v * 1.9]
-          const wide = Math.sin(down) * radius
-          return [-Math.sin(turn) * wide, Math.cos(turn) * wide, Math.cos(down) * radius]
-        },
-        (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 2),
-      ),
-    )
-  }
+    // The last place is the first again.
+    if (i < length - 1) s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), 7)
+  })
 }
 
 const NECKLACES = {

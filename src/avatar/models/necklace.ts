@@ -33,33 +33,32 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     for (let i = 1; i < places.length; i += 3) lowest = Math.min(lowest, places[i]!)
     if (lowest > RIBBON) return
     const thick = thicknessOf(worn, skin)
-    const put = (points: number[], middle: number[]) => {
+    for (const { points, middle } of piecesOf(places, necklace.geometry.index!.array)) {
       look(middle[0]!, middle[1]!, middle[2]!)
       const lift = between(thick) / seen.far
       for (const i of points) for (let k = 0; k < 3; k++) places[i + k]! += (middle[k]! - MIDDLE[k]!) * lift
     }
-    for (const piece of piecesOf(places.length / 3, necklace.geometry.index!.array)) {
-      const middle = [0, 1, 2].map((k) => piece.reduce((sum, i) => sum + places[i + k]!, 0) / piece.length)
-      const isLong = piece.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
-      // Beads keep their shape, and a chain bends.
-      if (!isLong) put(piece, middle)
-      else for (const i of piece) put([i], [places[i]!, places[i + 1]!, places[i + 2]!])
-    }
   })
 }
 
-/** Where the points of each piece begin that hangs together. */
-function piecesOf(count: number, index: ArrayLike<number>): Iterable<number[]> {
+/** What of a necklace moves as one: beads and charms keep their shape, and a chain bends at each of its points. */
+export function piecesOf(places: ArrayLike<number>, index: ArrayLike<number>) {
+  const count = places.length / 3
   const first = Array.from({ length: count }, (_, i) => i)
   const firstOf = (i: number): number => (first[i] === i ? i : (first[i] = firstOf(first[i]!)))
   for (let i = 0; i < index.length; i++) if (i % 3) first[firstOf(index[i]!)] = firstOf(index[i - 1]!)
-  const pieces = new Map<number, number[]>()
+  const joined = new Map<number, number[]>()
   for (let i = 0; i < count; i++) {
-    const piece = pieces.get(firstOf(i))
-    if (piece) piece.push(i * 3)
-    else pieces.set(firstOf(i), [i * 3])
+    const points = joined.get(firstOf(i))
+    if (points) points.push(i * 3)
+    else joined.set(firstOf(i), [i * 3])
   }
-  return pieces.values()
+  return [...joined.values()].flatMap((points) => {
+    const middle = [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length)
+    const isLong = points.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
+    if (!isLong) return [{ points, middle }]
+    return points.map((i) => ({ points: [i], middle: [places[i]!, places[i + 1]!, places[i + 2]!] }))
+  })
 }
 
 const seen = { column: 0, row: 0, far: 0 }
