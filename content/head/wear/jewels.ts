@@ -161,7 +161,7 @@ function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) 
   strand.places(apart).forEach((place, i, { length }) => {
     const [radius, color] = beadAt(i)
     // The last place is the first again.
-    if (i < length - 1) s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), 7)
+    if (i < length - 1) s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), 8)
   })
 }
 

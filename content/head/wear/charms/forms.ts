@@ -102,7 +102,8 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
             4 + 7 * Math.sin(u * 4) - 6 * u,
           ]
         },
-        (_, u) => between(dark, color, u * 2),
+        // A fold runs down its middle.
+        (v, u) => between(color, dark, Math.max(1 - 2 * u, 0.3 * (1 - Math.abs(v - 0.5) * 4))),
       )
     }
   }

@@ -149,7 +149,7 @@ export const HATS = {
       s,
       () => {
         const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI)) ** 0.8
-        s.lathe(pairs([88, 0, 108, 8, 124, 20, 126, 22]), (_, v) => (v > 0.86 ? metal : second), {
+        s.lathe(pairs([88, 0, 103, 9, 115, 22, 117, 24]), (_, v) => (v > 0.86 ? metal : second), {
           sides: 54,
           wave: (u, v) => up(u) * v * 1.1,
         })
@@ -209,9 +209,9 @@ export const HATS = {
       () => {
         s.lathe(
           [
-            [88, -10],
-            [90, 10],
-            [82, 34],
+            [81, -12],
+            [83, 10],
+            [78, 34],
             [0, 34],
           ],
           deep,
