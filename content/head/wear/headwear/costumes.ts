@@ -240,7 +240,7 @@ export const COSTUMES = {
       40,
       (across, t) => {
         const azimuth = mix(30, 330, t)
-        const off = HAIR + 4 + 6 * smooth(50, 30, Math.min(azimuth, 360 - azimuth))
+        const off = HAIR + 7 + 3 * smooth(50, 30, Math.min(azimuth, 360 - azimuth))
         return over(azimuth, 24 + 5 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off - 3 * Math.abs(across - 0.5))
       },
       second,

@@ -76,7 +76,7 @@ export const HATS = {
             { turn: turn!, lean: 44 },
           )
       },
-      { tilt: -12, lean: -8, y: 149, size: 1.3 },
+      { tilt: -10, lean: -8, y: 154, size: 1.3 },
     )
   },
   witchhat(s, theme) {
