@@ -55,7 +55,7 @@ function onHead(u: number, down: number, azimuth: number, fold: number): Point3 
 
 /** A lace veil that falls from the crown over the back. */
 export function makeVeil(): Mesh {
-  const [columns, rows] = [32, 20]
+  const [columns, rows] = [44, 20]
   const places: number[] = []
   const uvs: number[] = []
   const index: number[] = []

@@ -58,7 +58,7 @@ export const COSTUMES = {
     s.on(perch(-40, 52, HAIR - 2), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
   },
   foxears: (s, { palette }) => {
-    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 12 })
+    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 5 })
     s.on(perch(70, 34, HAIR - 3), () => {
       s.tube(
         [

@@ -120,10 +120,10 @@ export const HATS = {
           straw,
           { sides: 40, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
-        s.lathe(pairs([98, -4.4, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
+        s.lathe(pairs([98, -6.4, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
         s.lathe(
           [
-            [100, -4.8],
+            [100, -6.2],
             [100, 12],
           ],
           main,
