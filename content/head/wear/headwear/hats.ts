@@ -37,7 +37,7 @@ export const HATS = {
         s.ball([0, 71, 0], 6, accent, 8)
         s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
       },
-      { tilt: -7, lean: -14, y: 138 },
+      { tilt: -7, lean: -14, y: 138, size: 1.03 },
     )
   },
   sailorhat(s, theme) {
