@@ -15,7 +15,7 @@ const SWINGS: Partial<Record<Piece, object>> = {
 }
 
 /** Large, soft things are stored more coarsely than jewels, metres. */
-const STEPS: Partial<Record<Piece, number>> = { toufa: HAIR_STEP, toushi: 0.0002 }
+const STEPS: Partial<Record<Piece, number>> = { toufa: HAIR_STEP, toushi: 0.0002, ershi: 0.0002, jingshi: 0.0002 }
 
 const MAKERS: Partial<Record<Piece, (one: Theme) => Group>> = {
   toufa: (one) => makeHair(hairOf(one)),

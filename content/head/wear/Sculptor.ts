@@ -119,11 +119,11 @@ export class Sculptor {
       most += Math.hypot(...normal) * Math.hypot(...away)
     }
     const right = (inside || Math.abs(outside) > 0.2 * most ? outside : ahead) >= 0
-    const own = (i: number) => this.#twins.get(i) ?? i
-    for (const [a, b, c] of triangles)
+    for (const corners of triangles) {
+      const [a, b, c] = corners.map((i) => this.#twins.get(i) ?? i) as Point3
       // At a pole two corners are one.
-      if (own(a) !== own(b) && own(b) !== own(c) && own(c) !== own(a))
-        this.#index.push(...(right ? [a, b, c] : [a, c, b]))
+      if (a !== b && b !== c && c !== a) this.#index.push(...(right ? [a, b, c] : [a, c, b]))
+    }
   }
 
   /** Several colours are bands from top to bottom. */
@@ -133,7 +133,7 @@ export class Sculptor {
     bands.forEach((one, i) =>
       this.grid(
         detail,
-        Math.ceil((detail * 0.6) / bands.length),
+        Math.ceil(Math.round(detail * 0.55) / bands.length),
         (u, share) => {
           const [a, b] = [u * Math.PI * 2, ((i + share) / bands.length) * Math.PI]
           return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]

@@ -13,7 +13,7 @@ const SIDES = [1, -1]
 /** What hangs between the hook and the charm of an earring. */
 const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
 /** How far each reaches below the hook, mm. */
-const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 19, stone: 9 }
+const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 15.4, stone: 9 }
 
 /** Where an earring hangs from her left ear. */
 export const LOBE: Point3 = [83, -28, 4]
@@ -32,7 +32,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
     s.tube(triples([(x - 1) * side, y + 6, z - 4, x * side, y + 4, z, x * side, y - 1, z]), 1, metal, { steps: 4 })
     s.at([x * side, y, z], () => {
       if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 10)
-      else if (link === 'hoop') s.at([0, -9, 0], () => s.torus(9, 1.3, metal))
+      else if (link === 'hoop') s.at([0, -7.2, 0], () => s.torus(7.2, 1.2, metal))
       else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
       else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 6)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
@@ -155,25 +155,14 @@ const charmAt = (s: Sculptor, theme: Theme, height: number, size: number, gap = 
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
-/** Beads on a thread, about `apart` mm from each other. Each is a dome: nobody sees the side on which it lies. */
+/** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
-  const count = Math.round(strand.length / apart)
-  for (let i = 0; i < count; i++) {
+  strand.places(apart).forEach((place, i, { length }) => {
     const [radius, color] = beadAt(i)
-    s.on(strand.frame((i / count) * strand.length), () =>
-      s.grid(
-        8,
-        3,
-        (u, v) => {
-          const [turn, down] = [u * Math.PI * 2, v * 1.9]
-          const wide = Math.sin(down) * radius
-          return [-Math.sin(turn) * wide, Math.cos(turn) * wide, Math.cos(down) * radius]
-        },
-        (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 2),
-      ),
-    )
-  }
+    // The last place is the first again.
+    if (i < length - 1) s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), 8)
+  })
 }
 
 const NECKLACES = {

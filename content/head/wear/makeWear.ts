@@ -7,11 +7,13 @@ import type { Headwear, Theme } from '../../themes'
 import { hairToSocket } from '../hair/skull'
 import { toSocket } from '../shape'
 import { add, smooth } from '../vector'
+import type { Point3 } from '../vector'
 import type { Tint } from './Sculptor'
 import { sculptHeadwear } from './headwear'
 import { settleOnHair, sitsOnHair } from '../../../src/avatar/models/hairSurface'
 import type { HairSurface } from '../../../src/avatar/models/hairSurface'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
+import { piecesOf } from '../../../src/avatar/models/necklace'
 import { LOBE, sculptEarrings, sculptNecklace } from './jewels'
 import { roomOf } from './roomOf'
 import { makeVeil } from './veil'
@@ -129,17 +131,18 @@ export function makeNecklace(theme: Theme): Group {
   const count = position!.count
   const weights = new Float32Array(count * 4)
   const indices = new Uint16Array(count * 4)
-  for (let i = 0; i < count; i++) {
-    const x = position!.getX(i)
-    const own = weightsAt([x, position!.getY(i), position!.getZ(i)], { armless: true })
-    const bones = [0, 1, 2, x < 0 ? 4 : 3]
+  for (const { points, middle } of piecesOf(position!.array, geometry.index!.array)) {
+    const own = weightsAt(middle as Point3, { armless: true })
+    const bones = [0, 1, 2, middle[0]! < 0 ? 4 : 3]
     const shares = bones.map((bone) => own[NECKLACE_BONES[bone]!] ?? 0)
     const all = shares.reduce((sum, share) => sum + share, 0)
-    indices.set(bones, i * 4)
-    weights.set(
-      shares.map((share) => share / all),
-      i * 4,
-    )
+    for (const i of points) {
+      indices.set(bones, (i / 3) * 4)
+      weights.set(
+        shares.map((share) => share / all),
+        (i / 3) * 4,
+      )
+    }
   }
   geometry.setAttribute('skinIndex', new BufferAttribute(indices, 4))
   geometry.setAttribute('skinWeight', new BufferAttribute(weights, 4))

@@ -33,7 +33,7 @@ function lace(g: SKRSContext2D) {
 const WREATH = 74
 /** Where it leaves her head, and the share of its rows that lie on it: below it hangs straight. */
 const FREE = 0.42
-const ON_HEAD = 0.65
+const ON_HEAD = 0.68
 
 /** A point of the lace on her head: from under the flowers over the crown and down behind. */
 function onHead(u: number, down: number, azimuth: number, fold: number): Point3 {
@@ -55,7 +55,7 @@ function onHead(u: number, down: number, azimuth: number, fold: number): Point3 
 
 /** A lace veil that falls from the crown over the back. */
 export function makeVeil(): Mesh {
-  const [columns, rows] = [32, 20]
+  const [columns, rows] = [40, 22]
   const places: number[] = []
   const uvs: number[] = []
   const index: number[] = []
@@ -65,7 +65,7 @@ export function makeVeil(): Mesh {
     if (v < FREE) return onHead(u, v / FREE, azimuth, fold)
     const angle = (azimuth * Math.PI) / 180
     const down = (v - FREE) / (1 - FREE)
-    const radius = (128 + 34 * Math.sqrt(down)) * (1 + 0.05 * fold * v)
+    const radius = (128 + 34 * down ** 0.8) * (1 + 0.05 * fold * v)
     // Wide enough for the fullest hair.
     return [
       Math.sin(angle) * radius * (1 + 0.36 * smooth(0, 0.7, down)),
@@ -75,7 +75,9 @@ export function makeVeil(): Mesh {
   }
   for (let j = 0; j <= rows; j++) {
     for (let i = 0; i <= columns; i++) {
-      const [u, row] = [i / columns, j / rows]
+      const [aside, row] = [(2 * i) / columns - 1, j / rows]
+      // Over the middle of her head its lines run apart.
+      const u = 0.5 + 0.5 * Math.sign(aside) * Math.abs(aside) ** 1.7
       const v = row < ON_HEAD ? (FREE * row) / ON_HEAD : mix(FREE, 1, (row - ON_HEAD) / (1 - ON_HEAD))
       places.push(...hairToSocket(place(u, v)))
       uvs.push(u, 1 - v)

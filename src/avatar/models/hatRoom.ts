@@ -27,6 +27,8 @@ export const FREE = 255
 const FULL = 48
 const FULL_ON_TOP = 30
 const THIN = 2
+/** What lies lower than the locks that are seen sinks deeper: its long triangles would come through them, mm. */
+const LOCKS = 26
 /** The share of the room that hair fills when it does not stand higher. */
 const EASY = 0.85
 
@@ -93,7 +95,8 @@ export function pressHair(
     // All locks sink by the same share, so that they keep their order, and none ever reaches the hat. Where the hat ends
     // they rise again in a curve, without a corner.
     const share = (easyRoom - THIN) / (grown - THIN)
-    const sunk = THIN + ((height - THIN) * share) / Math.cbrt(1 + share ** 3)
+    const low = Math.min(1, height / LOCKS) ** Math.max(0, 4 - 4 * share)
+    const sunk = THIN + ((height - THIN) * share * low) / Math.cbrt(1 + share ** 3)
     // What still stands higher comes ever closer to the hat, and never reaches it.
     const over = Math.max(0, sunk - easyRoom)
     const lastRoom = room * (1 - EASY)

@@ -17,10 +17,10 @@ const geometryOf = (model: Object3D) => (model.children[0] as BonedMesh).geometr
 /** Two upright triangles before her chest. */
 const chest = (z: number): Place[] => {
   const [a, b, c, d]: Place[] = [
-    [-0.1, 1.2, z],
-    [0.1, 1.2, z],
-    [-0.1, 1.33, z],
-    [0.1, 1.33, z],
+    [-0.08, 1.2, z],
+    [0.08, 1.2, z],
+    [-0.08, 1.33, z],
+    [0.08, 1.33, z],
   ]
   return [a, b, c, b, d, c]
 }

@@ -1,16 +1,19 @@
+import { Vector3 } from 'three'
 import type { BufferGeometry, Object3D } from 'three'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
 
 /** Seen from here, deep in her chest, it is about as far to her skin all round her neck, metres. */
 const MIDDLE = [0, 1.2, -0.02] as const
-/** Directions from there in cells of some 4 mm: columns all round her, rows from below the level to straight up. */
-const COLUMNS = 140
-const ROWS = 42
+/** Directions from there in cells of some 6 mm: columns all round her, rows from below the level to straight up. */
+const COLUMNS = 96
+const ROWS = 28
 const LOWEST = -0.3
-const STEP = 0.003
+const STEP = 0.006
 /** Under her chin. What else lies there does not touch a necklace. */
 const HIGHEST = 1.335
+/** Necklaces hang closer to the middle. */
+const ASIDE = 0.09
 /** A ribbon round her neck ends above this, where no collar comes. */
 const RIBBON = 1.31
 /** What is thicker is no collar: the necklace goes on below a hood or a great bow. */
@@ -33,39 +36,40 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     for (let i = 1; i < places.length; i += 3) lowest = Math.min(lowest, places[i]!)
     if (lowest > RIBBON) return
     const thick = thicknessOf(worn, skin)
-    const put = (points: number[], middle: number[]) => {
+    for (const { points, middle } of piecesOf(places, necklace.geometry.index!.array)) {
       look(middle[0]!, middle[1]!, middle[2]!)
       const lift = between(thick) / seen.far
       for (const i of points) for (let k = 0; k < 3; k++) places[i + k]! += (middle[k]! - MIDDLE[k]!) * lift
     }
-    for (const piece of piecesOf(places.length / 3, necklace.geometry.index!.array)) {
-      const middle = [0, 1, 2].map((k) => piece.reduce((sum, i) => sum + places[i + k]!, 0) / piece.length)
-      const isLong = piece.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
-      // Beads keep their shape, and a chain bends.
-      if (!isLong) put(piece, middle)
-      else for (const i of piece) put([i], [places[i]!, places[i + 1]!, places[i + 2]!])
-    }
   })
 }
 
-/** Where the points of each piece begin that hangs together. */
-function piecesOf(count: number, index: ArrayLike<number>): Iterable<number[]> {
+/** What of a necklace moves as one: beads and charms keep their shape, and a chain bends at each of its points. */
+export function piecesOf(places: ArrayLike<number>, index: ArrayLike<number>) {
+  const count = places.length / 3
   const first = Array.from({ length: count }, (_, i) => i)
   const firstOf = (i: number): number => (first[i] === i ? i : (first[i] = firstOf(first[i]!)))
   for (let i = 0; i < index.length; i++) if (i % 3) first[firstOf(index[i]!)] = firstOf(index[i - 1]!)
-  const pieces = new Map<number, number[]>()
+  const joined = new Map<number, number[]>()
   for (let i = 0; i < count; i++) {
-    const piece = pieces.get(firstOf(i))
-    if (piece) piece.push(i * 3)
-    else pieces.set(firstOf(i), [i * 3])
+    const points = joined.get(firstOf(i))
+    if (points) points.push(i * 3)
+    else joined.set(firstOf(i), [i * 3])
   }
-  return pieces.values()
+  return [...joined.values()].flatMap((points) => {
+    const middle = [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length)
+    const isLong = points.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
+    if (!isLong) return [{ points, middle }]
+    return points.map((i) => ({ points: [i], middle: [places[i]!, places[i + 1]!, places[i + 2]!] }))
+  })
 }
 
 const seen = { column: 0, row: 0, far: 0 }
 function look(px: number, py: number, pz: number): void {
-  const [x, y, z] = [px - MIDDLE[0], py - MIDDLE[1], pz - MIDDLE[2]]
-  seen.far = Math.hypot(x, y, z)
+  const x = px - MIDDLE[0]
+  const y = py - MIDDLE[1]
+  const z = pz - MIDDLE[2]
+  seen.far = Math.sqrt(x * x + y * y + z * z)
   seen.column = (Math.atan2(x, z) / Math.PI / 2 + 0.5) * COLUMNS - 0.5
   seen.row = ((Math.asin(y / seen.far) - LOWEST) / (Math.PI / 2 - LOWEST)) * ROWS - 0.5
 }
@@ -81,18 +85,31 @@ function between(cells: Float32Array): number {
 
 /** How far out a surface reaches in each cell, up to a limit. */
 function reach({ position, index }: Skin, cells: Float32Array, limits?: Float32Array): Float32Array {
-  const corner = (i: number) => [position.getX(i), position.getY(i), position.getZ(i)] as const
+  const note = (x: number, y: number, z: number) => {
+    look(x, y, z)
+    const cell = cellAt(Math.round(seen.column), Math.round(seen.row))
+    if (seen.far > cells[cell]! && (!limits || seen.far < limits[cell]!)) cells[cell] = seen.far
+  }
+  const isNear = new Uint8Array(position.count)
+  for (let i = 0; i < isNear.length; i++) {
+    const [x, y] = [position.getX(i), position.getY(i)]
+    if (y < MIDDLE[1] || y > HIGHEST || Math.abs(x) > ASIDE) continue
+    isNear[i] = 1
+    note(x, y, position.getZ(i))
+  }
+  const [a, b, c] = [new Vector3(), new Vector3(), new Vector3()]
   for (let i = 0; i < index.length; i += 3) {
-    const [a, b, c] = [corner(index[i]!), corner(index[i + 1]!), corner(index[i + 2]!)]
-    if (Math.max(a[1], b[1], c[1]) < MIDDLE[1] || Math.min(a[1], b[1], c[1]) > HIGHEST) continue
-    const size = Math.max(...a.map((v, k) => Math.max(v, b[k]!, c[k]!) - Math.min(v, b[k]!, c[k]!)))
-    const steps = Math.ceil(size / STEP)
-    for (let u = 0; u <= steps; u++)
-      for (let v = 0; v <= steps - u; v++) {
-        const at = (k: 0 | 1 | 2) => a[k] + ((b[k] - a[k]) * u + (c[k] - a[k]) * v) / steps
-        look(at(0), at(1), at(2))
-        const cell = cellAt(Math.round(seen.column), Math.round(seen.row))
-        if (!limits || seen.far < limits[cell]!) cells[cell] = Math.max(cells[cell]!, seen.far)
+    if (!isNear[index[i]!] && !isNear[index[i + 1]!] && !isNear[index[i + 2]!]) continue
+    a.fromBufferAttribute(position, index[i]!)
+    b.fromBufferAttribute(position, index[i + 1]!).sub(a)
+    c.fromBufferAttribute(position, index[i + 2]!).sub(a)
+    const steps = Math.ceil(Math.max(b.length(), c.length()) / STEP)
+    // Its corners are noted already.
+    for (let u = 0; u < steps; u++)
+      for (let v = u ? 0 : 1; v <= steps - u && v < steps; v++) {
+        const p = u / steps
+        const q = v / steps
+        note(a.x + b.x * p + c.x * q, a.y + b.y * p + c.y * q, a.z + b.z * p + c.z * q)
       }
   }
   return cells
@@ -108,17 +125,22 @@ function thicknessOf(dress: Object3D, skin: Skin): Float32Array {
     reach({ position: geometry.attributes.position!, index: geometry.index!.array }, cloth, limits)
   const thick = cloth.map((far, i) => far - bare![i]!)
   // It hangs in a curve over the edges of cloth.
-  let hung = joined(joined(thick, Math.max), Math.max)
-  for (let round = 0; round < 3; round++) hung = joined(hung, (a, b) => a + b).map((sum) => sum / 9)
+  let hung = joined(thick, Math.max)
+  for (let round = 0; round < 2; round++) hung = joined(hung, (a, b) => a + b).map((sum) => sum / 9)
   return hung
 }
 
 /** Each cell together with its neighbours. */
 function joined(cells: Float32Array, join: (a: number, b: number) => number): Float32Array {
-  const pass = (from: Float32Array, across: number, up: number) =>
-    from.map((value, i) => {
-      const [column, row] = [i % COLUMNS, Math.floor(i / COLUMNS)]
-      return join(join(value, from[cellAt(column - across, row - up)]!), from[cellAt(column + across, row + up)]!)
-    })
+  const pass = (from: Float32Array, across: number, up: number) => {
+    const to = new Float32Array(from.length)
+    for (let row = 0; row < ROWS; row++)
+      for (let column = 0; column < COLUMNS; column++) {
+        const before = from[cellAt(column - across, row - up)]!
+        const after = from[cellAt(column + across, row + up)]!
+        to[cellAt(column, row)] = join(join(from[cellAt(column, row)]!, before), after)
+      }
+    return to
+  }
   return pass(pass(cells, 1, 0), 0, 1)
 }

@@ -77,7 +77,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
       const out = Math.sin(Math.PI * u)
       return between(color, dark, 0.75 * (1 - out) ** 1.6 + 0.3 * Math.sin(v * Math.PI * 4) ** 2 * (1 - out))
     }
-    s.grid(18, 8, (u, v) => loop(u, v), fold)
+    s.grid(18, 10, (u, v) => loop(u, v), fold)
     if (dots)
       for (const [u, v] of DOTS)
         s.grid(
@@ -102,7 +102,8 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
             4 + 7 * Math.sin(u * 4) - 6 * u,
           ]
         },
-        (_, u) => between(dark, color, u * 2),
+        // A fold runs down its middle.
+        (v, u) => between(color, dark, Math.max(1 - 2 * u, 0.3 * (1 - Math.abs(v - 0.5) * 4))),
       )
     }
   }

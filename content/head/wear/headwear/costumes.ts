@@ -58,7 +58,7 @@ export const COSTUMES = {
     s.on(perch(-40, 52, HAIR - 2), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
   },
   foxears: (s, { palette }) => {
-    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 12 })
+    ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 5 })
     s.on(perch(70, 34, HAIR - 3), () => {
       s.tube(
         [
@@ -240,7 +240,7 @@ export const COSTUMES = {
       40,
       (across, t) => {
         const azimuth = mix(30, 330, t)
-        const off = HAIR + 4 + 6 * smooth(50, 30, Math.min(azimuth, 360 - azimuth))
+        const off = HAIR + 3 + 7 * smooth(100, 30, Math.min(azimuth, 360 - azimuth))
         return over(azimuth, 24 + 5 * (across - 0.5) - 8 * Math.sin(t * Math.PI), off - 3 * Math.abs(across - 0.5))
       },
       second,
@@ -282,7 +282,7 @@ export const COSTUMES = {
     for (const side of SIDES)
       colors.forEach((color, i) =>
         s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - i), () =>
-          s.at([0, 0, 3], () => flower(s, color, '#fff6c0', { size: 13 - i })),
+          s.at([0, 0, i % 2 ? 3 : 6], () => flower(s, color, '#fff6c0', { size: 12.4 - i })),
         ),
       )
     ears(s, pairs([-10, 0, -11, 16, 0, 36, 9, 18, 11, 0]), '#ffffff', '#ffb8d8', { azimuth: 50, elevation: 50 })

@@ -98,7 +98,7 @@ export const CROWNS = {
     s.on(perch(0, 40, HAIR + 4), () => jewel(s, accent, metal, 0.8))
   },
   shellcrown(s, theme) {
-    const { pale, metal } = theme.palette
+    const { pale } = theme.palette
     circlet(
       s,
       theme,
@@ -107,12 +107,6 @@ export const CROWNS = {
         else s.at([0, 8 + height * 0.22, 2], () => drawCharm(s, 'shell', theme.palette), { size: 0.7 + height * 0.026 })
       },
       { count: 7, peak: 30 },
-    )
-    s.tube(
-      arc(-40, 40, 19, (azimuth, t) => over(azimuth, 40 - 4 * Math.sin(t * Math.PI * 3) ** 2, HAIR + 1)),
-      0.8,
-      metal,
-      { steps: 40 },
     )
   },
   crescent(s, theme) {

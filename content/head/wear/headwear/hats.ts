@@ -37,7 +37,7 @@ export const HATS = {
         s.ball([0, 71, 0], 6, accent, 8)
         s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
       },
-      { tilt: -7, lean: -14, y: 138 },
+      { tilt: -7, lean: -14, y: 138, size: 1.03 },
     )
   },
   sailorhat(s, theme) {
@@ -76,7 +76,7 @@ export const HATS = {
             { turn: turn!, lean: 44 },
           )
       },
-      { tilt: -12, lean: -8, y: 149, size: 1.3 },
+      { tilt: -10, lean: -8, y: 154, size: 1.3 },
     )
   },
   witchhat(s, theme) {
@@ -120,10 +120,10 @@ export const HATS = {
           straw,
           { sides: 40, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
-        s.lathe(pairs([98, -4.4, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
+        s.lathe(pairs([98, -6.4, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
         s.lathe(
           [
-            [100, -4.8],
+            [100, -6.2],
             [100, 12],
           ],
           main,
@@ -149,7 +149,7 @@ export const HATS = {
       s,
       () => {
         const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI)) ** 0.8
-        s.lathe(pairs([88, 0, 108, 8, 124, 20, 126, 22]), (_, v) => (v > 0.86 ? metal : second), {
+        s.lathe(pairs([88, 0, 103, 9, 115, 22, 117, 24]), (_, v) => (v > 0.86 ? metal : second), {
           sides: 54,
           wave: (u, v) => up(u) * v * 1.1,
         })
@@ -209,9 +209,9 @@ export const HATS = {
       () => {
         s.lathe(
           [
-            [88, -10],
-            [90, 10],
-            [82, 34],
+            [81, -12],
+            [83, 10],
+            [78, 34],
             [0, 34],
           ],
           deep,

@@ -52,7 +52,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    const high = HAIR + 5 - (tucked ? 6 * (1 - toEnd) ** 2 : 20 * smooth(0.55, 0.07, sin))
+    const high = HAIR + 5 - (tucked ? 3 * smooth(0.85, 0.4, sin) + 4 * (1 - toEnd) ** 2 : 20 * smooth(0.55, 0.07, sin))
     // The edges reach down into the hair.
     return over(...anglesOf([x, y, z]), u % 1 ? high : high - 14)
   }

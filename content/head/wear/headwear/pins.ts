@@ -24,7 +24,8 @@ export const PINS = {
               }),
             { turn: turn + 12 * scatter(i) },
           )
-        s.at([0, 0, 3], () => flower(s, colors[i % 4]!, '#ffd35c', { size: 10 + 5 * scatter(i, 2) }), {
+        // Every other one lies on its neighbours.
+        s.at([0, 0, i % 2 ? 3 : 6.5], () => flower(s, colors[i % 4]!, '#ffd35c', { size: 10 + 4 * scatter(i, 2) }), {
           turn: 70 * scatter(i),
         })
       })
@@ -169,9 +170,13 @@ export const PINS = {
     for (let i = 0; i < 13; i++)
       // Beside her forehead hair lies close under the lace.
       s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 13 * smooth(1, 6, Math.abs(i - 6))), () =>
-        s.at([0, 0, 3], () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 11 + 3 * scatter(i) }), {
-          turn: i * 20,
-        }),
+        s.at(
+          [0, 0, i % 2 ? 2.5 : 6.5],
+          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i) }),
+          {
+            turn: i * 20,
+          },
+        ),
       )
   },
 } satisfies Partial<Record<Headwear, Maker>>
