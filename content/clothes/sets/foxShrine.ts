@@ -55,10 +55,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(800)
     .ground(second, second, blend(second, deep, 0.45))
     .pleats(2, deep)
-  red
-    .print('fox', { ...palette, second: accent }, { rows: 1, from: 0.9, to: 0.9, size: 0.026, gap: 0.11 })
-    .line(0.965, 0.007, accent)
-    .line(0.835, 0.004, accent)
+  red.line(0.965, 0.007, accent).line(0.835, 0.004, accent)
+  // One in the middle of every pleat.
+  for (const x of [0.27, 0.77]) red.stamp(x, 0.9, 0.026, (g) => MOTIFS.fox(g, { ...palette, second: accent }))
 
   const wide = trailingSleeves('fox', 0.32, {
     rows: SLEEVES.kimono,
