@@ -82,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const lacing = piping(seam(cord, 0.01, { closed: false, ease: 0 }), 0.0018, second)
 
-  const hip = shift(onSkirt(hakama.taut.at(0.62, 0.2, 0.008)), [0, 0, 0], -12)
+  const hip = shift(onSkirt(hakama.taut.at(0.42, 0.2, 0.008)), [0, 0, 0], -12)
   const mask = join(
     lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
     ...[1, -1].flatMap((side) => [
