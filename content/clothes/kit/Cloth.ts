@@ -264,7 +264,8 @@ export class Cloth {
   /** Cuts the hem into scallops, edged with a line. */
   scallops(count: number, high = 0.02, line = '#ffffff', fill?: string): this {
     const { width, height } = this.canvas
-    const deep = (high / this.area.long) * height
+    // Whole pixels, or a half transparent line runs all round above them.
+    const deep = Math.round((high / this.area.long) * height)
     const step = width / count
     // Half of a line would lie beyond the edge, and the rest break up.
     const thick = Math.max(3.2, deep * 0.16)

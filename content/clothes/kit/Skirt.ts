@@ -237,6 +237,7 @@ export interface SashOptions {
 /** A ribbon that lies on a skirt. */
 export function sash(on: Skirt, options: SashOptions): Surface {
   const { from, to, width = 0.03, widen = 1.5, lift = 0.012, rows = 12, notch = 0.3, color = '#ffffff' } = options
+  const wave = Math.min(0.004, width * 0.1)
   const [low, high] = typeof lift === 'number' ? [lift, lift] : lift
   const tint = rgb(color)
   return grid(4, rows, (u, k) => {
@@ -245,7 +246,7 @@ export function sash(on: Skirt, options: SashOptions): Surface {
     const aside = ((u - 0.5) * width * mix(1, widen, k)) / Math.hypot(x, z)
     const fold = Math.sin(u * 9 + k * 5)
     const end = k > 0.99 ? notch * width * (1 - Math.abs(u - 0.5) * 2) : 0
-    const place = on.at(angle + aside, share - end, mix(low, high, smooth(0, 0.25, k)) + 0.004 * fold)
+    const place = on.at(angle + aside, share - end, mix(low, high, smooth(0, 0.25, k)) + wave * fold)
     return { ...place, uv: [u, 1 - k], color: dim(tint, 0.5 * (1 - fold) * (1 - k * 0.5)) }
   })
 }

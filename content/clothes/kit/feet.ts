@@ -178,13 +178,13 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
   return upwards < 0 ? flip(surface) : surface
 }
 
-/** A line over the instep from side to side, for straps and laces. */
-export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3): Seam {
+/** A line over the instep from side to side, for straps and laces; `skew` metres further forward at one end than in the middle. */
+export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0): Seam {
   const points = Array.from({ length: 17 }, (_, i) => {
     const angle = (i / 16 - 0.5) * Math.PI * (1 + reach)
     const { at, normal } = reachOut(
       leg,
-      [0.05, 0.026, z],
+      [0.05, 0.026, z + skew * Math.sin(angle)],
       [Math.sin(angle), Math.cos(angle), -lean * Math.cos(angle)],
       0.07,
     )
@@ -197,8 +197,10 @@ export const strap = (z: number, color: Color, { width = 0.0045, gap = 0.0055, l
   strip(instep(z, lean, gap), `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`, { color })
 
 export const laces = (color: Color, gap = 0.0088) =>
-  [0.028, 0.037, 0.046].map((z) =>
-    strip(instep(z, 0.35, gap, -0.2), '-.002 0, -.0015 .0016, .0015 .0016, .002 0', { color }),
+  [0.03, 0.043].flatMap((z) =>
+    [1, -1].map((side) =>
+      strip(instep(z, 0.35, gap + 0.0004 * side, -0.35, 0.0075 * side), '-.002 0, 0 .0018, .002 0', { color }),
+    ),
   )
 
 /** Parts of a shoe for its panels: in front of a place, and behind it. */

@@ -105,7 +105,7 @@ export function makeModel(garment: Garment) {
   const hide = garment.covers && hiddenSkin(garment.covers)
   return {
     root: rig.root as Group,
-    // Finely, since a wide skirt goes far: rounded weights drew waves into its prints and hems.
-    options: { weightStep: 1, ...(hide && { hide }), ...(swing.length && { data: { swing } }) },
+    // What swings goes far: roughly rounded weights drew waves into the prints and hems of skirts.
+    options: { weightStep: garment.chains ? 1 : 8, ...(hide && { hide }), ...(swing.length && { data: { swing } }) },
   }
 }

@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: '#ffffff',
               back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
             }),
-            rod(carrot, '0 -.016 -.006, 0 .006 .002, 0 .014 0', [0.009, 0.0125, 0.004], accent, 8),
+            rod(carrot, '0 -.0115 -.003, 0 .006 .002, 0 .014 0', [0.0105, 0.0125, 0.004], accent, 8),
             // The pocket's edge, behind which it stands.
             rod(pocket, '-.024 0 -.002, -.012 -.001 .013, .012 -.001 .013, .024 0 -.002', 0.0032, '#ffffff', 6),
             ...[-24, 0, 24].map((turn) =>

@@ -55,10 +55,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(800)
     .ground(second, second, blend(second, deep, 0.45))
     .pleats(2, deep)
-  red
-    .print('fox', { ...palette, second: accent }, { rows: 1, from: 0.9, to: 0.9, size: 0.026, gap: 0.11 })
-    .line(0.965, 0.007, accent)
-    .line(0.835, 0.004, accent)
+  red.line(0.965, 0.007, accent).line(0.835, 0.004, accent)
+  // One in the middle of every pleat.
+  for (const x of [0.27, 0.77]) red.stamp(x, 0.9, 0.026, (g) => MOTIFS.fox(g, { ...palette, second: accent }))
 
   const wide = trailingSleeves('fox', 0.32, {
     rows: SLEEVES.kimono,
@@ -83,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const lacing = piping(seam(cord, 0.01, { closed: false, ease: 0 }), 0.0018, second)
 
-  const hip = shift(onSkirt(hakama.taut.at(0.62, 0.2, 0.008)), [0, 0, 0], -12)
+  const hip = shift(onSkirt(hakama.taut.at(0.42, 0.2, 0.008)), [0, 0, 0], -12)
   const mask = join(
     lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
     ...[1, -1].flatMap((side) => [

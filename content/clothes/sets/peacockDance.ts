@@ -2,7 +2,7 @@ import { grid, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, belt, blend, bodice, button, charm, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
+  ball, belt, blend, bodice, button, charm, dim, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
   onToe, pair, petals, piping, rgb, shift, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -105,7 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const slippers = shoe({ top: 'slipper', heel: 'flat', thick: 0.003, color: second, sole: metal, rim: metal })
   const flat = onBack(1.01, 0.062, WAIST, 0.6)
   // Its sides come forward, or it would be a bundle of lines from the side.
-  const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.6 * x * x]) }
+  const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.28 * x * x]) }
   const tall = Array.from({ length: 15 }, (_, i) => {
     const turn = (i - 7) * 9.8
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07
@@ -116,7 +116,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const vane = grid(4, 11, (u, k) => {
       const v = 1 - (1 - k) ** 2
       const wide = 0.042 * mix(0.25, 1, smooth(0, 0.8, v)) * Math.sqrt(1 - (Math.max(0, v - 0.75) / 0.25) ** 2)
-      return { at: onVane((u - 0.5) * 2 * wide, long * v), weights: WAIST, color: rgb(blend(deep, main, v)) }
+      return {
+        at: onVane((u - 0.5) * 2 * wide, long * v),
+        weights: WAIST,
+        color: dim(rgb(blend(deep, i % 2 ? main : second, v * (i % 2 ? 1 : 0.45))), 1.1 * Math.abs(u - 0.5)),
+      }
     })
     const eyeOn = (side: number) =>
       [

@@ -36,7 +36,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const cut = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
   const hole: Cut = (at) => cut.hole(...at)
-  const wrap = aroundTrunk(0.8, 1.31, 0.64)
+  const wrap = aroundTrunk(0.8, 1.31, 0.68)
   const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), hole], wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1) =>
     cloth
@@ -55,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.345 - toArm(at)[1]], wrap: armWrap })
   const sleeve = sheep(new Cloth(armWrap.area, { round: false, px: 1100 }), 6, 0.07, 0.016)
-  const legWrap = aroundLeg(0.05, 1)
+  const legWrap = aroundLeg(0.05, 1, 0.35)
   const trousersShape = shell({ loose: trousers('wide', 1.4), keep: [below(0.98), above(0.072)], wrap: legWrap })
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
