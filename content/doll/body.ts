@@ -78,7 +78,7 @@ export function skinSurface(): Surface {
 }
 
 /** Where something is drawn on the skin: over fewer points it would have corners. */
-const drawnOn = ([x, y, z]: Vec3) => (y > 1.255 && y < 1.34 && Math.abs(x) < 0.04) || (y < 0.035 && z > 0.05)
+const drawnOn = ([x, y, z]: Vec3) => (y > 1.25 && y < 1.34 && Math.abs(x) < 0.04) || (y < 0.035 && z > 0.05)
 
 /** Her shoulders are often bare and seen from near, and their outline would have corners. */
 const onShoulder = ([x, y]: Vec3) => y > 1.28 - Math.max(0, Math.abs(x) - 0.1)

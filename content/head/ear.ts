@@ -39,8 +39,12 @@ const placeOnEar = (u: number, ring: number): Point2 => {
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {
   const [forwards, up] = placeOnEar(u, ring)
-  // In front it stays close to her cheek, and the lobe ends softly.
-  const rim = RINGS[ring]![1] * mix(1, 0.8, smooth(-5, 0, forwards)) * mix(1, 0.6, smooth(-9, -16, up))
+  // In front it stays close to her cheek, and it ends softly above and below.
+  const rim =
+    RINGS[ring]![1] *
+    mix(1, 0.8, smooth(-5, 0, forwards)) *
+    mix(1, 0.5, smooth(-9, -16, up)) *
+    mix(1, 0.15, smooth(10, 20, up))
   const tip = 2 * smooth(3, 10, up) + 2 * smooth(10, 20, up)
   return [side * (78.4 + rim - forwards * 0.32 - up * 0.12 + tip), up - 10, -9 + forwards]
 }

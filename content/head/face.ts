@@ -68,8 +68,13 @@ const ROWS = [
   0, 1, 2.1, 3.2, 3.8, 4.4, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15,
   8.25, 8.35, 8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11.05, 11.35, 12,
 ].map((row) => row / 12)
-/** The rest of the head, mostly under hair, has wider lines: from one edge of the face round the back to the other. */
-const BACK_COLUMNS = [79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281].map((angle) => (angle * Math.PI) / 180)
+/**
+ * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
+ * a little under it, or one would see specks of light between them.
+ */
+const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
+  (angle) => (angle * Math.PI) / 180,
+)
 const BACK_ROWS = [0, 1, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 10.4, 10.9, 11.35, 12].map(
   (row) => row / 12,
 )
@@ -108,7 +113,8 @@ function headPart(g: FaceBuilder, angles: number[], places: number[]) {
     const [angle, t] = [angles[Math.round(u * columns)]!, places[Math.round(v * rows)]!]
     const read = (at: number) => onHead(angle, at, expression)
     const [x, y, z] = u % 1 ? read(t) : onEdge(t, read, blend)
-    return [x, lowered(y), z > 0 ? z - socket(x, y) : z]
+    const tucked = angles === BACK_COLUMNS && !(u % 1) ? 0.988 : 1
+    return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
   }
   // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Her nape goes on into it.
   const underJaw = (t: number) => smooth(0.885, 0.94, t)
