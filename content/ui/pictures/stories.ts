@@ -32,9 +32,10 @@ function tree(x: number, y: number, size: number, light: string, deep: string): 
 
 const garden = [
   all(morning),
-  glow(560, 260, 260, '#FFF6C9'),
+  // The sun is behind a cloud: one of the stories tells of it.
+  glow(590, 300, 250, '#FFF6C9'),
   puff(170, 220, 0.9),
-  puff(610, 330, 0.6),
+  puff(590, 320, 0.95),
   place(400, 640, castle('#E6D4FA', '#C5A5F0'), 0.9),
   ellipse(130, 760, 420, 170, '#BDEBC6'),
   ellipse(680, 780, 440, 180, '#A6E2B8'),
