@@ -145,10 +145,11 @@ const cup = (x: number, y: number, color: string) =>
   place(
     x,
     y,
-    line('M26 -34q22 2 12 18t-18 6M-8 -56q-10 -14 0 -26t0 -26M10 -54q-8 -12 0 -22', '#FFFFFF', 5, 'opacity=".8"') +
+    line('M-8 -56q-10 -14 0 -26t0 -26M10 -54q-8 -12 0 -22', '#FFFFFF', 5, 'opacity=".8"') +
+      line('M26 -34q22 2 12 18t-18 6', color, 6) +
       path('M-30 -40H30Q28 0 8 0H-8Q-28 0 -30 -40Z', color) +
       ellipse(0, -40, 30, 6, '#B9806A') +
-      ellipse(0, 0, 42, 6, '#FFFFFF'),
+      ellipse(0, 0, 42, 6, '#D9C6F2'),
   )
 
 const bakery = [
