@@ -181,6 +181,7 @@ const WEAR_YAW: Partial<Record<Headwear, number>> = {
 /** Thin things get a thin outline, or it would be all one sees. */
 const FINE: IconOptions = { size: 256, rim: 6, soft: 0, inside: null, vivid: 1.2 }
 
+const MASK_TOP = toSocket([0, 124, 0])[1]
 /** Of things scattered over the hair only the main one is shown. */
 const MAIN_PART: Partial<Record<Headwear, (x: number, y: number) => boolean>> = {
   candybow: (x) => x > 0,
@@ -188,6 +189,7 @@ const MAIN_PART: Partial<Record<Headwear, (x: number, y: number) => boolean>> = 
   starpins: (x) => x > 0,
   butterfly: (x) => x > 0,
   halo: (_, y) => y > 0.3,
+  sleepmask: (x, y) => y < MASK_TOP || x > 0,
 }
 function headwearIcon(one: Theme): Picture {
   const where = MAIN_PART[one.headwear]

@@ -138,7 +138,8 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
       return {
         at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),
         weights,
-        uv: [u * repeat, 1 - lengths[line]! / lengths[rows]!],
+        // Not to the very end, where the picture's other side would shine in as a hairline.
+        uv: [u * repeat, 1 - (0.995 * lengths[line]!) / lengths[rows]!],
         color: wave ? dim(tint, 0.55 * (1 - up) * (0.35 + 0.65 * v)) : tint,
       }
     },

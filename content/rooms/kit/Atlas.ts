@@ -20,6 +20,8 @@ interface Field {
 const SIZE = 2048
 /** Pixels at the edge of a tile that no piece shows, so that smaller copies of the picture do not mix neighbours. */
 const EDGE = 3
+/** Empty pixels between tiles: beside one with holes, a neighbour would draw the borders of its pieces. */
+const GAP = 8
 
 /** All pictures of a room in one, so that the whole room is drawn at once. */
 export class Atlas {
@@ -130,11 +132,12 @@ function arrange(tiles: Record<string, Tile>): Record<string, Field> {
     if (!corner) throw new Error(`No room in the atlas for "${name}", ${width} x ${height}`)
     const { x, y } = corner
     fields[name] = { x, y, width, height }
+    const [right, down] = [width + GAP, height + GAP]
     free.splice(
       free.indexOf(corner),
       1,
-      { x: x + width, y, width: corner.width - width, height },
-      { x, y: y + height, width: corner.width, height: corner.height - height },
+      { x: x + right, y, width: corner.width - right, height },
+      { x, y: y + down, width: corner.width, height: corner.height - down },
     )
   }
   return fields

@@ -17,9 +17,11 @@ export interface Place {
 /** The fairy dolls' portraits are taken from nearer; beside others they shrink to the same size of head. */
 export const portraitScale = (role: number) => (DOLLS.some((doll) => doll.role === role) ? 0.86 : 1)
 
-/** Nothing of it is cut by the frame. */
-const confetti = (width: number, ...more: [height: number, count: number, colors: readonly string[]]) =>
-  place(width * 0.04, 0, strewn(width * 0.92, ...more))
+/** Nothing of it is cut by the frame, or lies behind the words on the left half of a banner. */
+function confetti(width: number, height: number, count: number, colors: readonly string[]): string {
+  if (width < height * 2) return place(width * 0.04, 0, strewn(width * 0.92, height, count, colors))
+  return place(width * 0.54, 0, strewn(width * 0.42, height, Math.ceil(count / 2), colors))
+}
 
 const SPARKS = ['#FFFFFF', '#FFE9A6', '#FFD0E2']
 const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('')
@@ -74,9 +76,7 @@ const tallWindows = (width: number, y: number, size: number) => {
       ((i + 0.5) * width) / count,
       y,
       path('M-34 0V-110A34 34 0 0 1 34 -110V0Z', fade('#3B2F96', '#8F6FE6'), `stroke="${honey[2]}" stroke-width="5"`) +
-        line('M0 0V-144M-34 -60H34', honey[2]!, 3) +
-        circle(-15, -96, 2.5, '#FFFFFF') +
-        circle(-17, -28, 2, '#FFFFFF'),
+        line('M0 0V-144M-34 -60H34', honey[2]!, 3),
       size,
     ),
   )

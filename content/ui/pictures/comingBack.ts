@@ -146,7 +146,7 @@ export default {
     box(0, 850, WIDTH, 402, 0, fade('#E9A2D2', '#A678E0')),
     ellipse(384, 916, 214, 46, rose[4]),
     ellipse(384, 896, 214, 46, fade('#FFFFFF', '#FFD6E6'), `stroke="${honey[2]}" stroke-width="5"`),
-    softly(7, ellipse(384, 894, 112, 18, '#9A4FA0', 'opacity=".4"')),
+    softly(9, ellipse(384, 908, 168, 24, '#9A4FA0', 'opacity=".32"')),
     curtains(WIDTH, HEIGHT, rose[2], rose[4]),
   ),
   'res/ui/pnl_role_test/bg.jpg': scene(

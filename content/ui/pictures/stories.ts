@@ -32,9 +32,10 @@ function tree(x: number, y: number, size: number, light: string, deep: string): 
 
 const garden = [
   all(morning),
-  glow(560, 260, 260, '#FFF6C9'),
+  // The sun is behind a cloud: one of the stories tells of it.
+  glow(590, 300, 250, '#FFF6C9'),
   puff(170, 220, 0.9),
-  puff(610, 330, 0.6),
+  puff(590, 320, 0.95),
   place(400, 640, castle('#E6D4FA', '#C5A5F0'), 0.9),
   ellipse(130, 760, 420, 170, '#BDEBC6'),
   ellipse(680, 780, 440, 180, '#A6E2B8'),
@@ -144,10 +145,11 @@ const cup = (x: number, y: number, color: string) =>
   place(
     x,
     y,
-    line('M26 -34q22 2 12 18t-18 6M-8 -56q-10 -14 0 -26t0 -26M10 -54q-8 -12 0 -22', '#FFFFFF', 5, 'opacity=".8"') +
+    line('M-8 -56q-10 -14 0 -26t0 -26M10 -54q-8 -12 0 -22', '#FFFFFF', 5, 'opacity=".8"') +
+      line('M26 -34q22 2 12 18t-18 6', color, 6) +
       path('M-30 -40H30Q28 0 8 0H-8Q-28 0 -30 -40Z', color) +
       ellipse(0, -40, 30, 6, '#B9806A') +
-      ellipse(0, 0, 42, 6, '#FFFFFF'),
+      ellipse(0, 0, 42, 6, '#D9C6F2'),
   )
 
 const bakery = [

@@ -146,7 +146,9 @@ export const CUT_PARTS = /* glsl */ `
   uniform float alphaTestValue;
   float uncut(float alpha) {
     #ifdef ALPHA_TO_COVERAGE
-      return clamp((alpha - alphaTestValue) / max(fwidth(alpha), 0.001) + 0.5, 0.0, 1.0);
+      // What is wholly empty stays so, also beside a border where the picture ends at once.
+      float soft = clamp(fwidth(alpha), 0.001, 2.0 * min(alphaTestValue, 1.0 - alphaTestValue));
+      return clamp((alpha - alphaTestValue) / soft + 0.5, 0.0, 1.0);
     #else
       return step(alphaTestValue, alpha);
     #endif

@@ -24,7 +24,7 @@ import { PhoneItem } from './PhoneItem'
 
 const ADVERT = 'weituo'
 /** Pixels of the phone's height that are not the list's. */
-const AROUND_LIST = 185
+const AROUND_LIST = 191
 /** So much of the list lies behind the buttons; its last message can be scrolled up from there. */
 const BEHIND_BUTTONS = 90
 

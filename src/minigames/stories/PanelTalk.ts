@@ -14,7 +14,7 @@ import { beginOrder, fitPhone, nextOrder, reportOrderBegun } from './phone'
 import { TalkItem } from './TalkItem'
 
 /** Pixels of the phone's height that are not the list's. */
-const AROUND_LIST = 170
+const AROUND_LIST = 162
 
 /** The next customer's wish as a chat on the phone, with a way into the room. */
 export class PanelTalk extends withScene(PanelBase, 'res/ui/PanelTalk.json', {

@@ -59,7 +59,7 @@ export default panel([
     ]),
   ]),
   group({}, [
-    image('kit/plate', { name: 'cc_buttonOutside', x: -230, y: -62, ...square(86) }, [
+    image('kit/plate', { name: 'cc_buttonOutside', x: -236, y: -96, ...square(86) }, [
       image('pnl_class_room/door', { y: -6, ...square(60) }),
       caption('06', 46, 'cc_spriteZoulang'),
     ]),

@@ -5,8 +5,8 @@ import { CLASS_FONT, THREE, holder, paper, photoGround, photoPieces, place, row,
 /** The homework lies left on the paper, the marks stand right of it. */
 const WORK_X = -70
 const MARKS_X = 194
-const PHOTO_X = -78
-const PHOTO_SCALE = 0.77
+const PHOTO_X = -76
+const PHOTO_SCALE = 0.755
 /** Each sum, and each pair, has a card of its own; beside a photo the cards hold the marks alone. */
 const FIRST_ROW = -200
 const STEP = 176

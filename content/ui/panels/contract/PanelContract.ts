@@ -49,7 +49,7 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
         name: 'name',
         key: `role_db.${role}`,
         y: source ? 77 : 93,
-        width: 156,
+        width: 150,
         // Long names may take two lines.
         height: 46,
         leading: -7,
@@ -62,7 +62,7 @@ const doll = ({ role, source }: (typeof DOLLS)[number], index: number) =>
               name: 'spriteFateTest',
               key: source,
               y: 110,
-              width: 156,
+              width: 148,
               height: 30,
               fontSize: 22,
               minScale: 0.7,

@@ -19,7 +19,7 @@ function stand(place: number, x: number, height: number) {
     image('', { name: 'head', y: top - 52, width: 100, height: 100 }),
     ...(place === 1 ? [image('icons/crown', { y: top - 122, width: 68, height: 68 })] : []),
     image(`pnl_rank/stand${place}`, { y: top + height / 2, width: 172, height }),
-    words('head', { name: 'name', y: top + 19, width: 160, height: 34, fontSize: 20 }),
+    words('head', { name: 'name', y: top + 19, width: 146, height: 34, fontSize: 20 }),
     words('over', { name: 'desc', x: 26, y: top + (height + 38) / 2, width: 96, fontSize: 26 }),
   ])
 }

@@ -3,7 +3,7 @@ import { backButton, backdrop, button, circling, group, image, mask, panel } fro
 import { pieceBoard, speech, title } from './parts'
 
 const AVELUNE = 30
-const BUTTON = { width: 270, height: 84, visible: false } as const
+const BUTTON = { width: 276, height: 72, visible: false } as const
 
 export default panel([
   backdrop('res/ui/bg/shoe_room.jpg'),
