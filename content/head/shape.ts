@@ -41,7 +41,7 @@ const RINGS: Ring[] = [
   [-64.5, 79, -41, 68.5, 3, -28, -50],
   [-77, 75.5, -49, 60, 5, -32, -44],
   [-86.5, 65, -56, 50, 6, -38, -38],
-  [-74, 12, -66, 17, -8, -64, -28],
+  [-74, 12, -73, 19, -8, -74, -25],
 ]
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
 const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))

@@ -1,3 +1,4 @@
+import { ClampToEdgeWrapping } from 'three'
 import { createCanvas, textureOf } from '../../model'
 import type { Canvas, SKRSContext2D } from '../../model'
 import type { Motif, Palette } from '../../themes'
@@ -66,7 +67,10 @@ export class Cloth {
   texture() {
     if (this.area.creases && !this.#creased) crease(this.canvas, this.area.creases)
     this.#creased = true
-    return textureOf(this.canvas, { repeat: this.#round })
+    const texture = textureOf(this.canvas, { repeat: this.#round })
+    // Round her it may repeat, but not downwards: dots of its upper edge would hang in a row below every lace.
+    texture.wrapT = ClampToEdgeWrapping
+    return texture
   }
 
   /** Colours from top to bottom. */

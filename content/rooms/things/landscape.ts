@@ -71,7 +71,7 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
   room.add(sky(), outside)
   room.add(card(6, 6), { at: [0, -0.6, -10.9], tile: 'stars', layer: 'lamps' })
   for (const [x, y, width] of CLOUDS)
-    room.add(card(width, width * 0.533), { at: [x, y, -10.95], tile: 'fairCloud', ...cut })
+    room.add(card(width, width * 0.533), { at: [x, y, -10.85], tile: 'fairCloud', ...cut })
   for (const hill of HILLS) room.add(ridge(hill), outside)
   if (castleAt !== null)
     room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) - 0.12, -9.85], tile: 'farCastle', ...cut })
