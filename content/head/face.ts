@@ -156,6 +156,12 @@ function ear(g: FaceBuilder, side: number) {
   )
 }
 
+/** Height of her lower lip, where it stands out most. */
+const LOWER_LIP = -58
+/** What opens comes forward: on its way down, also half open, it must pass over the skin of the lower lip. */
+const mouthDepth = (x: number, y: number, expression?: Expression) =>
+  isParting(expression) ? Math.max(front(x, y), front(x, LOWER_LIP)) + 1.8 : front(x, y)
+
 /** Dark, teeth and tongue: folded to nothing until the lips part. */
 function insideOfMouth(g: FaceBuilder) {
   const columns = 18
@@ -166,7 +172,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 12.7
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + (isParting(e) ? 1.1 : 0.2)]
+      return [px, py, mouthDepth(px, py, e) + 0.2]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -289,7 +295,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const height = heights[Math.round(v * (heights.length - 1))]!
           const [x, y] = lipPoint((u * 2 - 1) * 16, half * height, half > 0, e)
-          return [x, y, front(x, y) + (isParting(e) ? 1.4 : 0.5)]
+          return [x, y, mix(mouthDepth(x, y, e), front(x, y), v) + 0.5]
         },
         uv,
       )
