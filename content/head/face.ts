@@ -10,7 +10,7 @@ import type { Window } from './paint'
 import { paintedParts } from './painted'
 import { EYE_X, calm, dent, features, front, lowered, recess, ring, socket } from './shape'
 import { EYEBALL, INSIDE } from './skin'
-import { blend, clamp, mix, smooth, unit } from './vector'
+import { bell, blend, clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
 
 const placeIn =
@@ -89,7 +89,9 @@ const NECK = 22
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
   const [x, y, z] = ring(t, angle)
   const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
-  return [x, y - drop, z > 0 ? z + features(x, y) * (1 - smooth(JAW - 0.02, 0.92, t)) : z]
+  // Behind an opening mouth the skin of her closed lips draws back, or it would show between them.
+  const back = isParting(expression) && z > 0 ? 5 * bell(x, y, 0, -58, 8.5, 6) : 0
+  return [x, y - drop, z > 0 ? z - back + features(x, y) * (1 - smooth(JAW - 0.02, 0.92, t)) : z]
 }
 
 /** On the edge of the face all runs straight between the wider lines behind it: neither gap nor step of shade opens there. */
@@ -156,6 +158,9 @@ function ear(g: FaceBuilder, side: number) {
   )
 }
 
+/** Lips that part, and what lies between them, stand a little further out than closed ones. */
+const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
+
 /** Dark, teeth and tongue: folded to nothing until the lips part. */
 function insideOfMouth(g: FaceBuilder) {
   const columns = 18
@@ -166,7 +171,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 12.7
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + (isParting(e) ? 1.1 : 0.2)]
+      return [px, py, front(px, py) + 0.2 + parted(e)]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -289,7 +294,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         (u, v, e) => {
           const height = heights[Math.round(v * (heights.length - 1))]!
           const [x, y] = lipPoint((u * 2 - 1) * 16, half * height, half > 0, e)
-          return [x, y, front(x, y) + (isParting(e) ? 1.4 : 0.5)]
+          return [x, y, front(x, y) + 0.5 + parted(e)]
         },
         uv,
       )
