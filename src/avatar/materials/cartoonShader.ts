@@ -94,8 +94,8 @@ void main() {
       vec3 view = normalize(vView);
       // Where moving cloth folds over itself its back is seen in splinters, but its normals still point at the player:
       // turned round, they would be dark slits and dotted lines.
-      bool inside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
-      vec3 normal = normalize(inside ? -vNormal : vNormal);
+      bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
+      vec3 normal = normalize(backside ? -vNormal : vNormal);
       float lit = clamp(dot(normal, -sunDirection) / vRound, 0.0, 1.0);
       float facing = abs(dot(normal, view)) / vRound;
 
