@@ -45,10 +45,14 @@ test('trim along a neckline runs all the way round her', () => {
 
 test('what is printed near the hem of a skirt is as high as further up', () => {
   const { surface } = new Skirt({ top: 1.01, rows: '0 0 0, .2 .06 .07, 1 .2 .34', folds: 0, columns: 24, lines: 10 })
-  const down = surface.points.filter(({ uv }) => uv![0] === 0).map(({ at }) => at)
-  const steps = down.slice(1).map((at, i) => Math.hypot(at[1] - down[i]![1], at[2] - down[i]![2]))
-  expect(steps).toHaveLength(10)
-  expect(Math.min(...steps) / Math.max(...steps)).toBeGreaterThan(0.6)
+  const down = surface.points.filter(({ uv }) => uv![0] === 0)
+  // Metres of cloth for a share of its picture, between any two lines of points.
+  const heights = down.slice(1).map(({ at, uv }, i) => {
+    const above = down[i]!
+    return Math.hypot(at[1] - above.at[1], at[2] - above.at[2]) / (above.uv![1] - uv![1])
+  })
+  expect(heights).toHaveLength(10)
+  expect(Math.min(...heights) / Math.max(...heights)).toBeGreaterThan(0.6)
 })
 
 test('a garment finds its swinging bones and hides skin after it was saved and loaded', async () => {
