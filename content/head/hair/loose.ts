@@ -67,9 +67,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         roots,
       )
       const at = (y: number): Point3 => {
-        const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
+        const azimuth = mix(behindEar, down, inFront ? smooth(-30, -125, y) : smooth(-50, -160, y)) * side
         const ahead = inFront ? smooth(-20, -110, y) : 0
-        const [x, , z] = hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-170, -60, y) : spread)
+        const [x, , z] = hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-130, -40, y) : spread)
         // On her chest it lies further back than beside her cheeks.
         return [x, y, inFront ? z - 22 * smooth(-80, -190, y) : z]
       }

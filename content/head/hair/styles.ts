@@ -42,21 +42,21 @@ const falling = (fringe: Fringe, fall: FallOptions): Style => ({
 
 export const STYLES: Record<HairStyle, Style> = {
   waves: falling('sweep', {
-    length: 390,
+    length: 355,
     wave: 14,
     spread: 0.55,
     curl: 22,
   }),
   loose: falling('curtain', {
     // Longer hair would go through stiff skirts.
-    length: 430,
+    length: 375,
     wave: 11,
     period: 230,
     part: 0,
     spread: 1,
     curl: 40,
   }),
-  straight: falling('hime', { length: 410, part: 0, cut: true, spread: 0.3 }),
+  straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.3 }),
   curls: falling('wisps', {
     length: 180,
     ahead: 175,
@@ -172,7 +172,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [104, -40, -50], [124, -84, -36], [126, -140, 6], [110, -204, 46], [114, -262, 60])
+        const path = to(side, [103, -40, -50], [92, -78, -28], [72, -112, 16], [72, -166, 62], [80, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           wave: 7,
@@ -210,10 +210,10 @@ export const STYLES: Record<HairStyle, Style> = {
       addGathered(hair, [158, -46])
       const path: Point3[] = [
         over(158, -44, 2),
-        [56, -76, -46],
-        [86, -112, -4],
-        [84, -150, 46],
-        [68, -210, 66],
+        [50, -76, -46],
+        [66, -108, -4],
+        [72, -150, 48],
+        [66, -210, 68],
         [60, -290, 72],
       ]
       addBraid(hair, 'braid', path, { size: 21, weaves: 5 })
@@ -227,7 +227,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [98, -40, -44], [128, -72, -20], [146, -112, 24], [150, -166, 58], [168, -212, 66])
+        const path = to(side, [98, -40, -44], [94, -74, -22], [76, -108, 18], [76, -164, 64], [86, -234, 80])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, weaves: 4, fine: 57 })
       }
     },
