@@ -216,7 +216,7 @@ export const STYLES: Record<HairStyle, Style> = {
         [66, -210, 68],
         [60, -290, 72],
       ]
-      addBraid(hair, 'braid', path, { size: 21, weaves: 5 })
+      addBraid(hair, 'braid', path, { size: 21, lobes: 11 })
     },
   },
   pigtails: {
@@ -228,7 +228,7 @@ export const STYLES: Record<HairStyle, Style> = {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
         const path = to(side, [98, -40, -44], [94, -74, -22], [76, -108, 18], [76, -164, 64], [86, -234, 80])
-        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, weaves: 4, fine: 57 })
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },
     top: (hair) => addCowlick(hair, -1),
@@ -277,7 +277,10 @@ const underCombed = (azimuth: number) => {
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) - 4 * smooth(98, 104, away), -5 - 85 * smooth(92, 112, away))
+  return Math.max(
+    hairline(azimuth) - 4 * smooth(98, 104, away),
+    -5 - 15 * smooth(48, 62, away) * smooth(92, 84, away) - 85 * smooth(92, 112, away),
+  )
 }
 
 /** Behind her ears it is seen, but not at the nape. */
@@ -298,7 +301,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })
-    if (!combed) addDown(hair)
+    addDown(hair, combed)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

@@ -64,7 +64,7 @@ const combedTo = (from: Direction, to: Direction, off: number[]) =>
 /** The same, but from the nape first up: under the head it would come out beside the neck. */
 function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   const side = Math.sign(to[0])
-  const [azimuth, elevation] = from[1] > 90 ? [180 * side - from[0], 180 - from[1]] : from
+  const [azimuth, elevation] = from[1] > 90 ? [180 * side + from[0], 180 - from[1]] : from
   const low = smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth))
   return combedTo(from, to, off).map((point, i) => {
     const t = i / 16
@@ -73,13 +73,16 @@ function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   })
 }
 
+/** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
+const partedAt = (up: number): Direction => [up < 90 ? -0.3 : 0.3, up]
+
 /** Where combed hair grows, all round a tie, so that each lock gets alike much room; `half` closes the round in a parting. */
 function rootsRound(to: Direction, half: boolean) {
   const line = Array.from({ length: half ? 181 : 361 }, (_, i): { from: Direction; parted: boolean } => {
     const azimuth = 180 - i
     return { from: [azimuth, plainLine(azimuth)], parted: false }
   })
-  if (half) for (let up = 36; up < 257; up++) line.push({ from: [-0.3, up], parted: true })
+  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up), parted: true })
   const pole = directionOf(to)
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
@@ -119,7 +122,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(186, 120, (across - 0.86) / 0.14)
-    const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, plainLine(nape)]
+    const root: Direction = across < 0.86 ? partedAt(mix(62, 257, across / 0.86)) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
@@ -302,11 +305,11 @@ export function addLoop(hair: HairBuilder, side: number) {
 }
 
 /** Across a path and out of it: its flat side faces outwards at the tip, and turns no more than the path does. */
-function untwisted(path: Point3[]): (t: number) => [across: Point3, out: Point3] {
+function untwisted(path: Point3[], towards: Point3): (t: number) => [across: Point3, out: Point3] {
   const count = 60
   const along = (t: number) => unit(sub(spline(path, Math.min(1, t + 0.02)), spline(path, Math.max(0, t - 0.02))))
   const outs: Point3[] = []
-  let out = outward(path.at(-1)!)
+  let out = towards
   for (let i = count; i >= 0; i--) {
     const way = along(i / count)
     outs[i] = out = unit(add(out, way, -dot(out, way)))
@@ -319,34 +322,51 @@ function untwisted(path: Point3[]): (t: number) => [across: Point3, out: Point3]
   }
 }
 
+/** Rows of points for each turn of a strand that is seen, and how far a strand runs down from front to back, in such turns. */
+const ROWS = 4
+const SLANT = 1.5
+
 /** Three strands woven round a path, with a tuft at its end. */
-export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5, fine = 76 } = {}) {
+export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, lobes = 12 } = {}) {
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
-  const frame = untwisted(path)
+  // The pattern is seen from before her.
+  const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
   addTie(hair, spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!)), size * 0.7, chains)
-  for (let strand = 0; strand < 3; strand++) {
-    const guide = Array.from({ length: 46 }, (_, i) => {
-      const t = i / 45
-      const angle = t * weaves * Math.PI * 2 + (strand * Math.PI * 2) / 3
-      const [x, y] = frame(t)
-      const wide = size * mix(1, 0.6, t) * mix(0.25, 1, smooth(0, 0.1, t) * smooth(1.04, 0.9, t))
-      return add(add(spline(path, t), x, Math.sin(angle) * wide * 0.85), y, Math.sin(2 * angle) * wide * 0.42)
-    })
-    const normal = (_: Point3, t: number) => frame(t)[1]
-    hair.clump(guide, {
-      width: size * 1.5,
-      thick: size * 0.62,
-      tube: true,
-      columns: 6,
-      steps: fine,
-      picture: [0.5, 0.95],
-      swing: chains,
-      // It comes out from under the hair that is gathered there.
-      shape: [0.4, 1, 1, 1, 0.95, 0.9, 0.85, 0.8, 0.75, 0.7, 0.3],
-      normal,
-    })
+  /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
+  const place = (round: number, row: number): Point3 => {
+    const away = Math.abs(round)
+    const t = clamp((row / ROWS + SLANT * (away - 0.5)) / lobes)
+    const strand = (phase: number) => Math.abs(Math.sin(Math.PI * phase)) ** 0.6
+    const own = strand(row / ROWS + (round > 0 ? 0 : 0.5))
+    // In the middles strands of both sides meet.
+    const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
+    const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
+    const [x, y] = frame(t)
+    const wide = size * mix(1, 0.66, t) * mix(0.35, 1, smooth(0, 0.1, t)) * mix(0.6, 1, smooth(1, 0.93, t))
+    const out = wide * (0.92 + 0.36 * high)
+    const angle = round * Math.PI
+    return add(add(spline(path, t), x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78)
   }
+  const columns = 14
+  const rows = lobes * ROWS
+  hair.sheet(columns, rows, (i, row) => {
+    const round = 1 - (2 * i) / columns
+    const point = place(round, row)
+    const around = sub(place(round - 0.05, row), place(round + 0.05, row))
+    const down = sub(place(round, row + 0.6), place(round, row - 0.6))
+    const centre = spline(path, clamp(row / rows))
+    const phase = (row / ROWS + (round > 0 ? 0 : 0.5)) % 1
+    const deep = 1 - Math.sin(Math.PI * phase)
+    return {
+      point,
+      normal: unit(add(unit(cross(down, around)), unit(sub(point, centre)), 0.5)),
+      across: Math.abs(2 * phase - 1),
+      down: mix(0.5, 0.95, row / rows),
+      shade: mix(1, 0.72, deep ** 2),
+      swing: chains,
+    }
+  })
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
   addTie(hair, add(end, along, 4), along, size * 0.42, chains, 13)
