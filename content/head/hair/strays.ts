@@ -24,13 +24,10 @@ const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
   [[87, 32], [97, -37], 27],
 ] // prettier-ignore
 
-/** Where the rest is combed up, one lock before each ear ends in a point. */
-const SIDEBURN: typeof BESIDE_EARS = [[[79, 26], [79.5, -57], 19]]
-
-export function addDown(hair: HairBuilder, combed = false) {
+export function addDown(hair: HairBuilder) {
   for (const side of [1, -1])
-    for (const [[from, high], [to, low], width] of combed ? SIDEBURN : BESIDE_EARS)
-      hair.clump(flow([from * side, high], [to * side, low], combed ? [3, 5, 6, 5, 2.5] : [3.5, 5, 5, 4.5, 2.5]), {
+    for (const [[from, high], [to, low], width] of BESIDE_EARS)
+      hair.clump(flow([from * side, high], [to * side, low], [3.5, 5, 5, 4.5, 2.5]), {
         width,
         thick: 3,
         steps: 11,

@@ -301,7 +301,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })
-    addDown(hair, combed)
+    if (!combed) addDown(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

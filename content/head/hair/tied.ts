@@ -1,7 +1,7 @@
 import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { UNDER_CROWN } from './HairBuilder'
-import { addFan, skinOf } from './fan'
+import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, anglesOf, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
@@ -10,7 +10,8 @@ import { addLock } from './strays'
 
 /** Hair combed from the hairline to a tie; with `side` only that half of the head, from a parting in the middle. */
 export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
-  const roots = rootsRound([Math.abs(to[0]), to[1]], side !== 0)
+  const locks = side ? 18 : 26
+  const roots = rootsRound([Math.abs(to[0]), to[1]], side !== 0, locks)
   const left = skinOf(
     (across) => {
       const { from, parted } = roots(across)
@@ -20,7 +21,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     { closed: true, lines: 240 },
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
-    locks: side ? 18 : 26,
+    locks,
     columns: 3,
     steps: 17,
     relief: [0, 2.4, 3, 3, 1.5],
@@ -76,8 +77,11 @@ function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
 /** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
 const partedAt = (up: number): Direction => [up < 90 ? -0.3 : 0.3, up]
 
+/** Azimuth of the hairline's tip before her ear. */
+const TIP = 79
+
 /** Where combed hair grows, all round a tie, so that each lock gets alike much room; `half` closes the round in a parting. */
-function rootsRound(to: Direction, half: boolean) {
+function rootsRound(to: Direction, half: boolean, locks: number) {
   const line = Array.from({ length: half ? 181 : 361 }, (_, i): { from: Direction; parted: boolean } => {
     const azimuth = 180 - i
     return { from: [azimuth, plainLine(azimuth)], parted: false }
@@ -93,7 +97,26 @@ function rootsRound(to: Direction, half: boolean) {
     const edge = 2 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
-  return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= needs.at(-1)! * across) - 1)]!
+  const all = needs.at(-1)!
+  const borders = Array.from({ length: locks + 1 }, (_, i) => borderOf(i, locks))
+  // A border between two locks lies at the tip before each ear, or it would look cut off.
+  const knots = [
+    [0, 0],
+    ...(half ? [TIP] : [TIP, -TIP]).map((azimuth) => {
+      const share = needs[181 - azimuth]! / all
+      return [borders.reduce((best, at) => (Math.abs(at - share) < Math.abs(best - share) ? at : best)), share]
+    }),
+    [1, 1],
+  ]
+  const shareAt = (across: number) => {
+    const next = Math.max(
+      1,
+      knots.findIndex(([at]) => at! >= across),
+    )
+    const [[from, low], [to, high]] = [knots[next - 1], knots[next]] as [[number, number], [number, number]]
+    return mix(low, high, (across - from) / (to - from))
+  }
+  return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= all * shareAt(across)) - 1)]!
 }
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
