@@ -206,11 +206,13 @@ export interface TailOptions {
   turns?: number
   /** A direction across the tail. */
   across?: Point3
+  /** The share of its length over which it ends in a tuft. */
+  tuft?: number
 }
 
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
-  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1] } = options
+  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1], tuft = 0.22 } = options
   /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
   const centre = (t: number): Point3 => {
     const near = Math.min(ROUNDED, t, 1 - t)
@@ -262,7 +264,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns: 3,
     steps,
     relief: [1, 4, 5, 5, 4],
-    taper: 0.22,
+    taper: tuft,
     late: 2.4,
     endOf: (lock) => 0.91 + 0.09 * scatter(lock),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
