@@ -94,7 +94,8 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => addCowlick(hair),
   },
   pixie: {
-    drop: 130,
+    // Its colours do not run out: at the nape their end would look like skin.
+    drop: 230,
     fringe: 'wisps',
     build(hair) {
       addLayers(hair, { spread: 2, twist: 10 })
@@ -249,7 +250,7 @@ export const STYLES: Record<HairStyle, Style> = {
     },
   },
   short: {
-    drop: 130,
+    drop: 230,
     fringe: 'side',
     build: (hair) => addLayers(hair, { spread: 3, twist: 22 }),
   },
