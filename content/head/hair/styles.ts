@@ -35,7 +35,7 @@ const to = (side: number, ...line: Point3[]): Point3[] => line.map(([x, y, z]) =
 
 const falling = (fringe: Fringe, fall: FallOptions): Style => ({
   drop: fall.length + 40,
-  crown: 14,
+  crown: 9,
   fringe,
   build: (hair) => addFall(hair, fall),
 })
@@ -74,7 +74,7 @@ export const STYLES: Record<HairStyle, Style> = {
   }),
   drills: {
     drop: 330,
-    crown: 14,
+    crown: 9,
     fringe: 'blunt',
     build(hair) {
       addFall(hair, { length: 54, flare: 1, tuck: 0.06, part: 0 })
@@ -167,7 +167,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   lowtwins: {
     drop: 360,
-    crown: 14,
+    crown: 9,
     parted: true,
     fringe: 'blunt',
     build(hair) {
@@ -204,7 +204,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   braid: {
     drop: 420,
-    crown: 14,
+    crown: 9,
     gathered: true,
     fringe: 'sweep',
     build(hair) {
@@ -222,7 +222,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pigtails: {
     drop: 380,
-    crown: 14,
+    crown: 9,
     parted: true,
     fringe: 'wisps',
     build(hair) {
@@ -236,7 +236,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   halfup: {
     drop: 420,
-    crown: 14,
+    crown: 9,
     fringe: 'wisps',
     build(hair) {
       addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26 })
@@ -245,7 +245,12 @@ export const STYLES: Record<HairStyle, Style> = {
       for (const side of SIDES) {
         // A little bunch on each side.
         const path = to(side, [114, 136, -38], [144, 136, -40], [164, 92, -40], [156, 30, -38], [170, -14, -36])
-        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 20, locks: 6, steps: 22, tuft: 0.5 })
+        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
+          radius: 20,
+          locks: 6,
+          steps: 22,
+          pointed: true,
+        })
       }
     },
   },
@@ -263,7 +268,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   prince: {
     drop: 190,
-    crown: 14,
+    crown: 9,
     fringe: 'side',
     build: (hair) => addFall(hair, { length: 50, wave: 7, period: 120, flare: 0.99, tuck: -0.04, part: -20 }),
   },

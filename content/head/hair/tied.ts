@@ -128,7 +128,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const side = across < 0.5 ? 1 : -1
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
-    const fall = flow([part + side * 4 * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
+    const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
     return bent(fall, flow(bend, to, [11, 11, 9, 6]))
   })
   addFan(hair, skin, { locks: 17, steps: 34, relief: [2.5, 3, 3, 3, 1.5], outward })
@@ -206,13 +206,13 @@ export interface TailOptions {
   turns?: number
   /** A direction across the tail. */
   across?: Point3
-  /** The share of its length over which it ends in a tuft. */
-  tuft?: number
+  /** Ends in one tip instead of a tuft. */
+  pointed?: boolean
 }
 
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
-  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1], tuft = 0.22 } = options
+  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1], pointed = false } = options
   /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
   const centre = (t: number): Point3 => {
     const near = Math.min(ROUNDED, t, 1 - t)
@@ -241,7 +241,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, 0.46], t)
+          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -264,9 +264,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns: 3,
     steps,
     relief: [1, 4, 5, 5, 4],
-    taper: tuft,
+    taper: pointed ? 0.1 : 0.22,
     late: 2.4,
-    endOf: (lock) => 0.91 + 0.09 * scatter(lock),
+    endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
   })
   // What is seen between the tips.
