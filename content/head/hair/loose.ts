@@ -120,7 +120,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     taper: tip / (length + head),
     // Between narrow ones the bright locks behind them would be seen.
     late: 4,
-    blunt: cut && !long ? 0.9 : 0.3,
+    blunt: long ? 0.3 : cut ? 0.9 : 0,
     endOf: (lock) => 1 - (length * (cut ? (long ? 0.06 : 0.12) : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
     bend: (point) => curled(point, curl * 0.6, length * 0.92),
     outward: facing,
@@ -236,7 +236,7 @@ export function addDrills(hair: HairBuilder) {
           mix(62, far, Math.sin(Math.min(1, t * 1.25) * 1.57)),
           mix(i ? 10 : 30, -length, t),
         )
-      hair.drill(centre, { radius, turns: 5, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
+      hair.drill(centre, { radius, turns: 4, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
     })
   }
 }
