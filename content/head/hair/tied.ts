@@ -348,11 +348,13 @@ function untwisted(path: Point3[], towards: Point3): (t: number) => [across: Poi
 }
 
 /** Rows of points for each turn of a strand that is seen, and how far a strand runs down from front to back, in such turns. */
-const ROWS = 4
+const ROWS = 6
 const SLANT = 1.5
 
 /** Three strands woven round a path, with a tuft at its end. */
-export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, lobes = 12 } = {}) {
+export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { size = 15, lobes = 12 } = {}) {
+  const line = skinOf(() => guide, { lines: 1 })
+  const path = Array.from({ length: 25 }, (_, i) => line(0, i / 24))
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
@@ -386,7 +388,7 @@ export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size
     return {
       point,
       normal: unit(add(unit(cross(down, around)), unit(sub(point, centre)), 0.5)),
-      across: Math.abs(2 * phase - 1),
+      across: mix(0.2, 0.6, Math.abs(2 * phase - 1)),
       down: mix(0.5, 0.95, row / rows),
       shade: mix(1, 0.72, deep ** 2),
       swing: chains,
