@@ -254,7 +254,7 @@ export class HairBuilder {
         const height = tube
           ? Math.cos(turn) * high * w
           : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) +
-            u * leaning(t) * Math.sqrt(w) -
+            u * leaning(t) * Math.sqrt(w) * smooth(0.02, 0.16, t) -
             across ** 2 / (2 * hug)
         const place = add(add(point, side, across), out, height)
         const facing = tube
@@ -276,7 +276,7 @@ export class HairBuilder {
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [10, Math.round(turns * 8)]
+    const [columns, rows] = [10, Math.round(turns * 10)]
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows
@@ -331,7 +331,7 @@ export class HairBuilder {
         const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling
         const place = over(round, up, height)
         const shade =
-          share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.8, 1, smooth(0, 0.3, share))
+          share === undefined ? mix(0.93, 1, smooth(46, 60, up)) : mix(share ? 0.97 : 0.9, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.pictureHeight(place[1]) : DOME * share
         const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])

@@ -1,6 +1,6 @@
 import { Quaternion, Vector3 } from 'three'
 import type { Object3D } from 'three'
-import { Limb, passArms } from '../../../src/avatar/bones/Limb'
+import { Limb, passBody } from '../../../src/avatar/bones/Limb'
 import { HAIR_ROOT } from './makeHair'
 
 const MOVING = /^toufa_.+_([2-9])$/
@@ -10,7 +10,7 @@ export function besideArms<T extends Object3D>(doll: T): T {
   doll.updateMatrixWorld(true)
   const root = doll.getObjectByName(HAIR_ROOT)
   if (!root) return doll
-  const limbs = Limb.armsBelow(doll)
+  const limbs = Limb.allBelow(doll)
   for (const limb of limbs) limb.locate()
   const [place, size, turn] = [
     new Vector3(),
@@ -20,7 +20,7 @@ export function besideArms<T extends Object3D>(doll: T): T {
   const pass = (bone: Object3D, above: number) => {
     const ahead = above + bone.position.z
     if (MOVING.test(bone.name)) {
-      passArms(limbs, bone.getWorldPosition(place), ahead, { size, turn })
+      passBody(limbs, bone.getWorldPosition(place), ahead, { size, turn })
       bone.position.copy(bone.parent!.worldToLocal(place))
       bone.updateMatrixWorld(true)
     }

@@ -132,7 +132,7 @@ function sharedRows(skin: Skin, { skin: other, rows, across }: NonNullable<FanOp
 }
 
 /** Locks of one width would look like a comb; both halves are alike, so that mirrored ones meet. */
-function borderOf(i: number, locks: number): number {
+export function borderOf(i: number, locks: number): number {
   const fromEnd = Math.min(i, locks - i)
   return (i + (fromEnd ? Math.sign(locks / 2 - i) * 0.5 * (scatter(fromEnd, 1) - 0.5) : 0)) / locks
 }

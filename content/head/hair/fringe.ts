@@ -59,7 +59,8 @@ const SHORT = 6
 const HEIGHTS = {
   beside: [8, 14, 17, 16.5, 16, 14, 10],
   loose: [8, 15, 18.5, 18, 17, 15.5],
-  short: [8, 15.5, 18.5, 14, 9, 5.5],
+  open: [8, 15, 18.5, 18, 15.5, 10],
+  short: [8, 15.5, 18.5, 14, 8, 2],
   temple: [8, 15.5, 19, 18.5, 17.5, 12],
 }
 const SHAPES = {
@@ -124,7 +125,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
     const loose = kind === 'curtain' || kind === 'side'
     // At her temples it stays over the lock beside it down to its tip.
     const temple = Math.abs(line[last]![0]) > 60
-    const heights = HEIGHTS[beside ? 'beside' : loose ? 'loose' : temple ? 'temple' : 'short']
+    const heights = HEIGHTS[beside ? 'beside' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
     const cut = kind === 'hime'
     const shape = beside

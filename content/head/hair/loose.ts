@@ -62,14 +62,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const down = inFront ? 31 + 10 * k * LOCKS : long ? mix(100, 180, k) : behindEar
       const roots = [9.5, 13, 13, 10].map((off) => off - deeper * 0.4)
       const guide = flow(
-        [part + side * 4 * (1 - k), mix(62, 108, k ** 0.8)],
+        [part + side * (1 - k), mix(62, 108, k ** 0.8)],
         [mix(mix(FROM, 180, k), behindEar, 0.4) * side, 4],
         roots,
       )
       const at = (y: number): Point3 => {
-        const azimuth = mix(behindEar, down, smooth(-50, -160, y)) * side
+        const azimuth = mix(behindEar, down, inFront ? smooth(-30, -125, y) : smooth(-50, -160, y)) * side
         const ahead = inFront ? smooth(-20, -110, y) : 0
-        const [x, , z] = hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-170, -60, y) : spread)
+        const [x, , z] = hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-130, -40, y) : spread)
         // On her chest it lies further back than beside her cheeks.
         return [x, y, inFront ? z - 22 * smooth(-80, -190, y) : z]
       }
@@ -81,12 +81,12 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Over her head to the height of her eyes, mm. */
   const head = 170
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? 30 : Math.min(110, 50 + length * 0.15)
+  const tip = cut ? (long ? 56 : 30) : Math.min(110, 50 + length * 0.15)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: ahead })
   const swings = long ? addLongChains(hair, outer, front) : addShortChains(hair)
-  const shorter = (lock: number) => (cut ? 0.02 : 0.2) * scatter(lock * 3 + 1)
+  const shorter = (lock: number) => (cut ? (long ? 0.05 : 0.02) : 0.2) * scatter(lock * 3 + 1)
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
   const rows = addFan(hair, outer, {
@@ -97,8 +97,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     // Flat where they come out from under the crown, or that edge would look torn.
     relief: [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
     taper: tip / (length + head),
-    late: cut ? 3 : 2,
-    blunt: cut ? 0.92 : 0,
+    late: cut ? (long ? 3.5 : 3) : 2,
+    // Long ends are rounded, or they would look like noodles.
+    blunt: cut && !long ? 0.92 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) => curled(point, curl * (cut ? 1 : 0.5 + scatter(lock)), length * (1 - shorter(lock))),
     outward: facing,
@@ -119,8 +120,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     taper: tip / (length + head),
     // Between narrow ones the bright locks behind them would be seen.
     late: 4,
-    blunt: cut ? 0.9 : 0.3,
-    endOf: (lock) => 1 - (length * (cut ? 0.12 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
+    blunt: long ? 0.3 : cut ? 0.9 : 0,
+    endOf: (lock) => 1 - (length * (cut ? (long ? 0.06 : 0.12) : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
     bend: (point) => curled(point, curl * 0.6, length * 0.92),
     outward: facing,
     // Darker towards her neck.
@@ -235,7 +236,7 @@ export function addDrills(hair: HairBuilder) {
           mix(62, far, Math.sin(Math.min(1, t * 1.25) * 1.57)),
           mix(i ? 10 : 30, -length, t),
         )
-      hair.drill(centre, { radius, turns: 5, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
+      hair.drill(centre, { radius, turns: 4, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
     })
   }
 }

@@ -73,9 +73,9 @@ export function before(x: number, y: number, off: number): Point3 {
   const height = y + 14 * smooth(95, 160, y)
   const rest = 1 - (x / (AXES[0] + off)) ** 2 - ((height - MIDDLE[1]) / (AXES[1] + off)) ** 2
   const skull = MIDDLE[2] + (AXES[2] + off) * Math.sqrt(Math.max(0, rest))
-  if (height > 80) return [x, height, height < 140 ? Math.max(skull, front(x, y) + off) : skull]
+  if (height > 104) return [x, height, height < 140 ? Math.max(skull, front(x, y) + off) : skull]
   const wide = 0.96 * halfWidth(height)
-  return [x, height, mix(front(clamp(x, -wide, wide), height) + off, skull, smooth(40, 80, height))]
+  return [x, height, mix(front(clamp(x, -wide, wide), height) + off, skull, smooth(44, 104, height))]
 }
 
 /**

@@ -35,28 +35,28 @@ const to = (side: number, ...line: Point3[]): Point3[] => line.map(([x, y, z]) =
 
 const falling = (fringe: Fringe, fall: FallOptions): Style => ({
   drop: fall.length + 40,
-  crown: 14,
+  crown: 9,
   fringe,
   build: (hair) => addFall(hair, fall),
 })
 
 export const STYLES: Record<HairStyle, Style> = {
   waves: falling('sweep', {
-    length: 390,
+    length: 355,
     wave: 14,
     spread: 0.55,
     curl: 22,
   }),
   loose: falling('curtain', {
     // Longer hair would go through stiff skirts.
-    length: 430,
+    length: 375,
     wave: 11,
     period: 230,
     part: 0,
     spread: 1,
     curl: 40,
   }),
-  straight: falling('hime', { length: 410, part: 0, cut: true, spread: 0.3 }),
+  straight: falling('hime', { length: 365, part: 0, cut: true, spread: 0.3 }),
   curls: falling('wisps', {
     length: 180,
     ahead: 175,
@@ -74,7 +74,7 @@ export const STYLES: Record<HairStyle, Style> = {
   }),
   drills: {
     drop: 330,
-    crown: 14,
+    crown: 9,
     fringe: 'blunt',
     build(hair) {
       addFall(hair, { length: 54, flare: 1, tuck: 0.06, part: 0 })
@@ -94,7 +94,8 @@ export const STYLES: Record<HairStyle, Style> = {
     top: (hair) => addCowlick(hair),
   },
   pixie: {
-    drop: 130,
+    // Its colours do not run out: at the nape their end would look like skin.
+    drop: 230,
     fringe: 'wisps',
     build(hair) {
       addLayers(hair, { spread: 2, twist: 10 })
@@ -166,13 +167,13 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   lowtwins: {
     drop: 360,
-    crown: 14,
+    crown: 9,
     parted: true,
     fringe: 'blunt',
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [104, -40, -50], [124, -84, -36], [126, -140, 6], [110, -204, 46], [114, -262, 60])
+        const path = to(side, [103, -40, -50], [92, -78, -28], [72, -112, 16], [72, -166, 62], [80, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           wave: 7,
@@ -203,39 +204,39 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   braid: {
     drop: 420,
-    crown: 14,
+    crown: 9,
     gathered: true,
     fringe: 'sweep',
     build(hair) {
       addGathered(hair, [158, -46])
       const path: Point3[] = [
         over(158, -44, 2),
-        [56, -76, -46],
-        [86, -112, -4],
-        [84, -150, 46],
-        [68, -210, 66],
+        [50, -76, -46],
+        [66, -108, -4],
+        [72, -150, 48],
+        [66, -210, 68],
         [60, -290, 72],
       ]
-      addBraid(hair, 'braid', path, { size: 21, weaves: 5 })
+      addBraid(hair, 'braid', path, { size: 21, lobes: 11 })
     },
   },
   pigtails: {
     drop: 380,
-    crown: 14,
+    crown: 9,
     parted: true,
     fringe: 'wisps',
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [98, -40, -44], [128, -72, -20], [146, -112, 24], [150, -166, 58], [168, -212, 66])
-        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, weaves: 4, fine: 57 })
+        const path = to(side, [98, -40, -44], [94, -74, -22], [76, -108, 18], [76, -164, 64], [86, -234, 80])
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },
     top: (hair) => addCowlick(hair, -1),
   },
   halfup: {
     drop: 420,
-    crown: 14,
+    crown: 9,
     fringe: 'wisps',
     build(hair) {
       addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26 })
@@ -244,12 +245,17 @@ export const STYLES: Record<HairStyle, Style> = {
       for (const side of SIDES) {
         // A little bunch on each side.
         const path = to(side, [114, 136, -38], [144, 136, -40], [164, 92, -40], [156, 30, -38], [170, -14, -36])
-        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], { radius: 19, locks: 6, steps: 22 })
+        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
+          radius: 20,
+          locks: 6,
+          steps: 22,
+          pointed: true,
+        })
       }
     },
   },
   short: {
-    drop: 130,
+    drop: 230,
     fringe: 'side',
     build: (hair) => addLayers(hair, { spread: 3, twist: 22 }),
   },
@@ -262,7 +268,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   prince: {
     drop: 190,
-    crown: 14,
+    crown: 9,
     fringe: 'side',
     build: (hair) => addFall(hair, { length: 50, wave: 7, period: 120, flare: 0.99, tuck: -0.04, part: -20 }),
   },
@@ -277,7 +283,10 @@ const underCombed = (azimuth: number) => {
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) - 4 * smooth(98, 104, away), -5 - 85 * smooth(92, 112, away))
+  return Math.max(
+    hairline(azimuth) - 4 * smooth(98, 104, away),
+    -5 - 15 * smooth(48, 62, away) * smooth(92, 84, away) - 85 * smooth(92, 112, away),
+  )
 }
 
 /** Behind her ears it is seen, but not at the nape. */

@@ -1,7 +1,7 @@
 import { add, blend, clamp, cross, curveAt, dot, mix, pairs, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { UNDER_CROWN } from './HairBuilder'
-import { addFan, skinOf } from './fan'
+import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { MIDDLE, RADIANS, anglesOf, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
@@ -10,7 +10,8 @@ import { addLock } from './strays'
 
 /** Hair combed from the hairline to a tie; with `side` only that half of the head, from a parting in the middle. */
 export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
-  const roots = rootsRound([Math.abs(to[0]), to[1]], side !== 0)
+  const locks = side ? 18 : 26
+  const roots = rootsRound([Math.abs(to[0]), to[1]], side !== 0, locks)
   const left = skinOf(
     (across) => {
       const { from, parted } = roots(across)
@@ -20,7 +21,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     { closed: true, lines: 240 },
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
-    locks: side ? 18 : 26,
+    locks,
     columns: 3,
     steps: 17,
     relief: [0, 2.4, 3, 3, 1.5],
@@ -64,7 +65,7 @@ const combedTo = (from: Direction, to: Direction, off: number[]) =>
 /** The same, but from the nape first up: under the head it would come out beside the neck. */
 function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   const side = Math.sign(to[0])
-  const [azimuth, elevation] = from[1] > 90 ? [180 * side - from[0], 180 - from[1]] : from
+  const [azimuth, elevation] = from[1] > 90 ? [180 * side + from[0], 180 - from[1]] : from
   const low = smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth))
   return combedTo(from, to, off).map((point, i) => {
     const t = i / 16
@@ -73,13 +74,19 @@ function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   })
 }
 
+/** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
+const partedAt = (up: number): Direction => [up < 90 ? -0.3 : 0.3, up]
+
+/** Azimuth of the hairline's tip before her ear. */
+const TIP = 79
+
 /** Where combed hair grows, all round a tie, so that each lock gets alike much room; `half` closes the round in a parting. */
-function rootsRound(to: Direction, half: boolean) {
+function rootsRound(to: Direction, half: boolean, locks: number) {
   const line = Array.from({ length: half ? 181 : 361 }, (_, i): { from: Direction; parted: boolean } => {
     const azimuth = 180 - i
     return { from: [azimuth, plainLine(azimuth)], parted: false }
   })
-  if (half) for (let up = 36; up < 257; up++) line.push({ from: [-0.3, up], parted: true })
+  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up), parted: true })
   const pole = directionOf(to)
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
@@ -90,7 +97,26 @@ function rootsRound(to: Direction, half: boolean) {
     const edge = 2 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
-  return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= needs.at(-1)! * across) - 1)]!
+  const all = needs.at(-1)!
+  const borders = Array.from({ length: locks + 1 }, (_, i) => borderOf(i, locks))
+  // A border between two locks lies at the tip before each ear, or it would look cut off.
+  const knots = [
+    [0, 0],
+    ...(half ? [TIP] : [TIP, -TIP]).map((azimuth) => {
+      const share = needs[181 - azimuth]! / all
+      return [borders.reduce((best, at) => (Math.abs(at - share) < Math.abs(best - share) ? at : best)), share]
+    }),
+    [1, 1],
+  ]
+  const shareAt = (across: number) => {
+    const next = Math.max(
+      1,
+      knots.findIndex(([at]) => at! >= across),
+    )
+    const [[from, low], [to, high]] = [knots[next - 1], knots[next]] as [[number, number], [number, number]]
+    return mix(low, high, (across - from) / (to - from))
+  }
+  return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= all * shareAt(across)) - 1)]!
 }
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
@@ -102,7 +128,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const side = across < 0.5 ? 1 : -1
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
-    const fall = flow([part + side * 4 * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
+    const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
     return bent(fall, flow(bend, to, [11, 11, 9, 6]))
   })
   addFan(hair, skin, { locks: 17, steps: 34, relief: [2.5, 3, 3, 3, 1.5], outward })
@@ -119,7 +145,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(186, 120, (across - 0.86) / 0.14)
-    const root: Direction = across < 0.86 ? [-0.3, mix(62, 257, across / 0.86)] : [nape, plainLine(nape)]
+    const root: Direction = across < 0.86 ? partedAt(mix(62, 257, across / 0.86)) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
@@ -180,11 +206,13 @@ export interface TailOptions {
   turns?: number
   /** A direction across the tail. */
   across?: Point3
+  /** Ends in one tip instead of a tuft. */
+  pointed?: boolean
 }
 
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
-  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1] } = options
+  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1], pointed = false } = options
   /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
   const centre = (t: number): Point3 => {
     const near = Math.min(ROUNDED, t, 1 - t)
@@ -213,7 +241,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, 0.46], t)
+          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -236,9 +264,9 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns: 3,
     steps,
     relief: [1, 4, 5, 5, 4],
-    taper: 0.22,
+    taper: pointed ? 0.1 : 0.22,
     late: 2.4,
-    endOf: (lock) => 0.91 + 0.09 * scatter(lock),
+    endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
   })
   // What is seen between the tips.
@@ -302,11 +330,11 @@ export function addLoop(hair: HairBuilder, side: number) {
 }
 
 /** Across a path and out of it: its flat side faces outwards at the tip, and turns no more than the path does. */
-function untwisted(path: Point3[]): (t: number) => [across: Point3, out: Point3] {
+function untwisted(path: Point3[], towards: Point3): (t: number) => [across: Point3, out: Point3] {
   const count = 60
   const along = (t: number) => unit(sub(spline(path, Math.min(1, t + 0.02)), spline(path, Math.max(0, t - 0.02))))
   const outs: Point3[] = []
-  let out = outward(path.at(-1)!)
+  let out = towards
   for (let i = count; i >= 0; i--) {
     const way = along(i / count)
     outs[i] = out = unit(add(out, way, -dot(out, way)))
@@ -319,34 +347,53 @@ function untwisted(path: Point3[]): (t: number) => [across: Point3, out: Point3]
   }
 }
 
+/** Rows of points for each turn of a strand that is seen, and how far a strand runs down from front to back, in such turns. */
+const ROWS = 6
+const SLANT = 1.5
+
 /** Three strands woven round a path, with a tuft at its end. */
-export function addBraid(hair: HairBuilder, name: string, path: Point3[], { size = 15, weaves = 5, fine = 76 } = {}) {
+export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { size = 15, lobes = 12 } = {}) {
+  const line = skinOf(() => guide, { lines: 1 })
+  const path = Array.from({ length: 25 }, (_, i) => line(0, i / 24))
   const joints = [0.05, 0.25, 0.45, 0.65, 0.85].map((t) => spline(path, t))
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
-  const frame = untwisted(path)
+  // The pattern is seen from before her.
+  const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
   addTie(hair, spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!)), size * 0.7, chains)
-  for (let strand = 0; strand < 3; strand++) {
-    const guide = Array.from({ length: 46 }, (_, i) => {
-      const t = i / 45
-      const angle = t * weaves * Math.PI * 2 + (strand * Math.PI * 2) / 3
-      const [x, y] = frame(t)
-      const wide = size * mix(1, 0.6, t) * mix(0.25, 1, smooth(0, 0.1, t) * smooth(1.04, 0.9, t))
-      return add(add(spline(path, t), x, Math.sin(angle) * wide * 0.85), y, Math.sin(2 * angle) * wide * 0.42)
-    })
-    const normal = (_: Point3, t: number) => frame(t)[1]
-    hair.clump(guide, {
-      width: size * 1.5,
-      thick: size * 0.62,
-      tube: true,
-      columns: 6,
-      steps: fine,
-      picture: [0.5, 0.95],
-      swing: chains,
-      // It comes out from under the hair that is gathered there.
-      shape: [0.4, 1, 1, 1, 0.95, 0.9, 0.85, 0.8, 0.75, 0.7, 0.3],
-      normal,
-    })
+  /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
+  const place = (round: number, row: number): Point3 => {
+    const away = Math.abs(round)
+    const t = clamp((row / ROWS + SLANT * (away - 0.5)) / lobes)
+    const strand = (phase: number) => Math.abs(Math.sin(Math.PI * phase)) ** 0.6
+    const own = strand(row / ROWS + (round > 0 ? 0 : 0.5))
+    // In the middles strands of both sides meet.
+    const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
+    const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
+    const [x, y] = frame(t)
+    const wide = size * mix(1, 0.66, t) * mix(0.35, 1, smooth(0, 0.1, t)) * mix(0.6, 1, smooth(1, 0.93, t))
+    const out = wide * (0.92 + 0.36 * high)
+    const angle = round * Math.PI
+    return add(add(spline(path, t), x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78)
   }
+  const columns = 14
+  const rows = lobes * ROWS
+  hair.sheet(columns, rows, (i, row) => {
+    const round = 1 - (2 * i) / columns
+    const point = place(round, row)
+    const around = sub(place(round - 0.05, row), place(round + 0.05, row))
+    const down = sub(place(round, row + 0.6), place(round, row - 0.6))
+    const centre = spline(path, clamp(row / rows))
+    const phase = (row / ROWS + (round > 0 ? 0 : 0.5)) % 1
+    const deep = 1 - Math.sin(Math.PI * phase)
+    return {
+      point,
+      normal: unit(add(unit(cross(down, around)), unit(sub(point, centre)), 0.5)),
+      across: mix(0.2, 0.6, Math.abs(2 * phase - 1)),
+      down: mix(0.5, 0.95, row / rows),
+      shade: mix(1, 0.72, deep ** 2),
+      swing: chains,
+    }
+  })
   const end = path[path.length - 1]!
   const along = unit(sub(end, path[path.length - 2]!))
   addTie(hair, add(end, along, 4), along, size * 0.42, chains, 13)

@@ -45,7 +45,7 @@ export class DynamicBone extends Component3D {
   private parentStands: (Stand | null)[] = []
   /** Besides the owner and those above it, the nodes that carry bones and spheres, parents before children. */
   private carriers: Object3D[] = []
-  /** Her arms, which push hair. */
+  /** Her arms and her trunk, which push hair. */
   private limbs: Limb[] = []
   private betweenLegs: Record<'outer' | 'inner', DynamicBoneCollider[]>[] = []
   /** She has only just come: her bones begin at rest. */
@@ -74,7 +74,7 @@ export class DynamicBone extends Component3D {
     const colliders = search ? getComponentsIn(search, DynamicBoneCollider) : []
     for (const collider of colliders) (this.allColliders[collider.part] ??= []).push(collider)
     if (this.part === DynamicBonePart.UP) {
-      if (search) this.limbs = Limb.armsBelow(search)
+      if (search) this.limbs = Limb.allBelow(search)
       return
     }
     const dress = colliders.filter((collider) => collider.owner.name.includes(COLLIDER_REPXS_DRESS))

@@ -4,7 +4,7 @@ import { Component3D, getComponent } from '../../engine/3d/Component3D'
 import { ignoreAngles } from '../../engine/3d/instantiate'
 import type { DynamicBoneCollider } from './DynamicBoneCollider'
 import type { DynamicBonePart } from './DynamicBonePart'
-import { passArms } from './Limb'
+import { passBody } from './Limb'
 import type { Limb } from './Limb'
 
 /** Share of the way back to its own turn that a bone goes in a frame. */
@@ -150,7 +150,7 @@ export class DynamicBoneNode extends Component3D {
   /** An arm may come through from the other side: then it is passed within a few frames, not at once. */
   private makeWay(above: Stand): void {
     const { stand, aside, limbs } = this
-    passArms(limbs, target.copy(stand.place), this.ahead, above)
+    passBody(limbs, target.copy(stand.place), this.ahead, above)
     aside.lerp(target.sub(stand.place), PASS_SHARE)
     stand.place.add(aside)
   }

@@ -6,14 +6,13 @@ import type { Object3D, Quaternion } from 'three'
  * tells how much of the way out leads to the side on which the hair hangs: a forearm may pass on either.
  */
 const JOINTS = [
-  { name: 'UpperArm', radius: 0.054, sideways: 6 },
+  { name: 'UpperArm', radius: 0.057, sideways: 6 },
   { name: 'Forearm', radius: 0.035, sideways: 0 },
   { name: 'Hand', radius: 0, sideways: 0 },
 ]
 
-/** How wide a sleeve is at the joint of an arm that hangs, as a share, and of one that she lifts: it bunches up there. */
-const HANGING = 0.55
-const LIFTED = 1.45
+/** How much of the way out of a lifted arm leads to her neck: there hair slips off her shoulder on to her chest. */
+const INWARD = 0.3
 /** How thick a lock is against an arm, metres. */
 const LOCK = 0.022
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
@@ -22,39 +21,42 @@ const CLEAR = 0.04
 const nearest = new Vector3()
 const side = new Vector3()
 
-/** A stretch of an arm from joint to joint, which pushes hair away. */
+/** A stretch of her body from joint to joint, which pushes hair away. */
 export class Limb {
   readonly end: Object3D
+  protected readonly from = new Vector3()
+  protected readonly along = new Vector3()
+  protected readonly radius: number
   private readonly start: Object3D
-  private readonly radius: number
   private readonly sideways: number
-  private atJoint = 1
-  private readonly from = new Vector3()
-  private readonly along = new Vector3()
+  private inward = 0
 
-  constructor(start: Object3D, end: Object3D, radius: number, sideways: number) {
+  constructor(start: Object3D, end: Object3D, radius: number, sideways = 0) {
     this.start = start
     this.end = end
     this.radius = radius
     this.sideways = sideways
   }
 
-  static armsBelow(root: Object3D): Limb[] {
-    return ['L', 'R'].flatMap((side) => {
+  /** Her arms and her trunk. */
+  static allBelow(root: Object3D): Limb[] {
+    const arms = ['L', 'R'].flatMap((side) => {
       const joints = JOINTS.map(({ name }) => root.getObjectByName(`Bip001_${side}_${name}`))
       return JOINTS.flatMap(({ radius, sideways }, i) => {
         const [start, end] = [joints[i], joints[i + 1]]
         return start && end ? [new Limb(start, end, radius, sideways)] : []
       })
     })
+    const [waist, neck] = ['Bip001_Spine', 'Bip001_Neck'].map((name) => root.getObjectByName(name))
+    return waist && neck ? [...arms, new Trunk(waist, neck, TRUNK)] : arms
   }
 
   /** The joints' matrices must be up to date. */
   locate(): void {
     this.from.setFromMatrixPosition(this.start.matrixWorld)
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
-    const lifted = 1 + this.along.y / (this.along.length() || 1)
-    this.atJoint = HANGING + (LIFTED - HANGING) * Math.min(1, lifted)
+    const length = this.along.length() || 1
+    this.inward = (INWARD * this.sideways * Math.min(1, 1 + this.along.y / length)) / length
   }
 
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
@@ -62,19 +64,41 @@ export class Limb {
     const { from, along } = this
     const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
     nearest.copy(from).addScaledVector(along, share)
-    const distance = (radius + this.radius * Math.max(this.atJoint, Math.min(1, this.atJoint + 2 * share))) * size
+    const distance = (radius + this.radius) * size
     const depth = distance - point.distanceTo(nearest)
     if (depth > 0)
       point
         .sub(nearest)
         .addScaledVector(side, this.sideways * depth)
+        .addScaledVector(along, -this.inward * depth * side.length())
         .setLength(distance)
         .add(nearest)
   }
 }
 
-/** Moves a point of her hair that hangs `ahead` metres before the root of its chains out of her arms. */
-export function passArms(
+/** Half the depth of her trunk in her clothes and half its width, metres, and over which share it narrows to the neck. */
+const TRUNK = 0.062
+const WIDE = 0.12
+const NARROWS = 0.2
+
+/** It is flat: hair hangs before it or behind it. */
+class Trunk extends Limb {
+  override push(point: Vector3, radius: number, size: number, side: Vector3): void {
+    const { from, along } = this
+    nearest.subVectors(point, from)
+    const share = nearest.dot(along) / (along.lengthSq() || 1)
+    if (share < 0 || share > 1) return
+    nearest.addScaledVector(along, -share)
+    const before = nearest.dot(side)
+    const beside = Math.sqrt(Math.max(0, nearest.lengthSq() - before * before)) / (WIDE * size)
+    const round = Math.sqrt(Math.max(0, 1 - beside ** 2)) * Math.min(1, (1 - share) / NARROWS)
+    const depth = (radius + this.radius) * round * size - before
+    if (depth > 0) point.addScaledVector(side, depth)
+  }
+}
+
+/** Moves a point of her hair that hangs `ahead` metres before the root of its chains out of her arms and her trunk. */
+export function passBody(
   limbs: readonly Limb[],
   point: Vector3,
   ahead: number,
