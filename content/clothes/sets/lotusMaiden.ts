@@ -92,8 +92,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mist = wide
     .cloth(700)
-    .ground(pale, pale, alpha(pale, 0.8), alpha(main, 0.75))
-    .glitter(60, { colors: ['#ffffff', metal] })
+    .ground(pale, pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
+    .glitter(60, { colors: ['#ffffff'] })
     .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
 
@@ -124,8 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
-        // From outside only: its far side would show through in splinters.
-        [wide.surface, sheer(mist.texture(), { double: false }), 2],
+        [wide.surface, fabric(mist, main)],
         [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [
