@@ -100,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     straps,
     [top.surface, puff.surface, front.surface],
     (on) => strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24 }),
-    { wide: 0.016 },
+    { wide: 0.012 },
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(front.surface, '#ffffff'),
             // Further down it would only show as a stray line between lace and waist.
             piping(pieceOf(front.rim, above(1.06)), 0.002, accent),
-            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0138 }),
+            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148 }),
             belt(1.012, [top.surface, dress.surface, apron.surface, front.surface, bands], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),

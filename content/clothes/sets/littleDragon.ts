@@ -43,7 +43,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     uv: (point) => {
       const [x, y, z] = point.at
       const away = Math.max(0, Math.hypot(x, z + 0.012) - 0.045)
-      return [wrap.uv(point)[0], Math.max(0.002, 1 - Math.hypot(away, 1.31 - y) / 0.38)]
+      return [wrap.uv(point)[0], Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4)]
     },
   }
   const body = shell({ loose: cut, keep: [roundNeck(0.046, 0.1), above(0.94), hole], wrap: draped })

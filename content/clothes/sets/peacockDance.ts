@@ -148,10 +148,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.0165, [top.surface, skirt.surface], {
+            belt(1.0225, [top.surface, skirt.surface, ...plumes], {
               color: metal,
               edge: accent,
-              wide: 0.0095,
+              wide: 0.0075,
               front: (at) => charm(at, 'peacock', palette, 1.6),
             }),
             ...[1.17, 1.15].map((y, i) =>

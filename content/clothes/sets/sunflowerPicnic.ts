@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             braces,
             piping(pieceOf(front.rim, above(1.02)), 0.002, second),
-            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0118 }),
+            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013 }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
               petal(taut, {
