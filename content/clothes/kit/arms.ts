@@ -59,15 +59,10 @@ export interface Gloves {
 export interface GloveOptions {
   hands?: boolean
   gap?: number
-  /** Its print goes on over the hands. */
-  printed?: boolean
 }
 
 /** A pair of gloves from a place down the arm; without `hands` only the sleeves of them. */
-export function gloves(
-  from = 0.26,
-  { hands = true, gap = hands ? 0.0013 : 0.0032, printed }: GloveOptions = {},
-): Gloves {
+export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.0032 }: GloveOptions = {}): Gloves {
   // Up to the very rim, and a little wider there: her skin has fewer points than the glove and would come through.
   const cover: Cover = (at) => Math.min(toArm(at)[1] - from + 0.005, Math.abs(at[0]) - 0.2)
   const wider = (at: Vec3) => gap + Math.max(0, 0.0032 - gap) * smooth(from + 0.05, from + 0.015, toArm(at)[1])
@@ -82,10 +77,9 @@ export function gloves(
     .slice(0, 2)
     .map((loop) => seam(loop))
   if (!hands) return { surface: sleeves, edges: rims, cover }
-  // The picture goes on over the wrist; beyond it fingers have the colour of its end.
+  // The picture goes on over the wrist; beyond it fingers have the colour of its end: a print would look like nails.
   const fingers = map(both(handSurface({ grow: gap + 0.0012 })), (point) => {
     const [u, v] = wrap.uv(point)
-    if (printed) return { uv: [u, v < 0 ? -0.6 * v : v] }
     return { uv: [mix(0.5, u, smooth(0.03, 0.1, v)), Math.max(0.03, v)] }
   })
   return { surface: join(fingers, sleeves), edges: rims, cover }

@@ -90,7 +90,8 @@ export interface BackBowOptions extends BowOptions {
 export function backBow(name: string, options: BackBowOptions): Swinging {
   const { y = 1.02, gap = 0.075, size = 0.13, long = 0.45, away = 0.16, color } = options
   const ribbons = [1, -1].map((side) =>
-    ribbon(`${name}_${side > 0 ? 'a' : 'b'}`, [0, y, -gap - 0.005], {
+    // Their upper ends stay behind the knot.
+    ribbon(`${name}_${side > 0 ? 'a' : 'b'}`, [0, y - 0.12 * size, -gap - 0.005], {
       color,
       long,
       width: size * 0.42,

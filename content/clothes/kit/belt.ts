@@ -53,6 +53,12 @@ export interface BeltOptions {
 }
 
 const STEPS = 32
+/** Places at which cloth is felt for between two columns, in shares of a column. */
+const AROUND = [-0.5, -0.375, -0.25, -0.125, 0, 0.125, 0.25, 0.375, 0.5]
+/** Metres that the trim reaches beyond the band. */
+const TRIM = 0.002
+/** Half the height of what is fastened to a belt. */
+const FASTENED = 0.018
 
 /** A band round the waist, with piping when it has an edge. It lies on the cloth `over` which it is worn, all round. */
 export function belt(y: number, over: Surface[], options: BeltOptions = {}): Surface {
@@ -63,8 +69,11 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
   const loose = Array.from({ length: STEPS }, (_, i) =>
     Array.from({ length: levels + 1 }, (_, level) => {
       const angle = (i / STEPS) * TURN
-      const near = [-0.5, -0.25, 0, 0.25, 0.5].map((by) => cloth(heightOf(angle, level), angle + (by * TURN) / STEPS))
-      return Math.max(girth(heightOf(angle, level), angle) + 0.002, ...near)
+      const height = heightOf(angle, level)
+      // Where a skirt widens quickly it would cut into the trim.
+      const edges = level === 0 ? [0, TRIM] : level === levels ? [0, -TRIM] : [0]
+      const near = AROUND.flatMap((by) => edges.map((up) => cloth(height + up, angle + (by * TURN) / STEPS)))
+      return Math.max(girth(height, angle) + 0.002, ...near)
     }),
   )
   // Cloth that bulges between two lines of the band would come through.
@@ -117,13 +126,16 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
   const rim = (level: number) => {
     const points = Array.from({ length: STEPS }, (_, i) => {
       const angle = (-i / STEPS) * TURN
-      return { ...place(-i, level, thick), normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3 }
+      return { ...place(-i, level, thick + 0.0006), normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3 }
     })
     return piping(seam(points, 0.018, { ease: 0 }), 0.0016, edge)
   }
+  // A skirt that widens below would swallow the lower half: it leans back by half of that slope, and stands off the rest.
   const spotAt = (i: number, side: number) => {
-    const { at, weights } = place(i, levels / 2, thick + 0.007)
-    return spot(at, [0, 0, side], weights)
+    const angle = (i / STEPS) * TURN
+    const slope = Math.max(0, cloth(y + tilt(angle) - FASTENED, angle) - taut[i]![levels / 2]!) / FASTENED
+    const { at, weights } = place(i, levels / 2, thick + 0.007 + (slope * FASTENED) / 2)
+    return spot(at, [0, slope / 2, side], weights)
   }
   const parts = [band]
   if (edge) parts.push(rim(0), rim(levels))

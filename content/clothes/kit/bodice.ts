@@ -74,10 +74,12 @@ export const NECKS = {
   /** A deep point in front. */
   vee:
     (low = 1.165, wide = 0.055): Cut =>
-    ([x, y, z]) =>
-      z > 0
-        ? Math.max(Math.abs(x) - wide * Math.max(0, (y - low) / (1.278 - low)) + 0.0004, 1.16 - y)
-        : Math.max(Math.hypot(x, z + 0.012) - 0.042, 1.2 - y),
+    ([x, y, z]) => {
+      const front = Math.max(Math.abs(x) - wide * Math.max(0, (y - low) / (1.278 - low)) + 0.0004, 1.16 - y)
+      const back = Math.max(Math.hypot(x, z + 0.012) - 0.042, 1.2 - y)
+      // Softly over the shoulders, or skin shows in a corner beside the trim.
+      return mix(back, front, smooth(-0.026, 0.006, z))
+    },
   /** Straight across, below the shoulders. */
   boat:
     (y = 1.215, bend = 0.02): Cut =>

@@ -73,11 +73,13 @@ export function roundCollar({
     ],
     gap: (at) => gap + 0.001 * smooth(0.014, 0, out(at)),
     loose: hanging ? SHOULDERS : undefined,
+    // Rounds its corners in front, where a trim would break.
+    calm: 5,
   })
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
   return edge
-    ? join(plain, ...edges(surface, 0.008, 1).map((one) => piping(shifted(one, 0, 0.0007), 0.0017, edge)))
+    ? join(plain, ...edges(surface, 0.0068, 1).map((one) => piping(shifted(one, 0, 0.0007), 0.0017, edge)))
     : plain
 }
 

@@ -147,9 +147,21 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
   )
 }
 
-/** A cord, open on the side that lies on the cloth. */
-export const piping = (on: Seam, r = 0.0022, color?: Color) =>
-  strip(on, `${-r} ${-r * 0.3}, ${-r * 0.6} ${r * 0.8}, ${r * 0.6} ${r * 0.8}, ${r} ${-r * 0.3}`, { color })
+/** Cords thinner than this are closed all round: behind her neck one sees them from inside. */
+const THIN = 0.0032
+
+/** A cord; a thick one is open on the side that lies on the cloth. */
+export function piping(on: Seam, r = 0.0022, color?: Color): Surface {
+  const [left, right] = [`${-r} ${-r * 0.3}`, `${r} ${-r * 0.3}`]
+  if (r >= THIN) return strip(on, `${left}, ${-r * 0.6} ${r * 0.8}, ${r * 0.6} ${r * 0.8}, ${right}`, { color })
+  const { points, triangles } = strip(on, `${left}, 0 ${r}, ${right}, ${left}`, { color })
+  // Shaded as a soft curve: with its own few corners one half would be dark.
+  const soft = points.map((point, i) => {
+    const { normal, side } = on.knots[i % on.knots.length]!
+    return { ...point, normal: unit(add3(normal, side, [-0.5, 0, 0.5, -0.5][Math.floor(i / on.knots.length)]!)) }
+  })
+  return { points: soft, triangles }
+}
 
 /** It overlaps the cloth a little, on whichever side of the seam it hangs. */
 export const ruffle = (on: Seam, width = 0.014, options: StripOptions = {}) =>

@@ -1,6 +1,6 @@
 import { Group, SkinnedMesh } from 'three'
 import type { Material, Texture } from 'three'
-import { hiddenSkin, join, Rig, Skeleton } from '../../doll'
+import { FINGERS, hiddenSkin, join, Rig, Skeleton } from '../../doll'
 import type { Cover, Surface } from '../../doll'
 import { toon } from '../../model'
 import type { IconOptions } from '../../model'
@@ -95,6 +95,10 @@ export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[]
 export const swingsOf = ({ chains = [] }: Garment): Map<string, Swing> =>
   new Map(chains.map(({ parent, swing }) => [parent, { df: 0.22, dl: 0.05, gravity: 0, ...swing }]))
 
+/** Gloves hide her nails. */
+const hasFingers = ({ parts }: Garment) =>
+  parts.some(([{ points }]) => FINGERS.every(({ bone }) => points.some(({ weights }) => weights[`Bip001_L_${bone}1`])))
+
 /** A garment as a model of its own, and what its file has to tell besides. */
 export function makeModel(garment: Garment) {
   const rig = new Rig(new Skeleton())
@@ -102,10 +106,11 @@ export function makeModel(garment: Garment) {
   const swing = [...swingsOf(garment)].map(([root, numbers]) => ({ route: rig.skeleton.route(root), ...numbers }))
   const names = new Set((garment.chains ?? []).flatMap(({ joints }) => joints.map((joint) => joint.name)))
   rig.prune((bone) => names.has(bone))
+  const data = { ...(swing.length && { swing }), ...(hasFingers(garment) && { gloved: true }) }
   const hide = garment.covers && hiddenSkin(garment.covers)
   return {
     root: rig.root as Group,
     // What swings goes far: roughly rounded weights drew waves into the prints and hems of skirts.
-    options: { weightStep: garment.chains ? 1 : 8, ...(hide && { hide }), ...(swing.length && { data: { swing } }) },
+    options: { weightStep: garment.chains ? 1 : 8, ...(hide && { hide }), ...(Object.keys(data).length && { data }) },
   }
 }

@@ -87,11 +87,13 @@ export const sewnTo =
 /** It goes on a little way under them. */
 export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.007
 
-/** The opening for the neck, metres outside a ring; a little wider or lower in front. */
+/** The opening for the neck, metres outside a ring; a little wider or lower in front. Her back stays covered. */
 export const roundNeck =
   (wide = 0.0345, low = 0): Cut =>
-  (at) =>
-    Math.max(Math.hypot(at[0], at[2] + 0.012) - wide - Math.max(0, at[2]) * low, 1.2 - at[1])
+  (at) => {
+    const ring = Math.hypot(at[0], at[2] + 0.012) - wide - Math.max(0, at[2]) * low
+    return Math.max(ring, 1.2 + (0.06 + 10 * at[0] ** 2) * smooth(-0.02, -0.045, at[2]) - at[1])
+  }
 
 /** A narrow round one: at the throat a mere ring would end in a point. */
 export const crewNeck =

@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
-  onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shifted, shoe, SLEEVES,
-  sleeves, SOCK, socks, SOLID, spot, strip, tinted, trousers, under,
+  onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
+  sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -72,7 +72,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0125,
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
-  const straps = overShoulder(0.04, 1.16, 1.07, { gap: 0.0075, cross: 0.02 })
+  const straps = overShoulder(0.04, 1.153, 1.07, { cross: 0.02 })
+  const braces = strapsOn(straps, [shirt.surface, front.surface, back], (on) => ribbonOn(on, 0.0105, { color: main }))
   // In the upper edge of the pocket that is painted on the cloth.
   const pocket = onPrint(shorts, [0.33, 0.52])
   const carrot = shift(pocket, [0, 0.012, 0.004], -14)
@@ -121,18 +122,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(back, main),
-            both(ribbonOn(straps, 0.0095, { color: main })),
+            braces,
+            piping(shirt.rim, 0.0022, '#ffc2dc'),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             piping(pieceOf(front.rim, above(1.02)), 0.0022, '#ffffff'),
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
-            both(
-              strip(shifted(straps, 0.006, -0.002), '-.003 .0012, .011 .008, .021 .018', {
-                color: '#ffffff',
-                wave: 0.003,
-                count: 75,
-                taper: true,
-              }),
-            ),
             ...bunny,
             belt(1.012, [shirt.surface, shorts, front.surface, back], {
               color: main,

@@ -1,10 +1,10 @@
-import { both, curve, grid, join, smooth } from '../../doll'
+import { curve, grid, join, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, rgb, roundCollar, satin, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strip,
+  overShoulder, pair, pieceOf, piping, rgb, roundCollar, satin, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
   tail, tinted, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -95,13 +95,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
-  // Over the edges of the bib, which stands off towards the waist.
-  const straps = overShoulder(0.05, 1.036, 1.03, {
-    gap: ([, y]) => 0.0135 + 0.0055 * smooth(1.14, 1.06, y) - 0.0045 * smooth(1.185, 1.215, y),
-    cross: 0.02,
-    step: 0.0145,
-  })
-  const bands = both(strip(straps, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24 }))
+  const straps = overShoulder(0.05, 1.03, 1.03, { cross: 0.02, step: 0.0145 })
+  const bands = strapsOn(
+    straps,
+    [top.surface, puff.surface, front.surface],
+    (on) => strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24 }),
+    { wide: 0.012 },
+  )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.08, away: 0.19 })
@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(front.surface, '#ffffff'),
             // Further down it would only show as a stray line between lace and waist.
             piping(pieceOf(front.rim, above(1.06)), 0.002, accent),
-            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0138 }),
+            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148 }),
             belt(1.012, [top.surface, dress.surface, apron.surface, front.surface, bands], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),

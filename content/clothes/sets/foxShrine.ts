@@ -33,7 +33,7 @@ export const theme: Theme = {
 /** White sleeves laced with red, pleated wide trousers like the shrine's gate, a fox mask at her hip. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, deep } = palette
-  const { bodice: top, inner, collar, neck } = kimonoTop(palette, { low: 1.16, band: '#ffffff', rim: second })
+  const { bodice: top, inner, collar, neck } = kimonoTop(palette, { low: 1.16, band: second, rim: accent })
   // Pleated so deeply that trousers look like a skirt.
   const hakama = new Skirt({
     name: 'fox',
@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             mask,
             belt(1.042, [top, hakama.surface], {
               color: second,
-              edge: deep,
+              edge: accent,
               wide: 0.0135,
               front: (at) =>
                 join(

@@ -1,10 +1,10 @@
-import { both, grid, join, mix, smooth } from '../../doll'
+import { both, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
   onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt, sleeves,
-  SLEEVES, SOCK, socks, SOLID, strap, under,
+  SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -70,13 +70,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       turn: 1,
     })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
-  const front = bib({ top: 0.05, waist: 0.048, high: 1.16, low: 1.016, gap: 0.0115 })
+  const front = bib({ top: 0.056, waist: 0.054, high: 1.16, low: 1.016, gap: 0.0115 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
-  const straps = overShoulder(0.044, 1.155, 1.03, {
-    gap: ([, y]) => mix(0.0075, 0.0058, smooth(1.245, 1.265, y)),
-    cross: 0.09,
-  })
-  const braces = both(ribbonOn(straps, 0.0105, { color: main }))
+  const straps = overShoulder(0.044, 1.15, 1.022, { cross: 0.09 })
+  const braces = strapsOn(straps, [shirt.surface, front.surface], (on) => ribbonOn(on, 0.0105, { color: main }))
 
   const sandals = shoe({
     top: 'slipper',
@@ -119,6 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             braces,
+            piping(shirt.rim, 0.0022, second),
             both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
             piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
             belt(1.014, [shirt.surface, skirt.surface, front.surface, braces], { edge: accent, wide: 0.009 }),

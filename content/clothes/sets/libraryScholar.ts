@@ -77,7 +77,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   wool
     .print('book', { ...palette, accent: metal }, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
     .stamp(0.5, 0.42, 0.07, (g) => MOTIFS.book(g, { ...palette, accent: metal }))
-  const mantle = roundCollar({ color: main, edge: metal, wide: 0.088, gap: 0.0155, split: 0.01, hanging: true })
+  const mantle = roundCollar({ color: main, edge: metal, wide: 0.088, gap: 0.018, split: 0.01, hanging: true })
 
   const boots = shoe({
     top: 'boot',

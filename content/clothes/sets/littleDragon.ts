@@ -3,10 +3,10 @@ import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, fabric, hood, MOTIFS, onArm,
-  onBody, onToe, pair, rgb, rod, roundNeck, shell, shift, shoe, SOLID, spot, tail, toe, trousers, under, within,
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
+  onBody, onToe, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, SOLID, shifted, spot, tail, toe, trousers, under, within,
 } from '../kit'
-import type { Brush, Garment, Spot } from '../kit'
+import type { Brush, Garment, Spot, Wrap } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip010',
@@ -37,7 +37,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cut = coat({ wide: 0.002, arms: 0.004, wrinkles: 0.8 })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.93, 1.31, 0.6)
-  const body = shell({ loose: cut, keep: [roundNeck(0.046, 0.1), above(0.94), hole], wrap })
+  // Measured from the neck outwards: on her flat shoulders scales would be drawn out.
+  const draped: Wrap = {
+    ...wrap,
+    uv: (point) => {
+      const [x, y, z] = point.at
+      const away = Math.max(0, Math.hypot(x, z + 0.012) - 0.045)
+      return [wrap.uv(point)[0], Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4)]
+    },
+  }
+  const body = shell({ loose: cut, keep: [roundNeck(0.046, 0.1), above(0.94), hole], wrap: draped })
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
@@ -67,6 +76,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
   const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017).ribs(0.9, second)
+  // Scales would break in the bend of her elbows.
+  sleeve.band(0.47, 0.63, second).line(0.47, 0.006, accent).line(0.63, 0.006, accent)
 
   const shortWrap = aroundLeg(0.65, 1)
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.66)], wrap: shortWrap })
@@ -157,6 +168,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: accent, size: 1.05 }),
+            ...edges(body, 0.012, 1)
+              .filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.07 && knots[0]!.at[1] > 1.1)
+              .map((seam) => piping(shifted(seam, 0, 0.002), 0.003, deep)),
             ...spine,
             bent,
             ...fins,

@@ -82,18 +82,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   pond.glitter(170, { colors: ['#ffffff', pale] }).line(0.993, 0.012, metal)
 
-  const wide = trailingSleeves('lotus', 0.24, {
+  const wide = trailingSleeves('lotus', 0.3, {
     rows: SLEEVES.kimono,
-    gathers: 4,
-    columns: 44,
+    gathers: 1,
+    columns: 40,
     lines: 15,
     repeat: 1,
     dense: 1.5,
   })
   const mist = wide
     .cloth(700)
-    .ground(pale, pale, alpha(pale, 0.8), alpha(main, 0.75))
-    .glitter(60, { colors: ['#ffffff', metal] })
+    .ground(pale, pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
+    .glitter(60, { colors: ['#ffffff'] })
     .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
 
@@ -124,8 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
-        // From outside only: its far side would show through in splinters.
-        [wide.surface, sheer(mist.texture(), { double: false }), 2],
+        [wide.surface, fabric(mist, pale, { shadowIntensity: 0.4 })],
         [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [
@@ -147,7 +146,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.1)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.25)],
       chains: [...skirt.chains, ...wide.chains, ...shawl.flatMap((one) => one.chains)],
     },
     xiezi: { parts: [[pair(shoes.surface, charm(onToe(0.005, 0.06), 'lotus', palette, 0.95)), SOLID]] },

@@ -142,16 +142,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [join(top.surface), fabric(silk, main)],
         [skirt.surface, fabric(emerald, main)],
-        [cap.surface, fabric(cap.cloth().ground(main, second).border(0.9, 0.016, deep, metal), main)],
+        [cap.surface, fabric(cap.cloth().ground(main, main, second).border(0.9, 0.016, deep, metal), main)],
         [join(...plumes), LIGHT],
         [
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.0215, [top.surface, skirt.surface], {
+            belt(1.0225, [top.surface, skirt.surface, ...plumes], {
               color: metal,
               edge: accent,
-              wide: 0.0095,
+              wide: 0.0075,
               front: (at) => charm(at, 'peacock', palette, 1.6),
             }),
             ...[1.17, 1.15].map((y, i) =>

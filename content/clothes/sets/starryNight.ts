@@ -112,7 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const head = onSkirt(outer.at(0.42, 0.03, 0.03), 0.3)
 
   const heels = shoe({ color: main, sole: accent, rim: accent })
-  const glove = gloves(0.18, { printed: true })
+  const glove = gloves(0.18)
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   const flying = onBack(1.28, 0.175)

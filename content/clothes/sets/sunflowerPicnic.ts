@@ -1,10 +1,10 @@
-import { both, join, mix, smooth } from '../../doll'
+import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onSkirt, onToe, overShoulder,
-  pair, petal, pieceOf, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shifted, shoe, Skirt, SLEEVES, sleeves,
-  SOCK, socks, SOLID, strap, under,
+  pair, petal, pieceOf, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt, SLEEVES, sleeves,
+  SOCK, socks, SOLID, strap, strapsOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -57,14 +57,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.8, 0.008, '#ffffff')
     .pattern(leaf, { rows: 1, from: 0.915, to: 0.915, size: 0.019, gap: 0.045, turn: 1.1 })
   checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
-  const front = bib({ top: 0.048, waist: 0.044, high: 1.168 })
+  const front = bib({ top: 0.056, waist: 0.053, high: 1.168 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
-  const straps = overShoulder(0.046, 1.165, 1.028, {
-    // Flat over the shoulders, where the collar lies on them.
-    gap: ([, y]) => mix(0.0135, 0.0075, smooth(1.17, 1.23, y)),
-    cross: 0.09,
-  })
-  const braces = both(ribbonOn(straps, 0.0115, { color: main }))
+  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09 })
+  const linens = [top.surface, front.surface]
+  const braces = strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main }))
   const taut = dress.taut
   const pocket = (side: number) => onSkirt(taut.at(side * 0.62, 0.36, 0.002), 0.5)
 
@@ -88,9 +85,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             braces,
-            both(ruffle(shifted(straps, 0.01, -0.0025), 0.02, { color: '#ffffff', wave: 0.003, taper: true })),
             piping(pieceOf(front.rim, above(1.02)), 0.002, second),
-            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.0118 }),
+            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013 }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
               petal(taut, {

@@ -2,7 +2,7 @@ import { add3, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, ball, bangle, below, blend, bodice, bow, charm, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
+  above, ball, bangle, below, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
   MOTIFS, onBody, onLeg, onSeam, pair, piping, rgb, ruffle, shoe, Skirt, SOCK, socks, SOLID, strip, within,
   wound,
 } from '../kit'
@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...jewels,
             ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003 }),
-            charm(onBody(1.19, 0, 0.008), 'feather', { ...palette, accent: second }, 1.1),
+            bow(onBody(1.187, 0, 0.009), { size: 0.017, color: '#ffd9e4', tails: 0 }),
           ),
           SOLID,
         ],

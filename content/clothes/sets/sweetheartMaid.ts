@@ -1,11 +1,11 @@
-import { both, join, mix, smooth } from '../../doll'
+import { both, join, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
-  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted,
-  shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, WAIST,
+  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam,
+  shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -99,11 +99,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
     .folds(3, main, 0.12)
-  const straps = overShoulder(0.056, 1.15, 1.12, {
-    // Both ends go in under the edge of the bodice.
-    gap: ([, y, z]) => mix(0.003, 0.0082, z > 0 ? smooth(1.146, 1.156, y) : smooth(1.123, 1.133, y)),
-    cross: 0.01,
-  })
+  const straps = overShoulder(0.056, 1.138, 1.112, { cross: 0.01 })
+  const braces = strapsOn(straps, [top.surface, puff.surface], (on) => ribbonOn(on, 0.011, { color: main }))
 
   const shoes = shoe({
     color: accent,
@@ -138,10 +135,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
-            both(ribbonOn(straps, 0.011, { color: main })),
-            both(ruffle(shifted(straps, 0.01, -0.003), 0.024, { color: '#ffffff', wave: 0.004, taper: true })),
+            braces,
             piping(front.rim, 0.002, accent),
-            roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.0115 }),
+            roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013 }),
             belt(1.013, [top.surface, front.surface, skirt.surface, apron.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),

@@ -158,6 +158,7 @@ export abstract class DressedDoll extends MovingDoll {
     for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, !!told('coversBack'))
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)
+    this.coverNails(models.some(({ node }) => node.userData.gloved))
     if (!(skin instanceof BonedMesh)) return
     const cover = SkinCover.of(skin)
     cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
@@ -176,6 +177,13 @@ export abstract class DressedDoll extends MovingDoll {
     }
     for (const mesh of [skin, ...this.modelsOf(PartType.SHOES).flatMap(({ node }) => node.children)])
       if (mesh instanceof BonedMesh) mesh.underGown = isLong
+  }
+
+  /** Her own nails, and the places that painted ones hang from: both are longer than a glove is thick. */
+  private coverNails(gloved: boolean): void {
+    this.baseBody?.node.traverse((node) => {
+      if (node.name.startsWith('nail')) node.visible = !gloved
+    })
   }
 
   private playChangeClip(items: string[]): void {

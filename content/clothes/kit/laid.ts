@@ -1,0 +1,82 @@
+import { add3, cross3, dot3, join, mirror, mix, mixWeights } from '../../doll'
+import type { Point, Surface, Vec3, Weights } from '../../doll'
+import { seam } from './edge'
+import type { Seam } from './edge'
+
+/** How far from a seam cloth is looked for, outwards and inwards. */
+const REACH = 0.022
+
+interface Hit {
+  /** Metres along the way to the outermost cloth. */
+  far: number
+  weights: Weights
+}
+
+/** Where ways out of her body leave the cloth for good. */
+function outermost(over: Surface[]): (from: Vec3, way: Vec3) => Hit | undefined {
+  const corners = over.flatMap(({ points, triangles }) =>
+    triangles.map((triangle) => triangle.map((i) => points[i]!) as [Point, Point, Point]),
+  )
+  return (from, way) => {
+    let best: Hit | undefined
+    for (const [a, b, c] of corners) {
+      if (Math.abs(a.at[0] - from[0]) > 0.07 || Math.abs(a.at[1] - from[1]) > 0.07) continue
+      const [ab, ac, toFrom] = [add3(b.at, a.at, -1), add3(c.at, a.at, -1), add3(from, a.at, -1)]
+      const across = cross3(way, ac)
+      const det = dot3(ab, across)
+      if (Math.abs(det) < 1e-12) continue
+      const u = dot3(toFrom, across) / det
+      const turned = cross3(toFrom, ab)
+      const v = dot3(way, turned) / det
+      const far = dot3(ac, turned) / det
+      if (u < 0 || v < 0 || u + v > 1 || Math.abs(far) > REACH || (best && far < best.far)) continue
+      const weights =
+        u + v < 1e-6 ? a.weights : mixWeights(a.weights, mixWeights(b.weights, c.weights, v / (u + v)), u + v)
+      best = { far, weights }
+    }
+    return best
+  }
+}
+
+export interface LaidOptions {
+  /** What is sewn on reaches this far to both sides. */
+  wide?: number
+  /** Metres over the cloth. */
+  out?: number
+}
+
+/** An open seam laid on cloth, which it then goes with in every movement. */
+export function laidOn(on: Seam, over: Surface[], { wide = 0.01, out = 0.0004 }: LaidOptions = {}): Seam {
+  const hit = outermost(over)
+  const { knots } = on
+  const places = knots.map(({ at, normal, side, weights }) => {
+    const hits = [-1, -0.5, 0, 0.5, 1].map((share) => hit(add3(at, side, share * wide), normal))
+    const found = hits.filter((one) => one !== undefined)
+    return {
+      // Off the cloth, on her skin, it stays where it is.
+      far: found.length ? Math.max(...found.map(({ far }) => far)) : undefined,
+      weights: (hits[2] ?? found[0])?.weights ?? weights,
+    }
+  })
+  const known = places.map(({ far }, i) => {
+    if (far !== undefined) return far
+    const near = places.map((one, j) => [Math.abs(j - i), one.far] as const).filter((one) => one[1] !== undefined)
+    return near.sort((a, b) => a[0] - b[0])[0]?.[1] ?? 0
+  })
+  const at = (list: number[], i: number) => list[Math.min(list.length - 1, Math.max(0, i))]!
+  // It spans hollows, and climbs on a pocket's edge or on another strap in time.
+  const crests = known.map((_, i) => Math.max(...[-1, 0, 1].map((by) => at(known, i + by))))
+  const eased = crests.map((far, i) => mix(far, (at(crests, i - 1) + at(crests, i + 1)) / 2, 0.5))
+  const points = knots.map(({ at: place, normal }, i) => ({
+    at: add3(place, normal, Math.max(eased[i]!, known[i]!) + out),
+    normal,
+    weights: places[i]!.weights,
+  }))
+  return seam(points, on.long / (knots.length - 1), { closed: on.closed, ease: 1 })
+}
+
+/** Straps over both shoulders, each laid on the cloth; where they cross, the right one lies on the left one. */
+export function strapsOn(on: Seam, over: Surface[], sew: (on: Seam) => Surface, options?: LaidOptions): Surface {
+  const left = sew(laidOn(on, over, options))
+  return join(left, mirror(sew(laidOn(on, [...over, mirror(left)], options))))
+}
