@@ -110,7 +110,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const i = Math.round(row * 7)
       const v = rings[i]!
       const fold = Math.abs(Math.sin(u * 14 * Math.PI))
-      const r = 0.34 * v * (1 - 0.04 * fold)
+      // Round: drawn in between its ribs, so few points would make corners.
+      const r = 0.34 * v
       return {
         at: open.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.07 * (1 - v ** 1.7)]),
         weights: pole.weights,
