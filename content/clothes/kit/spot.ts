@@ -154,7 +154,8 @@ export function rose(on: Spot, size = 0.014, color: Color = '#ff9fbf', deep: Col
         const angle = i * 2.4 + (u - 0.5) * mix(2.6, 1.5, k)
         const r = size * (0.16 + 0.72 * k) * (0.35 + 0.65 * v) * (1 + v * 0.25 * open)
         const z = size * (0.75 - 0.55 * k) * v * (1 - 0.3 * open * v) + size * 0.1
-        const e = 1 - Math.abs(u - 0.5) * 0.35 * v
+        // Round petals: cut off straight, they look torn.
+        const e = 1 - 0.42 * v * Math.abs(2 * u - 1) ** 2.2
         const tint = light.map((x, j) => mix(dark[j]!, x, 0.25 + 0.75 * v)) as Vec3
         return { at: on.put([Math.sin(angle) * r * e, Math.cos(angle) * r * e, z]), weights: on.weights, color: tint }
       })

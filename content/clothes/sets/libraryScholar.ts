@@ -159,7 +159,7 @@ function girdleBook(on: Spot, { main, pale, metal }: Record<'main' | 'pale' | 'm
     board(0.0075),
     lump(shift(on, [0.001, 0, 0.002]), { size: [0.0172, 0.0228, 0.0062], color: pale, edge: 0.2, sides: 12 }),
     rod(on, '-.018 -.024 .002, -.018 0 .002, -.018 .024 .002', 0.0066, main, 8),
-    ...[-0.009, 0.009].map((x) => rod(on, `${x} .062 -.002, ${x} .035 .007, ${x} -.024 .0105`, 0.0017, metal, 5)),
+    ...[-0.009, 0.009].map((x) => rod(on, `${x} .082 -.014, ${x} .035 .006, ${x} -.024 .0105`, 0.0017, metal, 5)),
     button(shift(on, [0, 0, 0.0098]), { size: 0.0068, shape: 'heart', color: metal }),
   ]
 }

@@ -5,8 +5,6 @@ import { meshesOf } from './meshesOf'
 const BEHIND_HAIR = 0.166
 /** A flat thing would sink into its waves: its far side stands at least this far off. */
 const FAR_SIDE = 0.232
-/** What floats higher than her neck is held by a stick or by strings, which may come out of her hair. */
-const NECK = 1.33
 
 /** What is hard on her back lies on long hair, through which it would cut; wings and ribbons have bones of their own. */
 export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
@@ -15,7 +13,6 @@ export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
   for (const { geometry, bindMatrix } of meshes) {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     const { min, max } = geometry.boundingBox!
-    const floats = (min.y + max.y) / 2 > NECK
-    bindMatrix.makeTranslation(0, 0, hasLongHair && !floats ? Math.min(0, -BEHIND_HAIR - max.z, -FAR_SIDE - min.z) : 0)
+    bindMatrix.makeTranslation(0, 0, hasLongHair ? Math.min(0, -BEHIND_HAIR - max.z, -FAR_SIDE - min.z) : 0)
   }
 }
