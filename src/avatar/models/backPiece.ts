@@ -6,10 +6,13 @@ const BEHIND_HAIR = 0.166
 /** A flat thing would sink into its waves: its far side stands at least this far off. */
 const FAR_SIDE = 0.232
 
-/** What is hard on her back lies on long hair, through which it would cut; wings and ribbons have bones of their own. */
+/** Her back's own bones: wings, tails and capes grow through long hair or hang under it. */
+const GROWN = 'beibu_'
+
+/** What is tied or strapped to her back lies on long hair, which would hide or cut it. */
 export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
   const meshes = meshesOf(piece)
-  if (meshes.some(({ skeleton }) => skeleton.bones.some(({ name }) => !name.startsWith('Bip001')))) return
+  if (meshes.some(({ skeleton }) => skeleton.bones.some(({ name }) => name.startsWith(GROWN)))) return
   for (const { geometry, bindMatrix } of meshes) {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     const { min, max } = geometry.boundingBox!
