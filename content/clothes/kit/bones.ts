@@ -82,7 +82,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   const soft = mix(0.45, 1, smooth(0, 0.2, out))
   // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
   // What begins below the hips, under a long hoodie, is led there already: thighs would come through it.
-  const hips = Math.max(top, 0.95)
+  const hips = Math.max(top, 0.92)
   const whole = long + hips - top
   const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.

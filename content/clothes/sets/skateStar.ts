@@ -66,6 +66,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
+    depth: 0.009,
     woven: true,
     columns: 140,
     lines: 4,

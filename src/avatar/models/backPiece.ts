@@ -2,7 +2,7 @@ import type { Object3D } from 'three'
 import { meshesOf } from './meshesOf'
 
 /** Long loose hair fills the room behind her back as far as this, metres. */
-const BEHIND_HAIR = 0.166
+const BEHIND_HAIR = 0.178
 /** A flat thing would sink into its waves: its far side stands at least this far off. */
 const FAR_SIDE = 0.232
 
