@@ -278,6 +278,25 @@ export function lump(on: Spot, { size, color = '#ffffff', edge = 1, sides }: Lum
   )
 }
 
+/**
+ * Rim and back of something flat and round, from its front's edge to its middle behind: metres wide and high. With as
+ * many `sides` as the front has, no splinter of one shows beside the other.
+ */
+export function plate(on: Spot, outline: Rows, color: Color, sides: number): Surface {
+  const rings = rowsOf(outline)
+  const last = rings.length - 1
+  return grid(
+    sides,
+    last,
+    (u, v) => {
+      const [wide, high] = rings[Math.round(v * last)] as [number, number]
+      const at = on.put([-Math.sin(u * TURN) * wide, Math.cos(u * TURN) * wide, high])
+      return { at, weights: on.weights, color: rgb(color) }
+    },
+    { round: true },
+  )
+}
+
 /** A round bar through places within a spot; its thickness may change. */
 export function rod(on: Spot, places: Rows, radii: number | number[], color: Color, sides = 6): Surface {
   const line = rowsOf(places)

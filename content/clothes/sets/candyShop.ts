@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, onBack, onBody, onToe, pair,
+  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
   random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -115,32 +115,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pearls = bangle(0.35, 0.003).knots
   const lolly = (side: number) => {
     const at = shift(onBack(1.12, 0.105 + side * 0.008), [0, 0, 0], side * 34)
-    // Front, rim and back have the same points round their edge, or splinters of one would show beside the other.
-    const disc = (share: number, wide: number, high: number) => {
-      const angle = -share * Math.PI * 2
-      return at.put([Math.sin(angle) * wide, 0.2 + Math.cos(angle) * wide, high])
-    }
     const swirl = Array.from({ length: 6 }, (_, i) =>
-      grid(6, 6, (u, v) => ({
-        at: disc((i + u) / 6 - v / 6, 0.095 * v, 0.018 * Math.sqrt(1 - v * v) + 0.002),
-        weights: at.weights,
-        color: rgb(i % 2 ? '#ffffff' : side > 0 ? accent : main),
-      })),
-    )
-    // prettier-ignore
-    const rim = [[0.095, 0.002], [0.099, -0.003], [0.095, -0.009], [0, -0.016]] as const
-    const back = grid(
-      36,
-      3,
-      (u, v) => {
-        const [wide, high] = rim[Math.round(v * 3)]!
-        return { at: disc(u, wide, high), weights: at.weights, color: rgb(side > 0 ? accent : main) }
-      },
-      { round: true },
+      grid(6, 6, (u, v) => {
+        const angle = (v / 6 - (i + u) / 6) * Math.PI * 2
+        return {
+          at: at.put([
+            Math.sin(angle) * 0.095 * v,
+            0.2 + Math.cos(angle) * 0.095 * v,
+            0.018 * Math.sqrt(1 - v * v) + 0.002,
+          ]),
+          weights: at.weights,
+          color: rgb(i % 2 ? '#ffffff' : side > 0 ? accent : main),
+        }
+      }),
     )
     return join(
       ...swirl,
-      back,
+      plate(shift(at, [0, 0.2, 0]), '.095 .002, .099 -.003, .095 -.009, 0 -.016', side > 0 ? accent : main, 36),
       rod(at, '0 -.23 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
