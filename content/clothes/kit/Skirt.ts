@@ -1,4 +1,4 @@
-import { add3, curve, girth, grid, mix, smooth, trunk } from '../../doll'
+import { add3, curve, girth, grid, length3, mix, smooth, trunk } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { hang } from './bones'
 import type { Chain, Hang } from './bones'
@@ -29,6 +29,8 @@ export interface SkirtOptions {
   depth?: number
   /** Pleats lie to one side: share of a pleat that rises. */
   pleat?: number
+  /** Its picture runs on evenly where pleats fall back, or the upright lines of plaid would be smeared there. */
+  woven?: boolean
   columns?: number
   lines?: number
   /** How often its picture repeats. */
@@ -115,12 +117,16 @@ export class Skirt {
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share))
+    const across = options.woven ? this.#across(columns) : undefined
     this.surface = grid(
       columns,
       lines,
       (u, v) => {
         const { share, length } = line(v)
-        return { ...this.at(mix(between[0], between[1], u), share), uv: [u * repeat, 1 - length * WHOLE] }
+        return {
+          ...this.at(mix(between[0], between[1], u), share),
+          uv: [(across?.[Math.round(u * columns)] ?? u) * repeat, 1 - length * WHOLE],
+        }
       },
       { round: !options.between },
     )
@@ -143,6 +149,15 @@ export class Skirt {
     return new Skirt({ ...this.options, on: this, taut: true })
   }
 
+  /** The share of its whole breadth at each column of points, measured over its folds. */
+  #across(columns: number): number[] {
+    const { between = [0, TURN] } = this.options
+    const places = Array.from({ length: columns + 1 }, (_, i) => this.at(mix(...between, i / columns), 0.75).at)
+    const lengths = [0]
+    for (let i = 1; i <= columns; i++) lengths.push(lengths[i - 1]! + length3(add3(places[i]!, places[i - 1]!, -1)))
+    return lengths.map((length) => length / lengths[columns]!)
+  }
+
   /** How far it reaches from her axis, but for its folds. */
   #round(angle: number, share: number, y?: number): number {
     const { top, gap = 0.004, squash = 0.88 } = this.options
@@ -152,7 +167,14 @@ export class Skirt {
     // Softly from hips to legs: any step between them is seen all along narrow cloth.
     const legs = Math.max(0, aroundLegs(angle, height) - hips) * smooth(0.97, 0.83, height)
     const wide = girth(top, angle, trunk, 0.002) + out * (squash + (1 - squash) * Math.sin(angle) ** 2)
-    return Math.max(hips + legs, wide) + mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))
+    // Softly from one to the other, too: where they met, her outline had a corner.
+    const soft = 0.025 * smooth(0, 0.2, share)
+    const near = Math.max(0, soft - Math.abs(hips + legs - wide))
+    return (
+      Math.max(hips + legs, wide) +
+      (soft && near ** 2 / soft / 4) +
+      mix(Math.min(gap, 0.0045), gap, smooth(0, 0.1, share))
+    )
   }
 
   /** `share` beyond 1 goes on past the hem. */

@@ -227,7 +227,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const t = v * 1.03 - 0.02
       const along = add3(bone(t + 0.02), bone(t - 0.02), -1)
       const long = Math.hypot(along[0], along[1])
-      const ends = size * Math.sin(Math.PI * mix(0.04, 0.98, v)) ** 0.4
+      const ends = size * Math.sin(Math.PI * mix(0.003, 0.98, v)) ** 0.4
       // Thicker than all rows of feathers together, or their roots would show as dashes.
       const up = Math.cos(u * 2 * Math.PI) * ends * mix(0.021, 0.015, v)
       const out = Math.sin(u * 2 * Math.PI) * ends * (0.012 + 0.003 * rows.length)

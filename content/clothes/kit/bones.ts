@@ -81,7 +81,10 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   // Wide cloth would lie over itself in front whenever her feet come close together.
   const soft = mix(0.45, 1, smooth(0, 0.2, out))
   // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
-  const risen = follow < 0.95 ? clamp(0.3 / long, 0.4, 0.85) : 0.4
+  // What begins below the hips, under a long hoodie, is led there already: thighs would come through it.
+  const hips = Math.max(top, 0.92)
+  const whole = long + hips - top
+  const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
   // Under long cloth no knee is seen that could come through.
@@ -98,7 +101,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     // Nearly straight on, or prints half way down are crushed.
-    const lifted = clamp(depth / risen)
+    const lifted = clamp((hips - y) / whole / risen)
     const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3)
 
     const place = (angle / TURN) * count

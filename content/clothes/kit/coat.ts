@@ -81,7 +81,7 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
     weigh: ([x, y, z]) => {
       if (!overSkirt || Math.abs(x) > 0.17) return weightsAt([x, y, z], { soft: 0.06 })
       const lifted = y + 0.015 * smooth(0.98, 0.88, y)
-      return weightsAt([x, mix(lifted, Math.max(y, 0.95), smooth(0.03, -0.03, z)), z], { soft: 0.06 })
+      return weightsAt([x, mix(lifted, Math.max(y, 0.95), smooth(0.06, -0.1, z)), z], { soft: 0.06 })
     },
     /** Positive on the trunk's side of the armhole. */
     hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),
@@ -119,7 +119,8 @@ export type Legs = keyof typeof LEGS
 
 /** Wide trousers hang smoothly from hip to hip. */
 const seat = loft([
-  [0.775, 0.05, 0.03, 0.035, 0, 0],
+  [0.765, 0.035, 0.022, 0.025, 0, 0],
+  [0.78, 0.062, 0.037, 0.042, 0, 0],
   [0.8, 0.085, 0.052, 0.058, 0, 0],
   [0.84, 0.105, 0.064, 0.07, 0, 0],
   [0.9, 0.108, 0.067, 0.076, 0, 0],

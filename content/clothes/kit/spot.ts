@@ -142,21 +142,28 @@ export function sewnOn(on: Spot, { points, triangles }: Surface, round = 0.3): S
   return tidy({ points, triangles: triangles.filter((t) => t.some((i) => dot3(points[i]!.normal, out) > -round)) })
 }
 
-/** A rosette of cloth: a spiral of petals. */
+/** A rosette of cloth: an even ring of round petals, and a spiral of smaller ones in it. */
 export function rose(on: Spot, size = 0.014, color: Color = '#ff9fbf', deep: Color = '#d84a80', count = 9): Surface {
   const [light, dark] = [rgb(color), rgb(deep)]
   const rough = size < 0.015
+  const ring = Math.min(5, Math.ceil(count * 0.6))
+  const inner = count - ring
   return join(
     ...Array.from({ length: count }, (_, i) => {
-      const k = i / (count - 1)
+      const isOuter = i >= inner
+      const k = isOuter ? 1 : (0.62 * i) / inner
       const open = 0.25 + 0.75 * k
-      return grid(rough ? 3 : 4, rough ? 2 : 3, (u, v) => {
-        const angle = i * 2.4 + (u - 0.5) * mix(2.6, 1.5, k)
-        const r = size * (0.16 + 0.72 * k) * (0.35 + 0.65 * v) * (1 + v * 0.25 * open)
-        const z = size * (0.75 - 0.55 * k) * v * (1 - 0.3 * open * v) + size * 0.1
-        const e = 1 - Math.abs(u - 0.5) * 0.35 * v
+      const turn = isOuter ? (i / ring) * TURN : i * 2.4
+      const wide = isOuter ? (TURN / ring) * 1.3 : 2.6
+      return grid(rough ? 4 : 5, rough ? 1 : 3, (u, v) => {
+        const angle = turn + (u - 0.5) * wide
+        // Cut off straight, petals look torn.
+        const round = 1 - 0.3 * v * Math.abs(2 * u - 1) ** 2.4
+        const r = size * (0.16 + 0.72 * k) * mix(isOuter || !i ? 0 : 0.35, 1, v) * (1 + v * 0.25 * open) * round
+        // One side of each lies over its neighbour.
+        const z = size * ((0.75 - 0.55 * k) * v * (1 - 0.3 * open * v) + 0.1 + 0.1 * u * v)
         const tint = light.map((x, j) => mix(dark[j]!, x, 0.25 + 0.75 * v)) as Vec3
-        return { at: on.put([Math.sin(angle) * r * e, Math.cos(angle) * r * e, z]), weights: on.weights, color: tint }
+        return { at: on.put([Math.sin(angle) * r, Math.cos(angle) * r, z]), weights: on.weights, color: tint }
       })
     }),
   )
@@ -266,6 +273,25 @@ export function lump(on: Spot, { size, color = '#ffffff', edge = 1, sides }: Lum
         weights: on.weights,
         color: dim(tint, 0.5 * smooth(0.5, 1, v)),
       }
+    },
+    { round: true },
+  )
+}
+
+/**
+ * Rim and back of something flat and round, from its front's edge to its middle behind: metres wide and high. With as
+ * many `sides` as the front has, no splinter of one shows beside the other.
+ */
+export function plate(on: Spot, outline: Rows, color: Color, sides: number): Surface {
+  const rings = rowsOf(outline)
+  const last = rings.length - 1
+  return grid(
+    sides,
+    last,
+    (u, v) => {
+      const [wide, high] = rings[Math.round(v * last)] as [number, number]
+      const at = on.put([-Math.sin(u * TURN) * wide, Math.cos(u * TURN) * wide, high])
+      return { at, weights: on.weights, color: rgb(color) }
     },
     { round: true },
   )

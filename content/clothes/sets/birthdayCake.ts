@@ -121,14 +121,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0, 0.07, second)
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
   const knots = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
-  const hand = onBack(1.1, 0.1)
-  // Beside and above her head, which stays in sight from behind.
+  const hand = onBack(1.08, 0.1)
+  // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings.
   const balloons = [
-    [-0.235, 0.42, 0.03, accent],
-    [-0.155, 0.57, 0.05, '#7fd8ff'],
-    [0.225, 0.38, 0.05, '#c9a2f5'],
-    [0.16, 0.55, 0.03, '#ffd75a'],
-    [0.3, 0.51, 0.04, '#a6e08a'],
+    [-0.235, 0.44, 0.16, accent],
+    [-0.155, 0.59, 0.19, '#7fd8ff'],
+    [0.225, 0.4, 0.19, '#c9a2f5'],
+    [0.16, 0.57, 0.15, '#ffd75a'],
+    [0.3, 0.53, 0.17, '#a6e08a'],
   ] as const
   return {
     yifu: {
@@ -186,8 +186,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
-              lump(shift(hand, [x, y, z]), { size: [0.06, 0.066, 0.06], color, sides: 17 }),
-              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.7} ${y * 0.45} ${z * 0.5}, 0 0 0`, 0.0016, '#ffffff', 3),
+              lump(shift(hand, [x, y, z]), { size: [0.06, 0.066, 0.06], color, sides: 20 }),
+              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.125, 0 0 0.02`, 0.0016, '#ffffff', 3),
               button(spot(hand.put([x - 0.022, y + 0.03, z + 0.0495]), [0.37, 0.45, -0.81], hand.weights), {
                 size: 0.011,
                 color: '#ffffff',

@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, lump, onBack, onBody, onToe, pair,
+  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
   random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -116,8 +116,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lolly = (side: number) => {
     const at = shift(onBack(1.12, 0.105 + side * 0.008), [0, 0, 0], side * 34)
     const swirl = Array.from({ length: 6 }, (_, i) =>
-      grid(8, 6, (u, v) => {
-        const angle = ((i + u) / 6 - v / 4) * Math.PI * 2
+      grid(6, 6, (u, v) => {
+        const angle = (v / 6 - (i + u) / 6) * Math.PI * 2
         return {
           at: at.put([
             Math.sin(angle) * 0.095 * v,
@@ -131,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      lump(shift(at, [0, 0.2, -0.004]), { size: [0.097, 0.097, 0.012], color: side > 0 ? accent : main, sides: 14 }),
+      plate(shift(at, [0, 0.2, 0]), '.095 .002, .099 -.003, .095 -.009, 0 -.016', side > 0 ? accent : main, 36),
       rod(at, '0 -.23 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )

@@ -110,7 +110,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const i = Math.round(row * 7)
       const v = rings[i]!
       const fold = Math.abs(Math.sin(u * 14 * Math.PI))
-      const r = 0.34 * v * (1 - 0.04 * fold)
+      // Round: drawn in between its ribs, so few points would make corners.
+      const r = 0.34 * v
       return {
         at: open.put([Math.sin(u * 6.2832) * r, Math.cos(u * 6.2832) * r, 0.07 * (1 - v ** 1.7)]),
         weights: pole.weights,
@@ -168,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             roof,
-            rod(open, '0 0 -.215, 0 0 -.05, 0 0 .09', 0.005, deep),
+            rod(open, '0 0 -.15, 0 0 -.05, 0 0 .09', 0.005, deep),
             lump(shift(open, [0, 0, 0.085]), { size: [0.01, 0.01, 0.016], color: metal, sides: 8 }),
           ),
           SOLID,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, belt, blend, bodice, bow, button, charm, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onArm, onBack, onBody,
-  onToe, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, tinted, toe, under,
+  onToe, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -131,10 +131,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const at = shift(bag, [x, y, 0])
     return join(
       lump(at, { size: [size, size * 0.96, size * 0.72], color: main, sides: 26 }),
-      lump(shift(at, [-size * 0.4, size * 0.42, size * 0.52]), {
-        size: [size * 0.2, size * 0.13, size * 0.06],
+      button(spot(at.put([-size * 0.42, size * 0.4, size * 0.59]), [0.42, 0.44, -1.12], at.weights), {
+        size: size * 0.17,
         color: '#ffffff',
-        sides: 8,
+        dome: 0.05,
+        corners: 14,
       }),
       rod(bag, `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.01} ${y * 0.4 + 0.1} 0, .03 .17 0`, 0.0055, '#5a9a4a', 6),
     )

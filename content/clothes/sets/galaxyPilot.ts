@@ -32,6 +32,12 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
+/** Three puffs of the skirt, each half a round from one seam to the next: share, metres out, metres down. */
+const TIERS =
+  '0 .004 0, .051 .025 .006, .114 .048 .021, .178 .066 .042, .231 .073 .064, .268 .07 .079, .304 .055 .085, ' +
+  '.363 .08 .091, .429 .102 .109, .493 .116 .133, .548 .119 .156, .595 .108 .174, .644 .088 .18, ' +
+  '.704 .113 .187, .767 .133 .205, .829 .143 .23, .887 .139 .255, .943 .124 .273, 1 .1 .28'
+
 /** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
@@ -61,22 +67,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     squash: 0.95,
     folds: 12,
     depth: 0.003,
-    columns: 84,
-    lines: 24,
+    columns: 60,
+    lines: 33,
     repeat: 3,
     jitter: 0,
     gap: 0.014,
-    rows: '0 .004 0, .12 .06 .02, .25 .075 .06, .34 .055 .085, .46 .1 .11, .6 .112 .15, .68 .088 .18, .8 .13 .21, .93 .135 .255, 1 .1 .28',
+    rows: TIERS,
   })
   const puffs = skirt
     .cloth(900)
     .ground(main)
-    .band(0.34, 0.68, blend(second, '#ffffff', 0.3))
-    .band(0.68, 1, second)
+    .band(0.304, 0.644, blend(second, '#ffffff', 0.3))
+    .band(0.644, 1, second)
   puffs
-    .pattern((g) => star(g, '#ffffff', 4, 0.3), { rows: 1, from: 0.56, to: 0.56, size: 0.013, gap: 0.06 })
-    .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.85, to: 0.85, size: 0.018, gap: 0.1 })
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.7)] })
+    .pattern((g) => star(g, '#ffffff', 4, 0.3), { rows: 1, from: 0.51, to: 0.51, size: 0.013, gap: 0.06 })
+    .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.84, to: 0.84, size: 0.018, gap: 0.1 })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.745)] })
   const panel = onBody(1.12, 0, 0.002, cut.field)
 
   const moon = shoe({

@@ -30,6 +30,9 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
 
+/** Where the drape's corners are tied up in front. */
+const CORNER = 0.52
+
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
@@ -77,13 +80,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 4,
     between: [0.42, 5.863],
     hem: (angle, share) => 0.09 * share ** 2 * Math.cos(angle * 2) + 0.05 * share * smooth(0.4, 1, Math.cos(angle)),
+    // A fold would come through the bows on its corners.
+    taut: (angle, share) => smooth(0.42, 0.2, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
   })
   const puffed = satin(polonaise.area, main)
     .stripes(4, alpha('#ffffff', 0.3), 0.2)
     .sheen('#ffffff', 0.5, 0.25)
     .line(0.96, 0.01, '#ffffff')
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
-  const bustle = onSkirt(polonaise.at(Math.PI, 0.16, 0.012), 0.5)
+  // Low, where no bow that is worn on the back lies over it.
+  const bustle = onSkirt(polonaise.taut.at(Math.PI, 0.5, 0.004), 0.5)
 
   const glove = gloves(0.348)
   const net = new Cloth(GLOVE(0.348).area, { round: false }).ground('#ffffff', pale).weave(deep, 0.005, 0.1)
@@ -119,17 +125,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep })),
             belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
-            bow(bustle, { size: 0.09, color: deep, tails: 0 }),
+            bow(bustle, { size: 0.08, color: deep, tails: 0 }),
             ...[-1, 1].map((side) =>
               sash(polonaise, {
-                from: [Math.PI + side * 0.04, 0.18],
-                to: [Math.PI + side * 0.3, 0.84],
+                from: [Math.PI + side * 0.04, 0.52],
+                to: [Math.PI + side * 0.22, 0.97],
                 width: 0.04,
                 color: deep,
               }),
             ),
-            both(bow(onSkirt(polonaise.at(0.46, 0.92, 0.012)), { size: 0.032, color: deep, tails: 1.2 })),
-            both(charm(onSkirt(polonaise.at(0.46, 0.92, 0.02)), 'lavender', palette, 0.9)),
+            both(bow(onSkirt(polonaise.at(CORNER, 0.9, 0.003)), { size: 0.032, color: deep, tails: 1.2 })),
+            both(charm(onSkirt(polonaise.at(CORNER, 0.9, 0.011)), 'lavender', palette, 0.9)),
           ),
           SOLID,
         ],

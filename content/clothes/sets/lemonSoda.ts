@@ -3,8 +3,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
-  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt, sleeves,
-  SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under,
+  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -176,7 +176,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             carried,
-            lump(slab, { size: [0.117, 0.117, 0.022], color: '#ffd21f', sides: 20 }),
+            plate(slab, '.118 .021, .122 .011, .114 -.006, 0 -.016', '#ffd21f', 42),
             rod(slab, '.03 .09 0, .05 .19 .004, .062 .235 .006, .1 .25 .01', 0.0065, accent, 7),
             lump(shift(slab, [-0.05, 0.125, 0], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
             button(shift(slab, [0, -0.02, 0.03]), { size: 0.012, shape: 'heart', color: accent }),

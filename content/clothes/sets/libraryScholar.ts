@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, dim, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rgb, ribbonOn, rod, roundCollar, roundNeck, shift,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rgb, ribbonOn, rod, roundCollar, roundNeck, sewnOn, shift,
   shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -52,6 +52,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .2 .05 .09, 1 .19 .47',
     folds: 18,
     pleat: 0.8,
+    woven: true,
     depth: 0.012,
     columns: 126,
     lines: 10,
@@ -107,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
             both(button(onBody(1.262, 0.62, 0.026), { size: 0.0085, color: metal })),
             belt(1.008, [shirt.surface, vest.surface, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
-            charm(shift(onSkirt(skirt.at(0.55, 0.2, 0.001)), [0, 0, 0]), 'book', { ...palette, accent: metal }, 2.2),
+            girdleBook(onSkirt(skirt.taut.at(0.5, 0.2, 0.008), 0.25), { main, pale, metal }),
           ),
           SOLID,
         ],
@@ -149,3 +150,17 @@ const jabot = (on: Spot, long: number): Surface =>
     const at = on.put([(u - 0.5) * 2 * wide, -long * v - 0.002 * fold * v, 0.0035 * fold * v])
     return { at, weights: on.weights, color: dim(rgb('#ffffff'), 0.3 * (1 - fold) * (0.4 + 0.6 * v)) }
   })
+
+/** A little book that hangs from her belt by two straps. */
+function girdleBook(on: Spot, { main, pale, metal }: Record<'main' | 'pale' | 'metal', string>): Surface {
+  return sewnOn(
+    on,
+    join(
+      lump(shift(on, [0, 0, 0.0075]), { size: [0.019, 0.025, 0.0022], color: main, edge: 0.25, sides: 12 }),
+      lump(shift(on, [0.001, 0, 0.002]), { size: [0.0172, 0.0228, 0.0062], color: pale, edge: 0.2, sides: 12 }),
+      rod(on, '-.018 -.024 .002, -.018 .024 .002', 0.0066, main, 8),
+      ...[-0.009, 0.009].map((x) => rod(on, `${x} .082 -.014, ${x} .035 .006, ${x} -.024 .0105`, 0.0017, metal, 4)),
+      button(shift(on, [0, 0, 0.0098]), { size: 0.0068, shape: 'heart', color: metal }),
+    ),
+  )
+}

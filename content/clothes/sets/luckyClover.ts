@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, pieceOf, piping,
-  rod, roundCollar, roundNeck, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under, within,
+  rod, roundCollar, roundNeck, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, sewnOn, strap, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -63,6 +63,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.007,
     folds: 18,
     pleat: 0.86,
+    woven: true,
     columns: 144,
     lines: 7,
     repeat: 6,
@@ -71,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052).weave()
   const tie = onBody(1.225, 0, 0.0125)
-  const pin = onSkirt(skirt.at(-0.62, 0.62, 0.01), 0.4)
+  const pin = onSkirt(skirt.taut.at(-0.55, 0.6, 0.003), 0.4)
 
   const cable = new Cloth(SOCK(0.44).area)
     .ground(main, deep)
@@ -111,8 +112,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               4,
             ),
             charm(onBody(1.125, 0.42, 0.017), 'clover', palette, 1.7),
-            rod(pin, '0 .03 0, 0 0 .002, 0 -.03 0', 0.0028, metal, 5),
-            button(shift(pin, [0, 0.03, 0.001]), { size: 0.0065, color: metal }),
+            sewnOn(
+              pin,
+              join(
+                rod(pin, '-.007 .026 .001, -.007 0 .001, -.007 -.024 .001', 0.0019, metal, 5),
+                rod(pin, '.006 .026 .001, .0075 0 .003, .006 -.024 .001', 0.0019, metal, 5),
+                lump(shift(pin, [-0.0005, 0.03, 0.001]), { size: [0.0105, 0.0085, 0.004], color: metal, edge: 0.7 }),
+                button(shift(pin, [-0.0005, -0.027, 0]), { size: 0.0085, color: metal, core: deep }),
+              ),
+            ),
+            charm(shift(pin, [0.0005, -0.048, 0.002]), 'clover', { ...palette, main: second, deep: second }, 1.1),
           ),
           SOLID,
         ],

@@ -77,7 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ? skirt.surface
       : map(skirt.surface, ({ color: tint }) => ({ color: tint!.map((x, j) => x * rgb(color)[j]!) as Vec3 }))
   })
-  const tulle = base.cloth().ground('#f4ecff', '#ffffff').glitter(80, { even: true })
+  // The layers' colours darken whatever is painted on it: glitter would look like dirt.
+  const tulle = base.cloth().ground('#f4ecff', '#ffffff')
   const puff = sleeves({ rows: SLEEVES.ballon, gathers: 12, lines: 7, repeat: 2 })
   const r = random(11)
   const fluff = (on: Seam, size: number) =>

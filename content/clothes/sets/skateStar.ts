@@ -66,6 +66,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
+    depth: 0.009,
+    woven: true,
     columns: 140,
     lines: 4,
     repeat: 5,
@@ -73,7 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.785), above(0.67)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.765), above(0.67)] })
   const strings = [1, -1].flatMap((side) => {
     const places = [1.284, 1.265, 1.245, 1.222, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
     const line = places.map(({ put, weights }) => {

@@ -74,7 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 12,
     repeat: 1,
     between: [0.32, 5.96],
-    hem: (angle, share) => 0.36 * share ** 2 * smooth(0.1, 1, Math.cos(angle)),
+    hem: (angle, share) => 0.36 * share ** 1.3 * smooth(0.1, 1, Math.cos(angle)),
   })
   const night = outer
     .cloth(430)
@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (const at of stars)
       night.stamp(...(at.split(' ').map(Number) as [number, number]), 0.019, (g) => star(g, accent, 5, 0.45))
   }
-  night.line(0.985, 0.016, metal)
+  night.line(0.99, 0.022, metal)
 
   const puff = sleeves({
     rows: '.02 .0285 0, .03 .036 .002, .06 .043 .003, .1 .04 .004, .13 .046 .006',

@@ -44,7 +44,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { length, ahead = 205, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
   const { part = -4, cut = false } = options
   const long = length > 150
-  hair.coversBack = length > 250
+  hair.coversBack = long
   const field = waves(wave, period)
   const widened = (y: number, wide: number) => 1 + wide * smooth(40, -Math.min(length, 200), y)
   /** A point of the hanging mass. */

@@ -2,20 +2,20 @@ import type { Object3D } from 'three'
 import { meshesOf } from './meshesOf'
 
 /** Long loose hair fills the room behind her back as far as this, metres. */
-const BEHIND_HAIR = 0.166
+const BEHIND_HAIR = 0.178
 /** A flat thing would sink into its waves: its far side stands at least this far off. */
 const FAR_SIDE = 0.232
-/** What floats higher than her neck is held by a stick or by strings, which may come out of her hair. */
-const NECK = 1.33
 
-/** What is hard on her back lies on long hair, through which it would cut; wings and ribbons have bones of their own. */
+/** Her back's own bones: wings, tails and capes grow through long hair or hang under it. */
+const GROWN = 'beibu_'
+
+/** What is tied or strapped to her back lies on long hair, which would hide or cut it. */
 export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
   const meshes = meshesOf(piece)
-  if (meshes.some(({ skeleton }) => skeleton.bones.some(({ name }) => !name.startsWith('Bip001')))) return
+  if (meshes.some(({ skeleton }) => skeleton.bones.some(({ name }) => name.startsWith(GROWN)))) return
   for (const { geometry, bindMatrix } of meshes) {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     const { min, max } = geometry.boundingBox!
-    const floats = (min.y + max.y) / 2 > NECK
-    bindMatrix.makeTranslation(0, 0, hasLongHair && !floats ? Math.min(0, -BEHIND_HAIR - max.z, -FAR_SIDE - min.z) : 0)
+    bindMatrix.makeTranslation(0, 0, hasLongHair ? Math.min(0, -BEHIND_HAIR - max.z, -FAR_SIDE - min.z) : 0)
   }
 }
