@@ -16,7 +16,7 @@ const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
 const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 15.4, stone: 9 }
 
 /** Where an earring hangs from her left ear. */
-export const LOBE: Point3 = [83, -28, 4]
+export const LOBE: Point3 = [84, -28, -5.5]
 
 /** A pair of earrings below the head socket. Hair passes behind the ears, so they hang free beside her jaw. */
 export function sculptEarrings(theme: Theme): Sculptor {
@@ -28,8 +28,8 @@ export function sculptEarrings(theme: Theme): Sculptor {
   const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
-    s.ball([(x - 1) * side, y + 6, z - 4], 2.8, metal, 6)
-    s.tube(triples([(x - 1) * side, y + 6, z - 4, x * side, y + 4, z, x * side, y - 1, z]), 1, metal, { steps: 4 })
+    s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal, 6)
+    s.tube(triples([(x - 1) * side, y + 5.6, z - 2, x * side, y + 3, z, x * side, y - 1, z]), 1, metal, { steps: 4 })
     s.at([x * side, y, z], () => {
       if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 10)
       else if (link === 'hoop') s.at([0, -7.2, 0], () => s.torus(7.2, 1.2, metal))
