@@ -31,6 +31,8 @@ function lace(g: SKRSContext2D) {
 
 /** How far round her head the flowers go that hold the lace, degrees. */
 const WREATH = 74
+/** Where its front edges hang, degrees. */
+const EDGE = 79
 /** Where it leaves her head, and the share of its rows that lie on it: below it hangs straight. */
 const FREE = 0.42
 const ON_HEAD = 0.68
@@ -60,7 +62,8 @@ export function makeVeil(): Mesh {
   const uvs: number[] = []
   const index: number[] = []
   const place = (u: number, v: number): Point3 => {
-    const azimuth = mix(64, 296, u)
+    // Its edges fall straight down from the last flowers.
+    const azimuth = mix(EDGE, 360 - EDGE, u)
     const fold = Math.sin(u * 44)
     if (v < FREE) return onHead(u, v / FREE, azimuth, fold)
     const angle = (azimuth * Math.PI) / 180

@@ -5,7 +5,7 @@ import { HAIR } from '../../hair/surfaceOf'
 import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import type { Sculptor } from '../Sculptor'
-import { drawCharm } from '../charms'
+import { drawCharm, jewel } from '../charms'
 
 export { HAIR }
 
@@ -66,7 +66,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
 export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
   s.at([0, y, -15], build, { turn: tilt, lean, size })
 
-/** How far round her head such a crown goes, degrees. A small ball ends it. */
+/** How far round her head such a crown goes, degrees. A stone in its setting ends it. */
 const ENDS = 64
 
 /** A crown of points that follows the head, each with something on it. */
@@ -87,7 +87,10 @@ export function circlet(
     metal,
     { steps: 25 },
   )
-  for (const side of SIDES) s.ball(at(ENDS * side, 0), 3.6, metal, 8)
+  for (const side of SIDES)
+    s.on(perch(ENDS * side, elevation - ENDS * 0.24, HAIR).setPosition(...at(ENDS * side, 0)), () =>
+      s.at([0, 0, 2.4], () => jewel(s, theme.palette.accent, metal, 0.72)),
+    )
   s.tube(
     arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
     [0.3, 1, 1, 1, 1, 1, 0.3],
