@@ -7,6 +7,8 @@ import { drawCharm, jewel } from '../charms'
 import { HAIR, SIDES, arc, circlet, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
+const FEATHER_EDGE = '#a3b4e4'
+
 /** Crowns and bands that run round the head. */
 export const CROWNS = {
   tiara(s, theme) {
@@ -197,7 +199,8 @@ export const CROWNS = {
                   [6, 18],
                 ],
                 1.8,
-                (_, v) => between('#ffffff', palette.second, v * 0.6),
+                // Each feather's edge is drawn, or they would run into one white spot.
+                (_, v) => between('#ffffff', FEATHER_EDGE, v ** 3),
                 { middle: [0, 15] },
               ),
             { turn: (-24 - i * 24) * side, lean: 34 },
