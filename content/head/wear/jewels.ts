@@ -82,14 +82,14 @@ const GAP = { ahead: 0.0036, behind: 0.0012 }
 class Strand {
   readonly #line: CatmullRomCurve3
 
-  constructor(front: number, back = 1.31, ahead = GAP.ahead) {
+  constructor(front: number, back = 1.331, ahead = GAP.ahead) {
     const drop = Math.max(0, back - front)
     const rested = (point: Point3) =>
       settled(point, mix(Math.min(ahead, GAP.behind), ahead, smooth(0.002, 0.024, point[2])))
     let points = Array.from({ length: 40 }, (_, i) => {
       const angle = (i / 40) * Math.PI * 2
-      const share = Math.max(0, 0.2 + 0.8 * Math.cos(angle)) ** 1.2
-      const wide = 0.03 + drop * 0.2
+      const share = Math.max(0, 0.08 + 0.92 * Math.cos(angle)) ** 1.15
+      const wide = 0.03 + drop * 0.1
       const place: Point3 = [
         Math.sin(angle) * wide,
         // Behind it sinks to the root of her neck; held straight, it would turn corners at both sides.
@@ -175,7 +175,7 @@ const NECKLACES = {
   /** A fine chain and a large charm. */
   pendant(s, theme) {
     // It also lies on shirts.
-    const strand = new Strand(1.24, 1.31, 0.0052)
+    const strand = new Strand(1.24, 1.331, 0.0052)
     chain(s, strand, theme)
     charmAt(s, theme, 1.225, 1.25)
     for (const along of [-22, 22])
