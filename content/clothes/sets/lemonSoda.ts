@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
   onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt, sleeves,
-  SLEEVES, SOCK, socks, SOLID, strap, under,
+  SLEEVES, SOCK, socks, SOLID, strap, strip, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -160,6 +160,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
+            strip(bangle(0.368, 0.001), '-.0014 .002, .0014 .002'),
             ...cubes.map((knot, i) =>
               lump(onSeam(knot), {
                 size: [0.0075, 0.0075, 0.0075],

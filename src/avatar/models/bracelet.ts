@@ -10,13 +10,15 @@ const [SIN, COS] = [Math.sin(TURN), Math.cos(TURN)]
 
 /** Cloth that stands farther from the middle of her arm hangs loosely, and a bracelet has room in it; metres. */
 const LOOSE = 0.03
-/** A bracelet is worn over what reaches no farther out; her own skin reaches this far. */
-const THIN = 0.0198
-const SKIN = 0.0138
+/** A bracelet is worn over what is no thicker, and sinks into it a little. */
+const THIN = 0.006
+const SOFT = 0.001
+/** How far out her skin reaches at a place down her arm, which grows slimmer towards the wrist. */
+const skinAt = (down: number) => 0.0135 + 0.05 * Math.max(0, 0.37 - down)
 /** Here her hand begins, and below a cuff a bracelet keeps this gap. */
 const WRIST = 0.388
 const GAP = 0.002
-/** How far from a bracelet a sleeve counts. */
+/** How far above a bracelet a sleeve counts. */
 const NEAR = 0.01
 
 const place = { down: 0, out: 0 }
@@ -39,10 +41,10 @@ export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): voi
         from = Math.min(from, place.down)
         to = Math.max(to, place.down)
       }
-      const { end, thick } = sleeveOf(worn, from - NEAR, to + NEAR)
+      const { end, thick } = sleeveOf(worn, from - NEAR)
       if (end < from) return
       const slide = end + GAP - from
-      if (thick < THIN) lift(places, mesh.geometry.index!.array, thick - SKIN)
+      if (thick < THIN) lift(places, mesh.geometry.index!.array, thick - SOFT)
       else if (to + slide < WRIST) {
         for (let i = 0; i < places.length; i += 3) {
           places[i]! += Math.sign(places[i]!) * SIN * slide
@@ -53,8 +55,8 @@ export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): voi
   }
 }
 
-/** Where close sleeves end, down her arm, and how far out they reach between two places. */
-function sleeveOf(dress: Object3D, from: number, to: number) {
+/** Where close sleeves end, down her arm, and how thick they are from a place on. */
+function sleeveOf(dress: Object3D, from: number) {
   let [end, thick] = [0, 0]
   for (const { geometry } of meshesOf(dress)) {
     const { position } = geometry.attributes
@@ -62,7 +64,7 @@ function sleeveOf(dress: Object3D, from: number, to: number) {
       look(position!.getX(i), position!.getY(i), position!.getZ(i))
       if (place.out > LOOSE || place.down < from) continue
       end = Math.max(end, place.down)
-      if (place.down < to) thick = Math.max(thick, place.out)
+      thick = Math.max(thick, place.out - skinAt(place.down))
     }
   }
   return { end, thick }
