@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, lump, onBack, onBody, onToe, pair,
-  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strip, under,
+  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -180,10 +180,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            strip(bangle(0.35, 0.001), '-.0014 .002, .0014 .002'),
             ...pearls
-              .filter((_, i) => i % 2 === 0)
-              .map((knot, i) => ball(knot.at, 0.0068, knot.weights, sweets[i % 4]!, 6)),
+              // The last one is the first again.
+              .filter((_, i) => i % 2 === 0 && i < pearls.length - 1)
+              .map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 6)),
           ),
           SOLID,
         ],

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
   onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt, sleeves,
-  SLEEVES, SOCK, socks, SOLID, strap, strip, under,
+  SLEEVES, SOCK, socks, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -160,10 +160,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            strip(bangle(0.368, 0.001), '-.0014 .002, .0014 .002'),
             ...cubes.map((knot, i) =>
               lump(onSeam(knot), {
-                size: [0.0075, 0.0075, 0.0075],
+                size: [0.0088, 0.0088, 0.0088],
                 color: i % 2 ? second : i % 4 ? main : '#ffffff',
                 edge: 0.45,
                 sides: 8,
