@@ -175,9 +175,9 @@ const NECKLACES = {
   /** A fine chain and a large charm. */
   pendant(s, theme) {
     // It also lies on shirts.
-    const strand = new Strand(1.24, 1.331, 0.0052)
+    const strand = new Strand(1.247, 1.331, 0.0052)
     chain(s, strand, theme)
-    charmAt(s, theme, 1.225, 1.25)
+    charmAt(s, theme, 1.232, 1.25)
     for (const along of [-22, 22])
       s.on(strand.frame(along), () => jewel(s, theme.palette.accent, theme.palette.metal, 0.36))
   },
