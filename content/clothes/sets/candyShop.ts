@@ -181,8 +181,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             ...pearls
-              .filter((_, i) => i % 2 === 0)
-              .map((knot, i) => ball(knot.at, 0.0068, knot.weights, sweets[i % 4]!, 6)),
+              // The last one is the first again.
+              .filter((_, i) => i % 2 === 0 && i < pearls.length - 1)
+              .map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 6)),
           ),
           SOLID,
         ],

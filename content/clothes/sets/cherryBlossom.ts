@@ -161,7 +161,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [pair(beads(bells, 0.004, 0.0092, accent), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)), SOLID],
+        [pair(beads(bells, 0.0047, 0.0092, accent), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)), SOLID],
       ],
     },
     beibu: {

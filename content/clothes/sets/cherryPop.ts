@@ -180,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             piping(bangle(0.345, 0.003), 0.006, main),
-            piping(bangle(0.33, 0.003), 0.005, second),
+            piping(bangle(0.33, 0.003), 0.005, accent),
             charm(onArm(0.352, 0, 0.009), 'cherry', palette, 0.9),
           ),
           SOLID,

@@ -160,7 +160,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             ...cubes.map((knot, i) =>
               lump(onSeam(knot), {
-                size: [0.0075, 0.0075, 0.0075],
+                size: [0.0088, 0.0088, 0.0088],
                 color: i % 2 ? second : i % 4 ? main : '#ffffff',
                 edge: 0.45,
                 sides: 8,

@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: metal,
     rimSize: 0.002,
   })
-  const mark = onArm(0.362, 0.1, 0.003)
+  const mark = onArm(0.377, 0.1, 0.003)
   return {
     yifu: {
       parts: [
@@ -129,11 +129,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            ribbonOn(bangle(0.362), 0.0085, { color: accent }),
-            piping(shifted(bangle(0.362), 0.0085, 0.001), 0.0016, metal),
+            // Below the cuff of her blouse.
+            ribbonOn(bangle(0.377), 0.0065, { color: accent }),
+            piping(shifted(bangle(0.377), 0.0065, 0.001), 0.0016, metal),
             charm(mark, 'book', { ...palette, accent: metal }, 0.85),
-            rod(mark, '0 -.008 .002, .004 -.03 .004, 0 -.05 .004', 0.0022, accent, 4),
-            lump(shift(mark, [0, -0.056, 0.004]), { size: [0.004, 0.01, 0.004], color: metal, sides: 6 }),
           ),
           SOLID,
         ],

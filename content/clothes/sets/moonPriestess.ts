@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, belt, blend, bodice, button, charm, coil, fabric, neckBand, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
+  alpha, bangle, below, belt, blend, bodice, button, charm, fabric, neckBand, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
   piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -111,7 +111,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(200, { colors: ['#ffffff', accent] })
   gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
 
-  const spiral = coil(0.23, 0.36, 2.4, { gap: 0.0015 })
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
   // Clear of her long hair, also when that swings.
   const moon = onBack(1.33, 0.2, undefined, 0.12)
@@ -171,7 +170,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [
         [
-          pair(piping(spiral, 0.003, metal), charm(onArm(0.24, 0, 0.005), 'moon', { ...palette, metal: accent }, 0.7)),
+          pair(
+            piping(bangle(0.364), 0.0036, accent),
+            piping(bangle(0.35), 0.0026, metal),
+            charm(onArm(0.364, 0, 0.006), 'moon', { ...palette, metal: accent }, 0.7),
+          ),
           SOLID,
         ],
       ],

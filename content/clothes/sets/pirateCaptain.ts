@@ -197,8 +197,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             ruffle(cuff, 0.03, { color: '#ffffff', wave: 0.006 }),
             ruffle(cuff, -0.02, { color: '#ffffff', wave: 0.005 }),
-            piping(cuff, 0.0045, metal),
-            charm(onArm(0.352, 0, 0.008), 'gem', { ...palette, main: '#e8405a' }, 0.6),
+            // Over the folds, which would break it up.
+            piping(bangle(0.352, 0.0058), 0.0045, metal),
+            charm(onArm(0.352, 0, 0.0115), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),
           SOLID,
         ],

@@ -16,7 +16,7 @@ const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
 const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 15.4, stone: 9 }
 
 /** Where an earring hangs from her left ear. */
-export const LOBE: Point3 = [83, -28, 4]
+export const LOBE: Point3 = [84, -28, -5.5]
 
 /** A pair of earrings below the head socket. Hair passes behind the ears, so they hang free beside her jaw. */
 export function sculptEarrings(theme: Theme): Sculptor {
@@ -28,8 +28,8 @@ export function sculptEarrings(theme: Theme): Sculptor {
   const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
-    s.ball([(x - 1) * side, y + 6, z - 4], 2.8, metal, 6)
-    s.tube(triples([(x - 1) * side, y + 6, z - 4, x * side, y + 4, z, x * side, y - 1, z]), 1, metal, { steps: 4 })
+    s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal, 6)
+    s.tube(triples([(x - 1) * side, y + 5.6, z - 2, x * side, y + 3, z, x * side, y - 1, z]), 1, metal, { steps: 4 })
     s.at([x * side, y, z], () => {
       if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 10)
       else if (link === 'hoop') s.at([0, -7.2, 0], () => s.torus(7.2, 1.2, metal))
@@ -82,14 +82,14 @@ const GAP = { ahead: 0.0036, behind: 0.0012 }
 class Strand {
   readonly #line: CatmullRomCurve3
 
-  constructor(front: number, back = 1.31, ahead = GAP.ahead) {
+  constructor(front: number, back = 1.331, ahead = GAP.ahead) {
     const drop = Math.max(0, back - front)
     const rested = (point: Point3) =>
       settled(point, mix(Math.min(ahead, GAP.behind), ahead, smooth(0.002, 0.024, point[2])))
     let points = Array.from({ length: 40 }, (_, i) => {
       const angle = (i / 40) * Math.PI * 2
-      const share = Math.max(0, 0.2 + 0.8 * Math.cos(angle)) ** 1.2
-      const wide = 0.03 + drop * 0.2
+      const share = Math.max(0, 0.08 + 0.92 * Math.cos(angle)) ** 1.15
+      const wide = 0.03 + drop * 0.1
       const place: Point3 = [
         Math.sin(angle) * wide,
         // Behind it sinks to the root of her neck; held straight, it would turn corners at both sides.
@@ -175,9 +175,9 @@ const NECKLACES = {
   /** A fine chain and a large charm. */
   pendant(s, theme) {
     // It also lies on shirts.
-    const strand = new Strand(1.24, 1.31, 0.0052)
+    const strand = new Strand(1.247, 1.331, 0.0052)
     chain(s, strand, theme)
-    charmAt(s, theme, 1.225, 1.25)
+    charmAt(s, theme, 1.232, 1.25)
     for (const along of [-22, 22])
       s.on(strand.frame(along), () => jewel(s, theme.palette.accent, theme.palette.metal, 0.36))
   },

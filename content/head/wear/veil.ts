@@ -31,6 +31,8 @@ function lace(g: SKRSContext2D) {
 
 /** How far round her head the flowers go that hold the lace, degrees. */
 const WREATH = 74
+/** Where its front edges hang, degrees. */
+const EDGE = 79
 /** Where it leaves her head, and the share of its rows that lie on it: below it hangs straight. */
 const FREE = 0.42
 const ON_HEAD = 0.68
@@ -49,7 +51,9 @@ function onHead(u: number, down: number, azimuth: number, fold: number): Point3 
     28 -
     11 * smooth(45, 75, elevation) -
     (6 + 8 * smooth(15, WREATH, Math.abs(held))) * (1 - down) ** 6 +
-    4 * down * fold ** 2
+    4 * down * fold ** 2 +
+    // Beside her ears it goes over into the part that hangs, without a corner.
+    8 * Math.abs(Math.sin(azimuth * RADIANS)) * smooth(0.35, 1, down)
   return over(Math.atan2(x, z) / RADIANS, elevation, off)
 }
 
@@ -60,15 +64,16 @@ export function makeVeil(): Mesh {
   const uvs: number[] = []
   const index: number[] = []
   const place = (u: number, v: number): Point3 => {
-    const azimuth = mix(64, 296, u)
+    // Its edges fall straight down from the last flowers.
+    const azimuth = mix(EDGE, 360 - EDGE, u)
     const fold = Math.sin(u * 44)
     if (v < FREE) return onHead(u, v / FREE, azimuth, fold)
     const angle = (azimuth * Math.PI) / 180
     const down = (v - FREE) / (1 - FREE)
-    const radius = (128 + 34 * down ** 0.8) * (1 + 0.05 * fold * v)
+    const radius = (128 + 34 * down ** 1.4) * (1 + 0.05 * fold * v)
     // Wide enough for the fullest hair.
     return [
-      Math.sin(angle) * radius * (1 + 0.36 * smooth(0, 0.7, down)),
+      Math.sin(angle) * radius * (1 + 0.36 * smooth(-0.1, 0.8, down)),
       mix(34, -250, down),
       -12 + Math.cos(angle) * radius,
     ]
@@ -76,9 +81,9 @@ export function makeVeil(): Mesh {
   for (let j = 0; j <= rows; j++) {
     for (let i = 0; i <= columns; i++) {
       const [aside, row] = [(2 * i) / columns - 1, j / rows]
-      // Over the middle of her head its lines run apart.
+      // Over the middle of her head its lines run apart; below it they are closest where it begins to widen.
       const u = 0.5 + 0.5 * Math.sign(aside) * Math.abs(aside) ** 1.7
-      const v = row < ON_HEAD ? (FREE * row) / ON_HEAD : mix(FREE, 1, (row - ON_HEAD) / (1 - ON_HEAD))
+      const v = row < ON_HEAD ? (FREE * row) / ON_HEAD : mix(FREE, 1, ((row - ON_HEAD) / (1 - ON_HEAD)) ** 1.5)
       places.push(...hairToSocket(place(u, v)))
       uvs.push(u, 1 - v)
       if (i === columns || j === rows) continue

@@ -14,6 +14,7 @@ import { PanelWait } from '../../ui/loading/PanelWait'
 import { above } from '../above'
 import { AnimName } from '../models/AnimName'
 import { layOnHair } from '../models/backPiece'
+import { layOnSleeves } from '../models/bracelet'
 import { fitHeadband } from '../models/headband'
 import type { CartoonModel } from '../models/CartoonModel'
 import type { HairSurface } from '../models/hairSurface'
@@ -164,7 +165,10 @@ export abstract class DressedDoll extends MovingDoll {
     cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
     const [dress] = this.modelsOf(PartType.DRESS)
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
-    for (const { node } of this.modelsOf(PartType.JEWELS)) layOnDress(node, dress?.node, bare)
+    for (const { node } of this.modelsOf(PartType.JEWELS)) {
+      layOnDress(node, dress?.node, bare)
+      layOnSleeves(node, dress?.node)
+    }
   }
 
   /** Under a gown that reaches the floor: the legs of boots are left out, and her feet count as lying behind its cloth. */

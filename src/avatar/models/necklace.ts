@@ -16,6 +16,9 @@ const HIGHEST = 1.335
 const ASIDE = 0.09
 /** A ribbon round her neck ends above this, where no collar comes. */
 const RIBBON = 1.31
+/** Round her neck it lies on her skin, under a collar, and comes out over it between these heights. */
+const UNDER = 1.32
+const OVER = 1.304
 /** What is thicker is no collar: the necklace goes on below a hood or a great bow. */
 const THICKEST = 0.024
 /** Beads and charms are smaller, metres from their middle. */
@@ -38,7 +41,8 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     const thick = thicknessOf(worn, skin)
     for (const { points, middle } of piecesOf(places, necklace.geometry.index!.array)) {
       look(middle[0]!, middle[1]!, middle[2]!)
-      const lift = between(thick) / seen.far
+      const share = Math.min(1, Math.max(0, (UNDER - middle[1]!) / (UNDER - OVER)))
+      const lift = (share * between(thick)) / seen.far
       for (const i of points) for (let k = 0; k < 3; k++) places[i + k]! += (middle[k]! - MIDDLE[k]!) * lift
     }
   })

@@ -53,8 +53,8 @@ const shadeOf = (color: string) => {
   return '#' + parts.map((v) => v.toString(16).padStart(2, '0')).join('')
 }
 
-/** Where dots lie on a loop of a bow: round it and across it. */
-const DOTS: Point2[] = pairs([0.13, 0.5, 0.2, 0.26, 0.23, 0.72, 0.31, 0.46, 0.37, 0.2, 0.4, 0.76, 0.45, 0.47])
+/** Where dots lie on a loop of a bow: round it and across it, away from its edges, over which they would stand out. */
+const DOTS: Point2[] = pairs([0.13, 0.5, 0.2, 0.32, 0.23, 0.68, 0.3, 0.47, 0.36, 0.3, 0.37, 0.67])
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
 export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '' } = {}) {

@@ -262,11 +262,11 @@ export const COSTUMES = {
       s.at(
         [0, 0, 0],
         () => {
-          // Its foot is open: it stands in the hair. Grooves wind up between its ribs.
+          // Its foot is open, behind the flower in the middle. Grooves wind up between its ribs.
           const isGroove = (u: number) => Math.round(u * 12) % 4 === 0
           s.grid(
             12,
-            26,
+            20,
             (u, v) => {
               const turn = (u - v * 2.6) * Math.PI * 2
               const r = 10.5 * (1 - v) ** 0.9 * (isGroove(u) ? 0.84 : 1) + 0.4
@@ -278,6 +278,7 @@ export const COSTUMES = {
         { lean: 58 },
       ),
     )
+    s.on(perch(0, 43, HAIR), () => s.at([0, 0, 5], () => flower(s, '#ffffff', '#ffd35c', { size: 13 }), { turn: 180 }))
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>

@@ -7,6 +7,8 @@ import { drawCharm, jewel } from '../charms'
 import { HAIR, SIDES, arc, circlet, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
+const FEATHER_EDGE = '#a3b4e4'
+
 /** Crowns and bands that run round the head. */
 export const CROWNS = {
   tiara(s, theme) {
@@ -25,12 +27,9 @@ export const CROWNS = {
         { steps: 16 },
       )
       s.ball([0, height + 2.8, 0], 2.7, glossy(pale, 0.5), 8)
-      s.ball(
-        [0, height * 0.5 + 2, 0],
-        [2.2 + height * 0.08, 2.8 + height * 0.14, 2.8],
-        glossy(i % 2 ? pale : accent, 0.6),
-        10,
-      )
+      // It fills the arch, and stands on the band.
+      const tall = 2 + height * 0.32
+      s.ball([0, tall, 0], [6.2, tall, 2.8], glossy(i % 2 ? pale : accent, 0.6), 10)
     })
   },
   crown(s, theme) {
@@ -123,7 +122,7 @@ export const CROWNS = {
               accent,
               { steps: 22, flat: 0.5 },
             )
-            s.at([0, -3, 0], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.6 })
+            s.at([0, -4.4, 0], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.68 })
           })
         else s.ball([0, 3 + height * 0.06, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)
       },
@@ -141,15 +140,22 @@ export const CROWNS = {
   },
   plume(s, theme) {
     const { main, second, accent, metal } = theme.palette
-    circlet(s, theme, (height) => s.ball([0, 3.4 + height * 0.08, 1], 2.4 + height * 0.08, glossy(accent, 0.5), 8), {
-      peak: 14,
-    })
+    circlet(
+      s,
+      theme,
+      (height, i) => {
+        // The feathers' own stone lies in the middle.
+        if (i !== 3) s.ball([0, 3.4 + height * 0.08, 1], 2.4 + height * 0.08, glossy(accent, 0.5), 8)
+      },
+      { peak: 14 },
+    )
     s.on(perch(0, 48, HAIR).multiply(new Matrix4().makeRotationX(0.45)), () => {
       for (let i = -3; i <= 3; i++) {
         s.at(
-          [i * 4, 4, -Math.abs(i) * 2],
+          // All come out from under the stone.
+          [i * 1.5, 2, -Math.abs(i)],
           () => {
-            const tall = 84 - Math.abs(i) * 11
+            const tall = 86 - Math.abs(i) * 10
             s.tube(
               [
                 [0, 0, 0],
@@ -188,7 +194,8 @@ export const CROWNS = {
                   [6, 18],
                 ],
                 1.8,
-                (_, v) => between('#ffffff', palette.second, v * 0.6),
+                // Each feather's edge is drawn, or they would run into one white spot.
+                (_, v) => between('#ffffff', FEATHER_EDGE, v ** 3),
                 { middle: [0, 15] },
               ),
             { turn: (-24 - i * 24) * side, lean: 34 },

@@ -46,11 +46,8 @@ export const HATS = {
       s,
       () => {
         s.lathe(
-          [
-            [56, -6],
-            [62, 4],
-            [64, 20],
-          ],
+          // Turned in below, or one would see into it where it stands off.
+          pairs([46, -5, 57, -6, 62, 4, 64, 20]),
           second,
           { sides: 28, smoothly: false },
         )
@@ -76,7 +73,7 @@ export const HATS = {
             { turn: turn!, lean: 44 },
           )
       },
-      { tilt: -10, lean: -8, y: 154, size: 1.3 },
+      { tilt: -8, lean: -8, y: 152, size: 1.3 },
     )
   },
   witchhat(s, theme) {
@@ -245,7 +242,7 @@ export const HATS = {
       s.at(
         [0, 0, 0],
         () => {
-          s.lathe(pairs([0, 0, 46, 0, 50, 3, 46, 5]), deep, { sides: 28, smoothly: false })
+          s.lathe(pairs([0, 0, 46, 0, 50, 3, 46, 5, 30, 5]), deep, { sides: 28, smoothly: false })
           s.lathe(
             [
               [31, 3],

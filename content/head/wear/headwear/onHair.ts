@@ -2,10 +2,10 @@ import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
 import { RADIANS, anglesOf, over } from '../../hair/skull'
 import { HAIR } from '../../hair/surfaceOf'
-import { add, clamp, cross, mix, smooth, sub, unit } from '../../vector'
+import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import type { Sculptor } from '../Sculptor'
-import { drawCharm } from '../charms'
+import { drawCharm, jewel } from '../charms'
 
 export { HAIR }
 
@@ -35,24 +35,24 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /**
- * A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. Its ends are round and lie on
- * the hair above her ears. Several colours are stripes.
+ * A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. Its ends grow slim
+ * and slip into the hair above her ears. Several colours are stripes.
  */
 export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, tucked = true } = {}) {
-  const end = tucked ? 10 : 4
+  const end = tucked ? 12 : 4
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     // The ends pass behind her temples, where the head has corners.
     const lean = mix(Math.min(10, ahead), ahead, smooth(0.3, 0.95, sin)) * RADIANS
-    const toEnd = clamp((Math.min(t, 1 - t) * (180 - 2 * end)) / (0.4 * wide))
-    const narrow = (tucked ? Math.sqrt(1 - (1 - toEnd) ** 2) : 1) * mix(0.62, 1, smooth(0, 0.8, sin))
+    const sunk = tucked ? smooth(0.42, 0.14, sin) : 0
+    const narrow = Math.sqrt(1 - Math.min(1, sunk / 0.4) ** 3) * mix(0.62, 1, smooth(0, 0.8, sin))
     const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * narrow * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    const high = HAIR + 5 - (tucked ? 3 * smooth(0.85, 0.4, sin) + 4 * (1 - toEnd) ** 2 : 20 * smooth(0.55, 0.07, sin))
+    const high = HAIR + 6 - (tucked ? 2 * smooth(0.85, 0.5, sin) + 24 * sunk : 20 * smooth(0.55, 0.07, sin))
     // The edges reach down into the hair.
     return over(...anglesOf([x, y, z]), u % 1 ? high : high - 14)
   }
@@ -66,7 +66,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
 export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
   s.at([0, y, -15], build, { turn: tilt, lean, size })
 
-/** How far round her head such a crown goes, degrees. A small ball ends it. */
+/** How far round her head such a crown goes, degrees. A stone in its setting ends it. */
 const ENDS = 64
 
 /** A crown of points that follows the head, each with something on it. */
@@ -87,7 +87,10 @@ export function circlet(
     metal,
     { steps: 25 },
   )
-  for (const side of SIDES) s.ball(at(ENDS * side, 0), 3.6, metal, 8)
+  for (const side of SIDES)
+    s.on(perch(ENDS * side, elevation - ENDS * 0.24, HAIR).setPosition(...at(ENDS * side, 0)), () =>
+      s.at([0, 0, 2.4], () => jewel(s, theme.palette.accent, metal, 0.72)),
+    )
   s.tube(
     arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
     [0.3, 1, 1, 1, 1, 1, 0.3],

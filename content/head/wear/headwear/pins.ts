@@ -16,7 +16,7 @@ export const PINS = {
       s.on(perch(azimuth, elevation, HAIR - 3), () => {
         for (const turn of [-70, 80])
           s.at(
-            [0, 0, 0],
+            [0, 0, 2.5],
             () =>
               s.puff(pairs([0, 18, -4.6, 9, 0, 0, 4.6, 9]), 1.2, (u) => shade(theme.palette.main, u < 0.5 ? 1 : 0.86), {
                 middle: [0, 9],

@@ -1,0 +1,45 @@
+import { BufferAttribute, BufferGeometry, Object3D } from 'three'
+import { expect, it } from 'vitest'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { layOnSleeves } from './bracelet'
+
+const TURN = (40 * Math.PI) / 180
+/** A place by her left arm: how far down, and how far out at the side that faces us. */
+const onArm = (down: number, out: number) => [0.115 + down * Math.sin(TURN), 1.27 - down * Math.cos(TURN), -0.005 + out]
+function worn(...places: [down: number, out: number][]) {
+  const geometry = new BufferGeometry()
+  const all = places.flatMap(([down, out]) => onArm(down, out))
+  geometry.setAttribute('position', new BufferAttribute(new Float32Array(all), 3))
+  geometry.setIndex(places.map((_, i) => i))
+  const mesh = new BonedMesh(geometry)
+  mesh.name = 'cloth_0'
+  return new Object3D().add(mesh)
+}
+
+const BEAD: [number, number][] = [
+  [0.35, 0.016],
+  [0.354, 0.016],
+  [0.352, 0.019],
+]
+it.each<[string, [number, number][], [number, number][]]>([
+  ['over a sleeve of lace', [[0.35, 0.0175], [0.39, 0.017]], BEAD.map(([down, out]) => [down, out + 0.002])], // prettier-ignore
+  ['below a thick cuff', [[0.365, 0.02]], BEAD.map(([down, out]) => [down + 0.017, out])],
+  ['as it is in a wide sleeve', [[0.38, 0.05]], BEAD],
+  ['as it is below a short sleeve', [[0.2, 0.022]], BEAD],
+])('a bracelet lies %s', (_, sleeve, expected) => {
+  const jewels = worn(...BEAD)
+  const places = () => [...(jewels.children[0] as BonedMesh).geometry.attributes.position!.array]
+  const made = places()
+  layOnSleeves(jewels, worn(...sleeve))
+  const wanted = expected.flatMap(([down, out]) => onArm(down, out))
+  places().forEach((value, i) => expect(Math.abs(value - wanted[i]!)).toBeLessThan(0.0012))
+  layOnSleeves(jewels, undefined)
+  expect(places()).toEqual(made)
+})
+
+it('a long thick sleeve hides it', () => {
+  const jewels = worn(...BEAD)
+  layOnSleeves(jewels, worn([0.35, 0.025], [0.39, 0.02]))
+  const { array } = (jewels.children[0] as BonedMesh).geometry.attributes.position!
+  expect(new Set(array).size).toBe(1)
+})

@@ -1,0 +1,86 @@
+import type { Object3D } from 'three'
+import { meshesOf } from './meshesOf'
+import { piecesOf } from './necklace'
+import { ReshapedMesh } from './ReshapedMesh'
+
+/** Her left arm as clothes are made for it: where it begins, and how far it hangs from her body. */
+const SHOULDER = [0.115, 1.27, -0.005] as const
+const TURN = (40 * Math.PI) / 180
+const [SIN, COS] = [Math.sin(TURN), Math.cos(TURN)]
+
+/** Cloth that stands farther from the middle of her arm hangs loosely, and a bracelet has room in it; metres. */
+const LOOSE = 0.03
+/** A bracelet is worn over what is no thicker, and sinks into it a little. */
+const THIN = 0.006
+const SOFT = 0.001
+/** How far out her skin reaches at a place down her arm, which grows slimmer towards the wrist. */
+const skinAt = (down: number) => 0.0135 + 0.05 * Math.max(0, 0.37 - down)
+/** Here her hand begins, and below a cuff a bracelet keeps this gap. */
+const WRIST = 0.388
+const GAP = 0.002
+/** How far above a bracelet a sleeve counts. */
+const NEAR = 0.01
+
+const place = { down: 0, out: 0 }
+function look(x: number, y: number, z: number): void {
+  const [a, b] = [Math.abs(x) - SHOULDER[0], y - SHOULDER[1]]
+  place.down = a * SIN - b * COS
+  place.out = Math.hypot(a * COS + b * SIN, z - SHOULDER[2])
+}
+
+/** Bracelets are made for bare arms: they lie on thin sleeves and below cuffs, and long thick sleeves hide them. */
+export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): void {
+  // What hides her skin are gloves.
+  if (jewels.userData.hide) return
+  for (const mesh of meshesOf(jewels)) {
+    if (!mesh.name.startsWith('cloth')) continue
+    ReshapedMesh.of(mesh).follow(dress, (places, worn) => {
+      let [from, to] = [Infinity, 0]
+      for (let i = 0; i < places.length; i += 3) {
+        look(places[i]!, places[i + 1]!, places[i + 2]!)
+        from = Math.min(from, place.down)
+        to = Math.max(to, place.down)
+      }
+      const { end, thick } = sleeveOf(worn, from - NEAR)
+      if (end < from) return
+      const slide = end + GAP - from
+      if (thick < THIN) lift(places, mesh.geometry.index!.array, thick - SOFT)
+      else if (to + slide < WRIST) {
+        for (let i = 0; i < places.length; i += 3) {
+          places[i]! += Math.sign(places[i]!) * SIN * slide
+          places[i + 1]! -= COS * slide
+        }
+      } else places.fill(0)
+    })
+  }
+}
+
+/** Where close sleeves end, down her arm, and how thick they are from a place on. */
+function sleeveOf(dress: Object3D, from: number) {
+  let [end, thick] = [0, 0]
+  for (const { geometry } of meshesOf(dress)) {
+    const { position } = geometry.attributes
+    for (let i = 0; i < position!.count; i++) {
+      look(position!.getX(i), position!.getY(i), position!.getZ(i))
+      if (place.out > LOOSE || place.down < from) continue
+      end = Math.max(end, place.down)
+      thick = Math.max(thick, place.out - skinAt(place.down))
+    }
+  }
+  return { end, thick }
+}
+
+/** Away from the middle of her arm; beads keep their shape. */
+function lift(places: Float32Array, index: ArrayLike<number>, by: number): void {
+  for (const { points, middle } of piecesOf(places, index)) {
+    const [x, y, z] = middle as [number, number, number]
+    look(x, y, z)
+    const side = (Math.abs(x) - SHOULDER[0]) * COS + (y - SHOULDER[1]) * SIN
+    const share = by / place.out
+    for (const i of points) {
+      places[i]! += Math.sign(x) * COS * side * share
+      places[i + 1]! += SIN * side * share
+      places[i + 2]! += (z - SHOULDER[2]) * share
+    }
+  }
+}
