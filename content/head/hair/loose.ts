@@ -182,7 +182,7 @@ function addShortChains(hair: HairBuilder): (azimuth: number) => Swing {
  * the locks are that her arms meet first, or an arm would go through hair whose bones it does not touch.
  */
 function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth: number) => Swing {
-  const chain = (name: string, skin: Skin, across: number) => {
+  const chain = (name: string, skin: Skin, across: number, heights: number[]) => {
     const line = Array.from({ length: 101 }, (_, i) => skin(across, i / 100))
     const at = (y: number) =>
       line.reduce((best, point) => (Math.abs(point[1] - y) < Math.abs(best[1] - y) ? point : best))
@@ -191,12 +191,15 @@ function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth:
     const beyond = (y: number): Point3 => add(end, sub(end, from), (end[1] - y) / (from[1] - end[1]))
     return hair.chain(
       name,
-      [-20, -110, -200, -290].map((y) => (y < end[1] ? beyond(y) : at(y))),
+      heights.map((y) => (y < end[1] ? beyond(y) : at(y))),
     )
   }
-  const front = { l: chain('fl', inFront, 1 / LOCKS), r: chain('fr', inFront, 1 - 1 / LOCKS) }
-  const back = { l: chain('bl', outer, 4 / LOCKS), r: chain('br', outer, 1 - 4 / LOCKS) }
-  const middle = chain('bm', outer, 0.5)
+  // Close together beside her cheeks, where a lifted sleeve would swallow them.
+  const short = [-10, -62, -118, -180]
+  const long = [-20, -110, -200, -290]
+  const front = { l: chain('fl', inFront, 1 / LOCKS, short), r: chain('fr', inFront, 1 - 1 / LOCKS, short) }
+  const back = { l: chain('bl', outer, 4 / LOCKS, long), r: chain('br', outer, 1 - 4 / LOCKS, long) }
+  const middle = chain('bm', outer, 0.5, long)
   return (azimuth) => {
     const side = azimuth > 0 ? 'l' : 'r'
     if (Math.abs(azimuth) < 96) return [[front[side], 1]]
