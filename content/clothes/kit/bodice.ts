@@ -130,7 +130,7 @@ export interface StrapOptions {
 
 /** The way of a strap over her left shoulder, from a height in front to one behind. */
 export function overShoulder(x: number, front: number, back: number, options: StrapOptions = {}): Seam {
-  const { gap = 0.006, cross = 0, step = 0.01 } = options
+  const { gap = 0.006, cross = 0, step = 0.014 } = options
   const points = Array.from({ length: 30 }, (_, i) => {
     const t = i / 29
     const angle = Math.PI * t

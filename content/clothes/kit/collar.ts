@@ -79,7 +79,7 @@ export function roundCollar({
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
   return edge
-    ? join(plain, ...edges(surface, 0.0068, 1).map((one) => piping(shifted(one, 0, 0.0007), 0.0017, edge)))
+    ? join(plain, ...edges(surface, 0.008, 1).map((one) => piping(shifted(one, 0, 0.0007), 0.0017, edge)))
     : plain
 }
 

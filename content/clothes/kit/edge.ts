@@ -123,7 +123,8 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
   const lengths = [0]
   for (let i = 1; i <= rows; i++)
     lengths.push(lengths[i - 1]! + Math.hypot(lines[i]![0]! - lines[i - 1]![0]!, lines[i]![1]! - lines[i - 1]![1]!))
-  const waves = Math.round(on.long * count) * TURN
+  // With fewer places for each wave a frill would be a row of spikes.
+  const waves = Math.round(Math.min(on.long * count, steps / 5)) * TURN
   const tint = rgb(color ?? '#ffffff')
   return grid(
     steps,
@@ -133,7 +134,7 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
       const line = Math.round(v * rows)
       const [away, out] = lines[line] as [number, number]
       const end = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
-      const narrow = crossing ? end * (1 - 0.7 * smooth(0.5, 0.85, normal[1])) : end
+      const narrow = crossing ? end * (1 - 0.92 * smooth(0.4, 0.8, normal[1])) : end
       const up = Math.sin(u * waves)
       return {
         at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),

@@ -56,7 +56,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, deep)
     .stripes(1, accent, 0.2)
-    .glitter(200, { even: true, colors: ['#ffffff', '#ffb0d8'], size: 0.002 })
+    .glitter(200, { even: true, colors: ['#ffffff', '#ffb0d8'], size: 0.002, from: 0.3 })
     .line(0.97, 0.014, accent)
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))

@@ -124,7 +124,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
-        [wide.surface, fabric(mist, pale, { shadowIntensity: 0.4 })],
+        // From outside only: in the bend of her elbows the inner side would show in splinters.
+        [wide.surface, fabric(mist, pale, { double: false })],
         [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [
@@ -146,7 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.25)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.1)],
       chains: [...skirt.chains, ...wide.chains, ...shawl.flatMap((one) => one.chains)],
     },
     xiezi: { parts: [[pair(shoes.surface, charm(onToe(0.005, 0.06), 'lotus', palette, 0.95)), SOLID]] },

@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
-  fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, shell, shift,
-  shoe, Skirt, SOLID, strip, tinted, under, wound,
+  fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, seam, shell, shift,
+  shifted, shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -136,7 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rimSize: 0.004,
     grow: 0.004,
   })
-  const cuff = bangle(0.352, 0.002)
+  const cuff = seam(bangle(0.352, 0.002).knots, 0.0035, { closed: false, ease: 1 })
   return {
     yifu: {
       parts: [
@@ -195,8 +195,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            ruffle(cuff, 0.03, { color: '#ffffff', wave: 0.006 }),
-            ruffle(cuff, -0.02, { color: '#ffffff', wave: 0.005 }),
+            ruffle(cuff, 0.024, { color: '#ffffff', wave: 0.004, count: 50 }),
+            ruffle(cuff, -0.016, { color: '#ffffff', wave: 0.003, count: 50 }),
             // Over the folds, which would break it up.
             piping(bangle(0.352, 0.0058), 0.0045, metal),
             charm(onArm(0.352, 0, 0.0115), 'gem', { ...palette, main: '#e8405a' }, 0.6),

@@ -51,7 +51,7 @@ function figure(mesh: string, materials: number, ...bones: string[]): Group {
 }
 
 const files: Record<string, Group | Texture> = {
-  body: figure('body', 1, 'Bip001', 'Bip001_Pelvis', 'Guadian_toufa'),
+  body: figure('body', 1, 'Bip001', 'Bip001_Pelvis', 'Guadian_toufa', 'nail_l_0'),
   face: figure('ty_lian00', 11, 'face_root'),
   dress: figure('dress', 1, 'Bip001', 'Bip001_Pelvis', 'qunbai_1'),
   gown: figure('gown', 1, 'Bip001', 'Bip001_Pelvis', 'qunbai_1', 'qunbai_2'),
@@ -64,6 +64,7 @@ const files: Record<string, Group | Texture> = {
 
 beforeAll(() => {
   files.gown!.userData.toFloor = true
+  files.sash!.userData.gloved = true
   const meshOf = (id: string) => (files[id] as Group).children.at(-1) as SkinnedMesh<BufferGeometry, MeshBasicMaterial>
   meshOf('body').material.name = 'skin'
   Object.assign(meshOf('face'), { morphTargetDictionary: { slant: 0 }, morphTargetInfluences: [0] })
@@ -129,6 +130,13 @@ test('she has her own skin and features, and leaves them neither to whom she tur
   avatar.destroy()
   avatar = new RoleAvatar(['1'])
   expect(look()).toEqual(plain)
+})
+
+test('gloves hide her nails until they are taken off', () => {
+  avatar.setParts(['6'])
+  expect(bone('nail_l_0')!.visible).toBe(false)
+  avatar.removePart('6')
+  expect(bone('nail_l_0')!.visible).toBe(true)
 })
 
 test('clothes move with her bones, and take what they have brought with them when they go', () => {
