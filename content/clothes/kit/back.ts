@@ -206,11 +206,13 @@ export interface FeatherOptions {
   rows?: [count: number, long: number][]
   root?: Vec3
   size?: number
+  /** Few feathers must be broader, or one sees between them. */
+  broad?: number
 }
 
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
-  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.075], size = 1 } = options // prettier-ignore
+  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.075], size = 1, broad = 1 } = options // prettier-ignore
   // The arm of the wing rises outwards, then bends down.
   const bone = (t: number): Vec3 => [
     root[0] + size * 0.36 * t,
@@ -245,9 +247,11 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const length = size * long * mix(0.5, 1, Math.sin(t * 2.4) ** 0.8)
       const way: Vec3 = [Math.cos(angle), Math.sin(angle), -0.12]
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
-      const wide = size * mix(0.026, 0.036, t)
-      return grid(2, 5, (u, v) => {
-        const shape = v ? Math.sin(Math.PI * Math.min(0.985, 0.12 + v * 0.87)) ** 0.55 : 0.35
+      const wide = broad * size * mix(0.026, 0.036, t)
+      return grid(2, 5, (u, k) => {
+        // Closer lines of points towards its tip, which is round.
+        const v = 1 - (1 - k) ** 1.6
+        const shape = mix(0.35, 1, smooth(0, 0.5, v)) * Math.sqrt(1 - Math.max(0, (v - 0.55) / 0.45) ** 2)
         // Those that lie along the wing's arm hang from it, or it would have a saw's edge.
         const across = ((u - 0.5) * 2 - 0.9 * smooth(-1, 0.2, angle)) * wide * shape
         const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)

@@ -169,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             roof,
-            rod(open, '0 0 -.15, 0 0 -.05, 0 0 .09', 0.005, deep),
+            rod(open, '0 0 -.215, 0 0 -.05, 0 0 .09', 0.005, deep),
             lump(shift(open, [0, 0, 0.085]), { size: [0.01, 0.01, 0.016], color: metal, sides: 8 }),
           ),
           SOLID,

@@ -79,7 +79,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       edge: alpha(deep, x ? 0.1 : 0.2),
     })
   }
-  veins.glitter(140)
   const tulle = new Cloth(lower.area).ground(accent, blend(accent, pale, 0.3)).folds(3, accent, 0.2)
 
   const bloom = (at: Spot, size: number, color: Color = accent): Surface[] => [

@@ -120,6 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const wings = featherWings('unicorn', {
     size: 0.56,
+    broad: 1.35,
     rows: [
       [7, 0.18],
       [9, 0.32],

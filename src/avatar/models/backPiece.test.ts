@@ -17,10 +17,10 @@ function piece(height: number, bone: string) {
 const front = (worn: Object3D) => new Vector3(0, 0, -0.07).applyMatrix4((worn.children[0] as BonedMesh).bindMatrix).z
 
 it.each([
-  ['a skateboard lies on it', 1.1, 'Bip001_Spine1', true],
+  ['a skateboard lies on it', 1, 'Bip001_Spine1', true],
   ['a bow is tied over it', 1, 'rosebow_a_0', true],
   ['wings grow through it', 1.1, 'beibu_wing_l', false],
-  ['balloons float behind it', 1.4, 'Bip001_Spine1', true],
+  ['a parasol is held by its stick', 1.1, 'Bip001_Spine1', false],
 ])('long hair on her back: %s', (_, height, bone, moves) => {
   const worn = piece(height, bone)
   layOnHair(worn, true)
