@@ -189,12 +189,15 @@ const eyeDepth = (moved: Point2, rest: Point2, expression?: Expression) =>
 /** At her nose lids and lashes lie flat, or they would stand out beyond its bridge from the side. */
 const flatAtNose = (x: number) => mix(0.25, 1, smooth(14, 26, x))
 
-/** On the bridge of her nose the ring of skin lies a little higher, or the head's own wide lines would cut through it. */
-const overBridge = (x: number) => 0.3 * smooth(15, 9, x)
+/**
+ * On the bridge of her nose the ring of skin lies a little higher, or the head's own wide lines would cut through it. Its
+ * border sinks into them: from the side one would look in under it, at a thin line of the far eye.
+ */
+const overBridge = (x: number, v: number) => mix(0.3, -1, smooth(0.75, 1, v)) * smooth(15, 9, x)
 
 function lid(side: number, u: number, v: number, expression: Expression | undefined, above: number): Point3 {
   const [x, y] = orbit(u, v, forSide(expression, side))
-  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x) + above]
+  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x, v) + above]
 }
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
