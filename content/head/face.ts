@@ -2,7 +2,7 @@ import type { BufferGeometry } from 'three'
 import { FaceBuilder } from './FaceBuilder'
 import { EAR_RINGS, earNormal, earOnSkin, earPoint } from './ear'
 import type { Expression } from './expressions'
-import { LASH_HEIGHTS, forSide, lashRibbon, lidHeight, orbit } from './eyes'
+import { LASH_HEIGHTS, aroundEye, forSide, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
@@ -202,6 +202,10 @@ function lid(side: number, u: number, v: number, expression: Expression | undefi
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
+/** Paint passes high over the lids. Outside them, on the edge of her cheeks, it would be a ghost beside her turned face. */
+const onCheek = (x: number, y: number, above: number) =>
+  mix(above, 0.25, smooth(36, 50, Math.abs(x)) * smooth(0, -10, y) * smooth(0.97, 1.12, aroundEye(Math.abs(x), y)))
+
 /**
  * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that
  * however wide apart these are, skin never comes through.
@@ -224,7 +228,7 @@ const flat =
         // Quads on the border of the picture end with it.
         const [cx, cy] = [clamp(x, x0, x0 + width), clamp(y, y0, y0 + height)]
         const [px, py] = move(cx, cy, e)
-        return [px, py, (px === x && py === y ? z : front(px, py)) + above]
+        return [px, py, (px === x && py === y ? z : front(px, py)) + onCheek(px, py, above)]
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {
