@@ -197,7 +197,11 @@ const overBridge = (x: number, v: number) => mix(0.3, -1, smooth(0.75, 1, v)) * 
 
 function lid(side: number, u: number, v: number, expression: Expression | undefined, above: number): Point3 {
   const [x, y] = orbit(u, v, forSide(expression, side))
-  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x, v) + above]
+  return [
+    x * side,
+    y,
+    eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x, v) + above,
+  ]
 }
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
