@@ -80,8 +80,6 @@ const BACK_ROWS = [0, 1, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 1
 )
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
-/** How far the skin between eyeball and nose turns outwards in the light: bright from the side, and no dark line from before. */
-const WALL = 0.55
 /** Half the width of her neck, mm: her nape is shaded as round as that. */
 const NECK = 22
 
@@ -126,14 +124,8 @@ function headPart(g: FaceBuilder, angles: number[], places: number[]) {
     const t = places[Math.round(v * rows)]!
     const under = u % 1 ? underJaw(t) : onEdge(t, underJaw, mix)
     const nape = smooth(0, -40, p[2])
-    const side = Math.abs(p[0])
-    const wall = p[2] > 0 ? smooth(3, 5.2, side) * smooth(24, 18, side) * smooth(12, 8, Math.abs(p[1] - 0.5)) : 0
     const round = clamp(p[0] / NECK, -0.9, 0.9) * under
-    return unit([
-      mix(mix(x, WALL * Math.sign(p[0]), wall), round, nape),
-      mix(mix(y, -0.9, under), 0, nape),
-      mix(mix(z, 0.2, under), -1, nape),
-    ])
+    return unit([mix(x, round, nape), mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
@@ -208,7 +200,7 @@ type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: 
 
 /** Paint passes high over the lids. Outside them, on the edge of her cheeks, it would be a ghost beside her turned face. */
 const onCheek = (x: number, y: number, above: number) =>
-  mix(above, 0.25, smooth(36, 50, Math.abs(x)) * smooth(0, -10, y) * smooth(0.97, 1.12, aroundEye(Math.abs(x), y)))
+  mix(above, 0.45, smooth(36, 50, Math.abs(x)) * smooth(0, -10, y) * smooth(0.9, 1.03, aroundEye(Math.abs(x), y)))
 
 /**
  * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that
