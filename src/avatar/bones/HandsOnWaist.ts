@@ -13,6 +13,8 @@ const ROW = 0.01
 const LOWEST = 1.025
 /** The height of the waist's bone. */
 const WAIST = 1
+/** Smooth cloth has triangles as long as this. */
+const LONG = 0.08
 /** What stands further out is a sleeve or a bow. */
 const WIDEST = 0.125
 /** Below and above these rows a hand is let into the cloth more and more, metres. */
@@ -70,8 +72,7 @@ export class HandsOnWaist extends Component3D {
     if (dress === this.dress) return
     this.dress = dress
     this.reach.fill(0)
-    const isNear = (x: number, y: number, z: number) =>
-      y >= LOWEST - ROW && y <= LOWEST + ROWS * ROW && Math.hypot(x, z) < WIDEST
+    const isNear = (_x: number, y: number) => y > LOWEST - LONG && y < LOWEST + ROWS * ROW + LONG
     for (const mesh of dress ? meshesOf(dress) : [])
       eachPoint(surfaceOf(mesh), ROW / 2, isNear, (x, y, z) => {
         const row = Math.round((y - LOWEST) / ROW)
