@@ -14,7 +14,7 @@ const LOWEST = 1.025
 /** The height of the waist's bone. */
 const WAIST = 1
 /** Smooth cloth has triangles as long as this. */
-const LONG = 0.08
+const LONG = 0.07
 /** What stands further out is a sleeve or a bow. */
 const WIDEST = 0.125
 /** Below and above these rows a hand is let into the cloth more and more, metres. */
@@ -72,9 +72,10 @@ export class HandsOnWaist extends Component3D {
     if (dress === this.dress) return
     this.dress = dress
     this.reach.fill(0)
-    const isNear = (_x: number, y: number) => y > LOWEST - LONG && y < LOWEST + ROWS * ROW + LONG
+    const isNear = (x: number, y: number, z: number) =>
+      y > LOWEST - LONG && y < LOWEST + ROWS * ROW + LONG && Math.abs(x) < WIDEST && Math.abs(z) < WIDEST
     for (const mesh of dress ? meshesOf(dress) : [])
-      eachPoint(surfaceOf(mesh), ROW / 2, isNear, (x, y, z) => {
+      eachPoint(surfaceOf(mesh), ROW * 0.8, isNear, (x, y, z) => {
         const row = Math.round((y - LOWEST) / ROW)
         const far = Math.hypot(x, z)
         if (row < 0 || row >= ROWS || far > WIDEST) return
