@@ -27,7 +27,7 @@ export const skinMaterial = (color: Vec3 = SKIN, map?: Texture) =>
     specularIntensity: 0.03,
   })
 const nailMaterial = () =>
-  toon({ name: 'nails', albedoColor: [1, 0.8, 0.8], specularIntensity: 0.5, shadowIntensity: 0.3 })
+  toon({ name: 'nails', albedoColor: [1, 0.8, 0.8], specularIntensity: 0.15, shadowIntensity: 0.3 })
 
 /** Knees, elbows, shoulders, toes and heels are a little rosier: it keeps the skin alive. */
 const ROSY: [at: Vec3, radius: number, amount: number][] = [

@@ -49,7 +49,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   return [side * (78.4 + rim - forwards * 0.32 - up * 0.12 + tip), up - 10, -9 + forwards]
 }
 export const earNormal = (side: number, u: number, ring: number): Point3 =>
-  unit([side * 0.55, 0.25 + 0.02 * placeOnEar(u, ring)[1], 0.75])
+  unit([side * 0.78, 0.25 + 0.02 * placeOnEar(u, ring)[1], 0.58])
 export const earOnSkin = (u: number, ring: number): Point2 => onPicture(placeOnEar(u, ring))
 
 /** Lays an outline drawn on the ear into the picture. */

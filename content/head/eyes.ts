@@ -55,6 +55,9 @@ function border(place: number): Point2 {
   return [CENTRE + wide * across, 1 + 32.5 * up]
 }
 
+/** How far a place is from the middle of the eye; about 1 on that border. */
+export const aroundEye = (x: number, y: number) => Math.hypot((x - CENTRE) / 34, (y - 1) / 32.5)
+
 /** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */
 export function orbit(place: number, share: number, name?: Expression): Point2 {
   const [a, b] = [moved(place, name), border(place)]

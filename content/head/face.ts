@@ -2,7 +2,7 @@ import type { BufferGeometry } from 'three'
 import { FaceBuilder } from './FaceBuilder'
 import { EAR_RINGS, earNormal, earOnSkin, earPoint } from './ear'
 import type { Expression } from './expressions'
-import { LASH_HEIGHTS, forSide, lashRibbon, lidHeight, orbit } from './eyes'
+import { LASH_HEIGHTS, aroundEye, forSide, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
@@ -80,8 +80,6 @@ const BACK_ROWS = [0, 1, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 1
 )
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
-/** How far the skin between eyeball and nose turns outwards in the light: bright from the side, and no dark line from before. */
-const WALL = 0.55
 /** Half the width of her neck, mm: her nape is shaded as round as that. */
 const NECK = 22
 
@@ -126,14 +124,8 @@ function headPart(g: FaceBuilder, angles: number[], places: number[]) {
     const t = places[Math.round(v * rows)]!
     const under = u % 1 ? underJaw(t) : onEdge(t, underJaw, mix)
     const nape = smooth(0, -40, p[2])
-    const side = Math.abs(p[0])
-    const wall = p[2] > 0 ? smooth(3, 5.2, side) * smooth(24, 18, side) * smooth(12, 8, Math.abs(p[1] - 0.5)) : 0
     const round = clamp(p[0] / NECK, -0.9, 0.9) * under
-    return unit([
-      mix(mix(x, WALL * Math.sign(p[0]), wall), round, nape),
-      mix(mix(y, -0.9, under), 0, nape),
-      mix(mix(z, 0.2, under), -1, nape),
-    ])
+    return unit([mix(x, round, nape), mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
@@ -189,15 +181,26 @@ const eyeDepth = (moved: Point2, rest: Point2, expression?: Expression) =>
 /** At her nose lids and lashes lie flat, or they would stand out beyond its bridge from the side. */
 const flatAtNose = (x: number) => mix(0.25, 1, smooth(14, 26, x))
 
-/** On the bridge of her nose the ring of skin lies a little higher, or the head's own wide lines would cut through it. */
-const overBridge = (x: number) => 0.3 * smooth(15, 9, x)
+/**
+ * On the bridge of her nose the ring of skin lies a little higher, or the head's own wide lines would cut through it. Its
+ * border sinks into them: from the side one would look in under it, at a thin line of the far eye.
+ */
+const overBridge = (x: number, v: number) => mix(0.3, -1, smooth(0.75, 1, v)) * smooth(15, 9, x)
 
 function lid(side: number, u: number, v: number, expression: Expression | undefined, above: number): Point3 {
   const [x, y] = orbit(u, v, forSide(expression, side))
-  return [x * side, y, eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x) + above]
+  return [
+    x * side,
+    y,
+    eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x, v) + above,
+  ]
 }
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
+
+/** Paint passes high over the lids. Outside them, on the edge of her cheeks, it would be a ghost beside her turned face. */
+const onCheek = (x: number, y: number, above: number) =>
+  mix(above, 0.45, smooth(36, 50, Math.abs(x)) * smooth(0, -10, y) * smooth(0.9, 1.03, aroundEye(Math.abs(x), y)))
 
 /**
  * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that
@@ -221,7 +224,7 @@ const flat =
         // Quads on the border of the picture end with it.
         const [cx, cy] = [clamp(x, x0, x0 + width), clamp(y, y0, y0 + height)]
         const [px, py] = move(cx, cy, e)
-        return [px, py, (px === x && py === y ? z : front(px, py)) + above]
+        return [px, py, (px === x && py === y ? z : front(px, py)) + onCheek(px, py, above)]
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {

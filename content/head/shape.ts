@@ -133,8 +133,12 @@ export function features(x: number, y: number): number {
 }
 
 export const EYE_X = 37.5
-/** The eyeball lies this deep behind the lids; less towards the temple, or a turned face would be seen through there. */
-export const recess = (x: number) => mix(4.2, 1, smooth(26, 60, Math.abs(x)))
+/**
+ * The eyeball lies this deep behind the lids; less towards the temple, or a turned face would be seen through there, and at
+ * the inner corner, or from the side a strip of skin would lead down to it.
+ */
+export const recess = (x: number) =>
+  mix(4.2, 1, Math.max(smooth(26, 60, Math.abs(x)), 0.88 * smooth(25, 13, Math.abs(x))))
 export const dent = (x: number, y: number) =>
   recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 

@@ -8,7 +8,7 @@ import type { Arm, Pose } from './Pose'
 
 /** High on the waist, where no skirt is wide yet. */
 const onHip: Arm = {
-  reach: { to: [13.5, 104, 0], fingers: [-0.52, -0.45, 0.73], palm: [-0.6, -0.3, -0.7], elbow: [1, 0.05, -0.4] },
+  reach: { to: [10.6, 107, 0], fingers: [-0.57, -0.14, 0.82], palm: [-0.6, 0.25, -0.8], elbow: [1, 0.05, -0.7] },
   hand: 'graceful',
 }
 /** The elbow near the waist, the finger tips on the skirt. */
@@ -110,7 +110,7 @@ export const arm = {
     hand: 'point',
   },
   fists: {
-    reach: { to: [7, 117, 15], fingers: [-0.25, 0.95, 0.1], palm: [-0.9, 0, -0.4], elbow: [0.6, -0.9, -0.2] },
+    reach: { to: [8.5, 122, 14.5], fingers: [-0.25, 0.93, 0.25], palm: [-0.9, 0, -0.4], elbow: [0.5, -1, -0.1] },
     hand: 'fist',
   },
   wave: {

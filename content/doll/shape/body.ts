@@ -203,7 +203,7 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   const ofArm = noArm ? 0 : smooth(-0.045, 0.015, torso(x, y, z) - arm(x, y, z)) * smooth(-0.05, 0.05, down)
   if (ofArm) {
     // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
-    const fold = mix(0.034, 0.02, smooth(-0.006, 0.01, forward))
+    const fold = mix(0.034, 0.009, smooth(-0.006, 0.01, forward))
     const upper = smooth(ELBOW - 0.002, ELBOW - fold, down)
     const elbow = smooth(ELBOW + 0.002, ELBOW + fold, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)

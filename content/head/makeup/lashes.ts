@@ -62,7 +62,10 @@ export function lash(record: Lash): Shape[] {
   }
   if (double) {
     const points = [0.3, 0.5, 0.7, 0.88].map((t): Point2 => [upper(t)[0] + t, upper(t)[1] + thick + 1.4])
-    shapes.push({ d: brush([...points, [65 + wing, 9 + wing * 0.7]], [0, 0.9, 1.1, 1.1, 0], 30), fill: double })
+    shapes.push({
+      d: brush([...points, [62 + wing * 0.85, 6.6 + wing * 0.5]], [0, 0.9, 1.1, 1.1, 0], 30),
+      fill: double,
+    })
   }
   // The line below is reddish at the nose.
   shapes.push({

@@ -12,6 +12,7 @@ import { timer } from '../../engine/frame'
 import { mgrPanel } from '../../ui/panels/mgrPanel'
 import { PanelWait } from '../../ui/loading/PanelWait'
 import { above } from '../above'
+import { HandsOnWaist } from '../bones/HandsOnWaist'
 import { AnimName } from '../models/AnimName'
 import { layOnHair } from '../models/backPiece'
 import { layOnSleeves } from '../models/bracelet'
@@ -164,6 +165,7 @@ export abstract class DressedDoll extends MovingDoll {
     const cover = SkinCover.of(skin)
     cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
     const [dress] = this.modelsOf(PartType.DRESS)
+    HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
     for (const { node } of this.modelsOf(PartType.JEWELS)) {
       layOnDress(node, dress?.node, bare)

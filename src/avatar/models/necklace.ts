@@ -1,5 +1,6 @@
-import { Vector3 } from 'three'
-import type { BufferGeometry, Object3D } from 'three'
+import type { Object3D } from 'three'
+import { eachPoint, surfaceOf } from './eachPoint'
+import type { Surface } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
 
@@ -24,14 +25,8 @@ const THICKEST = 0.024
 /** Beads and charms are smaller, metres from their middle. */
 const BEAD = 0.018
 
-/** The triangles of her whole skin. */
-export interface Skin {
-  position: BufferGeometry['attributes'][string]
-  index: ArrayLike<number>
-}
-
 /** A necklace is made for bare skin; over a dress it lies on every collar and shirt. */
-export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: Skin): void {
+export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: Surface): void {
   const necklace = meshesOf(jewels).find(({ name }) => name === 'jingshi')
   if (!necklace) return
   ReshapedMesh.of(necklace).follow(dress, (places, worn) => {
@@ -88,45 +83,23 @@ function between(cells: Float32Array): number {
 }
 
 /** How far out a surface reaches in each cell, up to a limit. */
-function reach({ position, index }: Skin, cells: Float32Array, limits?: Float32Array): Float32Array {
-  const note = (x: number, y: number, z: number) => {
+function reach(skin: Surface, cells: Float32Array, limits?: Float32Array): Float32Array {
+  const isNear = (x: number, y: number) => y >= MIDDLE[1] && y <= HIGHEST && Math.abs(x) <= ASIDE
+  eachPoint(skin, STEP, isNear, (x, y, z) => {
     look(x, y, z)
     const cell = cellAt(Math.round(seen.column), Math.round(seen.row))
     if (seen.far > cells[cell]! && (!limits || seen.far < limits[cell]!)) cells[cell] = seen.far
-  }
-  const isNear = new Uint8Array(position.count)
-  for (let i = 0; i < isNear.length; i++) {
-    const [x, y] = [position.getX(i), position.getY(i)]
-    if (y < MIDDLE[1] || y > HIGHEST || Math.abs(x) > ASIDE) continue
-    isNear[i] = 1
-    note(x, y, position.getZ(i))
-  }
-  const [a, b, c] = [new Vector3(), new Vector3(), new Vector3()]
-  for (let i = 0; i < index.length; i += 3) {
-    if (!isNear[index[i]!] && !isNear[index[i + 1]!] && !isNear[index[i + 2]!]) continue
-    a.fromBufferAttribute(position, index[i]!)
-    b.fromBufferAttribute(position, index[i + 1]!).sub(a)
-    c.fromBufferAttribute(position, index[i + 2]!).sub(a)
-    const steps = Math.ceil(Math.max(b.length(), c.length()) / STEP)
-    // Its corners are noted already.
-    for (let u = 0; u < steps; u++)
-      for (let v = u ? 0 : 1; v <= steps - u && v < steps; v++) {
-        const p = u / steps
-        const q = v / steps
-        note(a.x + b.x * p + c.x * q, a.y + b.y * p + c.y * q, a.z + b.z * p + c.z * q)
-      }
-  }
+  })
   return cells
 }
 
 let bare: Float32Array | undefined
 
-function thicknessOf(dress: Object3D, skin: Skin): Float32Array {
+function thicknessOf(dress: Object3D, skin: Surface): Float32Array {
   bare ??= reach(skin, new Float32Array(COLUMNS * ROWS))
   const limits = bare.map((far) => far + THICKEST)
   const cloth = bare.slice()
-  for (const { geometry } of meshesOf(dress))
-    reach({ position: geometry.attributes.position!, index: geometry.index!.array }, cloth, limits)
+  for (const mesh of meshesOf(dress)) reach(surfaceOf(mesh), cloth, limits)
   const thick = cloth.map((far, i) => far - bare![i]!)
   // It hangs in a curve over the edges of cloth.
   let hung = joined(thick, Math.max)
