@@ -120,7 +120,7 @@ export default {
     }
     const wearer = DOLLS.find((one) => one.set === set) ?? DOLLS[suit % DOLLS.length]!
     const model = await posed({ ...wearer, set }, suit, find)
-    const image = await card(model, suit, 640, 38)
+    const image = await card(model, suit, 640, 43)
     foldWings(model)
     return { [suitImage(suit)]: image, [suitIcon(suit)]: await card(model, suit, 332) }
   },

@@ -24,7 +24,7 @@ const starOnThread = (x: number, y: number, size: number) =>
 const nightSky = scene(
   box(0, 0, WIDTH, 1000, 0, fade('#1C2266', '#6F74D6')),
   path('M-40 640Q200 380 420 470T820 300V440Q620 620 400 590T-40 780Z', fade('#7FEBCB', '#96DAFF'), 'opacity=".14"'),
-  place(0, 165, confetti(WIDTH, 695, 38, ['#FFFFFF', '#BFD9FF'])),
+  place(0, 140, confetti(WIDTH, 695, 38, ['#FFFFFF', '#BFD9FF'])),
   glow(270, 330, 150, '#FFF3C4', 0.45),
   place(270, 330, path('M14 -56A58 58 0 1 0 54 20A46 46 0 0 1 14 -56Z', fade('#FFF6D0', '#FFD75A'))),
   starOnThread(40, 420, 22),

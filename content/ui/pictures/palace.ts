@@ -39,7 +39,7 @@ const lantern = (x: number, y: number, high: number, size = 1) =>
     glow(0, 0, 62, '#FFE9A6', 0.8) +
       box(-4, 14, 8, high - 16, 0, '#4A3590') +
       box(-10, high - 7, 20, 7, 3, '#4A3590') +
-      circle(0, 0, 17, '#FFF6CE'),
+      circle(0, 0, 17, '#FFF6CE', `stroke="${honey[2]}" stroke-width="3"`),
     size,
   )
 
