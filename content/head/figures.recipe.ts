@@ -66,7 +66,7 @@ function foldWings(doll: Group): void {
 }
 
 /** From her feet to the tip of her hat, seven wide and ten high. */
-function card(doll: Group, turn: number, height: number): Promise<Buffer> {
+function card(doll: Group, turn: number, height: number, quality = 70): Promise<Buffer> {
   const size = Math.max(640, height)
   const { data } = icon(doll, {
     size,
@@ -88,7 +88,7 @@ function card(doll: Group, turn: number, height: number): Promise<Buffer> {
   return sharp(data, { raw: { width: size, height: size, channels: 4 } })
     .extract({ left: size * 0.15, top: 0, width: size * 0.7, height: size })
     .resize({ height })
-    .webp({ quality: 70, alphaQuality: 71 })
+    .webp({ quality, alphaQuality: 71 })
     .toBuffer()
 }
 
@@ -116,11 +116,11 @@ export default {
     if (suit === undefined) {
       const doll = DOLLS[contract!]!
       const model = await posed({ ...doll, mood: 'happy', makeup: ownFaceOf(doll.contract) }, doll.contract, find)
-      return { [figure(doll.role)]: await card(model, doll.contract, 760) }
+      return { [figure(doll.role)]: await card(model, doll.contract, 1000, 34) }
     }
     const wearer = DOLLS.find((one) => one.set === set) ?? DOLLS[suit % DOLLS.length]!
     const model = await posed({ ...wearer, set }, suit, find)
-    const image = await card(model, suit, 498)
+    const image = await card(model, suit, 640, 43)
     foldWings(model)
     return { [suitImage(suit)]: image, [suitIcon(suit)]: await card(model, suit, 332) }
   },

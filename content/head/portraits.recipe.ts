@@ -126,7 +126,7 @@ async function medal({ data, size }: Picture, number: number): Promise<Sharp> {
   const half = out / 2
   const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="${out}" height="${out}" fill="url(#g)"/></svg>`
   const cut = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 1}"/></svg>`
-  const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 4}" fill="none" stroke="#fff" stroke-width="6"/></svg>`
+  const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 3}" fill="none" stroke="#fff" stroke-width="8"/></svg>`
   const face = await sharp(data, { raw: { width: size, height: size, channels: 4 } })
     .resize(out)
     .raw()

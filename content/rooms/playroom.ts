@@ -232,11 +232,14 @@ function addLetterCorner(room: Room) {
     ),
     { ...where, edge: 0.35 },
   )
-  room.add(put(potted(0.07, 0.12, 0.24, { hang: 0.6, leaves: 14, seed: 4, pot: '#FFD0BC' }), { at: [0.2, 1.65, 0] }), {
-    ...where,
-    thin: true,
-  })
-  room.add(put(plush('bunny', '#FFFDFE', '#FFB59C', 0.85), { at: [-0.16, 1.63, 0.02] }), where)
+  room.add(
+    put(potted(0.07, 0.12, 0.24, { hang: 0.6, leaves: 14, seed: 4, pot: '#FFD0BC' }), { at: [-0.16, 1.65, 0] }),
+    {
+      ...where,
+      thin: true,
+    },
+  )
+  room.add(put(plush('bunny', '#FFFDFE', '#FFB59C', 0.85), { at: [0.2, 1.63, 0.02] }), where)
 
   // The letter box stands on a post beside the carpet.
   const box3 = join(

@@ -90,10 +90,14 @@ const STONES: Record<Ring, string> = {
 }
 const metal = gradient([[0, '#E8982A'], [0.3, '#FFF6C8'], [0.65, '#FFD75A'], [1, '#D9861E']], 'right') // prettier-ignore
 
-/** As wide as the middle finger and a little more. */
+/** A band round something so wide: it turns away at both sides, where its edges run into the outline. */
+const band = (half: number, height: number, sag: number, fill: string) =>
+  path(`M${-half} ${-sag}A${half} ${sag} 0 0 0 ${half} ${-sag}v${height}A${half} ${sag} 0 0 1 ${-half} ${height - sag}Z`, fill) // prettier-ignore
+
+/** As wide as the middle finger. */
 export const ring = (name: Ring) =>
-  path('M-39 -12Q0 2 39 -12Q43 -6 39 1Q0 15 -39 1Q-43 -6 -39 -12Z', metal) +
-  [-29, 29].map((x) => pearl(x, -2.5, 3.6)).join('') +
+  place(0, -3, band(39.5, 12, 9, metal)) +
+  [-29, 29].map((x) => pearl(x, 0.4, 3.6)).join('') +
   group('stroke-width="1"', place(0, 0, STONES[name], 1.75))
 
 /** A place on the arc round the wrist, from -1 to 1. */
@@ -108,6 +112,8 @@ const charm = (share: number, body: string) =>
   place(...arc(share), circle(0, 8, 4, 'none') + group('stroke-width="1.1"', place(0, 27, body, 1.35)))
 const large = (body: string, scale: number) => group(`stroke-width="${1.7 / scale}"`, place(0, 0, body, scale))
 
+const satin = gradient([[0, '#D93F7C'], [0.16, '#FF8DB8'], [0.5, '#FFB0D0'], [0.84, '#FF8DB8'], [1, '#D93F7C']], 'right') // prettier-ignore
+
 export const bracelets: Record<Bracelet, string> = {
   pearls: beads(13, () => pearl(0, 0, 10.5)) + charm(0, figures.shell),
   charms:
@@ -116,8 +122,8 @@ export const bracelets: Record<Bracelet, string> = {
     charm(0.42, moon(fade('#E6DAFF', '#A684F2'))) +
     beads(21, () => circle(0, 0, 6, gold)),
   ribbon:
-    path('M-97 -38Q0 6 97 -38Q102 -27 98 -16Q0 32 -98 -16Q-102 -27 -97 -38Z', fade('#FFB8D4', '#F0528E')) +
-    line('M-92 -25Q0 18 92 -25', '#FFFFFF', 2, 'stroke-dasharray="5 6"') +
+    place(0, -8, band(92, 22, 30, satin)) +
+    line('M-87 -17A92 30 0 0 0 87 -17', '#FFFFFF', 2, 'stroke-dasharray="5 6"') +
     place(0, 0, large(gems.bow, 2.9)),
   blossoms:
     beads(12, (i) => place(0, 0, leaf, 1.5, i % 2 ? 110 : -70)) +

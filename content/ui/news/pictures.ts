@@ -74,7 +74,6 @@ const fair = screen(
   ...[rose, honey, sky, mint, lilac, rose].map((hue, i) => balloon(i % 2 ? 672 : 92, 230 + i * 150, hue)),
   bunting(768, 20, 40),
   bunting(768, 96, 30),
-  confetti(768, 1100, 36, ['#FFFFFF', '#FFD75A', '#FF9BC0']),
 )
 
 const stage = screen(

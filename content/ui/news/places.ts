@@ -17,10 +17,10 @@ export interface Place {
 /** The fairy dolls' portraits are taken from nearer; beside others they shrink to the same size of head. */
 export const portraitScale = (role: number) => (DOLLS.some((doll) => doll.role === role) ? 0.86 : 1)
 
-/** Nothing of it is cut by the frame, or lies behind the words on the left half of a banner. */
+/** Nothing of it is cut by the frame. A banner has none: its words, dolls and lamps would cover half of each piece. */
 function confetti(width: number, height: number, count: number, colors: readonly string[]): string {
-  if (width < height * 2) return place(width * 0.04, 0, strewn(width * 0.92, height, count, colors))
-  return place(width * 0.54, 0, strewn(width * 0.42, height, Math.ceil(count / 2), colors))
+  if (width <= height) return place(width * 0.04, 0, strewn(width * 0.92, height, count, colors))
+  return ''
 }
 
 const SPARKS = ['#FFFFFF', '#FFE9A6', '#FFD0E2']

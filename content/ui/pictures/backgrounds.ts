@@ -63,6 +63,7 @@ export default {
     // Deep enough for fair skin and white lace to stand out.
     box(0, 0, 768, 1252, 0, fade('#6F52D6', '#F79BCB')),
     sunburst(384, 600, 980, 0.22),
+    confetti(768, 1000, 60, sparks),
     glow(384, 600, 440, '#FFD9F0', 0.45),
     path(heartPath(384, 606, 236), fade('#FFA9CD', '#F0609F'), 'stroke="#fff" stroke-width="8"'),
     glow(384, 590, 190, '#FFE9F3', 0.6),
@@ -73,7 +74,6 @@ export default {
     ),
     clouds(768, 1010, '#E9B5EE', 4, 78),
     clouds(768, 1110, '#FBD9F0', 7, 88),
-    confetti(768, 1000, 60, sparks),
   ),
   'res/ui/bg/friends_bg.jpg': whole(
     box(0, 0, 768, 1252, 0, dusk),

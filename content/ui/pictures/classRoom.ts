@@ -145,8 +145,8 @@ export default {
     dot(MIDDLE, 950, 190, '#DB3B7C', 1, 40),
     dot(MIDDLE, 934, 190, '#FFA3C6', 1, 40),
     dot(MIDDLE, 932, 164, '#FFE3EE', 1, 31),
+    confetti(WIDTH, 900, 36, ['#FFFFFF', '#FFE9A6']),
     curtains(WIDTH, 960, '#FF9DC2', '#DB3B7C'),
     put(0, 90, bunting(WIDTH)),
-    confetti(WIDTH, 900, 36, ['#FFFFFF', '#FFE9A6']),
   ),
 } satisfies Singles

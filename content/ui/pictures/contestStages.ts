@@ -44,8 +44,8 @@ export default {
     floor(900, '#F7B9A0', '#C9709A'),
     beam(60, 0, -22),
     beam(708, 0, 22),
-    valance(200, '#F9669D', '#8A1A54'),
     confetti(768, 900, 30, sparks),
+    valance(200, '#F9669D', '#8A1A54'),
   ),
   'res/ui/bg/pvp_select.jpg': scene(
     1,
@@ -53,6 +53,7 @@ export default {
     beam(90, 0, -20, '#9FE3FF'),
     beam(678, 0, 20, '#FFB8E0'),
     glow(384, 560, 420, '#D9C6FF', 0.6),
+    confetti(768, 900, 34, sparks),
     path(
       starPath(384, 590, 370, 0.6),
       fade('#5DA9F2', '#8F6FE6'),
@@ -64,7 +65,6 @@ export default {
       'stroke="#FFFDF0" stroke-width="12" stroke-dasharray="0 30" stroke-linecap="round"',
     ),
     glow(384, 540, 240, '#FFFFFF', 0.55),
-    confetti(768, 900, 34, sparks),
     crowd(850, '#6A4BB8', 1),
     crowd(920, '#49308F', 5),
   ),
@@ -84,6 +84,7 @@ export default {
     1.1,
     drapes('#7450CF', '#43288F'),
     glow(384, 560, 440, '#FFC6EC', 0.7),
+    confetti(768, 900, 26, sparks),
     place(
       384,
       570,
@@ -93,7 +94,6 @@ export default {
     beam(40, 0, -28),
     beam(728, 0, 28),
     valance(190, '#A684F2', '#53318F'),
-    confetti(768, 900, 26, sparks),
   ),
   'res/ui/bg/rank_hall.jpg': scene(
     1.4,
@@ -102,8 +102,8 @@ export default {
     bothSides(column(76, 130, 520)),
     glow(384, 330, 260, '#FFF6D6', 0.8),
     floor(510, '#F6E3FA', '#B897F7'),
-    bunting(150, 60, flags),
     confetti(768, 520, 22, sparks),
+    bunting(150, 60, flags),
   ),
   'res/ui/bg/rank_champion.jpg': scene(
     1.3,
@@ -114,7 +114,7 @@ export default {
     glow(384, 540, 200, '#FFE9F3', 0.5),
     floor(960, '#F6C8E6', '#B060B8'),
     path('M250 962H518L640 1252H128Z', '#D63A78', `stroke="#FFD75A" stroke-width="8"`),
-    curtains(768, 1252, '#D63A78', '#8A1A54'),
     confetti(768, 960, 36, sparks),
+    curtains(768, 1252, '#D63A78', '#8A1A54'),
   ),
 } satisfies Singles

@@ -53,7 +53,6 @@ const toyShop = scene(
       path('M-26 0H26L0 54Z', CANDY[(i + 2 * row) % 5]!, 'stroke="#fff" stroke-width="3" stroke-linejoin="round"'),
     ),
   ),
-  confetti(WIDTH, 860, 26, ['#FFFFFF', '#FFE9A6']),
 )
 
 // ---- the summer fair at night

@@ -125,7 +125,6 @@ const scenes: Record<Style, string[]> = {
   ],
   lively: [
     sky(fade('#62C4FA', '#FFF0C4')),
-    confetti(WIDTH, 240, 14, CANDY),
     clouds(WIDTH, 268, '#FFFFFF', 3, 36),
     place(166, 152, wheel),
     hill(110, 284, '#A9E8B6'),

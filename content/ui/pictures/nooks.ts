@@ -14,21 +14,23 @@ const scene = (...body: string[]): Single => ({
 const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('')
 
-const starOnThread = (x: number, y: number, size: number) =>
-  line(`M${x} 0V${y}`, '#C9B6FF', 2, 'opacity=".6"') +
+const star = (x: number, y: number, size: number) =>
   glow(x, y, size * 2.6, '#FFE9A6', 0.4) +
   path(starPath(x, y, size), '#FFE38A', 'stroke="#FFF6D0" stroke-width="3" stroke-linejoin="round"')
+const starOnThread = (x: number, y: number, size: number) =>
+  line(`M${x} 0V${y}`, '#C9B6FF', 2, 'opacity=".6"') + star(x, y, size)
 
+/** Nothing runs behind the words under the title. */
 const nightSky = scene(
   box(0, 0, WIDTH, 1000, 0, fade('#1C2266', '#6F74D6')),
   path('M-40 640Q200 380 420 470T820 300V440Q620 620 400 590T-40 780Z', fade('#7FEBCB', '#96DAFF'), 'opacity=".14"'),
-  confetti(WIDTH, 860, 44, ['#FFFFFF', '#BFD9FF']),
+  place(0, 140, confetti(WIDTH, 695, 38, ['#FFFFFF', '#BFD9FF'])),
   glow(270, 330, 150, '#FFF3C4', 0.45),
   place(270, 330, path('M14 -56A58 58 0 1 0 54 20A46 46 0 0 1 14 -56Z', fade('#FFF6D0', '#FFD75A'))),
   starOnThread(40, 420, 22),
-  starOnThread(400, 300, 14),
-  starOnThread(500, 290, 18),
-  starOnThread(616, 436, 16),
+  star(436, 240, 14),
+  star(612, 280, 18),
+  starOnThread(668, 436, 16),
   starOnThread(730, 320, 24),
   clouds(WIDTH, 850, '#7C83DC', 6, 70),
   clouds(WIDTH, 930, '#B2B2F2', 3, 80),

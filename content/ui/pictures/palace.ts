@@ -39,7 +39,7 @@ const lantern = (x: number, y: number, high: number, size = 1) =>
     glow(0, 0, 62, '#FFE9A6', 0.8) +
       box(-4, 14, 8, high - 16, 0, '#4A3590') +
       box(-10, high - 7, 20, 7, 3, '#4A3590') +
-      circle(0, 0, 17, '#FFF6CE'),
+      circle(0, 0, 17, '#FFF6CE', `stroke="${honey[2]}" stroke-width="3"`),
     size,
   )
 
@@ -80,7 +80,14 @@ const tallWindow = (x: number) =>
     x,
     660,
     path(ARCH, fade('#2B2480', '#9A7CE0'), 'stroke="#FFF0C4" stroke-width="10"') +
-      many(7, (i) => spark(((i * 53 + x) % 100) - 50, -320 + i * 44, 0.9)) +
+      // A star in each pane, clear of the bars.
+      many(7, (i) =>
+        spark(
+          (i % 2 ? 35 : -35) + ((i * 53 + x) % 24) - 12,
+          [-326, -250, -150, -50][i >> 1]! + ((i * 37) % 40) - 20,
+          0.9,
+        ),
+      ) +
       line('M0 0V-370M-70 -100H70M-70 -200H70M-70 -300H70', '#FFF0C4', 4),
   )
 const chandelier = (x: number, y: number) =>

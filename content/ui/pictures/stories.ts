@@ -145,7 +145,7 @@ const cup = (x: number, y: number, color: string) =>
   place(
     x,
     y,
-    line('M-8 -56q-10 -14 0 -26t0 -26M10 -54q-8 -12 0 -22', '#FFFFFF', 5, 'opacity=".8"') +
+    line('M-9 -50q-5 -5 0 -9t0 -7M9 -50q-5 -5 0 -9', '#FFFFFF', 4, 'opacity=".8"') +
       line('M26 -34q22 2 12 18t-18 6', color, 6) +
       path('M-30 -40H30Q28 0 8 0H-8Q-28 0 -30 -40Z', color) +
       ellipse(0, -40, 30, 6, '#B9806A') +

@@ -46,7 +46,7 @@ const cat = inked(
     line('M136 38v18M150 36v26M164 38v18', ginger, 7),
   ),
   path(HEAD, 'none'),
-  both(ellipse(78, 146, 20, 12, '#FFB3C8', bare) + line('M56 128L22 120M54 142L18 144', ink, 3)),
+  both(ellipse(78, 146, 20, 12, '#FFB3C8', bare) + line('M62 130L42 125M61 143L41 144', ink, 3)),
   circle(150, 214, 17, fade('#FFF0A0', '#FFAE2B'), 'stroke-width="4"'),
   line('M135 210H165M150 222V230', ink, 3),
   path('M141 130Q150 125 159 130Q156 139 150 140Q144 139 141 130Z', rose[3], 'stroke-width="3"'),

@@ -44,9 +44,7 @@ const outline: Picture = {
     195,
     110,
     [`${pen('#53318F', 7)} fill-opacity=".45"`, `${pen('#fff', 4.4)} stroke-dasharray="7 8" fill-opacity="0"`]
-      .map((line) =>
-        group(line, path(PUMP, '#E6DAFF'), path('M88 10L118 -2Q106 36 108 86H98Q100 36 88 10Z', '#E6DAFF')),
-      )
+      .map((line) => group(line, path(PUMP, '#E6DAFF'), path('M116 -1Q106 36 108 86H98Q100 36 89 13', '#E6DAFF')))
       .join(''),
     1.3,
   ),

@@ -50,7 +50,7 @@ const badge = (level: number): Picture => ({
   body:
     group(
       pen(3),
-      path(starPath(60, 62, 56, 0.78), fade(METALS[level]![0], METALS[level]![1])),
+      path(starPath(60, 62, 55, 0.84), fade(METALS[level]![0], METALS[level]![1])),
       circle(60, 60, 33, fade('#FFFFFF', METALS[level]![0])),
     ) + icon((['heart', 'star', 'diamond', 'crown'] as const)[level - 1]!, 60, 59, 46),
 })

@@ -44,7 +44,7 @@ export class SuitGroupIcon extends Node {
 
   refresh(): void {
     const { owned, total } = countParts(this.suitId)
-    this.count.text = `<font:Display>${owned}/</><color:#00b415 font:Display>${total}</>`
+    this.count.text = `<font:Display>${owned}</><font:Display>/</><color:#00b415 font:Display>${total}</>`
     this.tip.visible = isAwardOpen(this.suitId)
   }
 

@@ -6,7 +6,7 @@ export default panel([
     backdrop(place('bg_02'), [
       group(
         { name: 'cc_nodeStands' },
-        THREE.map((n) => holder(`cc_nodeStand${n}`, { x: 133 * n - 196, y: 250 })),
+        THREE.map((n) => holder(`cc_nodeStand${n}`, { x: 133 * n - 266, y: 250 })),
       ),
     ]),
   ]),

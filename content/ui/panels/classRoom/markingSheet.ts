@@ -47,17 +47,17 @@ const HOMEWORK = {
 } satisfies Record<string, Homework>
 
 const stamp = (name: string, sign: string, x: number) =>
-  group({ name, x, ...square(66) }, [
-    image(`pnl_class_stage/${sign}`, { name: 'on', ...square(62) }),
-    image(`pnl_class_stage/${sign}_off`, { name: 'off', ...square(62), visible: false }),
+  group({ name, x, ...square(60) }, [
+    image(`pnl_class_stage/${sign}`, { name: 'on', ...square(54) }),
+    image(`pnl_class_stage/${sign}_off`, { name: 'off', ...square(54), visible: false }),
   ])
 
 const marks = ({ rows: [first, step], names: [table, before] }: Homework, t: number) =>
   group({ x: MARKS_X, y: first + step * (t - 1) }, [
     words('head', { name: `cc_labelTips${t}`, key: `${table}.${before + t}`, y: -42, width: 114, height: 36 }),
     group({ name: `cc_nodeCheck${t}`, y: 16, visible: false }, [
-      stamp(`cc_buttonOk${t}`, 'ok', -34),
-      stamp(`cc_buttonNo${t}`, 'no', 34),
+      stamp(`cc_buttonOk${t}`, 'ok', -30),
+      stamp(`cc_buttonNo${t}`, 'no', 30),
     ]),
     group(
       { name: `cc_nodeResult${t}`, y: 18, visible: false },

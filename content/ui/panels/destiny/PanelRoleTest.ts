@@ -38,7 +38,7 @@ const bottle = (i: number) =>
 const answerBox = (name: string, picture: string, children: ReturnType<typeof group>[]) =>
   card({ name, y: -312, width: 460, height: 112 }, [
     ...children,
-    languageImage(`${picture}.png`, { y: -54, width: 280, height: 37 }),
+    languageImage(`${picture}.png`, { y: -77, width: 280, height: 37 }),
   ])
 
 const VESSEL = { width: 260, height: 330 }

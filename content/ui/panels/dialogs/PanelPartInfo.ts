@@ -8,8 +8,8 @@ export default panel([
   group({ name: 'cc_bg', y: 30, width: 492, height: 550 }, [
     group({ y: 55 }, [
       image('kit/frame-petal', { name: 'cc_bgImage', y: TOP, anchorY: 0, width: 492, height: 460, mouseEnabled: true }),
-      image('kit/halo', { y: -184, width: 250, height: 250 }),
-      image('', { name: 'cc_icon', y: -190, width: 172, height: 172 }),
+      image('kit/halo', { y: -184, width: 236, height: 236 }),
+      image('', { name: 'cc_icon', y: -188, width: 152, height: 152 }),
       image('', { name: 'cc_tag1', x: 150, y: -214, width: 48, height: 48 }),
       image('', { name: 'cc_tag2', x: 150, y: -160, width: 48, height: 48 }),
       stars({ y: -60 }, 38),

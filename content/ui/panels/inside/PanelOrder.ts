@@ -11,9 +11,9 @@ const customer = group({ name: 'cc_nodeInfo1', y: -142 }, [
   ]),
   words('head', { name: 'cc_name', x: 70, y: -26, width: 270, fontSize: 27 }),
   strip({ x: 70, y: 22, width: 280 }, [
-    words('note', { key: 'panelOrder.1', x: -58, width: 132, height: 50, fontSize: 19 }),
-    image('icons/coin', { x: 30, width: 38, height: 38 }),
-    words('head', { name: 'cc_moneyCount', x: 90, width: 84, fontSize: 36 }),
+    words('note', { key: 'panelOrder.1', x: -62, width: 126, height: 50, fontSize: 19 }),
+    image('icons/coin', { x: 38, width: 38, height: 38 }),
+    words('head', { name: 'cc_moneyCount', x: 95, width: 74, fontSize: 36 }),
   ]),
 ])
 

@@ -35,7 +35,7 @@ export default panel([
   image('kit/card', { name: 'cc_frame', y: 138, width: 548, height: 484 }, [
     list(
       'cc_scroll',
-      { y: -2, width: 528, height: 460 },
+      { y: 0, width: 528, height: 466 },
       { vertical: true, itemWidth: 528, itemHeight: 84, itemAnchorX: 0.5, itemAnchorY: 0.5 },
     ),
   ]),

@@ -9,9 +9,9 @@ export default group({ width: 168, height: 168 }, [
   words('body', { name: 'cc_desc', y: 4, width: 140, height: 66, fontSize: 19, leading: -5, wordWrap: true }),
   words('link', { name: 'cc_value', y: 51, width: 80, fontSize: 23 }),
   languageImage('pnl_main_33.png', { name: 'cc_getted', y: 52, visible: false }),
-  image('kit/btn-advert-56', { name: 'cc_advNode', y: 94, width: 156, height: 50 }, [
-    image('icons/film', { name: 'cc_spriteAdFlag', x: -52, y: -2, width: 30, height: 30 }),
-    buttonWords('advert', 20, { name: 'cc_advText', key: 'questItemDaily.1', x: 15, y: -3, width: 98, height: 34 }),
+  image('kit/btn-advert-56', { name: 'cc_advNode', y: 94, width: 138, height: 48 }, [
+    image('icons/film', { name: 'cc_spriteAdFlag', x: -46, y: -2, width: 28, height: 28 }),
+    buttonWords('advert', 20, { name: 'cc_advText', key: 'questItemDaily.1', x: 14, y: -3, width: 86, height: 34 }),
   ]),
   redDot({ name: 'cc_tip', x: 62, y: -62, width: 34, height: 34 }),
 ])

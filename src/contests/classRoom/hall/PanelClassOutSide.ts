@@ -11,7 +11,7 @@ import { ADVERT, roleOf } from '../school'
 import { STUDENT_PREFAB, StudentItem } from '../students/StudentItem'
 
 /** How far left of a place the class room's door lies. */
-const toDoor = (place: number) => 200 + 120 * place
+const toDoor = (place: number) => 130 + 130 * place
 /** The view turns towards the door by so much. */
 const AT_DOOR = { x: 100 }
 const AT_REST = { x: 0 }
