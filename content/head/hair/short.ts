@@ -17,6 +17,8 @@ const LAYERS: [from: number, to: number, face: number, off: number][] = [
   [88, -12, 30, 10],
 ]
 
+const LOCKS = 17
+
 /** Short hair in layers, the upper ones over the lower ones. */
 export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOptions) {
   LAYERS.forEach(([from, to, face, off], layer) => {
@@ -33,12 +35,16 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       )
     })
     addFan(hair, skin, {
-      locks: 17,
+      locks: LOCKS,
       steps: 27,
       relief: [2, 3, 5, 5],
       taper: 0.36,
       endOf: (lock) => 1 - 0.16 * scatter(lock, layer),
-      shade: (lock) => 0.96 + 0.06 * scatter(lock, layer),
+      // Darker at the nape: pale hair would melt into her neck.
+      shade: (lock, down) => {
+        const nape = layer ? 0 : smooth(3, 6, Math.min(lock, LOCKS - 1 - lock)) * smooth(0.5, 0.95, down)
+        return (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.84, nape)
+      },
       outward,
     })
   })
