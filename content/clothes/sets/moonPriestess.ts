@@ -131,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             // Further up it would stick out from under the ring.
-            piping(pieceOf(top.rim, below(1.273)), 0.0022, metal),
+            piping(pieceOf(top.rim, below(1.286)), 0.0022, metal),
             neckBand({ color: deep }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,
