@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
   fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, seam, shell, shift,
-  shifted, shoe, Skirt, SOLID, strip, tinted, under, wound,
+  shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
