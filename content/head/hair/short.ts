@@ -14,7 +14,7 @@ export interface LayerOptions {
 /** Layers from the nape up: where each grows and ends at the back, where it begins beside the face, and its height. */
 const LAYERS: [from: number, to: number, face: number, off: number][] = [
   [52, -84, 64, 4],
-  [88, -12, 30, 10],
+  [88, -12, 30, 9],
 ]
 
 const LOCKS = 17
@@ -37,7 +37,7 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
     addFan(hair, skin, {
       locks: LOCKS,
       steps: 27,
-      relief: [2, 3, 5, 5],
+      relief: [2, 3, 3.5, 3],
       taper: 0.36,
       endOf: (lock) => 1 - 0.16 * scatter(lock, layer),
       // Darker at the nape: pale hair would melt into her neck.
