@@ -109,9 +109,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = gloves(0.29, { hands: false })
   const net = new Cloth(GLOVE(0.29).area, { round: false })
     .ground(deep)
-    .print('moon', { ...palette, metal: accent }, { rows: 3, from: 0.2, to: 0.8, size: 0.009, gap: 0.05 })
+    .weave(main, 0.008, 0.5)
     .line(0.02, 0.005, second)
-    .line(0.93, 0.005, second)
+    .line(0.12, 0.003, accent)
+    .line(0.62, 0.003, accent)
+    .line(0.72, 0.005, second)
 
   const stick = shift(onBack(1.14, 0.13), [0, 0.04, 0], -62)
   const straw = Array.from({ length: 16 }, (_, i) => {

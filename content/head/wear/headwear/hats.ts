@@ -46,8 +46,8 @@ export const HATS = {
       s,
       () => {
         s.lathe(
-          // Turned in below, or one would see into it where it stands off.
-          pairs([46, -5, 57, -6, 62, 4, 64, 20]),
+          // Closed below, or one would see into it where it stands off.
+          pairs([0, -3, 46, -5, 57, -6, 62, 4, 64, 20]),
           second,
           { sides: 28, smoothly: false },
         )

@@ -78,7 +78,7 @@ export function circlet(
 ) {
   const { metal } = theme.palette
   const at = (azimuth: number, height: number) => {
-    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 1 - 3 * smooth(40, ENDS, Math.abs(azimuth)))
+    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 1.5 - smooth(40, ENDS, Math.abs(azimuth)))
     return add(foot, [0, height, height * 0.12])
   }
   s.tube(
