@@ -38,20 +38,18 @@ export function frame(width: number, height: number): string {
   )
 }
 
-/** A thin stationery line on the paper with a spray of petals in every corner, small enough to lie beside buttons. */
+/** A thin stationery line on the paper with sprays of petals in the lower corners: over the upper ones lie titles. */
 function petals(width: number, height: number): string {
   const spray =
     path('M2 2C14 0 22 6 24 16C14 17 4 12 2 2Z', '#F7BBD3') +
     path('M6 22C2 32 6 42 16 46C20 37 16 27 6 22ZM22 6C32 2 42 6 46 16C37 20 27 16 22 6Z', '#DCC6F6') +
     circle(29, 29, 3, '#FFD98A')
-  const corner = (x: number, y: number, flipX: number, flipY: number) =>
-    group(`transform="translate(${x} ${y}) scale(${flipX * 0.62} ${flipY * 0.62})"`, spray)
+  const corner = (x: number, flip: number) =>
+    group(`transform="translate(${x} ${height - 33}) scale(${flip * 0.62} -0.62)"`, spray)
   return (
     box(33, 34, width - 66, height - 73, 20, 'none', 'stroke="#EFDDF3" stroke-width="2.5"') +
-    corner(27, 28, 1, 1) +
-    corner(width - 27, 28, -1, 1) +
-    corner(27, height - 33, 1, -1) +
-    corner(width - 27, height - 33, -1, -1)
+    corner(27, 1) +
+    corner(width - 27, -1)
   )
 }
 
@@ -76,6 +74,9 @@ export function ribbon(width: number, hue: keyof typeof ribbonHues = 'rose', hei
     [0, '#fff', 0.6],
     [1, '#fff', 0.05],
   ])
+  // Whole stitches, as far from the left end as from the right one.
+  const stitches = Math.floor((width - 96) / 12)
+  const margin = (width - stitches * 12 + 5) / 2
   return (
     // It ends within the picture.
     group(`opacity=".36" filter="${blur(2.6)}"`, box(32, 8, width - 64, height - 2, 12, '#2E0F3A')) +
@@ -83,7 +84,7 @@ export function ribbon(width: number, hue: keyof typeof ribbonHues = 'rose', hei
     group(`transform="translate(${width} 0) scale(-1 1)"`, end) +
     box(38, 2, width - 76, height, 14, silk, `stroke="${rim}" stroke-width="4"`) +
     box(43, 7, width - 86, height * 0.36, 9, gloss) +
-    line(`M44 ${height - 8}H${width - 44}`, '#FFE08A', 2.6, 'stroke-dasharray="7 5" stroke-linecap="round"')
+    line(`M${margin} ${height - 8}H${width - margin}`, '#FFE08A', 2.6, 'stroke-dasharray="7 5" stroke-linecap="round"')
   )
 }
 
