@@ -20,8 +20,8 @@ const row = (spec: Spec, sign: IconName, key: string, control: SceneNode) =>
   ])
 
 const input = (name: string) =>
-  image('kit/pill', { x: -66, width: 252, height: 56 }, [
-    node('TextInput', { name, width: 220, height: 56, font: 'Body', fontSize: 20, color: text, minScale: 0.8 }),
+  image('kit/pill', { x: -71, width: 242, height: 56 }, [
+    node('TextInput', { name, width: 210, height: 56, font: 'Body', fontSize: 20, color: text, minScale: 0.8 }),
   ])
 
 export default dialog({ height: 640, title: { key: 'panelSetting.4' } }, [
