@@ -107,9 +107,9 @@ export function addCowlick(hair: HairBuilder, side = 1) {
   const root = over(10 * side, 86, 10)
   const line: Point3[] = [
     root,
-    add(root, [2 * side, 30, -2]),
-    add(root, [26 * side, 50, 4]),
-    add(root, [52 * side, 34, 10]),
+    add(root, [1 * side, 13, 0]),
+    add(root, [7 * side, 24, 3]),
+    add(root, [19 * side, 32, 6]),
   ]
   hair.clump(line, {
     width: 13,
