@@ -55,7 +55,7 @@ const OVER_CROWN = new Set<Headwear>([
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
 /** Hair under a hat keeps clear of it; these then sink so far, in metres, or one would see below them. */
-const SUNK: Partial<Record<Headwear, number>> = { crown: 0.006, strawhat: 0.005 }
+const SUNK: Partial<Record<Headwear, number>> = { crown: 0.006, strawhat: 0.005, sailorhat: 0.006 }
 
 /** In the violet shade of other things it would look burnt. */
 const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
