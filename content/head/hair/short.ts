@@ -107,9 +107,9 @@ export function addCowlick(hair: HairBuilder, side = 1) {
   const root = over(10 * side, 86, 10)
   const line: Point3[] = [
     root,
-    add(root, [1 * side, 13, 0]),
-    add(root, [7 * side, 24, 3]),
-    add(root, [19 * side, 32, 6]),
+    add(root, [0, 10, 0]),
+    add(root, [3 * side, 19, 2]),
+    add(root, [11 * side, 26, 4]),
   ]
   hair.clump(line, {
     width: 13,
