@@ -138,7 +138,7 @@ export const PINS = {
             { turn: turn * side },
           )
         // It lies on the hair and on their feet. Pale, or it would look withered from behind.
-        s.at([0, -8, -0.5], () => flower(s, '#ffffff', accent, { size: 13.5, count: 8, fat: 0.34 }))
+        s.at([0, -8, -0.5], () => flower(s, '#ffffff', accent, { size: 12 }))
       })
     }
   },
