@@ -15,6 +15,8 @@ const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
 /** How far each reaches below the hook, mm. */
 const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 11.8, stone: 9 }
 
+export const linkOf = ({ motif, name }: Theme) => LINKS[(motif.length + name.length) % LINKS.length]!
+
 /** Where an earring hangs from her left ear. */
 export const LOBE: Point3 = [84, -28, -5.5]
 
@@ -25,7 +27,7 @@ const AHEAD = 5.5
 export function sculptEarrings(theme: Theme): Sculptor {
   const s = new Sculptor()
   const { metal, accent, pale } = theme.palette
-  const link = LINKS[(theme.motif.length + theme.name.length) % LINKS.length]!
+  const link = linkOf(theme)
   const charm = new Sculptor()
   drawCharm(charm, theme.motif, theme.palette)
   const low = -LINK_ENDS[link]
