@@ -95,7 +95,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: second,
     rim: null,
   })
-  const bells = bangle(0.35, 0.001)
+  const bells = bangle(0.35, -0.0012)
 
   const pole = shift(onBack(1.1, 0.1), [0, 0, 0], 14)
   const open = spot(pole.put([0.02, 0.27, 0.13]), [0.1, 0.42, -1], pole.weights)
@@ -161,7 +161,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [pair(beads(bells, 0.0047, 0.0092, accent), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)), SOLID],
+        [pair(beads(bells, 0.0047, 0.0076, accent), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)), SOLID],
       ],
     },
     beibu: {

@@ -105,12 +105,7 @@ export function addWool(hair: HairBuilder) {
 /** One lock that never lies down. */
 export function addCowlick(hair: HairBuilder, side = 1) {
   const root = over(10 * side, 86, 10)
-  const line: Point3[] = [
-    root,
-    add(root, [2 * side, 30, -2]),
-    add(root, [26 * side, 50, 4]),
-    add(root, [52 * side, 34, 10]),
-  ]
+  const line: Point3[] = [root, add(root, [0, 10, 0]), add(root, [3 * side, 19, 2]), add(root, [11 * side, 26, 4])]
   hair.clump(line, {
     width: 13,
     thick: 4,

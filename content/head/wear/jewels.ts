@@ -13,26 +13,36 @@ const SIDES = [1, -1]
 /** What hangs between the hook and the charm of an earring. */
 const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
 /** How far each reaches below the hook, mm. */
-const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 15.4, stone: 9 }
+const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 11.8, stone: 9 }
+
+export const linkOf = ({ motif, name }: Theme) => LINKS[(motif.length + name.length) % LINKS.length]!
 
 /** Where an earring hangs from her left ear. */
 export const LOBE: Point3 = [84, -28, -5.5]
+
+/** It hangs so far before her ear, mm: locks pass close behind it. */
+const AHEAD = 5.5
 
 /** A pair of earrings below the head socket. Hair passes behind the ears, so they hang free beside her jaw. */
 export function sculptEarrings(theme: Theme): Sculptor {
   const s = new Sculptor()
   const { metal, accent, pale } = theme.palette
-  const link = LINKS[(theme.motif.length + theme.name.length) % LINKS.length]!
+  const link = linkOf(theme)
   const charm = new Sculptor()
   drawCharm(charm, theme.motif, theme.palette)
   const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
     s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal, 6)
-    s.tube(triples([(x - 1) * side, y + 5.6, z - 2, x * side, y + 3, z, x * side, y - 1, z]), 1, metal, { steps: 4 })
-    s.at([x * side, y, z], () => {
+    s.tube(
+      triples([(x - 1) * side, y + 5.6, z - 2, x * side, y + 3, z + AHEAD / 2, x * side, y - 1, z + AHEAD]),
+      1,
+      metal,
+      { steps: 4 },
+    )
+    s.at([x * side, y, z + AHEAD], () => {
       if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 10)
-      else if (link === 'hoop') s.at([0, -7.2, 0], () => s.torus(7.2, 1.2, metal))
+      else if (link === 'hoop') s.at([0, -5.4, 0], () => s.torus(5.4, 1.2, metal), { spin: -24 * side })
       else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
       else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 6)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
@@ -136,7 +146,7 @@ class Strand {
 const BAND = 2.6
 /** Where the middle of her neck lies, and how far a ribbon is over her skin, metres. */
 const NECK = -0.012
-const OVER = 0.0008
+const OVER = 0.0004
 
 let neck: Mesh | undefined
 /** How far out her skin lies at a place on her neck: her mesh has so few sides there that her shape won't do. */
@@ -177,7 +187,12 @@ const NECKLACES = {
     // It also lies on shirts.
     const strand = new Strand(1.247, 1.331, 0.0052)
     chain(s, strand, theme)
-    charmAt(s, theme, 1.232, 1.25)
+    const charm = new Sculptor()
+    drawCharm(charm, theme.motif, theme.palette)
+    const low = strand.place(0)
+    s.ball(add(low, [0, -1, 1.5]), 2.6, theme.palette.metal, 8)
+    // Its top hangs from the ring, whatever its shape.
+    charmAt(s, theme, (low[1] - 2 - charm.crest * 1.25) / 1000, 1.25)
     for (const along of [-22, 22])
       s.on(strand.frame(along), () => jewel(s, theme.palette.accent, theme.palette.metal, 0.36))
   },
@@ -194,7 +209,7 @@ const NECKLACES = {
       // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
       const height = mix(1.34, 1.336, (1 + Math.cos(angle)) / 2) + across / 1000
       // A corner of her neck between two points of the ribbon would come through.
-      const out = OVER + Math.max(...[-0.06, -0.03, 0, 0.03, 0.06].map((aside) => skinAt(angle + aside, height)))
+      const out = OVER + Math.max(...[-0.04, -0.02, 0, 0.02, 0.04].map((aside) => skinAt(angle + aside, height)))
       return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
     }
     s.grid(2, 48, (u, v) => band(v * Math.PI * 2, (2 * u - 1) * BAND), main)

@@ -14,7 +14,7 @@ import { settleOnHair, sitsOnHair } from '../../../src/avatar/models/hairSurface
 import type { HairSurface } from '../../../src/avatar/models/hairSurface'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import { piecesOf } from '../../../src/avatar/models/necklace'
-import { LOBE, sculptEarrings, sculptNecklace } from './jewels'
+import { LOBE, linkOf, sculptEarrings, sculptNecklace } from './jewels'
 import { roomOf } from './roomOf'
 import { makeVeil } from './veil'
 
@@ -55,7 +55,7 @@ const OVER_CROWN = new Set<Headwear>([
 export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.hairRoom as HatRoom | undefined
 
 /** Hair under a hat keeps clear of it; these then sink so far, in metres, or one would see below them. */
-const SUNK: Partial<Record<Headwear, number>> = { crown: 0.006, strawhat: 0.005 }
+const SUNK: Partial<Record<Headwear, number>> = { crown: 0.006, strawhat: 0.005, sailorhat: 0.006 }
 
 /** In the violet shade of other things it would look burnt. */
 const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
@@ -92,6 +92,9 @@ export function makeEarrings(theme: Theme): Group {
   root.name = EARRING_ROOT
   const bones = [root]
   const [hook, charm] = [toSocket(LOBE), toSocket(add(LOBE, [0, -18, 0]))]
+  // A hoop between hook and charm keeps its shape.
+  const bend = linkOf(theme) === 'hoop' ? [-11, -16] : [0, -18]
+  const [from, to] = bend.map((below) => toSocket(add(LOBE, [0, below, 0]))[1]) as [number, number]
   for (const [name, side] of [
     ['l', 1],
     ['r', -1],
@@ -105,8 +108,8 @@ export function makeEarrings(theme: Theme): Group {
     bones.push(top, low)
   }
   for (let i = 0; i < count; i++) {
-    // The hook stays in the ear; what hangs below it trails behind.
-    const dangling = smooth(hook[1], charm[1], position!.getY(i))
+    // What hangs below the hook trails behind.
+    const dangling = smooth(from, to, position!.getY(i))
     const first = position!.getX(i) > 0 ? 1 : 3
     indices.set([first, first + 1], i * 4)
     weights.set([1 - dangling, dangling], i * 4)

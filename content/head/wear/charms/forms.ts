@@ -54,7 +54,7 @@ const shadeOf = (color: string) => {
 }
 
 /** Where dots lie on a loop of a bow: round it and across it, away from its edges, over which they would stand out. */
-const DOTS: Point2[] = pairs([0.13, 0.5, 0.2, 0.32, 0.23, 0.68, 0.3, 0.47, 0.36, 0.3, 0.37, 0.67])
+const DOTS: Point2[] = pairs([0.13, 0.5, 0.2, 0.36, 0.23, 0.64, 0.3, 0.48, 0.36, 0.34, 0.37, 0.63])
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
 export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '' } = {}) {
@@ -85,7 +85,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
           1,
           (turn, r) => {
             const angle = turn * Math.PI * 2
-            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.05 * Math.sin(angle), 0.9)
+            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.05 * Math.sin(angle), 0.5)
           },
           dots,
         )

@@ -72,6 +72,7 @@ export const HATS = {
               s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
             { turn: turn!, lean: 44 },
           )
+        s.ball([-39, 0, -54], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
       },
       { tilt: -8, lean: -8, y: 152, size: 1.3 },
     )

@@ -45,14 +45,16 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     // The ends pass behind her temples, where the head has corners.
     const lean = mix(Math.min(10, ahead), ahead, smooth(0.3, 0.95, sin)) * RADIANS
-    const sunk = tucked ? smooth(0.42, 0.14, sin) : 0
-    const narrow = Math.sqrt(1 - Math.min(1, sunk / 0.4) ** 3) * mix(0.62, 1, smooth(0, 0.8, sin))
+    const sunk = tucked ? smooth(0.5, 0.2, sin) : 0
+    const narrow =
+      Math.sqrt(1 - Math.min(1, sunk / 0.4) ** 3) *
+      (tucked ? mix(0.14, 1, smooth(0.36, 0.88, sin)) : 0.62 + 0.38 * smooth(0, 0.8, sin))
     const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * narrow * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    const high = HAIR + 6 - (tucked ? 2 * smooth(0.85, 0.5, sin) + 24 * sunk : 20 * smooth(0.55, 0.07, sin))
+    const high = HAIR + 6 - (tucked ? 4 * smooth(0.85, 0.5, sin) + 36 * sunk : 20 * smooth(0.55, 0.07, sin))
     // The edges reach down into the hair.
     return over(...anglesOf([x, y, z]), u % 1 ? high : high - 14)
   }

@@ -100,10 +100,10 @@ export const PINS = {
     })
   },
   butterfly(s, theme) {
-    pinned(s, theme, triples([36, 36, 2.8, 72, 20, 1.5, 16, 54, 1.4, -46, 36, 1.9]))
+    pinned(s, theme, triples([40, 34, 2.6, 82, 16, 1.5, -3, 51, 1.4, -46, 36, 1.9]))
   },
   corals(s, theme) {
-    const { main, accent, second } = theme.palette
+    const { main, accent } = theme.palette
     for (const side of SIDES) {
       s.on(perch(56 * side, 42), () => {
         for (const [turn, tall] of [
@@ -137,7 +137,8 @@ export const PINS = {
             },
             { turn: turn * side },
           )
-        s.at([0, 0, 8], () => flower(s, accent, second, { size: 15, count: 8, fat: 0.34 }))
+        // It lies on the hair and on their feet. Pale, or it would look withered from behind.
+        s.at([0, -8, -0.5], () => flower(s, '#ffffff', accent, { size: 12 }))
       })
     }
   },
