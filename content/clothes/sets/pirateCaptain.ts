@@ -195,9 +195,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            ruffle(cuff, 0.024, { color: '#ffffff', wave: 0.004, count: 50 }),
             // Up into the cuff of her coat.
-            ruffle(cuff, -0.03, { color: '#ffffff', wave: 0.003, count: 50 }),
+            ruffle(cuff, 0.042, { color: '#ffffff', wave: 0.004, count: 50 }),
+            ruffle(cuff, -0.018, { color: '#ffffff', wave: 0.003, count: 50 }),
             // Over the folds, which would break it up.
             piping(bangle(0.344, 0.0058), 0.0045, metal),
             charm(onArm(0.344, 0, 0.0115), 'gem', { ...palette, main: '#e8405a' }, 0.6),
