@@ -109,7 +109,8 @@ export interface BibOptions {
 export function bib({ top = 0.042, waist = 0.05, high = 1.175, low = 1, gap = OVER_BLOUSE }: BibOptions = {}): Bodice {
   const wrap = aroundTrunk(low - 0.01, high)
   const keep: Cut = ([x, y, z]) =>
-    z > 0 ? Math.min(mix(waist, top, (y - low) / (high - low)) - Math.abs(x), high - y, y - low) : -1
+    // Soft corners: a trim would cut them off.
+    z > 0 ? Math.min(melt(mix(waist, top, (y - low) / (high - low)) - Math.abs(x), high - y, 0.014), y - low) : -1
   const surface = shell({ keep: [keep], gap, wrap, calm: 1 })
   return {
     surface,

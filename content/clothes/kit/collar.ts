@@ -1,5 +1,7 @@
 import { arm, join, map, melt, mix, smooth, torso } from '../../doll'
-import type { Surface, Vec3 } from '../../doll'
+import type { Cut, Surface, Vec3 } from '../../doll'
+import { bodice, NECKS } from './bodice'
+import type { Bodice } from './bodice'
 import { edges, hoop, piping, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { rgb } from './color'
@@ -139,6 +141,20 @@ export interface NeckBandOptions {
   rim?: number
 }
 
+/** Metres below the middle of a band round her neck. Where her shoulders begin it rises, or it would spread over them. */
+export const belowBand =
+  ({ y = 1.322, sink = 0.036 }: Pick<NeckBandOptions, 'y' | 'sink'> = {}): Cut =>
+  ([x, h, z]) =>
+    y - (sink * (1 + Math.cos(Math.atan2(x, z + 0.012)))) / 2 + Math.max(0, Math.hypot(x, z + 0.012) - 0.031) - h
+
+/** The upper part of a dress that hangs from a band round her neck: it goes flat under it. */
+export function halterTop(wide = 0.03): Bodice {
+  const line = belowBand()
+  return bodice(within(NECKS.halter(wide), line), {
+    gap: (at) => mix(0.0006, 0.0035, smooth(0.007, 0.016, line(at))),
+  })
+}
+
 /** A band that lies on her neck all round. */
 export function neckBand({
   color,
@@ -148,12 +164,8 @@ export function neckBand({
   gap = 0.0045,
   rim = 0.001,
 }: NeckBandOptions): Surface {
-  const inside = ([x, h, z]: Vec3) => {
-    const middle = y - (sink * (1 + Math.cos(Math.atan2(x, z + 0.012)))) / 2
-    // Where her shoulders begin it would spread over them.
-    const away = Math.max(0, Math.hypot(x, z + 0.012) - 0.031)
-    return wide - Math.abs(h - away - middle)
-  }
+  const below = belowBand({ y, sink })
+  const inside = (at: Vec3) => wide - Math.abs(below(at))
   const surface = shell({
     keep: [inside, (at) => 0.07 - Math.hypot(at[0], at[2] + 0.012)],
     gap: (at) => mix(rim, gap, smooth(0, 0.003, inside(at))),

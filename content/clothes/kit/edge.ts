@@ -91,7 +91,8 @@ export function edges(surface: Surface, step = 0.0085, ease = 3): Seam[] {
 /** The piece of a closed seam on the positive side of a line. */
 export function pieceOf({ knots, long }: Seam, line: Cut): Seam {
   const first = knots.findIndex(({ at }, i) => line(at) > 0 && line(knots.at(i - 1)!.at) <= 0)
-  const piece = [...knots.slice(first), ...knots.slice(0, first)].filter(({ at }) => line(at) > 0)
+  // Its last knot is its first again.
+  const piece = [...knots.slice(first), ...knots.slice(1, first)].filter(({ at }) => line(at) > 0)
   return { knots: piece, long: (long * piece.length) / knots.length, closed: false }
 }
 
@@ -134,7 +135,7 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
       const line = Math.round(v * rows)
       const [away, out] = lines[line] as [number, number]
       const end = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
-      const narrow = crossing ? end * (1 - 0.92 * smooth(0.4, 0.8, normal[1])) : end
+      const narrow = crossing ? end * (1 - 0.75 * smooth(0, 0.8, normal[1])) : end
       const up = Math.sin(u * waves)
       return {
         at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),

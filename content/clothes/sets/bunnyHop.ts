@@ -123,7 +123,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             tinted(back, main),
             braces,
-            piping(shirt.rim, 0.0022, '#ffc2dc'),
+            // Eased less, or her skin shows below it at the throat.
+            piping(edges(shirt.surface, 0.0085, 1)[0]!, 0.0026, '#ffc2dc'),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
             piping(pieceOf(front.rim, above(1.02)), 0.0022, '#ffffff'),
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),

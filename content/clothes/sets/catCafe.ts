@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
+  BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, rgb, roundCollar, satin, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
   tail, tinted, under,
 } from '../kit'
@@ -95,7 +95,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
-  const straps = overShoulder(0.05, 1.03, 1.03, { cross: 0.02, step: 0.0145 })
+  const straps = overShoulder(0.05, 1.043, 1.043, { cross: 0.02, step: 0.0145 })
   const bands = strapsOn(
     straps,
     [top.surface, puff.surface, front.surface],
@@ -143,10 +143,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(front.surface, '#ffffff'),
-            // Further down it would only show as a stray line between lace and waist.
-            piping(pieceOf(front.rim, above(1.06)), 0.002, accent),
+            // Beside its upper edge it would come through the lace.
+            piping(
+              pieceOf(front.rim, ([x, y]) => Math.min(0.046 - Math.abs(x), y - 1.168)),
+              0.002,
+              accent,
+            ),
             roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148 }),
-            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface, bands], { edge: accent }),
+            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),
             charm(onBody(1.105, 0, 0.014), 'cat', palette, 1.7),

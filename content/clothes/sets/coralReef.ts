@@ -3,8 +3,8 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, button, charm, fabric, neckBand, NECKS, onArm, onBody, onToe, pair, pieceOf, piping,
-  rod, shift, shoe, Skirt, SOLID, strip, under, within, wound,
+  ball, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBody, onToe, pair, pieceOf, piping,
+  rod, shift, shoe, Skirt, SOLID, strip, under, wound,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Flounces that climb round her like a wave, from coral to turquoise, with small fish between them. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(within(NECKS.halter(0.03), below(1.293)))
+  const top = halterTop()
   const fish = (scales: string, fin: string) => (g: Brush) => {
     g.fillStyle = fin
     g.beginPath()
@@ -144,7 +144,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ]),
         [
           join(
-            piping(pieceOf(top.rim, below(1.286)), 0.0024, accent),
+            piping(
+              pieceOf(top.rim, (at) => belowBand()(at) - 0.002),
+              0.0024,
+              accent,
+            ),
             belt(1.011, [top.surface, floor.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
             branch(hip, 0.075, deep),
             branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),

@@ -57,7 +57,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main)
     .line(0.28, 0.02, second)
     .line(0.32, 0.005, accent)
-    .line(0.6, 0.008, metal)
     .ribs(0.9, second)
 
   const skirt = new Skirt({

@@ -51,13 +51,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(420, { even: true, colors: ['#ffffff', '#ffb0d8', main], size: 0.0022, from: 0.27 })
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
-  const armWrap = aroundArm(-0.04, 0.25, 0.2)
-  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.235 - toArm(at)[1]], wrap: armWrap })
+  const armWrap = aroundArm(-0.04, 0.18, 0.2)
+  // It ends above the elbow: a bent forearm would cut through its edge.
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.165 - toArm(at)[1]], wrap: armWrap })
+  const cuffs = edges(arms).filter(({ knots }) => toArm(knots[0]!.at)[1] > 0.15)
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, deep)
     .stripes(1, accent, 0.2)
     .glitter(200, { even: true, colors: ['#ffffff', '#ffb0d8'], size: 0.002, from: 0.3 })
-    .line(0.97, 0.014, accent)
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
   const skirt = new Skirt({
@@ -140,13 +141,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0032, accent)),
+            ...cuffs.map((rim) => piping(rim, 0.0032, accent)),
             beads(chain, 0.004, 0.018, metal),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
           ),
           SOLID,
         ],
       ],
-      covers: [top.cover, under.sleeve(0.22), under.skirt(1.01, 0.82)],
+      covers: [top.cover, under.sleeve(0.15), under.skirt(1.01, 0.82)],
       chains: skirt.chains,
     },
     xiezi: {

@@ -132,7 +132,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             piping(top.rim, 0.0026, metal),
             belt(1.103, [top.surface, gown.surface, veil.surface], { color: metal, edge: pale, wide: 0.008 }),
-            charm(onBody(1.103, 0, 0.014), 'heart', { ...palette, accent }, 1.2),
+            charm(onBody(1.103, 0, 0.011), 'heart', { ...palette, accent }, 1.2),
           ),
           SOLID,
         ],

@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(
               pieceOf(
                 vest.rim,
-                within(below(1.272), (at) => at[2]),
+                within(below(1.256), (at) => at[2]),
               ),
               0.003,
               main,

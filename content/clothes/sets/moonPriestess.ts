@@ -3,8 +3,8 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, below, belt, blend, bodice, button, charm, fabric, neckBand, NECKS, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
-  piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under, within,
+  alpha, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
+  piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -61,7 +61,7 @@ function crescent(on: Spot, light: string, dark: string): Surface {
 /** A column of midnight silk, sleeves of starlight, and a crescent as tall as her head behind the shoulders. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(within(NECKS.halter(0.03), below(1.293)))
+  const top = halterTop()
   const silk = top.cloth().ground(main, deep, main).folds(3, main, 0.12).glitter(70, { even: true })
   silk.shape('0 0, .13 0, .24 .55, .12 1, 0 1', second, { edge: metal, thick: 0.003 })
   for (const [i, y] of [0.42, 0.6, 0.78].entries()) silk.stamp(0, y, 0.01 - i * 0.002, (g) => star(g, accent, 4, 0.25))
@@ -131,7 +131,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             // Further up it would stick out from under the ring.
-            piping(pieceOf(top.rim, below(1.286)), 0.0022, metal),
+            piping(
+              pieceOf(top.rim, (at) => belowBand()(at) - 0.002),
+              0.0022,
+              metal,
+            ),
             neckBand({ color: deep }),
             belt(1.012, [top.surface, gown.surface], {
               color: deep,

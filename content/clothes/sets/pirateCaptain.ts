@@ -136,7 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rimSize: 0.004,
     grow: 0.004,
   })
-  const cuff = seam(bangle(0.352, 0.002).knots, 0.0035, { closed: false, ease: 1 })
+  const cuff = seam(bangle(0.344, 0.002).knots, 0.0035, { closed: false, ease: 1 })
   return {
     yifu: {
       parts: [
@@ -195,11 +195,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            ruffle(cuff, 0.024, { color: '#ffffff', wave: 0.004, count: 50 }),
-            ruffle(cuff, -0.016, { color: '#ffffff', wave: 0.003, count: 50 }),
+            // Up into the cuff of her coat.
+            ruffle(cuff, 0.042, { color: '#ffffff', wave: 0.004, count: 50 }),
+            ruffle(cuff, -0.018, { color: '#ffffff', wave: 0.003, count: 50 }),
             // Over the folds, which would break it up.
-            piping(bangle(0.352, 0.0058), 0.0045, metal),
-            charm(onArm(0.352, 0, 0.0115), 'gem', { ...palette, main: '#e8405a' }, 0.6),
+            piping(bangle(0.344, 0.0058), 0.0045, metal),
+            charm(onArm(0.344, 0, 0.0115), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),
           SOLID,
         ],

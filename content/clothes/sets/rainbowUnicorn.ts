@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, blend, bodice, bow, button, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
-  onBody, onLeg, onSeam, pair, piping, random, rgb, ribbon, shift, shoe, Skirt, SLEEVES, sleeves, SOLID, under, WAIST,
+  onBody, onLeg, onSeam, pair, piping, random, rgb, ribbon, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, under, WAIST,
 } from '../kit'
 import type { Garment, Seam } from '../kit'
 
@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(puff.cloth().ground(second, '#ffffff', accent).sheen(), pale)],
         [
           join(
-            piping(top.rim, 0.0028, metal),
+            piping(shifted(top.rim, 0.0008, 0.0003), 0.003, metal),
             belt(1.0135, [top.surface, ...layers], {
               color: metal,
               edge: '#ffffff',

@@ -1,10 +1,9 @@
-import { both, grid, join } from '../../doll'
-import type { Vec3 } from '../../doll'
+import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   beads, belt, bodice, charm, Cloth, fabric, GLOVE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
-  piping, shoe, Skirt, sleeves, SOLID, star, under,
+  pieceOf, piping, shoe, Skirt, sleeves, SOLID, star, strip, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -31,7 +30,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'yifu', 'xiezi', 'shoushi'],
 }
 
-/** Red velvet wide at the hips, white fur with black tails, a collar that stands like a fan behind her head. */
+/** Red velvet wide at the hips, white fur with black tails, a collar of lace on her back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   const top = bodice(NECKS.square(1.2, 0.058), { point: 0.05, sleeved: true })
@@ -111,21 +110,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(2, main, 0.16)
     .band(0.34, 0.4, metal)
     .line(0.975, 0.016, '#ffffff')
-  const fan = grid(30, 5, (u, v) => {
-    const angle = Math.PI + (u - 0.5) * 3.5
-    const rise = 0.5 - 0.5 * Math.cos(u * Math.PI * 2)
-    const r = 0.056 + 0.062 * v * (0.6 + 0.4 * rise)
-    const at: Vec3 = [
-      Math.sin(angle) * r * 1.15,
-      1.262 + 0.016 * rise + 0.13 * v * rise ** 0.7,
-      -0.014 + Math.cos(angle) * r,
-    ]
-    return { at, weights: { Bip001_Spine1: 0.8, Bip001_Neck: 0.2 }, uv: [u * 6, 1 - v] }
-  })
-  const lace = new Cloth({ wide: () => 0.07, long: 0.13 }, { px: 2200 })
+  // It lies flat: hair of any kind hangs over it.
+  const collar = strip(
+    pieceOf(top.rim, ([, , z]) => -0.004 - z),
+    '.001 .0025, -.012 .0055, -.025 .006',
+    { repeat: 6, taper: true },
+  )
+  const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
     .ground('#ffffff')
-    .pattern(scroll, { rows: 1, from: 0.4, to: 0.4, size: 0.024, gap: 0.07 })
-    .scallops(2, 0.03, metal, '#ffffff')
+    .pattern(scroll, { rows: 1, from: 0.42, to: 0.42, size: 0.009, gap: 0.037 })
+    .scallops(2, 0.006, metal, '#ffffff')
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
   const glove = gloves(0.26)
@@ -137,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [inner.surface, fabric(black, second)],
         [robe.surface, fabric(red, main)],
         [long.surface, fabric(sleeve, main)],
-        [fan, fabric(lace, '#ffffff')],
+        [collar, fabric(lace, '#ffffff')],
         [
           join(
             beads(top.rim, 0.0034, 0.0115, metal),

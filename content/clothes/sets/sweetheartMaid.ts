@@ -99,7 +99,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
     .folds(3, main, 0.12)
-  const straps = overShoulder(0.056, 1.138, 1.112, { cross: 0.01 })
+  const straps = overShoulder(0.05, 1.138, 1.112, { cross: 0.01 })
   const braces = strapsOn(straps, [top.surface, puff.surface], (on) => ribbonOn(on, 0.011, { color: main }))
 
   const shoes = shoe({
