@@ -237,7 +237,7 @@ export function addDrills(hair: HairBuilder) {
         around(
           (azimuth - (i ? 0 : 12 * t * t)) * side,
           mix(62, far, Math.sin(Math.min(1, t * 1.25) * 1.57)),
-          mix(i ? 10 : 30, -length, t),
+          mix(i ? 10 : 48, -length, t),
         )
       hair.drill(centre, { radius, turns: 4, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
     })
