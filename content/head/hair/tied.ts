@@ -263,7 +263,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     locks,
     columns: 3,
     steps,
-    relief: [1, 4, 5, 5, 4],
+    relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0.1 : 0.22,
     late: 2.4,
     endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
