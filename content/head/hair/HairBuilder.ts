@@ -333,8 +333,8 @@ export class HairBuilder {
         const shade =
           share === undefined
             ? mix(0.93, 1, smooth(46, 60, up)) * mix(0.86, 1, smooth(-70, -35, up))
-            : mix(share ? 0.97 : 0.9, 1, smooth(0, 0.3, share))
-        const v = share === undefined ? this.pictureHeight(place[1]) : DOME * share
+            : mix(0.97, 1, smooth(0, 0.3, share))
+        const v = share === undefined ? this.pictureHeight(place[1]) : DOME * Math.max(share, 0.1)
         const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }
