@@ -241,7 +241,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
+          const wide = size * curveAt([0.33, 0.52, 0.88, 1.16, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
