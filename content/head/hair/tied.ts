@@ -229,7 +229,10 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     const phase = t * turns * Math.PI * 2
     return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
-  const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
+  // One that arches over its tie swings from below the arch: it would fold there.
+  const arched = path[2]![1] > path[0]![1]
+  const joints = arched ? [0.14, 0.34, 0.51, 0.68, 0.84] : [0.08, 0.27, 0.46, 0.65, 0.84]
+  const chain = hair.chain(name, joints.map(centre))
   addTie(hair, centre(TIE), heading(TIE), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
