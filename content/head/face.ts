@@ -78,6 +78,8 @@ const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 2
 const BACK_ROWS = [0, 1, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 10.4, 10.9, 11.35, 12].map(
   (row) => row / 12,
 )
+/** Which of them runs down the middle of her back. */
+const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
 /** Half the width of her neck, mm: her nape is shaded as round as that. */
@@ -104,16 +106,19 @@ function onEdge<T>(t: number, read: (t: number) => T, between: (a: T, b: T, shar
 
 function head(g: FaceBuilder) {
   headPart(g, COLUMNS, ROWS)
-  headPart(g, BACK_COLUMNS, BACK_ROWS)
+  // In two halves: a quad between them would show the whole picture of her skin, from one edge to the other, at her nape.
+  headPart(g, BACK_COLUMNS.slice(0, BACK + 1), BACK_ROWS, 1)
+  headPart(g, BACK_COLUMNS.slice(BACK), BACK_ROWS, -1)
 }
 
-function headPart(g: FaceBuilder, angles: number[], places: number[]) {
+/** `side` is 1 on the left half behind her face and -1 on the right one. */
+function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) {
   const [columns, rows] = [angles.length - 1, places.length - 1]
   const place = (u: number, v: number, expression?: Expression): Point3 => {
     const [angle, t] = [angles[Math.round(u * columns)]!, places[Math.round(v * rows)]!]
     const read = (at: number) => onHead(angle, at, expression)
     const [x, y, z] = u % 1 ? read(t) : onEdge(t, read, blend)
-    const tucked = angles === BACK_COLUMNS && !(u % 1) ? 0.988 : 1
+    const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
     return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
   }
   // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Her nape goes on into it.
@@ -130,7 +135,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[]) {
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
     corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
-  g.grid(columns, rows, place, skinPlace, { normal, keep })
+  g.grid(columns, rows, place, (x, y, z) => skinPlace(x + side * 0.01, y, z), { normal, keep })
 }
 
 function ear(g: FaceBuilder, side: number) {

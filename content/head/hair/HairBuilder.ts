@@ -283,7 +283,7 @@ export class HairBuilder {
       const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
       const x = unit(cross(along, [0.1, 0, 1]))
       const y = cross(x, along)
-      const wide = radius * (0.25 + 0.75 * smooth(-0.05, 0.42, t)) * (1 - 0.97 * t ** 2.6)
+      const wide = radius * (0.06 + 0.94 * smooth(0, 0.42, t)) * (1 - 0.97 * t ** 2.6)
       // The picture's ends meet where the next curl hides them, towards the middle of her back.
       const [away, , front] = outward(centre(t))
       const back: Point3 = [front * side, 0, -away * side]
@@ -333,8 +333,8 @@ export class HairBuilder {
         const shade =
           share === undefined
             ? mix(0.93, 1, smooth(46, 60, up)) * mix(0.86, 1, smooth(-70, -35, up))
-            : mix(share ? 0.97 : 0.9, 1, smooth(0, 0.3, share))
-        const v = share === undefined ? this.pictureHeight(place[1]) : DOME * share
+            : mix(0.97, 1, smooth(0, 0.3, share))
+        const v = share === undefined ? this.pictureHeight(place[1]) : DOME * Math.max(share, 0.1)
         const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20
         this.#point(place, outward(place), [lanes / LANES, 1 - Math.max(below, v)], shade, [])
       }

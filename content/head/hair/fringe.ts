@@ -60,6 +60,8 @@ const HEIGHTS = {
   beside: [8, 14, 17, 16.5, 16, 14, 10],
   loose: [8, 15, 18.5, 18, 17, 15.5],
   open: [8, 15, 18.5, 18, 15.5, 10],
+  // Its point lies on the next lock: it would be cut off where it sinks in.
+  curtain: [8, 15, 18.5, 19, 20.5, 23],
   short: [8, 15.5, 18.5, 14, 8, 2],
   temple: [8, 15.5, 19, 18.5, 17.5, 12],
 }
@@ -125,7 +127,9 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
     const loose = kind === 'curtain' || kind === 'side'
     // At her temples it stays over the lock beside it down to its tip.
     const temple = Math.abs(line[last]![0]) > 60
-    const heights = HEIGHTS[beside ? 'beside' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
+    const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
+    const heights =
+      HEIGHTS[beside ? 'beside' : over ? 'curtain' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
     const cut = kind === 'hime'
     const shape = beside

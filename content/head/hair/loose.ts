@@ -62,7 +62,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const down = inFront ? 31 + 10 * k * LOCKS : long ? mix(100, 180, k) : behindEar
       const roots = [9.5, 13, 13, 10].map((off) => off - deeper * 0.4)
       const guide = flow(
-        [part + side * (1 - k), mix(62, 108, k ** 0.8)],
+        [part - 0.4 * side * (1 - k), mix(62, 108, k ** 0.8)],
         [mix(mix(FROM, 180, k), behindEar, 0.4) * side, 4],
         roots,
       )
@@ -237,7 +237,7 @@ export function addDrills(hair: HairBuilder) {
         around(
           (azimuth - (i ? 0 : 12 * t * t)) * side,
           mix(62, far, Math.sin(Math.min(1, t * 1.25) * 1.57)),
-          mix(i ? 10 : 30, -length, t),
+          mix(i ? 10 : 48, -length, t),
         )
       hair.drill(centre, { radius, turns: 4, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
     })

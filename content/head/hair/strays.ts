@@ -27,7 +27,7 @@ const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
 export function addDown(hair: HairBuilder) {
   for (const side of [1, -1])
     for (const [[from, high], [to, low], width] of BESIDE_EARS)
-      hair.clump(flow([from * side, high], [to * side, low], [3.5, 5, 5, 4.5, 2.5]), {
+      hair.clump(flow([from * side, high], [to * side, low], [1.5, 2.1, 4.5, 4.5, 2.5]), {
         width,
         thick: 3,
         steps: 11,

@@ -285,7 +285,7 @@ const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
   return Math.max(
     hairline(azimuth) - 4 * smooth(98, 104, away),
-    -5 - 15 * smooth(48, 62, away) * smooth(92, 84, away) - 85 * smooth(92, 112, away),
+    14 - 104 * smooth(92, 112, away),
   )
 }
 

@@ -229,7 +229,10 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     const phase = t * turns * Math.PI * 2
     return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
   }
-  const chain = hair.chain(name, [0.08, 0.27, 0.46, 0.65, 0.84].map(centre))
+  // One that arches over its tie swings from below the arch: it would fold there.
+  const arched = path[2]![1] > path[0]![1]
+  const joints = arched ? [0.14, 0.34, 0.51, 0.68, 0.84] : [0.08, 0.27, 0.46, 0.65, 0.84]
+  const chain = hair.chain(name, joints.map(centre))
   addTie(hair, centre(TIE), heading(TIE), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
@@ -241,7 +244,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.62, 0.96, 1.18, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
+          const wide = size * curveAt([0.33, 0.52, 0.88, 1.16, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -263,7 +266,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     locks,
     columns: 3,
     steps,
-    relief: [1, 4, 5, 5, 4],
+    relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0.1 : 0.22,
     late: 2.4,
     endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
