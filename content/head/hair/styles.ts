@@ -283,10 +283,7 @@ const underCombed = (azimuth: number) => {
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(
-    hairline(azimuth) - 4 * smooth(98, 104, away),
-    14 - 104 * smooth(92, 112, away),
-  )
+  return Math.max(hairline(azimuth) - 4 * smooth(98, 104, away), 14 - 104 * smooth(92, 112, away))
 }
 
 /** Behind her ears it is seen, but not at the nape. */
