@@ -30,7 +30,7 @@ const OUTLINE = pairs([
   -14.4, 8.4, -7.4,
 ])
 
-/** A place on the ear: \`u\` goes round it. */
+/** A place on the ear: `u` goes round it. */
 const placeOnEar = (u: number, ring: number): Point2 => {
   const [forwards, up] = spline(OUTLINE, u, true)
   return [forwards * RINGS[ring]![0], up * RINGS[ring]![0]]

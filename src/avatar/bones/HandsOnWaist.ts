@@ -3,6 +3,7 @@ import type { Object3D } from 'three'
 import { addComponent, Component3D, getComponent } from '../../engine/3d/Component3D'
 import { findChild } from '../../engine/3d/nodes'
 import { place, placeWithParents } from '../../engine/3d/place'
+import { betweenCells } from '../models/betweenCells'
 import { eachPoint, surfaceOf } from '../models/eachPoint'
 import { meshesOf } from '../models/meshesOf'
 
@@ -126,14 +127,7 @@ export class HandsOnWaist extends Component3D {
     const row = (y + WAIST - LOWEST) / ROW
     const beyond = Math.max(0, -row, row - (ROWS - 1)) * ROW
     if (beyond >= FADE) return 0
-    const column = columnOf(x, z)
-    const [left, low] = [Math.floor(column), Math.floor(row)]
-    const [u, v] = [column - left, row - low]
-    const cell = (i: number, j: number) =>
-      this.reach[Math.min(ROWS - 1, Math.max(0, j)) * COLUMNS + ((i + COLUMNS) % COLUMNS)]!
-    const near = cell(left, low) * (1 - u) + cell(left + 1, low) * u
-    const higher = cell(left, low + 1) * (1 - u) + cell(left + 1, low + 1) * u
-    return (near * (1 - v) + higher * v) * (1 - beyond / FADE)
+    return betweenCells(this.reach, columnOf(x, z), row, COLUMNS) * (1 - beyond / FADE)
   }
 }
 

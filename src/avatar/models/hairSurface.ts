@@ -1,6 +1,7 @@
 import type { Object3D } from 'three'
 import { fromUrlBase64 } from '../../engine/loader/urlBase64'
-import { between, columnOf, rowOf } from './hatRoom'
+import { betweenCells } from './betweenCells'
+import { columnOf, rowOf } from './hatRoom'
 
 /** How high a hair lies, so that what is pinned on sits on it. Its file tells it. */
 export interface HairSurface {
@@ -25,7 +26,7 @@ export function settleOnHair(places: Float32Array, { middle, heights }: HairSurf
     const [x, y, z] = middle.map((v, k) => places[i + k]! - v) as [number, number, number]
     const far = Math.hypot(x, y, z)
     const row = rowOf(Math.asin(y / far), SURFACE_ROWS * 2) - SURFACE_ROWS
-    const height = between(table, columnOf(x, z, SURFACE_COLUMNS), Math.max(0, row), SURFACE_COLUMNS) + DEEPEST
+    const height = betweenCells(table, columnOf(x, z, SURFACE_COLUMNS), Math.max(0, row), SURFACE_COLUMNS) + DEEPEST
     const scale = 1 + height / 1000 / far
     places[i] = middle[0] + x * scale
     places[i + 1] = middle[1] + y * scale

@@ -1,4 +1,5 @@
 import { fromUrlBase64 } from '../../engine/loader/urlBase64'
+import { betweenCells } from './betweenCells'
 
 /**
  * The room that a hat leaves for hair: how far skull and hat are from the middle of the head, in millimetres, for
@@ -112,13 +113,4 @@ export const columnOf = (x: number, z: number, columns = COLUMNS) =>
   (Math.atan2(x, z) / Math.PI / 2 + 0.5) * columns - 0.5
 export const rowOf = (elevation: number, rows = ROWS) => (elevation / Math.PI + 0.5) * rows - 0.5
 
-/** A value between four directions. */
-export function between(table: Uint8Array, column: number, row: number, columns = COLUMNS): number {
-  const [left, low] = [Math.floor(column), Math.floor(row)]
-  const [u, v] = [column - left, row - low]
-  const last = table.length / columns - 1
-  const at = (i: number, j: number) => table[Math.min(last, Math.max(0, j)) * columns + ((i + columns) % columns)]!
-  const lower = at(left, low) * (1 - u) + at(left + 1, low) * u
-  const upper = at(left, low + 1) * (1 - u) + at(left + 1, low + 1) * u
-  return lower * (1 - v) + upper * v
-}
+const between = (table: Uint8Array, column: number, row: number) => betweenCells(table, column, row, COLUMNS)

@@ -1,4 +1,5 @@
 import type { Object3D } from 'three'
+import { betweenCells } from './betweenCells'
 import { eachPoint, surfaceOf } from './eachPoint'
 import type { Surface } from './eachPoint'
 import { meshesOf } from './meshesOf'
@@ -37,7 +38,7 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     for (const { points, middle } of piecesOf(places, necklace.geometry.index!.array)) {
       look(middle[0]!, middle[1]!, middle[2]!)
       const share = Math.min(1, Math.max(0, (UNDER - middle[1]!) / (UNDER - OVER)))
-      const lift = (share * between(thick)) / seen.far
+      const lift = (share * betweenCells(thick, seen.column, seen.row, COLUMNS)) / seen.far
       for (const i of points) for (let k = 0; k < 3; k++) places[i + k]! += (middle[k]! - MIDDLE[k]!) * lift
     }
   })
@@ -74,13 +75,6 @@ function look(px: number, py: number, pz: number): void {
 }
 const cellAt = (column: number, row: number) =>
   Math.min(ROWS - 1, Math.max(0, row)) * COLUMNS + ((column + COLUMNS) % COLUMNS)
-
-function between(cells: Float32Array): number {
-  const [left, low] = [Math.floor(seen.column), Math.floor(seen.row)]
-  const [u, v] = [seen.column - left, seen.row - low]
-  const at = (i: number, j: number) => cells[cellAt(left + i, low + j)]!
-  return (at(0, 0) * (1 - u) + at(1, 0) * u) * (1 - v) + (at(0, 1) * (1 - u) + at(1, 1) * u) * v
-}
 
 /** How far out a surface reaches in each cell, up to a limit. */
 function reach(skin: Surface, cells: Float32Array, limits?: Float32Array): Float32Array {
