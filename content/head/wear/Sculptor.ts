@@ -242,12 +242,27 @@ export class Sculptor {
     )
   }
 
+  /** What is built inside it stays in one piece, whatever it is laid on. */
+  whole(build: () => void) {
+    const from = this.#places.length
+    build()
+    const ends = [0, 1, 2].map((k) => {
+      const values = this.#places.slice(from).filter((_, i) => i % 3 === k)
+      return [Math.min(...values), Math.max(...values)] as const
+    })
+    const middle = ends.map(([low, high]) => (low + high) / 2) as Point3
+    const size = Math.max(...ends.map(([low, high]) => high - low))
+    this.wholes.push([...middle, size / 2])
+  }
+  /** The middle of each, and how far it reaches, mm. */
+  readonly wholes: [x: number, y: number, z: number, reach: number][] = []
+
   /** The highest point above the middle, mm: what hangs is held there. */
-  get crest(): number {
-    let crest = -Infinity
+  get top(): Point3 {
+    let top: Point3 = [0, -Infinity, 0]
     for (let i = 0; i < this.#places.length; i += 3)
-      if (Math.abs(this.#places[i]!) < 3) crest = Math.max(crest, this.#places[i + 1]!)
-    return crest
+      if (Math.abs(this.#places[i]!) < 3 && this.#places[i + 1]! > top[1]) top = this.#at(i / 3)
+    return top
   }
 
   /** Everything built so far, from face millimetres to metres below the head socket. */

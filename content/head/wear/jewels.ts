@@ -46,7 +46,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
       else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
       else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 6)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
-      s.at([0, low - 2 - charm.crest, 1], () => drawCharm(s, theme.motif, theme.palette), { spin: 24 * side })
+      s.at([0, low - 2 - charm.top[1], 1], () => drawCharm(s, theme.motif, theme.palette), { spin: 24 * side })
     })
   }
   return s
@@ -158,8 +158,21 @@ function skinAt(angle: number, height: number): number {
 
 type Necklace = (s: Sculptor, theme: Theme) => void
 
-const charmAt = (s: Sculptor, theme: Theme, height: number, size: number, gap = 0.005) =>
-  s.on(onBody(height, gap), () => s.at([0, 0, 1], () => drawCharm(s, theme.motif, theme.palette), { size }))
+/** Her charm hangs on the body from the lowest place of a strand, so many mm below its middle. */
+function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: number) {
+  const charm = new Sculptor()
+  drawCharm(charm, theme.motif, theme.palette)
+  const low = strand.place(0)
+  const [, top, ahead] = charm.top.map((v) => v * size) as Point3
+  const frame = onBody((low[1] - below - top * 0.7) / 1000, 0).setPosition(...low)
+  s.whole(() =>
+    s.on(frame, () => {
+      s.at([0, -below - top, 0.6], () => drawCharm(s, theme.motif, theme.palette), { size })
+      // A link from the strand: it holds the charm also when they are laid on a dress.
+      s.tube(triples([0, 0, 0, 0, -below - 1, ahead]), 1, theme.palette.metal, { steps: 1, sides: 4 })
+    }),
+  )
+}
 
 /** Darker than her metal, or gold would be lost on light skin. */
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
@@ -179,28 +192,26 @@ const NECKLACES = {
   /** Pearls with a charm. */
   pearls(s, theme) {
     const { accent } = theme.palette
-    string(s, new Strand(1.262), 6.9, (i) => (i % 4 ? [3.1, '#fff6f0'] : [3.6, accent]))
-    charmAt(s, theme, 1.25, 0.95)
+    const strand = new Strand(1.262)
+    string(s, strand, 6.9, (i) => (i % 4 ? [3.1, '#fff6f0'] : [3.6, accent]))
+    hang(s, theme, strand, 0.95, 1)
   },
   /** A fine chain and a large charm. */
   pendant(s, theme) {
     // It also lies on shirts.
     const strand = new Strand(1.247, 1.331, 0.0052)
     chain(s, strand, theme)
-    const charm = new Sculptor()
-    drawCharm(charm, theme.motif, theme.palette)
-    const low = strand.place(0)
-    s.ball(add(low, [0, -1, 1.5]), 2.6, theme.palette.metal, 8)
-    // Its top hangs from the ring, whatever its shape.
-    charmAt(s, theme, (low[1] - 2 - charm.crest * 1.25) / 1000, 1.25)
+    s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal, 8)
+    hang(s, theme, strand, 1.25, 2)
     for (const along of [-22, 22])
       s.on(strand.frame(along), () => jewel(s, theme.palette.accent, theme.palette.metal, 0.36))
   },
   /** Coloured beads. */
   beads(s, theme) {
     const colors = [theme.palette.main, theme.palette.accent, theme.palette.pale, theme.palette.second]
-    string(s, new Strand(1.258), 7.8, (i) => [3.7, colors[i % 4]!])
-    charmAt(s, theme, 1.244, 1.05)
+    const strand = new Strand(1.258)
+    string(s, strand, 7.8, (i) => [3.7, colors[i % 4]!])
+    hang(s, theme, strand, 1.05, 1)
   },
   /** A ribbon with a bow. */
   ribbon(s, theme) {
@@ -234,7 +245,7 @@ const NECKLACES = {
           { turn: i * 25 },
         ),
       )
-    charmAt(s, theme, 1.242, 0.85, 0.005)
+    hang(s, theme, strand, 0.85, 5)
   },
   /** Drops of stone side by side below a chain. */
   collar(s, theme) {
@@ -257,14 +268,16 @@ const NECKLACES = {
         ),
       )
     }
-    charmAt(s, theme, 1.24, 0.95)
+    hang(s, theme, strand, 0.95, 9)
   },
   /** Small charms along a chain. */
   charms(s, theme) {
     const strand = new Strand(1.252)
     chain(s, strand, theme)
     for (const [along, size] of pairs([-42, 0.45, -23, 0.6, 0, 0.95, 23, 0.6, 42, 0.45]))
-      s.on(strand.frame(along), () => s.at([0, 0, 1], () => drawCharm(s, theme.motif, theme.palette), { size }))
+      s.whole(() =>
+        s.on(strand.frame(along), () => s.at([0, 0, 1], () => drawCharm(s, theme.motif, theme.palette), { size })),
+      )
   },
 } satisfies Record<string, Necklace>
 

@@ -129,7 +129,8 @@ const NECKLACE_BONES = ['Spine1', 'Neck', 'Head', 'L_Clavicle', 'R_Clavicle'].ma
 
 /** A necklace on the doll's own bones, which moves as the skin below it does. */
 export function makeNecklace(theme: Theme): Group {
-  const geometry = sculptNecklace(theme).geometry(([x, y, z]) => [x / 1000, y / 1000, z / 1000])
+  const sculptor = sculptNecklace(theme)
+  const geometry = sculptor.geometry(([x, y, z]) => [x / 1000, y / 1000, z / 1000])
   const { position } = geometry.attributes
   const count = position!.count
   const weights = new Float32Array(count * 4)
@@ -153,6 +154,7 @@ export function makeNecklace(theme: Theme): Group {
   const { root, bones, rest } = new Skeleton()
   const mesh = new SkinnedMesh(geometry, surface('jingshi'))
   mesh.name = 'jingshi'
+  mesh.userData.charms = sculptor.wholes.map((one) => one.map((v) => Math.round(v) / 1000))
   const model = new Group().add(mesh, root)
   const inverses = NECKLACE_BONES.map((name) => rest[name]!.clone().invert())
   mesh.bind(

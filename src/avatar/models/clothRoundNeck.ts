@@ -1,0 +1,110 @@
+import type { Object3D } from 'three'
+import { betweenCells } from './betweenCells'
+import { eachPoint, surfaceOf } from './eachPoint'
+import type { Surface } from './eachPoint'
+import { meshesOf } from './meshesOf'
+
+/** Seen from here, deep in her chest, it is about as far to her skin all round her neck, metres. */
+export const MIDDLE = [0, 1.2, -0.02] as const
+/** Directions from there in cells of some 6 mm: columns all round her, rows from below the level to straight up. */
+const COLUMNS = 96
+const ROWS = 28
+const LOWEST = -0.3
+const STEP = 0.003
+/** Skin of one cell lies no farther apart than this, seen from the middle. */
+const SLOPE = 0.006
+/** From below the longest necklace to under her chin. What else lies there does not touch a necklace. */
+const LOW = 1.19
+const HIGH = 1.335
+/** Necklaces hang closer to the middle. */
+const ASIDE = 0.09
+/** What is thicker is no collar: the necklace goes on below a hood. */
+const THICKEST = 0.03
+/** Below the edge of a bodice a charm lies on a brooch, and its end passes behind a great bow. */
+const BODICE = 1.215
+const BROOCH = 0.011
+/** A chain comes down from the edge of cloth no steeper than this, metres in each cell, and so many cells far. */
+const FALL = 0.002
+const FAR = 8
+/** Cloth itself ends more steeply. */
+const EDGE = 0.004
+
+const seen = { column: 0, row: 0, far: 0 }
+function look(px: number, py: number, pz: number): void {
+  const x = px - MIDDLE[0]
+  const y = py - MIDDLE[1]
+  const z = pz - MIDDLE[2]
+  seen.far = Math.sqrt(x * x + y * y + z * z)
+  seen.column = (Math.atan2(x, z) / Math.PI / 2 + 0.5) * COLUMNS - 0.5
+  seen.row = ((Math.asin(y / seen.far) - LOWEST) / (Math.PI / 2 - LOWEST)) * ROWS - 0.5
+}
+const cellAt = (column: number, row: number) =>
+  Math.min(ROWS - 1, Math.max(0, row)) * COLUMNS + ((column + COLUMNS) % COLUMNS)
+const valueSeen = (cells: Float32Array) => betweenCells(cells, seen.column, seen.row, COLUMNS)
+
+/** Looks at all of a surface that may touch a necklace. */
+function eachSeen(surface: Surface, visit: (cell: number, height: number) => void): void {
+  const isNear = (x: number, y: number) => y >= LOW && y <= HIGH && Math.abs(x) <= ASIDE
+  eachPoint(surface, STEP, isNear, (x, y, z) => {
+    look(x, y, z)
+    visit(cellAt(Math.round(seen.column), Math.round(seen.row)), y)
+  })
+}
+
+let bare: Float32Array | undefined
+
+/** How far out her skin is in the middle of each cell. */
+function farOf(skin: Surface): Float32Array {
+  const outer = new Float32Array(COLUMNS * ROWS)
+  eachSeen(skin, (cell) => (outer[cell] = Math.max(outer[cell]!, seen.far)))
+  const [sums, counts] = [new Float32Array(outer.length), new Float32Array(outer.length)]
+  eachSeen(skin, (cell) => {
+    if (seen.far < outer[cell]! - SLOPE) return
+    sums[cell]! += seen.far
+    counts[cell]!++
+  })
+  const beside = joined(outer, Math.max)
+  return sums.map((sum, cell) => (counts[cell] ? sum / counts[cell] : beside[cell]!))
+}
+
+/** What she wears round her neck and before her chest, over her skin. */
+export function clothRoundNeck(dress: Object3D, skin: Surface) {
+  const far = (bare ??= farOf(skin))
+  const thick = new Float32Array(far.length)
+  for (const mesh of meshesOf(dress))
+    eachSeen(surfaceOf(mesh), (cell, height) => {
+      const over = seen.far - valueSeen(far)
+      if (over < (height < BODICE ? BROOCH : THICKEST) && over > thick[cell]!) thick[cell] = over
+    })
+  const cloth = joined(thick, (a, b) => Math.max(a, b - EDGE))
+  let hung = cloth
+  for (let away = 0; away < FAR; away++) hung = joined(hung, (a, b) => Math.max(a, b - FALL))
+  for (let round = 0; round < 2; round++) hung = joined(hung, (a, b) => a + b).map((sum) => sum / 9)
+  return {
+    /** How far outside a place lies. */
+    over(x: number, y: number, z: number): number {
+      look(x, y, z)
+      return seen.far - valueSeen(far) - valueSeen(cloth)
+    },
+    /** How far out a chain is held there: it comes down from thick cloth in a curve. */
+    holds(x: number, y: number, z: number): number {
+      look(x, y, z)
+      return valueSeen(hung)
+    },
+  }
+}
+
+/** Each cell together with its neighbours. */
+function joined(cells: Float32Array, join: (a: number, b: number) => number): Float32Array {
+  const pass = (from: Float32Array, across: number, up: number) => {
+    const to = new Float32Array(from.length)
+    for (let row = 0; row < ROWS; row++)
+      for (let column = 0; column < COLUMNS; column++) {
+        const before = from[cellAt(column - across, row - up)]!
+        const after = from[cellAt(column + across, row + up)]!
+        to[cellAt(column, row)] = join(join(from[cellAt(column, row)]!, before), after)
+      }
+    return to
+  }
+  return pass(pass(cells, 1, 0), 0, 1)
+}
