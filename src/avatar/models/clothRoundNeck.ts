@@ -64,7 +64,8 @@ function farOf(skin: Surface): Float32Array {
     counts[cell]!++
   })
   const beside = joined(outer, Math.max)
-  return sums.map((sum, cell) => (counts[cell] ? sum / counts[cell] : beside[cell]!))
+  // Where there is no skin, no cloth counts.
+  return sums.map((sum, cell) => (counts[cell] ? sum / counts[cell] : beside[cell] || 1))
 }
 
 /** What she wears round her neck and before her chest, over her skin. */

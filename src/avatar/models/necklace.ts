@@ -11,8 +11,6 @@ const UNDER = 1.32
 const OVER = 1.304
 /** Cloth pushes a necklace ahead more than upwards. */
 const RISE = 0.6
-/** Ahead it is farther to where it lies on cloth again. */
-const STEEP = 1.12
 /** Beads and charms are smaller, metres from their middle. */
 const BEAD = 0.018
 /** So steeply a chain comes down from a charm that lies on thick cloth. */
@@ -67,7 +65,7 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
           const away = Math.hypot(place[0] - charm[0], place[1] - charm[1], place[2] - charm[2]) - charm[3]
           return Math.max(most, lift - TAUT * Math.max(0, away))
         },
-        cloth.holds(...place) * STEEP,
+        cloth.holds(...place),
       )
     for (const { points, charm, hook, way, needs } of parts) {
       const lift = liftAt(hook)
