@@ -8,6 +8,7 @@ import type { Chain, Swing } from './bones'
 import { Cloth } from './Cloth'
 import { shadowOf } from './color'
 import type { Color } from './color'
+import { pinned } from './pinned'
 
 /** One thing that can be put on: a dress, a pair of shoes, wings. */
 export interface Garment {
@@ -79,7 +80,9 @@ export function dress(rig: Rig, garment: Garment, name = 'cloth'): SkinnedMesh[]
     }
   }
   const groups = new Map<Material, { surfaces: Surface[]; order: number }>()
-  for (const [surface, material, order = 0] of garment.parts) {
+  const surfaces = pinned(garment.parts.map(([surface]) => surface))
+  for (const [i, [, material, order = 0]] of garment.parts.entries()) {
+    const surface = surfaces[i]!
     const group = groups.get(material)
     if (group) group.surfaces.push(surface)
     else groups.set(material, { surfaces: [surface], order })

@@ -6,6 +6,7 @@ import type { Motif, Palette } from '../../themes'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import type { Knot } from './edge'
+import { rememberPin } from './pinned'
 import { rowsOf } from './rows'
 import type { Rows } from './rows'
 import type { OnCloth } from './Skirt'
@@ -25,11 +26,17 @@ export function spot(at: Vec3, out: Vec3, weights: Weights, up: Vec3 = [0, 1, 0]
   return { weights, put: ([a, b, c]) => add3(add3(add3(at, x, a), y, b), z, c) }
 }
 
+/** So far round her things are pinned on flat. */
+const FRONT = 0.9
+
 /** On trunk or neck at a height and angle; `tip` leans it back. */
 export function onBody(y: number, angle = 0, gap = 0.006, field: Field = trunk, tip = 0): Spot {
   const r = girth(y, angle, field) + gap
   const at: Vec3 = [Math.sin(angle) * r, y, Math.cos(angle) * r]
-  return spot(at, [Math.sin(angle), tip, Math.cos(angle)], weightsAt(at, { armless: true }))
+  const out: Vec3 = [Math.sin(angle), tip, Math.cos(angle)]
+  const weights = weightsAt(at, { armless: true })
+  if (!tip && Math.abs(angle) < FRONT) rememberPin(weights, { at, out })
+  return spot(at, out, weights)
 }
 /** On a place above a skirt, leaning with the cloth. */
 export const onSkirt = ({ at, weights }: OnCloth, tip = 0.3): Spot =>

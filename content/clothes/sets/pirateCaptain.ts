@@ -170,7 +170,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 }),
             }),
             ...[0, 1, 2].map((i) => jabot(1.175 + i * 0.026, 0.038 - i * 0.007, 0.007 + i * 0.004)),
-            charm(onBody(1.236, 0, 0.02), 'gem', { ...palette, main: '#e8405a' }, 0.9),
+            charm(onBody(1.236, 0, 0.013), 'gem', { ...palette, main: '#e8405a' }, 0.9),
           ),
           SOLID,
         ],
