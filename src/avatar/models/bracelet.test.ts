@@ -43,3 +43,15 @@ it('a long thick sleeve hides it', () => {
   const { array } = (jewels.children[0] as BonedMesh).geometry.attributes.position!
   expect(new Set(array).size).toBe(1)
 })
+
+it.each([
+  ['under a long sleeve', 0.38, true],
+  ['below a short one', 0.3, false],
+])('a pearl on the edge of a glove %s', (_, end, isHidden) => {
+  const jewels = worn(...BEAD)
+  jewels.userData.hide = 'skin'
+  layOnSleeves(jewels, worn([0.25, 0.02], [end, 0.02]))
+  const { position } = (jewels.children[0] as BonedMesh).geometry.attributes
+  const [first, second] = [0, 1].map((i) => [position!.getX(i), position!.getY(i), position!.getZ(i)])
+  expect(first!.every((value, i) => value === second![i])).toBe(isHidden)
+})

@@ -1,6 +1,7 @@
-import type { Object3D } from 'three'
+import type { Mesh, Object3D } from 'three'
 import { meshesOf } from './meshesOf'
 import { piecesOf } from './necklace'
+import type { Piece } from './necklace'
 import { ReshapedMesh } from './ReshapedMesh'
 
 /** Her left arm as clothes are made for it: where it begins, and how far it hangs from her body. */
@@ -30,29 +31,39 @@ function look(x: number, y: number, z: number): void {
 
 /** Bracelets are made for bare arms: they lie on thin sleeves and below cuffs, and long thick sleeves hide them. */
 export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): void {
-  // What hides her skin are gloves.
-  if (jewels.userData.hide) return
   for (const mesh of meshesOf(jewels)) {
     if (!mesh.name.startsWith('cloth')) continue
-    ReshapedMesh.of(mesh).follow(dress, (places, worn) => {
-      let [from, to] = [Infinity, 0]
-      for (let i = 0; i < places.length; i += 3) {
-        look(places[i]!, places[i + 1]!, places[i + 2]!)
-        from = Math.min(from, place.down)
-        to = Math.max(to, place.down)
-      }
-      const { end, thick } = sleeveOf(worn, from - NEAR)
-      if (end < from) return
-      const slide = end + GAP - from
-      if (thick < THIN) lift(places, mesh.geometry.index!.array, thick - SOFT)
-      else if (to + slide < WRIST) {
+    // What hides her skin are gloves.
+    if (jewels.userData.hide) ReshapedMesh.of(mesh).follow(dress, (places, worn) => tuckBeads(places, mesh, worn))
+    else
+      ReshapedMesh.of(mesh).follow(dress, (places, worn) => {
+        let [from, to] = [Infinity, 0]
         for (let i = 0; i < places.length; i += 3) {
-          places[i]! += Math.sign(places[i]!) * SIN * slide
-          places[i + 1]! -= COS * slide
+          look(places[i]!, places[i + 1]!, places[i + 2]!)
+          from = Math.min(from, place.down)
+          to = Math.max(to, place.down)
         }
-      } else places.fill(0)
-    })
+        const { end, thick } = sleeveOf(worn, from - NEAR)
+        if (end < from) return
+        const slide = end + GAP - from
+        if (thick < THIN) lift(places, mesh.geometry.index!.array, thick - SOFT)
+        else if (to + slide < WRIST) {
+          for (let i = 0; i < places.length; i += 3) {
+            places[i]! += Math.sign(places[i]!) * SIN * slide
+            places[i + 1]! -= COS * slide
+          }
+        } else places.fill(0)
+      })
   }
+}
+
+/** A glove fits under a sleeve; pearls and charms on it would come through. */
+function tuckBeads(places: Float32Array, mesh: Mesh, dress: Object3D): void {
+  const beads = piecesOf(places, mesh.geometry.index!.array).filter(({ points }) => points.length > 1)
+  if (!beads.length) return
+  const downOf = ({ middle: [x, y, z] }: Piece) => (look(x!, y!, z!), place.down)
+  const { end } = sleeveOf(dress, Math.min(...beads.map(downOf)) - NEAR)
+  for (const bead of beads) if (downOf(bead) < end) for (const i of bead.points) places.set(bead.middle, i)
 }
 
 /** Where close sleeves end, down her arm, and how thick they are from a place on. */

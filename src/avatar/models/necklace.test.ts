@@ -52,3 +52,27 @@ it.each([
   layOnDress(jewels, undefined, bare)
   expect(places()).toEqual(made)
 })
+
+it('a charm hangs from its chain over the edge of a bodice', () => {
+  const ring: Place[] = [
+    [-0.002, 1.251, 0.052],
+    [0.002, 1.251, 0.052],
+    [0, 1.249, 0.053],
+  ]
+  const charm: Place[] = [
+    [-0.002, 1.249, 0.052],
+    [0.002, 1.249, 0.052],
+    [0, 1.229, 0.052],
+  ]
+  const jewels = worn('jingshi', ...ring, ...charm)
+  jewels.children[0]!.userData.charms = [[0, 1.24, 0.052, 0.012]]
+  const bodice = chest(0.06).map(([x, y, z]): Place => [x, y === 1.33 ? 1.236 : y, z])
+  layOnDress(jewels, worn('yifu', ...bodice), bare)
+  const { position } = geometryOf(jewels).attributes
+  const ahead = (i: number) => position!.getZ(i)
+  // Its end lies on the cloth, and its top is still at the ring.
+  expect(ahead(5)).toBeGreaterThan(0.06)
+  expect(ahead(5)).toBeLessThan(0.065)
+  expect(Math.abs(ahead(3) - ahead(0))).toBeLessThan(0.001)
+  expect(position!.getY(0) - position!.getY(3)).toBeLessThan(0.003)
+})

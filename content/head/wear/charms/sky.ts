@@ -1,7 +1,7 @@
 import type { Motif } from '../../../themes'
 import { pairs, triples } from '../../vector'
 import type { Point2 } from '../../vector'
-import { between, glossy } from '../Sculptor'
+import { between, glossy, shade } from '../Sculptor'
 import { DROP, HEART, jagged, ring } from './forms'
 import type { Charm } from './forms'
 
@@ -11,7 +11,8 @@ export const SKY = {
     s.puff(
       pairs([4, 10, -3, 9, -8.6, 4, -10, -1, -7, -7, -1, -10, 5, -9.4, 0.6, -5.4, -1.6, 0, 0, 5.6]),
       2.4,
-      glossy(p.metal),
+      // Silver, or it would be lost on white.
+      (_, v) => shade(p.metal, 1 - 0.28 * v ** 2),
       { middle: [-5.6, 0] },
     ),
   bolt: (s, p) => s.puff(pairs([2, 11, -6, -1, -1, -1, -3, -11, 6, 2, 1, 2]), 2, p.main, { smoothly: false }),
