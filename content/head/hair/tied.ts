@@ -15,7 +15,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const left = skinOf(
     (across) => {
       const { from, parted } = roots(across)
-      const heights = [parted ? 6.5 : 2.5, 10, 12, 11, 6]
+      const heights = [parted ? 6.5 : 1.2, 10, 12, 11, 6]
       return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
     },
     { closed: true, lines: 240 },
@@ -45,7 +45,7 @@ const round = (point: Point3) => unit(sub(point, MIDDLE))
 /** How far over the hairline combed locks begin, degrees. */
 const OVER_LINE = 0.5
 /** A line round her head every 11.25 degrees from which the ways to a tie never cross, as they would from her temple. */
-const PLAIN = [30, 24, 15, 6, -3, -11, -20, -27, -27, -33, -54, -66, -70, -73, -75, -76, -77].map((up) => [up])
+const PLAIN = [30, 24, 15, 6, -4, -12, -20, -27, -26, -36, -54, -62, -68, -72, -75, -77, -78].map((up) => [up])
 const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]! + OVER_LINE
 /** How far above that line hair is moved along with it to where it grows, degrees. */
 const MOVED = 30
@@ -94,7 +94,7 @@ function rootsRound(to: Direction, half: boolean, locks: number) {
     const before = line[Math.max(0, i - 1)]!.from
     const [last, root] = [directionOf(before), directionOf(from)]
     // The tip before the ear needs points of its own, or it looks cut.
-    const edge = 2 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
+    const edge = 3 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   const all = needs.at(-1)!
@@ -135,7 +135,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
-    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [2.5, 7, 8, 6])
+    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [1.2, 7, 8, 6])
   })
   addFan(hair, nape, { locks: 9, columns: 3, steps: 10, relief: [0, 2, 2, 1], outward: round })
 }
