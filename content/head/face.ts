@@ -128,7 +128,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const t = places[Math.round(v * rows)]!
     const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
     const [across, , along] = unit([p[0], 0, p[2] - NECK])
-    const chin = smooth(-20, 25, p[2]) * smooth(1, 0.3, share)
+    const chin = smooth(-15, 35, p[2]) * smooth(1, 0.3, share)
     const round: Point3 = [across * (1 - 0.7 * chin), -0.9 * chin, mix(along, 0.2, chin)]
     const near = Math.max(smooth(-0.3, 0.25, share), smooth(0, -40, p[2]) * smooth(-10, -45, p[1]))
     return unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])

@@ -94,7 +94,7 @@ function rootsRound(to: Direction, half: boolean, locks: number) {
     const before = line[Math.max(0, i - 1)]!.from
     const [last, root] = [directionOf(before), directionOf(from)]
     // The tip before the ear needs points of its own, or it looks cut.
-    const edge = 3 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
+    const edge = 4 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   const all = needs.at(-1)!
