@@ -283,11 +283,14 @@ const underCombed = (azimuth: number) => {
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) - 4 * smooth(98, 104, away), 14 - 104 * smooth(92, 112, away))
+  return Math.max(
+    hairline(azimuth) - 4 * smooth(98, 104, away) * smooth(145, 115, away),
+    14 - 104 * smooth(92, 112, away),
+  )
 }
 
-/** Behind her ears it is seen, but not at the nape. */
-const underParted = (azimuth: number) => underLoose(azimuth) + 16 * smooth(118, 132, Math.abs(azimuth))
+/** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
+const underParted = (azimuth: number) => underLoose(azimuth) + 4 + 12 * smooth(104, 116, Math.abs(azimuth))
 
 const built = new Map<string, HairBuilder>()
 

@@ -140,12 +140,15 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   addFan(hair, nape, { locks: 9, columns: 3, steps: 10, relief: [0, 2, 2, 1], outward: round })
 }
 
+/** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear. */
+const NAPE = 0.8
+
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(186, 120, (across - 0.86) / 0.14)
-    const root: Direction = across < 0.86 ? partedAt(mix(62, 257, across / 0.86)) : [nape, plainLine(nape)]
+    const nape = mix(186, 97, (across - NAPE) / (1 - NAPE))
+    const root: Direction = across < NAPE ? partedAt(mix(62, 257, across / NAPE)) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
