@@ -170,6 +170,13 @@ function frameAt(azimuth: number, elevation: number): [out: Point3, x: Point3, y
   return [out, x, cross(out, x)]
 }
 
+/** Where a tail hangs down along her head its tie lies flatter on it, or one half would sink in with a bitten edge. */
+const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] => {
+  const out = outward(centre)
+  const flat = smooth(0.9, 0.3, dot(along, out))
+  return [add(centre, out, 3 * flat), unit(add(along, out, 1.1 * flat))]
+}
+
 /** A lock wound round a tail. */
 function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
@@ -236,7 +243,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const arched = path[2]![1] > path[0]![1]
   const joints = arched ? [0.14, 0.34, 0.51, 0.68, 0.84] : [0.08, 0.27, 0.46, 0.65, 0.84]
   const chain = hair.chain(name, joints.map(centre))
-  addTie(hair, centre(TIE), heading(TIE), radius * 0.42 + 1.5, [[chain, 1]])
+  addTie(hair, ...onHead(centre(TIE), heading(TIE)), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -365,7 +372,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!)), size * 0.7, chains)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.76, chains)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
