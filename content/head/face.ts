@@ -144,7 +144,13 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
       ? skinPlace(side, y, -99)
       : skinPlace(x, y, z)
   }
-  g.grid(columns, rows, place, colour, { normal, keep })
+  /** Where the chin shades her neck, the head ends in the same shade. */
+  const tint = (u: number, v: number): [number, number, number] => {
+    const [, , z] = place(u, v)
+    const shade = smooth(0.1, 0.7, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
+    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade]
+  }
+  g.grid(columns, rows, place, colour, { normal, tint, keep })
 }
 
 function ear(g: FaceBuilder, side: number) {
