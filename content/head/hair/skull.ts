@@ -97,7 +97,7 @@ export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 /** The hairline from her forehead to the nape: a soft tip before the ear, under the ear's edge round it, and round the neck. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
-  [0, 30], [11, 24], [23, 15], [34, 6], [45, -4], [56, -12], [64, -18], [69, -22], [73, -26], [76, -31], [79, -37], [80.5, -33.5],
+  [0, 30], [11, 27.5], [23, 21], [34, 11], [45, -1], [56, -11], [64, -18], [69, -22], [73, -26], [76, -31], [79, -37], [80.5, -33.5],
   [82.5, -30.5], [85, -28], [88, -26], [91, -25], [94, -26], [97, -30], [101, -38], [105, -45], [110, -52], [117, -58], [125, -63],
   [136, -68], [149, -73], [164, -76.2], [180, -77],
 ]

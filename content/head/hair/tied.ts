@@ -45,7 +45,7 @@ const round = (point: Point3) => unit(sub(point, MIDDLE))
 /** How far over the hairline combed locks begin, degrees. */
 const OVER_LINE = 0.5
 /** A line round her head every 11.25 degrees from which the ways to a tie never cross, as they would from her temple. */
-const PLAIN = [30, 24, 15, 6, -4, -12, -20, -27, -26, -36, -54, -62, -68, -72, -75, -77, -78].map((up) => [up])
+const PLAIN = [30, 27.5, 21, 11, -1, -11, -20, -27, -26, -36, -54, -62, -68, -72, -75, -77, -78].map((up) => [up])
 const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]! + OVER_LINE
 /** How far above that line hair is moved along with it to where it grows, degrees. */
 const MOVED = 30
