@@ -43,9 +43,9 @@ function blush([x, y, z]: Vec3): Vec3 {
     amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
   }
   // The chin casts a soft shadow on her throat, or face and neck would run together. Behind there is no chin.
-  const shade = smooth(1.29, 1.335, y) * smooth(-0.03, 0.01, z)
-  // There her neck is as warm as the back of her head.
-  const nape = smooth(1.3, 1.335, y) * smooth(0.005, -0.02, z)
+  const shade = smooth(1.29, 1.335, y) * smooth(-0.004, 0.016, z)
+  // There and at its sides her neck is as warm as the head that runs into it.
+  const nape = smooth(1.3, 1.335, y) * smooth(0.016, -0.004, z)
   return [
     1 - 0.045 * shade - 0.012 * nape,
     1 - 0.055 * Math.min(1, amount) - 0.17 * shade - 0.1 * nape,

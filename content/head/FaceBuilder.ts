@@ -31,7 +31,7 @@ export class FaceBuilder {
     columns: number,
     rows: number,
     place: Place,
-    uv: (x: number, y: number, z: number) => Point2,
+    uv: (x: number, y: number, z: number, u: number, v: number) => Point2,
     options: GridOptions = {},
   ) {
     const { normal = calm, tint = () => [1, 1, 1] as Tint, keep = () => true } = options
@@ -58,7 +58,7 @@ export class FaceBuilder {
         const rest = toSocket(point)
         this.#places.push(...rest)
         this.#normals.push(...normal(point, u, v))
-        this.#uvs.push(...uv(...point))
+        this.#uvs.push(...uv(...point, u, v))
         this.#tints.push(...tint(u, v))
         EXPRESSION_NAMES.forEach((name, k) => this.#moves[k]!.push(...sub(toSocket(place(u, v, name)), rest)))
       }

@@ -1,7 +1,8 @@
 import { brush, curve } from './paint'
 import type { Shape } from './paint'
+import { calm } from './shape'
 import type { SkinTone } from './skin'
-import { clamp, mix, pairs, smooth, spline, unit } from './vector'
+import { blend, clamp, mix, pairs, smooth, spline, unit } from './vector'
 import type { Point2, Point3 } from './vector'
 
 /**
@@ -24,6 +25,10 @@ const RINGS = [
 ] as const
 export const EAR_RINGS = RINGS.length - 1
 
+/** How much larger than drawn it is; its lobe stays where earrings hang. */
+const SIZE = 1.2
+const LOBE = -15.8
+
 /** Its outline, from its front over the soft point of a fairy's ear down to the lobe. */
 const OUTLINE = pairs([
   8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -7.8, -6.2, -3.6, -12.2, 1.4, -15.8, 6.2,
@@ -39,17 +44,20 @@ const placeOnEar = (u: number, ring: number): Point2 => {
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {
   const [forwards, up] = placeOnEar(u, ring)
-  // In front it stays close to her cheek, and it ends softly above and below.
-  const rim =
-    RINGS[ring]![1] *
-    mix(1, 0.8, smooth(-5, 0, forwards)) *
-    mix(1, 0.5, smooth(-9, -16, up)) *
-    mix(1, 0.15, smooth(10, 20, up))
-  const tip = 2 * smooth(3, 10, up) + 2 * smooth(10, 20, up)
-  return [side * (78.4 + rim - forwards * 0.32 - up * 0.12 + tip), up - 10, -9 + forwards]
+  // In front it stays close to her cheek, and behind it stands off: hair runs under it there.
+  const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
+  const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-9, -16, up)) * mix(0.8, 1, behind)
+  const off = ring === EAR_RINGS ? 0 : 6.5 * behind * smooth(-15, -2, up)
+  const [ahead, high] = [forwards * SIZE, LOBE + (up - LOBE) * SIZE]
+  return [side * (78.4 + rim + off - ahead * 0.2 - high * 0.06), high - 10, -9 + ahead]
 }
-export const earNormal = (side: number, u: number, ring: number): Point3 =>
-  unit([side * 0.78, 0.25 + 0.02 * placeOnEar(u, ring)[1], 0.58])
+/** In front and at the lobe it is shaded like her cheek, or it would lie on it like a disc. */
+export const earNormal = (side: number, u: number, ring: number): Point3 => {
+  const [forwards, up] = placeOnEar(u, ring)
+  const free =
+    Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
+  return unit(blend(calm(earPoint(side, u, ring)), [side * 0.78, 0.25 + 0.02 * up, 0.58], free))
+}
 export const earOnSkin = (u: number, ring: number): Point2 => onPicture(placeOnEar(u, ring))
 
 /** Lays an outline drawn on the ear into the picture. */

@@ -8,7 +8,7 @@ import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
-import { EYE_X, calm, dent, features, front, lowered, recess, ring, socket } from './shape'
+import { EYE_X, JAW_EDGE, calm, dent, features, front, lowered, recess, ring, socket } from './shape'
 import { EYEBALL, INSIDE } from './skin'
 import { bell, blend, clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -20,7 +20,6 @@ const onSkin = placeIn(SKIN_WINDOW)
 /** Behind the ears the skin is one plain colour, taken from the border of its picture. */
 const skinPlace = (x: number, y: number, z: number): Point2 =>
   z < -8 ? onSkin(Math.sign(x || 1) * 99, clamp(y, -55, 86)) : onSkin(x, Math.min(y, 86))
-
 const SIDES = [1, -1]
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -65,8 +64,8 @@ const LID = [40, 4] as const
 const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
-  0, 1, 2.1, 3.2, 3.8, 4.4, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15,
-  8.25, 8.35, 8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11.05, 11.35, 12,
+  0, 2.1, 3.2, 3.8, 4.4, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15,
+  8.25, 8.35, 8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.2, 11.5, 12,
 ].map((row) => row / 12)
 /**
  * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
@@ -75,15 +74,15 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 1, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 10.4, 10.9, 11.35, 12].map(
+const BACK_ROWS = [0, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 10.4, 11, 11.2, 11.5, 12].map(
   (row) => row / 12,
 )
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
-/** Half the width of her neck, mm: her nape is shaded as round as that. */
-const NECK = 22
+/** The middle of her neck, mm: where the head runs into it, it is shaded as round as that. */
+const NECK = -7
 
 /** A place on the head without its eye sockets. */
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
@@ -121,21 +120,37 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
     return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
   }
-  // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Her nape goes on into it.
-  const underJaw = (t: number) => smooth(0.885, 0.94, t)
+  // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Behind, the head goes on into it.
+  const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
   const normal = (p: Point3, u: number, v: number): Point3 => {
     // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
     const t = places[Math.round(v * rows)]!
-    const under = u % 1 ? underJaw(t) : onEdge(t, underJaw, mix)
-    const nape = smooth(0, -40, p[2])
-    const round = clamp(p[0] / NECK, -0.9, 0.9) * under
-    return unit([mix(x, round, nape), mix(mix(y, -0.9, under), 0, nape), mix(mix(z, 0.2, under), -1, nape)])
+    const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
+    const [across, , along] = unit([p[0], 0, p[2] - NECK])
+    const chin = smooth(-15, 35, p[2]) * smooth(1, 0.3, share)
+    const round: Point3 = [across * (1 - 0.7 * chin), -0.9 * chin, mix(along, 0.2, chin)]
+    const near = Math.max(smooth(-0.3, 0.25, share), smooth(0, -40, p[2]) * smooth(-10, -45, p[1]))
+    return unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
     corners.some(([x, y, z]) => z < 0 || Math.abs(x) < 12 || Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5) > 0.96)
-  g.grid(columns, rows, place, (x, y, z) => skinPlace(x + side * 0.01, y, z), { normal, keep })
+  /** Under the jaw and behind it she has one plain colour. In the picture it also lies between chin and ear. */
+  const colour = (x: number, y: number, z: number, u: number, v: number): Point2 => {
+    const under = places[Math.round(v * rows)]! > JAW_EDGE + 0.01
+    if (!side) return under ? onSkin(x * 0.9, -94) : skinPlace(x, y, z)
+    return under || Math.abs(angles[Math.round(u * columns)]! - Math.PI) < 1.6
+      ? skinPlace(side, y, -99)
+      : skinPlace(x, y, z)
+  }
+  /** Where the chin shades her neck, the head ends in the same shade. */
+  const tint = (u: number, v: number): [number, number, number] => {
+    const [, , z] = place(u, v)
+    const shade = smooth(0.1, 0.7, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
+    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade]
+  }
+  g.grid(columns, rows, place, colour, { normal, tint, keep })
 }
 
 function ear(g: FaceBuilder, side: number) {

@@ -43,16 +43,26 @@ const RINGS: Ring[] = [
   [-86.5, 65, -56, 50, 6, -38, -38],
   [-74, 12, -73, 19, -8, -74, -25],
 ]
+/** From here on the head runs into the neck, whose surface it leaves for the inside at the very end. */
+export const JAW_EDGE = (RINGS.length - 2) / (RINGS.length - 1)
+const NECK: Ring = [-74, 12, -86, 20, -7, -88, -27.6]
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
 const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))
-/** The same behind. */
-const ROUND = 2.2
+/** The same behind: from the corners of the jaw it runs straight to the nape. */
+const behind = (t: number) => mix(mix(2.2, 1.5, smooth(0.62, 0.9, t)), 2, smooth(JAW_EDGE, 1, t))
+
+/** First inwards, then down: a hollow, as a neck has under the jaw and the back of the head. */
+function intoNeck(share: number): Ring {
+  const edge = RINGS.at(-2)!
+  const [inwards, down] = [1 - (1 - share) ** 2.2, share ** 1.5]
+  return edge.map((value, i) => mix(value, NECK[i]!, i < 2 ? share : [2, 5].includes(i) ? down : inwards)) as Ring
+}
 
 /** A point of the skull: `t` from the crown to the throat, `angle` round it, 0 in front. */
 export function ring(t: number, angle: number): Point3 {
-  const [yf, zf, ys, w, zs, yb, zb] = spline(RINGS, t)
+  const [yf, zf, ys, w, zs, yb, zb] = t > JAW_EDGE ? intoNeck((t - JAW_EDGE) / (1 - JAW_EDGE)) : spline(RINGS, t)
   const [s, c] = [Math.sin(angle), Math.cos(angle)]
-  const power = 2 / (c > 0 ? flatness(t) : ROUND)
+  const power = 2 / (c > 0 ? flatness(t) : behind(t))
   return [
     w * Math.sign(s) * Math.abs(s) ** power,
     ys + ((c > 0 ? yf : yb) - ys) * c * c,

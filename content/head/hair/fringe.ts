@@ -1,7 +1,7 @@
-import { curveAt, smooth, spline } from '../vector'
+import { curveAt, mix, smooth, spline } from '../vector'
 import type { Point2, Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
-import { before } from './skull'
+import { before, outward } from './skull'
 
 /** A lock of the fringe: its line in the front view from the parting to the tip, then its width. */
 type Lock = [line: Point2[], width: number]
@@ -77,6 +77,7 @@ const SHAPES = {
 export function addFringe(hair: HairBuilder, kind: Fringe) {
   addLocks(hair, kind, true)
   hair.beginFringe()
+  addLining(hair, FRINGES[kind] as Lock[])
   addLocks(hair, kind, false)
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
@@ -87,6 +88,44 @@ export function partingOf(kind: Fringe): number {
   return locks.reduce((sum, [line]) => sum + line[0]![0] / locks.length, 0)
 }
 
+/** How a lock covers the front view: discs along it. */
+const discsOf = (locks: Lock[]) =>
+  locks.flatMap(([line, width]) =>
+    Array.from({ length: 30 }, (_, i) => ({
+      at: spline(line, i / 29),
+      radius: (width / 2) * curveAt(SHAPES.full, i / 29),
+    })),
+  )
+
+/** Hair under the fringe, where the locks hide it from the front: from the side one would look in between them and her forehead. */
+function addLining(hair: HairBuilder, locks: Lock[]) {
+  if (!locks.length) return
+  const discs = discsOf(locks)
+  const covered = (x: number, y: number) =>
+    discs.some(({ at, radius }) => Math.hypot(at[0] - x, at[1] - y) < radius - 2)
+  const [columns, rows, wide, top] = [14, 4, 64, 122]
+  const ends = Array.from({ length: 65 }, (_, i) => {
+    let y = top
+    while (y > 46 && covered((i - 32) * 2, y)) y -= 2
+    return y
+  })
+  const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
+  hair.sheet(columns, rows, (column, row) => {
+    const [x, down] = [mix(-wide, wide, column / columns), row / rows]
+    // Seen between two locks it ends in wisps.
+    const y = mix(top, endAt(x) + 9 * (column % 2), down)
+    const point = before(x, y, row === rows ? -1 : curveAt([10, 11, 9, 6, 3], (top - y) / 70))
+    return {
+      point,
+      normal: outward(point),
+      across: 0.2 + 0.6 * (column / columns),
+      down: hair.pictureHeight(y),
+      shade: 0.86,
+      swing: [],
+    }
+  })
+}
+
 /** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
 const BLUR = 13
 /** Locks beside her face hang lower than the shade may, which would end there like cut off. */
@@ -94,12 +133,7 @@ const LOWEST = 34
 
 /** Light comes from above: the shade of the fringe lies a little below it, as one soft band. */
 function shadeOf(locks: Lock[]): (x: number, y: number) => number {
-  const spots = locks.flatMap(([line, width]) =>
-    Array.from({ length: 30 }, (_, i) => ({
-      at: spline(line, i / 29),
-      radius: (width / 2) * curveAt(SHAPES.full, i / 29),
-    })),
-  )
+  const spots = discsOf(locks)
   const edges = Array.from({ length: 61 }, (_, i) => {
     const x = (i - 30) * 3
     const lowest = Math.min(
@@ -142,6 +176,6 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
     const tilt = (beside ? [3.6, 3.6] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
-    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 34 : 28 })
+    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 32 : 25 })
   })
 }

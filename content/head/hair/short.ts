@@ -13,7 +13,7 @@ export interface LayerOptions {
 
 /** Layers from the nape up: where each grows and ends at the back, where it begins beside the face, and its height. */
 const LAYERS: [from: number, to: number, face: number, off: number][] = [
-  [52, -84, 64, 4],
+  [52, -77.5, 64, 4],
   [88, -12, 30, 9],
 ]
 

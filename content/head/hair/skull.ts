@@ -94,11 +94,12 @@ const reach = ([x, y, z]: Point3) =>
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
-/** The hairline from her forehead to the nape: a tip before the ear, close over it, and down behind it to the neck. */
+/** The hairline from her forehead to the nape: a soft tip before the ear, under the ear's edge round it, and round the neck. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
-  [0, 30], [11, 24], [23, 15], [34, 6], [45, -5], [56, -15], [64, -23], [70, -32], [75, -40], [79, -45], [82, -43], [85, -37],
-  [88, -32], [92, -27], [96, -25], [100, -28], [103, -36], [106, -47], [110, -60], [116, -71], [125, -77], [150, -80], [180, -81],
+  [0, 30], [11, 27.5], [23, 21], [34, 11], [45, -1], [56, -11], [64, -18], [69, -22], [73, -26], [76, -31], [79, -37], [80.5, -33.5],
+  [82.5, -30.5], [85, -28], [88, -26], [91, -25], [94, -26], [97, -30], [101, -38], [105, -45], [110, -52], [117, -58], [125, -63],
+  [136, -68], [149, -73], [164, -76.2], [180, -77],
 ]
 
 export function hairline(azimuth: number): number {

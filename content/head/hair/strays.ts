@@ -21,7 +21,6 @@ const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
   [[50, 44], [62, -31], 25],
   [[62, 40], [73, -45], 27],
   [[74, 36], [85, -44], 27],
-  [[87, 32], [97, -37], 27],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {

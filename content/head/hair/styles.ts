@@ -1,5 +1,5 @@
 import type { HairStyle } from '../../themes'
-import { smooth } from '../vector'
+import { mix, smooth } from '../vector'
 import type { Point3 } from '../vector'
 import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
@@ -277,17 +277,23 @@ export const STYLES: Record<HairStyle, Style> = {
 /** Combed locks begin at the hairline themselves; beside her face and round the nape the cap would come through them. */
 const underCombed = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) + 10 * smooth(92, 106, away), away < 95 ? 10 : -90)
+  return Math.max(hairline(azimuth) + 5 + 9 * smooth(92, 106, away), away < 95 ? 10 : -90)
 }
 
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) - 4 * smooth(98, 104, away), 14 - 104 * smooth(92, 112, away))
+  return Math.max(
+    hairline(azimuth) - 4 * smooth(98, 104, away) * smooth(145, 115, away),
+    mix(-12, 14, smooth(58, 70, away)) - 104 * smooth(92, 112, away),
+  )
 }
 
-/** Behind her ears it is seen, but not at the nape. */
-const underParted = (azimuth: number) => underLoose(azimuth) + 16 * smooth(118, 132, Math.abs(azimuth))
+/** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
+const underParted = (azimuth: number) => underLoose(azimuth) + 4 + 12 * smooth(104, 116, Math.abs(azimuth))
+
+/** In front like loose hair, behind like combed hair. */
+const underGathered = (azimuth: number) => (Math.abs(azimuth) < 92 ? underLoose : underCombed)(azimuth)
 
 const built = new Map<string, HairBuilder>()
 
@@ -300,7 +306,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     STYLES[name].top?.(hair)
     hair.endTop()
     const { crown, combed, gathered, parted } = STYLES[name]
-    hair.cap(combed || gathered ? underCombed : parted ? underParted : underLoose, {
+    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : underLoose, {
       part: partingOf(fringe),
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })

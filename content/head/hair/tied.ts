@@ -15,7 +15,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const left = skinOf(
     (across) => {
       const { from, parted } = roots(across)
-      const heights = [parted ? 6.5 : 2.5, 10, 12, 11, 6]
+      const heights = [parted ? 6.5 : 1.2, 10, 12, 11, 6]
       return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
     },
     { closed: true, lines: 240 },
@@ -45,7 +45,7 @@ const round = (point: Point3) => unit(sub(point, MIDDLE))
 /** How far over the hairline combed locks begin, degrees. */
 const OVER_LINE = 0.5
 /** A line round her head every 11.25 degrees from which the ways to a tie never cross, as they would from her temple. */
-const PLAIN = [30, 24, 15, 6, -3, -11, -20, -27, -27, -33, -54, -66, -70, -73, -75, -76, -77].map((up) => [up])
+const PLAIN = [30, 27.5, 21, 11, -1, -11, -20, -27, -26, -36, -54, -62, -68, -72, -75, -77, -78].map((up) => [up])
 const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]! + OVER_LINE
 /** How far above that line hair is moved along with it to where it grows, degrees. */
 const MOVED = 30
@@ -94,7 +94,7 @@ function rootsRound(to: Direction, half: boolean, locks: number) {
     const before = line[Math.max(0, i - 1)]!.from
     const [last, root] = [directionOf(before), directionOf(from)]
     // The tip before the ear needs points of its own, or it looks cut.
-    const edge = 2 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
+    const edge = 4 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   const all = needs.at(-1)!
@@ -135,17 +135,20 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
-    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [2.5, 7, 8, 6])
+    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [1.2, 7, 8, 6])
   })
   addFan(hair, nape, { locks: 9, columns: 3, steps: 10, relief: [0, 2, 2, 1], outward: round })
 }
+
+/** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear. */
+const NAPE = 0.8
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
   const left = skinOf((across) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(186, 120, (across - 0.86) / 0.14)
-    const root: Direction = across < 0.86 ? partedAt(mix(62, 257, across / 0.86)) : [nape, plainLine(nape)]
+    const nape = mix(186, 97, (across - NAPE) / (1 - NAPE))
+    const root: Direction = across < NAPE ? partedAt(mix(62, 257, across / NAPE)) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
@@ -165,6 +168,13 @@ function frameAt(azimuth: number, elevation: number): [out: Point3, x: Point3, y
   const out = unit(sub(over(azimuth, elevation, 10), over(azimuth, elevation, 0)))
   const x = unit(cross([0, 0.2, 1], out))
   return [out, x, cross(out, x)]
+}
+
+/** Where a tail hangs down along her head its tie lies flatter on it, or one half would sink in with a bitten edge. */
+const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] => {
+  const out = outward(centre)
+  const flat = smooth(0.9, 0.3, dot(along, out))
+  return [add(centre, out, 3 * flat), unit(add(along, out, 1.1 * flat))]
 }
 
 /** A lock wound round a tail. */
@@ -233,7 +243,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const arched = path[2]![1] > path[0]![1]
   const joints = arched ? [0.14, 0.34, 0.51, 0.68, 0.84] : [0.08, 0.27, 0.46, 0.65, 0.84]
   const chain = hair.chain(name, joints.map(centre))
-  addTie(hair, centre(TIE), heading(TIE), radius * 0.42 + 1.5, [[chain, 1]])
+  addTie(hair, ...onHead(centre(TIE), heading(TIE)), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -362,7 +372,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!)), size * 0.7, chains)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.76, chains)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
