@@ -88,8 +88,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...[1, -1].flatMap((side) => [
       rod(
         hip,
-        `${side * 0.024} .02 .002, ${side * 0.032} .045 0, ${side * 0.036} .06 0`,
-        [0.013, 0.009, 0.0008],
+        `${side * 0.014} .002 0, ${side * 0.024} .022 .001, ${side * 0.032} .045 0, ${side * 0.036} .06 0`,
+        [0.006, 0.012, 0.009, 0.0008],
         '#ffffff',
         6,
       ),
@@ -103,8 +103,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
       button(shift(hip, [side * 0.02, -0.012, 0.0115]), { shape: 'drop', size: 0.008, color: second, dome: 0.1 }),
     ]),
-    lump(shift(hip, [0, -0.018, 0.012]), { size: [0.009, 0.008, 0.009], color: '#ffffff', sides: 8 }),
-    ball(hip.put([0, -0.014, 0.021]), 0.0032, hip.weights, deep),
+    lump(shift(hip, [0, -0.018, 0.0095]), { size: [0.013, 0.009, 0.007], color: '#ffffff', sides: 8 }),
+    lump(shift(hip, [0, -0.0145, 0.0155]), { size: [0.0042, 0.003, 0.0022], color: deep, sides: 6 }),
     button(shift(hip, [0, 0.02, 0.0135]), { shape: 'drop', size: 0.008, color: accent, dome: 0.2 }),
   )
   const geta = shoe({

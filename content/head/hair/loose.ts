@@ -60,7 +60,8 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       // It passes behind the ear, where earrings show before it, and falls in front of the shoulder or behind it.
       const behindEar = mix(77, 180, k ** 1.15)
       const down = inFront ? 31 + 10 * k * LOCKS : long ? mix(100, 180, k) : behindEar
-      const roots = [9.5, 13, 13, 10].map((off) => off - deeper * 0.4)
+      // On her head what lies below keeps well below, or a hat would press it through the locks.
+      const roots = [9.5, 13, 13, 10].map((off, i) => Math.max(1.5, off - deeper * [1.1, 1.2, 1.2, 0.4][i]!))
       const guide = flow(
         [part - 0.4 * side * (1 - k), mix(62, 108, k ** 0.8)],
         [mix(mix(FROM, 180, k), behindEar, 0.4) * side, 4],

@@ -75,7 +75,8 @@ export function makeHeadwear(theme: Theme): Group {
   geometry.translate(0, -(SUNK[theme.headwear] ?? 0), 0)
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()
-  veil.userData.hairRoom = roomOf(veil.geometry)
+  // Both swing, so hair keeps clear of it.
+  veil.userData.hairRoom = roomOf(veil.geometry.clone().translate(0, 0, 0.03))
   return new Group().add(veil, ...model.children)
 }
 

@@ -1,103 +1,178 @@
 import { BufferGeometry, Float32BufferAttribute, Mesh } from 'three'
 import { picture, toon } from '../../model'
 import type { SKRSContext2D } from '../../model'
-import { RADIANS, directionOf, hairToSocket, over } from '../hair/skull'
-import { clamp, dot, mix, scatter, smooth } from '../vector'
+import { anglesOf, directionOf, hairToSocket, over } from '../hair/skull'
+import { add, clamp, cross, dot, mix, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 
-const SIZE = 512
+/** Its picture: tulle and its folds at the left, an embroidered flower and a scallop of the trim at the right. */
+const SIZE = 256
+const HALF = SIZE / 2
+const FLOWER: Cell = [HALF, 0]
+const SCALLOP: Cell = [HALF, HALF]
+type Cell = [x: number, y: number]
 
-function lace(g: SKRSContext2D) {
-  g.fillStyle = '#ffffff'
-  g.globalAlpha = 0.34
-  g.fillRect(0, 0, SIZE, SIZE)
-  const flower = (x: number, y: number, r: number, alpha: number) => {
-    g.globalAlpha = alpha
-    for (let i = 0; i < 6; i++) {
-      const angle = (i / 6) * Math.PI * 2 + x
-      g.beginPath()
-      g.ellipse(x + Math.cos(angle) * r, y + Math.sin(angle) * r, r * 0.72, r * 0.42, angle, 0, 7)
-      g.fill()
-    }
+function drawVeil(g: SKRSContext2D) {
+  // What is clear is white too, or edges would turn grey.
+  g.fillStyle = 'rgba(255, 255, 255, 0.008)'
+  g.fillRect(HALF, 0, HALF, SIZE)
+  for (let x = 0; x < HALF; x++) {
+    const aside = (x / HALF) * 2 - 1
+    // Denser where a fold turns away, with finer ones between.
+    const turned = Math.cos(aside * FOLDS) ** 2 * 0.7 + 0.3 * Math.sin(aside * FOLDS * 2.6 + 1) ** 2
+    g.fillStyle = `rgba(255, 255, 255, ${0.24 + 0.24 * turned ** 1.5})`
+    g.fillRect(x, 0, 1, SIZE)
   }
-  for (let i = 0; i < 26; i++) flower(scatter(i) * SIZE, 40 + scatter(i, 3) * 360, 7 + 5 * scatter(i, 5), 0.75)
-  // A border of larger flowers along the hem and the edges.
-  for (let i = 0; i < 13; i++) flower(20 + i * 39.4, SIZE - 34, 17, 0.6)
-  for (let i = 0; i < 11; i++) for (const x of [14, SIZE - 14]) flower(x, 24 + i * 42, 10, 0.75)
-  g.globalAlpha = 0.7
-  g.fillRect(0, SIZE - 8, SIZE, 8)
+  g.fillStyle = '#ffffff'
+  const round = (x: number, y: number, r: number) => {
+    g.beginPath()
+    g.arc(x, y, r, 0, 7)
+    g.fill()
+  }
+  const [fx, fy] = FLOWER.map((v) => v + HALF / 2) as Cell
+  for (let i = 0; i < 5; i++) {
+    g.save()
+    g.translate(fx, fy)
+    g.rotate((i / 5) * Math.PI * 2)
+    g.beginPath()
+    g.ellipse(0, -34, 18, 24, 0, 0, 7)
+    g.fill()
+    g.restore()
+  }
+  g.fillStyle = '#f7cfdd'
+  round(fx, fy, 10)
+  g.fillStyle = '#ffffff'
+  const [sx, sy] = SCALLOP
+  // An arch with a row of pearls, which runs on in the next one.
+  g.globalAlpha = 0.75
+  g.beginPath()
+  g.rect(sx, sy + 4, HALF, 34)
+  g.ellipse(sx + HALF / 2, sy + 36, HALF / 2, 62, 0, 0, Math.PI)
+  g.fill()
   g.globalAlpha = 1
+  g.fillRect(sx, sy + 4, HALF, 10)
+  g.lineWidth = 9
+  g.strokeStyle = '#ffffff'
+  g.beginPath()
+  g.ellipse(sx + HALF / 2, sy + 36, HALF / 2 - 4, 60, 0, 0, Math.PI)
+  g.stroke()
+  round(sx + HALF / 2, sy + 58, 13)
+  for (const side of [-1, 1]) round(sx + HALF / 2 + side * 32, sy + 46, 8)
 }
 
-/** How far round her head the flowers go that hold the lace, degrees. */
-const WREATH = 74
-/** Where its front edges hang, degrees. */
-const EDGE = 79
-/** Where it leaves her head, and the share of its rows that lie on it: below it hangs straight. */
-const FREE = 0.42
-const ON_HEAD = 0.68
+/** How far round her head the flowers go that hold it, and where it leaves her head behind, degrees. */
+const WREATH = 64
+const BEHIND = 44
+const LEAVES = 22
+/** How its folds lie side by side. */
+const FOLDS = 17
+const COLUMNS = 40
+const ROWS = 18
 
-/** A point of the lace on her head: from under the flowers over the crown and down behind. */
-function onHead(u: number, down: number, azimuth: number, fold: number): Point3 {
-  const held = mix(WREATH, -WREATH, u)
+/** The line in which the veil falls, from the flowers over her head to the hem; `aside` goes from -1 to 1, her left. */
+function fallLine(aside: number): Point3[] {
+  const held = WREATH * aside
   const from = directionOf([held, 46 - Math.abs(held) * 0.13])
-  const to = directionOf([azimuth, -10])
+  const to = directionOf([180 - BEHIND * aside, LEAVES])
   const wide = Math.acos(clamp(dot(from, to), -1, 1))
-  const [p, q] = [1 - down, down].map((share) => Math.sin(share * wide) / Math.sin(wide)) as [number, number]
-  const [x, y, z] = from.map((v, k) => v * p + to[k]! * q) as Point3
-  const elevation = Math.asin(clamp(y, -1, 1)) / RADIANS
-  // Hair is lowest on the crown, and the edge lies down on it.
-  const off =
-    28 -
-    11 * smooth(45, 75, elevation) -
-    (6 + 8 * smooth(15, WREATH, Math.abs(held))) * (1 - down) ** 6 +
-    4 * down * fold ** 2 +
-    // Beside her ears it goes over into the part that hangs, without a corner.
-    8 * Math.abs(Math.sin(azimuth * RADIANS)) * smooth(0.35, 1, down)
-  return over(Math.atan2(x, z) / RADIANS, elevation, off)
+  const line = [0, 0.14, 0.3, 0.48, 0.66, 0.84].map((down): Point3 => {
+    const [p, q] = [1 - down, down].map((share) => Math.sin(share * wide) / Math.sin(wide)) as [number, number]
+    const [azimuth, elevation] = anglesOf(unit(from.map((v, k) => v * p + to[k]! * q) as Point3))
+    const off =
+      28 -
+      11 * smooth(45, 75, elevation) -
+      (6 + 8 * smooth(15, WREATH, Math.abs(held))) * (1 - down) ** 6 +
+      10 * down ** 3
+    return over(azimuth, elevation, off)
+  })
+  // Behind her it hangs free and is longest in the middle. A ponytail swings out to the side below it.
+  const hem = mix(-262, -128, Math.abs(aside) ** 3.4)
+  for (const down of [0, 0.3, 0.65, 1]) {
+    const fold = Math.sin(aside * FOLDS) * 15 * down ** 0.8
+    line.push([aside * (104 + 66 * down), mix(60, hem, down), -146 - 44 * smooth(0, 0.45, down) - 14 * down + fold])
+  }
+  return line
 }
 
-/** A lace veil that falls from the crown over the back. */
+/** A veil of tulle with a trim of lace that falls from the flowers over the back. */
 export function makeVeil(): Mesh {
-  const [columns, rows] = [40, 22]
   const places: number[] = []
   const uvs: number[] = []
   const index: number[] = []
-  const place = (u: number, v: number): Point3 => {
-    // Its edges fall straight down from the last flowers.
-    const azimuth = mix(EDGE, 360 - EDGE, u)
-    const fold = Math.sin(u * 44)
-    if (v < FREE) return onHead(u, v / FREE, azimuth, fold)
-    const angle = (azimuth * Math.PI) / 180
-    const down = (v - FREE) / (1 - FREE)
-    const radius = (128 + 34 * down ** 1.4) * (1 + 0.05 * fold * v)
-    // Wide enough for the fullest hair.
-    return [
-      Math.sin(angle) * radius * (1 + 0.36 * smooth(-0.1, 0.8, down)),
-      mix(34, -250, down),
-      -12 + Math.cos(angle) * radius,
-    ]
+  const lines = new Map<number, Point3[]>()
+  const place = (aside: number, down: number): Point3 => {
+    let line = lines.get(aside)
+    if (!line) lines.set(aside, (line = fallLine(aside)))
+    return spline(line, down)
   }
-  for (let j = 0; j <= rows; j++) {
-    for (let i = 0; i <= columns; i++) {
-      const [aside, row] = [(2 * i) / columns - 1, j / rows]
-      // Over the middle of her head its lines run apart; below it they are closest where it begins to widen.
-      const u = 0.5 + 0.5 * Math.sign(aside) * Math.abs(aside) ** 1.7
-      const v = row < ON_HEAD ? (FREE * row) / ON_HEAD : mix(FREE, 1, ((row - ON_HEAD) / (1 - ON_HEAD)) ** 1.5)
-      places.push(...hairToSocket(place(u, v)))
-      uvs.push(u, 1 - v)
-      if (i === columns || j === rows) continue
-      const a = j * (columns + 1) + i
-      const b = a + columns + 1
+  const corner = (point: Point3, x: number, y: number) => {
+    places.push(...hairToSocket(point))
+    uvs.push(x / SIZE, 1 - y / SIZE)
+  }
+  for (let j = 0; j <= ROWS; j++) {
+    for (let i = 0; i <= COLUMNS; i++) {
+      corner(place((2 * i) / COLUMNS - 1, j / ROWS), 2 + (i / COLUMNS) * (HALF - 4), HALF)
+      if (i === COLUMNS || j === ROWS) continue
+      const a = j * (COLUMNS + 1) + i
+      const b = a + COLUMNS + 1
       index.push(a, b, a + 1, a + 1, b, b + 1)
     }
+  }
+  /** A part of the picture laid on the tulle, between four points. */
+  const patch = (points: [Point3, Point3, Point3, Point3], [x, y]: Cell) => {
+    const first = places.length / 3
+    const [left, top, right, bottom] = [x + 1, y + 1, x + HALF - 1, y + HALF - 1]
+    const corners: Cell[] = [[left, top], [right, top], [right, bottom], [left, bottom]] // prettier-ignore
+    points.forEach((point, i) => corner(point, ...corners[i]!))
+    index.push(first, first + 3, first + 1, first + 1, first + 3, first + 2)
+  }
+  // The trim runs down one edge, along the hem and up the other edge.
+  const edge = [
+    ...Array.from({ length: 31 }, (_, i) => place(-1, 0.24 + (0.76 * i) / 31)),
+    ...Array.from({ length: 61 }, (_, i) => place(i / 30 - 1, 1)),
+    ...Array.from({ length: 31 }, (_, i) => place(1, 1 - (0.76 * (i + 1)) / 31)),
+  ]
+  const inner = (i: number) => {
+    const at = edge[i]!
+    const along = unit(sub(edge[Math.min(i + 1, edge.length - 1)]!, edge[Math.max(i - 1, 0)]!))
+    const middle: Point3 = [0, clamp(at[1], -90, 150), at[2]]
+    const inwards = sub(middle, at)
+    return unit(add(inwards, along, -dot(inwards, along)))
+  }
+  const lengths = [0]
+  for (let i = 1; i < edge.length; i++) lengths.push(lengths[i - 1]! + Math.hypot(...sub(edge[i]!, edge[i - 1]!)))
+  const count = Math.round(lengths.at(-1)! / 19)
+  const onEdge = (share: number) => {
+    const far = share * lengths.at(-1)!
+    const i = clamp(lengths.findIndex((length) => length >= far) - 1, 0, edge.length - 2)
+    const t = clamp((far - lengths[i]!) / (lengths[i + 1]! - lengths[i]!))
+    const [a, b] = [edge[i]!, edge[i + 1]!]
+    const [p, q] = [inner(i), inner(i + 1)]
+    return [a.map((v, k) => mix(v, b[k]!, t)) as Point3, p.map((v, k) => mix(v, q[k]!, t)) as Point3] as const
+  }
+  for (let i = 0; i < count; i++) {
+    const [[a, inA], [b, inB]] = [onEdge(i / count), onEdge((i + 1) / count)]
+    patch([add(a, inA, 5), add(b, inB, 5), add(b, inB, -13), add(a, inA, -13)], SCALLOP)
+  }
+  // Flowers are embroidered all over it, the larger ones below.
+  for (let i = 0; i < 30; i++) {
+    const down = 0.28 + 0.64 * ((i * 0.5698) % 1) ** 0.8
+    const aside = 1.74 * (((i * 0.7549) % 1) - 0.5)
+    const at = place(aside, down)
+    const x = unit(sub(place(aside + 0.02, down), place(aside - 0.02, down)))
+    const out = unit(cross(x, sub(place(aside, down + 0.01), place(aside, down - 0.01))))
+    const y = cross(out, x)
+    const turn = i * 1.3
+    const size = 10 + 8 * down + 2 * scatter(i, 3)
+    const point = (angle: number) => add(add(at, x, Math.cos(turn + angle) * size), y, Math.sin(turn + angle) * size)
+    patch([point(0), point(-Math.PI / 2), point(Math.PI), point(Math.PI / 2)], FLOWER)
   }
   const geometry = new BufferGeometry()
   geometry.setAttribute('position', new Float32BufferAttribute(places, 3))
   geometry.setAttribute('uv', new Float32BufferAttribute(uvs, 2))
   geometry.setIndex(index)
   geometry.computeVertexNormals()
-  const map = picture(SIZE, SIZE, lace)
+  const map = picture(SIZE, SIZE, drawVeil)
   const mesh = new Mesh(geometry, toon({ name: 'veil', map, transparent: true, double: true, shadowIntensity: 0.3 }))
   mesh.name = 'veil'
   mesh.renderOrder = 3

@@ -147,13 +147,14 @@ export const COSTUMES = {
           () =>
             s.tube(
               [
-                // Its foot is open and stands in the hair, below the band.
-                [2 * side, -14, -7],
+                // Its foot is round and stands in the hair, on the band.
+                [side, -19, -9],
+                [2 * side, -12, -6],
                 [10 * side, 20, 0],
                 [10 * side, 42, 4],
                 [-2 * side, 58, 12],
               ],
-              [13, 12, 7, 0.6],
+              [3, 12, 12, 7, 0.6],
               (_, v) => between(palette.second, palette.accent, smooth(0.2, 0.95, v) * 1.1),
               { sides: 12, steps: 16 },
             ),
@@ -162,7 +163,7 @@ export const COSTUMES = {
       )
   },
   headphones(s, { palette }) {
-    hairband(s, palette.accent, { wide: 10, ahead: 4, tucked: false })
+    hairband(s, palette.accent, { wide: 10, ahead: 4 })
     for (const side of SIDES)
       s.on(perch(90 * side, 4, HAIR), () => {
         s.at([0, 0, 0], () => s.torus(19, 7, palette.second))
@@ -172,7 +173,8 @@ export const COSTUMES = {
   maidcap(s, theme) {
     const { second, accent, main } = theme.palette
     const ahead = 37
-    hairband(s, main, { wide: 8, ahead })
+    // Its ends are under the bows.
+    hairband(s, main, { wide: 8, ahead, end: 34 })
     const frill = (t: number, h: number): Point3 => {
       const azimuth = mix(-66, 66, t)
       // It leans back, or from the side it would stand off her like a stick.

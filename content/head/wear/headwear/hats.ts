@@ -1,5 +1,5 @@
 import type { Headwear } from '../../../themes'
-import { mix, pairs, triples } from '../../vector'
+import { mix, pairs, smooth, triples } from '../../vector'
 import type { Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import { bow, drawCharm, jewel } from '../charms'
@@ -17,7 +17,7 @@ export const HATS = {
         // One of them is in front.
         s.at(
           [0, 0, 0],
-          () => s.lathe(pairs([101, -26, 103, -4, 96, 26, 74, 52, 38, 66, 0, 70]), panels, { sides: 36 }),
+          () => s.lathe(pairs([99, -26, 103, -6, 97, 26, 74, 52, 38, 66, 0, 70]), panels, { sides: 36 }),
           {
             spin: 30,
           },
@@ -74,7 +74,7 @@ export const HATS = {
           )
         s.ball([-39, 0, -54], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
       },
-      { tilt: -8, lean: -8, y: 152, size: 1.3 },
+      { tilt: -8, lean: -8, y: 148, size: 1.3 },
     )
   },
   witchhat(s, theme) {
@@ -111,17 +111,20 @@ export const HATS = {
       () => {
         s.lathe(
           [
-            [84, -2],
+            [78, -1],
             [126, -12],
             [158, -20],
           ],
           straw,
           { sides: 40, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
-        s.lathe(pairs([98, -6.4, 98, 16, 88, 40, 56, 54, 0, 57]), straw, { sides: 32 })
+        // What its ribbon covers is seen from inside only.
+        s.lathe(pairs([98, -3, 98, 16, 88, 40, 56, 54, 0, 57]), (u, v) => (v < 0.2 ? '#b89a68' : straw(u, v)), {
+          sides: 32,
+        })
         s.lathe(
           [
-            [100, -6.2],
+            [99.6, -4],
             [100, 12],
           ],
           main,
@@ -147,11 +150,15 @@ export const HATS = {
       s,
       () => {
         const up = (u: number) => 46 * (0.5 + 0.5 * Math.cos(u * 3 * 6.2832 + Math.PI)) ** 0.8
-        s.lathe(pairs([88, 0, 103, 9, 115, 22, 117, 24]), (_, v) => (v > 0.86 ? metal : second), {
+        s.lathe(pairs([84, -8, 99, -3, 112, 15, 115, 19]), (_, v) => (v > 0.86 ? metal : second), {
           sides: 54,
+          squash: 1.06,
           wave: (u, v) => up(u) * v * 1.1,
         })
-        s.lathe(pairs([94, -4, 94, 18, 80, 40, 44, 52, 0, 54]), (_, v) => between(second, '#4a4460', v), { sides: 30 })
+        s.lathe(pairs([85, -5, 86, 6, 85, 22, 74, 41, 44, 53, 0, 55]), (_, v) => between(second, '#4a4460', v), {
+          sides: 30,
+          squash: 1.1,
+        })
         s.at(
           [0, 34, 112],
           () => {
@@ -178,7 +185,7 @@ export const HATS = {
           { spin: -50 },
         )
       },
-      { lean: -8, tilt: 6, y: 124 },
+      { lean: -8, tilt: 6, y: 119 },
     )
   },
   beret(s, theme) {
@@ -186,18 +193,22 @@ export const HATS = {
     hat(
       s,
       () => {
-        s.lathe(pairs([86, -9, 94, 0, 110, 16, 106, 34, 66, 50, 0, 54]), (_, v) => between(deep, main, 0.5 + v * 1.5), {
-          sides: 40,
-        })
-        s.tube(triples([0, 50, 0, 1, 60, 0, 5, 68, 0]), [4.4, 3.4, 3], () => between(deep, main, 0.5), {
+        s.lathe(
+          pairs([86, -8, 96, -1, 109, 11, 110, 33, 72, 50, 0, 54]),
+          (_, v) => between(deep, main, smooth(0.36, 0.62, v)),
+          {
+            sides: 40,
+          },
+        )
+        s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
           steps: 6,
           tip: true,
         })
         // A pin, which would be lost in the beret's own colours.
         const pin = { ...theme.palette, main: metal, deep: metal }
-        s.at([-61, 18, 94], () => drawCharm(s, theme.motif, pin), { size: 1.7, spin: -32 })
+        s.at([-78.6, 22, 81.6], () => drawCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
       },
-      { tilt: 12, lean: -9, y: 134 },
+      { tilt: 12, lean: -6, y: 134 },
     )
   },
   graduate(s, theme) {

@@ -4,6 +4,7 @@ import { RADIANS, anglesOf, over } from '../../hair/skull'
 import { HAIR } from '../../hair/surfaceOf'
 import { add, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
+import { shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
 import { drawCharm, jewel } from '../charms'
 
@@ -35,38 +36,48 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /**
- * A band from ear to ear over the top; `wide` and `ahead`, towards the forehead, in degrees. Its ends grow slim
- * and slip into the hair above her ears. Several colours are stripes.
+ * A band over the top, down to her ears, where it ends slim and round; `wide`, `ahead`, towards the forehead, and
+ * `end`, over her ears, in degrees. Several colours are stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, tucked = true } = {}) {
-  const end = tucked ? 12 : 4
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 6 } = {}) {
+  const lean = ahead * RADIANS
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
-    // The ends pass behind her temples, where the head has corners.
-    const lean = mix(Math.min(10, ahead), ahead, smooth(0.3, 0.95, sin)) * RADIANS
-    const sunk = tucked ? smooth(0.5, 0.2, sin) : 0
-    const narrow =
-      Math.sqrt(1 - Math.min(1, sunk / 0.4) ** 3) *
-      (tucked ? mix(0.14, 1, smooth(0.36, 0.88, sin)) : 0.62 + 0.38 * smooth(0, 0.8, sin))
-    const across = Math.sign(u - 0.5) * (u % 1 ? 0.3 : 0.36) * wide * narrow * RADIANS
+    const near = Math.min(t, 1 - t)
+    const tip = Math.sqrt(1 - (1 - Math.min(1, near / 0.022)) ** 2)
+    const across = (u - 0.5) * 0.74 * wide * tip * mix(0.5, 1, smooth(0.1, 0.8, sin)) * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    const high = HAIR + 6 - (tucked ? 4 * smooth(0.85, 0.5, sin) + 36 * sunk : 20 * smooth(0.55, 0.07, sin))
-    // The edges reach down into the hair.
-    return over(...anglesOf([x, y, z]), u % 1 ? high : high - 14)
+    // It is arched, and its edges reach down into the hair.
+    const sunk = 3 * smooth(0.8, 0.1, sin) + 6 * smooth(0.08, 0, near) + 12 * smooth(0.02, 0, near)
+    const high = HAIR + 6.6 - sunk
+    return over(...anglesOf([x, y, z]), u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - 12)
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
-  const rows = Math.ceil(36 / stripes.length)
-  stripes.forEach((color, i) => s.grid(3, rows, (u, v) => place(u, (i + v) / stripes.length), color, [0, 60, 0]))
+  const rows = Math.ceil(44 / stripes.length)
+  stripes.forEach((color, i) => {
+    const along = (v: number) => (i + v) / stripes.length
+    s.grid(
+      4,
+      rows,
+      (u, v) => place(u, along(v)),
+      // Lit from above, and deeper at its edges.
+      (u, v) => shade(color, (u % 1 ? 1 : 0.74) * mix(0.82, 1.03, Math.sin(along(v) * Math.PI))),
+      [0, 60, 0],
+    )
+  })
 }
+
+/** Heads are longer than they are wide, and so are hats. */
+const SLIM = new Matrix4().makeScale(0.92, 1, 1)
 
 /** A hat on the crown; heights count from the rim of the head. */
 export const hat = (s: Sculptor, build: () => void, { tilt = 0, lean = -12, y = 139, size = 1.07 } = {}) =>
-  s.at([0, y, -15], build, { turn: tilt, lean, size })
+  s.at([0, y, -15], () => s.on(SLIM, build), { turn: tilt, lean, size })
 
 /** How far round her head such a crown goes, degrees. A stone in its setting ends it. */
 const ENDS = 64
