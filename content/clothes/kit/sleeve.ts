@@ -108,7 +108,7 @@ function seamAt(reach: (down: number) => Vec3, from: number): number {
 
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
-  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip, bare } = options
+  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, tip, bare } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
@@ -116,6 +116,8 @@ export function sleeve(options: SleeveOptions): Surface {
   const across = drop ? evenlyRound(options) : (u: number) => u
   const bends = !drop && to > ELBOW + 0.12
   const sewn = from < 0
+  // The first ones lie close together: there she bends her shoulder.
+  const { dense = sewn && !drop && !bends ? 1.35 : 1 } = options
   const level = bare ? SEAM.bare : SEAM.sewn
   const over: Field = (x, y, z) => body(x, y, z) - level
   const reach = (down: number, angle: number) =>
@@ -168,7 +170,7 @@ export function sleeve(options: SleeveOptions): Surface {
       return {
         at: v ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
-        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0, 0.045, down - start)),
+        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0.02, 0.07, down - start)),
         uv,
         color,
       }
