@@ -17,7 +17,7 @@ export function sailorCollar(gap = 0.0085): Surface {
   const outer = (at: Vec3) => {
     const side = Math.abs(at[0])
     const behind = Math.min(0.075 - side, at[1] - 1.16)
-    return mix(behind, Math.min(0.008 + 0.11 * up(at) ** 0.9, 0.075) - side, smooth(-0.022, 0.006, at[2]))
+    return mix(behind, melt(0.01 + 0.115 * up(at) ** 0.9, 0.078, 0.03) - side, smooth(-0.022, 0.006, at[2]))
   }
   const inner = (at: Vec3) => Math.max(Math.abs(at[0]) - 0.04 * up(at), -0.02 - at[2])
   const surface = shell({

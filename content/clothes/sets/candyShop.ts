@@ -39,7 +39,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (let i = 0; i < count; i++) {
       const color = sweets[i % 5]!
       cloth.stamp(
-        r(),
+        // None on the middle line, where the other half would mirror it.
+        0.05 + 0.89 * r(),
         r(),
         0.0052,
         (g) => {
