@@ -143,7 +143,9 @@ export function sleeve(options: SleeveOptions): Surface {
       const [, radius, height] = row(down) as [number, number, number]
       const angle = u * TURN
       const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
-      const own = sewn ? smooth(0, SWELL, down - start) : 1
+      // Beside her it is full at once, or one would look through a speck between sleeve and trunk.
+      const swell = mix(SWELL, 0.008, smooth(0.3, 0.9, -Math.cos(angle)))
+      const own = sewn ? smooth(0, swell, down - start) : 1
       // It begins on the cloth that it is sewn to, and nowhere near that is it narrower: the cloth would come through.
       const onSeam = down - start < 0.07 && sewn ? reach(down, angle) : undefined
       const least = onSeam ? length3(add3(onSeam, alongArm(down), -1)) : 0
