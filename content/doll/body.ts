@@ -90,9 +90,7 @@ let worn: Surface | undefined
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
-    worn = tidy(
-      paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: joined(at, normal) }))),
-    )
+    worn = tidy(paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: joined(at, normal) }))))
   }
   return worn
 }

@@ -132,7 +132,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cocoa, main)],
-        [puff.surface, fabric(puff.cloth().ground(main, blend(main, deep, 0.3)).sheen('#ffffff', 0.4, 0.08), main)],
+        [
+          puff.surface,
+          fabric(
+            puff
+              .cloth()
+              .ground(main, blend(main, deep, 0.3))
+              .sheen('#ffffff', 0.4, 0.08),
+            main,
+          ),
+        ],
         [dress.surface, fabric(latte, main)],
         [join(apron.surface), fabric(cream, second)],
         [
