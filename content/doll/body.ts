@@ -1,12 +1,12 @@
 import type { Texture } from 'three'
 import { toon } from '../model'
 import { Rig } from './Rig'
-import { arm, bends, body, toArm, torso, weightsAt } from './shape/body'
+import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
-import { both, cut, join, map, polygonise } from './shape/mesh'
-import type { Surface } from './shape/mesh'
+import { both, cut, gradient, join, map, polygonise } from './shape/mesh'
+import type { Field, Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
-import { add3, length3, smooth, unit } from './shape/vector'
+import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
@@ -53,17 +53,19 @@ function blush([x, y, z]: Vec3): Vec3 {
   ]
 }
 
-/** Behind her shoulder trunk and arm shade alike: with a dark fold between them her arm would look plugged in. */
+const joint: Field = (x, y, z) => melt(torso(x, y, z), arm(x, y, z), 0.1)
+/**
+ * Trunk and arm shade as one soft form: with a fold or an edge between them her arm would look plugged in. The slope
+ * between neck and arm leans outwards, or it would be a dark arch behind the arm when she is seen from the side.
+ */
 function joined(at: Vec3, normal: Vec3): Vec3 {
-  const near = smooth(0.045, 0.01, Math.abs(torso(...at) - arm(...at))) * smooth(1.1, 1.18, at[1])
-  return unit(add3(normal, [Math.sign(at[0]), 0, 0], 0.45 * near * smooth(0.012, -0.012, at[2])))
-}
-
-/** Seen from the side, the flat top of her shoulder would lie in the shade of a contour, as a dark arch over the arm. */
-function rounded([x, y]: Vec3, normal: Vec3): Vec3 {
-  const side = Math.abs(x)
-  const shoulder = smooth(0.055, 0.085, side) * smooth(0.15, 0.125, side) * smooth(1.2, 1.24, y)
-  return unit(add3(normal, [Math.sign(x), 0, 0], 0.5 * shoulder * smooth(0.3, 0.75, normal[1])))
+  const beyond = torso(...at) - arm(...at)
+  const high = smooth(1.1, 1.18, at[1])
+  const near = smooth(0.09, 0.05, Math.abs(beyond)) * high
+  const [x, y, z] = near ? lerp3(normal, gradient(joint, at), near) : normal
+  const side = Math.sign(at[0])
+  const slope = smooth(0.02, -0.01, beyond) * smooth(0.022, 0.05, Math.abs(at[0])) * high * smooth(0.2, 0.7, y)
+  return unit([mix(x, side * Math.max(x * side, 0.4), slope), y, z])
 }
 
 let dense: Surface | undefined
@@ -88,9 +90,7 @@ let worn: Surface | undefined
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
-    worn = tidy(
-      paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: rounded(at, joined(at, normal)) }))),
-    )
+    worn = tidy(paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: joined(at, normal) }))))
   }
   return worn
 }

@@ -17,7 +17,7 @@ export function sailorCollar(gap = 0.0085): Surface {
   const outer = (at: Vec3) => {
     const side = Math.abs(at[0])
     const behind = Math.min(0.075 - side, at[1] - 1.16)
-    return mix(behind, Math.min(0.008 + 0.11 * up(at) ** 0.9, 0.075) - side, smooth(-0.022, 0.006, at[2]))
+    return mix(behind, melt(0.01 + 0.115 * up(at) ** 0.9, 0.078, 0.03) - side, smooth(-0.022, 0.006, at[2]))
   }
   const inner = (at: Vec3) => Math.max(Math.abs(at[0]) - 0.04 * up(at), -0.02 - at[2])
   const surface = shell({
@@ -93,7 +93,11 @@ export function kimonoTop(
   { low = 1.15, waist = 0.985, band = second, rim = metal }: KimonoOptions = {},
 ) {
   const neck = roundNeck(0.036)
-  const vee = ([x, y, z]: Vec3) => (z > 0 ? Math.abs(x) - 0.05 * Math.max(0, (y - low) / 0.13) + 0.0004 : 1)
+  const vee = (at: Vec3) => {
+    const front = Math.abs(at[0]) - 0.05 * Math.max(0, (at[1] - low) / 0.13) + 0.0004
+    // Softly over the shoulders, or cloth shows in a corner beside the band.
+    return mix(neck(at), front, smooth(-0.034, 0.004, at[2]))
+  }
   const bodice = shell({
     keep: [neck, vee, above(waist), underSleeve],
     gap: sewnTo(0.0055),
@@ -103,7 +107,7 @@ export function kimonoTop(
   const inner = shell({
     // Beside her neck it would look out over the band.
     keep: [
-      (at) => roundNeck(0.034)(at) - 0.007 * smooth(0.02, 0, at[2]),
+      (at) => crewNeck(0.036)(at) - 0.007 * smooth(0.02, 0, at[2]),
       above(1.11),
       (at) => armhole(at) - 0.004,
       (at) => 0.072 - Math.abs(at[0]),
@@ -114,7 +118,7 @@ export function kimonoTop(
     bodice,
     inner: tinted(inner, '#ffffff'),
     collar: join(
-      strip(edge, '-.013 .0012, -.0125 .005, .001 .0046, .003 .002', { color: band }),
+      strip(edge, '-.013 .0012, -.0125 .005, .0015 .0046, .006 .0008', { color: band }),
       piping(shifted(edge, -0.0125, 0.0046), 0.0013, rim),
     ),
     neck: within(neck, vee),

@@ -74,7 +74,7 @@ export const armhole: Cut = (at) => arm(...at) - torso(...at)
 export const SEAM = { sewn: 0.0058, bare: 0.0045 }
 
 /** Where sleeves are sewn on: the armhole, but over the shoulder a little further out. Positive on the trunk's side. */
-export const sleeveSeam: Cut = (at) => -melt(-armhole(at), 0.016 + toArm(at)[1], 0.012)
+export const sleeveSeam: Cut = (at) => -melt(-armhole(at), 0.01 + toArm(at)[1], 0.04)
 
 /** Cloth that sleeves are sewn to: at their seam it lies as high as they do. */
 export const sewnTo =
@@ -85,7 +85,7 @@ export const sewnTo =
     return mix(own, SEAM.sewn - 0.0011, smooth(0.026, 0.006, line)) - 0.0055 * smooth(0.0028, -0.005, line)
   }
 /** It goes on a little way under them. */
-export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.007
+export const underSleeve: Cut = (at) => sleeveSeam(at) + 0.005
 
 /** The opening for the neck, metres outside a ring; a little wider or lower in front. Her back stays covered. */
 export const roundNeck =
@@ -166,7 +166,12 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   for (const line of keep) surface = cut(surface, line)
   surface = calmEdge(surface, calm)
   if (wrap?.middle) surface = score(surface, wrap.middle)
-  surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), share, loose ? undefined : bends)
+  // At the seam all points stay and go exactly with the skin, or sleeves would come off in rags when she lifts her arms.
+  const sewn = keep.includes(underSleeve)
+  const atSeam = (at: Vec3) => sewn && Math.abs(sleeveSeam(at)) < 0.014
+  if (sewn) surface = map(surface, ({ at, weights }) => ({ weights: atSeam(at) ? weightsAt(at) : weights }))
+  const whole = loose ? undefined : (at: Vec3) => bends(at) || atSeam(at)
+  surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), share, whole)
   if (!wrap) return surface
   surface = map(surface, (point) => ({ uv: wrap.uv(point) }))
   return wrap.round ? unwrap(surface) : surface
@@ -212,7 +217,7 @@ export const under = {
   blouse: (neck: Cut, low = 1) =>
     within(
       neck,
-      (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, 0.044 - toArm(at)[1])),
+      (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, 0.056 - toArm(at)[1])),
       above(low),
     ),
   skirt: (top: number, low: number) => within(below(top), above(low), notArms),

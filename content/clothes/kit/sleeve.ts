@@ -108,7 +108,7 @@ function seamAt(reach: (down: number) => Vec3, from: number): number {
 
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
-  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, dense = 1, tip, bare } = options
+  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, tip, bare } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
@@ -116,6 +116,8 @@ export function sleeve(options: SleeveOptions): Surface {
   const across = drop ? evenlyRound(options) : (u: number) => u
   const bends = !drop && to > ELBOW + 0.12
   const sewn = from < 0
+  // The first ones lie close together: there she bends her shoulder.
+  const { dense = sewn && !drop && !bends ? 1.35 : 1 } = options
   const level = bare ? SEAM.bare : SEAM.sewn
   const over: Field = (x, y, z) => body(x, y, z) - level
   const reach = (down: number, angle: number) =>
@@ -141,7 +143,9 @@ export function sleeve(options: SleeveOptions): Surface {
       const [, radius, height] = row(down) as [number, number, number]
       const angle = u * TURN
       const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
-      const own = sewn ? smooth(0, SWELL, down - start) : 1
+      // Beside her it is full at once, or one would look through a speck between sleeve and trunk.
+      const swell = mix(SWELL, 0.008, smooth(0.3, 0.9, -Math.cos(angle)))
+      const own = sewn ? smooth(0, swell, down - start) : 1
       // It begins on the cloth that it is sewn to, and nowhere near that is it narrower: the cloth would come through.
       const onSeam = down - start < 0.07 && sewn ? reach(down, angle) : undefined
       const least = onSeam ? length3(add3(onSeam, alongArm(down), -1)) : 0
@@ -168,7 +172,7 @@ export function sleeve(options: SleeveOptions): Surface {
       return {
         at: v ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
-        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0, 0.045, down - start)),
+        weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0.02, 0.07, down - start)),
         uv,
         color,
       }

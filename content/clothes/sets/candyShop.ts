@@ -39,7 +39,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (let i = 0; i < count; i++) {
       const color = sweets[i % 5]!
       cloth.stamp(
-        r(),
+        // None on the middle line, where the other half would mirror it.
+        0.05 + 0.89 * r(),
         r(),
         0.0052,
         (g) => {
@@ -64,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'candy',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .12 .06 .025, .35 .135 .085, .62 .155 .17, .85 .125 .25, 1 .075 .285',
+    rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .155 .17, .85 .125 .25, 1 .075 .285',
     gap: 0.006,
     folds: 16,
     depth: 0.012,
@@ -96,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)
   const balls = Array.from({ length: 12 }, (_, i) => {
-    const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.08, 0.012)
+    const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.135, 0.01)
     return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 8)
   })
 
@@ -146,7 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balls,
-            belt(1.0145, [top.surface, skirt.surface], {
+            belt(1.0095, [top.surface, skirt.surface], {
               color: accent,
               edge: '#ffffff',
               wide: 0.011,

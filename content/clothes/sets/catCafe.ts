@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, rgb, roundCollar, satin, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
+  overShoulder, pair, pieceOf, piping, rgb, roundCollar, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
   tail, tinted, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -39,8 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cocoa = top
     .cloth()
     .ground(main, blend(main, deep, 0.3))
-    .folds(3, main, 0.16)
-    .weave()
+    .folds(3, main, 0.16, 0.35)
   for (const y of [0.42, 0.52, 0.62]) cocoa.stamp(0, y, 0.006, (g) => flower(g, second, accent))
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 9, repeat: 3 })
 
@@ -95,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
-  const straps = overShoulder(0.05, 1.043, 1.043, { cross: 0.02, step: 0.0145 })
+  const straps = overShoulder(0.05, 1.043, 1.03, { cross: 0.02, step: 0.0145 })
   const bands = strapsOn(
     straps,
     [top.surface, puff.surface, front.surface],
@@ -133,7 +132,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [top.surface, fabric(cocoa, main)],
-        [puff.surface, fabric(satin(puff.cloth().area, main).sheen('#ffffff', 0.4, 0.15), main)],
+        [
+          puff.surface,
+          fabric(
+            puff
+              .cloth()
+              .ground(main, blend(main, deep, 0.3))
+              .sheen('#ffffff', 0.4, 0.08),
+            main,
+          ),
+        ],
         [dress.surface, fabric(latte, main)],
         [join(apron.surface), fabric(cream, second)],
         [

@@ -1,4 +1,4 @@
-import { both, join, mix } from '../../doll'
+import { join, mix } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -7,7 +7,7 @@ import {
   onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, SOCK, socks, SOLID, strip, under,
   wings, wound,
 } from '../kit'
-import type { Color, Garment, Spot } from '../kit'
+import type { Brush, Color, Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_013',
@@ -39,11 +39,30 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.985, 1.22)
   const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], wrap })
   const leafy = new Cloth(wrap.area, { round: false, px: 1600 }).ground(second, main, blend(main, deep, 0.35))
-  for (const [i, x] of [0, 0.24, 0.48, 0.72, 0.96].entries()) {
-    leafy.stamp(x, 0.58, 0.085, (g) =>
-      MOTIFS.leaf(g, { ...palette, main: i % 2 ? blend(main, pale, 0.3) : blend(main, deep, 0.16) }),
-    )
+  const foliage = (color: string) => (g: Brush) => {
+    g.fillStyle = color
+    g.strokeStyle = alpha(pale, 0.6)
+    g.lineWidth = 0.26
+    g.beginPath()
+    g.moveTo(0, 11)
+    g.bezierCurveTo(-6.4, 5, -5.4, -5, 0, -11)
+    g.bezierCurveTo(5.4, -5, 6.4, 5, 0, 11)
+    g.fill()
+    g.stroke()
+    g.beginPath()
+    g.moveTo(0, 10)
+    g.lineTo(0, -9)
+    for (const y of [7, 4, 1, -2, -5])
+      for (const side of [-1, 1]) {
+        const wide = 3.4 * Math.sqrt(1 - (y / 10.5) ** 2)
+        g.moveTo(0, y)
+        g.quadraticCurveTo(side * wide * 0.6, y - 0.6, side * wide, y - 2.6)
+      }
+    g.stroke()
   }
+  for (const [row, y] of [0.78, 0.46].entries())
+    for (let i = 0; i <= 4; i++)
+      leafy.stamp((i + (row ? 0.5 : 0)) / 4, y, 0.075, foliage(row ? blend(main, pale, 0.3) : blend(main, deep, 0.2)))
   leafy.glitter(90, { even: true })
 
   const on = new Skirt({
@@ -163,17 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bodice, fabric(leafy, main)],
         [lower.surface, fabric(tulle, second)],
         [skirt, fabric(veins, main)],
-        [
-          join(
-            ...belt,
-            ...sprig(chest, 0.014),
-            beads(edges(bodice)[0]!, 0.0024, 0.0095, pale),
-            both(
-              join(...[0.02, 0.1, 0.18].flatMap((z) => leaf(onBody(1.16 - z * 0.2, 0.9 + z, 0.006), 0, 0, 20, 0.012))),
-            ),
-          ),
-          SOLID,
-        ],
+        [join(...belt, ...sprig(chest, 0.014), beads(edges(bodice)[0]!, 0.0024, 0.0095, pale)), SOLID],
       ],
       covers: [under.bodice(top, 0.99), under.skirt(1.005, 0.8)],
       chains: on.chains,

@@ -42,7 +42,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff', '#ffffff', pale)
     .folds(4, main, 0.1, 0.4)
   const puff = sleeve({ rows: SLEEVES.puff, gathers: 12, lines: 8, repeat: 1 })
-  const cuff = sleeve({ rows: '.086 .0282 0, .11 .0276 0', gathers: 1, columns: 30, lines: 1, repeat: 3 })
+  const cuff = sleeve({
+    rows: '.0865 .0262 0, .0875 .0312 0, .111 .0286 0',
+    gathers: 1,
+    columns: 30,
+    lines: 2,
+    repeat: 3,
+  })
   const navy = new Cloth({ wide: () => 0.1, long: 0.045 }, { px: 2600 }).ground(main)
   navy.line(0.74, 0.0034, second).line(0.56, 0.0034, second)
 

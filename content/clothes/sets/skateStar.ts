@@ -47,7 +47,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(paler(main, 0.15), main, main)
     .folds(4, main, 0.14, 0.3)
   front.stamp(0, 0.4, 0.06, (g) => star(g, second, 12, 0.72)).stamp(0, 0.4, 0.049, (g) => star(g, pale, 12, 0.74))
-  front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.06, (g) => star(g, accent, 5, 0.5))
+  front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.062, (g) => star(g, pale, 12, 0.74))
+  front.stamp(1, 0.415, 0.04, (g) => star(g, accent, 5, 0.52))
   front
     .shape('0 .68, .13 .68, .2 .8, .2 .9, 0 .9', blend(main, deep, 0.12), { edge: deeper(main, 0.35) })
     .ribs(0.925, second)
@@ -136,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             hood({ color: main, lining: second }),
             ...strings,
             tinted(shorts, deep),
-            charm(onBody(1.13, 0, 0.004, cut.field), 'bolt', { ...palette, main: accent }, 3.4),
+            charm(onBody(1.13, 0, 0.0005, cut.field), 'bolt', { ...palette, main: accent }, 3.4),
           ),
           SOLID,
         ],

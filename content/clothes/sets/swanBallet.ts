@@ -2,11 +2,11 @@ import { add3, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, ball, bangle, below, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
-  MOTIFS, onBody, onLeg, onSeam, pair, piping, rgb, ruffle, shoe, Skirt, SOCK, socks, SOLID, strip, within,
+  above, alpha, ball, bangle, beads, below, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
+  onBody, onLeg, onSeam, pair, piping, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, within,
   wound,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_018',
@@ -35,17 +35,28 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
   const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.98, point: 0.03 })
+  const plume = (g: Brush) => {
+    const fade = g.createLinearGradient(0, -10, 0, 10)
+    fade.addColorStop(0.3, blend(second, '#ffffff', 0.35))
+    fade.addColorStop(1, '#ffffff')
+    g.fillStyle = fade
+    g.strokeStyle = alpha(accent, 0.45)
+    g.lineWidth = 0.7
+    g.beginPath()
+    g.moveTo(-8, -12)
+    g.bezierCurveTo(-9, 2, -5, 8, 0, 10)
+    g.bezierCurveTo(5, 8, 9, 2, 8, -12)
+    g.fill()
+    g.stroke()
+    g.beginPath()
+    g.moveTo(0, 7)
+    g.lineTo(0, -4)
+    g.stroke()
+  }
   const satin = top.cloth().ground('#ffffff', pale, second).folds(2, accent, 0.14)
-  for (let row = 0; row < 7; row++)
-    for (let i = 0; i < 7; i++)
-      satin.stamp(
-        (i + (row % 2) / 2) / 6,
-        0.1 + row * 0.12,
-        0.022,
-        (g) =>
-          MOTIFS.feather(g, { ...palette, accent: row % 2 ? '#ffffff' : blend(second, '#ffffff', 0.4), pale: accent }),
-        Math.PI,
-      )
+  // Down that lies like tiles, each row over the one below it.
+  for (let row = 12; row >= 0; row--)
+    for (let i = 0; i <= 9; i++) satin.stamp((i + (row % 2) / 2) / 9, 0.05 + row * 0.085, 0.0165, plume)
   satin.glitter(60)
 
   const plate = (drop: number, out: number) =>
@@ -139,8 +150,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...jewels,
-            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003 }),
-            bow(onBody(1.187, 0, 0.009), { size: 0.017, color: '#ffd9e4', tails: 0 }),
+            beads(top.rim, 0.0036, 0.0105, '#ffffff'),
+            bow(onBody(1.183, 0, 0.008), { size: 0.026, color: '#ffd9e4', tails: 1 }),
           ),
           SOLID,
         ],
