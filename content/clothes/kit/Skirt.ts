@@ -223,6 +223,9 @@ export interface FrillOptions {
   between?: [number, number]
 }
 
+/** Metres from a skirt to a frill below it. */
+const UNDER = -0.002
+
 /** A gathered frill on a skirt. */
 export function frill(on: Skirt, options: FrillOptions): Surface {
   const { from, long, lift = 0.002, out = 0.012, wave = 0.006, count = 72, rows = 2, fine = 4 } = options
@@ -230,13 +233,17 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
   const tint = rgb(color)
   const [a, b] = between
   const waves = Math.round((count * (b - a)) / TURN)
+  // What hangs out from under a skirt stays there up to its hem, where a line of points lies: it would cut through it.
+  const hem = lift < 0 ? (1 - from) / long : 0
   return grid(
     waves * fine,
     rows,
-    (u, v) => {
+    (u, part) => {
+      const v = hem ? (part < 0.5 ? 2 * part * hem : mix(hem, 1, 2 * part - 1)) : part
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
-      const place = on.at(angle, from + long * v + sway(angle, v), lift + out * v ** 0.7 + wave * (up + 1) * v)
+      const off = lift + out * v ** 0.7 + wave * (up + 1) * v
+      const place = on.at(angle, from + long * v + sway(angle, v), v <= hem ? Math.min(off, UNDER) : off)
       return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, 0.6 * (1 - up) * (0.3 + 0.7 * v)) }
     },
     { round: b - a > 6.28 },
