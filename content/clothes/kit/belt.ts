@@ -153,7 +153,7 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
   // A skirt that widens below would swallow the lower half: it leans back by half of that slope, and stands off the rest.
   const spotAt = (i: number, side: number) => {
     const angle = (i / STEPS) * TURN
-    const slope = Math.max(0, cloth(middles[i]! - FASTENED, angle) - taut[i]![levels / 2]!) / FASTENED
+    const slope = clamp((cloth(middles[i]! - FASTENED, angle) - taut[i]![levels / 2]!) / FASTENED, 0, 0.5)
     const { at, weights } = place(i, levels / 2, thick + 0.007 + (slope * FASTENED) / 2)
     return spot(at, [0, slope / 2, side], weights)
   }

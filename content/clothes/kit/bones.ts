@@ -40,6 +40,8 @@ export interface HangOptions {
   long: number
   /** How much wider the hem is than the hips. */
   out: number
+  /** The same of its widest place, where that is not the hem. */
+  widest?: number
   /** Share by which the cloth goes with the legs: 0 for a ball gown, 1 for a narrow skirt. */
   follow?: number
   count?: number
@@ -74,7 +76,7 @@ function strongestFour(weights: Weights): Weights {
 }
 
 /** Chains round the hips that carry a skirt; long ones swing in two places, short ones at the hem. */
-export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOptions): Hang {
+export function hang({ name, top, long, out, widest = out, follow = 0, count = 8 }: HangOptions): Hang {
   const levels = long > 0.45 ? [0.12, 0.55, 1] : [0.12, 0.85]
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
@@ -90,7 +92,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   const swing = { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035, ...roomForLegs(chains) }
   for (const chain of chains) chain.swing = swing
   // Wide cloth would lie over itself in front whenever her feet come close together.
-  const soft = mix(0.45, 1, smooth(0, 0.2, out))
+  const soft = mix(0.45, 1, smooth(0, 0.2, widest))
   // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
   // What begins below the hips, under a long hoodie, is led there already: thighs would come through it.
   const hips = Math.max(top, 0.92)
