@@ -113,7 +113,8 @@ export class Skirt {
     const last = rows.at(-1)!
     this.#row = curve(rows)
     const { name = '', top, follow } = options
-    this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, follow })
+    const widest = Math.max(...rows.map(([, out]) => out!))
+    this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, widest, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share))
@@ -218,26 +219,48 @@ export interface FrillOptions {
   fine?: number
   repeat?: number
   color?: Color
+  /** How dark its valleys are. */
+  shade?: number
   /** Lets the seam rise and fall; times `down` only the hem does. */
   sway?: (angle: number, down: number) => number
   between?: [number, number]
 }
 
+/**
+ * Icing or honey that runs down in round drops, `count` of them and each of its own length, from `least` to `most` in
+ * shares of the skirt. A frill of as many waves bulges where they hang.
+ */
+export const drops =
+  (count: number, least: number, most: number) =>
+  (angle: number): number => {
+    const place = (angle / TURN) * count + 0.25
+    const across = 2 * (place - Math.floor(place)) - 1
+    const long = mix(least, most, 0.5 + 0.5 * Math.sin((Math.floor(place) % count) * 2.4))
+    return long * Math.sqrt(1 - across * across)
+  }
+
+/** Metres from a skirt to a frill below it. */
+const UNDER = -0.002
+
 /** A gathered frill on a skirt. */
 export function frill(on: Skirt, options: FrillOptions): Surface {
   const { from, long, lift = 0.002, out = 0.012, wave = 0.006, count = 72, rows = 2, fine = 4 } = options
-  const { repeat = count / 6, color = '#ffffff', sway = () => 0, between = [0, TURN] } = options
+  const { repeat = count / 6, color = '#ffffff', shade = 0.6, sway = () => 0, between = [0, TURN] } = options
   const tint = rgb(color)
   const [a, b] = between
   const waves = Math.round((count * (b - a)) / TURN)
+  // What hangs out from under a skirt stays there up to its hem, where a line of points lies: it would cut through it.
+  const hem = lift < 0 ? (1 - from) / long : 0
   return grid(
     waves * fine,
     rows,
-    (u, v) => {
+    (u, part) => {
+      const v = hem ? (part < 0.5 ? 2 * part * hem : mix(hem, 1, 2 * part - 1)) : part
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
-      const place = on.at(angle, from + long * v + sway(angle, v), lift + out * v ** 0.7 + wave * (up + 1) * v)
-      return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, 0.6 * (1 - up) * (0.3 + 0.7 * v)) }
+      const off = lift + out * v ** 0.7 + wave * (up + 1) * v
+      const place = on.at(angle, from + long * v + sway(angle, v), v <= hem ? Math.min(off, UNDER) : off)
+      return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, shade * (1 - up) * (0.3 + 0.7 * v)) }
     },
     { round: b - a > 6.28 },
   )

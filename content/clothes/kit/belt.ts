@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
 import { piping, seam } from './edge'
-import type { Seam } from './edge'
+import type { Knot, Seam } from './edge'
 import { spot } from './spot'
 import type { Spot } from './spot'
 
@@ -57,19 +57,38 @@ const STEPS = 32
 const AROUND = [-0.5, -0.375, -0.25, -0.125, 0, 0.125, 0.25, 0.375, 0.5]
 /** Metres that the trim reaches beyond the band. */
 const TRIM = 0.002
+/** Metres by which its lower half may widen for each of its height: on more it would stand off her like a plate. */
+const FLARE = 0.5
 /** Half the height of what is fastened to a belt. */
 const FASTENED = 0.018
+
+/** How far a band has to rise at each column until it sits on the waist, and no more on a skirt that widens below. */
+function rises(wide: number, radius: (angle: number, up: number) => number): number[] {
+  const steep = Array.from({ length: STEPS }, (_, i) => {
+    const angle = (i / STEPS) * TURN
+    let up = 0
+    while (up < 0.02 && radius(angle, up - wide - TRIM) - radius(angle, up) > FLARE * wide) up += 0.0005
+    return up
+  })
+  const near = (list: number[], i: number) => [-2, -1, 0, 1, 2].map((by) => list[(i + by + STEPS) % STEPS]!)
+  const highest = steep.map((_, i) => Math.max(...near(steep, i)))
+  return highest.map((_, i) => near(highest, i).reduce((sum, up) => sum + up, 0) / 5)
+}
 
 /** A band round the waist, with piping when it has an edge. It lies on the cloth `over` which it is worn, all round. */
 export function belt(y: number, over: Surface[], options: BeltOptions = {}): Surface {
   const { color = '#ffffff', wide = 0.01, edge, thick = 0.0016, tilt = () => 0, repeat = 1, front, back } = options
   const cloth = reach(over, y - wide - 0.03, y + wide + 0.03)
   const levels = 2 * Math.max(1, Math.round(wide / 0.014))
-  const heightOf = (angle: number, level: number) => y + tilt(angle) + wide * (1 - (2 * level) / levels)
+  const middles = rises(wide, (angle, up) => {
+    const height = y + tilt(angle) + up
+    return Math.max(girth(height, angle), cloth(height, angle))
+  }).map((up, i) => y + tilt((i / STEPS) * TURN) + up)
+  const heightOf = (i: number, level: number) => middles[i]! + wide * (1 - (2 * level) / levels)
   const loose = Array.from({ length: STEPS }, (_, i) =>
     Array.from({ length: levels + 1 }, (_, level) => {
       const angle = (i / STEPS) * TURN
-      const height = heightOf(angle, level)
+      const height = heightOf(i, level)
       // Where a skirt widens quickly it would cut into the trim.
       const edges = level === 0 ? [0, TRIM] : level === levels ? [0, -TRIM] : [0]
       const near = AROUND.flatMap((by) => edges.map((up) => cloth(height + up, angle + (by * TURN) / STEPS)))
@@ -81,7 +100,7 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
     const angle = (i / STEPS) * TURN
     for (let level = 0; level < levels; level++) {
       const bulges = [0.25, 0.5, 0.75].map(
-        (t) => cloth(heightOf(angle, level + t), angle) - mix(row[level]!, row[level + 1]!, t),
+        (t) => cloth(heightOf(i, level + t), angle) - mix(row[level]!, row[level + 1]!, t),
       )
       const bulge = Math.max(0, ...bulges)
       row[level]! += bulge
@@ -104,7 +123,7 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
   const place = (i: number, level: number, out: number) => {
     const turn = (i + STEPS) % STEPS
     const angle = (turn / STEPS) * TURN
-    const height = heightOf(angle, level)
+    const height = heightOf(turn, level)
     const r = taut[turn]![level]! + out
     const at: Vec3 = [Math.sin(angle) * r, height, Math.cos(angle) * r]
     return { at, weights: weightsAt([0, height, 0], { armless: true }) }
@@ -123,17 +142,18 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
     },
     { round: true },
   )
+  // A knot for each column of the band: with fewer its edge would sink in between.
   const rim = (level: number) => {
-    const points = Array.from({ length: STEPS }, (_, i) => {
-      const angle = (-i / STEPS) * TURN
-      return { ...place(-i, level, thick + 0.0006), normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3 }
+    const knots = Array.from({ length: STEPS + 1 }, (_, i): Knot => {
+      const [x, z] = [Math.sin((-i / STEPS) * TURN), Math.cos((-i / STEPS) * TURN)]
+      return { ...place(-i, level, thick), normal: [x, 0, z], along: [-z, 0, x], side: [0, 1, 0] }
     })
-    return piping(seam(points, 0.018, { ease: 0 }), 0.0016, edge)
+    return piping({ knots, long: 0.45, closed: true }, 0.0014, edge)
   }
   // A skirt that widens below would swallow the lower half: it leans back by half of that slope, and stands off the rest.
   const spotAt = (i: number, side: number) => {
     const angle = (i / STEPS) * TURN
-    const slope = Math.max(0, cloth(y + tilt(angle) - FASTENED, angle) - taut[i]![levels / 2]!) / FASTENED
+    const slope = clamp((cloth(middles[i]! - FASTENED, angle) - taut[i]![levels / 2]!) / FASTENED, 0, 0.5)
     const { at, weights } = place(i, levels / 2, thick + 0.007 + (slope * FASTENED) / 2)
     return spot(at, [0, slope / 2, side], weights)
   }

@@ -40,6 +40,8 @@ export interface HangOptions {
   long: number
   /** How much wider the hem is than the hips. */
   out: number
+  /** The same of its widest place, where that is not the hem. */
+  widest?: number
   /** Share by which the cloth goes with the legs: 0 for a ball gown, 1 for a narrow skirt. */
   follow?: number
   count?: number
@@ -62,8 +64,19 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
   }
 }
 
+/** The four bones that a graphics card knows for a place. The others fade out softly: cut off, they would leave kinks in stripes and hems. */
+function strongestFour(weights: Weights): Weights {
+  const fifth = Object.values(weights).sort((a, b) => b - a)[4] ?? 0
+  if (!fifth) return weights
+  const kept = Object.entries(weights)
+    .filter(([, share]) => share > fifth)
+    .map(([bone, share]) => [bone, share - fifth ** 2 / share] as const)
+  const sum = kept.reduce((all, [, share]) => all + share, 0)
+  return Object.fromEntries(kept.map(([bone, share]) => [bone, share / sum]))
+}
+
 /** Chains round the hips that carry a skirt; long ones swing in two places, short ones at the hem. */
-export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOptions): Hang {
+export function hang({ name, top, long, out, widest = out, follow = 0, count = 8 }: HangOptions): Hang {
   const levels = long > 0.45 ? [0.12, 0.55, 1] : [0.12, 0.85]
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
@@ -79,7 +92,7 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
   const swing = { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035, ...roomForLegs(chains) }
   for (const chain of chains) chain.swing = swing
   // Wide cloth would lie over itself in front whenever her feet come close together.
-  const soft = mix(0.45, 1, smooth(0, 0.2, out))
+  const soft = mix(0.45, 1, smooth(0, 0.2, widest))
   // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
   // What begins below the hips, under a long hoodie, is led there already: thighs would come through it.
   const hips = Math.max(top, 0.92)
@@ -118,14 +131,13 @@ export function hang({ name, top, long, out, follow = 0, count = 8 }: HangOption
     }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves.
     const swinging = below * clamp(depth / levels[1]!) * (1 - legs * 0.8)
-    // Lower down, what neither swings nor goes with the legs swings too. Graphics cards know four bones for a place: a
-    // fifth one, left out here and there, would tear the hem into steps.
+    // Lower down, what neither swings nor goes with the legs swings too.
     const led = even ? byLegs : (1 - swinging) * byLegs
     const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
     const still = led
       ? mixWeights(waist, legWeights(angle, y, soft, even, rounded), Math.min(1, led / (1 - freed)))
       : waist
-    return mixWeights(still, free, freed)
+    return strongestFour(mixWeights(still, free, freed))
   }
   return { weigh, chains }
 }

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, button, charm, Cloth, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  ball, bangle, below, belt, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, piping, random, rod, ruffle, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -63,16 +63,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     top: 1.01,
     squash: 0.97,
-    folds: 24,
+    folds: 20,
     depth: 0.004,
-    columns: 96,
-    lines: 22,
+    columns: 80,
+    lines: 20,
     repeat: 6,
     jitter: 0,
     gap: 0.006,
     rows: '0 0 0, .1 .085 .012, .13 .095 .022, .33 .1 .12, .42 .145 .132, .45 .155 .142, .66 .16 .25, .74 .202 .262, .77 .212 .272, 1 .218 .4',
   })
-  const sponge = cake.cloth().ground(main)
+  const sponge = cake.cloth().ground(main).band(0, 0.1, pale)
   // Below its icing a tier has the icing's colour, or the other one would show in every gap.
   for (const [from, to, color, ice] of [
     [0.12, 0.34, second, pale],
@@ -82,19 +82,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sponge.band(from, to, color).band(from - 0.05, from + 0.055, ice)
     sprinkled(sponge, 16, from + 0.1, to - 0.02)
   }
-  // Icing runs down in drops of different length.
+  const runs = drops(14, 0.035, 0.09)
   const drip = (at: number, color: string) =>
     frill(cake, {
       from: at,
-      long: 0.11,
+      long: 0.06,
       lift: 0.01,
       out: 0.003,
       wave: 0.002,
-      count: 32,
-      fine: 2,
-      rows: 6,
+      count: 14,
+      fine: 8,
+      rows: 5,
       color,
-      sway: (angle) => 0.018 * Math.sin(angle * 9) + 0.012 * Math.sin(angle * 14 + 1),
+      shade: 0.3,
+      sway: (angle, down) => down * runs(angle),
     })
   const icing = [drip(0.085, pale), drip(0.405, second), drip(0.725, pale)]
   const around = (count: number, share: number, lift: number, make: (at: Spot, i: number) => Surface) =>
@@ -109,7 +110,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   })
   const cherries = around(12, 0.405, 0.016, (at) =>
-    sewnOn(at, lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 10 })),
+    sewnOn(at, lump(at, { size: [0.011, 0.011, 0.011], color: accent, sides: 10 }), 0.8),
   )
   const swirls = around(16, 0.725, 0.011, (at, i) =>
     sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 }), 0.8),
@@ -147,7 +148,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.008,
               color: accent,
               edge: pale,
-              front: (at) => bow(at, { size: 0.05, color: accent, tails: 1.2 }),
+              front: (at) => bow(shift(at, [0, 0.008, 0]), { size: 0.045, color: accent, tails: 0 }),
             }),
             charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),
           ),

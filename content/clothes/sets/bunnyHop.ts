@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0125,
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
-  const straps = overShoulder(0.04, 1.153, 1.07, { cross: 0.02 })
+  const straps = overShoulder(0.04, 1.166, 1.07, { cross: 0.02 })
   const braces = strapsOn(straps, [shirt.surface, front.surface, back], (on) => ribbonOn(on, 0.0105, { color: main }))
   // In the upper edge of the pocket that is painted on the cloth.
   const pocket = onPrint(shorts, [0.33, 0.52])

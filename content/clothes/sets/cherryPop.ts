@@ -35,12 +35,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep } = palette
   const dots = (cloth: Cloth, size = 0.0085) =>
     cloth.dots(second, { size, gap: 0.046, rows: Math.round(cloth.area.long / 0.034) })
-  const top = bodice(NECKS.vee(1.2, 0.06), { high: 1.29, sleeved: true })
+  const top = bodice(NECKS.vee(1.232, 0.056), { high: 1.29, sleeved: true })
   // The shoulders would stretch a dot into a white scrap.
   const red = top
     .cloth()
     .ground(main, main)
-    .dots(second, { size: 0.0065, gap: 0.046, rows: 7, from: 0.26 })
+    .dots(second, { size: 0.0065, gap: 0.046, rows: 6, from: 0.26, to: 0.82 })
     .shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const half = apron
     .cloth(1200)
     .ground('#ffffff')
-    .folds(3, deep, 0.1)
+    .folds(3, '#c9b0ee', 0.14)
     .stamp(0.5, 0.5, 0.036, (g) => MOTIFS.cherry(g, palette))
     .scallops(7, 0.021, accent, '#ffffff')
 
@@ -163,7 +163,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: accent,
               back: (at) => bow(at, { size: 0.085, color: '#ffffff', tails: 1.6 }),
             }),
-            ...[1.15, 1.115, 1.08, 1.045].map((y) => button(onBody(y, 0, 0.005), { size: 0.0062, color: '#ffffff' })),
+            ...[1.21, 1.175, 1.14, 1.105, 1.07].map((y) =>
+              button(onBody(y, 0, 0.005), { size: 0.0062, color: '#ffffff' }),
+            ),
             charm(onBody(1.19, 0.42, 0.012), 'cherry', palette, 1.5),
           ),
           SOLID,

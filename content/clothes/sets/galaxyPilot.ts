@@ -135,7 +135,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(shorts, deep),
-            strip(neckRing(1.304, 0.0145), '-.016 0, -.016 .013, 0 .019, .014 .014, .016 .002', { color: second }),
+            strip(
+              neckRing(1.304, 0.0145),
+              '-.016 0, -.0165 .008, -.012 .0155, -.003 .0195, .007 .0185, .0135 .013, .016 .003',
+              { color: second },
+            ),
             piping(neckRing(1.319, 0.0265), 0.0045, metal),
             button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, bodice, bow, charm, Cloth, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
+  alpha, below, bodice, bow, charm, Cloth, drops, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
   pair, random, rod, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
@@ -52,9 +52,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       gap: size * 1.74,
     })
   }
-  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75))
-    .glitter(30, { even: true })
-    .band(0, 0.14, main)
+  const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).band(0, 0.14, main)
   const skirt = new Skirt({
     name: 'bee',
     follow: 0.85,
@@ -70,17 +68,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stripes = skirt.cloth(900).ground(main, accent)
   for (let i = 0; i < 4; i++) stripes.band(0.17 + i * 0.22, 0.28 + i * 0.22, second)
   stripes.sheen('#ffffff', 0.35, 0.2)
+  const honeyDrops = drops(12, 0.07, 0.19)
   const drips = frill(skirt, {
     from: 0,
-    long: 0.22,
+    long: 0.15,
     lift: 0.007,
     out: 0.003,
-    wave: 0.002,
-    count: 20,
-    fine: 4,
-    rows: 7,
-    color: '#ffb020',
-    sway: (angle, down) => down * (0.05 * Math.sin(angle * 7) + 0.03 * Math.sin(angle * 12 + 2)),
+    wave: 0.003,
+    count: 12,
+    fine: 8,
+    rows: 5,
+    color: '#ffc642',
+    shade: 0.3,
+    sway: (angle, down) => down * honeyDrops(angle),
   })
   const puff = sleeves({
     rows: SLEEVES.bigPuff,
@@ -100,7 +100,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         const ball = lump(place, {
           size: [size * (0.9 + r() * 0.3), size, size * 0.8],
           color,
-          sides: size < 0.014 ? 7 : 8,
+          sides: size < 0.014 ? 7 : size < 0.016 ? 8 : 10,
         })
         return whole ? ball : sewnOn(place, ball)
       })
@@ -207,8 +207,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [wing.surface, sheer(wing.map), 5],
         [
           join(
-            lump(onBack(1.0, 0.17, WAIST), { size: [0.042, 0.05, 0.05], color: main }),
-            lump(onBack(0.995, 0.17, WAIST), { size: [0.0435, 0.011, 0.0515], color: second, edge: 0.4 }),
+            lump(onBack(1.0, 0.17, WAIST), { size: [0.046, 0.05, 0.046], color: main }),
+            rod(onBack(0.995, 0.17, WAIST), '0 .011 0, 0 0 0, 0 -.011 0', [0.0462, 0.0474, 0.0455], second, 16),
             rod(onBack(0.965, 0.195, WAIST), '0 0 0, 0 -.02 .014, 0 -.038 .022', [0.011, 0.007, 0.0005], second, 6),
           ),
           SOLID,

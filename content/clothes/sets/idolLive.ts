@@ -3,8 +3,8 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, beads, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, ringOver, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
+  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, MOTIFS, NECKS,
+  onBody, onLeg, pair, piping, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, hole], wrap })
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, deep)
-    .glitter(420, { even: true, colors: ['#ffffff', '#ffb0d8', main], size: 0.0022, from: 0.27 })
+    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 5, from: 0.45, to: 0.9, size: 0.0065, gap: 0.04 })
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.18, 0.2)
@@ -58,7 +58,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, deep)
     .stripes(1, accent, 0.2)
-    .glitter(200, { even: true, colors: ['#ffffff', '#ffb0d8'], size: 0.002, from: 0.3 })
+    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))
   const skirt = new Skirt({
@@ -101,10 +101,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: metal,
     edge: accent,
     wide: 0.013,
-    front: (at) => charm(shift(at, [0, 0.003, 0.008]), 'note', palette, 1.6),
+    front: (at) => charm(shift(at, [0, 0.003, 0]), 'note', palette, 1.6),
   })
-  // On its lower edge: on the skirt the pearls would hover when that swings.
-  const chain = ringOver(0.9975, [girdle], 0.0005)
   const boots = shoe({
     top: 'boot',
     high: 0.3,
@@ -142,7 +140,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0032, accent)),
             ...cuffs.map((rim) => piping(rim, 0.0032, accent)),
-            beads(chain, 0.004, 0.018, metal),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
           ),
           SOLID,

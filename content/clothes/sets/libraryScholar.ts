@@ -1,10 +1,10 @@
-import { both, grid, join } from '../../doll'
-import type { Surface } from '../../doll'
+import { both, grid, join, map } from '../../doll'
+import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, dim, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rgb, ribbonOn, rod, roundCollar, roundNeck, sewnOn, shift,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rgb, ribbonOn, rod, roundCollar, roundNeck, seam, sewnOn, shift,
   shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -31,6 +31,9 @@ export const theme: Theme = {
   headwear: 'graduate',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
+
+/** Columns of the cloak. */
+const CAPE = 56
 
 /** A short cloak with a golden edge over blouse and waistcoat; bookmarks and ink on her fingers. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -67,7 +70,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .border(0.93, 0.03, main, metal)
 
   // The cloak hangs from the shoulders and stays open in front.
-  const cloak = swingingCape('scholar', { long: 0.72, wide: 0.3, away: 0.34, folds: 5, repeat: 1 })
+  const cloak = swingingCape('scholar', { long: 0.72, wide: 0.3, away: 0.34, folds: 5, repeat: 1, columns: CAPE })
+  // It lies over the mantle, its upper edge under a golden cord.
+  const cloth = map(cloak.surface, ({ at: [x, y, z] }) => ({ at: [x, y - 0.03, z - 0.018 - 2 * x * x] }))
+  const hem = cloth.points.slice(0, CAPE + 1).map((point) => ({ ...point, normal: [3 * point.at[0], 0.3, -1] as Vec3 }))
+  const cord = piping(seam(hem, 0.012, { closed: false }), 0.0032, metal)
   const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })
     .ground(main, main, deep)
     .folds(8, main, 0.18)
@@ -98,10 +105,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(shirt.surface, bishop.surface), fabric(linen, pale)],
         [vest.surface, fabric(tweed, accent)],
         [skirt.surface, fabric(check, second)],
-        [cloak.surface, fabric(wool, main)],
+        [cloth, fabric(wool, main)],
         [
           join(
             mantle,
+            cord,
             piping(vest.rim, 0.002, metal),
             ...[1.11, 1.085, 1.06, 1.035].map((y) => button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal })),
             ...[0.078, 0.056, 0.034].map((long, i) => jabot(onBody(1.25, 0, 0.0135 + i * 0.003), long)),

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
+  piping, random, rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, star, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -35,10 +35,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
   const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true })
   const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
-  for (let i = 0; i < 6; i++)
+  for (let i = 0; i < 4; i++)
     drape.shape(
-      `0 ${0.52 + i * 0.05}, .6 ${-0.1 + i * 0.05}, .62 ${-0.1 + i * 0.05}, 0 ${0.54 + i * 0.05}`,
-      alpha(metal, 0.32),
+      `0 ${0.52 + i * 0.06}, .6 ${-0.1 + i * 0.06}, .61 ${-0.1 + i * 0.06}, 0 ${0.53 + i * 0.06}`,
+      alpha(metal, 0.85),
     )
 
   // High-waisted: the skirt begins below the bust.
@@ -56,13 +56,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const silk = gown.cloth(800).ground('#ffffff', '#ffffff', pale, second).folds(5, second, 0.2)
-  silk
-    .print(
-      'feather',
-      { ...palette, accent: alpha(metal, 0.5), pale: '#ffffff' },
-      { rows: 4, from: 0.35, to: 0.82, size: 0.017, gap: 0.14, turn: 0.5 },
-    )
-    .glitter(180, { colors: ['#ffffff', metal] })
+  silk.pattern((g) => star(g, metal, 4, 0.22), { rows: 5, from: 0.3, to: 0.84, size: 0.012, gap: 0.13 })
   const veil = new Skirt({
     on: gown,
     top: 1.106,

@@ -1,4 +1,4 @@
-import { grid, join, mix, smooth, toArm } from '../../doll'
+import { cut as trim, grid, join, mix, smooth, toArm } from '../../doll'
 import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -37,6 +37,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
   const shirt = blouse()
   const linen = shirt.cloth().ground('#ffffff', pale).folds(4, metal, 0.12)
+  // Only what the coat leaves open: at its armholes white slivers came through the seam.
+  const front = trim(shirt.surface, ([x]) => 0.086 - Math.abs(x))
   const cut = coat({ wide: -0.006, arms: 0, wrinkles: 0.4, waist: 0.012 })
   // Coat and sleeves reach under each other: her white shirt showed in the seam.
   const hole =
@@ -45,12 +47,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       cut.hole(...at) * way + 0.0025
   const wrap = aroundTrunk(0.98, 1.31, 0.56)
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.03 - 0.045 * smooth(1.06, 1.22, y) : 1)
-  const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(0.99), open, hole(1)], wrap })
+  const jacket = shell({ loose: cut, keep: [roundNeck(0.046), above(1.007), open, hole(1)], wrap })
   const wool = new Cloth(wrap.area, { round: false, px: 1300 })
     .ground(main, main)
     .folds(2, main, 0.14)
     .weave(deep, 0.006, 0.12)
-  for (let i = 0; i < 5; i++) wool.line(0.34 + i * 0.12, 0.0055, i % 2 ? metal : main)
+  const buttons = [1.06, 1.1, 1.14]
+  for (const y of buttons) wool.line((1.31 - y) / 0.33, 0.0055, metal)
   wool
     .shape('.4 0, 1 0, 1 1, .34 1', main)
     .stitches('.7 0, .72 1', metal, 0.002)
@@ -140,7 +143,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [shirt.surface, fabric(linen, pale)],
+        [front, fabric(linen, pale)],
         [jacket, fabric(wool, main)],
         [arms, fabric(sleeve, main)],
         [tails.surface, fabric(coatTails, main)],
@@ -151,9 +154,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(epaulettes, metal),
             ...golden,
             ...[-1, 1].flatMap((side) =>
-              [1.06, 1.1, 1.14].map((y) =>
-                button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal }),
-              ),
+              buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),
             ),
             belt(1.006, [shirt.surface, jacket, tails.surface, skirt.surface], {
               color: second,
@@ -213,8 +214,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 function jabot(y: number, size: number, gap: number): Surface {
   const { put, weights } = onBody(y, 0, gap)
   return grid(18, 5, (u, v) => {
-    const fold = Math.sin(u * Math.PI * 8)
-    const at = put([(u - 0.5) * 2 * size * mix(0.35, 1, v), -v * size * 1.3, 0.004 + 0.006 * v * (1 + fold)])
-    return { at, weights, color: dim([1, 1, 1], 0.35 * v * (1 - fold)) }
+    const across = (u - 0.5) * 2
+    const fold = Math.cos(across * Math.PI * 3)
+    const long = v * size * (1.35 - 0.5 * across ** 2 + 0.08 * fold)
+    const at = put([across * size * mix(0.4, 1, Math.sin(v * 1.57)), -long, 0.004 + 0.005 * v * (1 + fold)])
+    return { at, weights, color: dim([1, 1, 1], 0.5 * v * (1 - fold)) }
   })
 }

@@ -33,7 +33,7 @@ export const theme: Theme = {
 /** Red velvet wide at the hips, white fur with black tails, a collar of lace on her back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.058), { point: 0.05, sleeved: true })
+  const top = bodice(NECKS.square(1.2, 0.058), { low: 1.008, point: 0.05, sleeved: true })
   const velvet = top.cloth().ground(main, deep).folds(2, main, 0.18)
   velvet.shape('0 -.1, .22 -.1, .1 1.1, 0 1.1', second, { edge: metal, thick: 0.005 })
   for (let i = 0; i < 4; i++)
@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
 
   const long = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 .001, .15 .026 0, .26 .022 0, .3 .0215 0, .34 .045 .004, .36 .058 .006',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 .001, .15 .026 0, .26 .022 0, .29 .0225 0, .312 .029 .001, .34 .045 .004, .36 .058 .006',
     gathers: 10,
     columns: 50,
     lines: 17,
@@ -122,8 +122,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .scallops(2, 0.006, metal, '#ffffff')
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
-  const glove = gloves(0.26)
-  const satinGlove = new Cloth(GLOVE(0.26).area, { round: false }).ground(second).weave(main, 0.005, 0.3)
+  const glove = gloves(0.318)
+  const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(second).weave(main, 0.005, 0.3)
   return {
     yifu: {
       parts: [

@@ -85,11 +85,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
   // Constellations.
   const r = random(4)
-  for (let i = 0; i < 13; i++) {
-    const [x, y] = [(i + 0.5) / 13, 0.34 + r() * 0.42]
-    const stars = Array.from({ length: 5 }, (_, k) => `${x + (k - 2) * 0.014 + r() * 0.006} ${y + (r() - 0.5) * 0.14}`)
-    for (const at of stars)
-      night.stamp(...(at.split(' ').map(Number) as [number, number]), 0.019, (g) => star(g, accent, 5, 0.45))
+  for (let i = 0; i < 10; i++) {
+    const [x, y] = [(i + 0.5) / 10, 0.36 + r() * 0.38]
+    for (let k = -2; k <= 2; k++)
+      night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.015, (g) => star(g, accent, 5, 0.45))
   }
   night.line(0.99, 0.022, metal)
 
@@ -117,7 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   const flying = onBack(1.28, 0.175)
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.25 - Math.abs(i) * 0.02, -0.18 + i * 0.012], {
+    ribbon(`beibu_comet_${i + 1}`, [i * 0.014, 1.275, -0.158 + i * 0.004], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.75 + i * 0.1,
       width: 0.055,

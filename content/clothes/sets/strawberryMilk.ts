@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const milk = top.cloth().ground(pale, main, main).folds(2, main, 0.1)
   milk.shape('0 0, .17 0, .12 1, 0 1', second, { edge: accent, thick: 0.0022 })
   for (let i = 0; i < 3; i++) milk.stamp(0, 0.3 + i * 0.2, 0.0115, berry)
-  milk.dots(second, { size: 0.0032, gap: 0.03, rows: 6 })
+  milk.dots(second, { size: 0.0032, gap: 0.03, rows: 5, to: 0.8 })
 
   const lower = new Skirt({
     name: 'berry',

@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     0.006,
     { closed: false },
   )
-  const front = bodice(heartNeck(1.142, 0.016, 1.13), { gap: 0.0085 })
+  const front = bodice(heartNeck(1.142, 0.016, 1.13), { gap: 0.0085, low: 1.008 })
   const blue = front
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
