@@ -56,13 +56,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const silk = gown.cloth(800).ground('#ffffff', '#ffffff', pale, second).folds(5, second, 0.2)
-  silk
-    .print(
-      'feather',
-      { ...palette, accent: alpha(metal, 0.5), pale: '#ffffff' },
-      { rows: 4, from: 0.35, to: 0.82, size: 0.017, gap: 0.14, turn: 0.5 },
-    )
-    .glitter(180, { colors: ['#ffffff', metal] })
+  // Nothing pale is printed on it: through the veil that looked like stains.
+  silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
   const veil = new Skirt({
     on: gown,
     top: 1.106,
