@@ -296,6 +296,17 @@ export function sash(on: Skirt, options: SashOptions): Surface {
   })
 }
 
+/** Both tails of a bow at the back of the waist: hanging straight they would sink into a wide skirt. */
+export const bowTails = (on: Skirt, options: Pick<SashOptions, 'color' | 'width' | 'lift'> & { long?: number }) =>
+  [1, -1].map((side) =>
+    sash(on, {
+      widen: 1.7,
+      ...options,
+      from: [Math.PI + side * 0.06, 0.03],
+      to: [Math.PI + side * 0.2, options.long ?? 0.5],
+    }),
+  )
+
 export interface PetalOptions {
   angle: number
   from?: number

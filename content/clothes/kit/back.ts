@@ -44,7 +44,7 @@ export interface RibbonOptions {
   away?: number
   widen?: number
   uv?: boolean
-  /** Stands off like a pony's tail before it falls, just clear of the widest skirt. */
+  /** Fastened to her waist: it stands off like a pony's tail before it falls, just clear of the widest skirt. */
   arched?: boolean
 }
 
@@ -57,10 +57,12 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
       from[0] + aside + spread * Math.sign(aside || 1) * t,
       from[1] - down,
       // All skirts have their hips at the same height, however long the ribbon is.
-      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) : t ** 0.75) - 0.02 * Math.sin(t * 5),
+      from[2] - away * (arched ? 1 - Math.exp(-down / 0.045) + 0.5 * down : t ** 0.75) - 0.02 * Math.sin(t * 5),
     ]
   }
-  const { chain, weigh } = tail(name, BACK, [0, 0.35, 0.7, 1].map(line))
+  // Skirts go with her hips: hung on her back, it would sink into them whenever she leans.
+  const { chain, weigh } = tail(name, arched ? 'Bip001_Hips' : BACK, [0, 0.35, 0.7, 1].map(line))
+  const held = arched ? WAIST : RIGID
   const tint = rgb(color)
   const surface = grid(4, 14, (u, v) => {
     const x = (u - 0.5) * width * mix(0.7, widen, v)
@@ -68,7 +70,7 @@ export function ribbon(name: string, from: Vec3, options: RibbonOptions): Swingi
     const wave = 0.008 * Math.sin(u * 6 + v * 7)
     return {
       at: add3(line(v), [x, notch, wave]),
-      weights: v < 0.03 ? RIGID : weigh(v),
+      weights: v < 0.03 ? held : weigh(v),
       // Pictures repeat, and their lower edge would show at the upper one.
       uv: [u, 0.995 - v * 0.99],
       color: dim(tint, 0.35 * (1 - Math.cos(u * 6 + v * 7)) * 0.6 + 0.4 * (1 - v) ** 3),

@@ -95,6 +95,12 @@ export const roundNeck =
     return Math.max(ring, 1.2 + (0.06 + 10 * at[0] ** 2) * smooth(-0.02, -0.045, at[2]) - at[1])
   }
 
+/** The same below a hood: behind, the cloth ends within its roll, or it would lie over the lining. */
+export const hoodedNeck = (wide = 0.045): Cut => {
+  const [front, back] = [roundNeck(wide, 0.1), roundNeck(wide + 0.02)]
+  return (at) => mix(back(at), front(at), smooth(-0.04, -0.005, at[2]))
+}
+
 /** A narrow round one: at the throat a mere ring would end in a point. */
 export const crewNeck =
   (wide = 0.037): Cut =>

@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bodice, bow, button, charm, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onArm, onBack, onBody,
+  bangle, belt, blend, bodice, bow, bowTails, button, charm, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onArm, onBack, onBody,
   onToe, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -159,9 +159,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             petti,
             collar,
             tinted(cuff.surface, '#ffffff'),
+            ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
             belt(1.013, [top.surface, skirt.surface, apron.surface], {
               edge: accent,
-              back: (at) => bow(at, { size: 0.085, color: '#ffffff', tails: 1.6 }),
+              back: (at) => bow(shift(at, [0, 0.012, 0.012]), { size: 0.085, color: '#ffffff', tails: 0 }),
             }),
             ...[1.21, 1.175, 1.14, 1.105, 1.07].map((y) =>
               button(onBody(y, 0, 0.005), { size: 0.0062, color: '#ffffff' }),

@@ -151,7 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [over.surface, fabric(striped, main)],
         [
           join(
-            ruffle(shirt.rim, 0.011, { color: second, wave: 0.0018, crossing: true }),
+            piping(shirt.rim, 0.0028, second),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             chain,

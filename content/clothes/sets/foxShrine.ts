@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod,
   seam, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
-} from '../kit'
+ spot, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
@@ -133,7 +133,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             inner,
             collar,
-            both(lacing),
+            both(
+              join(
+                lacing,
+                ball(cord[0]!.at, 0.0042, cord[0]!.weights, accent, 8),
+                bow(spot(cord[7]!.at, cord[7]!.normal, cord[7]!.weights), { size: 0.022, color: second, tails: 1.5 }),
+              ),
+            ),
             mask,
             belt(1.042, [top, hakama.surface], {
               color: second,

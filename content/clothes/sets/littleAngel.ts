@@ -56,7 +56,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const silk = gown.cloth(800).ground('#ffffff', '#ffffff', pale, second).folds(5, second, 0.2)
-  silk.pattern((g) => star(g, metal, 4, 0.22), { rows: 5, from: 0.3, to: 0.84, size: 0.012, gap: 0.13 })
+  // Nothing pale is printed on it: through the veil that looked like stains.
+  silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
   const veil = new Skirt({
     on: gown,
     top: 1.106,

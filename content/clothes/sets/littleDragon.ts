@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
-  onBody, onToe, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, SOLID, shifted, spot, tail, toe, trousers, under, within,
+  onBody, onToe, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, shifted, spot, tail, toe, trousers, under, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
 
@@ -46,7 +46,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return [wrap.uv(point)[0], Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4)]
     },
   }
-  const body = shell({ loose: cut, keep: [roundNeck(0.046, 0.1), above(0.94), hole], wrap: draped })
+  const body = shell({ loose: cut, keep: [hoodedNeck(0.046), above(0.94), hole], wrap: draped })
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
@@ -67,6 +67,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
+  // Fading out towards the neck: over the shoulders they would be torn.
+  const yoke = hide.g.createLinearGradient(0, 0, 0, hide.canvas.height * 0.36)
+  yoke.addColorStop(0.5, alpha(main, 1))
+  yoke.addColorStop(1, alpha(main, 0))
+  hide.g.fillStyle = yoke
+  hide.g.fillRect(0, 0, hide.canvas.width, hide.canvas.height)
   hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
   for (let i = 0; i < 8; i++)
     hide.shape(
@@ -77,7 +83,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
   const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017).ribs(0.9, second)
   // Scales would break in the bend of her elbows.
-  sleeve.band(0.47, 0.63, second).line(0.47, 0.006, accent).line(0.63, 0.006, accent)
 
   const shortWrap = aroundLeg(0.65, 1)
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.66)], wrap: shortWrap })
@@ -175,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             bent,
             ...fins,
             charm(shift(tip, [0, 0.035, 0]), 'flame', palette, 4.4),
-            both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.0125), 0.018)))),
+            both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.017), 0.021)))),
             ...[1, -1].map((side) =>
               rod(
                 spot([side * 0.05, 1.31, -0.1], [0, 1, -0.4], { Bip001_Spine1: 1 }, [0, 0, -1]),
@@ -191,7 +196,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       covers: [
-        within(roundNeck(0.046, 0.1), above(0.95), (at) => 0.2 - Math.abs(at[0])),
+        within(hoodedNeck(0.046), above(0.95), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.38),
         under.skirt(0.99, 0.67),
       ],

@@ -1,9 +1,11 @@
 import { grid, join, mix, smooth } from '../../doll'
-import type { Theme } from '../../themes'
+import type { Surface } from '../../doll'
+import { Path2D } from '../../model'
+import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, belt, blend, bodice, button, charm, dim, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
-  onToe, pair, petals, piping, rgb, shift, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
+  alpha, ball, belt, blend, bodice, button, charm, Cloth, dim, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
+  onToe, pair, paler, petals, piping, rgb, shift, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -28,6 +30,97 @@ export const theme: Theme = {
   hairColor: 'ink',
   headwear: 'plume',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'beibu'],
+}
+
+/** Half the width of a feather, and how much of its end its picture shows in true proportion. */
+const [HALF, END] = [0.042, 0.15]
+const COLUMN = 2.2 * HALF
+
+/** Two feathers side by side, a blue and a green one, their ends above. */
+function plumage({ main, second, accent, deep, pale }: Palette): Cloth {
+  const cloth = new Cloth({ wide: () => 2 * COLUMN, long: END + 0.05 }, { px: 2300 })
+  const { g } = cloth
+  const { width, height } = cloth.canvas
+  const scale = height / (END + 0.05)
+  for (const [i, [tip, root]] of [
+    [blend(deep, second, 0.62), deep],
+    [main, blend(deep, main, 0.3)],
+  ].entries()) {
+    g.save()
+    g.beginPath()
+    g.rect((i * width) / 2, 0, width / 2, height)
+    g.clip()
+    g.translate(((i + 0.5) * width) / 2, 0)
+    g.scale(scale, scale)
+    const fade = g.createLinearGradient(0, 0, 0, END + 0.05)
+    fade.addColorStop(0, tip!)
+    fade.addColorStop(1, root!)
+    g.fillStyle = fade
+    g.fillRect(-HALF * 1.2, 0, HALF * 2.4, 1)
+    // Its barbs rise from the shaft to both sides, every second one catches the light.
+    for (let k = 0; k < 46; k++) {
+      g.strokeStyle = alpha(k % 2 ? deep : paler(tip!, 0.5), 0.3)
+      g.lineWidth = 0.0013
+      g.beginPath()
+      for (const side of [-1, 1]) {
+        g.moveTo(0, k * 0.0055)
+        g.quadraticCurveTo(side * HALF * 0.6, k * 0.0055 - 0.012, side * HALF * 1.1, k * 0.0055 - 0.042)
+      }
+      g.stroke()
+    }
+    g.strokeStyle = alpha(pale, 0.5)
+    g.lineWidth = 0.0016
+    g.beginPath()
+    g.moveTo(0, 0.1)
+    g.lineTo(0, 1)
+    g.stroke()
+    for (const [size, y, color] of [
+      [0.044, 0.07, accent],
+      [0.036, 0.074, blend(accent, deep, 0.55)],
+      [0.032, 0.075, paler(main, 0.25)],
+    ] as const) {
+      g.save()
+      g.translate(0, y)
+      g.scale(size / 10, size / 10)
+      g.fillStyle = color
+      g.fill(new Path2D('M0 -10C3 -4.6 7 -0.6 7 3.6C7 7.4 4 10 0 10C-4 10 -7 7.4 -7 3.6C-7 -0.6 -3 -4.6 0 -10Z'))
+      g.restore()
+    }
+    g.fillStyle = second
+    g.beginPath()
+    g.ellipse(0, 0.085, 0.0175, 0.0165, 0, 0, 7)
+    g.fill()
+    g.translate(0, 0.0865)
+    g.scale(0.00105, 0.00105)
+    g.fillStyle = deep
+    g.fill(new Path2D('M0 9C-13 0 -10.5 -9 -5 -9C-2 -9 0 -7 0 -5C0 -7 2 -9 5 -9C10.5 -9 13 0 0 9Z'))
+    g.restore()
+  }
+  return cloth
+}
+
+/** A feather that stands up from its spot; its round end has more lines of points than all the rest. */
+function feather(at: Spot, long: number, column: number): Surface {
+  const lines = [
+    0,
+    0.25,
+    0.5,
+    0.7,
+    ...Array.from({ length: 9 }, (_, k) => 0.8 + 0.2 * Math.sin((k / 8) * (Math.PI / 2))),
+  ]
+  return grid(4, lines.length - 1, (u, k) => {
+    const v = lines[Math.round(k * (lines.length - 1))]!
+    const x = (u - 0.5) * 2 * HALF * mix(0.25, 1, smooth(0, 0.8, v)) * Math.sqrt(1 - (Math.max(0, v - 0.8) / 0.2) ** 2)
+    const y = long * v
+    const below = long - y
+    const down = below < END ? below : END + (0.049 * (below - END)) / (long - END)
+    return {
+      at: at.put([x, y, 0.05 * v * v - 0.06 * Math.abs(x)]),
+      weights: WAIST,
+      uv: [(column + 0.5 + x / COLUMN) / 2, 1 - down / (END + 0.05)],
+      color: dim([1, 1, 1], 1.6 * smooth(0.75, 0, v) + 0.9 * Math.abs(u - 0.5)),
+    }
+  })
 }
 
 /** A dancer's narrow skirt that opens into a fan of feathers; bangles, gold, and eyes everywhere. */
@@ -106,37 +199,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const flat = onBack(1.01, 0.062, WAIST, 0.6)
   // Its sides come forward, or it would be a bundle of lines from the side.
   const root: Spot = { ...flat, put: ([x, y, z]) => flat.put([x, y, z - 0.28 * x * x]) }
-  const tall = Array.from({ length: 15 }, (_, i) => {
-    const turn = (i - 7) * 9.8
+  const plume = plumage(palette)
+  const fan = Array.from({ length: 15 }, (_, i) => {
+    const at = shift(root, [0, 0, 0.0035 * (i % 2)], (i - 7) * 9.8)
     const long = 0.62 - 0.0016 * (i - 7) ** 2 - (i % 2) * 0.07
-    const at = shift(root, [0, 0, 0.0035 * (i % 2)], turn)
-    /** On the feather's bent face. */
-    const onVane = (x: number, y: number, over = 0) =>
-      at.put([x, y, 0.05 * (y / long) ** 2 - 0.06 * Math.abs(x) + over])
-    const vane = grid(4, 11, (u, k) => {
-      const v = 1 - (1 - k) ** 2
-      const wide = 0.042 * mix(0.25, 1, smooth(0, 0.8, v)) * Math.sqrt(1 - (Math.max(0, v - 0.75) / 0.25) ** 2)
-      return {
-        at: onVane((u - 0.5) * 2 * wide, long * v),
-        weights: WAIST,
-        color: dim(rgb(blend(deep, i % 2 ? main : second, v * (i % 2 ? 1 : 0.45))), 1.1 * Math.abs(u - 0.5)),
-      }
-    })
-    const eyeOn = (side: number) =>
-      [
-        ['drop', 0, 0.048, accent],
-        ['drop', -0.006, 0.034, main],
-        ['round', -0.012, 0.017, second],
-        ['heart', -0.014, 0.0095, deep],
-      ].map(([shape, y, size, color], k) =>
-        button(
-          { ...at, put: ([a, b]) => onVane(a * side, long * 0.84 + b + Number(y), 0.0014 * (k + 1) * side) },
-          { shape: shape as 'drop', size: Number(size), color: String(color), dome: 0.05, corners: 14 },
-        ),
-      )
-    return join(vane, ...eyeOn(1), ...eyeOn(-1))
+    return feather(at, long, i % 2)
   })
-  const knot = lump(shift(flat, [0, 0.006, -0.012]), { size: [0.036, 0.026, 0.03], color: deep, sides: 12 })
+  const clasp = onBack(1.026, 0.063, WAIST)
+  const jewel = join(
+    lump(clasp, { size: [0.03, 0.021, 0.016], color: metal, sides: 16 }),
+    charm(shift(clasp, [0, 0, 0.0145]), 'peacock', palette, 1.5),
+  )
   return {
     yifu: {
       parts: [
@@ -165,6 +238,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(slippers.surface, charm(onToe(0.004, 0.055), 'peacock', palette, 0.95)), SOLID]] },
-    beibu: { parts: [[join(...tall, knot), LIGHT]] },
+    beibu: {
+      parts: [
+        [join(...fan), fabric(plume, main, { shadowIntensity: 0.5, specularIntensity: 0.05 })],
+        [jewel, SOLID],
+      ],
+    },
   }
 }

@@ -107,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mane = rainbow.map((color, i) => {
     const x = (i - 2.5) * 0.016
-    return ribbon(`beibu_mane_${i}`, [x, 1.014 + 0.008 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
+    return ribbon(`beibu_mane_${i}`, [x, 1.026 + 0.004 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
       color,
       long: 0.62 - 0.02 * Math.abs(i - 2.5),
       width: 0.04,
@@ -136,7 +136,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(shifted(top.rim, 0.0008, 0.0003), 0.003, metal),
-            belt(1.0135, [top.surface, ...layers], {
+            belt(1.0185, [top.surface], {
               color: metal,
               edge: '#ffffff',
               wide: 0.006,
@@ -183,7 +183,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...mane.map((one) => one.surface),
-            lump(onBack(1.01, 0.09, WAIST), { size: [0.05, 0.028, 0.042], color: '#ffffff' }),
+            // A cloud, out of which it comes.
+            ...[
+              [-0.034, 0, 0.021],
+              [0.034, 0, 0.021],
+              [-0.013, 0.009, 0.026],
+              [0.016, 0.006, 0.024],
+            ].map(([x, y, size]) =>
+              lump(shift(onBack(1.026, 0.083, WAIST), [x!, y!, 0]), {
+                size: [size!, size! * 0.9, 0.03],
+                color: '#ffffff',
+                sides: 12,
+              }),
+            ),
             wings.surface,
           ),
           LIGHT,

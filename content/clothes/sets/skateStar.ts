@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, deeper, fabric, heelCap,
-  hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, seam, roundNeck, shell, shift, shoe, Skirt, SOCK,
+  hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
 import type { Color, Garment } from '../kit'
@@ -39,7 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm.
   const hole: Cut = (at) => cut.hole(...at) + 0.038
   const wrap = aroundTrunk(0.86, 1.31, 0.62)
-  const neck = roundNeck(0.045, 0.1)
+  const neck = hoodedNeck()
   const body = shell({ loose: cut, keep: [neck, above(0.868), hole], wrap })
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })

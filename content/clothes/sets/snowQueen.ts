@@ -1,11 +1,12 @@
-import { both, grid, join, smooth, torso } from '../../doll'
+import { add3, body, both, grid, join, mix, smooth, unit, weightsAt } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, hoop, MOTIFS, onBody, onToe, pair,
-  piping, rgb, rod, sheer, shift, shoe, Skirt, sleeves, SOLID, spot, swingingCape, under,
+  alpha, beads, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair,
+  reachOut, rgb, sheer, shoe, Skirt, sleeves, SOLID, spot, swingingCape, under,
 } from '../kit'
-import type { Brush, Garment, Spot } from '../kit'
+import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip016',
@@ -29,6 +30,9 @@ export const theme: Theme = {
   headwear: 'icecrown',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi'],
 }
+
+/** Points of her collar. */
+const PEAKS = 13
 
 /** Ice grows out of her collar, frost climbs the gown, and a cape of glittering air trails behind. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -92,21 +96,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(flake, { rows: 7, from: 0.2, to: 0.95, size: 0.032, gap: 0.18 })
   air.glitter(380).line(0.99, 0.012, '#ffffff')
 
-  const spike = (on: Spot, size: number, lean: number) =>
-    rod(
-      shift(on, [0, 0, 0], lean),
-      `0 0 0, 0 ${size * 0.5} 0, 0 ${size} .004`,
-      [size * 0.16, size * 0.13, 0.0004],
-      blend(second, main, 0.4),
-      5,
-    )
-  const crown = Array.from({ length: 13 }, (_, i) => {
-    const angle = Math.PI + ((i - 6) / 6) * 1.4
-    const at = onBody(1.262, angle, 0.004, torso, 0.2)
-    return spike(at, 0.05 + 0.035 * Math.cos((i - 6) / 4.2), (i - 6) * 4)
+  // One piece of ice from shoulder to shoulder, grown on the upper edge of the cape.
+  const collar = grid(PEAKS * 4, 3, (u, v) => {
+    const across = u * 2 - 1
+    const turn = (across * Math.PI) / 2
+    const ridge = Math.abs(Math.cos(u * PEAKS * Math.PI))
+    const peak = Math.round(u * PEAKS) % 2 ? 0.7 : 1
+    const high = (0.02 + 0.05 * Math.cos(turn)) * mix(0.5, peak * 1.25, ridge)
+    const out = 0.004 + 0.5 * high * v + 0.004 * ridge * (1 - v)
+    const at: Vec3 = [
+      Math.sin(turn) * (0.105 + out * 0.7),
+      1.283 - 0.02 * across ** 2 + high * v,
+      -0.012 - 0.05 * (1 - 0.55 * across ** 2) - out * Math.cos(turn) ** 0.5,
+    ]
+    return {
+      at,
+      weights: weightsAt([Math.sin(turn) * 0.104, 1.262, -0.03], { armless: true }),
+      color: rgb(blend(blend(main, accent, 0.25 * (1 - v)), '#ffffff', 0.25 + 0.75 * ridge ** 2)),
+    }
   })
-  const ring = hoop(1.268, 0.004, { field: torso })
-  const behind = { ...ring, knots: ring.knots.filter(({ at }) => at[2] < 0), closed: false }
   const taut = gown.taut
   const tip = rgb(blend(second, main, 0.4))
   const icicles = Array.from({ length: 22 }, (_, i) => {
@@ -121,15 +129,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return { ...place, color: dim(tip, 0.25 * Math.abs(across)) }
     })
   })
-  const shoulders = [-34, -12, 12, 34].map((lean, i) =>
-    spike(
-      spot([0.104 + 0.006 * i, 1.284 - 0.006 * i, -0.012], [0.2, 0.1, 1], {
-        Bip001_L_Clavicle: 0.7,
-        Bip001_L_UpperArm: 0.3,
-      }),
-      0.05 + 0.02 * (i % 2),
-      lean - 42,
-    ),
+  const shoulder = reachOut(body, [0.1, 1.24, -0.018], unit([0.12, 1, 0.35]))
+  const clasp = charm(
+    spot(add3(shoulder.at, shoulder.normal, 0.005), shoulder.normal, weightsAt(shoulder.at)),
+    'snowflake',
+    { ...palette, pale: '#ffffff' },
+    2.2,
   )
   const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002 })
   return {
@@ -141,9 +146,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [cloak.surface, sheer(air.texture()), 4],
         [
           join(
-            ...crown,
+            collar,
             ...icicles,
-            both(join(...shoulders)),
+            both(clasp),
             belt(1.011, [top.surface, gown.surface], {
               color: metal,
               edge: '#ffffff',
@@ -152,7 +157,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             }),
             beads(top.rim, 0.0028, 0.01, '#ffffff'),
             charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
-            piping(behind, 0.0028, metal),
           ),
           SOLID,
         ],

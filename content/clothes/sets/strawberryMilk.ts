@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, belt, bodice, bow, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onSkirt, onToe, pair, ruffle, shift,
+  ball, belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onSkirt, onToe, pair, ruffle, shift,
   shoe, Skirt, SLEEVES, sleeves, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -103,12 +103,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...bows,
+            ...bowTails(dress, { color: accent, width: 0.042, long: 0.62 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
               color: accent,
               edge: second,
               wide: 0.011,
               front: (at) => charm(at, 'strawberry', palette, 1.7),
-              back: (at) => bow(at, { size: 0.105, color: accent, tails: 2.3, spread: 0.3 }),
+              back: (at) => bow(shift(at, [0, 0.016, 0.018]), { size: 0.1, color: accent, tails: 0 }),
             }),
             bow(onBody(1.2, 0, 0.009), { size: 0.04, color: accent, tails: 1 }),
             charm(onBody(1.2, 0, 0.021), 'strawberry', palette, 0.8),
