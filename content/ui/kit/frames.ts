@@ -90,7 +90,13 @@ export function ribbon(width: number, hue: keyof typeof ribbonHues = 'rose', hei
 }
 
 export function card(width: number, height: number, selected = false, radius = 22): string {
-  const face = selected ? fade('#FFFFFF', '#FFE6F0') : fade('#FFFFFF', '#FBF4FF')
+  // Of one colour but for its foot: a saved picture's faint blocks would grow where it is stretched.
+  const light = selected ? '#FFF6FA' : '#FFFFFF'
+  const face = gradient([
+    [0, light],
+    [0.62, light],
+    [1, selected ? '#FFE6F0' : '#F8F0FF'],
+  ])
   return (
     box(1, 5, width - 2, height - 2, radius, ink, `opacity=".16" filter="${blur(2.5)}"`) +
     box(0, 0, width, height, radius, selected ? '#E04683' : '#C3A3EA') +
@@ -195,6 +201,13 @@ function mask(): Picture {
 }
 
 export function frames(): Pictures {
+  // Of one colour where it is stretched.
+  const well = gradient([
+    [0, '#FCE4F3'],
+    [0.36, '#F5E2F8'],
+    [0.64, '#F5E2F8'],
+    [1, '#EDDEFE'],
+  ])
   const pictures: Pictures = {
     frame: { width: 180, height: 180, air: 20, grid: [60, 60, 60, 60], body: frame(180, 180) },
     'frame-petal': {
@@ -207,7 +220,7 @@ export function frames(): Pictures {
     card: { width: 80, height: 74, air: 8, grid: [26, 26, 30, 26], body: card(80, 74) },
     'card-on': { width: 80, height: 74, air: 8, grid: [26, 26, 30, 26], body: card(80, 74, true) },
     /** Tinted square behind the picture of a row. */
-    well: { width: 48, height: 48, grid: [18, 18, 18, 18], body: box(0, 0, 48, 48, 16, fade('#FFE6F0', '#EBDCFF')) },
+    well: { width: 48, height: 48, grid: [18, 18, 18, 18], body: box(0, 0, 48, 48, 16, well) },
     /** Strip behind a detail on paper. */
     strip: { width: 60, height: 58, grid: [0, 28, 0, 28], body: box(0, 0, 60, 58, 29, '#F3E7FC') },
     tray: { width: 48, height: 140, body: tray(48, 140) },

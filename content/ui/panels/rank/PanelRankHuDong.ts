@@ -12,7 +12,7 @@ export default panel(
     backdrop('res/ui/bg/rank_champion.jpg'),
     group({ name: 'cc_topNode', top: 0, centerX: 0 }, [
       ribbon({ name: 'cc_text2', key: 'panelRankHuDong.2', fontSize: 30 }, { y: 50 }, 400, 'gold-'),
-      image('kit/pill', { y: 106, width: 170, height: 36 }, [
+      image('kit/pill', { y: 112, width: 170, height: 36 }, [
         image('icons/crown', { x: -72, y: -2, width: 46, height: 46 }),
         words('head', { name: 'cc_scoreLabel', x: 14, width: 112 }),
       ]),
