@@ -39,7 +39,7 @@ const icons: Recipe<Shot[]> = {
   async make({ data }) {
     const files: Files = {}
     for (const { id, piece, set } of data) {
-      const small = () => savePicture(id in ORNAMENTS ? ornamentIcon(id) : makeupIcon(id), { quality: 80 })
+      const small = () => savePicture(id in ORNAMENTS ? ornamentIcon(id) : makeupIcon(id), { quality: 75 })
       files[`res/icon/${id}.webp`] = await (piece ? savePicture(wearIcon(piece, set!), WORN) : small())
     }
     return files

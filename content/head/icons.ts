@@ -33,12 +33,12 @@ const EYE: View = [42, 1, 62]
 const EYES: View = [0, 0, 132]
 const FACE: View = [0, -4, 146]
 const VIEWS: Partial<Record<LayerName, View>> = {
-  brow: [43, 29, 60],
+  brow: [42, 26, 56],
   // Wide enough for long wings, and for what sits beside her eye.
   lash: [45.5, 0, 68],
   shadow: [43, 3, 62],
   lips: [0, -58, 35],
-  blush: [45, -32, 48],
+  blush: [39, -17, 68],
   pupil: [37, 0, 50],
 }
 /** Small gems are shown from near, those of a pair on one side. */
@@ -54,31 +54,31 @@ const LOOKING = new Set<LayerName>(['lash', 'pupil', 'lips'])
 /** Faint things are shown stronger than she wears them. */
 const STRONGER: Partial<Record<LayerName, number>> = { blush: 1.6, shadow: 1.25 }
 const FULLER_BROW = 1.8
-/** Under a brow, to say what it is. */
-const SMALL_LID: Shape = {
+/** A closed eye under a brow says what it is; the brow's picture ends below it. */
+const SMALL_EYE: Shape = {
   d:
     brush(
       [
-        [28, 21],
-        [34, 17.6],
-        [44, 17.6],
-        [51, 21.5],
+        [27, 21.4],
+        [34, 18],
+        [44, 17.7],
+        [53, 21.6],
       ],
-      [0.3, 1.3, 1.5, 0.3],
+      [0.6, 1.9, 2.2, 0.6],
     ) +
-    [36, 41, 46]
+    [46, 50]
       .map((x) =>
         brush(
           [
-            [x, 17.8],
-            [x + (x - 38) / 4, 14.6],
+            [x, 18.5 + (x - 46) / 3],
+            [x + (x - 38) / 5, 14.6 + (x - 46) / 3],
           ],
-          [1, 0.2],
+          [1.5, 0.3],
           3,
         ),
       )
       .join(''),
-  fill: '#b06a66',
+  fill: '#7a4356',
 }
 
 const plain = (color: string) =>
@@ -89,8 +89,8 @@ function faceTile(object: Object3D, [x, y, width]: View): Picture {
   const half = (width / 2000 / 0.9) * HEAD_SCALE
   // The face is round: its sides are seen from the side.
   const camera = { at: [look[0] + x / 220, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
-  // Where the face ends there is a wall, or the tile would have a bite out of its corner.
-  const wall = new Mesh(new PlaneGeometry(0.6, 0.6).translate(0, look[1], -0.1), plain('#fff0f6'))
+  // Where the face ends there is a wall of her neck's shade, or the tile would have a bite out of its corner.
+  const wall = new Mesh(new PlaneGeometry(0.6, 0.6).translate(0, look[1], -0.1), plain('#f2b4a6'))
   return icon(new Group().add(object, wall), {
     size: 192,
     camera: camera as IconOptions['camera'],
@@ -127,7 +127,7 @@ function shapesOf(id: string): Shape[] {
   const { layer, shapes } = makeup(id)
   if (layer === 'brow') {
     const record = BROWS[numberOf(id) - 1] ?? BROWS[0]!
-    return [...brow({ ...record, thick: record.thick * FULLER_BROW }), SMALL_LID]
+    return [...brow({ ...record, thick: record.thick * FULLER_BROW }), SMALL_EYE]
   }
   return shapes().map((shape) => ({ ...shape, alpha: Math.min(1, (shape.alpha ?? 1) * (STRONGER[layer] ?? 1)) }))
 }
@@ -202,7 +202,7 @@ function headwearIcon(one: Theme): Picture {
 }
 
 /** Hair that falls behind her: without neck and shoulders it would look like a beard. */
-const FALLING = new Set<HairStyle>(['waves', 'loose', 'straight', 'curls', 'drills', 'halfup', 'loops'])
+const FALLING = new Set<HairStyle>(['braid', 'waves', 'loose', 'straight', 'curls', 'drills', 'halfup', 'loops'])
 
 function bust(skin: SkinName): Mesh[] {
   const part = (shape: BufferGeometry, color: string, y: number, radii: Point3) => {

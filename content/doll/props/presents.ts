@@ -47,10 +47,10 @@ export function makeMysteryBox(): Group {
   prop.add('manghe_root', put(ball(0.009), [0, size * 0.46 - 0.028, size / 2 + 0.028]), '#6a3fd0')
   prop.add('manghe_lid', put(box(size + 0.03, 0.07, size + 0.03, 0.018), [0, size + 0.01, 0]), ['#ff6fae', '#ffb3d6'])
   // The ribbon lies on it; below, where it shows as it flies off, it is lined.
-  prop.add('manghe_lid', put(box(0.055, 0.069, size + 0.034, 0.012), [0, size + 0.0135, 0]), '#ffd24f')
+  prop.add('manghe_lid', put(box(0.059, 0.069, size + 0.034, 0.012), [0, size + 0.0135, 0]), '#ffd24f')
   prop.add('manghe_lid', put(box(size - 0.04, 0.004, size - 0.04, 0.0015), [0, size - 0.0255, 0]), '#ffe3f0')
   for (const piece of bow(0.2))
-    prop.add('manghe_lid', put(piece, [0, size + 0.1, 0.02], [-20, 0, 0]), ['#ffbe3a', '#ffe890'])
+    prop.add('manghe_lid', put(piece, [0, size + 0.082, 0.02], [-20, 0, 0]), ['#ffbe3a', '#ffe890'])
   // The light comes from the front: a full shadow would turn its lid to mud.
   return prop.build('manghe', toon({ shadowIntensity: 0.35 }))
 }
@@ -129,7 +129,7 @@ export function makePresent(): Group {
   ])
   prop.add('lihe_lid', put(box(0.075, 0.056, depth + 0.04, 0.012), [0, top + 0.02, at[2]]), '#ff6f9f')
   for (const piece of bow(0.24))
-    prop.add('lihe_lid', put(piece, [0, top + 0.11, at[2] + 0.02], [-22, 0, 0]), ['#ff5f96', '#ffa0c4'])
+    prop.add('lihe_lid', put(piece, [0, top + 0.088, at[2] + 0.02], [-22, 0, 0]), ['#ff5f96', '#ffa0c4'])
   return prop.build('lihe')
 }
 

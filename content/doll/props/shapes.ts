@@ -111,7 +111,7 @@ export function outline(points: [number, number][]): Shape {
   return shape
 }
 
-/** A ribbon bow in the plane z = 0: two loops, two tails and a knot. */
+/** A ribbon bow in the plane z = 0: two loops and a knot. It lies on a lid, which would cut through hanging tails. */
 export function bow(size: number): BufferGeometry[] {
   const loop = outline([
     [0.02, 0.05],
@@ -121,22 +121,10 @@ export function bow(size: number): BufferGeometry[] {
     [0.3, -0.18],
     [0.02, -0.05],
   ])
-  const tail = outline([
-    [0.02, 0.02],
-    [0.16, -0.2],
-    [0.34, -0.5],
-    [0.2, -0.46],
-    [0.1, -0.52],
-    [-0.02, -0.2],
-  ])
   const one = plate(loop, 0.14).scale(size, size, size)
-  const end = plate(tail, 0.06).scale(size, size, size)
-  const other = (piece: BufferGeometry) => put(piece, [0, 0, 0], [0, 180, 0])
   return [
     put(one, [0, 0, 0.01 * size]),
-    other(one),
-    end,
-    other(end),
+    put(one, [0, 0, 0], [0, 180, 0]),
     put(ball(0.1), [0, 0, 0.03 * size], [0, 0, 0], size),
   ]
 }

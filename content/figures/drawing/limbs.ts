@@ -16,7 +16,7 @@ const sleeves: Record<Wear['sleeve'], Sleeve> = {
         stroke('M-3 10Q-5 2 -2 -4M4 10Q6 3 4 -3', cloth.deep, 1.6, 0.5),
     ) + piece('M-9 9Q0 13 9 8L9 12Q0 17 -9 13Z', trim, '', { w: 2 }),
   petal: (cloth) => {
-    const shape = curve('-9,-8 0,-11 9,-7 12,6 6,15! 3,8! -2,17! -5,8! -12,12!')
+    const shape = curve('-9,-8 0,-11 9,-7 12.5,5 8.5,14 3.5,9! 0,16 -4.5,10! -10,14 -12.5,5')
     return piece(shape, fade(cloth.light, cloth.base), '', { w: 2.6 })
   },
   long: (cloth, { trim, stripe }) =>

@@ -280,8 +280,9 @@ export const BARK: Tone = '#C79BB0'
 
 /** A tree in bloom, far away: it needs the tile "treetop". Some are the other way round. */
 export function addTree(room: Room, at: Point, size: number, tone: Tone, { bark = BARK, turned = false } = {}): void {
+  // It goes on below the ground: a hill may fall away from its foot.
   const trunk: Point[] = [
-    [0, 0, 0],
+    [0, -0.45, 0],
     [0.03, 0.4, 0],
     [0, 0.7, 0],
   ]

@@ -30,8 +30,10 @@ export function drapes(light: string, deep: string): string {
 /** Swags with gold edges and tassels along the top, down to `y`. */
 export function valance(y: number, light: string, deep: string): string {
   const swag = (depth: number) => `M-96 ${y - 70}Q0 ${y - 70 + depth} 96 ${y - 70}`
+  // Neighbours overlap, or a hairline would shine through between them.
+  const cloth = `M-97 0V${y - 70}H-96Q0 ${y + 70} 96 ${y - 70}H97V0Z`
   const one =
-    path(`${swag(140)}V0H-96Z`, fade(deep, light)) +
+    path(cloth, fade(deep, light)) +
     [30, 80].map((depth) => line(swag(depth), deep, 5, 'opacity=".5"')).join('') +
     line(swag(140), honey[2], 8)
   const tassel =

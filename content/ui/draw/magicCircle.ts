@@ -1,5 +1,5 @@
 import { spark } from '../kit/marks'
-import { circle, line, place } from './svg'
+import { circle, dashesRound, line, place } from './svg'
 
 /** Rings round 0, 0 with a star of six points whose tips lie at `radius`, the first one to the right. */
 export function magicCircle(radius: number, color: string, width = 3): string {
@@ -11,7 +11,7 @@ export function magicCircle(radius: number, color: string, width = 3): string {
   return (
     ring(radius * 1.3) +
     ring(radius * 1.04) +
-    ring(radius * 0.42, 'stroke-dasharray="0 10" stroke-linecap="round"') +
+    ring(radius * 0.42, `${dashesRound(radius * 0.42, radius * 0.42, 0, 10)} stroke-linecap="round"`) +
     triangle +
     place(0, 0, triangle, 1, 180) +
     sparks.join('')

@@ -103,6 +103,14 @@ export const circle = (x: number, y: number, r: number, fill: string, more = '')
 export const ellipse = (x: number, y: number, rx: number, ry: number, fill: string, more = '') =>
   `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}" ${more}/>`
 
+/** Dashes that go round an ellipse in whole steps, or two would meet where it closes. */
+export function dashesRound(rx: number, ry: number, dash: number, gap: number): string {
+  const flatness = ((rx - ry) / (rx + ry)) ** 2
+  const length = Math.PI * (rx + ry) * (1 + (3 * flatness) / (10 + Math.sqrt(4 - 3 * flatness)))
+  const step = length / Math.round(length / (dash + gap))
+  return `stroke-dasharray="${dash} ${(step - dash).toFixed(3)}"`
+}
+
 export const heartPath = (x: number, y: number, s: number) =>
   `M${x} ${y + s * 0.85}C${x - s * 1.5} ${y - s * 0.15} ${x - s * 0.95} ${y - s * 1.05} ${x} ${y - s * 0.35}` +
   `C${x + s * 0.95} ${y - s * 1.05} ${x + s * 1.5} ${y - s * 0.15} ${x} ${y + s * 0.85}Z`

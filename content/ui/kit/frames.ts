@@ -64,7 +64,7 @@ export function ribbon(width: number, hue: keyof typeof ribbonHues = 'rose', hei
   const edge = `stroke="${rim}" stroke-width="4" stroke-linejoin="round"`
   const end =
     path(`M4 ${height * 0.34}H60V${height * 1.12}H4L22 ${height * 0.73}Z`, fade(tail, shade), edge) +
-    path(`M38 ${height}H60V${height * 1.12}Z`, rim, edge)
+    path(`M52 ${height}H60V${height * 1.12}Z`, rim, edge)
   const silk = gradient([
     [0, top],
     [0.55, face],
@@ -82,14 +82,21 @@ export function ribbon(width: number, hue: keyof typeof ribbonHues = 'rose', hei
     group(`opacity=".36" filter="${blur(2.6)}"`, box(32, 8, width - 64, height - 2, 12, '#2E0F3A')) +
     end +
     group(`transform="translate(${width} 0) scale(-1 1)"`, end) +
-    box(38, 2, width - 76, height, 14, silk, `stroke="${rim}" stroke-width="4"`) +
+    // Half a point inwards: edges where the sheet's blocks meet would be saved ragged.
+    box(38.5, 2, width - 77, height, 14, silk, `stroke="${rim}" stroke-width="4"`) +
     box(43, 7, width - 86, height * 0.36, 9, gloss) +
     line(`M${margin} ${height - 8}H${width - margin}`, '#FFE08A', 2.6, 'stroke-dasharray="7 5" stroke-linecap="round"')
   )
 }
 
 export function card(width: number, height: number, selected = false, radius = 22): string {
-  const face = selected ? fade('#FFFFFF', '#FFE6F0') : fade('#FFFFFF', '#FBF4FF')
+  // Of one colour but for its foot: a saved picture's faint blocks would grow where it is stretched.
+  const light = selected ? '#FFF6FA' : '#FFFFFF'
+  const face = gradient([
+    [0, light],
+    [0.62, light],
+    [1, selected ? '#FFE6F0' : '#F8F0FF'],
+  ])
   return (
     box(1, 5, width - 2, height - 2, radius, ink, `opacity=".16" filter="${blur(2.5)}"`) +
     box(0, 0, width, height, radius, selected ? '#E04683' : '#C3A3EA') +
@@ -119,16 +126,28 @@ function tray(width: number, height: number): string {
   return box(0, 0, width, height, 0, enamel) + box(0, 0, width, 4, 0, '#fff')
 }
 
+const bubbleSkin = (d: string) =>
+  path(d, ink, `transform="translate(0 5)" opacity=".25" filter="${blur(3)}"`) +
+  path(d, fade('#FFFFFF', '#FFF1F7'), 'stroke="#8A4FA8" stroke-width="3.4" stroke-linejoin="round"')
+
+/** Its tail stands right, for who speaks beside it. */
+function sideBubble(width: number, height: number): string {
+  const right = width - 3
+  const bottom = height - 3
+  return bubbleSkin(
+    `M24 3H${width - 24}Q${right} 3 ${right} 24V${height - 66}Q${right + 9} ${height - 68} ${right + 18} ${height - 76}` +
+      `Q${right + 14} ${height - 52} ${right} ${height - 42}V${height - 24}Q${right} ${bottom} ${width - 24} ${bottom}` +
+      `H24Q3 ${bottom} 3 ${height - 24}V24Q3 3 24 3Z`,
+  )
+}
+
 function bubble(width: number, height: number, tail: number): string {
   const right = width - 3
   const bottom = height - 3
-  const d =
+  return bubbleSkin(
     `M24 3H${width - 24}Q${right} 3 ${right} 24V${height - 24}Q${right} ${bottom} ${width - 24} ${bottom}H${tail + 26}` +
-    `Q${tail + 14} ${height + 16} ${tail - 8} ${height + 20}Q${tail + 4} ${height + 8} ${tail} ${bottom}` +
-    `H24Q3 ${bottom} 3 ${height - 24}V24Q3 3 24 3Z`
-  return (
-    path(d, ink, `transform="translate(0 5)" opacity=".25" filter="${blur(3)}"`) +
-    path(d, fade('#FFFFFF', '#FFF1F7'), 'stroke="#8A4FA8" stroke-width="3.4" stroke-linejoin="round"')
+      `Q${tail + 14} ${height + 16} ${tail - 8} ${height + 20}Q${tail + 4} ${height + 8} ${tail} ${bottom}` +
+      `H24Q3 ${bottom} 3 ${height - 24}V24Q3 3 24 3Z`,
   )
 }
 
@@ -182,6 +201,13 @@ function mask(): Picture {
 }
 
 export function frames(): Pictures {
+  // Of one colour where it is stretched.
+  const well = gradient([
+    [0, '#FCE4F3'],
+    [0.36, '#F5E2F8'],
+    [0.64, '#F5E2F8'],
+    [1, '#EDDEFE'],
+  ])
   const pictures: Pictures = {
     frame: { width: 180, height: 180, air: 20, grid: [60, 60, 60, 60], body: frame(180, 180) },
     'frame-petal': {
@@ -194,12 +220,13 @@ export function frames(): Pictures {
     card: { width: 80, height: 74, air: 8, grid: [26, 26, 30, 26], body: card(80, 74) },
     'card-on': { width: 80, height: 74, air: 8, grid: [26, 26, 30, 26], body: card(80, 74, true) },
     /** Tinted square behind the picture of a row. */
-    well: { width: 48, height: 48, grid: [18, 18, 18, 18], body: box(0, 0, 48, 48, 16, fade('#FFE6F0', '#EBDCFF')) },
+    well: { width: 48, height: 48, grid: [18, 18, 18, 18], body: box(0, 0, 48, 48, 16, well) },
     /** Strip behind a detail on paper. */
     strip: { width: 60, height: 58, grid: [0, 28, 0, 28], body: box(0, 0, 60, 58, 29, '#F3E7FC') },
     tray: { width: 48, height: 140, body: tray(48, 140) },
     lace: { width: 576, height: 22, body: place(0, 22, group('transform="scale(1 -1)"', lace(576))) },
     bubble: { width: 160, height: 90, air: 24, grid: [28, 28, 28, 90], body: bubble(160, 90, 46) },
+    'bubble-side': { width: 64, height: 112, air: 24, grid: [28, 28, 80, 28], body: sideBubble(64, 112) },
     toast: { width: 180, height: 58, air: 14, grid: [0, 60, 0, 60], body: toast(180, 58) },
     'tab-on': tab(true),
     'tab-off': tab(false),

@@ -1,4 +1,5 @@
 import { beam } from '../contests/theatre'
+import { dashesRound } from '../draw/svg'
 import { dot, fade, fill, flower, glowSpot, piece, put, star, stroke } from '../../figures/drawing/pen'
 import {
   CANDY,
@@ -55,7 +56,7 @@ const rug =
   dot(0, 8, 302, '#8A4A7A', 0.12, 122) +
   dot(0, 0, 303, '#A684D8', 1, 123) +
   dot(0, 0, 300, fade('#EADFFF', '#D2BCFA'), 1, 120) +
-  '<ellipse rx="274" ry="105" fill="none" stroke="#fff" stroke-width="5" stroke-dasharray="2 13" stroke-linecap="round"/>' +
+  `<ellipse rx="274" ry="105" fill="none" stroke="#fff" stroke-width="5" ${dashesRound(274, 105, 2, 13)} stroke-linecap="round"/>` +
   dot(0, 0, 232, '#F6EEFF', 0.75, 84) +
   times(12, (i) =>
     put(Math.cos(i / 1.91) * 252, Math.sin(i / 1.91) * 94, flower(9, CANDY[i % 2]!, '#FFFFFF', 5, 0), 0, 1, 0.6),

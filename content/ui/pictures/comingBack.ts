@@ -1,6 +1,6 @@
 import { honey, lilac, mint, rose } from '../draw/colors'
 import { clouds, confetti, curtains, glow, morning, softly, sunburst } from '../draw/scenery'
-import { box, circle, ellipse, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
+import { box, circle, dashesRound, ellipse, fade, group, heartPath, line, path, place, starPath } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { blossom, spark } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -104,9 +104,9 @@ export default {
     sunburst(384, 590, 900, 0.2),
     glow(384, 590, 400, '#FFE38A', 0.9),
     circle(384, 580, 236, fade('#FFF3BF', '#FFC36B'), 'stroke="#FFF9E0" stroke-width="8"'),
-    circle(384, 580, 258, 'none', 'stroke="#FFE38A" stroke-width="8" stroke-dasharray="0 24" stroke-linecap="round"'),
+    circle(384, 580, 258, 'none', `stroke="#FFE38A" stroke-width="8" ${dashesRound(258, 258, 0, 24)} stroke-linecap="round"`),
     lantern(140, 330, 0.8),
-    lantern(630, 300, 0.95),
+    lantern(614, 300, 0.95),
     lantern(24, 200, 0.7),
     lantern(748, 440, 0.6),
     box(0, 800, WIDTH, 452, 0, fade('#D8447C', '#A02462')),

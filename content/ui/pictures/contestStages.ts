@@ -62,7 +62,7 @@ export default {
     path(
       starPath(384, 590, 325, 0.6),
       'none',
-      'stroke="#FFFDF0" stroke-width="12" stroke-dasharray="0 30" stroke-linecap="round"',
+      'stroke="#FFFDF0" stroke-width="12" stroke-dasharray="0 28.96" stroke-linecap="round"',
     ),
     glow(384, 540, 240, '#FFFFFF', 0.55),
     crowd(850, '#6A4BB8', 1),

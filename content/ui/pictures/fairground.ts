@@ -1,5 +1,5 @@
 import { clouds, confetti, curtains, glow, softly } from '../draw/scenery'
-import { box, circle, ellipse, fade, group, line, path, place } from '../draw/svg'
+import { box, circle, dashesRound, ellipse, fade, group, line, path, place } from '../draw/svg'
 import { icon, type IconName } from '../icons'
 import { spark } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -145,7 +145,7 @@ const ballroom = scene(
   floor(804, '#9A62C4', '#F2A6CE', '#FFF1F6'),
   softly(14, ellipse(384, 962, 250, 62, '#FFF6E6', 'opacity=".8"')),
   ellipse(384, 962, 236, 56, 'none', 'stroke="#FFD75A" stroke-width="5"'),
-  ellipse(384, 962, 212, 47, 'none', 'stroke="#fff" stroke-width="6" stroke-dasharray="0 20" stroke-linecap="round"'),
+  ellipse(384, 962, 212, 47, 'none', `stroke="#fff" stroke-width="6" ${dashesRound(212, 47, 0, 20)} stroke-linecap="round"`),
   group('opacity=".14"', path('M350 190H418L620 960H148Z', fade('#FFFFFF', '#FFF3C4'))),
   place(384, 190, chandelier),
   curtains(WIDTH, 900, '#F0528E', '#A3246A'),

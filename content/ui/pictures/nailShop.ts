@@ -1,7 +1,7 @@
 import { GUESTS } from '../../doll/guests/cast'
 import { handPicture, sleevePicture } from '../../tables/nailArt'
 import { lilac, rose } from '../draw/colors'
-import { blur, box, circle, fade, heartPath, path, place, radial } from '../draw/svg'
+import { blur, box, circle, dashesRound, fade, heartPath, path, place, radial } from '../draw/svg'
 import { hand } from '../nails/hand'
 import { many } from '../nails/nail'
 import { sleeve } from '../nails/sleeve'
@@ -18,7 +18,7 @@ function cushion(): string {
     round(circle(0, -337, 5, rose[2]) + place(0, 0, circle(0, -320, 3, rose[1]), 1, 4.1)) +
     circle(4, 10, 302, lilac[4], `opacity=".4" filter="${blur(7)}"`) +
     circle(0, 0, 302, velvet, `stroke="${lilac[3]}" stroke-width="3"`) +
-    circle(0, 0, 284, 'none', 'stroke="#FFFFFF" stroke-width="3" stroke-dasharray="12 10" opacity=".8"')
+    circle(0, 0, 284, 'none', `stroke="#FFFFFF" stroke-width="3" ${dashesRound(284, 284, 12, 10)} opacity=".8"`)
   )
 }
 

@@ -1,5 +1,5 @@
 import { clouds, confetti, glow } from '../draw/scenery'
-import { box, circle, fade, heartPath, line, path, place, starPath } from '../draw/svg'
+import { box, circle, dashesRound, fade, heartPath, line, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -30,7 +30,7 @@ const nightSky = scene(
   starOnThread(40, 420, 22),
   star(436, 240, 14),
   star(612, 280, 18),
-  starOnThread(668, 436, 16),
+  starOnThread(644, 470, 16),
   starOnThread(730, 320, 24),
   clouds(WIDTH, 850, '#7C83DC', 6, 70),
   clouds(WIDTH, 930, '#B2B2F2', 3, 80),
@@ -48,7 +48,7 @@ const doily = (x: number, y: number, radius: number) =>
         0,
         radius - 14,
         'none',
-        'stroke="#FFC3DA" stroke-width="8" stroke-dasharray="0 22" stroke-linecap="round"',
+        `stroke="#FFC3DA" stroke-width="8" ${dashesRound(radius - 14, radius - 14, 0, 22)} stroke-linecap="round"`,
       ),
   )
 

@@ -35,6 +35,7 @@ export default inFolder('res/ui/pnl_quest', {
   leaves: {
     width: 110,
     height: 76,
+    air: 8,
     body: [-48, 48, 0].map((turn) => place(55, 72, leaf, turn ? 0.95 : 1.1, turn)).join(''),
   },
   gift: { width: 170, height: 170, body: ellipse(85, 154, 60, 9, ink, 'opacity=".18"') + icon('gift', 85, 82, 168) },

@@ -66,7 +66,7 @@ export class PanelCat extends withScene(Panel3D, 'res/ui/PanelCat.json', {
     this.coinCount.text = String(round.coins)
     mgrSound.playSoundIfTimeout(SoundId.KITTEN_COINS, 'lucky_cat', 0.4)
     cheerCat(this.catBody, this.catSize)
-    const size = 0.4 + 0.6 * Math.min(1, round.taps / FULL_HEAPS)
+    const size = 0.6 + 0.4 * Math.min(1, round.taps / FULL_HEAPS)
     for (const heap of this.heaps.children)
       tween(heap, true).to(0.2, { scaleX: size, scaleY: size }, OPTION.BACK_OUT).start()
     this.throwCoin()

@@ -71,7 +71,7 @@ export class PanelRankHuDong extends withScene(Panel3D, 'res/ui/PanelRankHuDong.
       })
     this.awardTip.visible = false
     this.scoreLabel.text = String(mgrRank._getMaxScore(this.context))
-    const view = { fov: 60, at: [0.02, 1.35, 1.05], turn: [-8, 0, 0] } as const
+    const view = { fov: 60, at: [0.02, 1.38, 1.05], turn: [-8, 0, 0] } as const
     this.stage = new DollStage(this, { ...view, parts: mgrPvp.rankParts, contract: this.face })
     this.stage.doll.playIdle()
     this.zoom = new PinchZoom(this.stage.doll)

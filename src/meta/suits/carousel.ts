@@ -12,7 +12,7 @@ export function placeCard(card: number, offset: number, suitCount: number) {
   const angle = ((card + offset) * Math.PI) / 2
   const slot = wrap(roundAway(card + offset), CARDS)
   return {
-    x: 200 * Math.sin(angle),
+    x: 194 * Math.sin(angle),
     y: -30 * Math.cos(angle) - 100,
     scale: 0.6 + 0.2 * (1 - Math.cos(angle)),
     suit: wrap(slot - roundAway(offset), suitCount),

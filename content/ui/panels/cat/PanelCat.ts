@@ -2,7 +2,7 @@ import { backButton, bar, group, image, languageImage, panel, words } from '../.
 import { scenery } from '../../compose/scenery'
 import { luckyCat } from './luckyCat'
 
-const heap = (x: number) => image('pnl_cat/heap', { x, width: 160, height: 120, anchorY: 1, scaleX: 0.3, scaleY: 0.3 })
+const heap = (x: number) => image('pnl_cat/heap', { x, width: 160, height: 120, anchorY: 1, scaleX: 0.6, scaleY: 0.6 })
 
 export default panel([
   scenery('res/ui/pnl_cat/bg.jpg'),
@@ -12,7 +12,7 @@ export default panel([
     image('pnl_cat/cushion', { y: 186, width: 380, height: 90 }),
     group({ name: 'cc_catSprite', y: 186 }, [luckyCat({ name: 'cc_catBody' }, 1.25)]),
     group({ name: 'cc_heaps', y: 262 }, [heap(-196), heap(196)]),
-    image('kit/pill', { y: 258, width: 170, height: 42 }, [
+    image('kit/pill', { x: 9, y: 258, width: 170, height: 42 }, [
       image('icons/coin', { x: -76, width: 54, height: 54 }),
       words('head', { name: 'cc_coinCount', text: '0', x: 12, y: -1, width: 116, fontSize: 28 }),
     ]),

@@ -12,7 +12,7 @@ export default panel([
     image('kit/ribbon-gold-400', { y: -440, width: 400, height: 70 }, [
       languageImage('pnl_school_yearbook_03.png', { name: 'cc_spriteBg', y: -2 }),
     ]),
-    group({ y: 410 }, [
+    group({ x: -17, y: 410 }, [
       words('over', { key: 'panelSchoolYearbook.2', x: -70, width: 190, fontSize: 26, align: 'right' }),
       words('over', { name: 'cc_labelLeft', x: 54, width: 40, fontSize: 28 }),
       words('over', { text: '/', x: 80, width: 20, fontSize: 28 }),

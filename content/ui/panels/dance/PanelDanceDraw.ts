@@ -11,10 +11,10 @@ export default panel([
       group({ name: 'cc_nodeNpc' }, [
         group({ name: 'cc_nodeNpcSpine', y: -40, scaleX: 0.85, scaleY: 0.85 }),
         group({ name: 'cc_nodeNpcTalkBubble', x: -130, y: -300 }, [
-          image('kit/bubble', { x: -140, y: -40, width: 330, height: 160, scaleX: -1 }),
+          image('kit/bubble-side', { x: -148, y: -40, width: 314, height: 160 }),
           words('body', {
             key: 'panelDanceDraw.1',
-            x: -140,
+            x: -148,
             y: -41,
             width: 286,
             height: 108,

@@ -14,7 +14,7 @@ import {
 export default dialog({ height: 620, close: {} }, [
   circling({ y: -142 }, [image('kit/halo', { width: 330, height: 330 })], 24),
   languageImage('pnl_item_get_01.png', { name: 'cc_spriteTitle', y: -324, width: 400, height: 124 }),
-  image('', { name: 'cc_itemIcon', y: -142, width: 216, height: 216 }),
+  image('', { name: 'cc_itemIcon', y: -142, width: 168, height: 168 }),
   image('', { name: 'cc_tag1', x: 150, y: -180, width: 44, height: 44 }),
   image('', { name: 'cc_tag2', x: 150, y: -130, width: 44, height: 44 }),
   stars({ y: 4 }, 38),

@@ -13,7 +13,7 @@ export default panel([
     group({ name: 'cc_headNode' }, [
       // Dolls go on under its edges.
       image('kit/card', { x: 58, width: 112, height: 532, alpha: 0.4 }),
-      list('cc_headList', { x: 58, width: 104, height: 520 }, { vertical: true, itemWidth: 104, itemHeight: 95 }),
+      list('cc_headList', { x: 63, width: 104, height: 520 }, { vertical: true, itemWidth: 104, itemHeight: 95 }),
     ]),
   ]),
   group({ bottom: 0, centerX: 0 }, [

@@ -6,9 +6,9 @@ export default panel(
     group({}, [
       group({ name: 'cc_animNode' }, [
         group({ name: 'cc_fishNode', scaleX: 1.2, scaleY: 1.2 }),
-        image('pnl_dream/paopao', { name: 'cc_bubbleNode', width: 280, height: 280 }, [
-          image('', { name: 'cc_icon', y: -4, width: 146, height: 146 }),
-          stars({ y: 170 }, 44),
+        image('pnl_dream/paopao', { name: 'cc_bubbleNode', width: 260, height: 260 }, [
+          image('', { name: 'cc_icon', y: -4, width: 126, height: 126 }),
+          stars({ y: 160 }, 44),
         ]),
       ]),
     ]),

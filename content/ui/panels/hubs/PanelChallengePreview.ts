@@ -57,6 +57,6 @@ export default panel([
     hint: 'news.15',
     names: ['cc_buttonPvpFull', 'cc_spritePvp'],
   }),
-  ribbon({ key: 'news.21' }, { top: 22, x: 14 }),
+  ribbon({ key: 'news.21' }, { top: 22 }),
   backButton({ left: 14, top: 22 }),
 ])

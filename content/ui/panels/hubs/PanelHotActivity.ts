@@ -8,6 +8,6 @@ export default panel([
     { width: 540, height: 900, top: 112, bottom: -BELOW },
     { vertical: true, itemWidth: 540, itemHeight: 222, itemAnchorX: 0.5, itemAnchorY: 0.5 },
   ),
-  languageImage('pnl_hot_active.png', { name: 'cc_spriteName', top: 22, x: 14, width: 400, height: 78 }),
+  languageImage('pnl_hot_active.png', { name: 'cc_spriteName', top: 22, width: 400, height: 78 }),
   group({ name: 'cc_topLeftNode', left: 46, top: 54 }, [backButton()]),
 ])

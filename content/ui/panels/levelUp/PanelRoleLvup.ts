@@ -3,7 +3,7 @@ import { COMMON, button, circling, dialog, image, strip, words } from '../../com
 export default dialog({ height: 620, title: { key: 'panelRoleLvup.1' }, crest: true, close: false }, [
   circling({ y: -110 }, [image('kit/halo', { width: 300, height: 300 })], 24),
   words('head', { key: 'panelRoleLvup.2', y: -226, width: 360 }),
-  image('icons/gift', { name: 'cc_itemIcon', y: -106, width: 190, height: 190 }),
+  image('icons/gift', { name: 'cc_itemIcon', y: -106, width: 150, height: 150 }),
   words('over', { name: 'cc_itemCount', x: 104, y: -34, width: 110, fontSize: 32 }),
   words('link', { key: 'panelRoleLvup.4', y: 42, width: 360, fontSize: 24 }),
   strip({ y: 96, width: 400 }, [

@@ -3,7 +3,7 @@ import { wishCard } from '../../nails/wishCard'
 
 export default panel(
   [
-    wishCard({ name: 'cc_nodePreview', x: 144, y: 30, scaleX: 1.3, scaleY: 1.3, rotation: 3 }),
+    wishCard({ name: 'cc_nodePreview', x: 144, y: 100, scaleX: 1.3, scaleY: 1.3, rotation: 3 }),
     image('kit/bubble', { name: 'cc_nodeBubble', x: 120, y: -310, width: 280, height: 130 }, [
       words('body', { key: 'panelManicurePreview.2', y: -12, width: 236, height: 76, wordWrap: true }),
     ]),
@@ -14,7 +14,7 @@ export default panel(
     group({ bottom: 0, centerX: 0 }, [
       group({ name: 'cc_bottomNode' }, [
         group({ name: 'cc_nodeButtons', y: -110 }, [
-          languageImage('pnl_manicure_05.png', { name: 'cc_buttonChange', x: -190, y: 14, width: 108, height: 112 }),
+          languageImage('pnl_manicure_05.png', { name: 'cc_buttonChange', x: -228, y: 14, width: 108, height: 112 }),
           languageImage('pnl_manicure_06.png', { name: 'cc_buttonStart', x: 144, width: 140, height: 140 }),
         ]),
       ]),

@@ -7,14 +7,14 @@ export default panel([
   group({}, [
     // It hangs by its upper edge.
     group({ name: 'cc_bgNode', y: -500 }, [
-      image('kit/frame-petal', { y: 514, width: 540, height: 910, mouseEnabled: true }, [
+      image('kit/frame-petal', { y: 521, width: 540, height: 924, mouseEnabled: true }, [
         list(
           'cc_scroll',
-          { y: 14, width: 456, height: 800 },
+          { y: -6, width: 456, height: 800 },
           { vertical: true, eachCount: 3, itemWidth: 152, itemHeight: 160, itemAnchorX: 0.5, itemAnchorY: 0.5 },
         ),
-        ribbon({ key: 'panelPvpRongYao.1' }, { y: -451 }, 400, 'gold-'),
-        closeButton({ x: 244, y: -453 }),
+        ribbon({ key: 'panelPvpRongYao.1' }, { y: -458 }, 400, 'gold-'),
+        closeButton({ x: 244, y: -460 }),
       ]),
     ]),
   ]),

@@ -12,7 +12,7 @@ export default panel(
     backdrop('res/ui/bg/rank_champion.jpg'),
     group({ name: 'cc_topNode', top: 0, centerX: 0 }, [
       ribbon({ name: 'cc_text2', key: 'panelRankHuDong.2', fontSize: 30 }, { y: 50 }, 400, 'gold-'),
-      image('kit/pill', { y: 106, width: 170, height: 36 }, [
+      image('kit/pill', { y: 112, width: 170, height: 36 }, [
         image('icons/crown', { x: -72, y: -2, width: 46, height: 46 }),
         words('head', { name: 'cc_scoreLabel', x: 14, width: 112 }),
       ]),
@@ -25,8 +25,8 @@ export default panel(
     ]),
     group({ name: 'cc_bottomNode', bottom: 0, centerX: 0 }, [
       tray(96, { y: -96 }),
-      image('kit/toast', { name: 'cc_giftTip2', y: -226, width: 548, height: 64 }, [
-        words('over', { name: 'cc_text1', key: 'panelRankHuDong.1', width: 440, height: 56, fontSize: 22 }),
+      image('kit/toast', { name: 'cc_giftTip2', y: -162, width: 548, height: 58 }, [
+        words('over', { name: 'cc_text1', key: 'panelRankHuDong.1', width: 440, height: 52, fontSize: 22 }),
       ]),
       group({ x: -120, y: -140 }, [
         image('kit/card', { name: 'cc_inputOption', y: -184, width: 310, height: 350 }, [
@@ -51,7 +51,7 @@ export default panel(
         words('over', { key: 'panelRankHuDong.9', y: 46, width: 140, height: 46 }),
         redDot({ name: 'cc_awardTip', x: 36, y: -36 }),
       ]),
-      image('kit/btn-gold-56', { name: 'cc_giftTip', x: 180, y: -160, width: 180, height: 50 }, [
+      image('kit/btn-gold-56', { name: 'cc_giftTip', x: 180, y: -32, width: 172, height: 50 }, [
         words('over', {
           name: 'cc_text4',
           key: 'panelRankHuDong.5',

@@ -1,7 +1,7 @@
 import { backButton, backdrop, button, group, image, panel, words } from '../../compose'
 import { pieceBoard, speech, title } from './parts'
 
-const board = pieceBoard({ x: 148, y: -190, scaleX: 0.92, scaleY: 0.92, rotation: 4 })
+const board = pieceBoard({ x: 153, y: -190, scaleX: 0.92, scaleY: 0.92, rotation: 4 })
 board.children!.push(
   button({ name: 'cc_buttonContract', key: 'panelShoe.1', kind: 'lilac', y: 152, width: 190, height: 72 }),
 )

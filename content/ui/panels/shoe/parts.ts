@@ -3,8 +3,8 @@ import { group, image, ribbon, words, type Spec } from '../../compose'
 /** What the screens of the crystal shoe have in common. */
 
 export const title = (name: string, subtitle: string) => [
-  ribbon({ name, fontSize: 34 }, { x: 16, y: 54 }),
-  words('over', { name: subtitle, x: 16, y: 114, width: 480, fontSize: 22 }),
+  ribbon({ name, fontSize: 34 }, { y: 54 }),
+  words('over', { name: subtitle, y: 114, width: 480, fontSize: 22 }),
 ]
 
 /** The princess's picture in a golden frame, behind four panes of frosted glass. */

@@ -4,9 +4,9 @@ import { letteredRibbon, scenery } from '../../compose/scenery'
 /** Where the cords hang and how long they are: an arch over the doll. */
 const CORDS = [
   [-220, 330],
-  [-156, 150],
+  [-151, 150],
   [0, 36],
-  [156, 150],
+  [151, 150],
   [220, 330],
 ] as const
 const BALL = { y: 53, width: 120, height: 134 }
