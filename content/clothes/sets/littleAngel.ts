@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, star, strip, under, wound,
+  piping, random, rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
