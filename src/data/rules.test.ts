@@ -132,11 +132,12 @@ test('a board is made around the player, who leads it with the highest score', a
   const { mgrRank, mgrI18n } = await startGame(new MemoryStore())
   mgrRank.setPlayerName()
   expect(mgrRank.playerName).toBe('')
+  mgrRank.requestRankData(1)
   mgrI18n.en1 = { values: ['Mia', 'Zoe'] }
   mgrI18n.en2 = { values: ['!'] }
   mgrRank.requestRankData(1)
   const rows = mgrRank.rankDatas[1]!
-  expect(rows[0]!.name).toMatch(/^(Mia|Zoe)!$/)
+  for (const row of [rows[0]!, ...mgrRank.headRankData[1]!]) expect(row.name).toMatch(/^(Mia|Zoe)!$/)
   expect([rows.length, rows[0]!.score, rows[0]!.rank]).toEqual([20, 2, Math.floor(98 ** 2.4) + 1])
   expect(rows.slice(1).map((row) => row.rank - rows[0]!.rank)).toEqual(Array.from({ length: 19 }, (_, i) => i + 2))
   expect(rows.filter((row) => row.selfFlag)).toEqual([mgrRank.playerRankData[1]])

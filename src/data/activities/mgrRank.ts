@@ -104,7 +104,7 @@ export class mgrRank extends MgrBase {
     this.playerRankData[board] = own
     const rows = rank === 1 ? this.boardFromTop(own) : this.boardAround(own, board)
     this.rankDatas[board] = rows
-    if (rank === 1 || !this.headRankData[board]?.length) {
+    if (rank === 1 || !this.headRankData[board]?.[0]?.name) {
       // No two faces on the podium are the same.
       const first = MathUtil.random(HEADS)
       const heads = Array.from({ length: HEAD_ROWS }, (_, place) => {

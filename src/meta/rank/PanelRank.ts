@@ -67,7 +67,8 @@ export class PanelRank extends withScene(PanelBase, 'res/ui/PanelRank.json', {
     // The group lights a tab of its own accord before the panel is built.
     if (!this.own) return
     this.board = board
-    if (!this.rows.length) return mgrRank.requestRankData(board)
+    // Nor does a board stay that was made before the names came.
+    if (!this.rows[0]?.name) return mgrRank.requestRankData(board)
     this.fillBoard()
     this.fillOwnRank()
   }
