@@ -194,7 +194,7 @@ const NECKLACES = {
     const { accent } = theme.palette
     const strand = new Strand(1.262)
     string(s, strand, 6.9, (i) => (i % 4 ? [3.1, '#fff6f0'] : [3.6, accent]))
-    hang(s, theme, strand, 0.95, 1)
+    hang(s, theme, strand, 0.95, 3)
   },
   /** A fine chain and a large charm. */
   pendant(s, theme) {
@@ -211,7 +211,7 @@ const NECKLACES = {
     const colors = [theme.palette.main, theme.palette.accent, theme.palette.pale, theme.palette.second]
     const strand = new Strand(1.258)
     string(s, strand, 7.8, (i) => [3.7, colors[i % 4]!])
-    hang(s, theme, strand, 1.05, 1)
+    hang(s, theme, strand, 1.05, 3)
   },
   /** A ribbon with a bow. */
   ribbon(s, theme) {
