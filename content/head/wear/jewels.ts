@@ -178,13 +178,18 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
+const NAPE = -10
+
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
   strand.places(apart).forEach((place, i, { length }) => {
     const [radius, color] = beadAt(i)
     // The last place is the first again.
-    if (i < length - 1) s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), 8)
+    if (i === length - 1) return
+    // Behind her neck hair mostly covers them.
+    const sides = place[2] < NAPE ? 6 : 8
+    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), sides)
   })
 }
 
