@@ -220,7 +220,7 @@ const NECKLACES = {
   },
   /** A ribbon with a bow. */
   ribbon(s, theme) {
-    const { main, deep, accent } = theme.palette
+    const { main, deep, accent, metal } = theme.palette
     const band = (angle: number, across: number): Point3 => {
       // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
       const height = mix(1.34, 1.336, (1 + Math.cos(angle)) / 2) + across / 1000
@@ -230,8 +230,9 @@ const NECKLACES = {
     }
     s.grid(2, 48, (u, v) => band(v * Math.PI * 2, (2 * u - 1) * BAND), main)
     s.on(onBody(1.332, 0.003), () => {
-      s.at([0, 0, 0], () => bow(s, accent, deep), { size: 0.38 })
-      s.at([0, 0, 9], () => drawCharm(s, theme.motif, theme.palette), { size: 0.5 })
+      s.at([0, 0, -1.5], () => bow(s, accent, deep), { size: 0.38 })
+      // In the bow's own colour nobody would see it.
+      s.at([0, 0, 6.3], () => drawCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
   },
   /** Flowers or leaves in a row. */
