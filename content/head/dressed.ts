@@ -1,5 +1,7 @@
 import { AnimationClip, AnimationMixer, BufferAttribute, BufferGeometry, Group, Mesh, SkinnedMesh } from 'three'
 import type { MeshBasicMaterial, Object3D } from 'three'
+import { surfaceOf } from '../../src/avatar/models/eachPoint'
+import { layOnDress } from '../../src/avatar/models/necklace'
 import type { Doll, Person } from '../dolls'
 import { loadModel } from '../model'
 import type { SurfaceData } from '../model'
@@ -33,9 +35,10 @@ export interface DressOptions {
 export async function dressed(person: Person, find: ModelFinder, options: DressOptions = {}): Promise<Group> {
   const { pieces = ['yifu'], jewels = true, arms = 0.42 } = options
   const set = theme(person.set)
-  const worn = pieces.filter((piece) => set.pieces.includes(piece)).map((piece) => find(`${set.id}_${piece}`))
-  const clothes = await Promise.all(worn.filter((file) => file !== undefined).map((file) => loadModel(file)))
+  const worn = pieces.filter((piece) => set.pieces.includes(piece) && find(`${set.id}_${piece}`))
+  const clothes = await Promise.all(worn.map((piece) => loadModel(find(`${set.id}_${piece}`)!)))
   const body = await loadModel(find('body')!)
+  const skin = surfaceOf(body.getObjectByName('body') as SkinnedMesh)
   tint(body, person.skin)
   hide(
     body,
@@ -43,7 +46,11 @@ export async function dressed(person: Person, find: ModelFinder, options: DressO
   )
 
   const doll = new Group().add(body, ...clothes)
-  if (jewels && set.pieces.includes('jingshi')) doll.add(makeNecklace(set))
+  if (jewels && set.pieces.includes('jingshi')) {
+    const necklace = makeNecklace(set)
+    layOnDress(necklace, clothes[worn.indexOf('yifu')], skin)
+    doll.add(necklace)
+  }
   for (const part of doll.children) lower(part, arms)
   // On the head's own bone, so that it follows whatever moves the body.
   const head = headOf(person, jewels)

@@ -184,7 +184,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...pearls
               // The last one is the first again.
               .filter((_, i) => i % 2 === 0 && i < pearls.length - 1)
-              .map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 6)),
+              .map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 8)),
           ),
           SOLID,
         ],

@@ -164,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ),
             ),
             neckBand({ color: main }),
-            button(onBody(1.255, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
+            button(onBody(1.277, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,
         ],

@@ -178,13 +178,18 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
+const NAPE = -10
+
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
   strand.places(apart).forEach((place, i, { length }) => {
     const [radius, color] = beadAt(i)
     // The last place is the first again.
-    if (i < length - 1) s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), 8)
+    if (i === length - 1) return
+    // Behind her neck hair mostly covers them.
+    const sides = place[2] < NAPE ? 6 : 8
+    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), sides)
   })
 }
 
@@ -194,7 +199,7 @@ const NECKLACES = {
     const { accent } = theme.palette
     const strand = new Strand(1.262)
     string(s, strand, 6.9, (i) => (i % 4 ? [3.1, '#fff6f0'] : [3.6, accent]))
-    hang(s, theme, strand, 0.95, 1)
+    hang(s, theme, strand, 0.95, 3)
   },
   /** A fine chain and a large charm. */
   pendant(s, theme) {
@@ -211,11 +216,11 @@ const NECKLACES = {
     const colors = [theme.palette.main, theme.palette.accent, theme.palette.pale, theme.palette.second]
     const strand = new Strand(1.258)
     string(s, strand, 7.8, (i) => [3.7, colors[i % 4]!])
-    hang(s, theme, strand, 1.05, 1)
+    hang(s, theme, strand, 1.05, 3)
   },
   /** A ribbon with a bow. */
   ribbon(s, theme) {
-    const { main, deep, accent } = theme.palette
+    const { main, deep, accent, metal } = theme.palette
     const band = (angle: number, across: number): Point3 => {
       // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
       const height = mix(1.34, 1.336, (1 + Math.cos(angle)) / 2) + across / 1000
@@ -225,8 +230,9 @@ const NECKLACES = {
     }
     s.grid(2, 48, (u, v) => band(v * Math.PI * 2, (2 * u - 1) * BAND), main)
     s.on(onBody(1.332, 0.003), () => {
-      s.at([0, 0, 0], () => bow(s, accent, deep), { size: 0.38 })
-      s.at([0, 0, 9], () => drawCharm(s, theme.motif, theme.palette), { size: 0.5 })
+      s.at([0, 0, -1.5], () => bow(s, accent, deep), { size: 0.38 })
+      // In the bow's own colour nobody would see it.
+      s.at([0, 0, 6.3], () => drawCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
   },
   /** Flowers or leaves in a row. */

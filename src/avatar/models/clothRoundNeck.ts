@@ -10,7 +10,7 @@ export const MIDDLE = [0, 1.2, -0.02] as const
 const COLUMNS = 96
 const ROWS = 28
 const LOWEST = -0.3
-const STEP = 0.003
+const STEP = 0.004
 /** Skin of one cell lies no farther apart than this, seen from the middle. */
 const SLOPE = 0.006
 /** From below the longest necklace to under her chin. What else lies there does not touch a necklace. */
@@ -68,8 +68,17 @@ function farOf(skin: Surface): Float32Array {
   return sums.map((sum, cell) => (counts[cell] ? sum / counts[cell] : beside[cell] || 1))
 }
 
-/** What she wears round her neck and before her chest, over her skin. */
-export function clothRoundNeck(dress: Object3D, skin: Surface) {
+type Cloth = ReturnType<typeof measure>
+const known = new WeakMap<Object3D, Cloth>()
+
+/** What she wears round her neck and before her chest, over her skin. One dress is worn with many necklaces. */
+export function clothRoundNeck(dress: Object3D, skin: Surface): Cloth {
+  const cloth = known.get(dress) ?? measure(dress, skin)
+  known.set(dress, cloth)
+  return cloth
+}
+
+function measure(dress: Object3D, skin: Surface) {
   const far = (bare ??= farOf(skin))
   const thick = new Float32Array(far.length)
   for (const mesh of meshesOf(dress))

@@ -37,75 +37,77 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     for (let i = 1; i < places.length; i += 3) lowest = Math.min(lowest, places[i]!)
     if (lowest > RIBBON) return
     const cloth = clothRoundNeck(worn, skin)
-    const placeOf = (i: number) => [places[i]!, places[i + 1]!, places[i + 2]!] as Place
-    const middleOf = (points: number[]) =>
-      [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length) as Place
-    const hookOf = (points: number[]) => points.reduce((a, b) => (places[b + 1]! > places[a + 1]! ? b : a))
+    const pieces = piecesOf(places, necklace.geometry.index!.array)
     const charms = (necklace.userData.charms ?? []) as Charm[]
-    const parts = joinedCharms(piecesOf(places, necklace.geometry.index!.array), charms).map((part) => {
-      const hook = part.charm ? placeOf(hookOf(part.points)) : middleOf(part.points)
-      const way = wayFrom(hook)
-      if (!part.charm) return { ...part, hook, way, needs: [], lift: 0 }
-      const needs = part.points.map((i) => {
-        const place = placeOf(i)
-        let out = 0
-        for (let round = 0; round < 5; round++) {
-          const [x, y, z] = place.map((v, k) => v + way[k]! * out) as Place
-          out = Math.max(0, out + GAP - cloth.over(x, y, z))
-        }
-        return { out, below: hook[1] - place[1] }
+    const { hanging, rest } = joinedCharms(pieces, charms)
+    const held = hanging.map(({ points, charm }) => {
+      const hook = placeOf(places, highest(places, points))
+      const needs = points.map((i) => {
+        const place = placeOf(places, i)
+        return { out: outOf(cloth, place, wayFrom(hook)), below: hook[1] - place[1] }
       })
       // Its end may stand off a little; what is thicker holds up its hook, too, and the chain there.
-      return { ...part, hook, way, needs, lift: Math.max(...needs.map(({ out, below }) => out - LEAN * below)) }
+      const lift = Math.max(...needs.map(({ out, below }) => out - LEAN * below))
+      return { points, charm, hook, needs, lift }
     })
-    const liftAt = (place: Place) =>
-      parts.reduce(
-        (most, { charm, lift }) => {
-          if (!charm) return most
-          const away = Math.hypot(place[0] - charm[0], place[1] - charm[1], place[2] - charm[2]) - charm[3]
-          return Math.max(most, lift - TAUT * Math.max(0, away))
-        },
-        cloth.holds(...place),
-      )
-    for (const { points, charm, hook, way, needs } of parts) {
-      const lift = liftAt(hook)
-      const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
-      const lean = charm ? Math.max(...leans) : 0
+    const liftAt = (place: Place) => {
+      let most = cloth.holds(...place)
+      for (const { charm, lift } of held) {
+        const away = Math.hypot(place[0] - charm[0], place[1] - charm[1], place[2] - charm[2]) - charm[3]
+        most = Math.max(most, lift - TAUT * Math.max(0, away))
+      }
+      return most
+    }
+    const push = (points: number[], hook: Place, lift: number, lean: number) => {
+      const way = wayFrom(hook)
       const over = share(hook[1], UNDER, OVER)
       for (const i of points) {
         const out = (lift + lean * (hook[1] - places[i + 1]!)) * over
         for (let k = 0; k < 3; k++) places[i + k]! += way[k]! * out
       }
     }
+    for (const { points, hook, needs } of held) {
+      const lift = liftAt(hook)
+      const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
+      push(points, hook, lift, leans.length ? Math.max(...leans) : 0)
+    }
+    for (const { points, middle } of rest) push(points, middle, liftAt(middle), 0)
   })
+}
+
+const placeOf = (places: Float32Array, i: number): Place => [places[i]!, places[i + 1]!, places[i + 2]!]
+const highest = (places: Float32Array, points: number[]) =>
+  points.reduce((a, b) => (places[b + 1]! > places[a + 1]! ? b : a))
+
+/** How far a place must be pushed until it lies on cloth. */
+function outOf(cloth: ReturnType<typeof clothRoundNeck>, [x, y, z]: Place, [a, b, c]: Place): number {
+  let out = 0
+  for (let round = 0; round < 5; round++)
+    out = Math.max(0, out + GAP - cloth.over(x + a * out, y + b * out, z + c * out))
+  return out
 }
 
 /** Where cloth pushes what lies at a place. */
-function wayFrom([x, y, z]: Place) {
-  const way = [x - MIDDLE[0], (y - MIDDLE[1]) * RISE, z - MIDDLE[2]]
-  const far = Math.hypot(...way)
-  return way.map((v) => v / far)
+function wayFrom([px, py, pz]: Place): Place {
+  const [x, y, z] = [px - MIDDLE[0], (py - MIDDLE[1]) * RISE, pz - MIDDLE[2]]
+  const far = Math.hypot(x, y, z)
+  return [x / far, y / far, z / far]
 }
 
-interface Part {
-  points: number[]
-  charm?: Charm
-}
-
-function joinedCharms(pieces: Piece[], charms: Charm[]): Part[] {
-  const whole = charms.map((charm): Part => ({ points: [], charm }))
+function joinedCharms(pieces: Piece[], charms: Charm[]) {
+  const whole = charms.map((charm) => ({ points: [] as number[], charm }))
   const rest = pieces.filter(({ points, middle: [px, py, pz] }) => {
-    const isIn = ([x, y, z, reach]: Charm) => Math.hypot(x - px!, y - py!, z - pz!) < reach
-    const own = points.length > 1 && whole.find(({ charm }) => isIn(charm!))
+    const isIn = ([x, y, z, reach]: Charm) => Math.hypot(x - px, y - py, z - pz) < reach
+    const own = points.length > 1 && whole.find(({ charm }) => isIn(charm))
     if (own) own.points.push(...points)
     return !own
   })
-  return [...whole, ...rest]
+  return { hanging: whole.filter(({ points }) => points.length), rest }
 }
 
 export interface Piece {
   points: number[]
-  middle: number[]
+  middle: Place
 }
 
 /** What of a necklace moves as one: beads and charms keep their shape, and a chain bends at each of its points. */
@@ -121,9 +123,9 @@ export function piecesOf(places: ArrayLike<number>, index: ArrayLike<number>): P
     else joined.set(firstOf(i), [i * 3])
   }
   return [...joined.values()].flatMap((points) => {
-    const middle = [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length)
+    const middle = [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length) as Place
     const isLong = points.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
     if (!isLong) return [{ points, middle }]
-    return points.map((i) => ({ points: [i], middle: [places[i]!, places[i + 1]!, places[i + 2]!] }))
+    return points.map((i): Piece => ({ points: [i], middle: [places[i]!, places[i + 1]!, places[i + 2]!] }))
   })
 }
