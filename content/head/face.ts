@@ -20,6 +20,7 @@ const onSkin = placeIn(SKIN_WINDOW)
 /** Behind the ears the skin is one plain colour, taken from the border of its picture. */
 const skinPlace = (x: number, y: number, z: number): Point2 =>
   z < -8 ? onSkin(Math.sign(x || 1) * 99, clamp(y, -55, 86)) : onSkin(x, Math.min(y, 86))
+
 const SIDES = [1, -1]
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
