@@ -47,7 +47,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   // In front it stays close to her cheek, and behind it stands off: hair runs under it there.
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-9, -16, up)) * mix(0.8, 1, behind)
-  const off = ring === EAR_RINGS ? 0 : 6.5 * behind * smooth(-15, -2, up)
+  const off = ring === EAR_RINGS ? 0 : 6.5 * behind * smooth(-15, -2, up) * mix(1, 0.5, smooth(8, 20, up))
   const [ahead, high] = [forwards * SIZE, LOBE + (up - LOBE) * SIZE]
   return [side * (78.4 + rim + off - ahead * 0.2 - high * 0.06), high - 10, -9 + ahead]
 }

@@ -20,6 +20,7 @@ const onSkin = placeIn(SKIN_WINDOW)
 /** Behind the ears the skin is one plain colour, taken from the border of its picture. */
 const skinPlace = (x: number, y: number, z: number): Point2 =>
   z < -8 ? onSkin(Math.sign(x || 1) * 99, clamp(y, -55, 86)) : onSkin(x, Math.min(y, 86))
+
 const SIDES = [1, -1]
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
@@ -64,8 +65,8 @@ const LID = [40, 4] as const
 const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
-  0, 2.1, 3.2, 3.8, 4.4, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15,
-  8.25, 8.35, 8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.2, 11.5, 12,
+  0, 2.1, 3.3, 4.3, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15, 8.25,
+  8.35, 8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.2, 11.5, 12,
 ].map((row) => row / 12)
 /**
  * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
@@ -74,9 +75,7 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.1, 3.2, 4.4, 5.35, 6.3, 7.05, 7.85, 8.5, 9.25, 9.9, 10.4, 11, 11.2, 11.5, 12].map(
-  (row) => row / 12,
-)
+const BACK_ROWS = [0, 2.3, 4.2, 5.9, 7.2, 8.4, 9.25, 9.9, 10.4, 11, 11.2, 11.5, 12].map((row) => row / 12)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */

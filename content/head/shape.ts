@@ -45,7 +45,7 @@ const RINGS: Ring[] = [
 ]
 /** From here on the head runs into the neck, whose surface it leaves for the inside at the very end. */
 export const JAW_EDGE = (RINGS.length - 2) / (RINGS.length - 1)
-const NECK: Ring = [-74, 12, -86, 20, -7, -88, -27.6]
+const NECK: Ring = [-74, 12, -86, 18, -7, -88, -25.4]
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
 const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))
 /** The same behind: from the corners of the jaw it runs straight to the nape. */

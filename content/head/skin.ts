@@ -73,8 +73,6 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       alpha: 0.4 - 0.2 * depthOf(tone),
       blur: 9,
     },
-    // Under the edge of the jaw it is as warm as her neck.
-    { d: 'M-50 -59Q0 -121 50 -59V-96H-50Z', fill: warm, alpha: 0.4 - 0.2 * depthOf(tone), blur: 2 },
     { d: oval(50, -33, 15, 9), fill: warm, alpha: 0.34, blur: 6, mirror: true },
     { d: oval(36, -29, 12, 3.4), fill: '#ffffff', alpha: 0.42 * (1 - depthOf(tone)), blur: 3, mirror: true },
     { d: oval(0, -31, 5, 4), fill: warm, alpha: 0.42, blur: 2.4 },

@@ -397,11 +397,14 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const down = sub(place(round, row + 0.6), place(round, row - 0.6))
     const centre = spline(path, clamp(row / rows))
     const phase = (row / ROWS + (round > 0 ? 0 : 0.5)) % 1
-    const deep = 1 - Math.sin(Math.PI * phase)
+    // Down its back, where the sheet closes, strands of both sides look alike: there would be a seam.
+    const met = smooth(0.85, 1, Math.abs(round))
+    const depth = (at: number) => 1 - Math.abs(Math.sin(Math.PI * at))
+    const deep = mix(depth(phase), Math.min(depth(phase), depth(phase + 0.5)), met)
     return {
       point,
       normal: unit(add(unit(cross(down, around)), unit(sub(point, centre)), 0.5)),
-      across: mix(0.2, 0.6, Math.abs(2 * phase - 1)),
+      across: mix(0.2, 0.6, mix(Math.abs(2 * phase - 1), 0.5, met)),
       down: mix(0.5, 0.95, row / rows),
       shade: mix(1, 0.72, deep ** 2),
       swing: chains,

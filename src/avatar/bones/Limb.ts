@@ -13,6 +13,8 @@ const JOINTS = [
 
 /** How much of the way out of a lifted arm leads to her neck: there hair slips off her shoulder on to her chest. */
 const INWARD = 0.3
+/** So much more does that count where her upper arm stands straight up, and a puffed sleeve lies against her cheek. */
+const LIFTED = 8
 /** How thick a lock is against an arm, metres. */
 const LOCK = 0.022
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
@@ -30,6 +32,7 @@ export class Limb {
   private readonly start: Object3D
   private readonly sideways: number
   private inward = 0
+  private forwards = 0
 
   constructor(start: Object3D, end: Object3D, radius: number, sideways = 0) {
     this.start = start
@@ -56,7 +59,10 @@ export class Limb {
     this.from.setFromMatrixPosition(this.start.matrixWorld)
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
     const length = this.along.length() || 1
-    this.inward = (INWARD * this.sideways * Math.min(1, 1 + this.along.y / length)) / length
+    const up = this.along.y / length
+    const lifted = Math.max(0, up)
+    this.forwards = this.sideways * (1 - lifted)
+    this.inward = (INWARD * this.sideways * Math.min(1, 1 + up) * (1 + LIFTED * lifted)) / length
   }
 
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
@@ -69,7 +75,7 @@ export class Limb {
     if (depth > 0)
       point
         .sub(nearest)
-        .addScaledVector(side, this.sideways * depth)
+        .addScaledVector(side, this.forwards * depth)
         .addScaledVector(along, -this.inward * depth * side.length())
         .setLength(distance)
         .add(nearest)
