@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
-  onSkirt, onToe, pair, piping, random, ribbon, sash, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under,
+  onSkirt, onToe, pair, piping, random, ribbon, rod, sash, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -115,9 +115,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.18)
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
-  const flying = onBack(1.28, 0.175)
+  const flying = onBack(1.235, 0.175)
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.25 - Math.abs(i) * 0.02, -0.18 + i * 0.012], {
+    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.205 - Math.abs(i) * 0.02, -0.18 + i * 0.012], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.75 + i * 0.1,
       width: 0.055,
@@ -170,12 +170,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             charm(flying, 'star', { ...palette, metal: accent }, 10),
             ...trails.map((one) => one.surface),
-            ...[0, 1, 2, 3].map((i) =>
-              button(shift(flying, [-0.14 + i * 0.085, 0.16 - (i % 2) * 0.05, 0]), {
-                shape: 'star',
-                size: 0.024 - 0.004 * (i % 2),
-                color: i % 2 ? pale : second,
-              }),
+            // Small ones on wires, between its points.
+            ...[-1, 1].flatMap((side) =>
+              [
+                [0.075, 0.098, 0.022],
+                [0.122, -0.034, 0.026],
+              ].flatMap(([x, y, size], i) => [
+                rod(
+                  flying,
+                  `0 0 -.002, ${side * x! * 0.6} ${y! * 0.7} -.002, ${side * x!} ${y} -.003`,
+                  0.0016,
+                  accent,
+                  5,
+                ),
+                button(shift(flying, [side * x!, y!, 0], side * 12), {
+                  shape: 'star',
+                  size: size!,
+                  color: i ? second : pale,
+                }),
+              ]),
             ),
           ),
           SOLID,
