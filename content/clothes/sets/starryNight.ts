@@ -181,7 +181,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   `0 0 -.002, ${side * x! * 0.6} ${y! * 0.7} -.002, ${side * x!} ${y} -.003`,
                   0.0016,
                   accent,
-                  5,
+                  3,
                 ),
                 button(shift(flying, [side * x!, y!, 0], side * 12), {
                   shape: 'star',
