@@ -74,7 +74,7 @@ export const HATS = {
           )
         s.ball([-39, 0, -54], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
       },
-      { tilt: -8, lean: -8, y: 148, size: 1.3 },
+      { tilt: -4, lean: -8, y: 151, size: 1.3 },
     )
   },
   witchhat(s, theme) {
@@ -111,17 +111,16 @@ export const HATS = {
       () => {
         s.lathe(
           [
-            [78, -1],
+            [82, -2],
             [126, -12],
             [158, -20],
           ],
           straw,
           { sides: 40, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
-        // What its ribbon covers is seen from inside only.
-        s.lathe(pairs([98, -3, 98, 16, 88, 40, 56, 54, 0, 57]), (u, v) => (v < 0.2 ? '#b89a68' : straw(u, v)), {
-          sides: 32,
-        })
+        s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32 })
+        // Its lining, seen between brim and hair.
+        s.lathe(pairs([95, -4, 95, 22, 86, 44]), '#b08d58', { sides: 24, smoothly: false })
         s.lathe(
           [
             [99.6, -4],

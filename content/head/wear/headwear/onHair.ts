@@ -58,7 +58,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
-  const rows = Math.ceil(44 / stripes.length)
+  const rows = Math.ceil(32 / stripes.length)
   stripes.forEach((color, i) => {
     const along = (v: number) => (i + v) / stripes.length
     s.grid(
