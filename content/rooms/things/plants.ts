@@ -293,7 +293,10 @@ export function addTree(room: Room, at: Point, size: number, tone: Tone, options
     [0.03, 0.4, 0],
     [0, 0.7, 0],
   ]
-  room.add(rod(trunk, [0.07, 0.045, 0.04], { sides: 5, steps: 4, tone: (_x, y) => blend(grass, bark, smooth(0, 0.12, y)) }), { at, scale: size, lit: false })
+  room.add(
+    rod(trunk, [0.07, 0.045, 0.04], { sides: 5, steps: 4, tone: (_x, y) => blend(grass, bark, smooth(0, 0.12, y)) }),
+    { at, scale: size, lit: false },
+  )
   const [x, y, z] = at
   room.add(paint(card(1.2, 1), tone), {
     at: [x, y + size * 0.42, z + 0.05 * size],
