@@ -2,6 +2,8 @@ import { head } from '../tables/paths'
 import type { Files, Recipe } from '../workshop/recipe'
 import portraits, { headsInMoods, type Sitter } from './portraits.recipe'
 
+/** They fill the order's card. */
+const SIZE = 192
 const MOODS = { calm: 'rest', glad: 'laugh' } as const
 
 /** How everybody looks as a customer: waiting, and delighted. */
@@ -13,11 +15,12 @@ export default {
     ),
   async make({ data }, desk) {
     const files: Files = {}
-    const heads = await headsInMoods(data, Object.values(MOODS), desk)
+    const heads = await headsInMoods(data, Object.values(MOODS), desk, SIZE)
     for (const [i, name] of Object.keys(MOODS).entries()) {
-      files[head(data.role).replace('.png', `_${name}.webp`)] = await heads[i]!.resize(160)
-        .webp({ quality: 48, alphaQuality: 30 })
-        .toBuffer()
+      files[head(data.role).replace('.png', `_${name}.webp`)] = await heads[i]!.webp({
+        quality: 42,
+        alphaQuality: 20,
+      }).toBuffer()
     }
     return files
   },

@@ -131,6 +131,8 @@ function shapesOf(id: string): Shape[] {
   }
   return shapes().map((shape) => ({ ...shape, alpha: Math.min(1, (shape.alpha ?? 1) * (STRONGER[layer] ?? 1)) }))
 }
+/** A piece of a closed eye at the rim would be a mere scratch. */
+const showsEye = ([, y, width]: View) => Math.abs(y + 3) + 9 < width / 2
 const numberOf = (id: string) => Number(/\d+$/.exec(id)?.[0] ?? 0)
 
 export function makeupIcon(id: string): Picture {
@@ -143,8 +145,7 @@ export function makeupIcon(id: string): Picture {
   if (layer === 'pupil') wears.push(`${id}_gg`)
   if (layer === 'lash') wears.push(['pupil', iris(PALE_IRIS)])
   const view = layer === 'pattern' ? viewOfPainting(drawn) : (VIEWS[layer] ?? EYE)
-  // A piece of an eye at the rim would be a mere scratch.
-  if (layer === 'brow' || (layer !== 'lips' && view[1] < -15 && view[2] < 60)) wears.push(['lash', []])
+  if (!showsEye(view)) wears.push(['lash', []])
   const face = makeFace({ wears, expression: LOOKING.has(layer) ? undefined : CLOSED })
   const isOddEyed = layer === 'pupil' && IRISES[numberOf(id) - 1]?.other
   return faceTile(face, isOddEyed ? [0, 0, 112] : view)

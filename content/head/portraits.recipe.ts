@@ -120,13 +120,12 @@ function isCutAbove({ data, size }: Picture): boolean {
 const BACKGROUNDS = ['#ffd0e2 #ff9cc4', '#e2d6ff #b79cf5', '#fff0b8 #ffcf5a', '#c9f7e6 #7fdcc0', '#cfe8ff #8fc0f8']
 
 /** A round picture: her face before a bright ground. */
-async function medal({ data, size }: Picture, number: number): Promise<Sharp> {
+async function medal({ data, size }: Picture, number: number, out = 176): Promise<Sharp> {
   const [light, deep] = BACKGROUNDS[number % BACKGROUNDS.length]!.split(' ')
-  const out = 176
   const half = out / 2
   const ground = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="${out}" height="${out}" fill="url(#g)"/></svg>`
   const cut = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 1}"/></svg>`
-  const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - 3}" fill="none" stroke="#fff" stroke-width="8"/></svg>`
+  const ring = `<svg xmlns="http://www.w3.org/2000/svg" width="${out}" height="${out}"><circle cx="${half}" cy="${half}" r="${half - out / 58}" fill="none" stroke="#fff" stroke-width="${out / 22}"/></svg>`
   const face = await sharp(data, { raw: { width: size, height: size, channels: 4 } })
     .resize(out)
     .raw()
@@ -178,12 +177,12 @@ function modelOf(sitter: Sitter, find: ModelFinder) {
 }
 
 /** Her head in one mood after the other. */
-export async function headsInMoods(sitter: Sitter, moods: Mood[], desk: Desk): Promise<Sharp[]> {
+export async function headsInMoods(sitter: Sitter, moods: Mood[], desk: Desk, size?: number): Promise<Sharp[]> {
   const model = await modelOf(sitter, finderOf(desk))
   const heads: Sharp[] = []
   for (const mood of moods) {
     wear(model, sitter.kind === 'guest' ? MOODS[mood] : expressionOf(personOf(sitter), mood))
-    heads.push(await medal(roundHead(model, sitter.role), sitter.role))
+    heads.push(await medal(roundHead(model, sitter.role), sitter.role, size))
   }
   return heads
 }

@@ -139,7 +139,7 @@ function addLand(room: Room) {
     [0.95, -5.4, 0.7, '#FFD0E0'],
   ]
   trees.forEach(([x, z, size, tone], i) =>
-    addTree(room, [x, groundAt(x, z) - 0.03, z], size, tone, { turned: i % 2 === 1 }),
+    addTree(room, [x, groundAt(x, z) - 0.03, z], size, tone, { grass: '#B6E4B6', turned: i % 2 === 1 }),
   )
 }
 

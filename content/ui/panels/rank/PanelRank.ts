@@ -26,26 +26,26 @@ function stand(place: number, x: number, height: number) {
 
 export default panel([
   backdrop('res/ui/bg/rank_hall.jpg'),
-  group({ y: -176 }, [stand(2, -176, 112), stand(3, 176, 96), stand(1, 0, 140)]),
-  group({ y: -132, scripts: [component('UIToggleGroup')] }, [
+  group({ y: -192 }, [stand(2, -176, 112), stand(3, 176, 96), stand(1, 0, 140)]),
+  group({ y: -148, scripts: [component('UIToggleGroup')] }, [
     tab(0, 'panelRank.2'),
     tab(1, 'panelRank.3'),
     tab(2, 'panelRank.1'),
   ]),
-  image('kit/card', { name: 'cc_frame', y: 141.5, width: 548, height: 491 }, [
+  image('kit/card', { name: 'cc_frame', y: 125.5, width: 548, height: 491 }, [
     list(
       'cc_scroll',
       { y: 0, width: 528, height: 473 },
       { vertical: true, itemWidth: 528, itemHeight: 84, itemAnchorX: 0.5, itemAnchorY: 0.5 },
     ),
   ]),
-  image('kit/card-on', { name: 'cc_myRankItem', x: -92, y: 451, width: 364, height: 84 }, [
+  image('kit/card-on', { name: 'cc_myRankItem', x: -92, y: 430, width: 364, height: 84 }, [
     image('icons/heart', { x: -144, y: -2, width: 48, height: 48 }),
     words('head', { name: 'name', x: 24, y: -2, width: 280, height: 64, fontSize: 27 }),
   ]),
-  door('crown', 'pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 469 }, [
-    image('kit/pill', { y: -60, width: 180, height: 42 }, [
-      words('link', { name: 'cc_text7', key: 'panelRank.4', width: 160, height: 38, fontSize: 18 }),
+  door('crown', 'pnl_rank_01.png', { name: 'cc_buttonHuDong', x: 190, y: 446 }, [
+    image('kit/pill', { y: -54, width: 180, height: 36 }, [
+      words('link', { name: 'cc_text7', key: 'panelRank.4', width: 160, height: 32, fontSize: 18 }),
     ]),
   ]),
   backCorner('cc_btnClose'),
