@@ -45,7 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cuff = sleeve({
     rows: '.0865 .0262 0, .0875 .0312 0, .111 .0286 0',
     gathers: 1,
-    columns: 30,
+    columns: 24,
     lines: 2,
     repeat: 3,
   })
