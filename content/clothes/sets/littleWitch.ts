@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
+  above, below, belt, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
   onLeg, onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: low,
     gap: 0.009,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    lines: 8,
+    lines: 6,
     hem: ragged(16, 0.05),
   })
   const high = new Skirt({
@@ -138,7 +138,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.003, accent),
-            charm(onBody(1.004, 0, 0.025), 'pumpkin', palette, 1.7),
+            belt(1.0205, [top.surface], {
+              color: second,
+              edge: accent,
+              wide: 0.0065,
+              front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
+            }),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 1 }),
           ),
           SOLID,
