@@ -55,17 +55,18 @@ function blush([x, y, z]: Vec3): Vec3 {
 
 const joint: Field = (x, y, z) => melt(torso(x, y, z), arm(x, y, z), 0.1)
 /**
- * Trunk and arm shade as one soft form: with a fold or an edge between them her arm would look plugged in. The slope
- * between neck and arm leans outwards, or it would be a dark arch behind the arm when she is seen from the side.
+ * Trunk and arm shade as one soft form: with a fold or an edge between them her arm would look plugged in. Beside
+ * the arm the trunk leans outwards, or it would be a dark arch round the arm when she is seen from the side.
  */
 function joined(at: Vec3, normal: Vec3): Vec3 {
   const beyond = torso(...at) - arm(...at)
   const high = smooth(1.1, 1.18, at[1])
   const near = smooth(0.09, 0.05, Math.abs(beyond)) * high
-  const [x, y, z] = near ? lerp3(normal, gradient(joint, at), near) : normal
+  const [x, y, z] = near ? lerp3(normal, gradient(joint, at, 0.014), near) : normal
   const side = Math.sign(at[0])
-  const slope = smooth(0.02, -0.01, beyond) * smooth(0.022, 0.05, Math.abs(at[0])) * high * smooth(0.2, 0.7, y)
-  return unit([mix(x, side * Math.max(x * side, 0.4), slope), y, z])
+  const trunk = smooth(0.02, -0.01, beyond) * smooth(0.022, 0.05, Math.abs(at[0])) * high
+  const least = mix(0.16, 0.36, smooth(0.2, 0.7, y))
+  return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 
 let dense: Surface | undefined

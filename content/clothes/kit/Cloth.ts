@@ -136,8 +136,8 @@ export class Cloth {
     return this
   }
 
-  /** Soft folds that deepen towards the hem. */
-  folds(count: number, color: string, strength = 0.16, from = 0): this {
+  /** Soft folds that deepen towards the hem. On a trunk they begin below the armpits, where they would be smeared. */
+  folds(count: number, color: string, strength = 0.16, from = this.#round ? 0 : 0.35): this {
     const { width, height } = this.canvas
     const top = from * height
     const r = random(count * 7)

@@ -177,7 +177,8 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   const atSeam = (at: Vec3) => sewn && Math.abs(sleeveSeam(at)) < 0.014
   if (sewn) surface = map(surface, ({ at, weights }) => ({ weights: atSeam(at) ? weightsAt(at) : weights }))
   const whole = loose ? undefined : (at: Vec3) => bends(at) || atSeam(at)
-  surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), share, whole)
+  const left = sewn ? share * 0.88 : share
+  surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), left, whole)
   if (!wrap) return surface
   surface = map(surface, (point) => ({ uv: wrap.uv(point) }))
   return wrap.round ? unwrap(surface) : surface

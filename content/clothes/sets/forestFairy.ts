@@ -114,7 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       leaf(at, -0.013, 0.008, -60, 0.012),
     ]
   }).flat()
-  const chest = onBody(1.186, 0, 0.007)
+  const chest = onBody(1.186, 0, 0.0045)
 
   const sprig = (at: Spot, size: number) => [
     ...bloom(at, size),

@@ -38,8 +38,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 10; i++) stripes.line(0.06 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
-  const striped = short.cloth().ground('#ffffff')
-  for (let i = 0; i < 6; i++) striped.line(0.1 + i * 0.16, 0.011, second)
+  const striped = short.cloth(2000).ground('#ffffff')
+  for (let i = 0; i < 5; i++) striped.line(0.26 + i * 0.16, 0.011, second)
 
   const skirt = new Skirt({
     name: 'soda',

@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
+  above, below, belt, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
   onLeg, onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -34,7 +34,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, point: 0.035 })
-  const cloth = top.cloth().ground(main, deep).folds(3, main, 0.14, 0.35)
+  const cloth = top.cloth().ground(main, deep).folds(3, main, 0.14)
   cloth.shape('0 0, .14 0, .1 1.1, 0 1.1', second, { edge: deep, thick: 0.004 })
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: low,
     gap: 0.009,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    lines: 8,
+    lines: 6,
     hem: ragged(16, 0.05),
   })
   const high = new Skirt({
@@ -138,7 +138,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(top.rim, 0.003, accent),
-            charm(onBody(1.004, 0, 0.025), 'pumpkin', palette, 1.7),
+            belt(1.0205, [top.surface], {
+              color: second,
+              edge: accent,
+              wide: 0.0065,
+              front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
+            }),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 1 }),
           ),
           SOLID,

@@ -189,7 +189,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
-            charm(shift(moon, [0.04, 0.015, 0]), 'star', { ...palette, metal: pale }, 3.4),
+            rod(moon, '.069 .174 0, .069 .04 0', 0.0015, metal, 4),
+            charm(shift(moon, [0.069, 0.015, 0]), 'star', { ...palette, metal: pale }, 3.4),
           ),
           SOLID,
         ],

@@ -1,10 +1,10 @@
-import { both, join, map } from '../../doll'
+import { both, join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
-  onBack, onBody, onSkirt, onToe, pair, piping, rgb, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
+  onBack, onBody, onSkirt, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
   SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -45,7 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cuff = sleeve({
     rows: '.0865 .0262 0, .0875 .0312 0, .111 .0286 0',
     gathers: 1,
-    columns: 30,
+    columns: 24,
     lines: 2,
     repeat: 3,
   })
@@ -95,16 +95,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       weights: buoy.weights,
     }
   })
-  const tube = map(
-    strip(
-      seam(circle, 0.02),
-      '0 -.026, .028 -.018, .034 0, .028 .018, 0 .026, -.028 .018, -.034 0, -.028 -.018, 0 -.026',
-    ),
-    ({ at }) => {
-      const angle = Math.atan2(at[0], at[1] - 1.13) / Math.PI
-      return { color: rgb(Math.floor((angle + 1.125) * 4) % 2 ? accent : '#ffffff') }
-    },
+  const tube = strip(
+    seam(circle, 0.02),
+    '0 -.026, .028 -.018, .034 0, .028 .018, 0 .026, -.028 .018, -.034 0, -.028 -.018, 0 -.026',
+    { repeat: 4 },
   )
+  const tape = new Cloth({ wide: () => 0.16, long: 0.02 }, { px: 1600 }).ground('#ffffff').stripes(1, accent, 0.5, 0.25)
   return {
     yifu: {
       parts: [
@@ -150,6 +146,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
       covers: [glove.cover],
     },
-    beibu: { parts: [[join(tube, charm(onBack(1.13, 0.1), 'anchor', { ...palette, metal: main }, 4.2)), SOLID]] },
+    beibu: {
+      parts: [
+        [tube, fabric(tape)],
+        [charm(onBack(1.13, 0.1), 'anchor', palette, 6.6), SOLID],
+      ],
+    },
   }
 }

@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.13, 0.012, main)
   const band = bangle(0.36, 0.0015)
 
-  const board = shift(onBack(1.1, 0.115), [0, 0, 0], 24)
+  const board = shift(onBack(1.07, 0.132), [0, 0, 0], 24)
   const wheels = [1, -1].flatMap((end) =>
     [1, -1].map((side) =>
       lump(shift(board, [side * 0.038, end * 0.15, 0.018]), {

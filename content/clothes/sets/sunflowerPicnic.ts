@@ -104,9 +104,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               ...[36, 0].map((turn, i) =>
                 button(shift(pocket(side), [0, -0.002, 0.0075 + i * 0.0015], turn), {
                   shape: 'flower',
-                  size: 0.0185,
+                  size: i ? 0.0159 : 0.0185,
                   color: i ? '#ffc21a' : '#f5a512',
-                  dome: 0.16,
+                  dome: i ? 0.2 : 0.06,
                 }),
               ),
               button(shift(pocket(side), [0, -0.002, 0.0115]), { size: 0.0085, color: '#8a5326', dome: 0.3 }),

@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         folds: 30,
         depth: 0.013,
         columns: 180,
-        lines: 4,
+        lines: 3,
         repeat: 10,
         jitter: 0,
         squash: 1,
@@ -150,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...jewels,
-            beads(top.rim, 0.0036, 0.0105, '#ffffff'),
+            beads(top.rim, 0.0027, 0.0092, '#ffffff'),
             bow(onBody(1.183, 0, 0.008), { size: 0.026, color: '#ffd9e4', tails: 1 }),
           ),
           SOLID,
