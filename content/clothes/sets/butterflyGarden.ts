@@ -121,7 +121,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...perched,
             both(join(...cap)),
             piping(top.rim, 0.0026, deep),
-            belt(1.011, [top.surface, tulle.surface, ...wingsAround], {
+            belt(1.0158, [top.surface], {
               color: deep,
               edge: metal,
               wide: 0.007,

@@ -149,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.0024,
               accent,
             ),
-            belt(1.011, [top.surface, floor.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
+            belt(1.0165, [top.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
             branch(hip, 0.075, deep),
             branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),
             branch(shift(hip, [-0.012, -0.004, 0.006], 28), 0.058, accent),

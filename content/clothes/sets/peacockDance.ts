@@ -58,8 +58,9 @@ function plumage({ main, second, accent, deep, pale }: Palette): Cloth {
     g.fillStyle = fade
     g.fillRect(-HALF * 1.2, 0, HALF * 2.4, 1)
     // Its barbs rise from the shaft to both sides, every second one catches the light.
-    for (let k = 0; k < 46; k++) {
-      g.strokeStyle = alpha(k % 2 ? deep : paler(tip!, 0.5), 0.3)
+    // They fade where the picture begins to be drawn out.
+    for (let k = 0; k < 34; k++) {
+      g.strokeStyle = alpha(k % 2 ? deep : paler(tip!, 0.5), 0.32 * Math.min(1, (34 - k) / 14))
       g.lineWidth = 0.0013
       g.beginPath()
       for (const side of [-1, 1]) {
