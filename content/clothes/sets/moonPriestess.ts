@@ -190,6 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
             charm(shift(moon, [0.04, 0.015, 0]), 'star', { ...palette, metal: pale }, 3.4),
+            rod(moon, '.04 .165 0, .04 .04 0', 0.0015, metal, 4),
           ),
           SOLID,
         ],

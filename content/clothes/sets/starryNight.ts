@@ -1,9 +1,9 @@
-import { join, smooth } from '../../doll'
+import { add3, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
-  onSkirt, onToe, pair, piping, random, ribbon, sash, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under,
+  onSkirt, onToe, pair, piping, random, ribbon, sash, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -32,7 +32,7 @@ export const theme: Theme = {
 
 /** A coat of night sky opens over a sunrise of tulle; a comet crosses it as a sash. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, deep, metal } = palette
+  const { main, second, accent, deep, metal } = palette
   const top = bodice(heartNeck(1.192, 0.024, 1.18), { point: 0.03 })
   const sky = top
     .cloth()
@@ -115,15 +115,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.18)
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
-  const flying = onBack(1.28, 0.175)
+  const flying = onBack(1.22, 0.205)
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.25 - Math.abs(i) * 0.02, -0.18 + i * 0.012], {
+    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.2 - Math.abs(i) * 0.02, -0.155 + i * 0.008], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.75 + i * 0.1,
       width: 0.055,
       aside: i * 0.02,
       spread: i ? 0.16 : 0.03,
       away: 0.24,
+    }),
+  )
+  // Two on each ribbon: loose ones would hover round her head.
+  const little = trails.flatMap(({ surface: { points } }, i) =>
+    [0.72, 0.4].map((down, k) => {
+      const { at, weights } = points.find(({ uv }) => Math.abs(uv![0] - 0.5) < 0.01 && uv![1] < down)!
+      const place = spot(add3(at, [0, 0, -0.006]), [0, 0, -1], weights)
+      return button(place, { shape: 'star', size: 0.026 - 0.005 * k, color: i === 1 ? accent : '#ffffff' })
     }),
   )
   return {
@@ -170,13 +178,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             charm(flying, 'star', { ...palette, metal: accent }, 10),
             ...trails.map((one) => one.surface),
-            ...[0, 1, 2, 3].map((i) =>
-              button(shift(flying, [-0.14 + i * 0.085, 0.16 - (i % 2) * 0.05, 0]), {
-                shape: 'star',
-                size: 0.024 - 0.004 * (i % 2),
-                color: i % 2 ? pale : second,
-              }),
-            ),
+            ...little,
           ),
           SOLID,
         ],

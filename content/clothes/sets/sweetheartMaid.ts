@@ -129,7 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             frill(skirt, { from: 0.95, long: 0.12, lift: -0.006, out: 0.008, count: 54, repeat: 15 }),
-            ruffle(rim, -0.024, { repeat: 8, wave: 0.004 }),
+            ruffle(rim, -0.024, { repeat: 8, wave: 0.004, taper: true }),
           ),
           fabric(lace, '#ffffff'),
         ],
