@@ -202,7 +202,7 @@ export function fleece(on: Seam, radius: number, gap = radius * 1.35): Surface {
   const count = Math.round(on.long / gap)
   return grid(
     count * 4,
-    7,
+    6,
     (u, v) => {
       const place = u * (on.knots.length - 1)
       const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]

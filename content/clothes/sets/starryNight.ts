@@ -115,9 +115,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.18)
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
-  const flying = onBack(1.22, 0.205)
+  const flying = onBack(1.22, 0.195)
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.2 - Math.abs(i) * 0.02, -0.155 + i * 0.008], {
+    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.2 - Math.abs(i) * 0.02, -0.166 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.75 + i * 0.1,
       width: 0.055,
