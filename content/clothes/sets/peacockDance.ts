@@ -226,7 +226,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: metal,
               edge: accent,
               wide: 0.0075,
-              front: (at) => charm(at, 'peacock', palette, 1.6),
+              front: (at) => charm(shift(at, [0, 0, -0.005]), 'peacock', palette, 1.6),
             }),
             ...[1.17, 1.15].map((y, i) =>
               button(onBody(y, 0, 0.007), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),

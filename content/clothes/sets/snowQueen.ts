@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair,
-  rgb, sheer, shoe, Skirt, sleeves, SOLID, swingingCape, under,
+  rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -145,10 +145,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: metal,
               edge: '#ffffff',
               wide: 0.006,
-              front: (at) => charm(at, 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
+              front: (at) => charm(shift(at, [0, 0, -0.005]), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             }),
             beads(top.rim, 0.0028, 0.01, '#ffffff'),
-            charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
+            charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,
         ],
