@@ -126,7 +126,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: metal,
               wide: 0.007,
               front: (at) =>
-                charm(shift(at, [0, 0, -0.006]), 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
+                charm(shift(at, [0, 0, -0.002]), 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
             }),
           ),
           SOLID,

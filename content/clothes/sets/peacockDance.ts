@@ -222,14 +222,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.0225, [top.surface, skirt.surface, ...plumes], {
+            belt(1.0225, [top.surface], {
               color: metal,
               edge: accent,
               wide: 0.0075,
-              front: (at) => charm(shift(at, [0, 0, -0.005]), 'peacock', palette, 1.6),
+              front: (at) => charm(shift(at, [0, 0, -0.002]), 'peacock', palette, 1.6),
             }),
             ...[1.17, 1.15].map((y, i) =>
-              button(onBody(y, 0, 0.007), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),
+              button(onBody(y, 0, 0.0035), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),
             ),
           ),
           SOLID,
