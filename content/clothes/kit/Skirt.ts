@@ -329,7 +329,9 @@ export const petalShape = (down: number, waist = 0.45, tip = 0.45) =>
 export function petal(on: Skirt, options: PetalOptions): Surface {
   const { angle, from = 0, to = 1, width = 0.1, lift = 0.004, curl = 0.02, hollow = 0.006 } = options
   const { waist, tip, color = () => [1, 1, 1] } = options
-  return grid(8, 14, (u, k) => {
+  return grid(8, 14, (u, v) => {
+    // Closer lines of points towards its tip, which is round.
+    const k = 1 - (1 - v) ** 1.3
     const share = mix(from, to, k)
     const [x, , z] = on.at(angle, share).at
     const shape = petalShape(k, waist, tip)

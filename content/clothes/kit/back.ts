@@ -251,9 +251,10 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
       const wide = broad * size * mix(0.026, 0.036, t)
       return grid(2, 5, (u, k) => {
-        // Closer lines of points towards its tip, which is round.
-        const v = 1 - (1 - k) ** 1.6
-        const shape = mix(0.35, 1, smooth(0, 0.5, v)) * Math.sqrt(1 - Math.max(0, (v - 0.55) / 0.45) ** 2)
+        // All lines of points but the first lie on its tip, where it turns by the same angle from each to the next.
+        const bend = Math.PI * Math.max(0, 0.625 * k - 0.125)
+        const v = k && mix(0.5, 1, Math.sin(bend))
+        const shape = k ? Math.cos(bend) : 0.35
         // Those that lie along the wing's arm hang from it, or it would have a saw's edge.
         const across = ((u - 0.5) * 2 - 0.9 * smooth(-1, 0.2, angle)) * wide * shape
         const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)

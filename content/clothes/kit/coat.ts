@@ -185,7 +185,8 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
       const around = u * TURN
       const back = (1 - Math.cos(around)) / 2
       const [, thick, high, middle, near] = shape(back) as [number, number, number, number, number]
-      const angle = -v * TURN
+      // Its seam lies inside, or a hard line would run across its back.
+      const angle = (0.5 - v) * TURN
       const large = mix(1, size, smooth(0.4, 0.8, back))
       const ring = near + thick * large * (1 + Math.cos(angle))
       const y = 1.3 - (1.3 - middle) * large + Math.sin(angle) * high * large

@@ -197,6 +197,33 @@ export function ball(at: Vec3, radius: number, weights: Weights, color: Color = 
   )
 }
 
+/** A roll of wool, soft lumps all along it. */
+export function fleece(on: Seam, radius: number, gap = radius * 1.35): Surface {
+  const count = Math.round(on.long / gap)
+  return grid(
+    count * 4,
+    6,
+    (u, v) => {
+      const place = u * (on.knots.length - 1)
+      const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]
+      const [normal, side] = [
+        unit(lerp3(knot.normal, next.normal, place % 1)),
+        unit(lerp3(knot.side, next.side, place % 1)),
+      ]
+      const puff = Math.abs(Math.sin(u * count * Math.PI)) ** 0.7
+      const r = radius * (0.7 + 0.3 * puff) * (1 + 0.1 * Math.sin(u * count * 2.1))
+      const angle = v * TURN
+      const middle = add3(lerp3(knot.at, next.at, place % 1), normal, radius * 0.35)
+      return {
+        at: add3(add3(middle, normal, -Math.cos(angle) * r), side, -Math.sin(angle) * r),
+        weights: mixWeights(knot.weights, next.weights, place % 1),
+        color: dim([1, 1, 1], 0.45 * (1 - puff)),
+      }
+    },
+    { round: on.closed },
+  )
+}
+
 /** A row of pearls, `gap` metres apart. */
 export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#fff3f5'): Surface {
   const count = Math.round(on.long / gap)

@@ -107,7 +107,7 @@ function domeOf(size: number, dome: number, cored: boolean): [number, number][] 
 /** A flat ornament with a domed front: buttons, hearts, stars, little flowers. */
 export function button(on: Spot, options: ButtonOptions = {}): Surface {
   const { size = 0.006, shape = 'round', dome = 0.4, color = '#ffd98a', core } = options
-  const { corners = shape === 'round' || shape === 'drop' ? 10 : 20 } = options
+  const { corners = shape === 'round' || shape === 'drop' ? (size < 0.008 ? 10 : 14) : 20 } = options
   const rings = domeOf(size, dome, !!core)
   const last = rings.length - 1
   return grid(

@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.019, curl: 0.014 }, 0.5),
   ]
   const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
-  const rim = Array.from({ length: 21 }, (_, i) => [0.56 - petalShape(i / 20, panel.waist, panel.tip) / 2, i / 20])
+  const rim = Array.from({ length: 21 }, (_, i) => [0.538 - petalShape(i / 20, panel.waist, panel.tip) / 2, i / 20])
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
   wing.shape(side(false), deep).shape(side(true), deep).band(0.84, 1, deep)
@@ -85,7 +85,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (const [i, x] of [0.07, 0.2, 0.35, 0.5, 0.65, 0.8, 0.93].entries())
     wing.stamp(x, 0.91, i % 2 ? 0.011 : 0.008, (g) => star(g, i % 2 ? '#ffffff' : accent, 14, 0.92))
   for (const side of [-1, 1])
-    for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.435, y, 0.0075, (g) => star(g, '#ffffff', 14, 1))
+    for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.452, y, 0.006, (g) => star(g, '#ffffff', 14, 1))
   wing
     .stamp(0.35, 0.66, 0.026, (g) => star(g, accent, 20, 1))
     .stamp(0.65, 0.66, 0.026, (g) => star(g, accent, 20, 1))
@@ -121,11 +121,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...perched,
             both(join(...cap)),
             piping(top.rim, 0.0026, deep),
-            belt(1.011, [top.surface, tulle.surface, ...wingsAround], {
+            belt(1.0138, [top.surface], {
               color: deep,
               edge: metal,
               wide: 0.007,
-              front: (at) => charm(at, 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
+              front: (at) =>
+                charm(shift(at, [0, 0, -0.002]), 'butterfly', { ...palette, main: accent, second: pale }, 2.2),
             }),
           ),
           SOLID,

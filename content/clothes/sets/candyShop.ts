@@ -115,7 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const pearls = bangle(0.35, 0.003).knots
   const lolly = (side: number) => {
-    const at = shift(onBack(1.12, 0.105 + side * 0.008), [0, 0, 0], side * 34)
+    const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
     const swirl = Array.from({ length: 6 }, (_, i) =>
       grid(6, 6, (u, v) => {
         const angle = (v / 6 - (i + u) / 6) * Math.PI * 2

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  BACK, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
+  backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, rgb, roundCollar, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
   tail, tinted, under,
 } from '../kit'
@@ -105,13 +105,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.08, away: 0.19 })
   const curl: Vec3[] = [
-    [0, 0.96, -0.09],
-    [0, 0.9, -0.24],
+    // Under the bow.
+    [0, 1.01, -0.075],
+    [0, 0.92, -0.23],
     [0.05, 0.98, -0.36],
     [0.12, 1.12, -0.36],
     [0.12, 1.22, -0.3],
   ]
-  const { chain, weigh } = tail('beibu_cat', BACK, curl)
+  const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const path = curve(curl.map((p, i) => [i, ...p]))
   const fur = grid(
     9,

@@ -145,11 +145,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(
-              pieceOf(top.rim, (at) => belowBand()(at) - 0.002),
+              pieceOf(top.rim, (at) => belowBand()(at) - 0.006),
               0.0024,
               accent,
             ),
-            belt(1.011, [top.surface, floor.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
+            belt(1.0165, [top.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
             branch(hip, 0.075, deep),
             branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),
             branch(shift(hip, [-0.012, -0.004, 0.006], 28), 0.058, accent),

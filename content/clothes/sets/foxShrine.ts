@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide
-    .cloth(700)
+    .cloth(1100)
     .ground('#ffffff', '#ffffff', pale)
     .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
     .line(0.94, 0.012, second)

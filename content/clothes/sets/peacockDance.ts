@@ -58,8 +58,9 @@ function plumage({ main, second, accent, deep, pale }: Palette): Cloth {
     g.fillStyle = fade
     g.fillRect(-HALF * 1.2, 0, HALF * 2.4, 1)
     // Its barbs rise from the shaft to both sides, every second one catches the light.
-    for (let k = 0; k < 46; k++) {
-      g.strokeStyle = alpha(k % 2 ? deep : paler(tip!, 0.5), 0.3)
+    // They fade where the picture begins to be drawn out.
+    for (let k = 0; k < 34; k++) {
+      g.strokeStyle = alpha(k % 2 ? deep : paler(tip!, 0.5), 0.32 * Math.min(1, (34 - k) / 14))
       g.lineWidth = 0.0013
       g.beginPath()
       for (const side of [-1, 1]) {
@@ -221,14 +222,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...drops,
             piping(top.rim, 0.0026, metal),
-            belt(1.0225, [top.surface, skirt.surface, ...plumes], {
+            belt(1.0225, [top.surface], {
               color: metal,
               edge: accent,
               wide: 0.0075,
-              front: (at) => charm(at, 'peacock', palette, 1.6),
+              front: (at) => charm(shift(at, [0, 0, -0.002]), 'peacock', palette, 1.6),
             }),
             ...[1.17, 1.15].map((y, i) =>
-              button(onBody(y, 0, 0.007), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),
+              button(onBody(y, 0, 0.0035), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),
             ),
           ),
           SOLID,

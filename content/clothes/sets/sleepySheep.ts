@@ -1,12 +1,12 @@
-import { add3, join, toArm } from '../../doll'
+import { join, toArm } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, lump, onBody,
-  onSeam, onToe, pair, random, roundNeck, sewnOn, shell, shoe, SOLID, star, trousers, under, within,
+  above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, fleece, onBody,
+  onToe, pair, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
 } from '../kit'
-import type { Garment, Seam } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_099',
@@ -51,7 +51,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         gap,
       })
   const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 6, 0.085, 0.018)
-  cotton.band(0.955, 1, '#ffffff').shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
+  // No halves of sheep look out beside the buttons.
+  cotton.shape('0 0, .06 0, .06 1, 0 1', main).band(0.955, 1, '#ffffff').shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.345 - toArm(at)[1]], wrap: armWrap })
   const sleeve = sheep(new Cloth(armWrap.area, { round: false, px: 1100 }), 6, 0.07, 0.016)
@@ -59,17 +60,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const trousersShape = shell({ loose: trousers('wide', 1.4), keep: [below(0.98), above(0.072)], wrap: legWrap })
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
-  const r = random(3)
-  const wool = (on: Seam, size: number, gap: number, whole = false) => {
-    const count = Math.round(on.long / gap)
-    return Array.from({ length: count }, (_, i) => {
-      const knot = on.knots[Math.round((i / count) * (on.knots.length - 1))]!
-      const k = size * (0.85 + r() * 0.35)
-      const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, k * 0.35) })
-      const ball = lump(place, { size: [k, k, k * 0.85], color: '#ffffff', sides: 8 })
-      return whole ? ball : sewnOn(place, ball)
-    })
-  }
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
     ({ knots }) => knots[0]!.at[1] < 1.08 && (Math.abs(knots[0]!.at[0]) > 0.28 || knots[0]!.at[1] < 0.2),
   )
@@ -92,9 +82,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [trousersShape, fabric(legs, main)],
         [
           join(
-            ...wool(edges(shirt)[0]!, 0.0125, 0.0135),
-            // When she lifts a foot, one looks into her trousers.
-            ...cuffs.flatMap((rim) => wool(rim, 0.0125, 0.0165, rim.knots[0]!.at[1] < 0.2)),
+            fleece(edges(shirt)[0]!, 0.0125),
+            ...cuffs.map((rim) => fleece(rim, 0.0125)),
             ...[1.17, 1.09, 1.01, 0.93].map((y) =>
               button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),
             ),

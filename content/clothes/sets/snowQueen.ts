@@ -1,10 +1,10 @@
-import { add3, body, both, grid, join, mix, smooth, unit, weightsAt } from '../../doll'
+import { grid, join, mix, smooth, weightsAt } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair,
-  reachOut, rgb, sheer, shoe, Skirt, sleeves, SOLID, spot, swingingCape, under,
+  rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -100,9 +100,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const collar = grid(PEAKS * 4, 3, (u, v) => {
     const across = u * 2 - 1
     const turn = (across * Math.PI) / 2
-    const ridge = Math.abs(Math.cos(u * PEAKS * Math.PI))
-    const peak = Math.round(u * PEAKS) % 2 ? 0.7 : 1
-    const high = (0.02 + 0.05 * Math.cos(turn)) * mix(0.5, peak * 1.25, ridge)
+    const ridge = Math.abs(Math.sin(u * PEAKS * Math.PI))
+    const peak = Math.floor(u * PEAKS) % 2 ? 0.7 : 1
+    const high = (0.01 + 0.06 * Math.cos(turn)) * mix(0.5, peak * 1.25, ridge)
     const out = 0.004 + 0.5 * high * v + 0.004 * ridge * (1 - v)
     const at: Vec3 = [
       Math.sin(turn) * (0.105 + out * 0.7),
@@ -129,13 +129,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return { ...place, color: dim(tip, 0.25 * Math.abs(across)) }
     })
   })
-  const shoulder = reachOut(body, [0.1, 1.24, -0.018], unit([0.12, 1, 0.35]))
-  const clasp = charm(
-    spot(add3(shoulder.at, shoulder.normal, 0.005), shoulder.normal, weightsAt(shoulder.at)),
-    'snowflake',
-    { ...palette, pale: '#ffffff' },
-    2.2,
-  )
   const heels = shoe({ color: second, sole: main, rim: '#ffffff', grow: 0.002 })
   return {
     yifu: {
@@ -148,15 +141,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             collar,
             ...icicles,
-            both(clasp),
             belt(1.011, [top.surface, gown.surface], {
               color: metal,
               edge: '#ffffff',
               wide: 0.006,
-              front: (at) => charm(at, 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
+              front: (at) => charm(shift(at, [0, 0, -0.005]), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             }),
             beads(top.rim, 0.0028, 0.01, '#ffffff'),
-            charm(onBody(1.2, 0, 0.008), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
+            charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,
         ],

@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const vine = (cloth: Cloth, color: string, size: number, options: PrintOptions) =>
     cloth.pattern((g) => flower(g, color, blend(color, '#ffffff', 0.7), 6, true), { size, ...options })
   const top = bodice(heartNeck(1.196, 0.02, 1.2), { point: 0.04 })
-  const satinTop = vine(top.cloth().ground('#ffffff', pale), blend(second, '#ffffff', 0.4), 0.012, {
+  const satinTop = vine(top.cloth().ground('#ffffff', pale), blend(second, '#ffffff', 0.12), 0.012, {
     rows: 7,
     from: 0.06,
     to: 0.96,
@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     hem: train,
   })
   const white = gown.cloth(850).ground('#ffffff', '#ffffff', pale).folds(4, deep, 0.12)
-  vine(white, blend(second, '#ffffff', 0.35), 0.016, { rows: 5, from: 0.1, to: 0.62, gap: 0.13 })
+  vine(white, blend(second, '#ffffff', 0.12), 0.016, { rows: 5, from: 0.1, to: 0.62, gap: 0.13 })
   white
     .pattern(tulip, { rows: 1, from: 0.83, to: 0.83, size: 0.042, gap: 0.075, turn: 0.12 })
     .pattern(tulip, { rows: 1, from: 0.74, to: 0.74, size: 0.03, gap: 0.12, turn: 0.2 })
@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.985, 0.016, '#ffffff')
     .glitter(160)
 
-  const posy = onBody(1.005, -0.55, 0.016)
+  const posy = onBody(1.018, -0.55, 0.014)
   const flowers = [
     [0, 0, '#ffffff', 0.018],
     [0.022, 0.008, second, 0.015],
@@ -154,7 +154,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...flowers,
             ...leaves,
             beads(top.rim, 0.0026, 0.01, '#fff6ee'),
-            belt(1.012, [top.surface, gown.surface, over.surface], { color: second, edge: metal, wide: 0.007 }),
+            belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007 }),
             piping(edges(yoke)[0]!, 0.002, '#ffffff'),
           ),
           SOLID,

@@ -85,11 +85,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
   // Constellations.
   const r = random(4)
-  for (let i = 0; i < 13; i++) {
-    const [x, y] = [(i + 0.5) / 13, 0.34 + r() * 0.42]
-    const stars = Array.from({ length: 5 }, (_, k) => `${x + (k - 2) * 0.014 + r() * 0.006} ${y + (r() - 0.5) * 0.14}`)
-    for (const at of stars)
-      night.stamp(...(at.split(' ').map(Number) as [number, number]), 0.019, (g) => star(g, accent, 5, 0.45))
+  for (let i = 0; i < 10; i++) {
+    const [x, y] = [(i + 0.5) / 10, 0.36 + r() * 0.38]
+    for (let k = -2; k <= 2; k++)
+      night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.015, (g) => star(g, accent, 5, 0.45))
   }
   night.line(0.99, 0.022, metal)
 

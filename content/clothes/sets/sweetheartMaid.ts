@@ -129,7 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             frill(skirt, { from: 0.95, long: 0.12, lift: -0.006, out: 0.008, count: 54, repeat: 15 }),
-            ruffle(rim, -0.024, { repeat: 8, wave: 0.004 }),
+            ruffle(rim, -0.024, { repeat: 8, wave: 0.004, taper: true }),
           ),
           fabric(lace, '#ffffff'),
         ],
@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             braces,
             piping(front.rim, 0.002, accent),
             roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013 }),
-            belt(1.013, [top.surface, front.surface, skirt.surface, apron.surface], { edge: accent, wide: 0.011 }),
+            belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
             both(bow(onArm(0.098, 0, 0.012), { size: 0.02, color: accent, tails: 1.1 })),
