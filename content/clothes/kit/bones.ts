@@ -96,6 +96,8 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
   const even = follow >= 0.95 && long > 0.6
   // Under long cloth no knee is seen that could come through.
   const rounded = long > 0.6 ? 0.2 : 1
+  /** Share of the way down from which cloth swings freely. */
+  const free = long > 0.45 ? 0.55 : 0.85
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -114,29 +116,22 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const place = (angle / TURN) * count
     const i = Math.floor(place)
     const t = smooth(0, 1, place - i)
-    const free = { [`qunbai_${name}_${i % count}_1`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_1`]: t }
-    // Evenly more down to the swinging bone: a quicker change would dent the cloth when she moves.
-    const swinging = below * clamp(depth / JOINTS[1]) * (1 - legs * 0.8)
+    const chain = { [`qunbai_${name}_${i % count}_1`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_1`]: t }
+    // Evenly more down to the first bone: a quicker change would dent the cloth when she moves, and crush its prints.
+    const swinging = below * clamp(depth / free) * (1 - legs * 0.8)
+    // Lower down, what neither swings nor goes with the legs swings too.
     const led = even ? byLegs : (1 - swinging) * byLegs
-    // Below the hips, what neither swings nor goes with the legs swings too.
-    const freed = even
-      ? 0
-      : mix(swinging, 1 - led, Math.max(smooth(0.25, 0.9, depth / JOINTS[1]), smooth(0.97, 0.89, y)))
-    // At her knees thighs and calves carry what lies in front of both legs.
-    const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
-    const knees =
-      even || long < 0.6
-        ? 0
-        : Math.min(1, 6 * between * (1 - between)) *
-          smooth(0.6, 0.53, y) *
-          smooth(0.32, 0.39, y) *
-          smooth(-0.3, 0.1, Math.cos(angle))
-    const byLeg = mix(led, 1, knees)
-    const byChain = freed * (1 - knees)
-    const still = byLeg
-      ? mixWeights(waist, legWeights(angle, y, soft, even, rounded), Math.min(1, byLeg / (1 - byChain)))
+    const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / free))
+    const still = led
+      ? mixWeights(waist, legWeights(angle, y, soft, even, rounded), Math.min(1, led / (1 - freed)))
       : waist
-    return mixWeights(still, free, byChain)
+    // In front of both legs nothing swings where her pelvis matters, too, and less at her knees, where thighs and calves do.
+    const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
+    const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
+    const hipped = smooth(0.02, 0.1, 1 - led - freed)
+    const knees = long > 0.6 ? 0.5 * smooth(0.75, 0.53, y) * smooth(0.17, 0.39, y) : 0
+    const byChain = freed * (1 - both * Math.max(hipped, knees))
+    return mixWeights(still, chain, byChain)
   }
   return { weigh, chains }
 }

@@ -36,7 +36,7 @@ const CORNER = 0.52
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
-  const top = blouse(roundNeck(0.0335), { gap: 0.0045 })
+  const top = blouse(roundNeck(0.0335), { gap: 0.0045, share: 0.65 })
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12).stripes(9, alpha('#ffffff', 0.35), 0.18)
   silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
