@@ -27,11 +27,13 @@ export interface BodiceOptions {
   sleeved?: boolean
   /** How much lower it reaches in front. */
   point?: number
+  /** Of its triangles, those that stay. Upright stripes need more than the usual ones. */
+  share?: number
 }
 
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
-  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, point = 0 } = options
+  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, point = 0, share } = options
   const wrap = aroundTrunk(low - 0.01, high)
   const surface = shell({
     keep: [
@@ -41,6 +43,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     ],
     gap: sleeved ? sewnTo(gap) : gap,
     wrap,
+    share,
   })
   return {
     surface,

@@ -64,44 +64,40 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
   }
 }
 
-/** The four bones that a graphics card knows for a place. The others fade out softly: cut off, they would leave kinks in stripes and hems. */
-function strongestFour(weights: Weights): Weights {
-  const fifth = Object.values(weights).sort((a, b) => b - a)[4] ?? 0
-  if (!fifth) return weights
-  const kept = Object.entries(weights)
-    .filter(([, share]) => share > fifth)
-    .map(([bone, share]) => [bone, share - fifth ** 2 / share] as const)
-  const sum = kept.reduce((all, [, share]) => all + share, 0)
-  return Object.fromEntries(kept.map(([bone, share]) => [bone, share / sum]))
-}
+/** Where the two bones of each chain lie, in shares of the way down; only the lower one swings. */
+const JOINTS = [0.12, 0.85] as const
 
-/** Chains round the hips that carry a skirt; long ones swing in two places, short ones at the hem. */
+/**
+ * Chains round the hips that carry a skirt. Graphics cards know four bones for a place, and where more of them matter,
+ * stripes have kinks and pleats crumple: pelvis, legs and chains take turns on the way down.
+ */
 export function hang({ name, top, long, out, widest = out, follow = 0, count = 8 }: HangOptions): Hang {
-  const levels = long > 0.45 ? [0.12, 0.55, 1] : [0.12, 0.85]
   const chains = Array.from({ length: count }, (_, i): Chain => {
     const angle = (i / count) * TURN
     const r = girth(Math.min(top, 0.97), angle)
     return {
       parent: 'Bip001_Hips',
-      joints: levels.map((depth, level) => ({
+      joints: JOINTS.map((depth, level) => ({
         name: `qunbai_${name}_${i}_${level}`,
         at: [Math.sin(angle) * (r + out * depth), top - long * depth, Math.cos(angle) * (r + out * depth)],
       })),
     }
   })
-  const swing = { df: 0.3, dl: levels.length > 2 ? 0.06 : 0.035, ...roomForLegs(chains) }
+  const swing = { df: 0.3, dl: long > 0.45 ? 0.06 : 0.035, ...roomForLegs(chains) }
   for (const chain of chains) chain.swing = swing
   // Wide cloth would lie over itself in front whenever her feet come close together.
   const soft = mix(0.45, 1, smooth(0, 0.2, widest))
   // In front it rises with a knee. Short cloth does so all the way down, or its prints are crushed below the waist.
   // What begins below the hips, under a long hoodie, is led there already: thighs would come through it.
-  const hips = Math.max(top, 0.92)
+  const hips = clamp(top, 0.92, 1.01)
   const whole = long + hips - top
   const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
   // Under long cloth no knee is seen that could come through.
   const rounded = long > 0.6 ? 0.2 : 1
+  /** Share of the way down from which cloth swings freely. */
+  const free = long > 0.45 ? 0.55 : 0.85
   const weigh = (around: number, y: number): Weights => {
     // Both ends of a closed skirt must get the very same bones, or a crack opens between them.
     const turned = ((around % TURN) + TURN) % TURN
@@ -120,24 +116,22 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const place = (angle / TURN) * count
     const i = Math.floor(place)
     const t = smooth(0, 1, place - i)
-    const low = levels.length > 2 ? clamp((depth - levels[1]!) / (1 - levels[1]!)) : 0
-    const free: Weights = {}
-    for (const [chain, share] of [
-      [i % count, 1 - t],
-      [(i + 1) % count, t],
-    ] as const) {
-      free[`qunbai_${name}_${chain}_1`] = share * (1 - low)
-      if (low) free[`qunbai_${name}_${chain}_2`] = share * low
-    }
-    // Evenly more down to the first bone: a quicker change would dent the cloth when she moves.
-    const swinging = below * clamp(depth / levels[1]!) * (1 - legs * 0.8)
+    const chain = { [`qunbai_${name}_${i % count}_1`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_1`]: t }
+    // Evenly more down to the first bone: a quicker change would dent the cloth when she moves, and crush its prints.
+    const swinging = below * clamp(depth / free) * (1 - legs * 0.8)
     // Lower down, what neither swings nor goes with the legs swings too.
     const led = even ? byLegs : (1 - swinging) * byLegs
-    const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / levels[1]!))
+    const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / free))
     const still = led
       ? mixWeights(waist, legWeights(angle, y, soft, even, rounded), Math.min(1, led / (1 - freed)))
       : waist
-    return strongestFour(mixWeights(still, free, freed))
+    // In front of both legs nothing swings where her pelvis matters, too, and less at her knees, where thighs and calves do.
+    const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
+    const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
+    const hipped = smooth(0.02, 0.1, 1 - led - freed)
+    const knees = long > 0.6 ? 0.5 * smooth(0.75, 0.53, y) * smooth(0.17, 0.39, y) : 0
+    const byChain = freed * (1 - both * Math.max(hipped, knees))
+    return mixWeights(still, chain, byChain)
   }
   return { weigh, chains }
 }

@@ -61,8 +61,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .12 .065 .025, .32 .125 .09, .55 .138 .17, .8 .1 .255, 1 .045 .305',
     gap: 0.006,
     folds: 0,
-    columns: 56,
-    lines: 18,
+    columns: 48,
+    lines: 16,
     repeat: 4,
   })
   const stripes = skirt.cloth(900).ground(main, accent)
@@ -77,7 +77,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wave: 0.003,
     count: 12,
     fine: 8,
-    rows: 5,
+    rows: 4,
     color: '#ffc642',
     shade: 0.3,
     sway: (angle, down) => down * honeyDrops(angle),

@@ -36,7 +36,7 @@ const CORNER = 0.52
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
-  const top = blouse(roundNeck(0.0335), { gap: 0.0045 })
+  const top = blouse(roundNeck(0.0335), { gap: 0.0045, share: 0.52 })
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12).stripes(9, alpha('#ffffff', 0.35), 0.18)
   silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
@@ -60,7 +60,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.014,
     columns: 126,
-    lines: 10,
+    lines: 9,
     repeat: 5,
   })
   const field = low.cloth(1000).ground(pale, second, second).folds(3, main, 0.16)
@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.02,
     columns: 114,
-    lines: 10,
+    lines: 9,
     repeat: 4,
     between: [0.42, 5.863],
     hem: (angle, share) => 0.09 * share ** 2 * Math.cos(angle * 2) + 0.05 * share * smooth(0.4, 1, Math.cos(angle)),
