@@ -291,7 +291,7 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
  * Where lips have points, mm from the line between them: on the lines of the skin below, so that they lie close to it and do
  * not stand off from the side. The halves overlap a little, or the skin would shine through between closed lips.
  */
-const LIP_HEIGHTS = { upper: [-0.2, 1.4, 3.4, 5.6, 9], lower: [-0.2, 1.5, 3.4, 5.6, 9] }
+const LIP_HEIGHTS = { upper: [-0.45, 1.4, 3.4, 5.6, 9], lower: [-0.45, 1.5, 3.4, 5.6, 9] }
 
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),

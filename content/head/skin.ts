@@ -112,7 +112,13 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       blur: 0.8,
     },
     // The crease of the lid: a closing eye brings it along.
-    { d: brush(crease, [0, 0.7, 0.9, 0.9, 0.7, 0]), fill: deep, alpha: 0.65, blur: 0.3, mirror: true },
+    {
+      d: brush(crease, [0, 0.7, 0.9, 0.9, 0.7, 0]),
+      fill: deep,
+      alpha: 0.5 - 0.15 * depthOf(tone),
+      blur: 0.3,
+      mirror: true,
+    },
     ...earShapes(tone, depthOf(tone)),
     {
       d: oval(ex, ey, 24, 19),
