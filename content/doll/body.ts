@@ -6,6 +6,7 @@ import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, gradient, join, map, polygonise } from './shape/mesh'
 import type { Field, Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
+import { turnEdges } from './shape/turnEdges'
 import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { FINGERS, inHand, WRIST } from './skeleton'
@@ -69,6 +70,10 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 
+/** The end of her arm dives into the hand, or it would stand off from a bent wrist. */
+const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
+  Math.abs(at[0]) > 0.24 ? add3(at, normal, -0.0014 * smooth(WRIST - 0.001, WRIST + 0.003, toArm(at)[1])) : at
+
 let dense: Surface | undefined
 /** The skin without hands, dense enough to cut clothes from. */
 export function skinSurface(): Surface {
@@ -91,7 +96,17 @@ let worn: Surface | undefined
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
-    worn = tidy(paintUnderwear(map(light, ({ at, normal }) => ({ color: blush(at), normal: joined(at, normal) }))))
+    // Triangles stay as many, and each in its place: clothes name those that they cover.
+    const round = turnEdges(light, body)
+    worn = tidy(
+      paintUnderwear(
+        map(round, ({ at, normal }) => ({
+          at: intoHand(at, normal),
+          color: blush(at),
+          normal: joined(at, normal),
+        })),
+      ),
+    )
   }
   return worn
 }

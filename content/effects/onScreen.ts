@@ -183,7 +183,12 @@ export const ON_SCREEN: Record<string, EffectFile> = {
     }),
   ),
   effect_104: effect(
-    ...cheer(170, ['goldStar', 'heart', 'goldSpark', 'roseSpark'], '#FFC93C', 16),
+    // Without a wave of light: over a face it would smear her skin.
+    burst(['goldStar', 'heart', 'goldSpark', 'roseSpark'], {
+      count: 16,
+      reach: [px(102), px(212)],
+      size: [px(37), px(71)],
+    }),
     twinkle(SPARKS, { area: [px(300), px(220)], size: [px(20), px(46)], rate: 18 }),
   ),
   effect_105: effect(

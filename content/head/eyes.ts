@@ -62,25 +62,26 @@ export const aroundEye = (x: number, y: number) => Math.hypot((x - CENTRE) / 34,
 export function orbit(place: number, share: number, name?: Expression): Point2 {
   const [a, b] = [moved(place, name), border(place)]
   // A closing lid brings its paint along: the skin below the brow gives way, where nothing is painted.
-  const slack = name === 'blink' && isUpper(place) ? across(outline(place)[0]) : 0
-  const reached = mix(share, share ** 1.6, slack)
+  const slack = name === 'blink' && isUpper(place) ? across(outline(place)[0]) ** 0.4 : 0
+  const reached = mix(share, 0.3 * share + 0.7 * share ** 3, slack)
   return [mix(a[0], b[0], reached), mix(a[1], b[1], reached)]
 }
+/**
+ * Where the ring of skin has lines, from the lid to the border. A thin streak drawn along one of them stays smooth when the
+ * lid closes: between them it would fray.
+ */
+export const LID_ROWS = [0, 0.22, 0.45, 0.7, 1]
+/** The crease above an open eye, with the liner in it: just below a line, where the skin stretches less. */
+export const CREASE = LID_ROWS[2]! - 0.04
 /** Thickness of the lid over the face, mm. */
 export const lidHeight = (share: number) => mix(0.9, 0.12, smooth(0, 0.8, share))
-
-/** Laughing, lashes beyond this height lean outwards. */
-const LINE = 3
 
 /** How far outside the edge of the lid the ribbon of lashes has points, mm. */
 export const LASH_HEIGHTS = [-9, -0.5, 2.2, 4.6, 6.2, 9.5, 15]
 /** The same along the lower lid: between the third and the fourth its lashes have ended, and jewels have not begun. */
 const LOWER_HEIGHTS = [-9, -0.5, 1.9, 2.2, 6.2, 9.5, 15]
-/**
- * Where these lie on a closed eye: its line stays on the edge, and the crease above it disappears. So do the tips of the
- * lashes: laid over the line they would braid it, and the longest would look out below, each alone.
- */
-const RESTING = [-0.1, 0, 2.9, 2.9, 2.9, 2.9, 2.9]
+/** How far the wing of a closed eye rises, in radians. */
+const DROOP = 0.4
 
 /** A point of the ribbon that carries the lashes, at one of its heights outside the edge of the lid. */
 export function lashRibbon(place: number, height: number, name?: Expression): Point2 {
@@ -98,18 +99,14 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
       h *= 0.005
       return [mix(edge[0] + out[0] * h, still[0], stays), mix(edge[1] + out[1] * h, still[1], stays)]
     } else if (name === 'blink') {
-      // What reaches beyond the corners goes on in the line's direction instead of hanging down.
-      const beyond = x + out[0] * h
-      const tail = Math.max(smooth(59, 64, beyond), smooth(17, 12, beyond))
+      // The lashes of a closed eye hang down and fan out; those at its outer corner go on in the line's direction.
+      const angle = Math.atan2(-out[1], out[0]) + DROOP * smooth(0.3, UPPER, place)
       const reach = Math.max(0, h)
-      return [
-        edge[0] + out[0] * reach * mix(0.8, 1, tail),
-        edge[1] +
-          mix(RESTING[LASH_HEIGHTS.indexOf(height)]!, out[1] * reach * 0.75 + Math.abs(out[0]) * reach * 0.2, tail),
-      ]
+      return [edge[0] + Math.cos(angle) * reach, edge[1] + Math.sin(angle) * reach]
     } else {
+      // Laughing, they stand up from the arch as they do over an open eye.
       if (h < 0) h *= 0.01
-      out = [out[0] * (h > LINE ? 0.8 : 0.2), h > LINE ? 0.6 : 1]
+      out = [out[0] * 0.8, out[1] * 0.9 + 0.1]
     }
   }
   return [edge[0] + out[0] * h, edge[1] + out[1] * h]

@@ -2,7 +2,7 @@ import type { BufferGeometry } from 'three'
 import { FaceBuilder } from './FaceBuilder'
 import { EAR_RINGS, earNormal, earOnSkin, earPoint } from './ear'
 import type { Expression } from './expressions'
-import { LASH_HEIGHTS, aroundEye, forSide, lashRibbon, lidHeight, orbit } from './eyes'
+import { LASH_HEIGHTS, LID_ROWS, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
 import { LAYERS, SKIN_INDEX, SKIN_WINDOW } from './layers'
 import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
@@ -59,7 +59,7 @@ function skin(g: FaceBuilder) {
 }
 
 /** Columns and rows of the ring of skin round an eye; eye shadow lies on the same ones. */
-const LID = [40, 4] as const
+const LID = [40, LID_ROWS.length - 1] as const
 
 /** Lines of the face's mesh: degrees from the nose, and places on the rings, closest where her profile bends most. */
 const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
@@ -206,12 +206,16 @@ const flatAtNose = (x: number) => mix(0.25, 1, smooth(14, 26, x))
  */
 const overBridge = (x: number, v: number) => mix(0.3, -1, smooth(0.75, 1, v)) * smooth(15, 9, x)
 
-function lid(side: number, u: number, v: number, expression: Expression | undefined, above: number): Point3 {
-  const [x, y] = orbit(u, v, forSide(expression, side))
+function lid(side: number, u: number, row: number, expression: Expression | undefined, above: number): Point3 {
+  const v = LID_ROWS[Math.round(row * LID[1])]!
+  const own = forSide(expression, side)
+  const [x, y] = orbit(u, v, own)
+  // A closed lid runs straight from its last line but one up to the brow: from there, it would cut through the brow's bone.
+  const arch = own === 'blink' && isUpper(u) ? 1.6 * smooth(0.5, 0.7, v) * smooth(1, 0.7, v) : 0
   return [
     x * side,
     y,
-    eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x, v) + above,
+    eyeDepth([x, y], orbit(u, v), expression) + lidHeight(v) * flatAtNose(x) + overBridge(x, v) + above + arch,
   ]
 }
 
@@ -301,7 +305,7 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
  * Where lips have points, mm from the line between them: on the lines of the skin below, so that they lie close to it and do
  * not stand off from the side. The halves overlap a little, or the skin would shine through between closed lips.
  */
-const LIP_HEIGHTS = { upper: [-0.2, 1.4, 3.4, 5.6, 9], lower: [-0.2, 1.5, 3.4, 5.6, 9] }
+const LIP_HEIGHTS = { upper: [-0.45, 1.4, 3.4, 5.6, 9], lower: [-0.45, 1.5, 3.4, 5.6, 9] }
 
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),

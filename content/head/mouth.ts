@@ -6,7 +6,7 @@ export const MOUTH_Y = -54.5
 /** The line between the lips. */
 export const mouthLine = (x: number) => MOUTH_Y + 4 * (x / 12.5) ** 2 - 0.4 * Math.exp(-((x / 3) ** 2))
 
-// The lips overlap by 0.4 mm: up to there a mouth stays shut.
+// The lips overlap by 0.9 mm: up to there a mouth stays shut.
 interface MouthShape {
   /** Factor of the width. */
   wide?: number

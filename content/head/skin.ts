@@ -1,4 +1,5 @@
 import { earShapes } from './ear'
+import { CREASE, UPPER, orbit } from './eyes'
 import { brush, oval } from './paint'
 import type { Shape } from './paint'
 import { clamp, scatter } from './vector'
@@ -34,6 +35,8 @@ export interface Marks {
 
 /** 0 for the lightest skin, 1 for the darkest. */
 export const depthOf = ({ base }: SkinTone) => clamp((223 - parseInt(base.slice(3, 5), 16)) / 115)
+
+const crease = [0.26, 0.4, 0.55, 0.7, 0.82, 0.92].map((t) => orbit(t * UPPER, CREASE))
 
 export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): Shape[] {
   const { base, warm, deep } = tone
@@ -107,6 +110,14 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       fill: warm,
       alpha: 0.5,
       blur: 0.8,
+    },
+    // The crease of the lid: a closing eye brings it along.
+    {
+      d: brush(crease, [0, 0.7, 0.9, 0.9, 0.7, 0]),
+      fill: deep,
+      alpha: 0.5 - 0.15 * depthOf(tone),
+      blur: 0.3,
+      mirror: true,
     },
     ...earShapes(tone, depthOf(tone)),
     {

@@ -80,7 +80,7 @@ const STEPS: Record<number, { name: string; brush: string; held?: Partial<BrushR
   // The water lands below the shower's head.
   1: { name: 'shower', brush: '12', held: { holdOffset: [-20, -50], anchor: [30, 160] } },
   2: { name: 'towel', brush: '13' },
-  3: { name: 'nose strip', brush: '14' },
+  3: { name: 'nose strip', brush: '14', held: { resPath: tool('stamp_30') } },
   5: { name: 'face mask', brush: '15', held: { resPath: tool('stamp_72') } },
   7: { name: 'tweezers', brush: '16', held: { holdOffset: [-30, -30], anchor: [34, 34] } },
   8: { name: 'cream', brush: '17', held: { anchor: [100, 60] } },

@@ -11,6 +11,9 @@ import type { Grouped, Keyed } from '../../src/data/tables/index'
 import { GUESTS } from '../doll/guests/cast'
 import { BACK_OF_HAND, FINGERS, HAND as HAND_BOX, NAIL, onFinger, turnOf, WRIST, type Spot } from './nailHand'
 
+/** A thumb bends at its end: from its tip backwards its nail would hang over one edge. */
+const THUMB_ASIDE = 8
+
 /** Parts by type, in the order of their ids. The first shape and the first varnish, a clear one, are the bare nail. */
 // prettier-ignore
 export const SHAPES = [
@@ -259,7 +262,7 @@ const containers: Record<string, Record<string, Layout>> = {
       Object.fromEntries(
         FINGERS.map((finger, i) => {
           const { size } = finger
-          const place = at(onFinger(finger, 1, 0, -NAIL.overTip * size), turnOf(finger, 1))
+          const place = at(onFinger(finger, 1, i ? 0 : THUMB_ASIDE, -NAIL.overTip * size), turnOf(finger, 1))
           const box = { width: Math.round(NAIL.width * size), height: Math.round(NAIL.height * size) }
           return [i + 1, { ...FREE, ...box, normalizeScale: size, ...place }]
         }),

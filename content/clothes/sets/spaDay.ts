@@ -137,7 +137,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       covers: [
-        within(roundNeck(0.046), vee, above(1.0), (at) => 0.2 - Math.abs(at[0])),
+        // From above one looks in under the wide collar.
+        within(roundNeck(0.078), vee, above(1.0), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.28),
         under.skirt(1.012, 0.66),
       ],

@@ -62,7 +62,7 @@ const dancing = (first: Weights, second: Weights) =>
 export const faces: Record<string, FaceMove> = {
   'face_dance-merry': dancing(open, laugh),
   'face_dance-cheeky': dancing(open, wink),
-  'face_dance-proud': dancing({ smile: 0.7, browsUp: 0.5, blink: 0.25 }, happy),
+  'face_dance-proud': dancing({ smile: 0.7, browsUp: 0.5, sleepy: 0.6 }, happy),
   'face_laoyu-idle': beside(games['laoyu-idle']!, [
     [0, happy],
     [0.4, { smile: 0.6, lookLeft: 0.4 }],
@@ -179,7 +179,7 @@ export const faces: Record<string, FaceMove> = {
     [0, sleepy],
     [0.2, yawn],
     [0.55, yawn],
-    [0.75, { blink: 0.7 }],
+    [0.75, { sleepy: 1 }],
     [1, sleepy],
   ]),
   'face_pijuan-pijuan03': beside(home['pijuan-pijuan03']!, [
@@ -219,7 +219,7 @@ export const faces: Record<string, FaceMove> = {
     [0.13, { smile: 0.7, lookDown: 0.4 }],
     [0.3, { blink: 1, smile: 0.7 }],
     [0.42, open],
-    [0.65, { blink: 0.6, smile: 0.8 }],
+    [0.65, { sleepy: 1, smile: 0.8 }],
     [0.8, laugh],
     [1, rest],
   ]),
@@ -314,7 +314,7 @@ export const faces: Record<string, FaceMove> = {
   'face_jiesuan-shibai': beside(results['jiesuan-shibai']!, [
     [0, rest],
     [0.2, sad],
-    [0.6, { ...sad, blink: 0.5 }],
+    [0.6, { ...sad, sleepy: 0.8 }],
     [1, { sad: 0.5, smile: 0.3 }],
   ]),
 
@@ -376,7 +376,7 @@ const together: Weights[] = [
   laugh,
   open,
   { joy: 1, smile: 1 },
-  { blink: 0.4, smile: 0.8 },
+  { sleepy: 0.9, smile: 0.8 },
 ]
 together.forEach((face, i) => {
   faces[`face_paidang-kaichang${i}`] = beside(partners[`paidang-kaichang${i}_zuo`]!, [

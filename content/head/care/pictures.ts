@@ -58,6 +58,7 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
           },
         },
         { d: dots, fill: '#ffc4da', alpha: 0.7 },
+        { d: 'M50 40L43 61Q32 61 22 57Q38 54 50 40Z', fill: '#ffb3cd', mirror: true },
         { d: oval(47, -37, 11, 7.6), fill: '#ff9dbd', alpha: 0.75, blur: 2, mirror: true },
         {
           d:
@@ -84,7 +85,7 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
         },
         { d: oval(0, -30, 5, 3.6), fill: '#ff8fae' },
         { d: heart(0, 52, 9), fill: '#ff9dbd' },
-        { d: sparkle(22, 58, 5) + sparkle(36, 44, 3.6), fill: '#ffd98a', mirror: true },
+        { d: sparkle(20, 50, 4.4), fill: '#ffd98a', mirror: true },
         ...holes,
       ]
     },
@@ -132,15 +133,15 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
       let holesInCloth = ''
       for (let i = 0; i < 28; i++) holesInCloth += oval(-21 + (i % 7) * 7, -36 + Math.floor(i / 7) * 5.4, 0.7)
       return [
-        { d: curve(edge, true), fill: '#33cba2' },
+        { d: curve(edge, true), fill: '#d99abb' },
         {
           d: curve(
-            edge.map(([x, y]): Point2 => [x * 0.92, (y + 29) * 0.86 - 29]),
+            edge.map(([x, y]): Point2 => [x * 0.96, (y + 29) * 0.93 - 29]),
             true,
           ),
-          fill: '#e2fff5',
+          fill: '#fff6fa',
         },
-        { d: holesInCloth, fill: '#9fe6cf' },
+        { d: holesInCloth, fill: '#ffcfe0' },
         { d: heart(0, -28, 3.4), fill: '#ff9dbd' },
       ]
     },

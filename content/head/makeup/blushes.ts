@@ -19,6 +19,9 @@ export interface Blush {
   trim?: 'heart' | 'star' | 'flower' | 'spark'
 }
 
+/** Small things sit where hardly any face pattern is painted. */
+const BESIDE_NOSE = [25, -33] as const
+
 export function blush(record: Blush): Shape[] {
   const {
     color,
@@ -93,7 +96,7 @@ export function blush(record: Blush): Shape[] {
   else shapes.push(soft(x, y, rx, ry))
   if (kind === 'freckles') {
     let dots = ''
-    for (let i = 0; i < 10; i++) dots += oval(x - 15 + i * 2.7, y - 5 + scatter(i) * 11, 0.6 + scatter(i, 1) * 0.5)
+    for (let i = 0; i < 10; i++) dots += oval(8 + i * 2.3, -33 + scatter(i) * 9, 0.6 + scatter(i, 1) * 0.5)
     shapes.push({ d: dots, fill: second, alpha: 0.65 })
   }
   let strokes = ''
@@ -108,13 +111,13 @@ export function blush(record: Blush): Shape[] {
     )
   if (strokes) shapes.push({ d: strokes, fill: '#ff4f80', alpha: 0.6 })
   if (trim) {
-    const [tx, ty] = [x + 3, y + 1]
+    const [tx, ty] = BESIDE_NOSE
     const draw = (k: number) =>
       ({
-        heart: heart(tx, ty, 2.6 * k) + heart(tx + 6, ty + 4, 1.6 * k),
-        star: star(tx, ty, 3 * k) + star(tx + 6, ty + 4, 1.8 * k),
+        heart: heart(tx, ty, 2.6 * k) + heart(tx - 5, ty + 4.4, 1.6 * k),
+        star: star(tx, ty, 3 * k) + star(tx - 5, ty + 4.4, 1.8 * k),
         flower: petals(tx, ty, 2.7 * k, 5, 0.3, accent ? 0.52 : 0.46),
-        spark: sparkle(tx, ty, 4 * k) + sparkle(tx + 6, ty + 5, 2.6 * k),
+        spark: sparkle(tx, ty, 4 * k) + sparkle(tx - 5, ty + 5.4, 2.6 * k),
       })[trim]
     shapes.push({ d: draw(accent ? 1.4 : 1), fill: '#ffffff', alpha: 0.95 })
     if (accent) shapes.push({ d: draw(1), fill: accent })

@@ -44,28 +44,22 @@ export function lash(record: Lash): Shape[] {
         [0.4, thick * 0.55, thick * 0.9, thick, thick * 1.1, thick * 1.15, thick, thick * 0.5],
         40,
       ),
-      fill: {
-        line: [14, 0, 32, 0],
-        stops: [
-          [0, '#8a4f50'],
-          [1, color],
-        ],
-      },
+      fill: color,
     },
     { d: wingOf(thick, wing), fill: color },
   ]
 
-  const [count, from, to, short, long] = fan
-  for (let i = 0; i < count; i++) {
-    const share = count > 1 ? i / (count - 1) : 1
-    shapes.push({ d: flick(from + (to - from) * share, short + (long - short) * share, thick), fill: tip })
-  }
   if (double) {
-    const points = [0.3, 0.5, 0.7, 0.88].map((t): Point2 => [upper(t)[0] + t, upper(t)[1] + thick + 1.4])
+    const points = [0.3, 0.5, 0.7, 0.88].map((t): Point2 => [upper(t)[0] + t, upper(t)[1] + thick * 0.8 + 0.4])
     shapes.push({
       d: brush([...points, [62 + wing * 0.85, 6.6 + wing * 0.5]], [0, 0.9, 1.1, 1.1, 0], 30),
       fill: double,
     })
+  }
+  const [count, from, to, short, long] = fan
+  for (let i = 0; i < count; i++) {
+    const share = count > 1 ? i / (count - 1) : 1
+    shapes.push(flick(from + (to - from) * share, short + (long - short) * share, thick, color, tip))
   }
   // The line below is reddish at the nose.
   shapes.push({
@@ -96,9 +90,6 @@ export function lash(record: Lash): Shape[] {
     )
   }
   if (small) shapes.push({ d: small, fill: tip, alpha: 0.85 })
-  // Crease of the lid.
-  const crease = [0.2, 0.35, 0.5, 0.65, 0.8, 0.9].map((t): Point2 => [upper(t)[0] + 1, upper(t)[1] + 4.9 + t])
-  shapes.push({ d: brush(crease, [0, 0.7, 0.9, 0.9, 0.7, 0]), fill: '#b06a66', alpha: 0.7 })
   if (gem) shapes.push(...gemOf(gem, gemColor))
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }
@@ -114,19 +105,31 @@ function wingOf(thick: number, wing: number): string {
   )
 }
 
-/** A flick grows out of the line along its direction and bends away from it; straight ones look like insect legs. */
-function flick(t: number, length: number, thick: number): string {
-  const [a, b, c] = [upper(t - 0.1), upper(t), upper(t + 0.02)]
+/** A flick grows out of the line along its direction and curls away from it; straight ones look like insect legs. */
+function flick(t: number, length: number, thick: number, color: string, end: string): Shape {
+  const [a, b, c] = [upper(t - 0.07), upper(t), upper(t + 0.02)]
   const d = Math.hypot(c[0] - b[0], c[1] - b[1])
   const [tx, ty] = [(c[0] - b[0]) / d, (c[1] - b[1]) / d]
   const [nx, ny] = [-ty, tx]
   const k = thick * 0.4
-  const tip: Point2 = [b[0] + (tx * 0.75 + nx * 0.8) * length, b[1] + (ty * 0.75 + ny * 0.8) * length + 1]
-  return brush(
-    [[a[0] + nx * k, a[1] + ny * k], [b[0] + nx * (k + 0.8), b[1] + ny * (k + 0.8)], tip],
-    [thick * 0.25, thick * 0.85, 0],
-    16,
-  )
+  const at = (along: number, out: number): Point2 => [
+    b[0] + (tx * along + nx * out) * length + nx * k,
+    b[1] + (ty * along + ny * out) * length + ny * k,
+  ]
+  const tip = at(0.74, 0.94)
+  return {
+    d: brush([[a[0] + nx * k, a[1] + ny * k], at(0.14, 0.14), at(0.5, 0.46), tip], [thick * 0.2, 1.6, 1.15, 0], 18),
+    fill:
+      end === color
+        ? color
+        : {
+            line: [...at(0, 0), ...at(0.24, 0.3)],
+            stops: [
+              [0, color],
+              [1, end],
+            ],
+          },
+  }
 }
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {

@@ -1,4 +1,4 @@
-import { UPPER, orbit, outline } from '../eyes'
+import { CREASE, UPPER, orbit, outline } from '../eyes'
 import type { Expression } from '../expressions'
 import { brush, curve, heart, oval, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
@@ -77,12 +77,13 @@ export function shadow(record: Shadow): Shape[] {
   if (liner)
     shapes.push({
       d: brush(
-        [0.3, 0.5, 0.7, 0.9].map((t) => over(t, 7.4)),
-        [0, 1, 1.1, 0],
+        [0.3, 0.5, 0.7, 0.92].map((t) => orbit(t * UPPER, CREASE)),
+        [0, 1.1, 1.2, 0],
         24,
       ),
       fill: liner,
       alpha: 0.9,
+      blur: 0.36,
     })
   shapes.push(...FADE)
   const draw = {
@@ -91,10 +92,14 @@ export function shadow(record: Shadow): Shape[] {
     spark: (r: number) => sparkle(0, 0, r * 1.7),
   }[sprinkle]
   let sprinkled = ''
-  for (let i = 0; i < glitter; i++) {
-    const place = (0.24 + scatter(i) * 0.68) * UPPER
-    const share = (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15
-    sprinkled += onLid(draw(0.7 + scatter(i, 5)), place, share)
+  // Hearts and stars stand in a row; dust lies anywhere.
+  const count = sprinkle === 'spark' ? glitter : Math.min(glitter, 7)
+  for (let i = 0; i < count; i++) {
+    const [place, share, size] =
+      sprinkle === 'spark'
+        ? [0.24 + scatter(i) * 0.68, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
+        : [0.26 + (0.6 * (i + 0.5)) / count, 0.34, i % 2 ? 1.1 : 1.5]
+    sprinkled += onLid(draw(size), place * UPPER, share)
   }
   if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })
   return shapes.map((shape) => ({ ...shape, mirror: true }))

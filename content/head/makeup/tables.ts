@@ -69,13 +69,13 @@ export const BROWS: Brow[] = [
 
 const FANS = {
   none: [1, 0.86, 0.86, 3, 3],
-  corner: [3, 0.68, 0.92, 4, 6.4],
-  full: [7, 0.32, 0.92, 3, 7],
-  doll: [5, 0.4, 0.88, 5.4, 7.6],
-  pair: [2, 0.78, 0.92, 6, 8.4],
-  even: [9, 0.2, 0.92, 3.4, 5.4],
-  spikes: [4, 0.5, 0.92, 7.4, 9.6],
-  middle: [5, 0.36, 0.7, 6, 6.6],
+  corner: [5, 0.58, 0.89, 4.4, 7.4],
+  full: [10, 0.26, 0.89, 3.6, 7.8],
+  doll: [7, 0.36, 0.92, 6, 8.4],
+  pair: [3, 0.72, 0.89, 6.4, 9],
+  even: [12, 0.2, 0.89, 4, 6],
+  spikes: [6, 0.42, 0.89, 7.4, 9.6],
+  middle: [6, 0.34, 0.74, 6.4, 7.2],
 } satisfies Record<string, Lash['fan']>
 const lash = (fan: keyof typeof FANS, color: string, thick: number, wing: number, lower: number, more: Partial<Lash> = {}): Lash => ({ fan: [...FANS[fan]] as Lash['fan'], color, thick, wing, lower, ...more }) // prettier-ignore
 

@@ -90,9 +90,9 @@ const STONES: Record<Ring, string> = {
 }
 const metal = gradient([[0, '#E8982A'], [0.3, '#FFF6C8'], [0.65, '#FFD75A'], [1, '#D9861E']], 'right') // prettier-ignore
 
-/** A band round something so wide: it turns away at both sides, where its edges run into the outline. */
+/** A band round something so wide: it turns away at both sides, and ends bluntly there, not in a spike. */
 const band = (half: number, height: number, sag: number, fill: string) =>
-  path(`M${-half} ${-sag}A${half} ${sag} 0 0 0 ${half} ${-sag}v${height}A${half} ${sag} 0 0 1 ${-half} ${height - sag}Z`, fill) // prettier-ignore
+  path(`M${-half} ${-sag}Q0 ${sag} ${half} ${-sag}v${height}Q0 ${height + sag} ${-half} ${height - sag}Z`, fill)
 
 /** As wide as the middle finger. */
 export const ring = (name: Ring) =>
@@ -123,7 +123,7 @@ export const bracelets: Record<Bracelet, string> = {
     beads(21, () => circle(0, 0, 6, gold)),
   ribbon:
     place(0, -8, band(92, 22, 30, satin)) +
-    line('M-87 -17A92 30 0 0 0 87 -17', '#FFFFFF', 2, 'stroke-dasharray="5 6"') +
+    line('M-86 -26Q0 32 86 -26', '#FFFFFF', 2, 'stroke-dasharray="5 6"') +
     place(0, 0, large(gems.bow, 2.9)),
   blossoms:
     beads(12, (i) => place(0, 0, leaf, 1.5, i % 2 ? 110 : -70)) +
