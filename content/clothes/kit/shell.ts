@@ -110,11 +110,13 @@ export const crewNeck =
     return Math.max(roundNeck(wide)(at), edge + (0.037 - wide) * 1.6 - y)
   }
 
-/** The upper edge of a strapless bodice with two soft points. */
+/** The upper edge of a strapless bodice with two soft points. It rises to the armpits, which a lifted arm bares. */
 export const heartNeck =
   (y = 1.188, rise = 0.022, back = 1.18): Cut =>
-  ([x, h, z]) =>
-    (z > 0 ? y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2)) : back) - h
+  ([x, h, z]) => {
+    const front = y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2))
+    return mix(back, front, smooth(-0.03, 0.01, z)) + 0.026 * smooth(0.05, 0.085, Math.abs(x)) - h
+  }
 
 export const above =
   (y: number): Cut =>
