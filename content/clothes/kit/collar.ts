@@ -1,4 +1,4 @@
-import { arm, join, map, melt, mix, smooth, torso } from '../../doll'
+import { add3, arm, join, map, melt, mix, smooth, torso } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
@@ -91,7 +91,7 @@ export const KIMONO = aroundTrunk(0.985, 1.3)
 /** The upper part of a wrapped gown: its cloth, the white one below it, and the band along its crossed edge. */
 export function kimonoTop(
   { second, metal }: Palette,
-  { low = 1.15, waist = 0.985, band = second, rim = metal }: KimonoOptions = {},
+  { low = 1.15, waist = 0.985, band = second, rim: cord = metal }: KimonoOptions = {},
 ) {
   const neck = roundNeck(0.036)
   const vee = (at: Vec3) => {
@@ -104,7 +104,13 @@ export function kimonoTop(
     gap: sewnTo(0.0055),
     wrap: KIMONO,
   })
-  const edge = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
+  const rim = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
+  // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
+  const over = rim.knots.map((knot) => ({
+    ...knot,
+    at: add3(knot.at, knot.normal, 0.0032 * smooth(0.45, 0.85, knot.normal[1])),
+  }))
+  const edge = { ...rim, knots: over }
   const inner = shell({
     // Beside her neck it would look out over the band.
     keep: [
@@ -120,7 +126,7 @@ export function kimonoTop(
     inner: tinted(inner, '#ffffff'),
     collar: join(
       strip(edge, '-.013 .0012, -.0125 .005, .0015 .0046, .006 .0008', { color: band }),
-      piping(shifted(edge, -0.0125, 0.0046), 0.0013, rim),
+      piping(shifted(edge, -0.0125, 0.0046), 0.0013, cord),
     ),
     neck: within(neck, vee),
   }
