@@ -65,8 +65,9 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   const near = smooth(0.09, 0.05, Math.abs(beyond)) * high
   const [x, y, z] = near ? lerp3(normal, gradient(joint, at, 0.014), near) : normal
   const side = Math.sign(at[0])
-  const trunk = smooth(0.02, -0.01, beyond) * smooth(0.022, 0.05, Math.abs(at[0])) * high
-  const least = mix(0.16, 0.36, smooth(0.2, 0.7, y))
+  const onTrunk = Math.max(smooth(0.02, -0.01, beyond), smooth(1.25, 1.275, at[1]))
+  const trunk = onTrunk * smooth(0.022, 0.05, Math.abs(at[0])) * high
+  const least = mix(mix(0.3, 0.17, smooth(-0.02, 0.01, at[2])), 0.42, smooth(0.3, 0.8, y))
   return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 
@@ -116,9 +117,14 @@ const KNUCKLES = FINGERS.flatMap(({ points }) => [inHand(points[1]), inHand(poin
 /** Both hands, rosy at knuckles and finger tips. */
 export function bareHands(grow = 0): Surface {
   return both(
-    map(handSurface({ grow }), ({ at }) => {
+    map(handSurface({ grow }), ({ at, normal }) => {
+      // At the wrist it shades like the arm that it overlaps, or their edge would look splintered.
+      const onArm = smooth(WRIST + 0.014, WRIST + 0.006, toArm(at)[1])
       const rosy = smooth(0.016, 0.003, Math.min(...KNUCKLES.map((place) => length3(add3(at, place, -1)))))
-      return { color: [1, 1 - 0.09 * rosy, 1 - 0.075 * rosy] }
+      return {
+        color: [1, 1 - 0.09 * rosy, 1 - 0.075 * rosy],
+        normal: onArm ? unit(lerp3(normal, gradient(arm, at), onArm)) : normal,
+      }
     }),
   )
 }
