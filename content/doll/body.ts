@@ -3,13 +3,13 @@ import { toon } from '../model'
 import { Rig } from './Rig'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
-import { both, cut, gradient, join, map, polygonise } from './shape/mesh'
+import { both, cut, gradient, join, map, polygonise, score } from './shape/mesh'
 import type { Field, Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
 import { turnEdges } from './shape/turnEdges'
 import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { FINGERS, inHand, WRIST } from './skeleton'
+import { ELBOW, FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
 import { toePicture, withToes } from './toes'
 import { paintUnderwear, withHems } from './underwear'
@@ -92,13 +92,29 @@ const drawnOn = ([x, y, z]: Vec3) => (y > 1.25 && y < 1.34 && Math.abs(x) < 0.04
 /** Her shoulders are often bare and seen from near, and their outline would have corners. */
 const onShoulder = ([x, y]: Vec3) => y > 1.28 - Math.max(0, Math.abs(x) - 0.1)
 
+/** Lines round her elbow, metres from its middle: with fewer of them a bent one would end in corners. */
+const ELBOW_LINES = [-0.0145, -0.0085, -0.0025, 0.0035, 0.0095]
+const atElbow = (at: Vec3) => Math.abs(at[0]) > 0.2 && Math.abs(toArm(at)[1] - ELBOW) < 0.0255
+function roundElbows(skin: Surface): Surface {
+  const ringed = ELBOW_LINES.reduce(
+    (surface, line) => score(surface, (at) => (Math.abs(at[0]) > 0.2 ? toArm(at)[1] - ELBOW - line : -1)),
+    skin,
+  )
+  return map(ringed, ({ at }) => {
+    if (!atElbow(at)) return {}
+    const normal = gradient(body, at)
+    const onForm = add3(at, normal, -body(...at))
+    return { at: onForm, normal, weights: weightsAt(onForm) }
+  })
+}
+
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
     // Triangles stay as many, and each in its place: clothes name those that they cover.
-    const round = turnEdges(light, body)
+    const round = roundElbows(turnEdges(light, body))
     worn = tidy(
       paintUnderwear(
         map(round, ({ at, normal }) => ({
