@@ -24,7 +24,7 @@ import {
 import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
-import { piping, reachOut, seam, strip } from './edge'
+import { pieceOf, piping, reachOut, seam, strip } from './edge'
 import type { Seam } from './edge'
 import { aroundLeg, below, inlay, shell } from './shell'
 import type { Spot } from './spot'
@@ -155,7 +155,9 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
   const parts = [upper, soleSurface(sole, heel, thick, grow)]
-  if (rim) parts.push(piping(edge, rimSize, rim))
+  // An open shoe's edge runs on below its sole.
+  const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
+  if (rim) parts.push(piping(shown, rimSize, rim))
   return { surface: join(...parts), edge }
 }
 

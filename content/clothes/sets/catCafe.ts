@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
-  const straps = overShoulder(0.05, 1.043, 1.03, { cross: 0.02, step: 0.0145 })
+  const straps = overShoulder(0.05, 1.05, 1.046, { cross: 0.02, step: 0.0145 })
   const bands = strapsOn(
     straps,
     [top.surface, puff.surface, front.surface],

@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
-  const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.98, point: 0.03 })
+  const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.984 })
   const plume = (g: Brush) => {
     const fade = g.createLinearGradient(0, -10, 0, 10)
     fade.addColorStop(0.3, blend(second, '#ffffff', 0.35))
