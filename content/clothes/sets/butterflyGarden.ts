@@ -121,7 +121,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...perched,
             both(join(...cap)),
             piping(top.rim, 0.0026, deep),
-            belt(1.0138, [top.surface], {
+            belt(1.0138, [top.surface, tulle.surface, ...wingsAround], {
               color: deep,
               edge: metal,
               wide: 0.007,
