@@ -3,9 +3,9 @@ import { meshesOf } from './meshesOf'
 
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
-/** Metres from the outermost hair to what lies on it, and to the far side of flat things, which would sink into its waves. */
-const OVER = 0.011
-const FAR_SIDE = 0.065
+/** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
+const PRESSED = 0.004
+const FAR_SIDE = 0.05
 /** Wings grow out of it so far inside. */
 const ROOT = 0.014
 /** Heights between which they are fastened. */
@@ -37,17 +37,20 @@ function reach({ geometry }: Mesh, low: number, high: number): number {
 export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const meshes = meshesOf(piece)
   const bones = meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
-  const flies = bones.some((name) => WING.test(name))
-  if (!flies && bones.some((name) => name.startsWith(GROWN))) return
+  const grown = bones.filter((name) => name.startsWith(GROWN))
+  const flies = grown.length > 0 && grown.every((name) => WING.test(name))
+  if (!flies && grown.length) return
   const isTied = !flies && bones.some((name) => !name.startsWith('Bip001'))
   for (const { geometry, bindMatrix } of meshes) {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     const { min, max } = geometry.boundingBox!
     const [low, high] = flies ? WINGS : [min.y, max.y]
-    const hangs = hair && (flies || low < WAIST) ? reach(hair, low, high) : 0
+    // A bee's sting below its wings stays where it is.
+    const lies = flies ? max.y > WINGS[0] : low < WAIST
+    const hangs = hair && lies ? reach(hair, low, high) : 0
     if (!hangs) bindMatrix.identity()
     else if (isTied) bindMatrix.makeTranslation(0, -LOWER, 0)
     else if (flies) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - max.z))
-    else bindMatrix.makeTranslation(0, 0, Math.min(0, -hangs - OVER - max.z, -hangs - FAR_SIDE - min.z))
+    else bindMatrix.makeTranslation(0, 0, Math.min(0, PRESSED - hangs - max.z, -hangs - FAR_SIDE - min.z))
   }
 }
