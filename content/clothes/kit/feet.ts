@@ -3,6 +3,8 @@ import {
   add3,
   borders,
   both,
+  clamp,
+  cone,
   cut,
   curve,
   flip,
@@ -11,6 +13,7 @@ import {
   join,
   leg,
   map,
+  melt,
   mix,
   offset,
   polygonise,
@@ -18,10 +21,10 @@ import {
   smooth,
   weightsAt,
 } from '../../doll'
-import type { Cover, Cut, Point, Surface, Vec3 } from '../../doll'
+import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
-import { piping, reachOut, seam, strip } from './edge'
+import { pieceOf, piping, reachOut, seam, strip } from './edge'
 import type { Seam } from './edge'
 import { aroundLeg, below, inlay, shell } from './shell'
 import type { Spot } from './spot'
@@ -29,9 +32,16 @@ import { spot } from './spot'
 
 const TURN = Math.PI * 2
 
+/** What shoes are made on: her leg with an evenly rounded tip, without knuckles and toes. */
+const last: Field = (x, y, z) => {
+  const foot = leg(x, y, z)
+  if (y > 0.1) return foot
+  return melt(foot, cone([Math.abs(x), y, z], [0.0525, 0.0205, 0.03], [0.0535, 0.0175, 0.0765], 0.0205, 0.0165), 0.012)
+}
+
 let feet: Surface | undefined
 const footSurface = () =>
-  (feet ??= polygonise(leg, [0.014, -0.012, -0.078], [0.092, 0.46, 0.112], [0.0062, 0.0078, 0.0062], weightsAt))
+  (feet ??= polygonise(last, [0.014, -0.012, -0.078], [0.092, 0.46, 0.112], [0.0062, 0.0078, 0.0062], weightsAt))
 
 /** Outline of the sole from above: centre line, half-widths inside and outside, from heel to toe. */
 const SOLE = curve([
@@ -42,7 +52,7 @@ const SOLE = curve([
   [0.035, 0.0515, 0.0205, 0.0255],
   [0.06, 0.053, 0.021, 0.024],
   [0.085, 0.0535, 0.0165, 0.0165],
-  [0.097, 0.053, 0.008, 0.008],
+  [0.097, 0.053, 0.0088, 0.0088],
   [0.1005, 0.053, 0.0004, 0.0004],
 ])
 /** The foot stands on its heel: the height of its underside. */
@@ -127,20 +137,27 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   } = options
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
-  let upper = cut(footSurface(), (at) => Math.min(line(at[2])[1]!, high) - at[1])
+  // Nowhere does a thick sole swallow its upper edge.
+  const rimAt = (z: number) => Math.max(line(z)[1]!, REST(z)[1]! + thick + 0.006)
+  let upper = cut(footSurface(), (at) => Math.min(rimAt(at[2]), high) - at[1])
   if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
   const wide = (at: Vec3) => (flare ? gap + flare * smooth(0.1, high, at[1]) : gap)
-  upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at }) => ({
-    color: rgb(color),
-    at: [at[0], Math.max(at[1], 0.002), at[2]],
-  }))
+  upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at: [x, y, z] }) => {
+    // Beside the arch of her foot it would hang out over the sole.
+    const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
+    const into = smooth(0.012, 0.002, y - REST(z)[1]! - thick)
+    const held = clamp(x, centre - inner - grow + 0.001, centre + outer + grow - 0.001)
+    return { color: rgb(color), at: [mix(x, held, into), Math.max(y, 0.002), z] }
+  })
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
   const parts = [upper, soleSurface(sole, heel, thick, grow)]
-  if (rim) parts.push(piping(edge, rimSize, rim))
+  // An open shoe's edge runs on below its sole.
+  const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
+  if (rim) parts.push(piping(shown, rimSize, rim))
   return { surface: join(...parts), edge }
 }
 
@@ -149,23 +166,31 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
   const bottom = (z: number) =>
     heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
   const tint = rgb(color)
+  const outline = (t: number): [x: number, z: number] => {
+    const z = 0.0235 + Math.cos(t) * 0.0765
+    const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
+    return [centre + (Math.sin(t) > 0 ? outer : -inner), z]
+  }
   const surface = grid(
     28,
     6,
     (u, v) => {
       // Its ends meet in the very same point: a hair between them was a crack in every toe.
       const t = (u % 1) * TURN
-      const z = 0.0235 + Math.cos(t) * 0.0765
-      const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
+      const [x, z] = outline(t)
+      const [a, b] = [outline(t - 0.1), outline(t + 0.1)]
+      const long = Math.hypot(b[0] - a[0], b[1] - a[1])
       const row = Math.round(v * 6)
       const share = [0, 0.96, 1, 1, 1, 0.97, 0.7][row]!
-      const wide = (Math.sin(t) > 0 ? outer : inner) + grow * Math.min(1, Math.abs(Math.sin(t)) * 3)
-      // Its underside meets along the middle line, so that it bends with her toes.
-      const forward = 0.02 + (z - 0.02) * (1 + grow / 0.075) * (row ? 1 : 0.97)
+      // It stands out evenly all round.
+      const forward = z + (grow * (b[0] - a[0])) / long
+      const centre = SOLE(z)[1]!
+      const wide = x - (grow * (b[1] - a[1])) / long - centre
       const low = bottom(forward)
       const high = rest(forward) + thick
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
-      const at: Vec3 = [centre + Math.sign(Math.sin(t)) * wide * share, y, forward]
+      // Its underside meets along the middle line, so that it bends with her toes.
+      const at: Vec3 = [centre + wide * share, y, row ? forward : mix(0.02, forward, 0.97)]
       return { at, weights: weightsAt([0.05, 0.02, forward]), color: tint }
     },
     { round: true },
@@ -178,23 +203,32 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
   return upwards < 0 ? flip(surface) : surface
 }
 
-/** A line over the instep from side to side, for straps and laces; `skew` metres further forward at one end than in the middle. */
-export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0): Seam {
+/**
+ * A line over the instep from side to side, for straps and laces; `skew` metres further forward at one end than in the
+ * middle, and `over` metres above her foot there.
+ */
+export function instep(z: number, lean = 0, gap = 0.005, reach = 0.3, skew = 0, over = gap): Seam {
   const points = Array.from({ length: 17 }, (_, i) => {
     const angle = (i / 16 - 0.5) * Math.PI * (1 + reach)
     const { at, normal } = reachOut(
-      leg,
+      last,
       [0.05, 0.026, z + skew * Math.sin(angle)],
       [Math.sin(angle), Math.cos(angle), -lean * Math.cos(angle)],
       0.07,
     )
-    return { at: add3(at, normal, gap), normal, weights: weightsAt(at) }
+    // Its ends are sewn in above the sole.
+    const up = Math.cos(angle)
+    const off = mix(mix(gap, over, smooth(0.2, 0.8, up)), 0, smooth(-0.1, -0.4, up))
+    return { at: add3(at, normal, off), normal, weights: weightsAt(at) }
   })
   return seam(points, 0.005, { closed: false })
 }
 
-export const strap = (z: number, color: Color, { width = 0.0045, gap = 0.0055, lean = 0 } = {}) =>
-  strip(instep(z, lean, gap), `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`, { color })
+/** A strap across the instep, straight to its slope: upright it would stand over her foot like a basket's handle. */
+export const strap = (z: number, color: Color, { width = 0.0045, gap = 0.0055, lean = -0.6, over = 0.0042 } = {}) =>
+  strip(instep(z, lean, gap, 0.3, 0, over), `${-width} 0, ${-width * 0.9} .0013, ${width * 0.9} .0013, ${width} 0`, {
+    color,
+  })
 
 export const laces = (color: Color, gap = 0.0088) =>
   [0.03, 0.043].flatMap((z) =>
@@ -215,7 +249,7 @@ export const heelCap =
 
 /** On the toe cap of the left foot. */
 export const onToe = (gap = 0.004, z = 0.06): Spot => {
-  const { at, normal } = reachOut(leg, [0.052, 0.014, z], [0, 1, 0], 0.06)
+  const { at, normal } = reachOut(last, [0.052, 0.014, z], [0, 1, 0], 0.06)
   return spot(add3(at, normal, gap), [normal[0], normal[1], normal[2] + 0.4], weightsAt(at), [0, 1, -1])
 }
 /** On the left leg at a height and angle, 0 in front. */

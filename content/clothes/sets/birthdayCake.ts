@@ -123,13 +123,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
   const knots = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
   const hand = onBack(1.08, 0.1)
-  // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings.
+  // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings,
+  // and each in a direction of its own, or strings would run through balloons.
   const balloons = [
     [-0.235, 0.44, 0.16, accent],
     [-0.155, 0.59, 0.19, '#7fd8ff'],
-    [0.225, 0.4, 0.19, '#c9a2f5'],
-    [0.16, 0.57, 0.15, '#ffd75a'],
-    [0.3, 0.53, 0.17, '#a6e08a'],
+    [0.3, 0.37, 0.19, '#c9a2f5'],
+    [0.145, 0.585, 0.15, '#ffd75a'],
+    [0.275, 0.55, 0.17, '#a6e08a'],
   ] as const
   return {
     yifu: {

@@ -159,7 +159,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [
         within(roundNeck(0.042), above(0.99), (at) => 0.2 - Math.abs(at[0])),
         under.sleeve(0.385),
-        under.skirt(0.98, 0.72),
+        under.skirt(0.98, 0.775),
       ],
       chains: skirt.chains,
     },

@@ -1,4 +1,4 @@
-import { both, grid, join, map } from '../../doll'
+import { add3, both, grid, join, map } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -72,8 +72,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // The cloak hangs from the shoulders and stays open in front.
   const cloak = swingingCape('scholar', { long: 0.72, wide: 0.3, away: 0.34, folds: 5, repeat: 1, columns: CAPE })
   // It lies over the mantle, its upper edge under a golden cord.
-  const cloth = map(cloak.surface, ({ at: [x, y, z] }) => ({ at: [x, y - 0.03, z - 0.018 - 2 * x * x] }))
-  const hem = cloth.points.slice(0, CAPE + 1).map((point) => ({ ...point, normal: [3 * point.at[0], 0.3, -1] as Vec3 }))
+  const cloth = map(cloak.surface, ({ at: [x, y, z] }) => ({ at: [x, y - 0.03, z - 0.018 - 3.2 * x * x] }))
+  const hem = cloth.points.slice(0, CAPE + 1).map((point) => {
+    const normal: Vec3 = [3 * point.at[0], 0.3, -1]
+    return { ...point, normal, at: add3(point.at, normal, 0.002) }
+  })
   const cord = piping(seam(hem, 0.012, { closed: false }), 0.0032, metal)
   const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })
     .ground(main, main, deep)

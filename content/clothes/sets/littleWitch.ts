@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, below, belt, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
-  onLeg, onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, star, under, wound,
+  onLeg, onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -158,9 +158,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             boots.surface,
             rod(
-              onToe(0, 0.082),
-              '0 .004 -.012, 0 .016 0, 0 .03 .004, 0 .034 -.006',
-              [0.014, 0.01, 0.006, 0.002],
+              spot([0.0535, 0.019, 0.092], [0, 0, 1], onToe().weights),
+              '0 -.001 -.012, 0 .003 .003, 0 .012 .012, 0 .023 .011, 0 .026 .003',
+              [0.0175, 0.0135, 0.009, 0.0055, 0.002],
               deep,
               8,
             ),

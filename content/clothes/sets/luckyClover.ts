@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             loafers.surface,
-            strap(0.04, '#5e3424', { width: 0.007, gap: 0.0065, lean: 0.3 }),
+            strap(0.04, '#5e3424', { width: 0.007, gap: 0.0065, lean: -0.3, over: 0.0065 }),
             charm(onToe(0.009, 0.045), 'clover', palette, 0.85),
           ),
           SOLID,

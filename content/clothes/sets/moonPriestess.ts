@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
-  piping, rgb, rod, sheer, shift, shoe, Skirt, SOLID, star, strap, trailingSleeves, under,
+  piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -164,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             sandal.surface,
-            strap(-0.03, accent, { width: 0.003 }),
+            ribbonOn(wound({ from: 0.1, to: 0.1001, turns: 1, gap: 0.003 }), 0.003, { color: accent }),
             charm(onToe(0.004, 0.055), 'moon', { ...palette, metal: accent }, 0.7),
           ),
           SOLID,

@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
-  const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.98, point: 0.03 })
+  const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.984 })
   const plume = (g: Brush) => {
     const fade = g.createLinearGradient(0, -10, 0, 10)
     fade.addColorStop(0.3, blend(second, '#ffffff', 0.35))
@@ -59,8 +59,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (let i = 0; i <= 9; i++) satin.stamp((i + (row % 2) / 2) / 9, 0.05 + row * 0.085, 0.0165, plume)
   satin.glitter(60)
 
-  const plate = (drop: number, out: number) =>
-    `0 0 0, .12 .03 .035, .4 ${out * 0.45} ${0.05 + drop * 0.4}, 1 ${out} ${0.07 + drop}`
+  // Each layer begins clearly over the one below it.
+  const plate = (drop: number, out: number, over: number) =>
+    `0 ${over / 2} 0, .12 ${0.029 + over} .035, .4 ${out * 0.45 + over} ${0.05 + drop * 0.4}, 1 ${out} ${0.07 + drop}`
   const base = new Skirt({
     name: 'swan',
     top: 0.985,
@@ -86,7 +87,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       new Skirt({
         on: base,
         top: 0.987 + i * 0.002,
-        rows: plate(drop!, out!),
+        rows: plate(drop!, out!, 0.003 * (i + 1)),
         folds: 30,
         depth: 0.013,
         columns: 180,

@@ -157,7 +157,8 @@ export abstract class DressedDoll extends MovingDoll {
     for (const { renderer } of models) if (renderer?.userData.holdsFringe) fitHeadband(renderer, !!told('combed'))
     const hair = told('surface') as HairSurface | undefined
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
-    for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, !!told('coversBack'))
+    const longHair = models.find(({ renderer }) => renderer?.userData.coversBack)?.renderer ?? undefined
+    for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, longHair)
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)
     this.coverNails(models.some(({ node }) => node.userData.gloved))

@@ -14,17 +14,27 @@ function piece(height: number, bone: string) {
   mesh.skeleton = new Skeleton([own])
   return new Object3D().add(mesh)
 }
-const front = (worn: Object3D) => new Vector3(0, 0, -0.07).applyMatrix4((worn.children[0] as BonedMesh).bindMatrix).z
+/** Hair that hangs 15 cm behind her, down to a height. */
+function hair(end: number) {
+  const places = [0, 1.3, -0.15, 0, end + 0.001, -0.15].map((x, i) => (i % 3 === 1 ? x - 1.37 : x))
+  const geometry = new BufferGeometry().setAttribute('position', new BufferAttribute(new Float32Array(places), 3))
+  return new BonedMesh(geometry)
+}
+
+const front = (worn: Object3D) => new Vector3(0, 1, -0.07).applyMatrix4((worn.children[0] as BonedMesh).bindMatrix)
 
 it.each([
-  ['a skateboard lies on it', 1, 'Bip001_Spine1', true],
-  ['a bow is tied over it', 1, 'rosebow_a_0', true],
-  ['wings grow through it', 1.1, 'beibu_wing_l', false],
-  ['a parasol is held by its stick', 1.1, 'Bip001_Spine1', false],
-])('long hair on her back: %s', (_, height, bone, moves) => {
+  ['a skateboard lies on it', 1, 'Bip001_Spine1', 1.05, [1, -0.15]],
+  ['a skateboard stays under short curls', 1, 'Bip001_Spine1', 1.2, [1, -0.07]],
+  ['it falls over a bow', 1, 'rosebow_a_0', 1.05, [0.97, -0.07]],
+  ['wings grow out of it', 1.1, 'beibu_wing_l_0', 1.1, [1, -0.136]],
+  ['a cape hangs under it', 1, 'beibu_cape_0', 1.05, [1, -0.07]],
+  ['a parasol is held by its stick', 1.1, 'Bip001_Spine1', 1.05, [1, -0.07]],
+] as const)('long hair on her back: %s', (_, height, bone, end, [y, z]) => {
   const worn = piece(height, bone)
-  layOnHair(worn, true)
-  expect(front(worn) < -0.15).toBe(moves)
-  layOnHair(worn, false)
-  expect(front(worn)).toBeCloseTo(-0.07)
+  layOnHair(worn, hair(end))
+  expect(front(worn).y).toBeCloseTo(y)
+  expect(front(worn).z).toBeCloseTo(z)
+  layOnHair(worn, undefined)
+  expect(front(worn).z).toBeCloseTo(-0.07)
 })

@@ -1,24 +1,56 @@
-import type { Object3D } from 'three'
+import type { Mesh, Object3D } from 'three'
 import { meshesOf } from './meshesOf'
 
-/** Long loose hair fills the room behind her back as far as this, metres. */
-const BEHIND_HAIR = 0.178
-/** A flat thing would sink into its waves: its far side stands at least this far off. */
-const FAR_SIDE = 0.232
+/** Where her head begins, above the floor: hair is made from there. */
+const HEAD = 1.37
+/** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
+const PRESSED = 0.004
+const FAR_SIDE = 0.05
+/** Wings grow out of it so far inside. */
+const ROOT = 0.014
+/** Heights between which they are fastened. */
+const WINGS = [1.06, 1.22] as const
 /** What ends higher than her waist is held by a stick, which may come out of her hair. */
 const WAIST = 1.04
+/** Half the breadth of her back. */
+const BACK = 0.1
+/** A bow at her waist is tied so much lower when hair falls on it. */
+const LOWER = 0.03
 
-/** Her back's own bones: wings, tails and capes grow through long hair or hang under it. */
+/** Her back's own bones: tails and capes hang under long hair. */
 const GROWN = 'beibu_'
+/** Wings have bones on both sides. */
+const WING = /^beibu_.*_[lr](_|$)/
 
-/** What is tied or strapped to her back lies on long hair, which would hide or cut it. */
-export function layOnHair(piece: Object3D, hasLongHair: boolean): void {
+/** How far behind her hair reaches between two heights; 0 where there is none. */
+function reach({ geometry }: Mesh, low: number, high: number): number {
+  const places = geometry.attributes.position!
+  let far = 0
+  for (let i = 0; i < places.count; i++) {
+    const y = places.getY(i) + HEAD
+    if (y > low && y < high && Math.abs(places.getX(i)) < BACK) far = Math.min(far, places.getZ(i))
+  }
+  return -far
+}
+
+/** Wings and what is strapped to her back lie on long hair, which would hide or cut them; over a bow at her waist it falls. */
+export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const meshes = meshesOf(piece)
-  if (meshes.some(({ skeleton }) => skeleton.bones.some(({ name }) => name.startsWith(GROWN)))) return
+  const bones = meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
+  const grown = bones.filter((name) => name.startsWith(GROWN))
+  const flies = grown.length > 0 && grown.every((name) => WING.test(name))
+  if (!flies && grown.length) return
+  const isTied = !flies && bones.some((name) => !name.startsWith('Bip001'))
   for (const { geometry, bindMatrix } of meshes) {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     const { min, max } = geometry.boundingBox!
-    const lies = hasLongHair && min.y < WAIST
-    bindMatrix.makeTranslation(0, 0, lies ? Math.min(0, -BEHIND_HAIR - max.z, -FAR_SIDE - min.z) : 0)
+    const [low, high] = flies ? WINGS : [min.y, max.y]
+    // A bee's sting below its wings stays where it is.
+    const lies = flies ? max.y > WINGS[0] : low < WAIST
+    const hangs = hair && lies ? reach(hair, low, high) : 0
+    if (!hangs) bindMatrix.identity()
+    else if (isTied) bindMatrix.makeTranslation(0, -LOWER, 0)
+    else if (flies) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - max.z))
+    else bindMatrix.makeTranslation(0, 0, Math.min(0, PRESSED - hangs - max.z, -hangs - FAR_SIDE - min.z))
   }
 }
