@@ -1,5 +1,4 @@
 import { add, clamp, cross, dot, mix, scatter, smooth, sub, unit } from '../vector'
-import type { Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { addFan, skinOf } from './fan'
 import { RADIANS, directionOf, flow, outward, over } from './skull'
@@ -99,21 +98,5 @@ export function addWool(hair: HairBuilder) {
       shade: mix(1, 0.8, deep),
       swing: [],
     }
-  })
-}
-
-/** One lock that never lies down. */
-export function addCowlick(hair: HairBuilder, side = 1) {
-  const root = over(10 * side, 86, 10)
-  const line: Point3[] = [root, add(root, [0, 10, 0]), add(root, [3 * side, 19, 2]), add(root, [11 * side, 26, 4])]
-  hair.clump(line, {
-    width: 13,
-    thick: 4,
-    tube: true,
-    columns: 6,
-    steps: 22,
-    picture: [0.3, 0.9],
-    shape: [0.8, 1, 0.9, 0.6, 0],
-    normal: () => [0, 0, 1],
   })
 }

@@ -6,7 +6,7 @@ import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
 import { addDrills, addFall } from './loose'
 import type { FallOptions } from './loose'
-import { addCowlick, addLayers, addWool } from './short'
+import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
 import { addDown } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
@@ -91,7 +91,6 @@ export const STYLES: Record<HairStyle, Style> = {
       part: 0,
       cut: true,
     }),
-    top: (hair) => addCowlick(hair),
   },
   pixie: {
     // Its colours do not run out: at the nape their end would look like skin.
@@ -100,7 +99,6 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addLayers(hair, { spread: 2, twist: 10 })
     },
-    top: (hair) => addCowlick(hair),
   },
   pony: {
     drop: 420,
@@ -232,7 +230,6 @@ export const STYLES: Record<HairStyle, Style> = {
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },
-    top: (hair) => addCowlick(hair, -1),
   },
   halfup: {
     drop: 420,

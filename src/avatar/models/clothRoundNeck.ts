@@ -1,8 +1,10 @@
+import { Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { betweenCells } from './betweenCells'
 import { eachPoint, surfaceOf } from './eachPoint'
 import type { Surface } from './eachPoint'
 import { meshesOf } from './meshesOf'
+import { NECK, roundNeck } from './strand'
 
 /** Seen from here, deep in her chest, it is about as far to her skin all round her neck, metres. */
 export const MIDDLE = [0, 1.2, -0.02] as const
@@ -11,6 +13,8 @@ const COLUMNS = 96
 const ROWS = 28
 const LOWEST = -0.3
 const STEP = 0.004
+/** All of her skin is closer. */
+const NOWHERE = 0.2
 /** Skin of one cell lies no farther apart than this, seen from the middle. */
 const SLOPE = 0.006
 /** From below the longest necklace to under her chin. What else lies there does not touch a necklace. */
@@ -20,6 +24,8 @@ const HIGH = 1.335
 const ASIDE = 0.09
 /** What is thicker is no collar: the necklace goes on below a hood. */
 const THICKEST = 0.03
+/** Before her neck, above this, it goes over a padded ring, too. */
+const PADDED = 1.285
 /** Below the edge of a bodice a charm lies on a brooch, and its end passes behind a great bow. */
 const BODICE = 1.215
 const BROOCH = 0.011
@@ -28,6 +34,19 @@ const FALL = 0.002
 const FAR = 8
 /** Cloth itself ends more steeply. */
 const EDGE = 0.004
+/** The upper edge of a collar round her neck: looked for in so many parts, no farther out, and above her shoulders. */
+const PARTS = 24
+const WIDEST = 0.075
+const COLLAR = 1.3165
+/** Here a necklace goes over it, as a part to the side of the front. */
+const CROSSED = 4
+/** Then it goes on down behind it: so far in and up, metres. */
+const BEHIND = [
+  [0, 0.0024],
+  [-0.003, 0.0006],
+  [-0.0045, -0.003],
+  [-0.0045, -0.014],
+] as const
 
 const seen = { column: 0, row: 0, far: 0 }
 function look(px: number, py: number, pz: number): void {
@@ -43,11 +62,11 @@ const cellAt = (column: number, row: number) =>
 const valueSeen = (cells: Float32Array) => betweenCells(cells, seen.column, seen.row, COLUMNS)
 
 /** Looks at all of a surface that may touch a necklace. */
-function eachSeen(surface: Surface, visit: (cell: number, height: number) => void): void {
+function eachSeen(surface: Surface, visit: (cell: number, height: number, x: number, z: number) => void): void {
   const isNear = (x: number, y: number) => y >= LOW && y <= HIGH && Math.abs(x) <= ASIDE
   eachPoint(surface, STEP, isNear, (x, y, z) => {
     look(x, y, z)
-    visit(cellAt(Math.round(seen.column), Math.round(seen.row)), y)
+    visit(cellAt(Math.round(seen.column), Math.round(seen.row)), y, x, z)
   })
 }
 
@@ -78,13 +97,20 @@ export function clothRoundNeck(dress: Object3D, skin: Surface): Cloth {
   return cloth
 }
 
+const partAt = (angle: number) => (Math.round((angle / Math.PI / 2) * PARTS) + PARTS) % PARTS
+
 function measure(dress: Object3D, skin: Surface) {
   const far = (bare ??= farOf(skin))
   const thick = new Float32Array(far.length)
+  const edges = Array.from({ length: PARTS }, () => ({ height: 0, out: 0 }))
   for (const mesh of meshesOf(dress))
-    eachSeen(surfaceOf(mesh), (cell, height) => {
+    eachSeen(surfaceOf(mesh), (cell, height, x, z) => {
+      const edge = edges[partAt(roundNeck({ x, z }))]!
+      const out = Math.hypot(x, z - NECK)
+      if (height > edge.height && out < WIDEST) Object.assign(edge, { height, out })
       const over = seen.far - valueSeen(far)
-      if (over < (height < BODICE ? BROOCH : THICKEST) && over > thick[cell]!) thick[cell] = over
+      const most = height < BODICE ? BROOCH : height > PADDED && z > 0 ? THICKEST * 1.6 : THICKEST
+      if (over < most && over > thick[cell]!) thick[cell] = over
     })
   const cloth = joined(thick, (a, b) => Math.max(a, b - EDGE))
   let hung = cloth
@@ -94,12 +120,24 @@ function measure(dress: Object3D, skin: Surface) {
     /** How far outside a place lies. */
     over(x: number, y: number, z: number): number {
       look(x, y, z)
-      return seen.far - valueSeen(far) - valueSeen(cloth)
+      const skin = valueSeen(far)
+      return seen.far - (skin < NOWHERE ? skin + valueSeen(cloth) : 0)
     },
     /** How far out a chain is held there: it comes down from thick cloth in a curve. */
     holds(x: number, y: number, z: number): number {
       look(x, y, z)
       return valueSeen(hung)
+    },
+    /** How a necklace goes over the edge of a collar on one side of her neck, if there is one. */
+    edge(side: number): Vector3[] | undefined {
+      const angle = ((side * CROSSED) / PARTS) * Math.PI * 2
+      const { out, height } = edges[partAt(angle)]!
+      const beside = [6, 7, 8].map((part) => edges[(side * part + PARTS) % PARTS]!.height)
+      if (beside.reduce((a, b) => a + b) / 3 < COLLAR) return undefined
+      return BEHIND.map(
+        ([further, up]) =>
+          new Vector3(Math.sin(angle) * (out + further), height + up, NECK + Math.cos(angle) * (out + further)),
+      )
     },
   }
 }

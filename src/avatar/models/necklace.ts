@@ -1,8 +1,11 @@
+import { Vector3 } from 'three'
 import type { Object3D } from 'three'
 import { clothRoundNeck, MIDDLE } from './clothRoundNeck'
 import type { Surface } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
+import { along, moveRings, ringsOf, roundNeck } from './strand'
+import type { Ring } from './strand'
 
 /** A ribbon round her neck ends above this, where no collar comes. */
 const RIBBON = 1.31
@@ -21,6 +24,10 @@ const LEAN = 0.3
 const CLOSE = 0.004
 /** It lies so far over cloth, metres. */
 const GAP = 0.0016
+/** So far below the edge of a collar a chain leaves its own way and goes straight over it. */
+const BELOW_EDGE = 0.026
+/** What of a necklace is under a collar is in here, inside her neck. */
+const HIDDEN = new Vector3(0, 1.3, -0.012)
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -37,7 +44,9 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
     for (let i = 1; i < places.length; i += 3) lowest = Math.min(lowest, places[i]!)
     if (lowest > RIBBON) return
     const cloth = clothRoundNeck(worn, skin)
-    const pieces = piecesOf(places, necklace.geometry.index!.array)
+    const parts = partsOf(places, necklace.geometry.index!.array)
+    const strands = parts.filter((points) => isLong(places, points)).map((points) => ringsOf(places, points))
+    const pieces = parts.filter((points) => !isLong(places, points)).map((points) => pieceOf(places, points))
     const charms = (necklace.userData.charms ?? []) as Charm[]
     const { hanging, rest } = joinedCharms(pieces, charms)
     const held = hanging.map(({ points, charm }) => {
@@ -50,8 +59,8 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const lift = Math.max(...needs.map(({ out, below }) => out - LEAN * below))
       return { points, charm, hook, needs, lift }
     })
-    const liftAt = (place: Place) => {
-      let most = cloth.holds(...place)
+    const liftAt = (place: Place, least = cloth.holds(...place)) => {
+      let most = least
       for (const { charm, lift } of held) {
         const away = Math.hypot(place[0] - charm[0], place[1] - charm[1], place[2] - charm[2]) - charm[3]
         most = Math.max(most, lift - TAUT * Math.max(0, away))
@@ -71,8 +80,67 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
       push(points, hook, lift, leans.length ? Math.max(...leans) : 0)
     }
-    for (const { points, middle } of rest) push(points, middle, liftAt(middle), 0)
+    const threads = strands.map((rings) => {
+      const ways = rings.map(({ middle }) => wayFrom(middle.toArray()))
+      const lifts = rings.map(({ middle }, i) => {
+        const place = middle.toArray()
+        return liftAt(place, outOf(cloth, place, ways[i]!)) * share(place[1], UNDER, OVER)
+      })
+      for (const [i, k] of [...lifts.keys()].flatMap((i) => [
+        [i, i - 1],
+        [lifts.length - 1 - i, lifts.length - i],
+      ]))
+        // prettier-ignore
+        if (rings[k!])
+          lifts[i!] = Math.max(lifts[i!]!, lifts[k!]! - TAUT * rings[i!]!.middle.distanceTo(rings[k!]!.middle))
+      const lifted = rings.map(({ middle }, i) => new Vector3(...ways[i]!).multiplyScalar(lifts[i]!).add(middle))
+      return { rings, to: overCollar(cloth, rings, lifted) }
+    })
+    for (const { points, middle } of rest) {
+      const by = threads[0] && movedWith(threads[0], middle)
+      if (by) for (const i of points) by.forEach((v, k) => (places[i + k]! += v))
+      else push(points, middle, liftAt(middle), 0)
+    }
+    for (const { rings, to } of threads) moveRings(places, rings, to)
   })
+}
+
+/** Where a strand lies that goes over the edge of a collar and on under it: across the gap it would hang in the air. */
+function overCollar(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], lifted: Vector3[]): Vector3[] {
+  const to = [...lifted]
+  for (const side of [-1, 1]) {
+    const edge = cloth.edge(side)
+    if (!edge) continue
+    const own = rings.map((_, i) => i).filter((i) => roundNeck(rings[i]!.middle) * side > 0)
+    if (side < 0) own.reverse()
+    const first = own.findIndex((i) => lifted[i]!.y > edge[0]!.y - BELOW_EDGE)
+    if (first < 1) continue
+    const start = lifted[own[first - 1]!]!
+    const way = Array.from({ length: 9 }, (_, i) => start.clone().lerp(edge[0]!, i / 8))
+    for (const place of way.slice(1, -1)) {
+      const out = wayFrom(place.toArray())
+      place.addScaledVector(new Vector3(...out), outOf(cloth, place.toArray(), out))
+    }
+    let far = 0
+    const distances = own.slice(first).map((i, k) => {
+      far += rings[i]!.middle.distanceTo(rings[own[first + k - 1]!]!.middle)
+      return far
+    })
+    along([...way, ...edge.slice(1), HIDDEN], distances).forEach((place, k) => (to[own[first + k]!] = place))
+  }
+  return to
+}
+
+/** How a bead moves with the strand on which it is threaded. */
+function movedWith({ rings, to }: { rings: Ring[]; to: Vector3[] }, middle: Place): Place {
+  const place = new Vector3(...middle)
+  const far = rings.map((ring) => ring.middle.distanceTo(place))
+  const near = far.indexOf(Math.min(...far))
+  const beside = (far[near - 1] ?? Infinity) < (far[near + 1] ?? Infinity) ? near - 1 : near + 1
+  const by = (i: number) => new Vector3().subVectors(to[i]!, rings[i]!.middle)
+  return by(near)
+    .lerp(by(beside), far[near]! / (far[near]! + far[beside]!))
+    .toArray()
 }
 
 const placeOf = (places: Float32Array, i: number): Place => [places[i]!, places[i + 1]!, places[i + 2]!]
@@ -110,8 +178,23 @@ export interface Piece {
   middle: Place
 }
 
+const pieceOf = (places: ArrayLike<number>, points: number[]): Piece => ({
+  points,
+  middle: [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length) as Place,
+})
+function isLong(places: ArrayLike<number>, points: number[]): boolean {
+  const { middle } = pieceOf(places, points)
+  return points.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
+}
+
 /** What of a necklace moves as one: beads and charms keep their shape, and a chain bends at each of its points. */
-export function piecesOf(places: ArrayLike<number>, index: ArrayLike<number>): Piece[] {
+export const piecesOf = (places: ArrayLike<number>, index: ArrayLike<number>): Piece[] =>
+  partsOf(places, index).flatMap((points) =>
+    isLong(places, points) ? points.map((i) => pieceOf(places, [i])) : [pieceOf(places, points)],
+  )
+
+/** All points that triangles join. */
+function partsOf(places: ArrayLike<number>, index: ArrayLike<number>): number[][] {
   const count = places.length / 3
   const first = Array.from({ length: count }, (_, i) => i)
   const firstOf = (i: number): number => (first[i] === i ? i : (first[i] = firstOf(first[i]!)))
@@ -122,10 +205,5 @@ export function piecesOf(places: ArrayLike<number>, index: ArrayLike<number>): P
     if (points) points.push(i * 3)
     else joined.set(firstOf(i), [i * 3])
   }
-  return [...joined.values()].flatMap((points) => {
-    const middle = [0, 1, 2].map((k) => points.reduce((sum, i) => sum + places[i + k]!, 0) / points.length) as Place
-    const isLong = points.some((i) => Math.hypot(...middle.map((v, k) => places[i + k]! - v)) > BEAD)
-    if (!isLong) return [{ points, middle }]
-    return points.map((i): Piece => ({ points: [i], middle: [places[i]!, places[i + 1]!, places[i + 2]!] }))
-  })
+  return [...joined.values()]
 }

@@ -2,7 +2,7 @@ import type { Palette } from '../../../themes'
 import { mix, pairs } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
-import type { Paint, Sculptor } from '../Sculptor'
+import type { Paint, Sculptor, Tint } from '../Sculptor'
 
 /** Points of a star or a flower: every second one lies farther in. */
 export const jagged = (count: number, outer: number, inner: number, turn = 90): Point2[] =>
@@ -58,6 +58,11 @@ const DOTS: Point2[] = pairs([0.13, 0.5, 0.2, 0.36, 0.23, 0.64, 0.3, 0.48, 0.36,
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
 export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '' } = {}) {
+  // Its own colour grows deeper in the folds; another one alone would look like a stain.
+  const folded = (deep: number) => {
+    const other = shade(dark, 1)
+    return shade(color, 1 - 0.34 * deep).map((v, k) => mix(v, other[k]!, 0.22 * deep)) as Tint
+  }
   for (const side of [1, -1]) {
     const loop = (u: number, v: number, lift = 0): Point3 => {
       const w = Math.sin(Math.PI * u)
@@ -75,7 +80,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
     // Folds run out from the knot.
     const fold = (u: number, v: number) => {
       const out = Math.sin(Math.PI * u)
-      return between(color, dark, 0.75 * (1 - out) ** 1.6 + 0.3 * Math.sin(v * Math.PI * 4) ** 2 * (1 - out))
+      return folded((1 - out) ** 1.6 + 0.4 * Math.sin(v * Math.PI * 4) ** 2 * (1 - out))
     }
     s.grid(18, 10, (u, v) => loop(u, v), fold)
     if (dots)
@@ -93,17 +98,19 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
       s.grid(
         4,
         10,
-        (v, u) => {
+        (v, share) => {
           const e = (v - 0.5) * 2
+          // It ends in two points.
+          const u = share * (0.8 + 0.2 * Math.abs(e))
           const wide = 3 + 7 * u
           return [
             side * (3 + 24 * u + 5 * Math.sin(u * 3)) + e * wide * 0.8,
-            -4 - 40 * u + side * e * wide * 0.45 + (u === 1 ? 7 * (1 - Math.abs(e)) : 0),
-            4 + 7 * Math.sin(u * 4) - 6 * u,
+            -4 - 44 * u + side * e * wide * 0.45,
+            4 + 5 * Math.sin(u * 3),
           ]
         },
         // A fold runs down its middle.
-        (v, u) => between(color, dark, Math.max(1 - 2 * u, 0.3 * (1 - Math.abs(v - 0.5) * 4))),
+        (v, u) => folded(Math.max(1 - 2 * u, 0.4 * (1 - Math.abs(v - 0.5) * 4))),
       )
     }
   }

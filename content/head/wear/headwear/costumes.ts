@@ -141,13 +141,14 @@ export const COSTUMES = {
   horns(s, { palette }) {
     hairband(s, palette.accent, { wide: 6, ahead: 26 })
     for (const side of SIDES)
-      s.on(perch(40 * side, 54, HAIR - 5), () =>
+      // They stand in the hair behind the band, which runs on before them.
+      s.on(perch(40 * side, 54).setPosition(...over(63 * side, 65, HAIR - 5)), () =>
         s.at(
           [0, 0, 0],
           () =>
             s.tube(
               [
-                // Its foot is round and stands in the hair, on the band.
+                // Its foot is round.
                 [side, -19, -9],
                 [2 * side, -12, -6],
                 [10 * side, 20, 0],

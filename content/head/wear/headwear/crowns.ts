@@ -174,7 +174,8 @@ export const CROWNS = {
           { turn: -i * 15 },
         )
       }
-      jewel(s, second, metal, 1.1)
+      // It lies on the band's bars, not between them.
+      s.at([0, 0, 4], () => jewel(s, second, metal, 1.25))
     })
   },
   halo(s, { palette }) {

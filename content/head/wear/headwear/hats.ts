@@ -17,7 +17,7 @@ export const HATS = {
         // One of them is in front.
         s.at(
           [0, 0, 0],
-          () => s.lathe(pairs([99, -26, 103, -6, 97, 26, 74, 52, 38, 66, 0, 70]), panels, { sides: 36 }),
+          () => s.lathe(pairs([99, -26, 103, -6, 97, 26, 74, 52, 38, 66, 0, 70]), panels, { sides: 54 }),
           {
             spin: 30,
           },
@@ -28,9 +28,11 @@ export const HATS = {
           (u, v) => {
             const a = mix(-0.9, 0.9, u)
             // It runs out into the rim at both sides, and slopes so far that one looks onto it from the front.
-            const out = v * Math.cos(a * 1.74) ** 0.6
-            const r = 101 + 52 * out
-            return [Math.sin(a) * r * (1 - 0.14 * out), -26 - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
+            const out = Math.max(0, (v - 0.25) / 0.75) * Math.cos(a * 1.74) ** 0.6
+            // It begins inside the cap, or from below one would see the sky between the two.
+            const end = smooth(0.6, 0.9, Math.abs(a))
+            const r = v ? 101 - 4 * end + 52 * out : 86
+            return [Math.sin(a) * r * (1 - 0.14 * out), -26.4 + 6 * end - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
           },
           (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
         )
@@ -47,21 +49,14 @@ export const HATS = {
       () => {
         s.lathe(
           // Closed below, or one would see into it where it stands off.
-          pairs([0, -3, 46, -5, 57, -6, 62, 4, 64, 20]),
+          pairs([0, -3, 46, -5, 57, -6, 61, -2, 64, 4, 65, 9]),
           second,
-          { sides: 28, smoothly: false },
+          { sides: 60, smoothly: false },
         )
-        s.lathe(
-          [
-            [64, 20],
-            [66, 13],
-            [65, 9],
-          ],
-          main,
-          { sides: 28, smoothly: false },
-        )
-        s.lathe(pairs([60, 12, 52, 26, 30, 34, 0, 36]), second, { sides: 28 })
-        s.at([0, 10, 66.5], () => drawCharm(s, theme.motif, theme.palette), { size: 0.95 })
+        // Its band runs on in the brim's own round.
+        s.lathe(pairs([65, 9, 65.4, 14, 64.6, 18.4, 62.6, 20.4, 59, 20]), main, { sides: 60, smoothly: false })
+        s.lathe(pairs([60, 12, 52, 26, 30, 34, 0, 36]), second, { sides: 40 })
+        s.at([0, 10, 65.6], () => drawCharm(s, theme.motif, theme.palette), { size: 0.95 })
         for (const [turn, x] of [
           [-10, 0],
           [16, 9],
@@ -193,11 +188,9 @@ export const HATS = {
       s,
       () => {
         s.lathe(
-          pairs([86, -8, 96, -1, 109, 11, 110, 33, 72, 50, 0, 54]),
-          (_, v) => between(deep, main, smooth(0.36, 0.62, v)),
-          {
-            sides: 40,
-          },
+          pairs([84, -8, 96, -4, 106, 4, 111.5, 15, 109, 29, 96, 41, 62, 51, 0, 54]),
+          (_, v) => between(deep, main, smooth(0.3, 0.56, v)),
+          { sides: 60 },
         )
         s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
           steps: 6,
