@@ -80,6 +80,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   const rows = rowsOf(
     (across, down) => bend(skin(mix(from, to, across), down), 0),
     steps,
+    blunt < 1 ? knit : 1,
     beside ? sharedRows(skin, beside) : parted ? [0, PARTING] : undefined,
   )
   for (let lock = 0; lock < locks; lock++) {
@@ -142,8 +143,8 @@ export function borderOf(i: number, locks: number): number {
   return (i + (fromEnd ? Math.sign(locks / 2 - i) * 0.5 * (scatter(fromEnd, 1) - 0.5) : 0)) / locks
 }
 
-/** Rows for all locks of a fan, closer together where it bends; `first` are given. */
-function rowsOf(skin: Skin, steps: number, first: number[] = [0]): number[] {
+/** Rows for all locks of a fan, closer together where it bends and where the locks narrow, below `knit`; `first` are given. */
+function rowsOf(skin: Skin, steps: number, knit: number, first: number[] = [0]): number[] {
   const count = 80
   const lines = [0.08, 0.3, 0.5, 0.7, 0.92].map((share) =>
     Array.from({ length: count + 1 }, (_, i) => skin(share, i / count)),
@@ -152,7 +153,8 @@ function rowsOf(skin: Skin, steps: number, first: number[] = [0]): number[] {
   for (let i = 1; i <= count; i++) {
     const k = Math.min(i, count - 1)
     const bends = lines.map((line) => Math.hypot(...sub(add(line[k - 1]!, line[k + 1]!), add(line[k]!, line[k]!))))
-    needs.push(needs[i - 1]! + 0.12 + Math.sqrt(Math.max(...bends)))
+    // A tip with few rows would be a spear.
+    needs.push(needs[i - 1]! + (i / count > knit ? 0.4 : 0.12) + Math.sqrt(Math.max(...bends)))
   }
   const start = first.at(-1)! * count
   const met = mix(needs[Math.floor(start)]!, needs[Math.ceil(start)]!, start % 1)
