@@ -3,13 +3,13 @@ import { toon } from '../model'
 import { Rig } from './Rig'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
-import { both, cut, gradient, join, map, polygonise } from './shape/mesh'
+import { both, cut, gradient, join, map, polygonise, score } from './shape/mesh'
 import type { Field, Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
 import { turnEdges } from './shape/turnEdges'
 import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { FINGERS, inHand, WRIST } from './skeleton'
+import { ELBOW, FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
 import { toePicture, withToes } from './toes'
 import { paintUnderwear, withHems } from './underwear'
@@ -65,8 +65,9 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   const near = smooth(0.09, 0.05, Math.abs(beyond)) * high
   const [x, y, z] = near ? lerp3(normal, gradient(joint, at, 0.014), near) : normal
   const side = Math.sign(at[0])
-  const trunk = smooth(0.02, -0.01, beyond) * smooth(0.022, 0.05, Math.abs(at[0])) * high
-  const least = mix(0.16, 0.36, smooth(0.2, 0.7, y))
+  const onTrunk = Math.max(smooth(0.02, -0.01, beyond), smooth(1.25, 1.275, at[1]))
+  const trunk = onTrunk * smooth(0.022, 0.05, Math.abs(at[0])) * high
+  const least = mix(mix(0.3, 0.17, smooth(-0.02, 0.01, at[2])), 0.42, smooth(0.3, 0.8, y))
   return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 
@@ -91,13 +92,29 @@ const drawnOn = ([x, y, z]: Vec3) => (y > 1.25 && y < 1.34 && Math.abs(x) < 0.04
 /** Her shoulders are often bare and seen from near, and their outline would have corners. */
 const onShoulder = ([x, y]: Vec3) => y > 1.28 - Math.max(0, Math.abs(x) - 0.1)
 
+/** Lines round her elbow, metres from its middle: with fewer of them a bent one would end in corners. */
+const ELBOW_LINES = [-0.0145, -0.0085, -0.0025, 0.0035, 0.0095]
+const atElbow = (at: Vec3) => Math.abs(at[0]) > 0.2 && Math.abs(toArm(at)[1] - ELBOW) < 0.0255
+function roundElbows(skin: Surface): Surface {
+  const ringed = ELBOW_LINES.reduce(
+    (surface, line) => score(surface, (at) => (Math.abs(at[0]) > 0.2 ? toArm(at)[1] - ELBOW - line : -1)),
+    skin,
+  )
+  return map(ringed, ({ at }) => {
+    if (!atElbow(at)) return {}
+    const normal = gradient(body, at)
+    const onForm = add3(at, normal, -body(...at))
+    return { at: onForm, normal, weights: weightsAt(onForm) }
+  })
+}
+
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
     // Triangles stay as many, and each in its place: clothes name those that they cover.
-    const round = turnEdges(light, body)
+    const round = roundElbows(turnEdges(light, body))
     worn = tidy(
       paintUnderwear(
         map(round, ({ at, normal }) => ({
@@ -116,9 +133,14 @@ const KNUCKLES = FINGERS.flatMap(({ points }) => [inHand(points[1]), inHand(poin
 /** Both hands, rosy at knuckles and finger tips. */
 export function bareHands(grow = 0): Surface {
   return both(
-    map(handSurface({ grow }), ({ at }) => {
+    map(handSurface({ grow }), ({ at, normal }) => {
+      // At the wrist it shades like the arm that it overlaps, or their edge would look splintered.
+      const onArm = smooth(WRIST + 0.014, WRIST + 0.006, toArm(at)[1])
       const rosy = smooth(0.016, 0.003, Math.min(...KNUCKLES.map((place) => length3(add3(at, place, -1)))))
-      return { color: [1, 1 - 0.09 * rosy, 1 - 0.075 * rosy] }
+      return {
+        color: [1, 1 - 0.09 * rosy, 1 - 0.075 * rosy],
+        normal: onArm ? unit(lerp3(normal, gradient(arm, at), onArm)) : normal,
+      }
     }),
   )
 }

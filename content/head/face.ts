@@ -65,8 +65,8 @@ const LID = [40, LID_ROWS.length - 1] as const
 const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
-  0, 2.1, 3.3, 4.3, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15, 8.25,
-  8.35, 8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.2, 11.5, 12,
+  0, 2.4, 4.3, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15, 8.25, 8.35,
+  8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.2, 11.5, 11.8, 12,
 ].map((row) => row / 12)
 /**
  * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
@@ -75,7 +75,7 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.3, 4.2, 5.9, 7.2, 8.4, 9.25, 9.9, 10.4, 11, 11.2, 11.5, 12].map((row) => row / 12)
+const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 11, 11.2, 11.5, 11.8, 12].map((row) => row / 12)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
@@ -130,7 +130,8 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const nape = smooth(4, -12, p[2]) * smooth(-10, -30, p[1])
     const [across, , along] = unit([p[0], 0, p[2] - NECK - 1.8 * nape * Math.max(0, Math.abs(p[0]) - 17)])
     const chin = smooth(-15, 35, p[2]) * smooth(1, 0.3, share)
-    const round: Point3 = [across * (1 - 0.7 * chin), -0.9 * chin, mix(along, 0.2, chin)]
+    // Her neck leans back a little.
+    const round: Point3 = [across * (1 - 0.7 * chin), mix(-0.06 - 0.12 * along, -0.9, chin), mix(along, 0.2, chin)]
     const near = Math.max(smooth(-0.3, 0.25, share), smooth(0, -40, p[2]) * smooth(-10, -45, p[1]))
     return unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
   }

@@ -43,19 +43,26 @@ const RINGS: Ring[] = [
   [-86.5, 65, -56, 50, 6, -38, -38],
   [-74, 12, -73, 19, -8, -74, -25],
 ]
-/** From here on the head runs into the neck, whose surface it leaves for the inside at the very end. */
+/** From here on the head runs into the neck. */
 export const JAW_EDGE = (RINGS.length - 2) / (RINGS.length - 1)
-const NECK: Ring = [-74, 12, -86, 18, -7, -88, -25.4]
+/** It meets the neck's surface here, and then dives straight into it: on a flat way in, that line would have teeth. */
+const NECK: Ring = [-74, 16.8, -85.5, 20.9, -7, -87.5, -29.4]
+const INSIDE: Ring = [-74, 12, -86, 17.7, -7, -88, -26]
+const MEETING = 0.8
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
 const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))
 /** The same behind: from the corners of the jaw it runs straight to the nape. */
 const behind = (t: number) => mix(mix(2.2, 1.5, smooth(0.62, 0.9, t)), 2, smooth(JAW_EDGE, 1, t))
 
 /** First inwards, then down: a hollow, as a neck has under the jaw and the back of the head. */
-function intoNeck(share: number): Ring {
-  const edge = RINGS.at(-2)!
+function intoNeck(place: number): Ring {
+  const [edge, share] = [RINGS.at(-2)!, Math.min(1, place / MEETING)]
   const [inwards, down] = [1 - (1 - share) ** 2.2, share ** 1.5]
-  return edge.map((value, i) => mix(value, NECK[i]!, i < 2 ? share : [2, 5].includes(i) ? down : inwards)) as Ring
+  const within = smooth(MEETING, 1, place)
+  return edge.map((value, i) => {
+    const onNeck = mix(value, NECK[i]!, i < 2 ? share : [2, 5].includes(i) ? down : inwards)
+    return mix(onNeck, INSIDE[i]!, within)
+  }) as Ring
 }
 
 /** A point of the skull: `t` from the crown to the throat, `angle` round it, 0 in front. */

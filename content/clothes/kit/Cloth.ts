@@ -145,20 +145,25 @@ export class Cloth {
       const x = ((i + 0.3 + r() * 0.4) * width) / count
       const half = (width / count) * (0.3 + r() * 0.16)
       for (const [shift, wide, tone] of [
-        [0, 1, alpha(deeper(color, 0.5), strength)],
-        [half * 1.3, 0.7, alpha('#ffffff', strength * 0.9)],
+        [0, 1, deeper(color, 0.5)],
+        [half * 1.3, 0.7, '#ffffff'],
       ] as const) {
         for (const d of this.#round ? [-width, 0, width] : [0]) {
-          const fade = this.g.createLinearGradient(x + shift + d - half * wide, 0, x + shift + d + half * wide, 0)
-          fade.addColorStop(0, tone.replace(/[\d.]+\)$/, '0)'))
-          fade.addColorStop(0.5, tone)
-          fade.addColorStop(1, tone.replace(/[\d.]+\)$/, '0)'))
+          // Half an oval, soft all round: a wedge would show its edges.
+          const fade = this.g.createRadialGradient(0, 0, 0, 0, 0, 1)
+          for (const [at, share] of [
+            [0, 1],
+            [0.3, 0.75],
+            [0.65, 0.25],
+            [1, 0],
+          ] as const)
+            fade.addColorStop(at, alpha(tone, strength * share))
+          this.g.save()
+          this.g.translate(x + shift + d, height)
+          this.g.scale(half * wide, height - top)
           this.g.fillStyle = fade
-          this.g.beginPath()
-          this.g.moveTo(x + shift + d, top)
-          this.g.lineTo(x + shift + d - half * wide, height)
-          this.g.lineTo(x + shift + d + half * wide, height)
-          this.g.fill()
+          this.g.fillRect(-1, -1, 2, 1)
+          this.g.restore()
         }
       }
     }

@@ -25,6 +25,8 @@ export interface BodiceOptions {
   gap?: ShellOptions['gap']
   /** Goes on under the sleeves. */
   sleeved?: boolean
+  /** Metres by which its armholes are wider: what is worn over a blouse would be drawn out when she lifts an arm. */
+  inset?: number
   /** How much lower it reaches in front. */
   point?: number
   /** Of its triangles, those that stay. Upright stripes need more than the usual ones. */
@@ -33,13 +35,13 @@ export interface BodiceOptions {
 
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
-  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, point = 0, share } = options
+  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, inset = 0.002, point = 0, share } = options
   const wrap = aroundTrunk(low - 0.01, high)
   const surface = shell({
     keep: [
       neck,
       (at) => at[1] - low + point * Math.max(0, at[2]) * 10,
-      sleeved ? underSleeve : (at) => armhole(at) - 0.002,
+      sleeved ? underSleeve : (at) => armhole(at) - inset,
     ],
     gap: sleeved ? sewnTo(gap) : gap,
     wrap,

@@ -1,4 +1,4 @@
-import { arm, join, map, melt, mix, smooth, torso } from '../../doll'
+import { add3, arm, join, map, melt, mix, smooth, torso } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
@@ -10,21 +10,30 @@ import type { Palette } from '../../themes'
 import type { Loose } from './shell'
 import { above, armhole, aroundTrunk, crewNeck, roundNeck, sewnTo, shell, tinted, underSleeve, within } from './shell'
 
+/** Her upper body with shallow armpits. */
+const SHOULDERS: Loose = {
+  name: 'shoulders',
+  field: (x, y, z) => melt(torso(x, y, z), arm(x, y, z), mix(0.11, 0.028, smooth(1.19, 1.25, y))),
+  low: [-0.2535, 1.13, -0.12],
+  high: [0.253, 1.34, 0.12],
+}
+
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
 export function sailorCollar(gap = 0.0085): Surface {
   const low = 1.168
   const up = (at: Vec3) => Math.max(0, (at[1] - low) / 0.105)
   const outer = (at: Vec3) => {
     const side = Math.abs(at[0])
-    const behind = Math.min(0.075 - side, at[1] - 1.16)
-    return mix(behind, melt(0.01 + 0.115 * up(at) ** 0.9, 0.078, 0.03) - side, smooth(-0.022, 0.006, at[2]))
+    const behind = Math.min(0.074 - side, at[1] - 1.16)
+    return mix(behind, melt(0.01 + 0.115 * up(at) ** 0.9, 0.074, 0.03) - side, smooth(-0.022, 0.006, at[2]))
   }
   const inner = (at: Vec3) => Math.max(Math.abs(at[0]) - 0.04 * up(at), -0.02 - at[2])
   const surface = shell({
     keep: [outer, inner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
-    gap: (at) => gap + 0.001 * smooth(0.02, 0, outer(at)),
-    calm: 5,
-    share: 0.7,
+    gap: gap + 0.0008,
+    loose: SHOULDERS,
+    calm: 12,
+    share: 0.8,
   })
   return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, outer(at) / 0.045))] }))
 }
@@ -40,14 +49,6 @@ export interface CollarOptions {
   scallops?: number
   /** A wide one hangs from the shoulders instead of following her skin into the armpits. */
   hanging?: boolean
-}
-
-/** Her upper body with shallow armpits. */
-const SHOULDERS: Loose = {
-  name: 'shoulders',
-  field: (x, y, z) => melt(torso(x, y, z), arm(x, y, z), mix(0.11, 0.028, smooth(1.19, 1.25, y))),
-  low: [-0.2535, 1.13, -0.12],
-  high: [0.253, 1.34, 0.12],
 }
 
 /** A flat round collar, open in front. */
@@ -90,7 +91,7 @@ export const KIMONO = aroundTrunk(0.985, 1.3)
 /** The upper part of a wrapped gown: its cloth, the white one below it, and the band along its crossed edge. */
 export function kimonoTop(
   { second, metal }: Palette,
-  { low = 1.15, waist = 0.985, band = second, rim = metal }: KimonoOptions = {},
+  { low = 1.15, waist = 0.985, band = second, rim: cord = metal }: KimonoOptions = {},
 ) {
   const neck = roundNeck(0.036)
   const vee = (at: Vec3) => {
@@ -103,7 +104,13 @@ export function kimonoTop(
     gap: sewnTo(0.0055),
     wrap: KIMONO,
   })
-  const edge = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
+  const rim = edges(bodice).find(({ knots }) => knots.every(({ at }) => Math.abs(at[0]) < 0.075 && at[1] > 1.11))!
+  // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
+  const over = rim.knots.map((knot) => ({
+    ...knot,
+    at: add3(knot.at, knot.normal, 0.0032 * smooth(0.45, 0.85, knot.normal[1])),
+  }))
+  const edge = { ...rim, knots: over }
   const inner = shell({
     // Beside her neck it would look out over the band.
     keep: [
@@ -119,7 +126,7 @@ export function kimonoTop(
     inner: tinted(inner, '#ffffff'),
     collar: join(
       strip(edge, '-.013 .0012, -.0125 .005, .0015 .0046, .006 .0008', { color: band }),
-      piping(shifted(edge, -0.0125, 0.0046), 0.0013, rim),
+      piping(shifted(edge, -0.0125, 0.0046), 0.0013, cord),
     ),
     neck: within(neck, vee),
   }

@@ -42,12 +42,19 @@ export interface Wrap {
 
 const area = (wide: number, long: number, creases?: Crease[]): Area => ({ wide: () => wide, long, creases })
 
+/** Metres from the trunk towards an arm. There a picture goes on outwards and sinks a little: it would be smeared. */
+const towardsArm = ([x, y]: Vec3) => -melt(0.084 - Math.abs(x), 0, 0.012) * smooth(1.11, 1.17, y)
+
 /**
  * Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. Straps that reach higher have
  * the colour of the picture's upper edge.
  */
 export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
-  uv: ({ at }) => [Math.abs(angleOf(at)) / Math.PI, Math.min(0.998, (at[1] - low) / (high - low))],
+  uv: ({ at }) => {
+    const beyond = towardsArm(at)
+    const across = Math.abs(angleOf(at)) / Math.PI + 3 * beyond * mix(-1, 1, smooth(-0.03, 0.03, at[2]))
+    return [across, Math.min(0.998, (at[1] - 0.6 * beyond - low) / (high - low))]
+  },
   area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],
 })
@@ -110,11 +117,13 @@ export const crewNeck =
     return Math.max(roundNeck(wide)(at), edge + (0.037 - wide) * 1.6 - y)
   }
 
-/** The upper edge of a strapless bodice with two soft points. */
+/** The upper edge of a strapless bodice with two soft points. It rises to the armpits, which a lifted arm bares. */
 export const heartNeck =
   (y = 1.188, rise = 0.022, back = 1.18): Cut =>
-  ([x, h, z]) =>
-    (z > 0 ? y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2)) : back) - h
+  ([x, h, z]) => {
+    const front = y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2))
+    return mix(back, front, smooth(-0.03, 0.01, z)) + 0.026 * smooth(0.05, 0.085, Math.abs(x)) - h
+  }
 
 export const above =
   (y: number): Cut =>

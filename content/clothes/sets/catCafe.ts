@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
-  const straps = overShoulder(0.05, 1.043, 1.03, { cross: 0.02, step: 0.0145 })
+  const straps = overShoulder(0.05, 1.043, 1.041, { cross: 0.02, step: 0.0145 })
   const bands = strapsOn(
     straps,
     [top.surface, puff.surface, front.surface],
@@ -159,7 +159,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               accent,
             ),
             roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148 }),
-            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
+            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface, bands], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),
             charm(onBody(1.105, 0, 0.014), 'cat', palette, 1.7),

@@ -145,7 +145,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(
-              pieceOf(top.rim, (at) => belowBand()(at) - 0.006),
+              pieceOf(top.rim, (at) => belowBand()(at) - 0.0035),
               0.0024,
               accent,
             ),

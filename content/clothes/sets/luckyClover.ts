@@ -39,6 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const vest = bodice(NECKS.vee(1.17, 0.05), {
     low: 0.98,
     high: 1.29,
+    inset: 0.016,
     gap: (at) => 0.0095 + 0.0135 * smooth(1.045, 0.98, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
   })
   const wool = vest.cloth().ground(second, second)

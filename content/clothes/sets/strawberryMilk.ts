@@ -73,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(berry, { rows: 2, from: 0.46, to: 0.74, size: 0.0165, gap: 0.085, turn: 0.25 })
     .line(0.93, 0.007, second)
     .line(0.97, 0.006, accent)
-  const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 14, columns: 56, lines: 8, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, bare: true, gathers: 14, columns: 56, lines: 8, repeat: 3 })
   const dotted = puff.cloth().ground(pale, main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
   const trim = new Cloth({ wide: () => 0.09, long: 0.05 }).ground(second).lace(0.25, second, 3, main)
   const cuffs = sleeves({
@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: second,
               wide: 0.011,
               front: (at) => charm(at, 'strawberry', palette, 1.7),
-              back: (at) => bow(shift(at, [0, 0.016, 0.018]), { size: 0.1, color: accent, tails: 0 }),
+              back: (at) => bow(shift(at, [0, 0.016, 0.018]), { size: 0.076, color: accent, tails: 0 }),
             }),
             bow(onBody(1.2, 0, 0.009), { size: 0.04, color: accent, tails: 1 }),
             charm(onBody(1.2, 0, 0.021), 'strawberry', palette, 0.8),

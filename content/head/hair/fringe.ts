@@ -112,8 +112,7 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
   const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
-    // Seen between two locks it ends in wisps.
-    const y = mix(top, endAt(x) + 9 * (column % 2), down)
+    const y = mix(top, endAt(x) + 9, down)
     const point = before(x, y, row === rows ? -1 : curveAt([10, 11, 9, 6, 3], (top - y) / 70))
     return {
       point,
