@@ -56,8 +56,11 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
 /** In front and at the lobe it is shaded like her cheek, or it would lie on it like a disc. */
 export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const [forwards, up] = placeOnEar(u, ring)
+  // Its back is seen from behind, where all that faces forwards would be one flat shade.
+  const back = ring === EAR_RINGS ? smooth(2, -5, forwards) : 0
   const free =
     Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
+  if (back) return unit(blend(calm(earPoint(side, u, ring)), [side * 0.55, 0.2, -0.9], back))
   return unit(blend(calm(earPoint(side, u, ring)), [side * 0.78, 0.25 + 0.02 * up, 0.58], free))
 }
 export const earOnSkin = (u: number, ring: number): Point2 => onPicture(placeOnEar(u, ring))

@@ -50,8 +50,10 @@ export interface FanOptions {
   round?: number
   /** A neighbour that shares its border as far as both run alike: without the same rows there would be cracks. */
   beside?: { skin: Skin; rows: number[]; across: number }
-  /** 1 and -1 for two mirrored fans that meet in a parting: so do the strands in their pictures. */
-  half?: number
+  /** How many locks of the picture lie side by side on each of its own: more of them are finer strands. */
+  strands?: number
+  /** Whether it begins in a parting, which has a soft shade of its own. */
+  parted?: boolean
 }
 
 /**
@@ -68,7 +70,8 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     swing = () => [],
     outward,
     round = 0.5,
-    half = 0,
+    parted = false,
+    strands = 1,
     beside,
   } = options
   /** Up to here neighbours share their border; then each goes to its own tip. */
@@ -77,13 +80,13 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
   const rows = rowsOf(
     (across, down) => bend(skin(mix(from, to, across), down), 0),
     steps,
-    beside && sharedRows(skin, beside),
+    blunt < 1 ? knit : 1,
+    beside ? sharedRows(skin, beside) : parted ? [0, PARTING] : undefined,
   )
   for (let lock = 0; lock < locks; lock++) {
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
     const end = endOf(lock)
-    const number = half < 0 ? locks - 1 - lock : lock
-    const slip = (scatter(number + 1) - 0.5) * 9
+    const slip = (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const at = (u: number, row: number) => bend(skin(mix(left, right, 0.5 + 0.5 * u * widthAt(row)), downAt(row)), lock)
     const pointAt = (i: number, j: number): SheetPoint => {
@@ -100,7 +103,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
       return {
         point,
         normal: unit(add(add(mass, out, 0.7), side, u * round)),
-        across: half < 0 ? 1 - i / columns : i / columns,
+        across: (strands * i) / columns,
         down: picture
           ? picture([point[0], point[1] + slip, point[2]], downAt(row))
           : hair.pictureHeight(point[1] + slip),
@@ -108,10 +111,13 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
         swing: swing(place, lock),
       }
     }
-    hair.sheet(columns, steps, pointAt, half ? number : undefined)
+    hair.sheet(columns, steps, pointAt)
   }
   return rows
 }
+
+/** How far a parting's own shade reaches, as a share of the way. */
+const PARTING = 0.05
 
 /** How far apart two skins may lie where they still count as one, mm. */
 const ALIKE = 0.4
@@ -137,8 +143,8 @@ export function borderOf(i: number, locks: number): number {
   return (i + (fromEnd ? Math.sign(locks / 2 - i) * 0.5 * (scatter(fromEnd, 1) - 0.5) : 0)) / locks
 }
 
-/** Rows for all locks of a fan, closer together where it bends; `first` are given. */
-function rowsOf(skin: Skin, steps: number, first: number[] = [0]): number[] {
+/** Rows for all locks of a fan, closer together where it bends and where the locks narrow, below `knit`; `first` are given. */
+function rowsOf(skin: Skin, steps: number, knit: number, first: number[] = [0]): number[] {
   const count = 80
   const lines = [0.08, 0.3, 0.5, 0.7, 0.92].map((share) =>
     Array.from({ length: count + 1 }, (_, i) => skin(share, i / count)),
@@ -147,7 +153,8 @@ function rowsOf(skin: Skin, steps: number, first: number[] = [0]): number[] {
   for (let i = 1; i <= count; i++) {
     const k = Math.min(i, count - 1)
     const bends = lines.map((line) => Math.hypot(...sub(add(line[k - 1]!, line[k + 1]!), add(line[k]!, line[k]!))))
-    needs.push(needs[i - 1]! + 0.12 + Math.sqrt(Math.max(...bends)))
+    // A tip with few rows would be a spear.
+    needs.push(needs[i - 1]! + (i / count > knit ? 0.4 : 0.12) + Math.sqrt(Math.max(...bends)))
   }
   const start = first.at(-1)! * count
   const met = mix(needs[Math.floor(start)]!, needs[Math.ceil(start)]!, start % 1)
@@ -155,7 +162,7 @@ function rowsOf(skin: Skin, steps: number, first: number[] = [0]): number[] {
   const others = Array.from({ length: left }, (_, row) => {
     const wanted = mix(met, needs[count]!, (row + 1) / left)
     const i = needs.findIndex((need, k) => k > 0 && need >= wanted - 1e-9)
-    return (i - (needs[i]! - wanted) / (needs[i]! - needs[i - 1]!)) / count
+    return Math.min(1, (i - (needs[i]! - wanted) / (needs[i]! - needs[i - 1]!)) / count)
   })
   return [...first, ...others]
 }

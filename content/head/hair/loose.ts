@@ -44,6 +44,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   const { length, ahead = 205, wave = 0, period = 150, flare = 1, spread = 0, tuck = 0, curl = 0 } = options
   const { part = -4, cut = false } = options
   const long = length > 150
+  const bob = cut && !long
   hair.coversBack = long
   const field = waves(wave, period)
   const widened = (y: number, wide: number) => 1 + wide * smooth(40, -Math.min(length, 200), y)
@@ -82,12 +83,16 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   /** Over her head to the height of her eyes, mm. */
   const head = 170
   /** Where locks begin to narrow above their ends, mm. */
-  const tip = cut ? (long ? 56 : 30) : Math.min(110, 50 + length * 0.15)
+  const tip = cut ? (long ? 100 : 30) : Math.min(110, 50 + length * 0.15)
   const facing = ([x, y, z]: Point3) => outward([x / widened(y, spread) ** 2, y, z])
   const outer = skin({})
   const front = skin({ inFront: true, reach: ahead })
   const swings = long ? addLongChains(hair, outer, front) : addShortChains(hair)
-  const shorter = (lock: number) => (cut ? (long ? 0.05 : 0.02) : 0.2) * scatter(lock * 3 + 1)
+  // Longest down the middle of her back, and no two neighbours alike.
+  const shorter = (lock: number) => {
+    const away = Math.abs((2 * lock + 1) / (LOCKS - (long ? 2 * AHEAD : 0)) - 1)
+    return (bob ? 0 : 0.2) * mix(scatter(lock + 2), away ** 2, 0.3)
+  }
   const shade = (lock: number) => 0.97 + 0.05 * scatter(lock, 2)
   const first = long ? AHEAD : 0
   const rows = addFan(hair, outer, {
@@ -96,11 +101,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: LOCKS - 2 * first,
     steps: long ? (wave ? 53 : 37) : 29,
     // Flat where they come out from under the crown, or that edge would look torn.
-    relief: [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
+    // A bob ends in one smooth edge: lock by lock it would be a saw.
+    relief: bob ? [0, 0, 2, 3, 3.2, 3.2, 3, 2.4, 1.4, 0.4] : [0, 0, 2, 3, 3.2, 3.5, 4.2, 5, 6, 7, 7, 7],
     taper: tip / (length + head),
-    late: cut ? (long ? 3.5 : 3) : 2,
-    // Long ends are rounded, or they would look like noodles.
-    blunt: cut && !long ? 0.92 : 0,
+    late: cut ? 1.7 : 2,
+    blunt: bob ? 1 : 0,
     endOf: (lock) => 1 - (length * shorter(lock)) / (length + head),
     bend: (point, lock) => curled(point, curl * (cut ? 1 : 0.5 + scatter(lock)), length * (1 - shorter(lock))),
     outward: facing,
@@ -112,17 +117,18 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
   })
   const under = skin({ deeper: long ? 15 : 8 })
   const edge = long ? 0.1 : 0.06
+  // Its locks part late, or one would look through between them, and end in short points.
+  const points = 64 / (length + head)
   addFan(hair, under, {
     from: edge,
     to: 1 - edge,
     locks: 10,
     columns: 2,
     steps: wave ? 30 : 16,
-    taper: tip / (length + head),
-    // Between narrow ones the bright locks behind them would be seen.
-    late: 4,
-    blunt: long ? 0.3 : cut ? 0.9 : 0,
-    endOf: (lock) => 1 - (length * (cut ? (long ? 0.06 : 0.12) : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
+    taper: points,
+    late: 1.5,
+    blunt: bob ? 1 : 0,
+    endOf: (lock) => 1 - (length * (bob ? 0.08 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
     bend: (point) => curled(point, curl * 0.6, length * 0.92),
     outward: facing,
     // Darker towards her neck.

@@ -11,7 +11,7 @@ import { addLock } from './strays'
 /** Hair combed from the hairline to a tie; with `side` only that half of the head, from a parting in the middle. */
 export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const locks = side ? 18 : 26
-  const roots = rootsRound([Math.abs(to[0]), to[1]], side !== 0, locks)
+  const roots = rootsRound([Math.abs(to[0]), to[1]], side, locks)
   const left = skinOf(
     (across) => {
       const { from, parted } = roots(across)
@@ -22,15 +22,25 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
-    columns: 3,
+    columns: 2,
     steps: 17,
-    relief: [0, 2.4, 3, 3, 1.5],
+    ...COMBED,
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
     outward: round,
-    half: side,
+    parted: side !== 0,
+    shade: (lock, down) => {
+      const across = (lock + 0.5) / locks
+      return side && !down && roots(side < 0 ? 1 - across : across).parted ? GROOVE : 1
+    },
   })
 }
+
+/** Combed hair is smooth, with fine strands: broad folds would look like cloth. */
+const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 4 }
+
+/** How dark it is where hair parts. */
+const GROOVE = 0.8
 
 const mirrored =
   (skin: Skin): Skin =>
@@ -47,8 +57,11 @@ const OVER_LINE = 0.5
 /** A line round her head every 11.25 degrees from which the ways to a tie never cross, as they would from her temple. */
 const PLAIN = [30, 27.5, 21, 11, -1, -11, -20, -27, -26, -36, -54, -62, -68, -72, -75, -77, -78].map((up) => [up])
 const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]! + OVER_LINE
+/** At her nape hair does not grow from a ruled line. */
+const rootLine = (azimuth: number) =>
+  plainLine(azimuth) + (0.7 + 0.7 * Math.sin(azimuth / 4)) * smooth(105, 120, Math.abs(azimuth))
 /** How far above that line hair is moved along with it to where it grows, degrees. */
-const MOVED = 30
+const MOVED = 48
 
 /** A point of hair that is combed in a direction seen from the plain line. */
 function combedAt(way: Point3, off: number): Point3 {
@@ -66,27 +79,36 @@ const combedTo = (from: Direction, to: Direction, off: number[]) =>
 function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   const side = Math.sign(to[0])
   const [azimuth, elevation] = from[1] > 90 ? [180 * side + from[0], 180 - from[1]] : from
-  const low = smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth))
+  // It leaves a parting sideways and then turns to the tie, or both halves would meet in large Vs.
+  const parted = smooth(157, 195, from[1]) * smooth(-77, 0, elevation)
+  const low = Math.max(parted, smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth)))
   return combedTo(from, to, off).map((point, i) => {
     const t = i / 16
-    const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t)])
+    const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t ** (1 + 0.6 * parted))])
     return blend(point, combedAt(up, curveAt(off, t)), low)
   })
 }
 
+/** How far the parting winds to both sides at the back of her head, degrees: a straight one would look like a seam. */
+const WINDING = 2.6
+
 /** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
-const partedAt = (up: number): Direction => [up < 90 ? -0.3 : 0.3, up]
+const partedAt = (up: number, side = 1): Direction => {
+  const away = (up < 90 ? -0.3 : 0.3) + side * WINDING * Math.sin((up - 100) / 12) * smooth(95, 125, up)
+  return [away, up]
+}
 
 /** Azimuth of the hairline's tip before her ear. */
 const TIP = 79
 
-/** Where combed hair grows, all round a tie, so that each lock gets alike much room; `half` closes the round in a parting. */
-function rootsRound(to: Direction, half: boolean, locks: number) {
+/** Where combed hair grows, all round a tie, so that each lock gets alike much room; with `side` the round closes in a parting. */
+function rootsRound(to: Direction, side: number, locks: number) {
+  const half = side !== 0
   const line = Array.from({ length: half ? 181 : 361 }, (_, i): { from: Direction; parted: boolean } => {
     const azimuth = 180 - i
-    return { from: [azimuth, plainLine(azimuth)], parted: false }
+    return { from: [azimuth, rootLine(azimuth)], parted: false }
   })
-  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up), parted: true })
+  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up, side), parted: true })
   const pole = directionOf(to)
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
@@ -131,13 +153,13 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
     return bent(fall, flow(bend, to, [11, 11, 9, 6]))
   })
-  addFan(hair, skin, { locks: 17, steps: 34, relief: [2.5, 3, 3, 3, 1.5], outward })
+  addFan(hair, skin, { locks: 17, columns: 2, steps: 34, relief: [2, 1.6, 1.4, 1.4, 1.2], strands: 3, outward })
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
-    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [1.2, 7, 8, 6])
+    return combedUp([azimuth, rootLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [1.2, 7, 8, 6])
   })
-  addFan(hair, nape, { locks: 9, columns: 3, steps: 10, relief: [0, 2, 2, 1], outward: round })
+  addFan(hair, nape, { locks: 9, columns: 2, steps: 10, ...COMBED, outward: round })
 }
 
 /** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear. */
@@ -145,10 +167,10 @@ const NAPE = 0.8
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
-  const left = skinOf((across) => {
+  const guideOf = (side: number) => (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(186, 97, (across - NAPE) / (1 - NAPE))
-    const root: Direction = across < NAPE ? partedAt(mix(62, 257, across / NAPE)) : [nape, plainLine(nape)]
+    const root: Direction = across < NAPE ? partedAt(mix(62, 257, across / NAPE), side) : [nape, rootLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
@@ -156,10 +178,18 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
     return bent(flow(root, bend, [high, 12, 12], 7), flow(bend, to, [12, 10, 6], 7))
-  })
+  }
   for (const side of [1, -1]) {
-    const skin = side < 0 ? mirrored(left) : left
-    addFan(hair, skin, { locks: 13, columns: 3, steps: 20, relief: [0, 2.4, 3, 3, 1.5], outward: round, half: side })
+    const half = skinOf(guideOf(side))
+    addFan(hair, side < 0 ? mirrored(half) : half, {
+      locks: 13,
+      columns: 2,
+      steps: 20,
+      ...COMBED,
+      outward: round,
+      parted: true,
+      shade: (lock, down) => ((side > 0 ? lock + 0.5 : 12.5 - lock) / 13 < NAPE && !down ? GROOVE : 1),
+    })
   }
 }
 
