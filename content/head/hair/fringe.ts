@@ -102,7 +102,7 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
   if (!locks.length) return
   const discs = discsOf(locks)
   const covered = (x: number, y: number) =>
-    discs.some(({ at, radius }) => Math.hypot(at[0] - x, at[1] - y) < radius - 2)
+    discs.some(({ at, radius }) => Math.hypot(at[0] - x, at[1] - y) < radius - 4)
   const [columns, rows, wide, top] = [14, 4, 64, 122]
   const ends = Array.from({ length: 65 }, (_, i) => {
     let y = top
@@ -112,14 +112,14 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
   const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
-    const y = mix(top, endAt(x) + 9, down)
+    const y = mix(top, endAt(x) + 13, down)
     const point = before(x, y, row === rows ? -1 : curveAt([10, 11, 9, 6, 3], (top - y) / 70))
     return {
       point,
       normal: outward(point),
       across: 0.2 + 0.6 * (column / columns),
       down: hair.pictureHeight(y),
-      shade: 0.86,
+      shade: 0.93,
       swing: [],
     }
   })
