@@ -46,8 +46,8 @@ const RINGS: Ring[] = [
 /** From here on the head runs into the neck. */
 export const JAW_EDGE = (RINGS.length - 2) / (RINGS.length - 1)
 /** It meets the neck's surface here, and then dives straight into it: on a flat way in, that line would have teeth. */
-const NECK: Ring = [-74, 17, -81, 21.1, -7, -82, -28.85]
-const INSIDE: Ring = [-74, 12, -81.4, 17.7, -7, -82.5, -26]
+const NECK: Ring = [-74, 16.8, -83.8, 21, -7, -84.8, -29.2]
+const INSIDE: Ring = [-74, 12, -84.3, 17.7, -7, -85.3, -26]
 const MEETING = 0.8
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
 const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))

@@ -38,8 +38,8 @@ export function addDown(hair: HairBuilder) {
 
 /** A few fine hairs at her nape that are too short for a tie: from where behind, to which direction. */
 const AT_NAPE: [from: number, to: Direction][] = [
-  [172, [164, -82.8]], [163, [150, -81.9]], [121, [113, -72]],
-  [-176, [-174, -82.2]], [-150, [-139, -81.6]], [-144, [-131, -79]], [-117, [-110, -67]],
+  [172, [164, -81]], [163, [150, -79.8]],
+  [-176, [-174, -80.4]], [-150, [-139, -79.8]], [-144, [-131, -77.6]],
 ] // prettier-ignore
 
 export function addWisps(hair: HairBuilder) {

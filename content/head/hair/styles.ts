@@ -274,7 +274,7 @@ export const STYLES: Record<HairStyle, Style> = {
 /** Combed locks begin at the hairline themselves; beside her face and round the nape the cap would come through them. */
 const underCombed = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(hairline(azimuth) + 5 + 9 * smooth(92, 106, away), away < 95 ? 10 : -90)
+  return Math.max(hairline(azimuth) + 5 + 15 * smooth(92, 106, away), away < 95 ? 10 : -90)
 }
 
 /** Where loose hair covers it, the cap ends higher: before the ears locks run down from it to their tips. */

@@ -157,7 +157,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
-    return combedUp([azimuth, rootLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [1.2, 7, 8, 6])
+    return combedUp([azimuth, rootLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [1.2, 5.5, 5, 4])
   })
   addFan(hair, nape, { locks: 9, columns: 2, steps: 10, ...COMBED, outward: round })
 }
