@@ -244,8 +244,8 @@ export const STYLES: Record<HairStyle, Style> = {
         const path = to(side, [114, 136, -38], [144, 136, -40], [164, 92, -40], [156, 30, -38], [170, -14, -36])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
           radius: 20,
-          locks: 6,
-          steps: 22,
+          locks: 9,
+          steps: 18,
           pointed: true,
         })
       }
