@@ -82,7 +82,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
       const out = Math.sin(Math.PI * u)
       return folded((1 - out) ** 1.6 + 0.4 * Math.sin(v * Math.PI * 4) ** 2 * (1 - out))
     }
-    s.grid(18, 10, (u, v) => loop(u, v), fold)
+    s.grid(18, 14, (u, v) => loop(u, v), fold)
     if (dots)
       for (const [u, v] of DOTS)
         s.grid(

@@ -36,23 +36,23 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /**
- * A band over the top, down to her ears, where it ends slim and round; `wide`, `ahead`, towards the forehead, and
+ * A band over the top, down to her ears, where it ends round; `wide`, `ahead`, towards the forehead, and
  * `end`, over her ears, in degrees. Several colours are stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 6 } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = -8 } = {}) {
   const lean = ahead * RADIANS
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     const near = Math.min(t, 1 - t)
     const tip = Math.sqrt(1 - (1 - Math.min(1, near / 0.022)) ** 2)
-    const across = (u - 0.5) * 0.74 * wide * tip * mix(0.5, 1, smooth(0.1, 0.8, sin)) * RADIANS
+    const across = (u - 0.5) * 0.74 * wide * tip * mix(0.8, 1, smooth(0.1, 0.8, sin)) * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its edges reach down into the hair.
-    const sunk = 3 * smooth(0.8, 0.1, sin) + 6 * smooth(0.08, 0, near) + 12 * smooth(0.02, 0, near)
+    const sunk = 3 * smooth(0.8, 0.1, sin) + 3 * smooth(0.05, 0, near) + 10 * smooth(0.015, 0, near)
     const high = HAIR + 6.6 - sunk
     return over(...anglesOf([x, y, z]), u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - 12)
   }
