@@ -39,20 +39,20 @@ export const arc = (
  * A band over the top, down to her ears, where it ends round; `wide`, `ahead`, towards the forehead, and
  * `end`, over her ears, in degrees. Several colours are stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = -8 } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = -4 } = {}) {
   const lean = ahead * RADIANS
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     const near = Math.min(t, 1 - t)
-    const tip = Math.sqrt(1 - (1 - Math.min(1, near / 0.022)) ** 2)
-    const across = (u - 0.5) * 0.74 * wide * tip * mix(0.8, 1, smooth(0.1, 0.8, sin)) * RADIANS
+    const tip = Math.sqrt(1 - (1 - Math.min(1, near / 0.05)) ** 2)
+    const across = (u - 0.5) * 0.74 * wide * tip * mix(0.56, 1, smooth(-0.1, 0.8, sin)) * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its edges reach down into the hair.
-    const sunk = 3 * smooth(0.8, 0.1, sin) + 3 * smooth(0.05, 0, near) + 10 * smooth(0.015, 0, near)
+    const sunk = 1.6 * smooth(0.8, 0.1, sin) + 3 * smooth(0.05, 0, near) + 10 * smooth(0.015, 0, near)
     const high = HAIR + 6.6 - sunk
     return over(...anglesOf([x, y, z]), u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - 12)
   }
