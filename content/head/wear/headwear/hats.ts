@@ -216,7 +216,7 @@ export const HATS = {
             [0, 34],
           ],
           deep,
-          { sides: 28, smoothly: false },
+          { sides: 44, smoothly: false },
         )
         const corners = pairs([0, 112, -112, 0, 0, -112, 112, 0])
         s.at([0, 38, 0], () => s.puff(corners, 1.8, main, { smoothly: false }), { lean: -90 })
