@@ -54,11 +54,11 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
-    const sunk = 1.6 * smooth(0.8, 0.1, sin) + 3 * smooth(0.05, 0, near) + 5 * smooth(0.015, 0, near)
+    const sunk = 1.6 * smooth(0.8, 0.1, sin) + 3 * smooth(0.05, 0, near) + smooth(0.015, 0, near)
     const high = HAIR + 6.6 - sunk
     return over(
       ...anglesOf([x, y, z]),
-      u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - mix(4, 12, smooth(0.02, 0.16, near)),
+      u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - mix(2, 12, smooth(0.04, 0.2, near)),
     )
   }
   const stripes =
