@@ -29,10 +29,7 @@ const PADDED = 1.285
 /** Below the edge of a bodice a charm lies on a brooch, and its end passes behind a great bow. */
 const BODICE = 1.215
 const BROOCH = 0.011
-/** A chain comes down from the edge of cloth no steeper than this, metres in each cell, and so many cells far. */
-const FALL = 0.002
-const FAR = 8
-/** Cloth itself ends more steeply. */
+/** Cloth ends no more steeply than this, metres in each cell. */
 const EDGE = 0.004
 /** The upper edge of a collar round her neck: looked for in so many parts, no farther out, and above her shoulders. */
 const PARTS = 24
@@ -42,8 +39,8 @@ const COLLAR = 1.3165
 const CROSSED = 4
 /** Then it goes on down behind it: so far in and up, metres. */
 const BEHIND = [
-  [0, 0.0024],
-  [-0.003, 0.0006],
+  [0, 0.003],
+  [-0.003, 0.001],
   [-0.0045, -0.003],
   [-0.0045, -0.014],
 ] as const
@@ -113,9 +110,6 @@ function measure(dress: Object3D, skin: Surface) {
       if (over < most && over > thick[cell]!) thick[cell] = over
     })
   const cloth = joined(thick, (a, b) => Math.max(a, b - EDGE))
-  let hung = cloth
-  for (let away = 0; away < FAR; away++) hung = joined(hung, (a, b) => Math.max(a, b - FALL))
-  for (let round = 0; round < 2; round++) hung = joined(hung, (a, b) => a + b).map((sum) => sum / 9)
   return {
     /** How far outside a place lies. */
     over(x: number, y: number, z: number): number {
@@ -123,10 +117,10 @@ function measure(dress: Object3D, skin: Surface) {
       const skin = valueSeen(far)
       return seen.far - (skin < NOWHERE ? skin + valueSeen(cloth) : 0)
     },
-    /** How far out a chain is held there: it comes down from thick cloth in a curve. */
-    holds(x: number, y: number, z: number): number {
+    /** How thick cloth is there. */
+    at(x: number, y: number, z: number): number {
       look(x, y, z)
-      return valueSeen(hung)
+      return valueSeen(cloth)
     },
     /** How a necklace goes over the edge of a collar on one side of her neck, if there is one. */
     edge(side: number): Vector3[] | undefined {

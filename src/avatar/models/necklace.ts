@@ -59,48 +59,48 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const lift = Math.max(...needs.map(({ out, below }) => out - LEAN * below))
       return { points, charm, hook, needs, lift }
     })
-    const liftAt = (place: Place, least = cloth.holds(...place)) => {
-      let most = least
+    const liftAt = (place: Place) => {
+      let most = cloth.at(...place)
       for (const { charm, lift } of held) {
         const away = Math.hypot(place[0] - charm[0], place[1] - charm[1], place[2] - charm[2]) - charm[3]
         most = Math.max(most, lift - TAUT * Math.max(0, away))
       }
       return most
     }
-    const push = (points: number[], hook: Place, lift: number, lean: number) => {
+    const threads = strands.map((rings) => {
+      const lifts = rings.map(({ middle }) => liftAt(middle.toArray()) * share(middle.y, UNDER, OVER))
+      // It comes down from thick cloth no more steeply than a taut chain.
+      const hold = (i: number, by: number) => {
+        const far = rings[i]!.middle.distanceTo(rings[by]!.middle)
+        lifts[i] = Math.max(lifts[i]!, lifts[by]! - TAUT * far)
+      }
+      for (let i = 1; i < rings.length; i++) hold(i, i - 1)
+      for (let i = rings.length - 1; i > 0; i--) hold(i - 1, i)
+      const even = lifts.map((lift, i) => lift / 2 + ((lifts[i - 1] ?? lift) + (lifts[i + 1] ?? lift)) / 4)
+      const lifted = rings.map(({ middle }, i) =>
+        middle.clone().addScaledVector(new Vector3(...wayFrom(middle.toArray())), even[i]!),
+      )
+      return { rings, to: overCollar(cloth, rings, lifted) }
+    })
+    const push = (points: number[], hook: Place, to: Place | number, lean = 0) => {
       const way = wayFrom(hook)
       const over = share(hook[1], UNDER, OVER)
+      const by = typeof to === 'number' ? way.map((v) => v * to * over) : to
       for (const i of points) {
-        const out = (lift + lean * (hook[1] - places[i + 1]!)) * over
-        for (let k = 0; k < 3; k++) places[i + k]! += way[k]! * out
+        const out = lean * (hook[1] - places[i + 1]!) * over
+        for (let k = 0; k < 3; k++) places[i + k]! += by[k]! + way[k]! * out
       }
     }
     for (const { points, hook, needs } of held) {
-      const lift = liftAt(hook)
+      const way = wayFrom(hook)
+      // It hangs from its strand.
+      const by = threads[0] && movedWith(threads[0], hook)
+      const lift = by ? by.reduce((sum, v, k) => sum + v * way[k]!, 0) : liftAt(hook)
       const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
-      push(points, hook, lift, leans.length ? Math.max(...leans) : 0)
+      push(points, hook, by ?? lift, leans.length ? Math.max(-LEAN, ...leans) : 0)
     }
-    const threads = strands.map((rings) => {
-      const ways = rings.map(({ middle }) => wayFrom(middle.toArray()))
-      const lifts = rings.map(({ middle }, i) => {
-        const place = middle.toArray()
-        return liftAt(place, outOf(cloth, place, ways[i]!)) * share(place[1], UNDER, OVER)
-      })
-      for (const [i, k] of [...lifts.keys()].flatMap((i) => [
-        [i, i - 1],
-        [lifts.length - 1 - i, lifts.length - i],
-      ]))
-        // prettier-ignore
-        if (rings[k!])
-          lifts[i!] = Math.max(lifts[i!]!, lifts[k!]! - TAUT * rings[i!]!.middle.distanceTo(rings[k!]!.middle))
-      const lifted = rings.map(({ middle }, i) => new Vector3(...ways[i]!).multiplyScalar(lifts[i]!).add(middle))
-      return { rings, to: overCollar(cloth, rings, lifted) }
-    })
-    for (const { points, middle } of rest) {
-      const by = threads[0] && movedWith(threads[0], middle)
-      if (by) for (const i of points) by.forEach((v, k) => (places[i + k]! += v))
-      else push(points, middle, liftAt(middle), 0)
-    }
+    for (const { points, middle } of rest)
+      push(points, middle, threads[0] ? movedWith(threads[0], middle) : liftAt(middle))
     for (const { rings, to } of threads) moveRings(places, rings, to)
   })
 }
@@ -119,7 +119,7 @@ function overCollar(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], lif
     const way = Array.from({ length: 9 }, (_, i) => start.clone().lerp(edge[0]!, i / 8))
     for (const place of way.slice(1, -1)) {
       const out = wayFrom(place.toArray())
-      place.addScaledVector(new Vector3(...out), outOf(cloth, place.toArray(), out))
+      place.addScaledVector(new Vector3(...out), outOf(cloth, place.toArray(), out) + GAP / 2)
     }
     let far = 0
     const distances = own.slice(first).map((i, k) => {

@@ -1,5 +1,5 @@
 import type { Palette } from '../../../themes'
-import { mix, pairs } from '../../vector'
+import { mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Paint, Sculptor, Tint } from '../Sculptor'
@@ -44,7 +44,20 @@ export function flower(s: Sculptor, petals: string, heart: string, { count = 5, 
     },
     (u, v) => between(shadeOf(petals), petals, v ? 1.25 - 0.95 * aside(u) ** 2 + (v - 1) * 0.5 : 0),
   )
-  s.ball([0, 0, 1.5], [size * 0.25, size * 0.25, size * 0.2], glossy(heart), 8)
+  // Only its front is ever seen.
+  const around = (u: number, v: number) => [u * Math.PI * 2, Math.sin(v * 1.9) * 0.25 * size] as const
+  s.grid(
+    8,
+    2,
+    (u, v) => {
+      const [angle, r] = around(u, v)
+      return [Math.cos(angle) * r, Math.sin(angle) * r, 1.5 + Math.cos(v * 1.9) * 0.2 * size]
+    },
+    (u, v) => {
+      const [angle, r] = around(u, v)
+      return between(heart, '#ffffff', 0.35 * smooth(0, 0.2 * size, Math.sin(angle) * r))
+    },
+  )
 }
 /** Warmer and deeper, for where petals meet. */
 const shadeOf = (color: string) => {
@@ -82,7 +95,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
       const out = Math.sin(Math.PI * u)
       return folded((1 - out) ** 1.6 + 0.4 * Math.sin(v * Math.PI * 4) ** 2 * (1 - out))
     }
-    s.grid(18, 10, (u, v) => loop(u, v), fold)
+    s.grid(18, 14, (u, v) => loop(u, v), fold)
     if (dots)
       for (const [u, v] of DOTS)
         s.grid(

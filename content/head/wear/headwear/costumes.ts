@@ -45,7 +45,7 @@ const FOX_EAR: Point2[] = pairs([-19, 0, -16, 26, 3, 56, 14, 28, 20, 0, 0, -6])
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
   catears: (s, { palette }) => {
-    hairband(s, palette.main, { wide: 7, ahead: 26 })
+    hairband(s, palette.main, { wide: 11, ahead: 26 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
     for (const side of SIDES)
       s.on(perch(62 * side, 34), () =>
@@ -53,9 +53,10 @@ export const COSTUMES = {
       )
   },
   bunnyears: (s, { palette }) => {
-    hairband(s, palette.second, { wide: 7, ahead: 22 })
+    hairband(s, palette.second, { wide: 11, ahead: 22 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
-    s.on(perch(-40, 52, HAIR - 2), () => s.at([0, 0, 4], () => flower(s, palette.accent, palette.metal, { size: 14 })))
+    // Before the ear's foot: farther aside one would see it from its edge.
+    s.on(perch(-26, 50, HAIR - 1), () => s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14 })))
   },
   foxears: (s, { palette }) => {
     ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 5 })
@@ -85,7 +86,7 @@ export const COSTUMES = {
     })
   },
   antennae(s, { palette }) {
-    hairband(s, palette.second, { wide: 6, ahead: 22 })
+    hairband(s, palette.second, { wide: 10, ahead: 22 })
     for (const side of SIDES)
       s.on(perch(24 * side, 66, HAIR - 3), () =>
         s.at(
@@ -108,7 +109,7 @@ export const COSTUMES = {
   },
   planets(s, theme) {
     const { second, accent, metal } = theme.palette
-    hairband(s, metal, { wide: 6, ahead: 24 })
+    hairband(s, metal, { wide: 10, ahead: 24 })
     for (const side of SIDES)
       s.on(perch(34 * side, 62, HAIR - 3), () =>
         s.at(
@@ -139,7 +140,7 @@ export const COSTUMES = {
       )
   },
   horns(s, { palette }) {
-    hairband(s, palette.accent, { wide: 6, ahead: 26 })
+    hairband(s, palette.accent, { wide: 10, ahead: 26 })
     for (const side of SIDES)
       // They stand in the hair behind the band, which runs on before them.
       s.on(perch(40 * side, 54).setPosition(...over(63 * side, 65, HAIR - 5)), () =>

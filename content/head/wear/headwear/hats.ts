@@ -31,8 +31,8 @@ export const HATS = {
             const out = Math.max(0, (v - 0.25) / 0.75) * Math.cos(a * 1.74) ** 0.6
             // It begins inside the cap, or from below one would see the sky between the two.
             const end = smooth(0.6, 0.9, Math.abs(a))
-            const r = v ? 101 - 4 * end + 52 * out : 86
-            return [Math.sin(a) * r * (1 - 0.14 * out), -26.4 + 6 * end - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
+            const r = v ? 101 - 9 * end + 52 * out : 86
+            return [Math.sin(a) * r * (1 - 0.14 * out), -26.4 + end - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
           },
           (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
         )
@@ -188,8 +188,8 @@ export const HATS = {
       s,
       () => {
         s.lathe(
-          pairs([84, -8, 96, -4, 106, 4, 111.5, 15, 109, 29, 96, 41, 62, 51, 0, 54]),
-          (_, v) => between(deep, main, smooth(0.3, 0.56, v)),
+          pairs([84, -8, 103, 0, 111.5, 15, 105, 35, 64, 51, 0, 54]),
+          (_, v) => between(deep, main, smooth(0.32, 0.6, v)),
           { sides: 60 },
         )
         s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
@@ -216,7 +216,7 @@ export const HATS = {
             [0, 34],
           ],
           deep,
-          { sides: 28, smoothly: false },
+          { sides: 44, smoothly: false },
         )
         const corners = pairs([0, 112, -112, 0, 0, -112, 112, 0])
         s.at([0, 38, 0], () => s.puff(corners, 1.8, main, { smoothly: false }), { lean: -90 })

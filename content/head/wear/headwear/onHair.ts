@@ -36,25 +36,30 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /**
- * A band over the top, down to her ears, where it ends slim and round; `wide`, `ahead`, towards the forehead, and
+ * A band over the top, down to her ears, where it ends round; `wide`, `ahead`, towards the forehead, and
  * `end`, over her ears, in degrees. Several colours are stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 6 } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 4 } = {}) {
   const lean = ahead * RADIANS
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     const near = Math.min(t, 1 - t)
-    const tip = Math.sqrt(1 - (1 - Math.min(1, near / 0.022)) ** 2)
-    const across = (u - 0.5) * 0.74 * wide * tip * mix(0.5, 1, smooth(0.1, 0.8, sin)) * RADIANS
+    const tip = Math.sqrt(1 - (1 - Math.min(1, near / 0.05)) ** 2)
+    // Its sides lean in under it, or the hair's waves would gnaw at its edges.
+    const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
+    const across = aside * wide * tip * mix(0.56, 1, smooth(-0.1, 0.8, sin)) * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
-    // It is arched, and its edges reach down into the hair.
-    const sunk = 3 * smooth(0.8, 0.1, sin) + 6 * smooth(0.08, 0, near) + 12 * smooth(0.02, 0, near)
+    // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
+    const sunk = 1.6 * smooth(0.8, 0.1, sin) + 3 * smooth(0.05, 0, near) + smooth(0.015, 0, near)
     const high = HAIR + 6.6 - sunk
-    return over(...anglesOf([x, y, z]), u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - 12)
+    return over(
+      ...anglesOf([x, y, z]),
+      u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - mix(2, 12, smooth(0.04, 0.2, near)),
+    )
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
@@ -65,8 +70,8 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
       4,
       rows,
       (u, v) => place(u, along(v)),
-      // Lit from above, and deeper at its edges.
-      (u, v) => shade(color, (u % 1 ? 1 : 0.74) * mix(0.82, 1.03, Math.sin(along(v) * Math.PI))),
+      // Lit from above, and dark below its edges.
+      (u, v) => shade(color, (u % 1 ? 1 : 0.5) * mix(0.82, 1.03, Math.sin(along(v) * Math.PI))),
       [0, 60, 0],
     )
   })
