@@ -22,8 +22,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
-    columns: 2,
-    steps: 17,
+    columns: 3,
+    steps: 13,
     ...COMBED,
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
