@@ -1,6 +1,6 @@
 import { brush, curve } from './paint'
 import type { Shape } from './paint'
-import { calm } from './shape'
+import { calm, halfWidth } from './shape'
 import type { SkinTone } from './skin'
 import { blend, clamp, mix, pairs, smooth, spline, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -51,7 +51,10 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-9, -16, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
   const off = ring === EAR_RINGS ? 0 : 6.5 * behind * smooth(-15, -2, up) * (1 - tip)
   const [ahead, high] = [forwards * SIZE, LOBE + (up - LOBE) * SIZE]
-  return [side * (78.4 + rim + off - ahead * 0.2 - high * 0.06), high - 10, -9 + ahead]
+  const away = 78.4 + rim + off - ahead * 0.2 - high * 0.06
+  // Her head grows wider towards her ear's tip, and would come through it.
+  const least = ring === EAR_RINGS ? 0 : halfWidth(high - 10) + 1.1 + 0.25 * RINGS[ring]![1]
+  return [side * Math.max(away, least), high - 10, -9 + ahead]
 }
 /** In front and at the lobe it is shaded like her cheek, or it would lie on it like a disc. */
 export const earNormal = (side: number, u: number, ring: number): Point3 => {

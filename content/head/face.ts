@@ -127,7 +127,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const t = places[Math.round(v * rows)]!
     const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
     // Behind the jaw it turns back with the nape, or from there a hard shade would lie on both sides of her neck.
-    const nape = smooth(4, -12, p[2]) * smooth(-10, -30, p[1]) * smooth(0.75, 0.35, share)
+    const nape = smooth(9, -7, p[2]) * smooth(-10, -30, p[1]) * smooth(0.75, 0.35, share)
     const [across, , along] = unit([p[0], 0, p[2] - NECK - 1.8 * nape * Math.max(0, Math.abs(p[0]) - 21)])
     const chin = smooth(-15, 35, p[2]) * smooth(1, 0.3, share)
     // Her neck leans back a little.

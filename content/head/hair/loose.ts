@@ -128,7 +128,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     taper: points,
     late: 1.5,
     blunt: bob ? 1 : 0,
-    endOf: (lock) => 1 - (length * (bob ? 0.08 : 0.06 + 0.14 * scatter(lock, 3))) / (length + head),
+    endOf: (lock) => 1 - (length * (bob ? 0.08 : 0.02 + 0.12 * scatter(lock, 3))) / (length + head),
     bend: (point) => curled(point, curl * 0.6, length * 0.92),
     outward: facing,
     // Darker towards her neck.

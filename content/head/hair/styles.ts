@@ -241,11 +241,13 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        const path = to(side, [114, 136, -38], [144, 136, -40], [164, 92, -40], [156, 30, -38], [170, -14, -36])
+        const path = to(side, [112, 138, -42], [138, 144, -38], [157, 112, -32], [158, 52, -36], [172, 0, -46])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
           radius: 20,
           locks: 9,
-          steps: 18,
+          columns: 2,
+          steps: 22,
+          wave: 5,
           pointed: true,
         })
       }

@@ -22,8 +22,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
-    columns: 2,
-    steps: 17,
+    columns: 3,
+    steps: 13,
     ...COMBED,
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
@@ -157,7 +157,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
-    return combedUp([azimuth, rootLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, [1.2, 5.5, 5, 4])
+    // At its ends behind her ears it lies flat, or it would stand off there like a flap.
+    const full = smooth(82, 64, Math.abs(180 - azimuth))
+    const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
+    return combedUp([azimuth, rootLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, heights)
   })
   addFan(hair, nape, { locks: 9, columns: 2, steps: 10, ...COMBED, outward: round })
 }
@@ -248,11 +251,22 @@ export interface TailOptions {
   across?: Point3
   /** Ends in one tip instead of a tuft. */
   pointed?: boolean
+  /** Of each lock. */
+  columns?: number
 }
 
 /** Locks round a centre line from the tie to the tip. */
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
-  const { radius = 26, locks = 9, steps = 32, wave = 0, turns = 2, across = [0, 0, 1], pointed = false } = options
+  const {
+    radius = 26,
+    locks = 9,
+    steps = 32,
+    wave = 0,
+    turns = 2,
+    across = [0, 0, 1],
+    pointed = false,
+    columns = 3,
+  } = options
   /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
   const centre = (t: number): Point3 => {
     const near = Math.min(ROUNDED, t, 1 - t)
@@ -304,7 +318,8 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   addFan(hair, spindle(radius), {
     ...shared,
     locks,
-    columns: 3,
+    columns,
+    strands: 2,
     steps,
     relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0.1 : 0.22,
