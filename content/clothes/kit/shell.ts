@@ -43,7 +43,7 @@ export interface Wrap {
 const area = (wide: number, long: number, creases?: Crease[]): Area => ({ wide: () => wide, long, creases })
 
 /** Metres from the trunk towards an arm. There a picture goes on outwards and sinks a little: it would be smeared. */
-const towardsArm = ([x, y]: Vec3) => -melt(0.084 - Math.abs(x), 0, 0.012) * smooth(1.11, 1.17, y)
+const towardsArm = ([x, y]: Vec3, girth: number) => -melt(0.168 * girth - Math.abs(x), 0, 0.012) * smooth(1.12, 1.18, y)
 
 /**
  * Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. Straps that reach higher have
@@ -51,7 +51,7 @@ const towardsArm = ([x, y]: Vec3) => -melt(0.084 - Math.abs(x), 0, 0.012) * smoo
  */
 export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
   uv: ({ at }) => {
-    const beyond = towardsArm(at)
+    const beyond = towardsArm(at, girth)
     const across = Math.abs(angleOf(at)) / Math.PI + 3 * beyond * mix(-1, 1, smooth(-0.03, 0.03, at[2]))
     return [across, Math.min(0.998, (at[1] - 0.6 * beyond - low) / (high - low))]
   },

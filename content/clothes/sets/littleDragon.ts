@@ -73,6 +73,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   yoke.addColorStop(1, alpha(main, 0))
   hide.g.fillStyle = yoke
   hide.g.fillRect(0, 0, hide.canvas.width, hide.canvas.height)
+  // And below the arms, where they would run into streaks.
+  const armpit = hide.g.createRadialGradient(0, 0, 0.5, 0, 0, 1)
+  armpit.addColorStop(0, alpha(main, 1))
+  armpit.addColorStop(1, alpha(main, 0))
+  hide.g.save()
+  hide.g.translate(hide.canvas.width * 0.5, hide.canvas.height * 0.41)
+  hide.g.scale(hide.canvas.width * 0.13, hide.canvas.height * 0.1)
+  hide.g.fillStyle = armpit
+  hide.g.fillRect(-1, -1, 2, 2)
+  hide.g.restore()
   hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
   for (let i = 0; i < 8; i++)
     hide.shape(
