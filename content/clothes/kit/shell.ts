@@ -53,7 +53,7 @@ export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
   uv: ({ at }) => {
     const beyond = towardsArm(at, girth)
     const across = Math.abs(angleOf(at)) / Math.PI + 3 * beyond * mix(-1, 1, smooth(-0.03, 0.03, at[2]))
-    return [across, Math.min(0.998, (at[1] - 0.6 * beyond - low) / (high - low))]
+    return [across, (at[1] - 0.6 * beyond - low) / (high - low)]
   },
   area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],
