@@ -48,7 +48,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, hole], wrap })
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, deep)
-    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 5, from: 0.45, to: 0.9, size: 0.0065, gap: 0.04 })
+    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 4, from: 0.56, to: 0.9, size: 0.0065, gap: 0.04 })
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.18, 0.2)
