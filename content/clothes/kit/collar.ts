@@ -109,7 +109,7 @@ export function kimonoTop(
   // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
   const over = rim.knots.map((knot) => ({
     ...knot,
-    at: add3(knot.at, knot.normal, 0.0032 * smooth(0.45, 0.85, knot.normal[1])),
+    at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1])),
   }))
   const edge = { ...rim, knots: over }
   const inner = shell({

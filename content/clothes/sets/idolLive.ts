@@ -45,7 +45,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
-  const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, hole], wrap })
+  const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, (at) => hole(at) + 0.002], wrap })
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, deep)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 4, from: 0.56, to: 0.9, size: 0.0065, gap: 0.04 })
