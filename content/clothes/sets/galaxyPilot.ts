@@ -44,7 +44,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), hole], wrap })
+  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), (at) => hole(at) + 0.0025], wrap })
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).weave(second, 0.008, 0.05)
   white
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })

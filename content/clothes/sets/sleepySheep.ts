@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cut = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
   const hole: Cut = (at) => cut.hole(...at)
   const wrap = aroundTrunk(0.8, 1.31, 0.68)
-  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), hole], wrap })
+  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), (at) => hole(at) + 0.0025], wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1) =>
     cloth
       .ground(main, main)
