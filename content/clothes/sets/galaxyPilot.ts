@@ -6,6 +6,7 @@ import {
   above, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump, MOTIFS,
   neckRing, onBack, onBody, onLeg, pair, piping, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
+  underCoatSleeve,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
@@ -43,8 +44,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
   const hole: Cut = (at) => cut.hole(...at)
+  const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), (at) => hole(at) + 0.0025], wrap })
+  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), tuck.keep], gap: tuck.gap, wrap })
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).weave(second, 0.008, 0.05)
   white
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
