@@ -65,9 +65,10 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   const near = smooth(0.09, 0.05, Math.abs(beyond)) * high
   const [x, y, z] = near ? lerp3(normal, gradient(joint, at, 0.014), near) : normal
   const side = Math.sign(at[0])
-  const onTrunk = Math.max(smooth(0.02, -0.01, beyond), smooth(1.25, 1.275, at[1]))
+  const onTrunk = Math.max(smooth(0.035, -0.015, beyond), smooth(1.25, 1.275, at[1]))
   const trunk = onTrunk * smooth(0.022, 0.05, Math.abs(at[0])) * high
-  const least = mix(mix(0.3, 0.17, smooth(-0.02, 0.01, at[2])), 0.42, smooth(0.3, 0.8, y))
+  const behind = mix(0.3, 0.47, smooth(-0.06, -0.015, beyond))
+  const least = mix(mix(behind, 0.17, smooth(-0.02, 0.01, at[2])), 0.46, smooth(0.3, 0.8, y))
   return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 

@@ -136,6 +136,17 @@ export class Cloth {
     return this
   }
 
+  /** Covers the upper part of a print, fading out downwards: over the shoulders it would be torn. */
+  yoke(color: string, from: number, to: number): this {
+    const { width, height } = this.canvas
+    const fade = this.g.createLinearGradient(0, 0, 0, height)
+    fade.addColorStop(from, alpha(color, 1))
+    fade.addColorStop(to, alpha(color, 0))
+    this.g.fillStyle = fade
+    this.g.fillRect(0, 0, width, height * to)
+    return this
+  }
+
   /** Soft folds that deepen towards the hem. On a trunk they begin below the armpits, where they would be smeared. */
   folds(count: number, color: string, strength = 0.16, from = this.#round ? 0 : 0.35): this {
     const { width, height } = this.canvas

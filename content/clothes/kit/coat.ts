@@ -1,5 +1,5 @@
 import { add3, curve, grid, loft, melt, mix, smooth, toArm, torso, trunk, weightsAt } from '../../doll'
-import type { Field, Surface, Vec3 } from '../../doll'
+import type { Cut, Field, Surface, Vec3 } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import type { Loose } from './shell'
@@ -87,6 +87,15 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
     hole: (x, y, z) => ofArm(x, y, z) - ofBody(x, y, z),
   }
 }
+
+/**
+ * A coat reaches a little way under its sleeves, or one would look through slits between them: `keep` is its edge at
+ * the armhole, and `gap` goes to its shell as well.
+ */
+export const underCoatSleeve = (hole: Cut) => ({
+  keep: ((at) => hole(at) + 0.0025) as Cut,
+  gap: (at: Vec3) => -0.0014 * smooth(0.0005, -0.0018, hole(at)),
+})
 
 const LEGS = {
   slim: [

@@ -74,7 +74,8 @@ export function roundCollar({
       (at) => crewNeck(0.0345)(at) - 0.001,
       (at) => (at[2] > 0 ? Math.abs(at[0]) - split - 0.35 * Math.max(0, 1.262 - at[1]) : 1),
     ],
-    gap: (at) => gap + 0.001 * smooth(0.014, 0, out(at)),
+    // Its edge lies close to the crest of her shoulder, or it would stand up there as a corner.
+    gap: (at) => gap + smooth(0.014, 0, out(at)) * mix(0.001, -0.0025, hanging ? 0 : smooth(1.255, 1.275, at[1])),
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.
     calm: 5,
@@ -108,7 +109,7 @@ export function kimonoTop(
   // Over her shoulders, which rise beside it, the band lies higher, or cloth would come through.
   const over = rim.knots.map((knot) => ({
     ...knot,
-    at: add3(knot.at, knot.normal, 0.0032 * smooth(0.45, 0.85, knot.normal[1])),
+    at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1])),
   }))
   const edge = { ...rim, knots: over }
   const inner = shell({

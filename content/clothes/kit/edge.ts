@@ -80,12 +80,21 @@ export function seam(points: Rough[], step = 0.006, { closed = true, ease = 3 } 
   return { knots, long, closed }
 }
 
+/** On the crest of her shoulder a seam cuts the corner between two places, and its trim would sink into the cloth. */
+const overCrest = (on: Seam): Seam => ({
+  ...on,
+  knots: on.knots.map((knot) => {
+    const crest = smooth(0.45, 0.85, knot.normal[1]) * smooth(1.22, 1.25, knot.at[1])
+    return { ...knot, at: add3(knot.at, knot.normal, 0.0018 * crest) }
+  }),
+})
+
 /** The cut edges of a shell, the highest first. */
 export function edges(surface: Surface, step = 0.0085, ease = 3): Seam[] {
   const top = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   return borders(surface)
     .sort((a, b) => top(b) - top(a))
-    .map((loop) => seam(loop, step, { ease }))
+    .map((loop) => overCrest(seam(loop, step, { ease })))
 }
 
 /** The piece of a closed seam on the positive side of a line. */

@@ -1,4 +1,4 @@
-import { add3, cross3, dot3, join, mirror, mix, mixWeights } from '../../doll'
+import { add3, cross3, dot3, join, mirror, mix, mixWeights, smooth } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
 import { seam } from './edge'
 import type { Seam } from './edge'
@@ -68,7 +68,8 @@ export function laidOn(on: Seam, over: Surface[], { wide = 0.01, out = 0.0004 }:
   const crests = known.map((_, i) => Math.max(...[-1, 0, 1].map((by) => at(known, i + by))))
   const eased = crests.map((far, i) => mix(far, (at(crests, i - 1) + at(crests, i + 1)) / 2, 0.5))
   const points = knots.map(({ at: place, normal }, i) => ({
-    at: add3(place, normal, Math.max(eased[i]!, known[i]!) + out),
+    // On the crest of her shoulder it would cut a corner, and cloth would come through.
+    at: add3(place, normal, Math.max(eased[i]!, known[i]!) + out + 0.0018 * smooth(0.3, 0.8, normal[1])),
     normal,
     weights: places[i]!.weights,
   }))

@@ -43,7 +43,8 @@ export interface Wrap {
 const area = (wide: number, long: number, creases?: Crease[]): Area => ({ wide: () => wide, long, creases })
 
 /** Metres from the trunk towards an arm. There a picture goes on outwards and sinks a little: it would be smeared. */
-const towardsArm = ([x, y]: Vec3) => -melt(0.084 - Math.abs(x), 0, 0.012) * smooth(1.11, 1.17, y)
+const towardsArm = (at: Vec3, girth: number) =>
+  -0.55 * melt(armhole(at) - 0.03 - 0.15 * (girth - 0.5), 0, 0.015) * smooth(1.11, 1.17, at[1])
 
 /**
  * Mirrored: u is 0 in front and 1 behind. No seam, and whole hearts on the middle line. Straps that reach higher have
@@ -51,9 +52,9 @@ const towardsArm = ([x, y]: Vec3) => -melt(0.084 - Math.abs(x), 0, 0.012) * smoo
  */
 export const aroundTrunk = (low: number, high: number, girth = 0.5): Wrap => ({
   uv: ({ at }) => {
-    const beyond = towardsArm(at)
-    const across = Math.abs(angleOf(at)) / Math.PI + 3 * beyond * mix(-1, 1, smooth(-0.03, 0.03, at[2]))
-    return [across, Math.min(0.998, (at[1] - 0.6 * beyond - low) / (high - low))]
+    const beyond = towardsArm(at, girth)
+    const across = Math.abs(angleOf(at)) / Math.PI + 3 * beyond * mix(-1, 1, smooth(-0.06, 0.06, at[2]))
+    return [across, (at[1] - 0.6 * beyond - low) / (high - low)]
   },
   area: area(girth / 2, high - low, trunkCreases(low, high)),
   middle: (at) => at[0],

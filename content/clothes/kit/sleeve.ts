@@ -156,7 +156,9 @@ export function sleeve(options: SleeveOptions): Surface {
         r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
         -r * Math.sin(angle) - low,
       )
-      const ofArm = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
+      const alone = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
+      // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it.
+      const ofArm = sewn ? alone : mixWeights(weightsAt(free), alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
       const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
       if (own === 1 || !onSeam)

@@ -73,7 +73,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
   const straps = overShoulder(0.04, 1.166, 1.07, { cross: 0.02 })
-  const braces = strapsOn(straps, [shirt.surface, front.surface, back], (on) => ribbonOn(on, 0.0105, { color: main }))
+  const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface, back], (on) =>
+    ribbonOn(on, 0.0105, { color: main }),
+  )
   // In the upper edge of the pocket that is painted on the cloth.
   const pocket = onPrint(shorts, [0.33, 0.52])
   const carrot = shift(pocket, [0, 0.012, 0.004], -14)

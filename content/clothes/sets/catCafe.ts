@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bands = strapsOn(
     straps,
     [top.surface, puff.surface, front.surface],
-    (on) => strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24 }),
+    (on) => strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24, crossing: true }),
     { wide: 0.012 },
   )
 

@@ -6,6 +6,7 @@ import {
   above, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump, MOTIFS,
   neckRing, onBack, onBody, onLeg, pair, piping, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
+  underCoatSleeve,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
 
@@ -43,14 +44,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
   const hole: Cut = (at) => cut.hole(...at)
+  const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), hole], wrap })
+  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), tuck.keep], gap: tuck.gap, wrap })
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).weave(second, 0.008, 0.05)
   white
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
     .line(0.94, 0.01, second)
     .line(0.9, 0.004, accent)
-  white.stitches('.5 0, .5 1', second).stamp(1, 0.45, 0.055, (g) => MOTIFS.planet(g, palette))
+  white.stitches('.5 .46, .5 1', second).stamp(1, 0.45, 0.055, (g) => MOTIFS.planet(g, palette))
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
   const sleeve = new Cloth(armWrap.area, { round: false })

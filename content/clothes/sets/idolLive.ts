@@ -5,6 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, MOTIFS, NECKS,
   onBody, onLeg, pair, piping, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
+  underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -43,12 +44,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const cut = coat({ wide: -0.008, arms: -0.005, wrinkles: 0.5 })
   const hole: Cut = (at) => cut.hole(...at)
+  const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(1.08, 1.31, 0.56)
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
-  const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, hole], wrap })
+  const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
   const sequins = new Cloth(wrap.area, { round: false })
     .ground(main, deep)
-    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 5, from: 0.45, to: 0.9, size: 0.0065, gap: 0.04 })
+    .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 4, from: 0.56, to: 0.9, size: 0.0065, gap: 0.04 })
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
   const armWrap = aroundArm(-0.04, 0.18, 0.2)

@@ -74,7 +74,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
   const straps = overShoulder(0.044, 1.15, 1.046, { cross: 0.09 })
   // In front they end behind the bib.
-  const braces = strapsOn(straps, [shirt.surface], (on) => ribbonOn(on, 0.0105, { color: main }))
+  const braces = strapsOn(straps, [shirt.surface, short.surface], (on) => ribbonOn(on, 0.0105, { color: main }))
 
   const sandals = shoe({
     top: 'slipper',

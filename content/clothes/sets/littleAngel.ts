@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
   for (let i = 0; i < 4; i++)
     drape.shape(
-      `0 ${0.52 + i * 0.06}, .6 ${-0.1 + i * 0.06}, .61 ${-0.1 + i * 0.06}, 0 ${0.53 + i * 0.06}`,
+      `0 ${0.52 + i * 0.06}, .49 ${0.01 + i * 0.06}, .49 ${0.02 + i * 0.06}, 0 ${0.53 + i * 0.06}`,
       alpha(metal, 0.85),
     )
 

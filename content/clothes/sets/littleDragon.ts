@@ -67,12 +67,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
-  // Fading out towards the neck: over the shoulders they would be torn.
-  const yoke = hide.g.createLinearGradient(0, 0, 0, hide.canvas.height * 0.36)
-  yoke.addColorStop(0.5, alpha(main, 1))
-  yoke.addColorStop(1, alpha(main, 0))
-  hide.g.fillStyle = yoke
-  hide.g.fillRect(0, 0, hide.canvas.width, hide.canvas.height)
+  hide.yoke(main, 0.18, 0.36)
+  // Below the arms as well, where they would run into streaks.
+  const armpit = hide.g.createRadialGradient(0, 0, 0.5, 0, 0, 1)
+  armpit.addColorStop(0, alpha(main, 1))
+  armpit.addColorStop(1, alpha(main, 0))
+  hide.g.save()
+  hide.g.translate(hide.canvas.width * 0.5, hide.canvas.height * 0.41)
+  hide.g.scale(hide.canvas.width * 0.17, hide.canvas.height * 0.1)
+  hide.g.fillStyle = armpit
+  hide.g.fillRect(-1, -1, 2, 2)
+  hide.g.restore()
   hide.shape('0 -.1, .16 -.1, .2 .5, .16 1.1, 0 1.1', accent, { edge: deep, thick: 0.004 })
   for (let i = 0; i < 8; i++)
     hide.shape(

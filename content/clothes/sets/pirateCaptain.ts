@@ -3,7 +3,7 @@ import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, button, charm, Cloth, coat, deeper, dim, edges,
+  above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, deeper, dim, edges,
   fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, seam, shell, shift,
   shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
@@ -35,7 +35,9 @@ export const theme: Theme = {
 /** A captain's coat with tails and gold braid, a lace scarf, a broad belt and boots made for the deck. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
-  const shirt = blouse()
+  // Beside her neck it lies flat, below the edge of the coat.
+  const loose = blousy()
+  const shirt = blouse(undefined, { gap: (at) => loose(at) - 0.003 * smooth(1.24, 1.27, at[1]) })
   const linen = shirt.cloth().ground('#ffffff', pale).folds(4, metal, 0.12)
   // Only what the coat leaves open: at its armholes white slivers came through the seam.
   const front = trim(shirt.surface, ([x]) => 0.086 - Math.abs(x))

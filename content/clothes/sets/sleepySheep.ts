@@ -5,6 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, aroundArm, aroundLeg, aroundTrunk, below, button, charm, Cloth, coat, edges, fabric, fleece, onBody,
   onToe, pair, roundNeck, shell, shoe, SOLID, star, trousers, under, within,
+  underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -36,8 +37,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep } = palette
   const cut = coat({ wide: 0.006, arms: 0.004, wrinkles: 1.3 })
   const hole: Cut = (at) => cut.hole(...at)
+  const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.8, 1.31, 0.68)
-  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), hole], wrap })
+  const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), tuck.keep], gap: tuck.gap, wrap })
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1) =>
     cloth
       .ground(main, main)

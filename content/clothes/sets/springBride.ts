@@ -55,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   const yoke = shell({
     keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), (at) => sleeveSeam(at) - 0.001],
-    gap: 0.0022,
+    gap: 0.0033,
     wrap: outwards,
   })
   const lace = (area: Area, px = 1300, round = false, from = 0.04) =>

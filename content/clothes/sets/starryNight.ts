@@ -93,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.line(0.99, 0.022, metal)
 
   const puff = sleeves({
-    rows: '.02 .0285 0, .03 .036 .002, .06 .043 .003, .1 .04 .004, .13 .046 .006',
+    rows: '.0285 .0266 0, .037 .0365 .002, .06 .043 .003, .1 .04 .004, .13 .046 .006',
     gathers: 14,
     columns: 56,
     lines: 7,
