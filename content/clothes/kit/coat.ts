@@ -1,4 +1,19 @@
-import { add3, curve, grid, loft, melt, mix, smooth, toArm, torso, trunk, weightsAt } from '../../doll'
+import {
+  add3,
+  clamp,
+  curve,
+  grid,
+  lerp3,
+  loft,
+  melt,
+  mix,
+  smooth,
+  toArm,
+  torso,
+  trunk,
+  unit,
+  weightsAt,
+} from '../../doll'
 import type { Field, Surface, Vec3 } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
@@ -155,6 +170,11 @@ export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
       weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z], {
         soft: mix(0.014, 0.05, smooth(0.775, 0.83, y)),
       }),
+    // Between her legs a few points had a dent each.
+    shade: ([x, y, z], normal) => {
+      const near = smooth(0.06, 0.025, Math.abs(x)) * smooth(0.7455, 0.75, y) * smooth(0.88, 0.82, y)
+      return unit(lerp3(normal, [0, -0.2, clamp(z / 0.02, -1, 1)], near))
+    },
   }
 }
 
