@@ -177,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               // When she leaps, one looks at the hem behind her from within.
               true,
             ),
-            charm(onBody(1.017, 0, 0.016), 'bee', palette, 1.8),
+            charm(onBody(1.017, 0, 0.012), 'bee', palette, 1.8),
             bow(onBody(1.173, 0, 0.008), { size: 0.034, color: second, tails: 1 }),
           ),
           SOLID,
