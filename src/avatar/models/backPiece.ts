@@ -7,7 +7,7 @@ const HEAD = 1.37
 const PRESSED = 0.004
 const FAR_SIDE = 0.05
 /** Wings grow out of it so far inside. */
-const ROOT = 0.014
+const ROOT = 0.005
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
 /** What ends higher than her waist is held by a stick, which may come out of her hair. */
