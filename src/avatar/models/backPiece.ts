@@ -46,7 +46,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const { min, max } = geometry.boundingBox!
     const [low, high] = flies ? WINGS : [min.y, max.y]
     // A bee's sting below its wings stays where it is.
-    const lies = flies ? max.y > WINGS[0] : low < WAIST
+    const lies = flies ? max.y > WINGS[1] : low < WAIST
     const hangs = hair && lies ? reach(hair, low, high) : 0
     if (!hangs) bindMatrix.identity()
     else if (isTied) bindMatrix.makeTranslation(0, -LOWER, 0)
