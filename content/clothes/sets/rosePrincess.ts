@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...glove.edges.flatMap((rim) => beads(rim, 0.0026, 0.011)),
-            pair(rose(onArm(0.212), 0.01, main, accent, 6)),
+            pair(rose(onArm(0.212, 0, 0.0005), 0.01, main, accent, 6)),
           ),
           SOLID,
         ],
