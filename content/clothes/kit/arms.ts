@@ -17,6 +17,7 @@ import type { Cover, Surface, Vec3 } from '../../doll'
 import { reachOut, seam } from './edge'
 import type { Seam } from './edge'
 import { aroundArm, shell } from './shell'
+import type { Wrap } from './shell'
 import { spot } from './spot'
 import type { Spot } from './spot'
 
@@ -47,7 +48,11 @@ export function onArm(down: number, angle = 0, gap = 0.003): Spot {
   return spot(add3(at, normal, gap), normal, weightsAt(at), add3(alongArm(0), alongArm(0.1), -1))
 }
 
-export const GLOVE = (from = 0.26) => aroundArm(from, 0.42, 0.1)
+/** They are tight: on white ones the creases of a sleeve looked like smudges. */
+export const GLOVE = (from = 0.26): Wrap => {
+  const wrap = aroundArm(from, 0.42, 0.1)
+  return { ...wrap, area: { ...wrap.area, creases: undefined } }
+}
 
 export interface Gloves {
   surface: Surface

@@ -1,4 +1,19 @@
-import { add3, curve, grid, loft, melt, mix, smooth, toArm, torso, trunk, weightsAt } from '../../doll'
+import {
+  add3,
+  clamp,
+  curve,
+  grid,
+  lerp3,
+  loft,
+  melt,
+  mix,
+  smooth,
+  toArm,
+  torso,
+  trunk,
+  unit,
+  weightsAt,
+} from '../../doll'
 import type { Cut, Field, Surface, Vec3 } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
@@ -164,6 +179,11 @@ export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
       weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z], {
         soft: mix(0.014, 0.05, smooth(0.775, 0.83, y)),
       }),
+    // Between her legs a few points had a dent each.
+    shade: ([x, y, z], normal) => {
+      const near = smooth(0.06, 0.025, Math.abs(x)) * smooth(0.7455, 0.75, y) * smooth(0.88, 0.82, y)
+      return unit(lerp3(normal, [0, -0.2, clamp(z / 0.02, -1, 1)], near))
+    },
   }
 }
 
@@ -183,9 +203,9 @@ export function hood({ color, lining = color, size = 1 }: HoodOptions): Surface 
     [0.146, 0.0065, 0.0105, 1.3065, 0.041],
     [0.25, 0.007, 0.0105, 1.311, 0.0405],
     [0.5, 0.0105, 0.014, 1.31, 0.0405],
-    [0.75, 0.022, 0.035, 1.281, 0.044],
+    [0.75, 0.018, 0.033, 1.281, 0.0435],
     // No thicker than long hair stands off her back.
-    [1, 0.027, 0.055, 1.251, 0.047],
+    [1, 0.0185, 0.05, 1.253, 0.0455],
   ])
   return grid(
     36,

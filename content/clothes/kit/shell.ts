@@ -153,6 +153,8 @@ export interface Loose {
   cell?: Vec3
   /** What carries it, if it does not move as the skin below it. */
   weigh?: (at: Vec3) => Weights
+  /** Softens its shading where cloth is too small for its folds. */
+  shade?: (at: Vec3, normal: Vec3) => Vec3
 }
 
 const made = new Map<string, Surface>()
@@ -189,6 +191,8 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   const whole = loose ? undefined : (at: Vec3) => bends(at) || atSeam(at)
   const left = sewn ? share * 0.88 : share
   surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), left, whole)
+  const shade = loose?.shade
+  if (shade) surface = map(surface, ({ at, normal }) => ({ normal: shade(at, normal) }))
   if (!wrap) return surface
   surface = map(surface, (point) => ({ uv: wrap.uv(point) }))
   return wrap.round ? unwrap(surface) : surface

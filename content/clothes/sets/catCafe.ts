@@ -1,10 +1,10 @@
-import { curve, grid, join, smooth } from '../../doll'
+import { add3, cross3, curve, grid, join, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, rgb, roundCollar, shoe, Skirt, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
+  overShoulder, pair, pieceOf, piping, rgb, roundCollar, shoe, Skirt, shift, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
   tail, tinted, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -106,29 +106,33 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.08, away: 0.19 })
   const curl: Vec3[] = [
     // Under the bow.
-    [0, 1.01, -0.075],
-    [0, 0.92, -0.23],
-    [0.05, 0.98, -0.36],
-    [0.12, 1.12, -0.36],
-    [0.12, 1.22, -0.3],
+    [0, 0.985, -0.065],
+    [0.005, 0.935, -0.21],
+    [0.05, 0.955, -0.335],
+    [0.105, 1.075, -0.385],
+    [0.12, 1.21, -0.335],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const path = curve(curl.map((p, i) => [i, ...p]))
+  const on = (place: number) => path(place).slice(1) as Vec3
   const fur = grid(
     9,
     22,
     (u, v) => {
-      const [, x, y, z] = path(v * 4) as [number, number, number, number]
+      const at = on(v * 4)
+      const along = unit(add3(on(Math.min(4, v * 4 + 0.1)), on(Math.max(0, v * 4 - 0.1)), -1))
+      const side = unit(cross3(along, [1, 0, 0]))
       const r = 0.019 * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
       const angle = u * Math.PI * 2
       return {
-        at: [x + Math.cos(angle) * r, y + Math.sin(angle) * r * 0.8, z + Math.sin(angle) * r * 0.6],
+        at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
         weights: weigh(v),
         color: rgb(v > 0.8 ? second : main),
       }
     },
     { round: true },
   )
+  const tied = spot(add3(on(2.7), [0, 0, -0.022]), [0, 0, -1], weigh(2.7 / 4))
   return {
     yifu: {
       parts: [
@@ -179,8 +183,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             bowTie.surface,
             fur,
-            lump(spot([0.1, 1.052, -0.392], [0, 0, -1], weigh(0.65)), { size: [0.016, 0.016, 0.016], color: metal }),
-            bow(spot([0.1, 1.075, -0.392], [0, 0, -1], weigh(0.65)), { size: 0.045, color: accent, tails: 0.8 }),
+            bow(tied, { size: 0.045, color: accent, tails: 0.8 }),
+            lump(shift(tied, [0, -0.024, 0.004]), { size: [0.014, 0.014, 0.014], color: metal }),
           ),
           SOLID,
         ],

@@ -152,7 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: deep,
               edge: metal,
               wide: 0.01,
-              front: (at) => button(at, { size: 0.016, color: metal, core: accent, dome: 0.3 }),
+              front: (at) => button(shift(at, [0, 0, -0.005]), { size: 0.016, color: metal, core: accent, dome: 0.3 }),
             }),
           ),
           SOLID,

@@ -177,7 +177,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               // When she leaps, one looks at the hem behind her from within.
               true,
             ),
-            charm(onBody(1.017, 0, 0.016), 'bee', palette, 1.8),
+            charm(onBody(1.017, 0, 0.012), 'bee', palette, 1.8),
             bow(onBody(1.173, 0, 0.008), { size: 0.034, color: second, tails: 1 }),
           ),
           SOLID,
@@ -207,9 +207,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [wing.surface, sheer(wing.map), 5],
         [
           join(
-            lump(onBack(1.0, 0.17, WAIST), { size: [0.046, 0.05, 0.046], color: main }),
-            rod(onBack(0.995, 0.17, WAIST), '0 .011 0, 0 0 0, 0 -.011 0', [0.0462, 0.0474, 0.0455], second, 16),
-            rod(onBack(0.965, 0.195, WAIST), '0 0 0, 0 -.02 .014, 0 -.038 .022', [0.011, 0.007, 0.0005], second, 6),
+            // At the back of her waist, where it touches whatever else she wears.
+            lump(onBack(1.04, 0.082, WAIST), { size: [0.037, 0.04, 0.037], color: main }),
+            rod(onBack(1.036, 0.082, WAIST), '0 .009 0, 0 0 0, 0 -.009 0', [0.0372, 0.0381, 0.0366], second, 16),
+            rod(onBack(1.028, 0.113, WAIST), '0 0 0, 0 -.008 .016, 0 -.022 .026', [0.009, 0.006, 0.0005], second, 6),
           ),
           SOLID,
         ],

@@ -120,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(shirt.rim, 0.0022, second),
             both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
             piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
-            belt(1.014, [shirt.surface, skirt.surface, front.surface, braces], { edge: accent, wide: 0.009 }),
+            belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
             charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,

@@ -188,8 +188,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.017), 0.021)))),
             ...[1, -1].map((side) =>
               rod(
-                spot([side * 0.05, 1.31, -0.1], [0, 1, -0.4], { Bip001_Spine1: 1 }, [0, 0, -1]),
-                '0 0 -.01, 0 .002 .02, 0 .012 .042',
+                spot([side * 0.05, 1.308, -0.08], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),
+                '0 0 -.01, 0 .001 .016, 0 .006 .034',
                 [0.011, 0.008, 0.0008],
                 accent,
                 7,

@@ -133,13 +133,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             inner,
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
-            ...[0.05, -0.07].map((angle, i) =>
+            ...[0.1, -0.13].map((angle, i) =>
               sash(skirt.taut, {
                 from: [angle * 0.3, 0.015],
                 to: [angle * 1.6, 0.42 + i * 0.08],
                 width: 0.016,
                 color: second,
-                lift: 0.006,
+                lift: [0.006, 0.0125],
+                rows: 14,
               }),
             ),
             charm(shift(tie, [0, 0, 0.012]), 'lotus', palette, 0.9),

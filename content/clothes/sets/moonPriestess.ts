@@ -189,7 +189,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             crescent(moon, '#fff6cf', '#f2c65e'),
             ...hanging,
-            rod(moon, '.069 .174 0, .069 .04 0', 0.0015, metal, 4),
+            rod(moon, '.069 .158 0, .069 .04 0', 0.0015, metal, 4),
             charm(shift(moon, [0.069, 0.015, 0]), 'star', { ...palette, metal: pale }, 3.4),
           ),
           SOLID,

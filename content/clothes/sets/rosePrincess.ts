@@ -117,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: accent,
               edge: metal,
               tilt: (angle) => -0.008 * Math.cos(angle),
-              front: (at) => rose(shift(at, [0, 0, 0.003]), 0.019, pale, main, 11),
+              front: (at) => rose(shift(at, [0, 0, -0.01]), 0.019, pale, main, 11),
             }),
             rose(onBody(1.178, 0, 0.0025), 0.016, main, accent),
           ),
@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...glove.edges.flatMap((rim) => beads(rim, 0.0026, 0.011)),
-            pair(rose(onArm(0.212), 0.01, main, accent, 6)),
+            pair(rose(onArm(0.212, 0, 0.0005), 0.01, main, accent, 6)),
           ),
           SOLID,
         ],

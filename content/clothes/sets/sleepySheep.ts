@@ -40,19 +40,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.8, 1.31, 0.68)
   const shirt = shell({ loose: cut, keep: [roundNeck(0.046, 0.25), above(0.808), tuck.keep], gap: tuck.gap, wrap })
-  const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1) =>
+  const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
     cloth
       .ground(main, main)
       .weave('#ffffff', 0.006, 0.2)
-      .print('sheep', palette, { rows, from, to: 0.86, size, gap, turn: 0.2 })
+      .print('sheep', palette, { rows, from, to, size, gap, turn: 0.2 })
       .pattern((g) => star(g, accent, 5, 0.5), {
         rows: rows - 1,
-        from: from + (0.43 - from / 2) / (rows - 1),
-        to: 0.86 - (0.43 - from / 2) / (rows - 1),
+        from: from + (to - from) / 2 / (rows - 1),
+        to: to - (to - from) / 2 / (rows - 1),
         size: size * 0.45,
         gap,
       })
-  const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 6, 0.085, 0.018)
+  const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 5, 0.085, 0.018, 0.1, 0.7)
   // No halves of sheep look out beside the buttons.
   cotton.shape('0 0, .06 0, .06 1, 0 1', main).band(0.955, 1, '#ffffff').shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
@@ -62,6 +62,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const trousersShape = shell({ loose: trousers('wide', 1.4), keep: [below(0.98), above(0.072)], wrap: legWrap })
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
+  // Nor do sheep sit between her legs, where they would be drawn out.
+  legs.shape('0 0, .2 0, .2 .318, 0 .318', main).shape('.8 0, 1 0, 1 .318, .8 .318', main)
   const cuffs = [...edges(arms), ...edges(trousersShape)].filter(
     ({ knots }) => knots[0]!.at[1] < 1.08 && (Math.abs(knots[0]!.at[0]) > 0.28 || knots[0]!.at[1] < 0.2),
   )

@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: 16,
     color: accent,
   })
-  const head = onSkirt(outer.at(0.42, 0.03, 0.03), 0.3)
+  const head = onSkirt(outer.at(0.42, 0.035, 0.02), 0.8)
 
   const heels = shoe({ color: main, sole: accent, rim: accent })
   const glove = gloves(0.18)

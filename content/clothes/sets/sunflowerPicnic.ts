@@ -1,4 +1,4 @@
-import { both, join } from '../../doll'
+import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -59,9 +59,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
   const front = bib({ top: 0.056, waist: 0.053, high: 1.168 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
-  const straps = overShoulder(0.046, 1.155, 1.043, { cross: 0.09 })
+  const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09 })
   const linens = [top.surface, front.surface]
-  const braces = strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main }))
+  // They end under the belt.
+  const braces = cut(
+    strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main })),
+    above(1.0135),
+  )
   const taut = dress.taut
   const pocket = (side: number) => onSkirt(taut.at(side * 0.62, 0.36, 0.002), 0.5)
 

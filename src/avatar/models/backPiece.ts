@@ -7,7 +7,7 @@ const HEAD = 1.37
 const PRESSED = 0.004
 const FAR_SIDE = 0.05
 /** Wings grow out of it so far inside. */
-const ROOT = 0.014
+const ROOT = 0.005
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
 /** What ends higher than her waist is held by a stick, which may come out of her hair. */
@@ -46,7 +46,7 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const { min, max } = geometry.boundingBox!
     const [low, high] = flies ? WINGS : [min.y, max.y]
     // A bee's sting below its wings stays where it is.
-    const lies = flies ? max.y > WINGS[0] : low < WAIST
+    const lies = flies ? max.y > WINGS[1] : low < WAIST
     const hangs = hair && lies ? reach(hair, low, high) : 0
     if (!hangs) bindMatrix.identity()
     else if (isTied) bindMatrix.makeTranslation(0, -LOWER, 0)
