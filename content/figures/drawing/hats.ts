@@ -196,9 +196,10 @@ export function wing(color: string): string {
 }
 export const catTail = (h: Hair) =>
   piece(
-    curve('0,-7! -30,-8 -60,-8.5 -90,-10 -112,-10 -123,0 -112,10 -90,10 -60,8.5 -30,8 0,7!'),
+    // Bushy, with tufts below.
+    curve('0,-6! -24,-9 -50,-19 -78,-25 -104,-18 -128,3! -111,7! -113,16! -92,15! -90,23! -62,19 -32,11 0,6!'),
     h.color,
-    fill('M-130 -20H-96L-102 -6L-94 0L-102 7L-96 20H-130Z', h.tip ?? h.color) +
-      fill('M-130 2.5H0V20H-130Z', tones(h.color).dark, 0.5) +
-      stroke('M-92 -4.5H-40', tones(h.color).glow, 2.6, 0.8),
+    fill('M0 3Q-50 14 -86 8L-94 30H0Z', tones(h.color).dark, 0.5) +
+      fill('M-140 -40H-90L-82 -19L-92 -11L-79 -2L-91 7L-81 18L-90 40H-140Z', h.tip ?? mix(h.color, '#FFFFFF', 0.75)) +
+      stroke('M-74 -15Q-56 -12 -38 -6M-66 -4Q-48 -2 -32 2', tones(h.color).glow, 2.2, 0.7),
   )
