@@ -197,9 +197,12 @@ export function wing(color: string): string {
 export const catTail = (h: Hair) =>
   piece(
     // Bushy, with tufts below.
-    curve('0,-6! -24,-9 -50,-19 -78,-25 -104,-18 -128,3! -111,7! -113,16! -92,15! -90,23! -62,19 -32,11 0,6!'),
+    curve('0,-6! -24,-9 -52,-18 -84,-25 -112,-20 -136,-3! -120,9 -108,14 -98,15! -96,23! -64,20 -32,11 0,6!'),
     h.color,
-    fill('M0 3Q-50 14 -86 8L-94 30H0Z', tones(h.color).dark, 0.5) +
-      fill('M-140 -40H-90L-82 -19L-92 -11L-79 -2L-91 7L-81 18L-90 40H-140Z', h.tip ?? mix(h.color, '#FFFFFF', 0.75)) +
+    fill('M0 3Q-50 14 -112 6L-118 30H0Z', tones(h.color).dark, 0.5) +
+      fill(
+        'M-160 -40H-110L-102 -19L-112 -10L-99 -2L-111 6L-101 16L-110 40H-160Z',
+        h.tip ?? mix(h.color, '#FFFFFF', 0.75),
+      ) +
       stroke('M-74 -15Q-56 -12 -38 -6M-66 -4Q-48 -2 -32 2', tones(h.color).glow, 2.2, 0.7),
   )
