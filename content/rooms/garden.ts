@@ -138,9 +138,13 @@ function addLand(room: Room) {
     [2.4, -4.9, 1.1, '#FFC6DC'],
     [0.95, -5.4, 0.7, '#FFD0E0'],
   ]
-  trees.forEach(([x, z, size, tone], i) =>
-    addTree(room, [x, groundAt(x, z) - 0.03, z], size, tone, { grass: '#B6E4B6', turned: i % 2 === 1 }),
-  )
+  trees.forEach(([x, z, size, tone], i) => {
+    const y = groundAt(x, z) - 0.03
+    addTree(room, [x, y, z], size, tone, { turned: i % 2 === 1 })
+    // Half in the slope, where the trunk enters it.
+    const bush = crown(0.12 * size, '#C4EDC2', '#93D6AE', { seed: i + 1, sides: 14 })
+    room.add(bush, { at: [x, y, z], scale: [2.4, 1, 1], lit: false })
+  })
 }
 
 function addPond(room: Room) {

@@ -72,7 +72,9 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
     jacket: { wide: -0.007, arms: 0.001, waist: 0.008, wrinkles: 1.2 },
     hem: above(0.885),
     paint(cloth) {
-      cloth.gingham(deep, 0.016, 0.2).shape('-.1 -.05, .42 -.05, .4 0, .2 .14, 0 .33, -.1 .33', second, { edge: deep })
+      cloth
+        .gingham(deep, 0.016, 0.2)
+        .shape('-.1 -.05, .46 -.05, .42 0, .28 .05, .145 .14, 0 .33, -.1 .33', second, { edge: deep })
       cloth.shape('.12 .47, .27 .46', deep, { edge: metal })
     },
     legs: ['relaxed', '#7a5238', 0.215],
