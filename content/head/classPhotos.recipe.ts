@@ -52,6 +52,9 @@ function combBack(picture: Buffer, hairColor: HairColor): void {
   }
 }
 
+/** Below its widest row it narrows softly to her own half width, within so many rows. */
+const TAPER = { rows: 130, half: 145 }
+
 /** The skull below a wig has corners, which nobody sees until the wig is off. */
 function roundOff(seen: Uint8Array): void {
   const { row, half, high, power } = ROUND
@@ -60,6 +63,10 @@ function roundOff(seen: Uint8Array): void {
       const away = (Math.abs(x - HEIGHT / 2) / half) ** power + ((row - y) / high) ** power
       seen[y * HEIGHT + x] = away <= 1 ? 255 : 0
     }
+  }
+  for (let y = row; y < row + TAPER.rows; y++) {
+    const reach = half - (half - TAPER.half) * ((y - row) / TAPER.rows) ** 1.5
+    for (let x = Math.ceil(HEIGHT / 2 - reach); x <= HEIGHT / 2 + reach; x++) seen[y * HEIGHT + x] = 255
   }
 }
 

@@ -138,9 +138,13 @@ function addLand(room: Room) {
     [2.4, -4.9, 1.1, '#FFC6DC'],
     [0.95, -5.4, 0.7, '#FFD0E0'],
   ]
-  trees.forEach(([x, z, size, tone], i) =>
-    addTree(room, [x, groundAt(x, z) - 0.03, z], size, tone, { grass: '#B6E4B6', turned: i % 2 === 1 }),
-  )
+  trees.forEach(([x, z, size, tone], i) => {
+    const y = groundAt(x, z) - 0.03
+    addTree(room, [x, y, z], size, tone, { turned: i % 2 === 1 })
+    // Half in the slope, where the trunk enters it.
+    const bush = crown(0.12 * size, '#C4EDC2', '#93D6AE', { seed: i + 1, sides: 14 })
+    room.add(bush, { at: [x, y, z], scale: [2.4, 1, 1], lit: false })
+  })
 }
 
 function addPond(room: Room) {
@@ -287,7 +291,9 @@ function addGrass(room: Room) {
     const side = i % 2 ? 1 : -1
     const [x, z] = [side * random(0.6, 1.7), random(-3.4, 0.9)]
     const inPond = side > 0 && Math.hypot(x - 0.62, (z + 1.45) * 1.15) < 1.08
-    if (inPond) continue
+    // A far tuft that shows beside the near ones seems to hang in the air.
+    const isAlone = Math.abs(x) < 0.15 * (MAIN.at[2] - z)
+    if (inPond || isAlone) continue
     room.add(tuft(random(0.13, 0.24)), {
       at: [x, -0.01, z],
       turn: [0, random(0, 3), 0],
@@ -334,8 +340,20 @@ function addGrass(room: Room) {
       turn: [-0.9, random(-0.4, 0.4), random(0, 6)],
     })
   }
+  // In the open lawn, where flowers of its picture would be smears.
+  for (const [x, z] of LAWN_FLOWERS)
+    bloom(cards, 0.03, tones[Math.round(Math.abs(x) * 100) % 3], { at: [x, 0.025, z], turn: [-1, 0, x * 20] })
   addBlooms(room, cards)
 }
+
+const LAWN_FLOWERS = [
+  [-0.34, 0.82],
+  [0.2, 0.78],
+  [-0.14, 1.08],
+  [0.52, 0.95],
+  [0.42, 1.4],
+  [-0.4, 1.35],
+]
 
 const MAIN: { at: Point; turn: Point } = { at: [0, 1.25, 4.44], turn: [-7.6, 0, 0] }
 

@@ -129,6 +129,14 @@ const LEGS = {
     [0.62, 0.0445, 0.0475, 0.0475],
     [0.75, 0.0485, 0.0545, 0.0555],
   ],
+  relaxed: [
+    [0.02, 0.037, 0.037, 0.043],
+    [0.1, 0.0375, 0.037, 0.043],
+    [0.3, 0.041, 0.041, 0.047],
+    [0.46, 0.045, 0.048, 0.049],
+    [0.62, 0.0485, 0.054, 0.056],
+    [0.75, 0.05, 0.058, 0.06],
+  ],
   wide: [
     [0.02, 0.056, 0.064, 0.068],
     [0.1, 0.0555, 0.062, 0.066],
@@ -152,6 +160,19 @@ const seat = loft([
   [1, 0.06, 0.04, 0.045, 0, 0],
 ])
 
+/** Relaxed ones are plain in front down to where the legs part: no fold is drawn between them. */
+const plainSeat = loft([
+  [0.75, 0.012, 0.03, 0.03, 0, 0],
+  [0.765, 0.03, 0.047, 0.05, 0, 0],
+  [0.785, 0.06, 0.054, 0.058, 0, 0],
+  [0.81, 0.088, 0.059, 0.065, 0, 0],
+  [0.85, 0.106, 0.064, 0.071, 0, 0],
+  [0.9, 0.108, 0.067, 0.076, 0, 0],
+  [0.96, 0.096, 0.061, 0.068, 0, 0],
+  [1, 0.06, 0.04, 0.045, 0, 0],
+])
+const SEATS: Partial<Record<Legs, Field>> = { wide: seat, relaxed: plainSeat }
+
 /** Cloth of trousers from the waist to the floor; shorts are cut from it too. */
 export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
   const limb = loft([
@@ -168,11 +189,12 @@ export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
     name: `trousers ${legs} ${wrinkles}`,
     field: (x, y, z) => {
       const cloth = melt(trunk(x, y, z) - 0.0045, limb(Math.abs(x), y, z), 0.008)
-      return (legs === 'wide' ? melt(cloth, seat(x, y, z), 0.025) : cloth) - fold([x, y, z])
+      const hips = SEATS[legs]
+      return (hips ? melt(cloth, hips(x, y, z), legs === 'wide' ? 0.025 : 0.012) : cloth) - fold([x, y, z])
     },
     low: [-0.14925, -0.01, -0.1],
     high: [0.15, 1.07, 0.1],
-    cell: [0.0095, 0.015, 0.0105],
+    cell: [0.0095, legs === 'relaxed' ? 0.01 : 0.015, 0.0105],
     // Wide legs come close to each other: what went a little with the other one was torn out in jags.
     // Above them the cloth is drawn evenly from hip to hip, without a notch in the middle.
     weigh: ([x, y, z]) =>

@@ -1,12 +1,12 @@
 // prettier-ignore
 import {
   above, aroundArm, aroundLeg, aroundTrunk, below, belt, bow, button, charm, Cloth, coat, deeper, fabric, hood, lump, moved,
-  neckRing, onBody, pair, paler, piping, ribbonOn, roundNeck, shell, shifted, shoe, SOLID, spot, swingingCape, trousers, under, within,
+  neckRing, onBody, pair, piping, ribbonOn, roundNeck, shell, shifted, shoe, SOLID, spot, swingingCape, trousers, under, within,
 } from '../../clothes/kit'
 import type { CoatOptions, Garment, Legs, ShoeOptions } from '../../clothes/kit'
 import type { Palette } from '../../themes'
-import { join, smooth, toArm, weightsAt } from '..'
-import type { Cut, Field, Surface, Vec3, Weights } from '..'
+import { join, lerp3, map, smooth, toArm, unit } from '..'
+import type { Cut, Field, Point, Surface, Vec3, Weights } from '..'
 import type { Suit } from './cast'
 
 /** What the princes wear: each a jacket, trousers and shoes of his own. They are sewn on the doll, and broadened later. */
@@ -57,7 +57,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
         cloth.shape(`0 ${y}, ${wide} ${y}`, metal, { edge: metal, thick: 0.006 })
       cloth.shape('0 .5, .01 .5, .05 .69, .45 .69, .45 .72, 0 .72', metal)
     },
-    legs: ['straight', pale, 0.35],
+    legs: ['relaxed', pale, 0.35],
     shoes: { top: 'boot', high: 0.38, gap: 0.0115, flare: 0.005, color: deep, rim: metal, rimSize: 0.0035 },
     trims: (on, jacket) => [
       belt(1.005, [jacket], { color: accent, edge: metal, wide: 0.013 }),
@@ -70,12 +70,14 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
   /** A forester: shirt sleeves, a checked waistcoat, a neckerchief. */
   waistcoat: ({ second, accent, deep, metal }) => ({
     jacket: { wide: -0.007, arms: 0.001, waist: 0.008, wrinkles: 1.2 },
-    hem: ([x, y, z]) => y - 0.945 + 0.035 * smooth(0, 0.04, z) * smooth(0.04, 0, Math.abs(Math.abs(x) - 0.03)),
+    hem: above(0.885),
     paint(cloth) {
-      cloth.gingham(deep, 0.016, 0.2).shape('-.1 0, .42 0, .2 .14, 0 .33, -.1 .33', second, { edge: deep })
+      cloth
+        .gingham(deep, 0.016, 0.2)
+        .shape('-.1 -.05, .46 -.05, .42 0, .28 .05, .145 .14, 0 .33, -.1 .33', second, { edge: deep })
       cloth.shape('.12 .47, .27 .46', deep, { edge: metal })
     },
-    legs: ['straight', '#7a5238', 0.215],
+    legs: ['relaxed', '#7a5238', 0.215],
     shoes: { top: 'boot', high: 0.23, gap: 0.0145, flare: 0.008, color: '#4a2e22', rim: '#c8955c', rimSize: 0.006 },
     trims: (on) => [
       ...collar(second, second),
@@ -92,7 +94,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
       cloth.shape('0 0, .3 0, .3 .14, .23 .17, .27 .2, .1 .48, .15 .64, .33 1, 0 1', deep, { edge: metal })
       cloth.shape('0 0, .16 0, .13 .2, .07 .46, .09 .63, 0 .63', second)
     },
-    legs: ['straight', palette.deep, 0.075],
+    legs: ['relaxed', palette.deep, 0.075],
     shoes: { top: 'ankle', gap: 0.006, color: '#f4f6ff', rim: null },
     trims: (on) => [
       ...collar(palette.second, palette.metal),
@@ -110,7 +112,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
       cloth.band(0.63, 0.72, deep).line(0.66, 0.005, accent)
       cloth.shape('.2 .45, .27 .56', second, { edge: second, thick: 0.008 })
     },
-    legs: ['straight', '#4a6ab0', 0.085],
+    legs: ['relaxed', '#4a6ab0', 0.085],
     shoes: {
       top: 'ankle',
       gap: 0.0075,
@@ -129,30 +131,39 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
 }
 
 /** Trousers bend at the knee in a long curve, not in a corner as skin does. */
-function softKnee(at: Vec3): Weights {
-  const weights = { ...weightsAt(at) }
-  const calf = smooth(0.57, 0.35, at[1])
-  for (const side of ['L', 'R']) {
-    const [upper, knee, lower] = ['Thigh', 'Knee', 'Calf'].map((bone) => `Bip001_${side}_${bone}`) as [
-      string,
-      string,
-      string,
-    ]
-    const leg = [upper, knee, lower].reduce((sum, bone) => sum + (weights[bone] ?? 0), 0)
-    delete weights[knee]
-    Object.assign(weights, { [upper]: leg * (1 - calf), [lower]: leg * calf })
+const softKnee =
+  (weigh: (at: Vec3) => Weights) =>
+  (at: Vec3): Weights => {
+    const weights = { ...weigh(at) }
+    const calf = smooth(0.57, 0.35, at[1])
+    for (const side of ['L', 'R']) {
+      const [upper, knee, lower] = ['Thigh', 'Knee', 'Calf'].map((bone) => `Bip001_${side}_${bone}`) as [
+        string,
+        string,
+        string,
+      ]
+      const leg = [upper, knee, lower].reduce((sum, bone) => sum + (weights[bone] ?? 0), 0)
+      delete weights[knee]
+      Object.assign(weights, { [upper]: leg * (1 - calf), [lower]: leg * calf })
+    }
+    return weights
   }
-  return weights
+
+/** Between the legs the front takes light as a flat cloth does, or its folds would draw what they hide. */
+function plainFront({ at: [x, y, z], normal }: Point): Partial<Point> {
+  const flat = smooth(0.11, 0.07, Math.abs(x)) * smooth(0.735, 0.765, y) * smooth(-0.01, 0.015, z)
+  return { normal: unit(lerp3(normal, [x * 4, 0, 1], flat)) }
 }
 
 function trouserLegs([legs, color, low]: Pattern['legs']): Garment['parts'][0] {
   const wrap = aroundLeg(low, 1)
   const cloth = new Cloth(wrap.area, { px: 400 }).ground(deeper(color, 0.12), color, color)
-  // The pressed fold in front and the seam outside. Creases would look like dirt.
-  cloth.stripes(1, paler(color, 0.16), 0.025, 0.24).stripes(1, deeper(color, 0.3), 0.03, 0.49)
+  // Only the seam outside: a pale fold in front shines like leather, and creases look like dirt.
+  cloth.stripes(1, deeper(color, 0.3), 0.03, 0.49)
   const cut = trousers(legs, 0.15)
-  const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee }
-  return [shell({ loose, keep: [below(1), above(low)], wrap, share: 0.6 }), fabric(cloth, color)]
+  const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee(cut.weigh!) }
+  const surface = shell({ loose, keep: [below(1), above(low)], wrap, share: 0.6 })
+  return [map(surface, plainFront), fabric(cloth, color)]
 }
 
 export function sewSuit({ cut, sleeve, cuff }: Suit, palette: Palette): Garment {

@@ -32,7 +32,7 @@ export function makeMysteryBox(): Group {
     )
   }
   prop.add('manghe_root', put(box(size - 0.01, wall, size - 0.01, 0.005), [0, 0.01, 0]), '#fff0b8')
-  prop.add('manghe_root', put(plate(star(0.15), 0.022), [0, size * 0.46, size / 2 + 0.012]), ['#ffb52e', '#fff0a0'])
+  prop.add('manghe_root', put(plate(star(0.15), 0.022), [0, size * 0.46, size / 2 + 0.012]), '#ffb52e')
   // A question mark that everyone understands.
   const mark: Place[] = [
     [-0.026, 0.028, 0],
@@ -50,7 +50,7 @@ export function makeMysteryBox(): Group {
   prop.add('manghe_lid', put(box(0.059, 0.069, size + 0.034, 0.012), [0, size + 0.0135, 0]), '#ffd24f')
   prop.add('manghe_lid', put(box(size - 0.04, 0.004, size - 0.04, 0.0015), [0, size - 0.0255, 0]), '#ffe3f0')
   for (const piece of bow(0.2))
-    prop.add('manghe_lid', put(piece, [0, size + 0.082, 0.02], [-20, 0, 0]), ['#ffbe3a', '#ffe890'])
+    prop.add('manghe_lid', put(piece, [0, size + 0.07, 0.02], [-20, 0, 0]), ['#ffbe3a', '#ffe890'])
   // The light comes from the front: a full shadow would turn its lid to mud.
   return prop.build('manghe', toon({ shadowIntensity: 0.35 }))
 }

@@ -196,9 +196,13 @@ export function wing(color: string): string {
 }
 export const catTail = (h: Hair) =>
   piece(
-    curve('0,-7! -30,-8 -60,-8.5 -90,-10 -112,-10 -123,0 -112,10 -90,10 -60,8.5 -30,8 0,7!'),
+    // Bushy, with tufts below.
+    curve('0,-6! -24,-9 -52,-18 -84,-25 -112,-20 -136,-3! -120,9 -108,14 -98,15! -96,23! -64,20 -32,11 0,6!'),
     h.color,
-    fill('M-130 -20H-96L-102 -6L-94 0L-102 7L-96 20H-130Z', h.tip ?? h.color) +
-      fill('M-130 2.5H0V20H-130Z', tones(h.color).dark, 0.5) +
-      stroke('M-92 -4.5H-40', tones(h.color).glow, 2.6, 0.8),
+    fill('M0 3Q-50 14 -112 6L-118 30H0Z', tones(h.color).dark, 0.5) +
+      fill(
+        'M-160 -40H-110L-102 -19L-112 -10L-99 -2L-111 6L-101 16L-110 40H-160Z',
+        h.tip ?? mix(h.color, '#FFFFFF', 0.75),
+      ) +
+      stroke('M-74 -15Q-56 -12 -38 -6M-66 -4Q-48 -2 -32 2', tones(h.color).glow, 2.2, 0.7),
   )

@@ -71,9 +71,9 @@ function bodyTracks(move: Move, bones: FigureBone[]): Bones {
   const sad = move.tears !== undefined
   const curl = (size: number, late: number, middle: number) => (_: BodyPose, phase: number) =>
     middle + size * Math.sin((phase - late) * 2 * Math.PI)
-  put('cat1', 'rotate', curl(6, 0, sad ? -30 : 12))
-  put('cat2', 'rotate', curl(10, 0.14, sad ? 6 : 48))
-  put('cat3', 'rotate', curl(16, 0.28, sad ? 30 : -52))
+  put('cat1', 'rotate', curl(6, 0, sad ? -30 : -24))
+  put('cat2', 'rotate', curl(10, 0.14, sad ? 6 : 14))
+  put('cat3', 'rotate', curl(16, 0.28, sad ? 30 : 42))
   put('ears', 'scaleY', () => (sad ? 0.82 : 1), 2)
   return tracks
 }

@@ -73,8 +73,9 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
   for (const [x, y, width] of CLOUDS)
     room.add(card(width, width * 0.533), { at: [x, y, -10.85], tile: 'fairCloud', ...cut })
   for (const hill of HILLS) room.add(ridge(hill), outside)
+  // Behind the first hill's crest, which hides where it ends.
   if (castleAt !== null)
-    room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) - 0.12, -9.85], tile: 'farCastle', ...cut })
+    room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) - 0.05, -10.35], tile: 'farCastle', ...cut })
   for (const [row, x, size] of [
     [1, -1.2, 0.3],
     [1, -0.85, 0.36],

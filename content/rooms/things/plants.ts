@@ -280,23 +280,18 @@ export const BARK: Tone = '#C79BB0'
 
 interface TreeOptions {
   bark?: Tone
-  /** Grass into which the trunk goes softly, where its foot is seen. */
-  grass?: Tone
   turned?: boolean
 }
 
 /** A tree in bloom, far away: it needs the tile "treetop". Some are the other way round. */
 export function addTree(room: Room, at: Point, size: number, tone: Tone, options: TreeOptions = {}): void {
-  const { bark = BARK, grass = bark, turned = false } = options
+  const { bark = BARK, turned = false } = options
   const trunk: Point[] = [
     [0, -0.06, 0],
     [0.03, 0.4, 0],
     [0, 0.7, 0],
   ]
-  room.add(
-    rod(trunk, [0.07, 0.045, 0.04], { sides: 5, steps: 4, tone: (_x, y) => blend(grass, bark, smooth(0, 0.12, y)) }),
-    { at, scale: size, lit: false },
-  )
+  room.add(rod(trunk, [0.07, 0.045, 0.04], { sides: 5, steps: 4, tone: bark }), { at, scale: size, lit: false })
   const [x, y, z] = at
   room.add(paint(card(1.2, 1), tone), {
     at: [x, y + size * 0.42, z + 0.05 * size],

@@ -222,7 +222,6 @@ export function dreamSky(width: number, height: number): Tile {
 export function meadow(width: number, height: number): Tile {
   const random = seeded(9)
   const greens = ['#8FD8A6', '#BCEDB4', '#7FCFA0', '#CDF3BE']
-  const petals = ['#FFFFFF', '#FFC4DA', '#FFE48A', '#E2CBFF']
   const patch = (i: number) =>
     `<circle cx="${random(0, width)}" cy="${random(0, height)}" r="${random(20, 60)}" fill="${greens[i % 4]}"/>`
   const blade = (i: number) => {
@@ -230,12 +229,10 @@ export function meadow(width: number, height: number): Tile {
     const path = `M${x} ${y}q${random(-1, 1)} ${-random(2, 4)} ${random(-3, 3)} ${-random(5, 9)}`
     return `<path d="${path}" stroke="${greens[i % 4]}" stroke-width="${random(0.8, 1.7)}"/>`
   }
-  const flower = (i: number) =>
-    blossom(random(0, width), random(0, height), random(2.6, 5), petals[i % 4], i % 4 === 2 ? '#F7A23C' : '#FFD75A')
   const svg = [
     `<rect width="${width}" height="${height}" fill="#A6E3B0"/><defs>${blur('meadow', 14)}</defs>`,
     `<g filter="url(#meadow)" opacity=".7">${many(60, patch)}</g>`,
-    `<g stroke-opacity=".6" stroke-linecap="round" fill="none">${many(5200, blade)}</g>${many(130, flower)}`,
+    `<g stroke-opacity=".6" stroke-linecap="round" fill="none">${many(5200, blade)}</g>`,
   ]
   return { width, height, svg: svg.join('') }
 }

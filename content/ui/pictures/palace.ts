@@ -67,7 +67,7 @@ const midnight = whole(
   glow(600, 330, 150, '#FFF6E6', 0.5) + circle(600, 330, 44, '#FFF8DC'),
   clouds(768, 560, '#7A5CC4', 3, 50),
   glow(384, 500, 330, '#FFC9EC', 0.5),
-  place(384, 604, castle('#C9B6F7', '#6A4AC0') + place(0, -168, clock, 0.7), 1.12),
+  place(384, 604, castle('#C9B6F7', '#6A4AC0') + place(0, -197, clock, 0.7), 1.12),
   box(0, 640, 768, 620, 0, fade('#3B2C86', '#2A1E68')),
   both(many(5, (i) => roseBush(210 - i * 56, 630 + i * 62, 0.8 + i * 0.1, '#2F4F8A', '#3E6AA0'))),
   steps,

@@ -134,9 +134,13 @@ const lamp = (x: number, y: number) =>
 
 /** On its stand; the origin is the middle of the foot. */
 const cake = (x: number, y: number, size: number, light: string, deep: string) => {
-  const tier = (top: number, half: number) =>
-    box(-half, top, 2 * half, 48, 10, fade(light, deep)) +
-    times(Math.round(half / 11), (i) => circle(-half + 11 + i * 22, top + 10, 12, '#FFFDF8'))
+  const tier = (top: number, half: number) => {
+    const puffs = Math.round(half / 11)
+    return (
+      box(-half, top, 2 * half, 48, 10, fade(light, deep)) +
+      times(puffs, (i) => circle(((2 * i + 1) / puffs - 1) * half, top + 10, 12, '#FFFDF8'))
+    )
+  }
   const stand = path('M-26 0H26L10 -24H-10Z', '#E6DAFF') + ellipse(0, -26, 92, 11, '#F6F0FF')
   return place(x, y, stand + tier(-80, 74) + tier(-128, 50) + circle(0, -140, 13, '#EF2446'), size)
 }

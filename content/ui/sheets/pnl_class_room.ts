@@ -1,4 +1,4 @@
-import { INK, dot, fade, fill, flower, heart, piece, put, star, stroke } from '../../figures/drawing/pen'
+import { INK, dot, fade, fill, flower, glowSpot, heart, piece, put, star, stroke } from '../../figures/drawing/pen'
 import { books, brushes, desk, door, slab, times, vase } from '../../figures/school/furniture'
 import { inFolder, type Picture } from '../draw/Picture'
 import { icon } from '../icons'
@@ -127,6 +127,7 @@ export default {
     waiting: plate('secondary'),
     yearbook: around(64, 64, yearbook),
     door: around(64, 64, put(0, 31, door(), 0, 0.27, 0.195) + stroke('M-20 31V-16Q-20 -30 0 -30T20 -16V31Z', INK, 3)),
+    shadow: around(116, 28, glowSpot(0, 0, 56, 12, '#5B3F8C', 0.5)),
     flower: around(76, 76, flower(35, '#FF6F91', '#FFD75A', 5, 2.6)),
     shard: { width: 172, height: 242, body: shard },
     cover: sliced(

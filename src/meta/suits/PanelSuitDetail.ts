@@ -66,7 +66,7 @@ export class PanelSuitDetail extends withScene(Panel3D, 'res/ui/PanelSuitDetail.
   }
 
   private showDoll(parts: string[]): void {
-    const { doll } = (this.stage = new DollStage(this, { fov: 25, at: [0.06, 1.25, 5.68], turn: [-6, 0, 0], parts }))
+    const { doll } = (this.stage = new DollStage(this, { fov: 25, at: [0, 1.25, 5.68], turn: [-6, 0, 0], parts }))
     this.turner = new RoleRotateOpt(this.touchNode, doll)
     doll.whenBuilt(() => {
       // The show ends in her idling, and begins anew after one pass of that.

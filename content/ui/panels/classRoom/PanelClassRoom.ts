@@ -38,6 +38,7 @@ export default panel([
     holder('cc_nodeEraser', { y: BOARD_Y + 20, scaleX: 0.9, scaleY: 0.9 }),
     group({ name: 'cc_buttonHeiBanCa1', x: -70, y: BOARD_Y, width: 140, height: 200 }),
     group({ name: 'cc_buttonHeiBanCa2', x: 70, y: BOARD_Y, width: 140, height: 200 }),
+    image('pnl_class_room/shadow', { x: 62, y: 100, width: 116, height: 28 }),
     holder('cc_nodeTeacher', { x: 62, y: 102, scaleX: 0.84, scaleY: 0.84 }),
     group(
       { name: 'cc_nodeSeats' },

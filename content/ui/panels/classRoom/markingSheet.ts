@@ -28,7 +28,7 @@ const HOMEWORK = {
     names: ['panelClassStudenStageResult', 0],
     work: [
       photoGround({ name: 'cc_spriteMaskBg', x: PHOTO_X, scaleX: PHOTO_SCALE, scaleY: PHOTO_SCALE }, [
-        // Pale, where the pieces belong.
+        // Pale, where the pieces belong; only a teacher is shown it.
         group({ alpha: 0.24 }, photoPieces('sprite')),
         group({ name: 'cc_nodePhotos' }, photoPieces('spritePhoto')),
       ]),

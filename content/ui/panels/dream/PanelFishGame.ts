@@ -4,7 +4,8 @@ const STORY = { key: 'panelFishGame.2', y: -88, width: 340, visible: false }
 const HEAD = { y: -55, width: 140, height: 140 }
 
 export default panel([
-  backdrop('res/ui/bg/dream_bg2.jpg'),
+  // Light behind the doll: on the dark sky her wings would look like dirty film.
+  backdrop('res/ui/bg/dream_bg2.jpg', [image('kit/halo', { x: -106, y: -180, width: 760, height: 760 })]),
   group({ right: 0, centerY: -150 }, [
     group({ name: 'cc_listNode' }, [
       image('kit/card', { x: -142, y: -22, width: 236, height: 420, alpha: 0.55 }),

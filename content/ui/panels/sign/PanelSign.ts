@@ -1,18 +1,20 @@
 import { backButton, button, circling, group, image, languageImage, panel, words } from '../../compose'
 import { letteredRibbon, scenery } from '../../compose/scenery'
 
-/** Where the cords hang and how long they are: an arch over the doll. */
+/** Where the cords hang, each from a flower of the garland, and how long they are: an arch over the doll. */
 const CORDS = [
-  [-220, 330],
-  [-151, 150],
+  [-216, 330],
+  [-168, 150],
   [0, 36],
-  [151, 150],
-  [220, 330],
+  [168, 150],
+  [216, 330],
 ] as const
+/** Behind the flowers and the title. */
+const CORD_HIDDEN = 20
 const BALL = { y: 53, width: 120, height: 134 }
 
 const cord = ([x, length]: (typeof CORDS)[number]) =>
-  image('pnl_sign/cord', { x, width: 6, height: length, anchorY: 0 })
+  image('pnl_sign/cord', { x, y: -CORD_HIDDEN, width: 6, height: length + CORD_HIDDEN, anchorY: 0 })
 
 /** Counted from its bow. */
 const present = ([x, length]: (typeof CORDS)[number]) =>

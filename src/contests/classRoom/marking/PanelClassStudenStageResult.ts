@@ -18,7 +18,6 @@ export class PanelClassStudenStageResult extends withScene(StudentResult, 'res/u
     const photo = db.get_student_stage_db(this.context.stageId)
     if (!photo) return false
     this.homes = placesOf(photo)
-    showPhoto([this.sprite1, this.sprite2, this.sprite3], piecesOf(photo), this.homes)
     showPhoto([this.spritePhoto1, this.spritePhoto2, this.spritePhoto3], piecesOf(photo), this.context.photoPos)
     return true
   }

@@ -5,11 +5,12 @@ import { withScene } from '../../../ui/views/withScene'
 import { guessPlaces, piecesOf } from '../lessons/homework'
 import { showPhoto } from '../lessons/showPhoto'
 import { TEACHER_NODES, TeacherStage } from './TeacherStage'
-import { PHOTO_NODES } from './workNodes'
+import { PATTERN_NODES, PHOTO_NODES } from './workNodes'
 
 /** A student's photo, over a pale one that shows where its pieces belong. */
 export class PanelClassTeacherStage extends withScene(TeacherStage, 'res/ui/PanelClassTeacherStage.json', {
   ...TEACHER_NODES,
+  ...PATTERN_NODES,
   ...PHOTO_NODES,
 }) {
   private readonly photo = MathUtil.randomFromArray(Object.values(db.get_teacher_stage_db_map() ?? {}))
