@@ -162,7 +162,7 @@ function trouserLegs([legs, color, low]: Pattern['legs']): Garment['parts'][0] {
   cloth.stripes(1, deeper(color, 0.3), 0.03, 0.49)
   const cut = trousers(legs, 0.15)
   const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee(cut.weigh!) }
-  const surface = shell({ loose, keep: [below(1), above(low)], wrap, share: 0.6 })
+  const surface = shell({ loose, keep: [below(1), above(low)], wrap, share: 0.42 })
   return [map(surface, plainFront), fabric(cloth, color)]
 }
 

@@ -18,7 +18,7 @@ interface Hill {
 }
 
 const HILLS: Hill[] = [
-  { z: -10, height: 1.12, low: '#BCD2F8', high: '#9DB8F2', shift: 0.6 },
+  { z: -10, height: 1.12, low: '#C2E4E6', high: '#A4D4DA', shift: 0.6 },
   { z: -8.6, height: 0.86, low: '#A9E2CE', high: '#8AD2C6', shift: 3.4 },
   { z: -7, height: 0.66, low: '#96DDB4', high: '#7ACFAE', shift: 5.3 },
   { z: -5.4, height: 0.52, low: '#8BD9A6', high: '#A9EAB4', shift: 1.9 },
@@ -75,7 +75,7 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
   for (const hill of HILLS) room.add(ridge(hill), outside)
   // Behind the first hill's crest, which hides where it ends.
   if (castleAt !== null)
-    room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) - 0.05, -10.35], tile: 'farCastle', ...cut })
+    room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) + 0.01, -10.35], tile: 'farCastle', ...cut })
   for (const [row, x, size] of [
     [1, -1.2, 0.3],
     [1, -0.85, 0.36],

@@ -107,6 +107,7 @@ const farCastle: Tile = {
       window(66, 254, 0.85),
       window(146, 254, 0.85),
       '<path fill="#fff" d="M84 330V268a21 21 0 0 1 42 0V330Z"/><path fill="#B08CE6" d="M89 330V269a16 16 0 0 1 32 0V330Z"/>',
+      '<ellipse cx="105" cy="334" rx="103" ry="22" fill="#86CDBB"/>',
       puff('#86CDBB', [
         [18, 318, 19],
         [192, 316, 20],
