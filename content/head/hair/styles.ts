@@ -112,8 +112,9 @@ export const STYLES: Record<HairStyle, Style> = {
         [50, 178, -114],
         [104, 200, -128],
         [154, 150, -124],
-        [156, -40, -100],
-        [176, -250, -80],
+        [156, -40, -112],
+        // Behind her elbow when her hand is on her hip.
+        [172, -250, -124],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
