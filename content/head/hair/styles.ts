@@ -172,7 +172,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -40, -50], [92, -78, -28], [72, -112, 16], [72, -166, 62], [80, -262, 78])
+        const path = to(side, [103, -40, -50], [92, -78, -28], [68, -112, 20], [64, -166, 70], [70, -262, 84])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           wave: 7,
