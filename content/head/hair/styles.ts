@@ -112,8 +112,9 @@ export const STYLES: Record<HairStyle, Style> = {
         [50, 178, -114],
         [104, 200, -128],
         [154, 150, -124],
-        [156, -40, -100],
-        [176, -250, -80],
+        [156, -40, -112],
+        // Behind her elbow when her hand is on her hip.
+        [172, -250, -124],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
@@ -171,7 +172,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -40, -50], [92, -78, -28], [72, -112, 16], [72, -166, 62], [80, -262, 78])
+        const path = to(side, [103, -40, -50], [92, -78, -28], [68, -112, 20], [64, -166, 70], [70, -262, 84])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           wave: 7,

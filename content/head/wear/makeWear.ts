@@ -57,6 +57,9 @@ export const hairRoomOf = (headwear: Group) => headwear.children[0]!.userData.ha
 /** Hair under a hat keeps clear of it; these then sink so far, in metres, or one would see below them. */
 const SUNK: Partial<Record<Headwear, number>> = { crown: 0.006, strawhat: 0.005, sailorhat: 0.006 }
 
+/** The ring of a halo lies above this height, the wings in her hair below it, metres from the head socket. */
+const UNDER_HALO = toSocket([0, 185, 0])[1]
+
 /** In the violet shade of other things it would look burnt. */
 const SHADE_OF_STRAW: Tint = [0.93, 0.86, 0.8]
 
@@ -71,7 +74,8 @@ export function makeHeadwear(theme: Theme): Group {
   const geometry = sculptHeadwear(theme).geometry(hairToSocket)
   const model = hung('toushi', geometry, theme.headwear === 'strawhat' ? SHADE_OF_STRAW : undefined)
   if (theme.headwear === 'towel') model.children[0]!.userData.holdsFringe = true
-  if (OVER_CROWN.has(theme.headwear)) model.children[0]!.userData.hairRoom = roomOf(geometry)
+  if (OVER_CROWN.has(theme.headwear))
+    model.children[0]!.userData.hairRoom = roomOf(geometry, theme.headwear === 'halo' ? UNDER_HALO : undefined)
   geometry.translate(0, -(SUNK[theme.headwear] ?? 0), 0)
   if (theme.headwear !== 'veil') return model
   const veil = makeVeil()

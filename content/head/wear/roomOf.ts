@@ -44,8 +44,11 @@ function skullRoom(): Uint8Array {
   return skull
 }
 
-/** What a hat leaves for hair; `geometry` is the hat in metres from the head socket. */
-export function roomOf(geometry: BufferGeometry): HatRoom {
+/**
+ * What a hat leaves for hair; `geometry` is the hat in metres from the head socket. What lies below `lowest` is pinned
+ * on the hair, which stays where it is there.
+ */
+export function roomOf(geometry: BufferGeometry, lowest = -Infinity): HatRoom {
   const nearest = new Float32Array(COLUMNS * ROWS).fill(Infinity)
   const { position } = geometry.attributes
   const corner = (i: number): Point3 => {
@@ -54,6 +57,7 @@ export function roomOf(geometry: BufferGeometry): HatRoom {
   }
   for (let i = 0; i < geometry.index!.count; i += 3) {
     const [a, b, c] = [corner(i), corner(i + 1), corner(i + 2)]
+    if (Math.min(a[1], b[1], c[1]) < lowest) continue
     const steps = Math.ceil(Math.max(...[sub(a, b), sub(b, c), sub(c, a)].map((edge) => Math.hypot(...edge))) / STEP)
     for (let u = 0; u <= steps; u++) {
       for (let v = 0; v <= steps; v++) {

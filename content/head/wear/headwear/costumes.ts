@@ -119,7 +119,8 @@ export const COSTUMES = {
               [
                 [0, 0, 0],
                 [2, 22, 0],
-                [0, 42, 0],
+                // It ends inside the charm.
+                [0, 50, 0],
               ],
               1.4,
               metal,

@@ -182,7 +182,7 @@ export const CROWNS = {
     s.at([0, 232, -16], () => s.torus(52, 4.6, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 78 })
     for (const side of SIDES)
       // Their roots are deep enough for hair that is combed, their tips stand off.
-      s.on(perch(66 * side, 36, HAIR - 15), () => {
+      s.on(perch(66 * side, 36, HAIR - 20), () => {
         for (let i = 0; i < 4; i++)
           s.at(
             [0, 0, 2],
