@@ -76,6 +76,10 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
 const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
   Math.abs(at[0]) > 0.24 ? add3(at, normal, -0.0014 * smooth(WRIST - 0.001, WRIST + 0.003, toArm(at)[1])) : at
 
+/** Her neck runs up inside the head; as wide as there, its corners would come through. */
+const intoHead = (at: Vec3, normal: Vec3): Vec3 =>
+  Math.abs(at[0]) < 0.06 ? add3(at, normal, -0.0012 * smooth(1.345, 1.352, at[1])) : at
+
 let dense: Surface | undefined
 /** The skin without hands, dense enough to cut clothes from. */
 export function skinSurface(): Surface {
@@ -119,7 +123,7 @@ export function bareSurface(): Surface {
     worn = tidy(
       paintUnderwear(
         map(round, ({ at, normal }) => ({
-          at: intoHand(at, normal),
+          at: intoHead(intoHand(at, normal), normal),
           color: blush(at),
           normal: joined(at, normal),
         })),

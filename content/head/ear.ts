@@ -79,12 +79,20 @@ const laid = (d: string) =>
 /** The folds of an ear in the picture of her skin; `depth` is 0 for the lightest skin. */
 export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[] {
   const groove = pairs([5.6, 1, 4.6, 7, 1.4, 13.5, -3.2, 16.6, -6.2, 11.5, -7, 4, -6, -3.5, -3, -9])
+  const rim = [...OUTLINE, OUTLINE[0]!].map(([x, y]): Point2 => [x * 0.95, y * 0.95])
   const hollow = pairs([
     2.6, 4.6, -0.6, 4.4, -3, 1.4, -3.2, -3.4, -1, -7.2, 1.8, -8.4, 3.2, -6.2, 3.4, -3.4, 5, -0.4, 4.6, 3,
   ])
   return [
     { d: 'M-50 -93H50V-110H-50Z', fill: base },
     { d: 'M-50 -93H50V-110H-50Z', fill: warm, alpha: 0.42 - 0.2 * depth },
+    // Its edge, or from the side it would be a drawing on her cheek.
+    {
+      d: laid(brush(rim, [0.9, 0.4, 0.8, 1.2, 1.4, 1.5, 1.5, 1.5, 1.5, 1.5, 1.4, 1.2, 0.9])),
+      fill: deep,
+      alpha: 0.5,
+      blur: 0.4,
+    },
     { d: laid(brush(groove, [0.8, 2.6, 3.4, 3.4, 3, 2.6, 2, 0], 20)), fill: warm, alpha: 0.75, blur: 0.8 },
     { d: laid(brush(groove, [0, 0.9, 1.3, 1.4, 1.3, 1.1, 0.6, 0], 20)), fill: deep, alpha: 0.5, blur: 0.4 },
     { d: laid(curve(hollow, true)), fill: warm, alpha: 0.85, blur: 0.8 },

@@ -1,7 +1,6 @@
-import { sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { ClumpOptions, HairBuilder } from './HairBuilder'
-import { MIDDLE, flow, hairline } from './skull'
+import { flow } from './skull'
 import type { Direction } from './skull'
 
 /** A round lock that stands free and ends in a point: a ribbon would vanish when seen from its edge. */
@@ -34,23 +33,4 @@ export function addDown(hair: HairBuilder) {
         columns: 2,
         shape: [0.3, 0.8, 1, 1, 0.8, 0.4, 0],
       })
-}
-
-/** A few fine hairs at her nape that are too short for a tie: from where behind, to which direction. */
-const AT_NAPE: [from: number, to: Direction][] = [
-  [172, [164, -81]], [163, [150, -79.8]],
-  [-176, [-174, -80.4]], [-150, [-139, -79.8]], [-144, [-131, -77.6]],
-] // prettier-ignore
-
-export function addWisps(hair: HairBuilder) {
-  for (const [from, to] of AT_NAPE)
-    hair.clump(flow([from, hairline(from) + 3], to, [-0.5, 1, 1], 4), {
-      width: 4,
-      thick: 0.3,
-      steps: 6,
-      columns: 1,
-      picture: [0.5, 0.55],
-      shape: [1, 0.9, 0.7, 0.4, 0],
-      normal: (point) => unit(sub(point, MIDDLE)),
-    })
 }

@@ -8,7 +8,7 @@ import { addDrills, addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
-import { addDown, addWisps } from './strays'
+import { addDown } from './strays'
 import { addBraid, addBun, addCombed, addGathered, addLoop, addParted, addTail } from './tied'
 
 interface Style {
@@ -311,7 +311,6 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
     })
     if (!combed) addDown(hair)
-    if (combed || gathered || parted) addWisps(hair)
     STYLES[name].build(hair)
     addFringe(hair, fringe)
     built.set(key, hair)

@@ -18,7 +18,7 @@ const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 11.8, stone: 9 }
 export const linkOf = ({ motif, name }: Theme) => LINKS[(motif.length + name.length) % LINKS.length]!
 
 /** Where an earring hangs from her left ear. */
-export const LOBE: Point3 = [84, -28, -5.5]
+export const LOBE: Point3 = [83, -25, -6]
 
 /** It hangs so far before her ear, mm: locks pass close behind it. */
 const AHEAD = 5.5
