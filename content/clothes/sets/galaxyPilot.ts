@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(shorts, deep),
             strip(
               neckRing(1.304, 0.0145),
-              '-.016 0, -.0165 .008, -.012 .0155, -.003 .0195, .007 .0185, .0135 .013, .016 .003',
+              '-.013 .001, -.0145 .008, -.0115 .0155, -.003 .0195, .007 .0185, .0135 .013, .016 .003',
               { color: second },
             ),
             piping(neckRing(1.319, 0.0265), 0.0045, metal),
