@@ -49,8 +49,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const mutton = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.018 .031 .001, .012 .047 .003, .07 .054 .004, .13 .043 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
-    columns: 54,
-    lines: 15,
+    columns: 48,
+    lines: 17,
+    // Most of them where it is full, or its outline would have corners.
+    dense: 1.2,
     repeat: 3,
   })
   const sleeve = mutton
