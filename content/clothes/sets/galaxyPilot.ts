@@ -47,7 +47,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), tuck.keep], gap: tuck.gap, wrap })
-  const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).weave(second, 0.008, 0.05)
+  const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main)
   white
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
     .line(0.94, 0.01, second)
