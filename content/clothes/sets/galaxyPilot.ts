@@ -47,7 +47,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), tuck.keep], gap: tuck.gap, wrap })
-  const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main).weave(second, 0.008, 0.05)
+  const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main)
   white
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
     .line(0.94, 0.01, second)
@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(shorts, deep),
             strip(
               neckRing(1.304, 0.0145),
-              '-.016 0, -.0165 .008, -.012 .0155, -.003 .0195, .007 .0185, .0135 .013, .016 .003',
+              '-.013 .001, -.0145 .008, -.0115 .0155, -.003 .0195, .007 .0185, .0135 .013, .016 .003',
               { color: second },
             ),
             piping(neckRing(1.319, 0.0265), 0.0045, metal),

@@ -1,4 +1,4 @@
-import { add3, join } from '../../doll'
+import { add3, join, length3, tidy } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -93,17 +93,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const fluff = (on: Seam, size: number, color: string, whole = false) => {
     const r = random(5)
-    return on.knots
+    const places = on.knots
       .filter((_, i) => i % Math.max(1, Math.round((size * 1.1) / (on.long / on.knots.length))) === 0)
-      .map((knot) => {
-        const place = onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) })
-        const ball = lump(place, {
-          size: [size * (0.9 + r() * 0.3), size, size * 0.8],
-          color,
-          sides: size < 0.014 ? 7 : size < 0.016 ? 8 : 10,
-        })
-        return whole ? ball : sewnOn(place, ball)
+      .map((knot) => onSeam({ ...knot, at: add3(knot.at, knot.normal, size * 0.3) }))
+    const middles = places.map((place) => place.put([0, 0, 0]))
+    return places.map((place, i) => {
+      const { points, triangles } = lump(place, {
+        size: [size * (0.9 + r() * 0.3), size, size * 0.8],
+        color,
+        sides: size < 0.014 ? 7 : size < 0.016 ? 8 : 12,
       })
+      // What lies within the next lump is never seen.
+      const hidden = points.map(({ at }) =>
+        middles.some((middle, k) => k !== i && length3(add3(at, middle, -1)) < size * 0.76),
+      )
+      const ball = tidy({ points, triangles: triangles.filter((corners) => !corners.every((k) => hidden[k])) })
+      return whole ? ball : sewnOn(place, ball)
+    })
   }
   const boots = shoe({
     top: 'boot',

@@ -1,9 +1,9 @@
-import { both, join, smooth, torso } from '../../doll'
+import { both, join, mix, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, below, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckBand,
-  onArm, onBody, onLeg, onSkirt, pair, roundNeck, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under,
+  above, alpha, below, belowBand, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckBand,
+  onArm, onBody, onLeg, onSkirt, pair, roundNeck, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -36,14 +36,23 @@ const CORNER = 0.52
 /** High collar, sleeves full at the shoulder, drapes gathered into a bustle: a Sunday of long ago. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
-  const top = blouse(roundNeck(0.0335), { gap: 0.0045, share: 0.52 })
+  const collar = { y: 1.305, sink: 0.016 }
+  const belowCollar = belowBand(collar)
+  const neck = within(roundNeck(0.0335), (at) => belowCollar(at) + 0.005)
+  // It ends flat under the collar, or its corners would come through.
+  const top = blouse(neck, {
+    gap: (at) => mix(0.0012, 0.0045, smooth(0, 0.011, belowCollar(at))),
+    share: 0.52,
+  })
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12).stripes(9, alpha('#ffffff', 0.35), 0.18)
   silk.shape('0 -.1, .17 -.1, .12 .55, .1 1.1, 0 1.1', pale, { edge: deep, thick: 0.002 })
   const mutton = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.018 .031 .001, .012 .047 .003, .07 .054 .004, .13 .043 .002, .19 .026 0, .3 .0215 0, .372 .017 0',
     gathers: 12,
-    columns: 54,
-    lines: 15,
+    columns: 48,
+    lines: 17,
+    // Most of them where it is full, or its outline would have corners.
+    dense: 1.2,
     repeat: 3,
   })
   const sleeve = mutton
@@ -121,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
-            neckBand({ color: '#ffffff', y: 1.305, sink: 0.016, wide: 0.0135, gap: 0.007, rim: 0.006 }),
+            neckBand({ color: '#ffffff', ...collar, wide: 0.0135, gap: 0.007, rim: 0.006 }),
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep })),
             belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, below, belt, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
-  onLeg, onToe, pair, piping, ribbonOn, rod, shift, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under, wound,
+  onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -137,7 +137,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bell.surface, fabric(spell, main)],
         [
           join(
-            piping(top.rim, 0.003, accent),
+            // High enough that no cloth comes through it over her shoulders.
+            piping(shifted(top.rim, 0.0006, 0.0007), 0.0034, accent),
             belt(1.0205, [top.surface], {
               color: second,
               edge: accent,
