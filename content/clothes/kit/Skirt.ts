@@ -297,13 +297,19 @@ export function sash(on: Skirt, options: SashOptions): Surface {
 }
 
 /** Both tails of a bow at the back of the waist: hanging straight they would sink into a wide skirt. */
-export const bowTails = (on: Skirt, options: Pick<SashOptions, 'color' | 'width' | 'lift'> & { long?: number }) =>
+export const bowTails = (
+  on: Skirt,
+  { color, width = 0.03, long = 0.5 }: Pick<SashOptions, 'color' | 'width'> & { long?: number },
+) =>
   [1, -1].map((side) =>
     sash(on, {
-      widen: 1.7,
-      ...options,
-      from: [Math.PI + side * 0.06, 0.03],
-      to: [Math.PI + side * 0.2, options.long ?? 0.5],
+      color,
+      // Gathered behind the knot, and one over the other.
+      width: width * 0.5,
+      widen: 3.4,
+      lift: side > 0 ? 0.0155 : 0.012,
+      from: [Math.PI + side * 0.05, 0],
+      to: [Math.PI + side * 0.24, long],
     }),
   )
 

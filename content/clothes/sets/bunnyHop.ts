@@ -65,10 +65,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.fill()
     g.stroke()
   })
-  const front = bib({ top: 0.046, waist: 0.054, high: 1.165, gap: 0.0125 })
+  const front = bib({ top: 0.046, waist: 0.054, high: 1.165, low: 1.013, gap: 0.0125 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.2).stitches('0 .07, .2 .07', '#ffffff')
   const back = shell({
-    keep: [([x, y, z]) => (z < 0 ? Math.min(0.062 - Math.abs(x) * mix(1, 2.2, (y - 1) / 0.1), 1.085 - y, y - 1) : -1)],
+    keep: [
+      ([x, y, z]) => (z < 0 ? Math.min(0.062 - Math.abs(x) * mix(1, 2.2, (y - 1) / 0.1), 1.085 - y, y - 1.013) : -1),
+    ],
     gap: 0.0125,
   })
   const cuffs = edges(shorts).filter(({ knots }) => knots[0]!.at[1] < 0.8)
@@ -128,10 +130,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Eased less, or her skin shows below it at the throat.
             piping(edges(shirt.surface, 0.0085, 1)[0]!, 0.0026, '#ffc2dc'),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
-            piping(pieceOf(front.rim, above(1.02)), 0.0022, '#ffffff'),
+            piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'),
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
             ...bunny,
-            belt(1.012, [shirt.surface, shorts, front.surface, back], {
+            belt(1.0205, [shirt.surface, shorts, front.surface, back], {
               color: main,
               edge: '#ffffff',
               back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 1.3 }),

@@ -3,7 +3,7 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBody, onToe, pair, pieceOf, piping,
+  ball, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBody, onSkirt, onToe, pair, pieceOf, piping,
   rod, shift, shoe, Skirt, SOLID, strip, under, wound,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -121,7 +121,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         5,
       ),
     )
-  const hip = onBody(1.0, -0.75, 0.016)
+  // On the skirt below her waist, where her hand rests.
+  const hip = onSkirt(layers[2]!.taut.at(-0.95, 0.42, 0.004), 0.6)
 
   const sandals = shoe({
     top: 'slipper',
@@ -150,19 +151,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               accent,
             ),
             belt(1.0165, [top.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
-            branch(hip, 0.075, deep),
-            branch(shift(hip, [0.012, -0.004, 0.006], -28), 0.055, '#ff9a80'),
-            branch(shift(hip, [-0.012, -0.004, 0.006], 28), 0.058, accent),
-            charm(shift(hip, [0, -0.004, 0.014]), 'shell', { ...palette, accent: main, metal: pale }, 1.7),
-            ...[0.42, 0.6, 0.74].map((turn, i) =>
-              ball(
-                onBody(1.03 + i * 0.017, turn - 0.75, 0.007).put([0, 0, 0]),
-                0.0062 - i * 0.0012,
-                hip.weights,
-                '#ffffff',
-                8,
-              ),
-            ),
+            branch(hip, 0.044, deep),
+            branch(shift(hip, [0.007, -0.002, 0.003], -28), 0.032, '#ff9a80'),
+            branch(shift(hip, [-0.007, -0.002, 0.003], 28), 0.034, accent),
+            charm(shift(hip, [0, -0.002, 0.008]), 'shell', { ...palette, accent: main, metal: pale }, 1.2),
             neckBand({ color: main }),
             button(onBody(1.277, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),

@@ -118,8 +118,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     flare: 0.003,
     color: second,
     panels: [
-      [stripe(0.04, 0.075), main],
-      [stripe(0.11, 0.145), main],
+      // None over the instep: it faces the light, and looks different on each foot.
+      [stripe(0.092, 0.118), main],
+      [stripe(0.144, 0.17), main],
     ],
     sole: second,
     rim: null,

@@ -2,10 +2,10 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody,
+  above, below, belt, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack, onBody,
   onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under, wound,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_016',
@@ -78,11 +78,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     size: 0.008,
     gap: 0.07,
   })
-  const orange = tier(middle, second, deep).print(
-    'pumpkin',
-    { ...palette, second: '#ffe08a', accent: deep },
-    { rows: 1, from: 0.78, to: 0.78, size: 0.013, gap: 0.07 },
-  )
+  // Each stands where the ragged cloth is drawn up in the middle: both halves are painted as much the other way.
+  const pumpkin = (g: Brush) => {
+    for (const side of [-1, 1]) {
+      g.save()
+      g.beginPath()
+      g.rect(side < 0 ? -20 : -0.05, -20, 20.05, 40)
+      g.clip()
+      g.transform(1, -side * 0.5, 0, 1, 0, 0)
+      MOTIFS.pumpkin(g, { ...palette, second: '#ffe08a', accent: deep })
+      g.restore()
+    }
+  }
+  const orange = tier(middle, second, deep).pattern(pumpkin, { rows: 1, from: 0.78, to: 0.78, size: 0.013, gap: 0.07 })
   const black = tier(high, deep, accent)
 
   const bell = sleeves({

@@ -1,11 +1,11 @@
-import { both, join } from '../../doll'
+import { add3, both, cross3, join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
-  onBack, onBody, onSkirt, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
-  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSleeve,
+  onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
+  SLEEVES, SOCK, socks, SOLID, spot, strap, strip, under, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -73,9 +73,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.955, 0.011, second)
     .line(0.885, 0.0045, second)
     .weave()
-  const front = skirt.taut
-  const buttons = [-0.3, 0.3].flatMap((angle) =>
-    [0.15, 0.37, 0.59].map((share) => button(onSkirt(front.at(angle, share, 0.0015)), { size: 0.0075, color: metal })),
+  // In the middle of a pleat, and flat on it: across its edge they would sink in.
+  const onPleat = (pleat: number, share: number) => {
+    const angle = ((pleat + 0.45) / 20) * Math.PI * 2
+    const { at, weights } = skirt.at(angle, share, 0.001)
+    const across = add3(skirt.at(angle + 0.03, share, 0.001).at, at, -1)
+    const up = add3(skirt.at(angle, share - 0.03, 0.001).at, at, -1)
+    return spot(at, cross3(across, up), weights)
+  }
+  const buttons = [-2, 1].flatMap((pleat) =>
+    [0.15, 0.37, 0.59].map((share) => button(onPleat(pleat, share), { size: 0.0075, color: metal })),
   )
   const stripes = new Cloth(SOCK(0.43).area)
     .ground('#ffffff')

@@ -88,8 +88,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 4,
     hem: train,
   })
-  const white = gown.cloth(850).ground('#ffffff', '#ffffff', pale).folds(4, deep, 0.12)
-  vine(white, blend(second, '#ffffff', 0.12), 0.016, { rows: 5, from: 0.1, to: 0.62, gap: 0.13 })
+  // All white, its front would be one glaring patch, in which flowers vanish.
+  const white = gown.cloth(850).ground('#efe6ee', '#f2eaf0', '#faf5f8').folds(4, deep, 0.12)
+  vine(white, blend(second, '#ff9fb8', 0.25), 0.016, { rows: 5, from: 0.1, to: 0.62, gap: 0.13 })
   white
     .pattern(tulip, { rows: 1, from: 0.83, to: 0.83, size: 0.042, gap: 0.075, turn: 0.12 })
     .pattern(tulip, { rows: 1, from: 0.74, to: 0.74, size: 0.03, gap: 0.12, turn: 0.2 })

@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
   onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam,
-  shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, WAIST,
+  shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -71,10 +71,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: skirt,
     top: 1.012,
     rows: '0 .002 0, .15 .067 .045, .5 .137 .165, 1 .184 .27',
-    gap: 0.016,
+    gap: 0.02,
     folds: 18,
-    depth: 0.012,
-    columns: 48,
+    depth: 0.003,
+    columns: 42,
     lines: 8,
     repeat: 1,
     between: [-0.86, 0.86],
@@ -84,7 +84,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const white = apron
     .cloth(1200)
     .ground('#ffffff')
-    .line(0.94, 0.006, accent)
     .stamp(0.5, 0.46, 0.032, (g) => MOTIFS.heart(g, palette))
   const rim = seam(
     Array.from({ length: 33 }, (_, i) => {
@@ -137,6 +136,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             braces,
             piping(front.rim, 0.002, accent),
+            // Sewn on: painted, it would break where her steps fold the hem.
+            strip(rim, '-.001 .0055, .004 .0045', { color: accent }),
             roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013 }),
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
