@@ -284,10 +284,8 @@ const underCombed = (azimuth: number) => {
 const underLoose = (azimuth: number) => {
   const away = Math.abs(azimuth)
   return Math.max(
-    hairline(azimuth) -
-      4 * smooth(98, 104, away) * smooth(145, 115, away) -
-      20 * smooth(48, 62, away) * smooth(84, 70, away),
-    mix(-36, 14, smooth(66, 78, away)) - 104 * smooth(92, 112, away),
+    hairline(azimuth) - 4 * smooth(98, 104, away) * smooth(145, 115, away),
+    mix(-16, 14, smooth(64, 74, away)) - 104 * smooth(92, 112, away),
   )
 }
 
