@@ -1,5 +1,6 @@
-import { add3, cross3, dot3, join, mirror, mix, mixWeights, smooth } from '../../doll'
+import { add3, join, mirror, mix, mixWeights, smooth } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
+import { crossing } from './crossing'
 import { seam } from './edge'
 import type { Seam } from './edge'
 
@@ -21,15 +22,9 @@ function outermost(over: Surface[]): (from: Vec3, way: Vec3) => Hit | undefined 
     let best: Hit | undefined
     for (const [a, b, c] of corners) {
       if (Math.abs(a.at[0] - from[0]) > 0.07 || Math.abs(a.at[1] - from[1]) > 0.07) continue
-      const [ab, ac, toFrom] = [add3(b.at, a.at, -1), add3(c.at, a.at, -1), add3(from, a.at, -1)]
-      const across = cross3(way, ac)
-      const det = dot3(ab, across)
-      if (Math.abs(det) < 1e-12) continue
-      const u = dot3(toFrom, across) / det
-      const turned = cross3(toFrom, ab)
-      const v = dot3(way, turned) / det
-      const far = dot3(ac, turned) / det
-      if (u < 0 || v < 0 || u + v > 1 || Math.abs(far) > REACH || (best && far < best.far)) continue
+      const met = crossing(a.at, b.at, c.at, from, way)
+      if (!met || Math.abs(met.far) > REACH || (best && met.far < best.far)) continue
+      const { far, u, v } = met
       const weights =
         u + v < 1e-6 ? a.weights : mixWeights(a.weights, mixWeights(b.weights, c.weights, v / (u + v)), u + v)
       best = { far, weights }

@@ -1,6 +1,7 @@
 import { add3, cross3, dot3, unit } from '../../doll'
 import { bareSurface } from '../../doll/body'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
+import { crossing } from './crossing'
 
 interface Pin {
   at: Vec3
@@ -98,15 +99,8 @@ function layFlat({ at, out }: Pin, points: Point[], cloth: [Vec3, Vec3, Vec3][])
 function hit(cloth: [Vec3, Vec3, Vec3][], from: Vec3, out: Vec3, reach: number): number | undefined {
   let best: number | undefined
   for (const [a, b, c] of cloth) {
-    const [ab, ac, toFrom] = [add3(b, a, -1), add3(c, a, -1), add3(from, a, -1)]
-    const side = cross3(out, ac)
-    const det = dot3(ab, side)
-    if (Math.abs(det) < 1e-12) continue
-    const u = dot3(toFrom, side) / det
-    const turned = cross3(toFrom, ab)
-    const v = dot3(out, turned) / det
-    const far = dot3(ac, turned) / det
-    if (u < 0 || v < 0 || u + v > 1 || far > 0 || far < -reach) continue
+    const far = crossing(a, b, c, from, out)?.far
+    if (far === undefined || far > 0 || far < -reach) continue
     if (best === undefined || far > best) best = far
   }
   return best === undefined ? undefined : best + AHEAD
