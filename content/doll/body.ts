@@ -7,9 +7,9 @@ import { both, cut, gradient, join, map, polygonise, score } from './shape/mesh'
 import type { Field, Surface } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
 import { turnEdges } from './shape/turnEdges'
-import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
+import { add3, clamp, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { ELBOW, FINGERS, inHand, WRIST } from './skeleton'
+import { alongArm, ELBOW, FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
 import { toePicture, withToes } from './toes'
 import { paintUnderwear, withHems } from './underwear'
@@ -72,6 +72,18 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 
+/**
+ * Skin stretches round a bent elbow, and bones turn its normals less than that: they lean away from the joint, or
+ * the elbow's tip would lie in deep shade. On a straight arm one doesn't see it.
+ */
+function roundWhenBent(at: Vec3, normal: Vec3): Vec3 {
+  if (Math.abs(at[0]) < 0.2) return normal
+  const [, down, forward] = toArm(at)
+  const lean = 0.55 * Math.sin(clamp((down - ELBOW) / 0.032, -1, 1) * Math.PI) * clamp(-forward / 0.018)
+  const [x, y, z] = add3(alongArm(1), alongArm(0), -1)
+  return unit(add3(normal, [x * Math.sign(at[0]), y, z], lean))
+}
+
 /** The end of her arm dives into the hand, or it would stand off from a bent wrist. */
 const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
   Math.abs(at[0]) > 0.24 ? add3(at, normal, -0.0014 * smooth(WRIST - 0.001, WRIST + 0.003, toArm(at)[1])) : at
@@ -125,7 +137,7 @@ export function bareSurface(): Surface {
         map(round, ({ at, normal }) => ({
           at: intoHead(intoHand(at, normal), normal),
           color: blush(at),
-          normal: joined(at, normal),
+          normal: roundWhenBent(at, joined(at, normal)),
         })),
       ),
     )
