@@ -28,9 +28,11 @@ void main() {
   #ifdef USE_SKINNING
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
-    vec3 along = mat3(skinMatrix) * vec3(position.x, position.y - ${THROAT}, 0.0);
-    float across = length(cross(normalize(mat3(modelMatrix) * along), normalize(vView)));
-    vRound = mix(1.0, across, 0.94);
+    vec3 fromThroat = vec3(position.x, position.y - ${THROAT}, 0.0);
+    vec3 along = mat3(modelMatrix) * (mat3(skinMatrix) * fromThroat);
+    float across = length(cross(normalize(along), normalize(vView)));
+    // It begins softly beyond the shoulder, or that would be a patch with an edge.
+    vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)));
   #endif
   vTint = vec4(1.0);
   #ifdef USE_COLOR_ALPHA
