@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.99, 1.31, 0.56)
-  const vee: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.06 * Math.max(0, (y - 1.19) / 0.1) + 0.0005 : 1)
+  const vee: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.058 * Math.max(0, (y - 1.222) / 0.076) ** 0.8 + 0.0005 : 1)
   const upper = shell({ loose: cut, keep: [roundNeck(0.046), vee, above(1), tuck.keep], gap: tuck.gap, wrap })
   const armWrap = aroundArm(-0.04, 0.33, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.3 - toArm(at)[1]], wrap: armWrap })

@@ -167,7 +167,7 @@ export const toArm = ([x, y, z]: Vec3): Vec3 => {
 export const bends = (at: Vec3) => {
   const down = toArm(at)[1]
   return Math.abs(at[0]) > 0.2
-    ? Math.abs(down - ELBOW) < 0.03 || down > WRIST - 0.008
+    ? Math.abs(down - ELBOW) < 0.03 || down > WRIST - 0.022
     : Math.abs(at[1] - 0.46) < 0.03 && at[2] > 0.01
 }
 
