@@ -81,8 +81,6 @@ const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.08, 11.2,
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
-/** The middle of her neck, mm: where the head runs into it, it is shaded as round as that. */
-const NECK = -7
 
 /** A place on the head without its eye sockets. */
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
@@ -120,7 +118,6 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
     return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
   }
-  // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Behind, the head goes on into it.
   const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
   const normal = (p: Point3, u: number, v: number): Point3 => {
     // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
@@ -128,11 +125,11 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const t = places[Math.round(v * rows)]!
     const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
     // From wherever one looks in under her jaw it is turned towards one, and then runs out into the roundness of her neck.
-    const [cross, ahead] = [Math.sin(angles[Math.round(u * columns)]!), Math.cos(angles[Math.round(u * columns)]!)]
-    const angle = Math.abs(Math.atan2(cross, ahead)) / RADIANS
+    const around = angles[Math.round(u * columns)]!
+    const angle = Math.acos(Math.cos(around)) / RADIANS
     const inwards = smooth(0, 0.22, share) * smooth(0.75, 0.1, share) * smooth(10, 60, angle)
     const turned = mix(angle, Math.max(angle, 135), inwards) * RADIANS
-    const [across, along] = [Math.sin(turned) * Math.sign(cross), Math.cos(turned)]
+    const [across, along] = [Math.sin(turned) * Math.sign(Math.sin(around)), Math.cos(turned)]
     // Her neck leans back a little.
     const round = unit([across, -0.06 - 0.12 * along, along])
     const near = Math.max(smooth(0, 0.2, share), smooth(72, 100, angle) * smooth(-10, -30, p[1]))
