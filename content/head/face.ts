@@ -124,14 +124,12 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
     const t = places[Math.round(v * rows)]!
     const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
-    // From wherever one looks in under her jaw it is turned towards one, and then runs out into the roundness of her neck.
+    // Each line down the head turns as its end on the neck does: nothing folds there, from wherever it is seen.
     const around = angles[Math.round(u * columns)]!
-    const angle = Math.acos(Math.cos(around)) / RADIANS
-    const inwards = smooth(0, 0.22, share) * smooth(0.75, 0.1, share) * smooth(10, 60, angle)
-    const turned = mix(angle, Math.max(angle, 135), inwards) * RADIANS
-    const [across, along] = [Math.sin(turned) * Math.sign(Math.sin(around)), Math.cos(turned)]
+    const [across, along] = [Math.sin(around), Math.cos(around)]
     // Her neck leans back a little.
     const round = unit([across, -0.06 - 0.12 * along, along])
+    const angle = Math.acos(along) / RADIANS
     const near = Math.max(smooth(0, 0.2, share), smooth(72, 100, angle) * smooth(-10, -30, p[1]))
     return unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
   }
@@ -153,7 +151,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const shade = smooth(0, 0.15, share) * smooth(-4, 14, z)
     // Deepest close to her jaw, which is seen by it from the side.
     const deep = smooth(-0.08, 0.12, share) * smooth(0.6, 0.15, share) * smooth(-12, 12, z)
-    return [1 - 0.033 * shade - 0.03 * deep, 1 - 0.078 * shade - 0.1 * deep, 1 - 0.07 * shade - 0.08 * deep]
+    return [1 - 0.033 * shade - 0.02 * deep, 1 - 0.078 * shade - 0.065 * deep, 1 - 0.07 * shade - 0.055 * deep]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })
 }
