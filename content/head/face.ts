@@ -149,11 +149,8 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   /** Where the chin shades her neck, the head ends in the same shade. */
   const tint = (u: number, v: number): [number, number, number] => {
     const [, , z] = place(u, v)
-    const share = intoNeck(places[Math.round(v * rows)]!)
-    const shade = smooth(0, 0.15, share) * smooth(-4, 14, z)
-    // Deepest close to her jaw, which is seen by it from the side.
-    const deep = smooth(-0.08, 0.12, share) * smooth(0.6, 0.15, share) * smooth(-12, 12, z)
-    return [1 - 0.033 * shade - 0.02 * deep, 1 - 0.078 * shade - 0.065 * deep, 1 - 0.07 * shade - 0.055 * deep]
+    const shade = smooth(0, 0.15, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
+    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })
 }
