@@ -40,6 +40,8 @@ export interface ClumpOptions {
   /** How much of the lock's own roundness shows in its shading. */
   own?: number
   normal?: (point: Point3, t: number) => Point3
+  /** Moves its points, row by row, to where they come to lie. */
+  lay?: (net: Point3[][]) => Point3[][]
   swing?: Swing
 }
 
@@ -224,6 +226,7 @@ export class HairBuilder {
       tilt = 0,
     } = options
     const { picture, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], below = 0, soft = 0.35 } = options
+    const { lay = (net: Point3[][]) => net } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
     const number = this.#count++
@@ -244,19 +247,28 @@ export class HairBuilder {
       const { point, side, w } = frame(t)
       return [-1, 1].map((edge) => add(point, side, edge * width * 0.5 * w))
     }
-    for (const t of rowsAlong(edges, steps)) {
-      const { point, up, side, out, w } = frame(t)
+    const rows = rowsAlong(edges, steps)
+    const turnOf = (j: number) => ((j / columns) * 2 - 1) * Math.PI
+    const net = rows.map((t) => {
+      const { point, side, out, w } = frame(t)
       const high = thickness(t)
-      for (let j = 0; j <= columns; j++) {
+      return Array.from({ length: columns + 1 }, (_, j) => {
         const u = (j / columns) * 2 - 1
-        const turn = u * Math.PI
-        const across = (tube ? Math.sin(turn) : u) * width * 0.5 * w
+        const across = (tube ? Math.sin(turnOf(j)) : u) * width * 0.5 * w
         const height = tube
-          ? Math.cos(turn) * high * w
+          ? Math.cos(turnOf(j)) * high * w
           : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) +
             u * leaning(t) * Math.sqrt(w) * smooth(0.02, 0.16, t) -
             across ** 2 / (2 * hug)
-        const place = add(add(point, side, across), out, height)
+        return add(add(point, side, across), out, height)
+      })
+    })
+    lay(net).forEach((row, i) => {
+      const t = rows[i]!
+      const { point, up, side, out } = frame(t)
+      row.forEach((place, j) => {
+        const u = (j / columns) * 2 - 1
+        const turn = turnOf(j)
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
@@ -268,8 +280,8 @@ export class HairBuilder {
             ? mix(0.98, 0.9, smooth(0.1, 0.4, t))
             : 1
         this.#point(place, unit(facing), [(lane + j / columns) / LANES, 1 - v], shade * edge, swing)
-      }
-    }
+      })
+    })
     this.#quads(first, columns, steps)
   }
 

@@ -1,6 +1,7 @@
 import { curveAt, mix, smooth, spline } from '../vector'
 import type { Point2, Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
+import { Pile } from './Pile'
 import { before, outward } from './skull'
 
 /** A lock of the fringe: its line in the front view from the parting to the tip, then its width. */
@@ -75,10 +76,11 @@ const SHAPES = {
 
 /** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
 export function addFringe(hair: HairBuilder, kind: Fringe) {
-  addLocks(hair, kind, true)
+  const pile = new Pile()
+  addLocks(hair, kind, true, pile)
   hair.beginFringe()
   addLining(hair, FRINGES[kind] as Lock[])
-  addLocks(hair, kind, false)
+  addLocks(hair, kind, false, pile)
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
@@ -153,7 +155,7 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
   return (x, y) => smooth(-15, 12, y - edge(x))
 }
 
-function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
+function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) {
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
@@ -175,6 +177,14 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
     const tilt = (beside ? [3.6, 3.6] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
-    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 32 : 25 })
+    hair.clump(guide, {
+      width,
+      thick: 5,
+      tilt,
+      shape,
+      columns: 3,
+      steps: beside ? 32 : 25,
+      lay: (net) => pile.lay(net, side),
+    })
   })
 }
