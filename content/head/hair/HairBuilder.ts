@@ -323,7 +323,9 @@ export class HairBuilder {
    */
   cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0 } = {}) {
     const first = this.#places.length / 3
-    const columns = 2 * (CAP_COLUMNS.length - 1)
+    // Under combed hair its edge is not seen.
+    const azimuths = below ? CAP_COLUMNS.filter((_, i) => i % 2 === 0) : CAP_COLUMNS
+    const columns = 2 * (azimuths.length - 1)
     const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
     /** Below the dome it is seen along the hairline only, unless the hair is combed up from there. */
     const sides = below ? 8 : 5
@@ -331,7 +333,7 @@ export class HairBuilder {
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const half = i - columns / 2
-        const azimuth = Math.sign(half) * CAP_COLUMNS[Math.abs(half)]!
+        const azimuth = Math.sign(half) * azimuths[Math.abs(half)]!
         const share = dome[j]
         const [round, up] =
           share === undefined

@@ -15,7 +15,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const left = skinOf(
     (across) => {
       const { from, parted } = roots(across)
-      const heights = [parted ? 6.5 : 1.2, 10, 12, 11, 6]
+      const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
       return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
     },
     { closed: true, lines: 240 },
@@ -23,7 +23,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
     columns: 3,
-    steps: 13,
+    steps: side ? 17 : 18,
     ...COMBED,
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
@@ -31,7 +31,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     parted: side !== 0,
     shade: (lock, down) => {
       const across = (lock + 0.5) / locks
-      return side && !down && roots(side < 0 ? 1 - across : across).parted ? GROOVE : 1
+      const { from, parted } = roots(side < 0 ? 1 - across : across)
+      return parted && !down ? mix(1, GROOVE, behindCrown(from[1])) : 1
     },
   })
 }
@@ -41,6 +42,9 @@ const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 4 }
 
 /** How dark it is where hair parts. */
 const GROOVE = 0.8
+/** On the crown both sides meet without a valley, which would be a notch over the fringe. */
+const behindCrown = (up: number) => smooth(84, 122, up)
+const partingHeight = (up: number) => mix(11, 6.5, behindCrown(up))
 
 const mirrored =
   (skin: Skin): Skin =>
