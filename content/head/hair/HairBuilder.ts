@@ -1,6 +1,6 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
 import type { HairTail } from '../../../src/avatar/models/hatRoom'
-import { front, halfWidth, toSocket } from '../shape'
+import { front, halfWidth, lowered, toSocket } from '../shape'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
@@ -288,14 +288,14 @@ export class HairBuilder {
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [10, Math.round(turns * 10)]
+    const [columns, rows] = [9, Math.round(turns * 8)]
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows
       const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
       const x = unit(cross(along, [0.1, 0, 1]))
       const y = cross(x, along)
-      const wide = radius * (0.06 + 0.94 * smooth(0, 0.42, t)) * (1 - 0.97 * t ** 2.6)
+      const wide = radius * (0.24 + 0.76 * smooth(0, 0.34, t)) * (1 - 0.97 * t ** 2.6)
       // The picture's ends meet where the next curl hides them, towards the middle of her back.
       const [away, , front] = outward(centre(t))
       const back: Point3 = [front * side, 0, -away * side]
@@ -309,7 +309,7 @@ export class HairBuilder {
         const slope = Math.sin(2 * Math.PI * s) * Math.min(1.4, (wide * turns) / length) * 0.9
         const place = add(centre(t), out, wide * (0.62 + 0.42 * bulge))
         const normal = unit(add(add(out, along, slope), outward(place), 0.5))
-        const tint = shade * mix(0.9, 1, bulge)
+        const tint = shade * mix(0.8, 1, bulge ** 0.7)
         this.#point(place, normal, [s / LANES, 1 - mix(0.5, 1, t)], tint, swing)
       }
     }
@@ -367,7 +367,7 @@ export class HairBuilder {
         const x = mix(-0.93, 0.93, i / columns) * halfWidth(y)
         this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
         // It lies on the skin, not on the hair.
-        this.#places.splice(-3, 3, ...toSocket([x, y, front(x, y) + 1.6]))
+        this.#places.splice(-3, 3, ...toSocket([x, lowered(y), front(x, y) + 1]))
       }
     }
     this.#quads(first, columns, rows)

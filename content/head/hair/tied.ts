@@ -289,8 +289,11 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   }
   // One that arches over its tie swings from below the arch: it would fold there.
   const arched = path[2]![1] > path[0]![1]
-  const joints = arched ? [0.14, 0.34, 0.51, 0.68, 0.84] : [0.08, 0.27, 0.46, 0.65, 0.84]
-  const chain = hair.chain(name, joints.map(centre))
+  const below = Array.from({ length: 100 }, (_, i) => i / 100).find((t) => heading(t)[1] < -0.96)!
+  /** It fills out behind the arch, whose inner side would have a corner. */
+  const root = arched ? [0.42, 0.64, 1] : [0.52, 0.88, 1.16]
+  const joints = [0, 1, 2, 3, 4].map((i) => centre(mix(arched ? below : 0.08, 0.84, i / 4)))
+  const chain = hair.chain(name, joints)
   addTie(hair, ...onHead(centre(TIE), heading(TIE)), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
@@ -302,7 +305,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.52, 0.88, 1.16, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
+          const wide = size * curveAt([0.33, ...root, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
