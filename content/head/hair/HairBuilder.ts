@@ -93,6 +93,8 @@ export class HairBuilder {
   readonly tails: HairTail[] = []
   /** Where the see-through shade of the fringe begins, which ends it. */
   shadeStart = 0
+  /** Sheets by their rows of points, face millimetres. */
+  readonly sheets: Point3[][][] = []
   readonly #places: number[] = []
   readonly #normals: number[] = []
   readonly #uvs: number[] = []
@@ -205,9 +207,13 @@ export class HairBuilder {
     const first = this.#places.length / 3
     const next = this.#count++
     const lane = (number ?? next) % LANES
+    const net: Point3[][] = []
+    this.sheets.push(net)
     for (let j = 0; j <= rows; j++) {
+      net.push([])
       for (let i = 0; i <= columns; i++) {
         const { point, normal, across, down, shade, swing } = at(i, j)
+        net[j]!.push(point)
         this.#point(point, normal, [(lane + across) / LANES, 1 - down], shade, swing)
       }
     }

@@ -4,6 +4,8 @@ import { MIDDLE, RADIANS } from './skull'
 
 /** How far a lock keeps over what it lies on, mm. */
 const GAP = 0.9
+/** What lies deeper than this stays there, mm. */
+const MOST = 12
 /** How finely the pile is known, degrees, and over how many rows a lock rises to pass another. */
 const FINE = 1
 const SOFT = 4
@@ -13,6 +15,10 @@ const BETWEEN = 10
 /** Locks that lie one over the other, in the order in which they come: equally high ones would cut jagged lines. */
 export class Pile {
   readonly #high = new Map<number, number>()
+
+  constructor(nets: Point3[][][] = []) {
+    for (const net of nets) this.#add(net)
+  }
 
   /** Seen from the middle of the skull, all round the way forwards. */
   #place([x, y, z]: Point3) {
@@ -32,7 +38,8 @@ export class Pile {
       row.map((point, i) => {
         const out = side * ((2 * i) / (row.length - 1) - 1)
         const under = out > 0 ? this.#under(point) : 0
-        return under && Math.max(0, under + GAP - Math.hypot(...sub(point, MIDDLE))) * smooth(0.1, 0.3, j / net.length)
+        const deep = Math.max(0, under + GAP - Math.hypot(...sub(point, MIDDLE)))
+        return under && deep * smooth(MOST, MOST / 2, deep) * smooth(0.1, 0.3, j / net.length)
       }),
     )
     const laid = net.map((row, j) =>

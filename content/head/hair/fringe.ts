@@ -76,7 +76,7 @@ const SHAPES = {
 
 /** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
 export function addFringe(hair: HairBuilder, kind: Fringe) {
-  const pile = new Pile()
+  const pile = new Pile(hair.sheets)
   addLocks(hair, kind, true, pile)
   hair.beginFringe()
   addLining(hair, FRINGES[kind] as Lock[])
