@@ -1,3 +1,4 @@
+import { neckColor } from './neckColor'
 import { brush, curve } from './paint'
 import type { Shape } from './paint'
 import { calm, halfWidth } from './shape'
@@ -84,8 +85,8 @@ export function earShapes({ base, warm, deep }: SkinTone, depth: number): Shape[
     2.6, 4.6, -0.6, 4.4, -3, 1.4, -3.2, -3.4, -1, -7.2, 1.8, -8.4, 3.2, -6.2, 3.4, -3.4, 5, -0.4, 4.6, 3,
   ])
   return [
-    { d: 'M-50 -93H50V-110H-50Z', fill: base },
-    { d: 'M-50 -93H50V-110H-50Z', fill: warm, alpha: 0.42 - 0.2 * depth },
+    // Soft at its edge, for the skin under her jaw is taken from here as well.
+    { d: 'M-54 -91H54V-120H-54Z', fill: neckColor(base), blur: 2 },
     // Its edge, or from the side it would be a drawing on her cheek.
     {
       d: laid(brush(rim, [0.9, 0.4, 0.8, 1.2, 1.4, 1.5, 1.5, 1.5, 1.5, 1.5, 1.4, 1.2, 0.9])),

@@ -22,6 +22,7 @@ const skinPlace = (x: number, y: number, z: number): Point2 =>
   z < -8 ? onSkin(Math.sign(x || 1) * 99, clamp(y, -55, 86)) : onSkin(x, Math.min(y, 86))
 
 const SIDES = [1, -1]
+const RADIANS = Math.PI / 180
 const ahead = (): Point3 => [0, 0.3, 0.95]
 
 /** The doll's face: skin, eyeballs, lids and mouth, and over them ten layers for makeup. */
@@ -66,7 +67,7 @@ const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
   0, 2.4, 4.3, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15, 8.25, 8.35,
-  8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.2, 11.5, 11.8, 12,
+  8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.08, 11.2, 11.5, 11.8, 12,
 ].map((row) => row / 12)
 /**
  * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
@@ -75,13 +76,11 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 11, 11.2, 11.5, 11.8, 12].map((row) => row / 12)
+const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.08, 11.2, 11.5, 11.8, 12].map((row) => row / 12)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
-/** The middle of her neck, mm: where the head runs into it, it is shaded as round as that. */
-const NECK = -7
 
 /** A place on the head without its eye sockets. */
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
@@ -119,20 +118,19 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
     return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
   }
-  // Under the jaw the shading turns away at once: this edge parts the chin from the neck. Behind, the head goes on into it.
   const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
   const normal = (p: Point3, u: number, v: number): Point3 => {
     // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
     const t = places[Math.round(v * rows)]!
     const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
-    // Behind the jaw it turns back with the nape, or from there a hard shade would lie on both sides of her neck.
-    const nape = smooth(9, -7, p[2]) * smooth(-10, -30, p[1]) * smooth(0.75, 0.35, share)
-    const [across, , along] = unit([p[0], 0, p[2] - NECK - 1.8 * nape * Math.max(0, Math.abs(p[0]) - 21)])
-    const chin = smooth(-15, 35, p[2]) * smooth(1, 0.3, share)
+    // Each line down the head turns as its end on the neck does: nothing folds there, from wherever it is seen.
+    const around = angles[Math.round(u * columns)]!
+    const [across, along] = [Math.sin(around), Math.cos(around)]
     // Her neck leans back a little.
-    const round: Point3 = [across * (1 - 0.7 * chin), mix(-0.06 - 0.12 * along, -0.9, chin), mix(along, 0.2, chin)]
-    const near = Math.max(smooth(-0.3, 0.25, share), smooth(0, -40, p[2]) * smooth(-10, -45, p[1]))
+    const round = unit([across, -0.06 - 0.12 * along, along])
+    const angle = Math.acos(along) / RADIANS
+    const near = Math.max(smooth(0, 0.2, share), smooth(72, 100, angle) * smooth(-10, -30, p[1]))
     return unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
   }
   // Behind the eyeballs nobody sees it.
@@ -141,7 +139,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   /** Under the jaw and behind it she has one plain colour. In the picture it also lies between chin and ear. */
   const colour = (x: number, y: number, z: number, u: number, v: number): Point2 => {
     const under = places[Math.round(v * rows)]! > JAW_EDGE + 0.01
-    if (!side) return under ? onSkin(x * 0.9, -94) : skinPlace(x, y, z)
+    if (!side) return under ? onSkin(x * 0.6, -94) : skinPlace(x, y, z)
     return under || Math.abs(angles[Math.round(u * columns)]! - Math.PI) < 1.6
       ? skinPlace(side, y, -99)
       : skinPlace(x, y, z)
@@ -149,8 +147,11 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   /** Where the chin shades her neck, the head ends in the same shade. */
   const tint = (u: number, v: number): [number, number, number] => {
     const [, , z] = place(u, v)
-    const shade = smooth(0.1, 0.7, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
-    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade]
+    const share = intoNeck(places[Math.round(v * rows)]!)
+    const shade = smooth(0, 0.15, share) * smooth(-4, 14, z)
+    // Deepest close to her jaw, which is seen by it from the side.
+    const deep = smooth(-0.08, 0.12, share) * smooth(0.6, 0.15, share) * smooth(-12, 12, z)
+    return [1 - 0.033 * shade - 0.02 * deep, 1 - 0.078 * shade - 0.065 * deep, 1 - 0.07 * shade - 0.055 * deep]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })
 }
@@ -277,7 +278,7 @@ const iris =
         6,
         6,
         (u, v, e) => {
-          const size = e === 'wide' ? 0.92 : 1
+          const size = e === 'wide' ? 0.988 : 1
           const [dx, dy] = (e && GAZE[e]) ?? [0, 0]
           const x = EYE_X * side + (u - 0.5) * 48 * size + dx
           const y = (v - 0.5) * 48 * size + dy

@@ -46,7 +46,7 @@ const RINGS: Ring[] = [
 /** From here on the head runs into the neck. */
 export const JAW_EDGE = (RINGS.length - 2) / (RINGS.length - 1)
 /** It meets the neck's surface here, and then dives straight into it: on a flat way in, that line would have teeth. */
-const NECK: Ring = [-74, 16.8, -83.8, 21, -7, -84.8, -29.2]
+const NECK: Ring = [-74, 16.3, -83.8, 20.7, -7, -84.8, -29.1]
 const INSIDE: Ring = [-74, 12, -84.3, 17.7, -7, -85.3, -26]
 const MEETING = 0.8
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */

@@ -1,5 +1,6 @@
 import { earShapes } from './ear'
 import { CREASE, UPPER, orbit } from './eyes'
+import { neckColor } from './neckColor'
 import { brush, oval } from './paint'
 import type { Shape } from './paint'
 import { clamp, scatter } from './vector'
@@ -119,6 +120,8 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       blur: 0.3,
       mirror: true,
     },
+    // What is seen of her head from behind goes on into her neck.
+    { d: 'M94 -120H120V120H94Z', fill: neckColor(base), blur: 1.5, mirror: true },
     ...earShapes(tone, depthOf(tone)),
     {
       d: oval(ex, ey, 24, 19),

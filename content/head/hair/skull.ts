@@ -94,12 +94,16 @@ const reach = ([x, y, z]: Point3) =>
 /** From a place on the hair to metres below the head socket. */
 export const hairToSocket = (point: Point3): Point3 => toSocket(fullness(point))
 
-/** The hairline from her forehead to the nape: a soft tip before the ear, under the ear's edge round it, and round the neck. */
+/** Azimuth of the hairline's tip before her ear, a whole number. */
+export const TIP = 86
+
+/** The hairline from her forehead to the nape: down to a soft tip close to the ear, under the ear's edge round it, and round the neck. */
 // prettier-ignore
 const HAIRLINE: Direction[] = [
-  [0, 30], [11, 27.5], [23, 21], [34, 11], [45, -1], [56, -11], [64, -18], [69, -22], [73, -26], [76, -31], [79, -37], [80.5, -33.5],
-  [82.5, -30.5], [85, -28], [88, -26], [91, -25], [94, -26], [97, -30], [101, -38], [105, -44], [110, -50], [117, -57], [125, -64.5],
-  [136, -72], [149, -76.8], [164, -78.6], [180, -79],
+  [0, 30], [11, 27.5], [23, 21], [34, 11], [45, -1], [56, -11], [60, -14.5], [66.7, -20.6], [72.1, -26.7], [76.3, -32.6], [79.7, -37.3],
+  [82.9, -40.9], [85, -43.3], [TIP, -44], [86.8, -43], [87.1, -38], [87.3, -34], [87.8, -30.4], [89.2, -26.4], [91, -24.6], [93.5, -26.6],
+  [96, -31], [97.5, -36], [99.6, -39], [103.6, -41.6], [107.9, -44.5], [110.4, -47.4], [115.4, -50.7], [121.8, -54.9], [128.1, -59.5],
+  [134.6, -65.5], [140.2, -71.2], [145.9, -76.2], [155.7, -78.7], [166.9, -79.3], [180, -79.3],
 ]
 
 export function hairline(azimuth: number): number {

@@ -4,7 +4,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, anglesOf, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
+import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -18,7 +18,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
       const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
       return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
     },
-    { closed: true, lines: 240 },
+    { closed: true, lines: 480 },
   )
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
@@ -61,9 +61,6 @@ const OVER_LINE = 0.5
 /** A line round her head every 11.25 degrees from which the ways to a tie never cross, as they would from her temple. */
 const PLAIN = [30, 27.5, 21, 11, -1, -11, -20, -27, -26, -36, -54, -62, -68, -72, -75, -77, -78].map((up) => [up])
 const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]! + OVER_LINE
-/** At her nape hair does not grow from a ruled line. */
-const rootLine = (azimuth: number) =>
-  plainLine(azimuth) + (0.7 + 0.7 * Math.sin(azimuth / 4)) * smooth(105, 120, Math.abs(azimuth))
 /** How far above that line hair is moved along with it to where it grows, degrees. */
 const MOVED = 48
 
@@ -75,9 +72,19 @@ function combedAt(way: Point3, off: number): Point3 {
   return over(azimuth, elevation + move, off)
 }
 
-/** The shortest way from the plain line. */
+/** Steps on the way to a tie. */
+const WAY = 32
+
+/** The shortest way from the plain line; before her ear first up, over it, or its strands would break there. */
 const combedTo = (from: Direction, to: Direction, off: number[]) =>
-  wayBetween(from, to, 17).map((way, i) => combedAt(way, curveAt(off, i / 16)))
+  wayBetween(from, to, WAY + 1).map((way, i) => {
+    const [azimuth, elevation] = anglesOf(way)
+    const beside =
+      smooth(55, 75, Math.abs(from[0])) * smooth(96, 88, Math.abs(from[0])) * smooth(45, 0, elevation - from[1]) * 0.8
+    const back = azimuth - from[0]
+    const held = directionOf([azimuth - back * beside * smooth(60, 30, Math.abs(back)), elevation])
+    return combedAt(beside && from[1] < 90 ? held : way, curveAt(off, i / WAY))
+  })
 
 /** The same, but from the nape first up: under the head it would come out beside the neck. */
 function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
@@ -87,7 +94,7 @@ function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
   const parted = smooth(157, 195, from[1]) * smooth(-77, 0, elevation)
   const low = Math.max(parted, smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth)))
   return combedTo(from, to, off).map((point, i) => {
-    const t = i / 16
+    const t = i / WAY
     const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t ** (1 + 0.6 * parted))])
     return blend(point, combedAt(up, curveAt(off, t)), low)
   })
@@ -102,15 +109,15 @@ const partedAt = (up: number, side = 1): Direction => {
   return [away, up]
 }
 
-/** Azimuth of the hairline's tip before her ear. */
-const TIP = 79
+/** Places on the hairline for each degree round her head: between fewer its tip would be lost. */
+const FINE = 8
 
 /** Where combed hair grows, all round a tie, so that each lock gets alike much room; with `side` the round closes in a parting. */
 function rootsRound(to: Direction, side: number, locks: number) {
   const half = side !== 0
-  const line = Array.from({ length: half ? 181 : 361 }, (_, i): { from: Direction; parted: boolean } => {
-    const azimuth = 180 - i
-    return { from: [azimuth, rootLine(azimuth)], parted: false }
+  const line = Array.from({ length: (half ? 180 : 360) * FINE + 1 }, (_, i): { from: Direction; parted: boolean } => {
+    const azimuth = 180 - i / FINE
+    return { from: [azimuth, plainLine(azimuth)], parted: false }
   })
   if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up, side), parted: true })
   const pole = directionOf(to)
@@ -120,7 +127,8 @@ function rootsRound(to: Direction, side: number, locks: number) {
     const before = line[Math.max(0, i - 1)]!.from
     const [last, root] = [directionOf(before), directionOf(from)]
     // The tip before the ear needs points of its own, or it looks cut.
-    const edge = 4 * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
+    const steep = 4 + 6 * smooth(9, 3, Math.abs(Math.abs(from[0]) - TIP))
+    const edge = steep * Math.abs(hairline(from[0]) - hairline(before[0])) * RADIANS
     needs.push(needs[i]! + between(cross(pole, last), cross(pole, root)) + Math.max(edge, between(last, root)))
   })
   const all = needs.at(-1)!
@@ -129,7 +137,7 @@ function rootsRound(to: Direction, side: number, locks: number) {
   const knots = [
     [0, 0],
     ...(half ? [TIP] : [TIP, -TIP]).map((azimuth) => {
-      const share = needs[181 - azimuth]! / all
+      const share = needs[(180 - azimuth) * FINE + 1]! / all
       return [borders.reduce((best, at) => (Math.abs(at - share) < Math.abs(best - share) ? at : best)), share]
     }),
     [1, 1],
@@ -164,20 +172,22 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     // At its ends behind her ears it lies flat, or it would stand off there like a flap.
     const full = smooth(82, 64, Math.abs(180 - azimuth))
     const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
-    return combedUp([azimuth, rootLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, heights)
+    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, heights)
   })
   addFan(hair, nape, { locks: 9, columns: 2, steps: 10, ...COMBED, outward: round })
 }
 
-/** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear. */
-const NAPE = 0.8
+/** On each side of a parting. */
+const LOCKS = 13
+/** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear; a lock ends there. */
+const NAPE = borderOf(10, LOCKS)
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
   const guideOf = (side: number) => (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(186, 97, (across - NAPE) / (1 - NAPE))
-    const root: Direction = across < NAPE ? partedAt(mix(62, 257, across / NAPE), side) : [nape, rootLine(nape)]
+    const nape = mix(182, 103, (across - NAPE) / (1 - NAPE))
+    const root: Direction = across < NAPE ? partedAt(mix(62, 257.5, across / NAPE), side) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
@@ -189,13 +199,13 @@ export function addParted(hair: HairBuilder, to: Direction) {
   for (const side of [1, -1]) {
     const half = skinOf(guideOf(side))
     addFan(hair, side < 0 ? mirrored(half) : half, {
-      locks: 13,
+      locks: LOCKS,
       columns: 2,
       steps: 20,
       ...COMBED,
       outward: round,
       parted: true,
-      shade: (lock, down) => ((side > 0 ? lock + 0.5 : 12.5 - lock) / 13 < NAPE && !down ? GROOVE : 1),
+      shade: (lock, down) => ((side > 0 ? lock + 0.5 : LOCKS - 0.5 - lock) / LOCKS < NAPE && !down ? GROOVE : 1),
     })
   }
 }
