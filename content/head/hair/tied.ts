@@ -153,6 +153,19 @@ function rootsRound(to: Direction, side: number, locks: number) {
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= all * shareAt(across)) - 1)]!
 }
 
+/** The same way over her head without sharp turns: strands of locks that turn would zigzag. */
+function eased(guide: Point3[], rounds = 10): Point3[] {
+  let ways = guide.map((point) => sub(point, MIDDLE))
+  for (let round = 0; round < rounds; round++)
+    ways = ways.map((way, i) => {
+      const [before, after] = [ways[i - 1], ways[i + 1]]
+      if (!before || !after) return way
+      const far = [before, way, way, after].reduce((sum, one) => sum + Math.hypot(...one) / 4, 0)
+      return add([0, 0, 0], unit(add(blend(before, after, 0.5), way)), far)
+    })
+  return ways.map((way) => add(MIDDLE, way))
+}
+
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
 
@@ -186,15 +199,15 @@ const NAPE = borderOf(10, LOCKS)
 export function addParted(hair: HairBuilder, to: Direction) {
   const guideOf = (side: number) => (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(182, 103, (across - NAPE) / (1 - NAPE))
+    const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
     const root: Direction = across < NAPE ? partedAt(mix(62, 257.5, across / NAPE), side) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
-    if (!share) return combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6])
+    if (!share) return eased(combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6]))
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return bent(flow(root, bend, [high, 12, 12], 7), flow(bend, to, [12, 10, 6], 7))
+    return eased(bent(flow(root, bend, [high, 12, 12], 9), flow(bend, to, [12, 10, 6], 9)))
   }
   for (const side of [1, -1]) {
     const half = skinOf(guideOf(side))
