@@ -1,6 +1,6 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
 import type { HairTail } from '../../../src/avatar/models/hatRoom'
-import { front, halfWidth, toSocket } from '../shape'
+import { front, halfWidth, lowered, toSocket } from '../shape'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
@@ -40,6 +40,8 @@ export interface ClumpOptions {
   /** How much of the lock's own roundness shows in its shading. */
   own?: number
   normal?: (point: Point3, t: number) => Point3
+  /** Moves its points, row by row, to where they come to lie. */
+  lay?: (net: Point3[][]) => Point3[][]
   swing?: Swing
 }
 
@@ -91,6 +93,8 @@ export class HairBuilder {
   readonly tails: HairTail[] = []
   /** Where the see-through shade of the fringe begins, which ends it. */
   shadeStart = 0
+  /** Sheets by their rows of points, face millimetres. */
+  readonly sheets: Point3[][][] = []
   readonly #places: number[] = []
   readonly #normals: number[] = []
   readonly #uvs: number[] = []
@@ -203,9 +207,13 @@ export class HairBuilder {
     const first = this.#places.length / 3
     const next = this.#count++
     const lane = (number ?? next) % LANES
+    const net: Point3[][] = []
+    this.sheets.push(net)
     for (let j = 0; j <= rows; j++) {
+      net.push([])
       for (let i = 0; i <= columns; i++) {
         const { point, normal, across, down, shade, swing } = at(i, j)
+        net[j]!.push(point)
         this.#point(point, normal, [(lane + across) / LANES, 1 - down], shade, swing)
       }
     }
@@ -224,6 +232,7 @@ export class HairBuilder {
       tilt = 0,
     } = options
     const { picture, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], below = 0, soft = 0.35 } = options
+    const { lay = (net: Point3[][]) => net } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
     const number = this.#count++
@@ -244,19 +253,28 @@ export class HairBuilder {
       const { point, side, w } = frame(t)
       return [-1, 1].map((edge) => add(point, side, edge * width * 0.5 * w))
     }
-    for (const t of rowsAlong(edges, steps)) {
-      const { point, up, side, out, w } = frame(t)
+    const rows = rowsAlong(edges, steps)
+    const turnOf = (j: number) => ((j / columns) * 2 - 1) * Math.PI
+    const net = rows.map((t) => {
+      const { point, side, out, w } = frame(t)
       const high = thickness(t)
-      for (let j = 0; j <= columns; j++) {
+      return Array.from({ length: columns + 1 }, (_, j) => {
         const u = (j / columns) * 2 - 1
-        const turn = u * Math.PI
-        const across = (tube ? Math.sin(turn) : u) * width * 0.5 * w
+        const across = (tube ? Math.sin(turnOf(j)) : u) * width * 0.5 * w
         const height = tube
-          ? Math.cos(turn) * high * w
+          ? Math.cos(turnOf(j)) * high * w
           : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) +
             u * leaning(t) * Math.sqrt(w) * smooth(0.02, 0.16, t) -
             across ** 2 / (2 * hug)
-        const place = add(add(point, side, across), out, height)
+        return add(add(point, side, across), out, height)
+      })
+    })
+    lay(net).forEach((row, i) => {
+      const t = rows[i]!
+      const { point, up, side, out } = frame(t)
+      row.forEach((place, j) => {
+        const u = (j / columns) * 2 - 1
+        const turn = turnOf(j)
         const facing = tube
           ? add(add(add([0, 0, 0], out, Math.cos(turn)), side, Math.sin(turn) * 0.9), up, soft)
           : add(add(add([0, 0, 0], out, own), side, u * STRAIGHT), up)
@@ -268,22 +286,22 @@ export class HairBuilder {
             ? mix(0.98, 0.9, smooth(0.1, 0.4, t))
             : 1
         this.#point(place, unit(facing), [(lane + j / columns) / LANES, 1 - v], shade * edge, swing)
-      }
-    }
+      })
+    })
     this.#quads(first, columns, steps)
   }
 
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [10, Math.round(turns * 10)]
+    const [columns, rows] = [9, Math.round(turns * 8)]
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows
       const along = unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
       const x = unit(cross(along, [0.1, 0, 1]))
       const y = cross(x, along)
-      const wide = radius * (0.06 + 0.94 * smooth(0, 0.42, t)) * (1 - 0.97 * t ** 2.6)
+      const wide = radius * (0.24 + 0.76 * smooth(0, 0.34, t)) * (1 - 0.97 * t ** 2.6)
       // The picture's ends meet where the next curl hides them, towards the middle of her back.
       const [away, , front] = outward(centre(t))
       const back: Point3 = [front * side, 0, -away * side]
@@ -297,7 +315,7 @@ export class HairBuilder {
         const slope = Math.sin(2 * Math.PI * s) * Math.min(1.4, (wide * turns) / length) * 0.9
         const place = add(centre(t), out, wide * (0.62 + 0.42 * bulge))
         const normal = unit(add(add(out, along, slope), outward(place), 0.5))
-        const tint = shade * mix(0.9, 1, bulge)
+        const tint = shade * mix(0.8, 1, bulge ** 0.7)
         this.#point(place, normal, [s / LANES, 1 - mix(0.5, 1, t)], tint, swing)
       }
     }
@@ -311,7 +329,9 @@ export class HairBuilder {
    */
   cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0 } = {}) {
     const first = this.#places.length / 3
-    const columns = 2 * (CAP_COLUMNS.length - 1)
+    // Under combed hair its edge is not seen.
+    const azimuths = below ? CAP_COLUMNS.filter((_, i) => i % 2 === 0) : CAP_COLUMNS
+    const columns = 2 * (azimuths.length - 1)
     const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
     /** Below the dome it is seen along the hairline only, unless the hair is combed up from there. */
     const sides = below ? 8 : 5
@@ -319,7 +339,7 @@ export class HairBuilder {
     for (let j = 0; j <= rows; j++) {
       for (let i = 0; i <= columns; i++) {
         const half = i - columns / 2
-        const azimuth = Math.sign(half) * CAP_COLUMNS[Math.abs(half)]!
+        const azimuth = Math.sign(half) * azimuths[Math.abs(half)]!
         const share = dome[j]
         const [round, up] =
           share === undefined
@@ -353,7 +373,7 @@ export class HairBuilder {
         const x = mix(-0.93, 0.93, i / columns) * halfWidth(y)
         this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
         // It lies on the skin, not on the hair.
-        this.#places.splice(-3, 3, ...toSocket([x, y, front(x, y) + 1.6]))
+        this.#places.splice(-3, 3, ...toSocket([x, lowered(y), front(x, y) + 1]))
       }
     }
     this.#quads(first, columns, rows)

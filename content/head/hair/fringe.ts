@@ -1,6 +1,7 @@
 import { curveAt, mix, smooth, spline } from '../vector'
 import type { Point2, Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
+import { Pile } from './Pile'
 import { before, outward } from './skull'
 
 /** A lock of the fringe: its line in the front view from the parting to the tip, then its width. */
@@ -57,16 +58,16 @@ export type Fringe = keyof typeof FRINGES
 /** Locks shorter than this many points end over the face, longer ones beside it. */
 const SHORT = 6
 const HEIGHTS = {
-  beside: [8, 14, 17, 16.5, 16, 14, 10],
-  loose: [8, 15, 18.5, 18, 17, 15.5],
+  beside: [8, 14, 16.5, 10, 6, 4, 3],
+  loose: [8, 15, 18.5, 16.5, 12, 7],
   open: [8, 15, 18.5, 18, 15.5, 10],
   // Its point lies on the next lock: it would be cut off where it sinks in.
   curtain: [8, 15, 18.5, 19, 20.5, 23],
   short: [8, 15.5, 18.5, 14, 8, 2],
-  temple: [8, 15.5, 19, 18.5, 17.5, 12],
+  temple: [8, 15.5, 19, 16, 10, 4],
 }
 const SHAPES = {
-  beside: [0.5, 0.85, 1, 1, 0.85, 0.52, 0],
+  beside: [0.5, 0.85, 1, 1.05, 1, 0.62, 0],
   pointed: [0.45, 0.8, 1, 1.02, 0.84, 0.48, 0],
   full: [0.45, 0.78, 1, 1.05, 0.98, 0.72, 0],
   // Neighbours touch down to their ends, which make one edge.
@@ -75,10 +76,11 @@ const SHAPES = {
 
 /** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
 export function addFringe(hair: HairBuilder, kind: Fringe) {
-  addLocks(hair, kind, true)
+  const pile = new Pile(hair.sheets)
+  addLocks(hair, kind, true, pile)
   hair.beginFringe()
   addLining(hair, FRINGES[kind] as Lock[])
-  addLocks(hair, kind, false)
+  addLocks(hair, kind, false, pile)
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
@@ -153,7 +155,7 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
   return (x, y) => smooth(-15, 12, y - edge(x))
 }
 
-function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
+function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) {
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
@@ -174,7 +176,15 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean) {
           : SHAPES.pointed
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const tilt = (beside ? [3.6, 3.6] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
-    hair.clump(guide, { width, thick: 5, tilt, shape, columns: 3, steps: beside ? 32 : 25 })
+    const tilt = (beside ? [3.6, 3.6, 3.6, 7, 9, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
+    hair.clump(guide, {
+      width,
+      thick: 5,
+      tilt,
+      shape,
+      columns: 3,
+      steps: beside ? 32 : 25,
+      lay: (net) => pile.lay(net, side),
+    })
   })
 }

@@ -1,4 +1,4 @@
-import { add, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
+import { add, clamp, curveAt, mix, scatter, smooth, spline, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { addFan, skinOf } from './fan'
@@ -36,6 +36,10 @@ export interface FallOptions {
 /** Locks round her head from one temple by the back to the other, and how many on each side fall in front of her shoulder. */
 const LOCKS = 17
 const AHEAD = 2
+/** The outer one ends above her shoulder, which would cut off its tip. */
+const SHORTER = 0.38
+/** How far in front of her ears they lie there, mm. */
+const ON_CHEST = 62
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -60,9 +64,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const k = 1 - Math.abs(1 - 2 * across)
       // It passes behind the ear, where earrings show before it, and falls in front of the shoulder or behind it.
       const behindEar = mix(77, 180, k ** 1.15)
-      const down = inFront ? 31 + 10 * k * LOCKS : long ? mix(100, 180, k) : behindEar
+      const down = inFront ? 28 + 5 * k * LOCKS : long ? mix(100, 180, k) : behindEar
       // On her head what lies below keeps well below, or a hat would press it through the locks.
-      const roots = [9.5, 13, 13, 10].map((off, i) => Math.max(1.5, off - deeper * [1.1, 1.2, 1.2, 0.4][i]!))
+      // In front the last bit lies under the next lock: equally high edges would cut jagged lines.
+      const below = deeper + (inFront ? 1.6 * smooth(0, 0.24, k * (LOCKS / 2) - AHEAD) : 0)
+      const roots = [9.5, 13, 13, 10].map((off, i) => Math.max(1.5, off - below * [1.1, 1.2, 1.2, 0.4][i]!))
       const guide = flow(
         [part - 0.4 * side * (1 - k), mix(62, 108, k ** 0.8)],
         [mix(mix(FROM, 180, k), behindEar, 0.4) * side, 4],
@@ -71,9 +77,14 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       const at = (y: number): Point3 => {
         const azimuth = mix(behindEar, down, inFront ? smooth(-30, -125, y) : smooth(-50, -160, y)) * side
         const ahead = inFront ? smooth(-20, -110, y) : 0
-        const [x, , z] = hanging(azimuth, 97 - deeper + 6 * ahead, y, inFront ? spread * smooth(-130, -40, y) : spread)
-        // On her chest it lies further back than beside her cheeks.
-        return [x, y, inFront ? z - 22 * smooth(-80, -190, y) : z]
+        const [x, , z] = hanging(
+          azimuth,
+          97 - deeper + 6 * ahead,
+          y,
+          inFront ? Math.min(spread, 0.3) * smooth(-110, -30, y) : spread,
+        )
+        // On her chest it lies flat, or its outer edge would sink into the shoulder.
+        return [x, y, inFront ? mix(z, ON_CHEST, smooth(-60, -165, y)) : z]
       }
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
       return [...guide, at(-reach)]
@@ -146,9 +157,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
       locks: AHEAD,
       steps: wave ? 45 : 37,
       relief: [0, 0, 2, 3, 3.4, 4, 6, 8, 9.5, 11, 9, 6],
-      taper: Math.min(110, 40 + ahead * 0.2) / (ahead + head),
-      endOf: (lock) => 1 - (ahead * 0.2 * lockAt(lock)) / (ahead + head),
-      bend: (point, lock) => curled(point, curl * 0.35, ahead * (1 - 0.2 * lockAt(lock))),
+      taper: (ahead * 0.6) / (ahead + head),
+      endOf: (lock) => 1 - (ahead * SHORTER * lockAt(lock)) / (ahead + head),
+      bend: (point, lock) => curled(point, curl * 0.35, ahead * (1 - SHORTER * lockAt(lock))),
       outward,
       shade,
       swing: () => swings(42 * side),
@@ -232,21 +243,32 @@ const waves =
     return [x + s * out + c * along, y, z + c * out - s * along]
   }
 
-/** Drills that hang from under shorter hair. */
+/** Drills down her back: azimuth, distance from the middle at the tip, length and radius, mm. */
+const DRILLS = [[126, 138, 280, 30], [149, 126, 318, 30], [170, 118, 300, 30]] as const // prettier-ignore
+/** One more hangs before each shoulder. */
+const DRILL_AHEAD: Point3[] = [[92, 0, -34], [95, -58, -30], [84, -112, 8], [75, -165, 46], [74, -215, 58]] // prettier-ignore
+
+/** Drills that hang side by side from under shorter hair. */
 export function addDrills(hair: HairBuilder) {
-  // Azimuth, distance from her neck at the tip, length and radius, mm.
-  const drills = [[100, 196, 190, 40], [130, 140, 270, 36], [162, 108, 250, 34]] as const // prettier-ignore
   for (const side of [1, -1]) {
-    const joints = [-10, -80, -150, -220].map((y): Point3 => [side * 100, y, -30])
-    const chain = hair.chain(side > 0 ? 'cl' : 'cr', joints)
-    drills.forEach(([azimuth, far, length, radius], i) => {
-      const centre = (t: number): Point3 =>
-        around(
-          (azimuth - (i ? 0 : 12 * t * t)) * side,
-          mix(62, far, Math.sin(Math.min(1, t * 1.25) * 1.57)),
-          mix(i ? 10 : 48, -length, t),
-        )
-      hair.drill(centre, { radius, turns: 4, start: i * 2, side, shade: 1 - 0.02 * i, swing: [[chain, 1]] })
+    const chain = (name: string, line: (t: number) => Point3) =>
+      hair.chain(
+        name,
+        [0.2, 0.45, 0.7, 0.95].map((t) => line(t)),
+      )
+    const centreOf =
+      ([azimuth, far, length]: (typeof DRILLS)[number]) =>
+      (t: number): Point3 =>
+        around(azimuth * side, mix(70, far, smooth(0, 0.5, t)), mix(-20, -length, t))
+    const behind = chain(side > 0 ? 'bl' : 'br', centreOf(DRILLS[1]))
+    DRILLS.forEach((drill, i) => {
+      hair.drill(centreOf(drill), { radius: drill[3], turns: 4, start: i * 2, side, swing: [[behind, 1]] })
     })
+    const ahead = (t: number) => {
+      const [x, y, z] = spline(DRILL_AHEAD, t)
+      return [x * side, y, z] as Point3
+    }
+    const before = chain(side > 0 ? 'fl' : 'fr', ahead)
+    hair.drill(ahead, { radius: 25, turns: 4, start: 1, side, swing: [[before, 1]] })
   }
 }

@@ -77,7 +77,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 9,
     fringe: 'blunt',
     build(hair) {
-      addFall(hair, { length: 54, flare: 1, tuck: 0.06, part: 0 })
+      addFall(hair, { length: 112, flare: 1, tuck: 0.04, part: 0 })
       addDrills(hair)
     },
   },
@@ -109,10 +109,12 @@ export const STYLES: Record<HairStyle, Style> = {
       // It falls over one shoulder: straight behind her nobody would see it.
       const path: Point3[] = [
         over(166, 42, 4),
-        [50, 178, -114],
-        [104, 200, -128],
-        [154, 150, -124],
-        [156, -40, -112],
+        [44, 172, -112],
+        [86, 196, -126],
+        [130, 184, -128],
+        [156, 134, -124],
+        [160, 20, -116],
+        [160, -110, -114],
         // Behind her elbow when her hand is on her hip.
         [172, -250, -124],
       ]
@@ -129,9 +131,10 @@ export const STYLES: Record<HairStyle, Style> = {
       addCombed(hair, [128, 30])
       const path: Point3[] = [
         over(128, 30, 3),
-        [96, 138, -84],
-        [140, 142, -92],
-        [168, 84, -80],
+        [94, 140, -82],
+        [128, 154, -92],
+        [158, 130, -92],
+        [170, 72, -78],
         [154, -60, -34],
         [118, -160, 12],
         [120, -270, 34],
@@ -151,10 +154,11 @@ export const STYLES: Record<HairStyle, Style> = {
         const tie = over(side * 112, 32, 3)
         const path = to(
           side,
-          [108, 140, -54],
-          [152, 148, -60],
-          [184, 92, -56],
-          [182, -40, -50],
+          [106, 142, -54],
+          [142, 158, -60],
+          [174, 132, -60],
+          [187, 72, -56],
+          [182, -50, -50],
           [166, -170, -56],
           [200, -300, -60],
         )
@@ -290,7 +294,12 @@ const underLoose = (azimuth: number) => {
 }
 
 /** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
-const underParted = (azimuth: number) => underLoose(azimuth) + 4 + 12 * smooth(104, 116, Math.abs(azimuth))
+const underParted = (azimuth: number) => {
+  const away = Math.abs(azimuth)
+  return away < 90
+    ? underLoose(azimuth) + 4
+    : hairline(azimuth) + 5 * smooth(89, 95, away) + 10 * smooth(104, 116, away)
+}
 
 /** In front like loose hair, behind like combed hair. */
 const underGathered = (azimuth: number) => (Math.abs(azimuth) < 92 ? underLoose : underCombed)(azimuth)

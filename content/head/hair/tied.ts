@@ -15,7 +15,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const left = skinOf(
     (across) => {
       const { from, parted } = roots(across)
-      const heights = [parted ? 6.5 : 1.2, 10, 12, 11, 6]
+      const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
       return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
     },
     { closed: true, lines: 480 },
@@ -23,7 +23,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
     columns: 3,
-    steps: 13,
+    steps: side ? 17 : 18,
     ...COMBED,
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
@@ -31,7 +31,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     parted: side !== 0,
     shade: (lock, down) => {
       const across = (lock + 0.5) / locks
-      return side && !down && roots(side < 0 ? 1 - across : across).parted ? GROOVE : 1
+      const { from, parted } = roots(side < 0 ? 1 - across : across)
+      return parted && !down ? mix(1, GROOVE, behindCrown(from[1])) : 1
     },
   })
 }
@@ -41,6 +42,9 @@ const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 4 }
 
 /** How dark it is where hair parts. */
 const GROOVE = 0.8
+/** On the crown both sides meet without a valley, which would be a notch over the fringe. */
+const behindCrown = (up: number) => smooth(84, 122, up)
+const partingHeight = (up: number) => mix(11, 6.5, behindCrown(up))
 
 const mirrored =
   (skin: Skin): Skin =>
@@ -152,6 +156,19 @@ function rootsRound(to: Direction, side: number, locks: number) {
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= all * shareAt(across)) - 1)]!
 }
 
+/** The same way over her head without sharp turns: strands of locks that turn would zigzag. */
+function eased(guide: Point3[], rounds = 10): Point3[] {
+  let ways = guide.map((point) => sub(point, MIDDLE))
+  for (let round = 0; round < rounds; round++)
+    ways = ways.map((way, i) => {
+      const [before, after] = [ways[i - 1], ways[i + 1]]
+      if (!before || !after) return way
+      const far = [before, way, way, after].reduce((sum, one) => sum + Math.hypot(...one) / 4, 0)
+      return add([0, 0, 0], unit(add(blend(before, after, 0.5), way)), far)
+    })
+  return ways.map((way) => add(MIDDLE, way))
+}
+
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
 
@@ -185,15 +202,15 @@ const NAPE = borderOf(10, LOCKS)
 export function addParted(hair: HairBuilder, to: Direction) {
   const guideOf = (side: number) => (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
-    const nape = mix(182, 103, (across - NAPE) / (1 - NAPE))
+    const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
     const root: Direction = across < NAPE ? partedAt(mix(62, 257.5, across / NAPE), side) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(13, 6.5, smooth(0.24, 0.42, across))
-    if (!share) return combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6])
+    if (!share) return eased(combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6]))
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return bent(flow(root, bend, [high, 12, 12], 7), flow(bend, to, [12, 10, 6], 7))
+    return eased(bent(flow(root, bend, [high, 12, 12], 9), flow(bend, to, [12, 10, 6], 9)))
   }
   for (const side of [1, -1]) {
     const half = skinOf(guideOf(side))
@@ -298,8 +315,11 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   }
   // One that arches over its tie swings from below the arch: it would fold there.
   const arched = path[2]![1] > path[0]![1]
-  const joints = arched ? [0.14, 0.34, 0.51, 0.68, 0.84] : [0.08, 0.27, 0.46, 0.65, 0.84]
-  const chain = hair.chain(name, joints.map(centre))
+  const below = Array.from({ length: 100 }, (_, i) => i / 100).find((t) => heading(t)[1] < -0.96)!
+  /** It fills out behind the arch, whose inner side would have a corner. */
+  const root = arched ? [0.42, 0.64, 1] : [0.52, 0.88, 1.16]
+  const joints = [0, 1, 2, 3, 4].map((i) => centre(mix(arched ? below : 0.08, 0.84, i / 4)))
+  const chain = hair.chain(name, joints)
   addTie(hair, ...onHead(centre(TIE), heading(TIE)), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
@@ -311,7 +331,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, 0.52, 0.88, 1.16, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
+          const wide = size * curveAt([0.33, ...root, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)

@@ -1,0 +1,70 @@
+import { add, mix, smooth, sub, unit } from '../vector'
+import type { Point3 } from '../vector'
+import { MIDDLE, RADIANS } from './skull'
+
+/** How far a lock keeps over what it lies on, mm. */
+const GAP = 0.9
+/** What lies deeper than this stays there, mm. */
+const MOST = 12
+/** How finely the pile is known, degrees, and over how many rows a lock rises to pass another. */
+const FINE = 1
+const SOFT = 4
+/** Points that are looked at between two of a lock's own. */
+const BETWEEN = 10
+
+/** Locks that lie one over the other, in the order in which they come: equally high ones would cut jagged lines. */
+export class Pile {
+  readonly #high = new Map<number, number>()
+
+  constructor(nets: Point3[][][] = []) {
+    for (const net of nets) this.#add(net)
+  }
+
+  /** Seen from the middle of the skull, all round the way forwards. */
+  #place([x, y, z]: Point3) {
+    const angle = Math.atan2(Math.hypot(x, y), z) / RADIANS / FINE
+    const around = Math.atan2(y, x)
+    return [Math.round(angle * Math.cos(around)), Math.round(angle * Math.sin(around))] as const
+  }
+
+  #under(point: Point3) {
+    const [column, row] = this.#place(sub(point, MIDDLE))
+    return this.#high.get(row * 1000 + column) ?? 0
+  }
+
+  /** Raises a lock's outer half, the one to `side`, over those before it. */
+  lay(net: Point3[][], side: number): Point3[][] {
+    const rises = net.map((row, j) =>
+      row.map((point, i) => {
+        const out = side * ((2 * i) / (row.length - 1) - 1)
+        const under = out > 0 ? this.#under(point) : 0
+        const deep = Math.max(0, under + GAP - Math.hypot(...sub(point, MIDDLE)))
+        return under && deep * smooth(MOST, MOST / 2, deep) * smooth(0.1, 0.3, j / net.length)
+      }),
+    )
+    const laid = net.map((row, j) =>
+      row.map((point, i) => {
+        const near = rises.map((rise, k) => rise[i]! * smooth(SOFT, 0, Math.abs(k - j)))
+        return add(point, unit(sub(point, MIDDLE)), Math.max(...near))
+      }),
+    )
+    this.#add(laid)
+    return laid
+  }
+
+  #add(net: Point3[][]) {
+    for (let j = 1; j < net.length; j++)
+      for (let i = 1; i < net[j]!.length; i++)
+        for (let v = 0; v <= BETWEEN; v++)
+          for (let u = 0; u <= BETWEEN; u++) {
+            const at = (k: 0 | 1 | 2) => {
+              const [above, below] = [net[j - 1]!, net[j]!].map((row) => mix(row[i - 1]![k], row[i]![k], u / BETWEEN))
+              return mix(above!, below!, v / BETWEEN) - MIDDLE[k]
+            }
+            const point: Point3 = [at(0), at(1), at(2)]
+            const [column, row] = this.#place(point)
+            const key = row * 1000 + column
+            this.#high.set(key, Math.max(this.#high.get(key) ?? 0, Math.hypot(...point)))
+          }
+  }
+}
