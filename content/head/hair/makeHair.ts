@@ -68,7 +68,7 @@ export function makeHair({ style, color, fringe, dye, hat }: HairOptions): Group
   const hair = buildHair(style, fringe)
   const geometry = hair.geometry()
   const start = hat ? hair.topEnd : 0
-  if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat, geometry.index!.array, hair.tails)
+  if (hat) pressHair(geometry.attributes.position!.array as Float32Array, hat, geometry.index!.array, hair.tails, start)
   geometry.addGroup(start, hair.shadeStart - start, 0)
   geometry.addGroup(hair.shadeStart, geometry.index!.count - hair.shadeStart, 1)
   const mesh = new SkinnedMesh(geometry, [hairMaterial(color, dye), shadeMaterial()])

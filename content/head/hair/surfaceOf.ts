@@ -11,8 +11,8 @@ export const HAIR = 24
 
 const middle = toSocket(MIDDLE)
 /** How finely hair is looked at, degrees, how far around a place it counts, and how much more what stands higher, mm. */
-const FINE = 7.5
-const AROUND = 0.2
+const FINE = 5
+const AROUND = 0.12
 const CRESTS = 4
 
 /** The outermost points, mm from the middle, by their rounded directions. */

@@ -9,25 +9,32 @@ import type { Point3 } from '../vector'
 /** Hair keeps this far from the inside of the hat, mm. */
 const AIR = 3
 /** Below its rim the hair comes out again this much for each mm down. */
-const FLARE = 0.42
+const FLARE = 0.34
 /** Surfaces are looked at in points this close together, metres. */
 const STEP = 0.004
 
+/** A hat is looked at this much more finely than its room is told: a steep side lies far from its cell's middle. */
+const FINE = 3
+
 const middle = toSocket(MIDDLE)
-const CELLS = Array.from({ length: COLUMNS * ROWS }, (_, i): Point3 => {
-  const azimuth = (((i % COLUMNS) + 0.5) / COLUMNS - 0.5) * Math.PI * 2
-  const elevation = ((Math.floor(i / COLUMNS) + 0.5) / ROWS - 0.5) * Math.PI
-  const wide = Math.cos(elevation)
-  return [Math.sin(azimuth) * wide, Math.sin(elevation), Math.cos(azimuth) * wide]
-})
+const cells = (columns: number, rows: number) =>
+  Array.from({ length: columns * rows }, (_, i): Point3 => {
+    const azimuth = (((i % columns) + 0.5) / columns - 0.5) * Math.PI * 2
+    const elevation = ((Math.floor(i / columns) + 0.5) / rows - 0.5) * Math.PI
+    const wide = Math.cos(elevation)
+    return [Math.sin(azimuth) * wide, Math.sin(elevation), Math.cos(azimuth) * wide]
+  })
+const CELLS = cells(COLUMNS, ROWS)
+const FINE_CELLS = cells(COLUMNS * FINE, ROWS * FINE)
 
 /** The direction in which a point lies, and how far away, mm. */
-function look(point: Point3): [cell: number, far: number] {
+function look(point: Point3, fine = 1): [cell: number, far: number] {
+  const [columns, rows] = [COLUMNS * fine, ROWS * fine]
   const [x, y, z] = sub(point, middle)
   const far = Math.hypot(x, y, z)
-  const column = Math.floor((Math.atan2(x, z) / Math.PI / 2 + 0.5) * COLUMNS) % COLUMNS
-  const row = Math.min(ROWS - 1, Math.floor((Math.asin(y / far) / Math.PI + 0.5) * ROWS))
-  return [row * COLUMNS + column, far * 1000]
+  const column = Math.floor((Math.atan2(x, z) / Math.PI / 2 + 0.5) * columns) % columns
+  const row = Math.min(rows - 1, Math.floor((Math.asin(y / far) / Math.PI + 0.5) * rows))
+  return [row * columns + column, far * 1000]
 }
 
 let skull: Uint8Array | undefined
@@ -49,7 +56,7 @@ function skullRoom(): Uint8Array {
  * on the hair, which stays where it is there.
  */
 export function roomOf(geometry: BufferGeometry, lowest = -Infinity): HatRoom {
-  const nearest = new Float32Array(COLUMNS * ROWS).fill(Infinity)
+  const nearest = new Float32Array(FINE_CELLS.length).fill(Infinity)
   const { position } = geometry.attributes
   const corner = (i: number): Point3 => {
     const at = geometry.index!.getX(i)
@@ -61,7 +68,7 @@ export function roomOf(geometry: BufferGeometry, lowest = -Infinity): HatRoom {
     const steps = Math.ceil(Math.max(...[sub(a, b), sub(b, c), sub(c, a)].map((edge) => Math.hypot(...edge))) / STEP)
     for (let u = 0; u <= steps; u++) {
       for (let v = 0; v <= steps; v++) {
-        const [cell, far] = look(blend(a, blend(b, c, v / steps), u / steps))
+        const [cell, far] = look(blend(a, blend(b, c, v / steps), u / steps), FINE)
         nearest[cell] = Math.min(nearest[cell]!, far)
       }
     }
@@ -70,8 +77,8 @@ export function roomOf(geometry: BufferGeometry, lowest = -Infinity): HatRoom {
     let limit = FREE
     nearest.forEach((far, i) => {
       if (far >= limit) return
-      const apart = Math.acos(clamp(dot(way, CELLS[i]!), -1, 1))
-      limit = Math.min(limit, far * (1 + FLARE * apart * (1 + 3 * apart)) - AIR)
+      const apart = Math.acos(clamp(dot(way, FINE_CELLS[i]!), -1, 1))
+      limit = Math.min(limit, far * (1 + FLARE * Math.sqrt(Math.max(0, apart - 0.06)) + Math.max(0, apart - 0.4)) - AIR)
     })
     return limit
   })

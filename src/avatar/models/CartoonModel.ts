@@ -139,9 +139,9 @@ export class CartoonModel extends Model {
     if (!(mesh instanceof BonedMesh) || !fringeStart) return
     const start = hat ? topEnd : 0
     mesh.drawn = { start, count: fringe ? fringeStart - start : Infinity }
-    const corners = mesh.geometry.index?.array
+    const corners = mesh.geometry.index!.array
     const { tails } = mesh.userData as { tails?: HairTail[] }
-    ReshapedMesh.of(mesh).follow(hat, (places, room) => pressHair(places, room, corners, tails))
+    ReshapedMesh.of(mesh).follow(hat, (places, room) => pressHair(places, room, corners, tails, start))
   }
 
   /** Of headwear: lays it on the hair that she wears. */

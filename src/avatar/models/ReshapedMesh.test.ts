@@ -15,7 +15,8 @@ it('hair stays between skull and hat while it is worn, its twin stays loose, and
   const [hair, twin] = [new BonedMesh(shared), new BonedMesh(shared)]
   const heightsOf = ({ geometry }: BonedMesh) => heights.map((_, i) => geometry.attributes.position!.getY(i))
   const loose = heightsOf(twin)
-  const wear = (hat?: HatRoom) => ReshapedMesh.of(hair).follow(hat, pressHair)
+  const wear = (hat?: HatRoom) =>
+    ReshapedMesh.of(hair).follow(hat, (places, room) => pressHair(places, room, [0, 1, 2, 1, 2, 3]))
 
   wear({ middle: [0, 0, 0], skull: everywhere(100), hat: everywhere(115) })
   const pressed = heightsOf(hair)

@@ -24,14 +24,12 @@ export const COLUMNS = 48
 export const ROWS = 24
 export const FREE = 255
 
-/** Hair as it grows stands about this high on the skull at its sides and on top, and its lowest layer this high, mm. */
-const FULL = 48
-const FULL_ON_TOP = 30
+/** The lowest layer of hair lies this high on the skull, mm. */
 const THIN = 2
 /** What lies lower than the locks that are seen sinks deeper: its long triangles would come through them, mm. */
 const LOCKS = 26
-/** The share of the room that hair fills when it does not stand higher. */
-const EASY = 0.85
+/** Hair bends round over this much of its height where it comes out of a hat, mm. */
+const BEND = 18
 
 /** The room that a tail wants at its tie, mm, and how far down the tie may go for it, as an angle. */
 const TAIL = 85
@@ -41,15 +39,55 @@ const DROOP = 0.45
 
 /**
  * Hair as it lies under a hat: what would grow through it is pressed between hat and skull, and tails are tied below it.
- * `corners` are those of the triangles. `places` are changed.
+ * `corners` are those of the triangles; before `start` there is what no hat leaves room for. `places` are changed.
  */
 export function pressHair(
   places: Float32Array,
-  { middle, skull, hat }: HatRoom,
-  corners: ArrayLike<number> = [],
+  room: HatRoom,
+  corners: ArrayLike<number>,
   tails: readonly HairTail[] = [],
+  start = 0,
 ): Float32Array {
-  const [inner, outer] = [fromUrlBase64(skull), fromUrlBase64(hat)]
+  const { middle } = room
+  const [inner, outer] = [fromUrlBase64(room.skull), fromUrlBase64(room.hat)]
+  const hanging = tieBelow(places, middle, inner, outer, corners, tails)
+  const lying = new Set<number>()
+  for (let i = start; i < corners.length; i++) if (!hanging.has(corners[i]! * 3)) lying.add(corners[i]! * 3)
+  const look = (i: number) => {
+    const [x, y, z] = middle.map((v, k) => places[i + k]! - v) as [number, number, number]
+    const far = Math.hypot(x, y, z)
+    const [column, row] = [columnOf(x, z), rowOf(Math.asin(y / far))]
+    const skullAt = between(inner, column, row)
+    return { x, y, z, far: far * 1000, column, row, skullAt, height: far * 1000 - skullAt }
+  }
+  const grown = grownHeights([...lying].map(look))
+  for (const i of lying) {
+    const { x, y, z, far, column, row, skullAt, height } = look(i)
+    const hatAt = between(outer, column, row)
+    if (hatAt > FREE - 1 || height < THIN) continue
+    const space = Math.max(5, hatAt - skullAt)
+    const full = Math.max(THIN + 1, height, between(grown, column, row))
+    const top = Math.min(full, space) - Math.max(0, BEND - Math.abs(full - space)) ** 2 / BEND / 4
+    // All locks sink by the same share, so that they keep their order, and the highest lie close under the hat.
+    const share = (top - THIN) / (full - THIN)
+    const low = Math.min(1, height / LOCKS) ** Math.max(0, 4 - 4 * share)
+    const scale = (skullAt + THIN + (height - THIN) * share * low) / far
+    places[i] = middle[0] + x * scale
+    places[i + 1] = middle[1] + y * scale
+    places[i + 2] = middle[2] + z * scale
+  }
+  return places
+}
+
+/** Ties tails where the hat leaves room for them, and tells their points. */
+function tieBelow(
+  places: Float32Array,
+  middle: HatRoom['middle'],
+  inner: Uint8Array,
+  outer: Uint8Array,
+  corners: ArrayLike<number>,
+  tails: readonly HairTail[],
+): Set<number> {
   const hanging = new Set<number>()
   for (const { start, end, tie } of tails) {
     const tail = new Set<number>()
@@ -77,36 +115,19 @@ export function pressHair(
       places[i + 2]! += z * out * share
     }
   }
-  for (let i = 0; i < places.length; i += 3) {
-    if (hanging.has(i)) continue
-    const x = places[i]! - middle[0]
-    const y = places[i + 1]! - middle[1]
-    const z = places[i + 2]! - middle[2]
-    const far = Math.hypot(x, y, z)
-    const column = columnOf(x, z)
-    const row = rowOf(Math.asin(y / far))
-    const hatAt = between(outer, column, row)
-    if (hatAt > FREE - 1) continue
-    const skullAt = between(inner, column, row)
-    const height = far * 1000 - skullAt
-    if (height < THIN) continue
-    const room = Math.max(5, hatAt - skullAt)
-    const easyRoom = room * EASY
-    const grown = FULL + (FULL_ON_TOP - FULL) * Math.min(1, Math.max(0, (2 * y) / far - 0.7))
-    // All locks sink by the same share, so that they keep their order, and none ever reaches the hat. Where the hat ends
-    // they rise again in a curve, without a corner.
-    const share = (easyRoom - THIN) / (grown - THIN)
-    const low = Math.min(1, height / LOCKS) ** Math.max(0, 4 - 4 * share)
-    const sunk = THIN + ((height - THIN) * share * low) / Math.cbrt(1 + share ** 3)
-    // What still stands higher comes ever closer to the hat, and never reaches it.
-    const over = Math.max(0, sunk - easyRoom)
-    const lastRoom = room * (1 - EASY)
-    const scale = (skullAt + sunk - over + lastRoom * (1 - Math.exp(-over / lastRoom))) / (far * 1000)
-    places[i] = middle[0] + x * scale
-    places[i + 1] = middle[1] + y * scale
-    places[i + 2] = middle[2] + z * scale
-  }
-  return places
+  return hanging
+}
+
+/** How high the outermost locks stand on the skull, all round it, mm. */
+function grownHeights(points: { column: number; row: number; height: number }[]): Uint8Array {
+  const grown = new Uint8Array(COLUMNS * ROWS)
+  for (const { column, row, height } of points)
+    for (const c of [Math.floor(column), Math.ceil(column)])
+      for (const r of [Math.floor(row), Math.ceil(row)]) {
+        const cell = Math.min(ROWS - 1, Math.max(0, r)) * COLUMNS + ((c + COLUMNS) % COLUMNS)
+        grown[cell] = Math.max(grown[cell]!, Math.min(255, height))
+      }
+  return grown
 }
 
 export const columnOf = (x: number, z: number, columns = COLUMNS) =>

@@ -17,22 +17,22 @@ export const HATS = {
         // One of them is in front.
         s.at(
           [0, 0, 0],
-          () => s.lathe(pairs([99, -26, 103, -6, 97, 26, 74, 52, 38, 66, 0, 70]), panels, { sides: 54 }),
+          () => s.lathe(pairs([90, -27, 97, -20, 102, -2, 96, 28, 74, 52, 38, 66, 0, 70]), panels, { sides: 54 }),
           {
             spin: 30,
           },
         )
         s.grid(
-          16,
+          28,
           4,
           (u, v) => {
-            const a = mix(-0.9, 0.9, u)
-            // It runs out into the rim at both sides, and slopes so far that one looks onto it from the front.
-            const out = Math.max(0, (v - 0.25) / 0.75) * Math.cos(a * 1.74) ** 0.6
+            // Its edge is half an oval that runs into the rim at both sides, and slopes so far that one looks onto it.
+            const t = (u - 0.5) * Math.PI
+            const out = Math.max(0, (v - 0.25) / 0.75) * Math.cos(t)
+            const a = Math.sin(t) * 1.02
             // It begins inside the cap, or from below one would see the sky between the two.
-            const end = smooth(0.6, 0.9, Math.abs(a))
-            const r = v ? 101 - 9 * end + 52 * out : 86
-            return [Math.sin(a) * r * (1 - 0.14 * out), -26.4 + end - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
+            const r = v ? 92 + 60 * out : 86
+            return [Math.sin(a) * r * (1 - 0.14 * out), -26 - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
           },
           (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
         )
@@ -209,12 +209,8 @@ export const HATS = {
       s,
       () => {
         s.lathe(
-          [
-            [81, -12],
-            [83, 10],
-            [78, 34],
-            [0, 34],
-          ],
+          // Its edge turns in to the hair.
+          pairs([78, -13, 82, -9, 83, 10, 78, 34, 0, 34]),
           deep,
           { sides: 44, smoothly: false },
         )
@@ -237,7 +233,7 @@ export const HATS = {
           { steps: 3, tip: true },
         )
       },
-      { tilt: -6, lean: -8, y: 137, size: 1.1 },
+      { tilt: -6, lean: -8, y: 133, size: 1.1 },
     )
   },
   tophat(s, theme) {

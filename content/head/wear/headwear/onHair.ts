@@ -36,7 +36,7 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /**
- * A band over the top, down to her ears, where it ends round; `wide`, `ahead`, towards the forehead, and
+ * A band over the top, down to her ears, where it goes into the hair; `wide`, `ahead`, towards the forehead, and
  * `end`, over her ears, in degrees. Several colours are stripes.
  */
 export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 4 } = {}) {
@@ -54,8 +54,8 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
-    const sunk = 1.6 * smooth(0.8, 0.1, sin) + 3 * smooth(0.05, 0, near) + smooth(0.015, 0, near)
-    const high = HAIR + 6.6 - sunk
+    const sunk = 1.2 * smooth(0.8, 0.1, sin) + 20 * smooth(0.07, 0, near)
+    const high = HAIR + 4.4 - sunk
     return over(
       ...anglesOf([x, y, z]),
       u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - mix(2, 12, smooth(0.04, 0.2, near)),
@@ -63,7 +63,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
-  const rows = Math.ceil(32 / stripes.length)
+  const rows = Math.ceil(40 / stripes.length)
   stripes.forEach((color, i) => {
     const along = (v: number) => (i + v) / stripes.length
     s.grid(
