@@ -242,9 +242,10 @@ export const under = {
       above(low),
     ),
   skirt: (top: number, low: number) => within(below(top), above(low), notArms),
+  /** Not near its end: one looks into it. */
   sleeve: (to: number) =>
     within(
-      (at) => to - toArm(at)[1],
+      (at) => to - 0.045 - toArm(at)[1],
       (at) => Math.abs(at[0]) - 0.098,
       above(0.85),
     ),

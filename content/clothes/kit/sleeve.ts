@@ -87,6 +87,38 @@ const towardsElbow = (down: number) => {
   return ELBOW + beyond * (1 - 0.62 * Math.exp(-((beyond / 0.06) ** 2)))
 }
 
+/** How much closer its lines lie for each radian by which a short sleeve bulges: a puff's outline would have corners. */
+const BULGE = 0.03
+/** Places down the arm for shares of its lines, from wherever it begins. */
+function roundly(row: (down: number) => number[], from: number, to: number): (start: number, share: number) => number {
+  const count = 96
+  const at = (i: number) => mix(from, to, i / count)
+  const marks = [0]
+  let before = 0
+  for (let i = 1; i <= count; i++) {
+    const [a, b] = [at(i - 1), at(i)]
+    const rise = row(b)[1]! - row(a)[1]!
+    const slope = Math.atan2(rise, b - a)
+    // Where it is sewn on she bends her shoulder.
+    const near = 1 + Math.exp(-((b / 0.03) ** 2))
+    marks.push(marks[i - 1]! + near * Math.hypot(rise, b - a) + (i > 1 ? BULGE * Math.abs(slope - before) : 0))
+    before = slope
+  }
+  const markAt = (down: number) => {
+    const place = (count * (down - from)) / (to - from)
+    const i = Math.min(count - 1, Math.floor(place))
+    return mix(marks[i]!, marks[i + 1]!, place - i)
+  }
+  return (start, share) => {
+    const wanted = mix(markAt(start), marks[count]!, share)
+    const i = Math.max(
+      1,
+      marks.findIndex((mark) => mark >= wanted - 1e-9),
+    )
+    return at(i - (marks[i]! - wanted) / (marks[i]! - marks[i - 1]!))
+  }
+}
+
 /** Its edge reaches this far under what it is sewn to. */
 const UNDER = add3(alongArm(-0.004), SHOULDER, -1)
 /** Metres down the arm on which a sleeve widens from the armhole to its own form. */
@@ -108,7 +140,7 @@ function seamAt(reach: (down: number) => Vec3, from: number): number {
 
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
-  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, tip, bare } = options
+  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, tip, bare, dense = 1 } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
@@ -117,11 +149,19 @@ export function sleeve(options: SleeveOptions): Surface {
   const bends = !drop && to > ELBOW + 0.12
   const sewn = from < 0
   // The first ones lie close together: there she bends her shoulder.
-  const { dense = sewn && !drop && !bends ? 1.35 : 1 } = options
+  // With a row for each line, lines lie there.
+  const ruled = !sewn && rows.length === lines + 1
+  // Its upper edge is a frill above an elastic.
+  const frilled = ruled && from < 0.03
+  const placed = drop || bends ? undefined : roundly(row, from, to)
+  const downAt = (start: number, share: number) => {
+    if (ruled) return rows[Math.round(share * lines)]![0]!
+    return placed ? placed(start, share) : mix(start, to, share ** dense)
+  }
   const level = bare ? SEAM.bare : SEAM.sewn
   const over: Field = (x, y, z) => body(x, y, z) - level
-  const reach = (down: number, angle: number) =>
-    reachOut(over, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
+  const reach = (down: number, angle: number, field = over) =>
+    reachOut(field, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
   const starts = new Map<number, number>()
   const startOf = (u: number) => {
     if (!sewn) return from
@@ -138,39 +178,53 @@ export function sleeve(options: SleeveOptions): Surface {
     (u, v) => {
       const start = startOf(u)
       const share = sewn ? Math.max(0, v * lines - 1) / (lines - 1) : v
-      const even = mix(start, to, share ** dense)
-      const down = bends ? towardsElbow(even) : even
-      const [, radius, height] = row(down) as [number, number, number]
+      const even = downAt(start, share)
       const angle = u * TURN
-      const fold = 1 - 2 * Math.abs(Math.cos((angle * gathers) / 2)) ** 1.5
+      // In her armpit there is no room for a frill.
+      const frill = frilled && !v ? smooth(-0.55, 0.45, Math.cos(angle)) : 0
+      const free = frilled && !v ? mix(rows[1]![0]!, even, frill) : even
+      const down = bends ? towardsElbow(free) : free
+      const [, full, most] = row(down) as [number, number, number]
+      // A puff is full above. Below, a lifted arm would crush it against the bodice.
+      const close = sewn && !drop ? smooth(0.4, -0.5, Math.cos(angle)) * smooth(0.085, 0.03, down) : 0
+      const radius = full - close * 0.75 * Math.max(0, full - 0.033)
+      const height = most * (1 - close)
+      // Round outside and sharp inside.
+      const fold = 2 * Math.abs(Math.sin((angle * gathers) / 2)) ** 0.8 - 1
       // Beside her it is full at once, or one would look through a speck between sleeve and trunk.
       const swell = mix(SWELL, 0.008, smooth(0.3, 0.9, -Math.cos(angle)))
       const own = sewn ? smooth(0, swell, down - start) : 1
       // It begins on the cloth that it is sewn to, and nowhere near that is it narrower: the cloth would come through.
       const onSeam = down - start < 0.07 && sewn ? reach(down, angle) : undefined
-      const least = onSeam ? length3(add3(onSeam, alongArm(down), -1)) : 0
+      // Off the shoulder its frill lies on her skin, but for the fold of her armpit.
+      const onSkin = frill ? reach(down, angle, body) : undefined
+      const least = onSeam
+        ? length3(add3(onSeam, alongArm(down), -1))
+        : onSkin
+          ? Math.min(radius + 0.009, length3(add3(onSkin, alongArm(down), -1)) + 0.0008 + height * (1 + fold))
+          : 0
       const r = Math.max(radius + height * own * fold, least)
       const low = drop ? drop(down) * hangs(angle) : 0
-      const free = alongArm(
+      const hung = alongArm(
         down + low * 0.12,
         r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
         -r * Math.sin(angle) - low,
       )
       const alone = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
       // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it.
-      const ofArm = sewn ? alone : mixWeights(weightsAt(free), alone, smooth(0, 0.035, down - from))
+      const ofArm = sewn ? alone : mixWeights(weightsAt(onSkin ?? hung), alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
       const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
       if (own === 1 || !onSeam)
         return {
-          at: free,
+          at: hung,
           weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, smooth(0, 0.2, low)) : ofArm,
           uv,
           color,
         }
       // There it also goes with that cloth; its very edge dives under it.
       const out = gradient(body, onSeam)
-      const at = lerp3(onSeam, free, own)
+      const at = lerp3(onSeam, hung, own)
       return {
         at: v ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
@@ -205,9 +259,11 @@ const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 export const SLEEVES = {
   puff: `${HEAD}, .01 .0385 .0003, .045 .041 .0025, .075 .036 .002, .092 .0275 0`,
   bigPuff: `${HEAD}, .01 .045 .0004, .045 .054 .0035, .085 .047 .003, .108 .0275 0`,
-  /** Off the shoulder. */
-  ballon: '.03 .0265 0, .038 .036 .002, .062 .044 .0035, .088 .036 .002, .096 .0255 0',
-  bigBallon: '.026 .0265 0, .034 .038 .0015, .05 .05 .003, .07 .053 .0035, .092 .046 .003, .108 .0265 0',
+  /** Off the shoulder, with a frill above the elastic. A row for each line. */
+  // prettier-ignore
+  ballon: '.022 .0284 .0014, .029 .0264 0, .0335 .0325 .0013, .042 .0395 .0027, .055 .0437 .0034, .069 .0436 .0034, .0815 .0398 .0026, .091 .033 .0012, .0955 .0262 0',
+  // prettier-ignore
+  bigBallon: '.0195 .0288 .0014, .026 .0264 0, .031 .035 .0013, .0405 .0455 .0025, .0545 .0522 .0033, .07 .0535 .0035, .085 .0505 .003, .0975 .0428 .0018, .107 .0268 0',
   cap: `${HEAD}, .012 .035 .001, .04 .041 .002`,
   short: `${HEAD}, .012 .0335 .0004, .06 .0335 .0004, .1 .0345 .0004`,
   long: `${HEAD}, .012 .0325 .0004, .1 .0295 .0006, .205 .027 .0008, .3 .025 .0008, .37 .0215 .0006`,
@@ -217,6 +273,26 @@ export const SLEEVES = {
   /** Narrow at the shoulder, to trail from the forearm. */
   kimono: `${HEAD}, .012 .0335 0, .1 .034 0, .2 .038 0, .3 .045 0, .37 .048 0`,
 } as const
+
+/** Narrow bands into which a pair of puffs is gathered, so that her arms come out of them; for `SOLID`. */
+export const puffCuffs = (puff: Rows, color: Color, wide = 0.0115): Surface => {
+  const [to, radius] = rowsOf(puff).at(-1) as [number, number]
+  const places = [
+    [-0.0045, 0.0012],
+    [-0.003, 0.003],
+    [wide - 0.0045, 0.0022],
+    [wide - 0.003, -0.0035],
+  ] as const
+  return both(
+    sleeve({
+      rows: places.map(([down, out]) => `${to + down} ${radius + out} 0`).join(', '),
+      gathers: 0,
+      columns: 22,
+      lines: 3,
+      color,
+    }),
+  )
+}
 
 /** Hangs like the sleeve of a kimono. */
 export const trailing =

@@ -5,6 +5,7 @@ import type { Theme } from '../../themes'
 import {
   ball, bangle, below, belt, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, piping, random, rod, ruffle, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
+  puffCuffs,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -140,6 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(satin(puff.cloth().area, second).sheen(), second)],
         [
           join(
+            puffCuffs(SLEEVES.bigPuff, accent),
             ...icing,
             ...candles,
             ...cherries,

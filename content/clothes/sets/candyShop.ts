@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
-  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under,
+  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, puffCuffs,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -147,6 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...balls,
+            puffCuffs(SLEEVES.bigBallon, accent),
             belt(1.0095, [top.surface, skirt.surface], {
               color: accent,
               edge: '#ffffff',

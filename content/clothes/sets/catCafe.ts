@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
+  backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe, puffCuffs,
   overShoulder, pair, pieceOf, piping, rgb, roundCollar, shoe, Skirt, shift, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
   tail, tinted, under,
 } from '../kit'
@@ -155,6 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [
           join(
+            puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.
             piping(

@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
   lump, MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
-  sleeves, SOLID, stripe, toe, under,
+  sleeves, SOLID, stripe, toe, under, puffCuffs,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -151,6 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [over.surface, fabric(striped, main)],
         [
           join(
+            puffCuffs(SLEEVES.bigPuff, main),
             piping(shirt.rim, 0.0028, second),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, below, bodice, bow, charm, Cloth, drops, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
-  pair, random, rod, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings,
+  pair, random, rod, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings, puffCuffs,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
 
@@ -170,6 +170,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             drips,
+            puffCuffs(SLEEVES.bigPuff, second),
             ...fluff(top.rim, 0.0165, pale),
             ...fluff(
               seam(

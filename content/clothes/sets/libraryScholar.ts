@@ -1,11 +1,11 @@
-import { add3, both, grid, join, map } from '../../doll'
-import type { Surface, Vec3 } from '../../doll'
+import { add3, body, both, grid, join, lerp3, map, mixWeights, smooth, weightsAt } from '../../doll'
+import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, dim, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rgb, ribbonOn, rod, roundCollar, roundNeck, seam, sewnOn, shift,
-  shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, reachOut, rgb, ribbonOn, rod, roundCollar, roundNeck, sewnOn,
+  shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -31,9 +31,6 @@ export const theme: Theme = {
   headwear: 'graduate',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
-
-/** Columns of the cloak. */
-const CAPE = 56
 
 /** A short cloak with a golden edge over blouse and waistcoat; bookmarks and ink on her fingers. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -70,14 +67,24 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .border(0.93, 0.03, main, metal)
 
   // The cloak hangs from the shoulders and stays open in front.
-  const cloak = swingingCape('scholar', { long: 0.72, wide: 0.3, away: 0.34, folds: 5, repeat: 1, columns: CAPE })
-  // It lies over the mantle, its upper edge under a golden cord.
-  const cloth = map(cloak.surface, ({ at: [x, y, z] }) => ({ at: [x, y - 0.03, z - 0.018 - 3.2 * x * x] }))
-  const hem = cloth.points.slice(0, CAPE + 1).map((point) => {
-    const normal: Vec3 = [3 * point.at[0], 0.3, -1]
-    return { ...point, normal, at: add3(point.at, normal, 0.002) }
+  const cloak = swingingCape('scholar', {
+    long: 0.72,
+    wide: 0.3,
+    away: 0.3,
+    close: 1.7,
+    folds: 5,
+    repeat: 1,
+    columns: 56,
   })
-  const cord = piping(seam(hem, 0.012, { closed: false }), 0.0032, metal)
+  // Close to her shoulders, where it comes out from under the mantle.
+  const cloth = map(cloak.surface, ({ at: [x, high, z], weights }) => {
+    const y = high - 0.03
+    const hidden = smooth(1.13, 1.19, y)
+    const back = reachOut(body, [x * 0.9, y, -0.005], [0, 0, -1])
+    const close = add3(back.at, back.normal, 0.0145)
+    const at = lerp3([x, y, Math.min(z, close[2])], close, hidden)
+    return { at, weights: mixWeights(weights, weightsAt(at, { armless: true }), hidden) }
+  })
   const wool = new Cloth({ wide: () => 0.56, long: 0.72 }, { px: 640 })
     .ground(main, main, deep)
     .folds(8, main, 0.18)
@@ -85,9 +92,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.935, 0.005, metal)
     .stripes(1, metal, 0.02)
     .stripes(1, metal, 0.02, 0.98)
+  // Embroidered in gold alone: white pages looked like patches from within.
+  const golden = { ...palette, accent: metal, pale: main }
   wool
-    .print('book', { ...palette, accent: metal }, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
-    .stamp(0.5, 0.42, 0.07, (g) => MOTIFS.book(g, { ...palette, accent: metal }))
+    .print('book', golden, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
+    .stamp(0.5, 0.42, 0.07, (g) => MOTIFS.book(g, golden))
   const mantle = roundCollar({ color: main, edge: metal, wide: 0.088, gap: 0.018, split: 0.01, hanging: true })
 
   const boots = shoe({
@@ -112,7 +121,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             mantle,
-            cord,
             piping(vest.rim, 0.002, metal),
             ...[1.11, 1.085, 1.06, 1.035].map((y) => button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal })),
             ...[0.078, 0.056, 0.034].map((long, i) => jabot(onBody(1.25, 0, 0.0135 + i * 0.003), long)),

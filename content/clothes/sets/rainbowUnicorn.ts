@@ -5,6 +5,7 @@ import type { Theme } from '../../themes'
 import {
   ball, bangle, below, belt, blend, bodice, bow, button, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
   onBody, onLeg, onSeam, pair, piping, random, rgb, ribbon, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, under, WAIST,
+  puffCuffs,
 } from '../kit'
 import type { Garment, Seam } from '../kit'
 
@@ -79,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // The layers' colours darken whatever is painted on it: glitter would look like dirt.
   const tulle = base.cloth().ground('#f4ecff', '#ffffff')
-  const puff = sleeves({ rows: SLEEVES.ballon, gathers: 12, lines: 7, repeat: 2 })
+  const puff = sleeves({ rows: SLEEVES.ballon, gathers: 12, lines: 8, repeat: 2 })
   const r = random(11)
   const fluff = (on: Seam, size: number) =>
     on.knots
@@ -136,6 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             piping(shifted(top.rim, 0.0008, 0.0003), 0.003, metal),
+            puffCuffs(SLEEVES.ballon, metal, 0.008),
             belt(1.0185, [top.surface], {
               color: metal,
               edge: '#ffffff',

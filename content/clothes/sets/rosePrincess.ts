@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   alpha, armhole, aroundTrunk, backBow, beads, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
   GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, rose, ruffle, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST,
+  Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
@@ -112,6 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...bows,
+            puffCuffs(SLEEVES.ballon, accent, 0.009),
             beads(neckline, 0.0028, 0.0105),
             belt(1.008, [bodice, gown.surface, over.surface], {
               color: accent,

@@ -93,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.line(0.99, 0.022, metal)
 
   const puff = sleeves({
-    rows: '.0285 .0266 0, .037 .0365 .002, .06 .043 .003, .1 .04 .004, .13 .046 .006',
+    rows: '.0215 .0284 .0014, .0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0035, .105 .0405 .0044, .13 .046 .006',
     gathers: 14,
     columns: 56,
     lines: 7,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onSkirt, onToe, overShoulder,
-  pair, petal, pieceOf, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt, SLEEVES, sleeves,
+  pair, petal, pieceOf, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, puffCuffs,
   SOCK, socks, SOLID, strap, strapsOn, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -89,6 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             braces,
+            puffCuffs(SLEEVES.puff, second),
             piping(pieceOf(front.rim, above(1.02)), 0.002, second),
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013 }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
