@@ -305,17 +305,22 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     const [before, after] = [Math.max(0, t - 0.04), Math.min(1, t + 0.04)]
     return add([0, 0, 0], sub(heading(after), heading(before)), 1 / Math.hypot(...sub(centre(after), centre(before))))
   }
-  const waved = ([x, y, z]: Point3, t: number): Point3 => {
-    const strength = wave * smooth(0.1, 0.5, t)
-    const phase = t * turns * Math.PI * 2
-    return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
-  }
   // One that arches over its tie swings from below the arch: it would fold there.
   const arched = path[2]![1] > path[0]![1]
-  const below = Array.from({ length: 100 }, (_, i) => i / 100).find((t) => heading(t)[1] < -0.96)!
+  const hangs = Array.from({ length: 100 }, (_, i) => i / 100).find((t) => heading(t)[1] < -0.96)!
+  const first = arched ? hangs + 0.05 : 0.08
+  const side = Math.sign(path.at(-1)![0])
+  const waved = ([x, y, z]: Point3, t: number): Point3 => {
+    // The arch has no waves of its own, which would pinch it.
+    const strength = wave * (arched ? smooth(hangs - 0.1, 0.8, t) : smooth(0.1, 0.5, t))
+    const phase = t * turns * Math.PI * 2
+    return [x + side * strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
+  }
+  // Short ones would fold where joints are close together.
+  const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 4)
   /** It fills out behind the arch, whose inner side would have a corner. */
-  const root = arched ? [0.42, 0.64, 1] : [0.52, 0.88, 1.16]
-  const joints = [0, 1, 2, 3, 4].map((i) => centre(mix(arched ? below : 0.08, 0.84, i / 4)))
+  const root = arched ? [0.42, 0.57, 0.88] : [0.52, 0.88, 1.16]
+  const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
   addTie(hair, ...onHead(centre(TIE), heading(TIE)), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
