@@ -170,7 +170,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   lowtwins: {
     drop: 360,
-    crown: 9,
+    crown: 4,
     parted: true,
     fringe: 'blunt',
     build(hair) {
@@ -225,7 +225,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pigtails: {
     drop: 380,
-    crown: 9,
+    crown: 4,
     parted: true,
     fringe: 'wisps',
     build(hair) {

@@ -38,7 +38,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
 }
 
 /** Combed hair is smooth, with fine strands: broad folds would look like cloth. */
-const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 4 }
+const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 3 }
 
 /** How dark it is where hair parts. */
 const GROOVE = 0.8
@@ -176,9 +176,9 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
     const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
-    return bent(fall, flow(bend, to, [11, 11, 9, 6]))
+    return eased(bent(fall, flow(bend, to, [11, 11, 9, 6])), 4)
   })
-  addFan(hair, skin, { locks: 17, columns: 2, steps: 34, relief: [2, 1.6, 1.4, 1.4, 1.2], strands: 3, outward })
+  addFan(hair, skin, { locks: 17, columns: 3, steps: 22, relief: [2, 1.6, 1.4, 1.4, 1.2], strands: 3, outward })
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
@@ -187,23 +187,24 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
     return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, heights)
   })
-  addFan(hair, nape, { locks: 9, columns: 2, steps: 10, ...COMBED, outward: round })
+  addFan(hair, nape, { locks: 9, columns: 3, steps: 7, ...COMBED, outward: round })
 }
 
 /** On each side of a parting. */
 const LOCKS = 13
 /** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear; a lock ends there. */
 const NAPE = borderOf(10, LOCKS)
+const partingUp = (across: number) => mix(62, 257.5, across / NAPE)
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
   const guideOf = (side: number) => (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
-    const root: Direction = across < NAPE ? partedAt(mix(62, 257.5, across / NAPE), side) : [nape, plainLine(nape)]
+    const root: Direction = across < NAPE ? partedAt(partingUp(across), side) : [nape, plainLine(nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
-    const high = mix(13, 6.5, smooth(0.24, 0.42, across))
+    const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     if (!share) return eased(combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6]))
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
@@ -213,12 +214,15 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const half = skinOf(guideOf(side))
     addFan(hair, side < 0 ? mirrored(half) : half, {
       locks: LOCKS,
-      columns: 2,
-      steps: 20,
+      columns: 3,
+      steps: 13,
       ...COMBED,
       outward: round,
       parted: true,
-      shade: (lock, down) => ((side > 0 ? lock + 0.5 : LOCKS - 0.5 - lock) / LOCKS < NAPE && !down ? GROOVE : 1),
+      shade: (lock, down) => {
+        const across = (side > 0 ? lock + 0.5 : LOCKS - 0.5 - lock) / LOCKS
+        return across < NAPE && !down ? mix(1, GROOVE, behindCrown(partingUp(across))) : 1
+      },
     })
   }
 }
@@ -354,7 +358,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     ...shared,
     locks,
     columns,
-    strands: 2,
+    strands: columns,
     steps,
     relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0.1 : 0.22,
