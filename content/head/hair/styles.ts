@@ -207,7 +207,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   braid: {
     drop: 420,
-    crown: 9,
+    crown: 5,
     gathered: true,
     fringe: 'sweep',
     build(hair) {
