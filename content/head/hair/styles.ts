@@ -296,9 +296,7 @@ const underLoose = (azimuth: number) => {
 /** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return away < 90
-    ? underLoose(azimuth) + 4
-    : hairline(azimuth) + 5 * smooth(89, 95, away) + 10 * smooth(104, 116, away)
+  return away < 93 ? underLoose(azimuth) + 4 : hairline(azimuth) + 7 + 10 * smooth(104, 116, away)
 }
 
 /** In front like loose hair, behind like combed hair. */
