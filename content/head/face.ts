@@ -82,6 +82,9 @@ const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
 
+/** Skin of a face is in the shade later than that of a body: looking up this much, it shades as the neck does that it runs into. */
+const LEVEL = 0.7
+
 /** A place on the head without its eye sockets. */
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
   const [x, y, z] = ring(t, angle)
@@ -127,8 +130,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     // Each line down the head turns as its end on the neck does: nothing folds there, from wherever it is seen.
     const around = angles[Math.round(u * columns)]!
     const [across, along] = [Math.sin(around), Math.cos(around)]
-    // Her neck leans back a little.
-    const round = unit([across, -0.06 - 0.12 * along, along])
+    const round: Point3 = [across * LEVEL, Math.sqrt(1 - LEVEL ** 2), along * LEVEL]
     const angle = Math.acos(along) / RADIANS
     const near = Math.max(smooth(0, 0.2, share), smooth(72, 100, angle) * smooth(-10, -30, p[1]))
     return unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
@@ -147,11 +149,8 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   /** Where the chin shades her neck, the head ends in the same shade. */
   const tint = (u: number, v: number): [number, number, number] => {
     const [, , z] = place(u, v)
-    const share = intoNeck(places[Math.round(v * rows)]!)
-    const shade = smooth(0, 0.15, share) * smooth(-4, 14, z)
-    // Deepest close to her jaw, which is seen by it from the side.
-    const deep = smooth(-0.08, 0.12, share) * smooth(0.6, 0.15, share) * smooth(-12, 12, z)
-    return [1 - 0.033 * shade - 0.02 * deep, 1 - 0.078 * shade - 0.065 * deep, 1 - 0.07 * shade - 0.055 * deep]
+    const shade = smooth(0, 0.15, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
+    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })
 }

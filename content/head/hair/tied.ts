@@ -61,14 +61,17 @@ const OVER_LINE = 0.5
 /** A line round her head every 11.25 degrees from which the ways to a tie never cross, as they would from her temple. */
 const PLAIN = [30, 27.5, 21, 11, -1, -11, -20, -27, -26, -36, -54, -62, -68, -72, -75, -77, -78].map((up) => [up])
 const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]! + OVER_LINE
-/** How far above that line hair is moved along with it to where it grows, degrees. */
+/** How far above that line hair is moved along with it to where it grows, degrees; at her ears the line leaps, and hair above must not. */
 const MOVED = 48
+const MOVED_AT_EARS = 18
 
 /** A point of hair that is combed in a direction seen from the plain line. */
 function combedAt(way: Point3, off: number): Point3 {
   const [azimuth, elevation] = anglesOf(way)
   const plain = plainLine(azimuth)
-  const move = (hairline(azimuth) + OVER_LINE - plain) * smooth(MOVED, 0, elevation - plain)
+  const move =
+    (hairline(azimuth) + OVER_LINE - plain) *
+    smooth(mix(MOVED, MOVED_AT_EARS, smooth(30, 6, Math.abs(Math.abs(azimuth) - TIP))), 0, elevation - plain)
   return over(azimuth, elevation + move, off)
 }
 
