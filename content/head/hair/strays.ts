@@ -18,15 +18,14 @@ export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOption
 
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
 const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
-  [[50, 44], [62, -31], 25],
-  [[62, 40], [73, -45], 27],
+  [[65, 42], [76, -42], 26],
   [[74, 36], [85, -44], 27],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {
   for (const side of [1, -1])
     for (const [[from, high], [to, low], width] of BESIDE_EARS)
-      hair.clump(flow([from * side, high], [to * side, low], [1.5, 2.1, 4.5, 4.5, 2.5]), {
+      hair.clump(flow([from * side, high], [to * side, low], [1.5, 3.4, 5.6, 5, 2.5]), {
         width,
         thick: 3,
         steps: 11,

@@ -170,7 +170,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   lowtwins: {
     drop: 360,
-    crown: 9,
+    crown: 4,
     parted: true,
     fringe: 'blunt',
     build(hair) {
@@ -207,7 +207,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   braid: {
     drop: 420,
-    crown: 9,
+    crown: 5,
     gathered: true,
     fringe: 'sweep',
     build(hair) {
@@ -225,7 +225,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pigtails: {
     drop: 380,
-    crown: 9,
+    crown: 4,
     parted: true,
     fringe: 'wisps',
     build(hair) {
@@ -296,9 +296,7 @@ const underLoose = (azimuth: number) => {
 /** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return away < 90
-    ? underLoose(azimuth) + 4
-    : hairline(azimuth) + 5 * smooth(89, 95, away) + 10 * smooth(104, 116, away)
+  return away < 93 ? underLoose(azimuth) + 4 : hairline(azimuth) + 7 + 10 * smooth(104, 116, away)
 }
 
 /** In front like loose hair, behind like combed hair. */

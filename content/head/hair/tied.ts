@@ -38,7 +38,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
 }
 
 /** Combed hair is smooth, with fine strands: broad folds would look like cloth. */
-const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 4 }
+const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 3 }
 
 /** How dark it is where hair parts. */
 const GROOVE = 0.8
@@ -178,10 +178,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const side = across < 0.5 ? 1 : -1
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
-    const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [5, 11, 13, 11])
-    return bent(fall, flow(bend, to, [11, 11, 9, 6]))
+    const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [7, 11, 13, 11])
+    return eased(bent(fall, flow(bend, to, [11, 11, 9, 6])), 4)
   })
-  addFan(hair, skin, { locks: 17, columns: 2, steps: 34, relief: [2, 1.6, 1.4, 1.4, 1.2], strands: 3, outward })
+  addFan(hair, skin, { locks: 17, columns: 3, steps: 22, relief: [0, 0.8, 1.4, 1.4, 1.2], strands: 3, outward })
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
@@ -190,23 +190,25 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
     return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, heights)
   })
-  addFan(hair, nape, { locks: 9, columns: 2, steps: 10, ...COMBED, outward: round })
+  addFan(hair, nape, { locks: 9, columns: 3, steps: 7, ...COMBED, outward: round })
 }
 
 /** On each side of a parting. */
 const LOCKS = 13
 /** Up to this share of the way round a tie hair grows from the parting, then from the nape up to the ear; a lock ends there. */
 const NAPE = borderOf(10, LOCKS)
+const partingUp = (across: number) => mix(62, 257.5, across / NAPE)
 
 /** The same on both sides, from a parting that runs down to her nape; `to` is on her left. */
 export function addParted(hair: HairBuilder, to: Direction) {
   const guideOf = (side: number) => (across: number) => {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
-    const root: Direction = across < NAPE ? partedAt(mix(62, 257.5, across / NAPE), side) : [nape, plainLine(nape)]
+    const root: Direction =
+      across < NAPE ? partedAt(partingUp(across), side) : [nape, plainLine(nape) + 12 * smooth(103, 93, nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
-    const high = mix(13, 6.5, smooth(0.24, 0.42, across))
+    const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     if (!share) return eased(combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6]))
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
@@ -216,12 +218,15 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const half = skinOf(guideOf(side))
     addFan(hair, side < 0 ? mirrored(half) : half, {
       locks: LOCKS,
-      columns: 2,
-      steps: 20,
+      columns: 3,
+      steps: 13,
       ...COMBED,
       outward: round,
       parted: true,
-      shade: (lock, down) => ((side > 0 ? lock + 0.5 : LOCKS - 0.5 - lock) / LOCKS < NAPE && !down ? GROOVE : 1),
+      shade: (lock, down) => {
+        const across = (side > 0 ? lock + 0.5 : LOCKS - 0.5 - lock) / LOCKS
+        return across < NAPE && !down ? mix(1, GROOVE, behindCrown(partingUp(across))) : 1
+      },
     })
   }
 }
@@ -308,17 +313,22 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     const [before, after] = [Math.max(0, t - 0.04), Math.min(1, t + 0.04)]
     return add([0, 0, 0], sub(heading(after), heading(before)), 1 / Math.hypot(...sub(centre(after), centre(before))))
   }
-  const waved = ([x, y, z]: Point3, t: number): Point3 => {
-    const strength = wave * smooth(0.1, 0.5, t)
-    const phase = t * turns * Math.PI * 2
-    return [x + strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
-  }
   // One that arches over its tie swings from below the arch: it would fold there.
   const arched = path[2]![1] > path[0]![1]
-  const below = Array.from({ length: 100 }, (_, i) => i / 100).find((t) => heading(t)[1] < -0.96)!
+  const hangs = Array.from({ length: 100 }, (_, i) => i / 100).find((t) => heading(t)[1] < -0.96)!
+  const first = arched ? hangs + 0.05 : 0.08
+  const side = Math.sign(path.at(-1)![0])
+  const waved = ([x, y, z]: Point3, t: number): Point3 => {
+    // The arch has no waves of its own, which would pinch it.
+    const strength = wave * (arched ? smooth(hangs - 0.1, 0.8, t) : smooth(0.1, 0.5, t))
+    const phase = t * turns * Math.PI * 2
+    return [x + side * strength * Math.sin(phase), y, z + strength * Math.cos(phase)]
+  }
+  // Short ones would fold where joints are close together.
+  const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 4)
   /** It fills out behind the arch, whose inner side would have a corner. */
-  const root = arched ? [0.42, 0.64, 1] : [0.52, 0.88, 1.16]
-  const joints = [0, 1, 2, 3, 4].map((i) => centre(mix(arched ? below : 0.08, 0.84, i / 4)))
+  const root = arched ? [0.42, 0.57, 0.88] : [0.52, 0.88, 1.16]
+  const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
   addTie(hair, ...onHead(centre(TIE), heading(TIE)), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
@@ -352,7 +362,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     ...shared,
     locks,
     columns,
-    strands: 2,
+    strands: columns,
     steps,
     relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0.1 : 0.22,
