@@ -16,13 +16,14 @@ export const CROWNS = {
     circlet(s, theme, (height, i) => {
       s.tube(
         [
-          [-8, 0, 0],
+          // Its feet are inside the band, which bends away from it.
+          [-8, 0.9, -1.4],
           [-7, height * 0.5, 0],
           [0, height, 0],
           [7, height * 0.5, 0],
-          [8, 0, 0],
+          [8, 0.9, -1.4],
         ],
-        1.3,
+        [0.9, 1.3, 1.3, 1.3, 0.9],
         metal,
         { steps: 16 },
       )

@@ -170,7 +170,7 @@ export const PINS = {
     const { second, metal } = theme.palette
     for (let i = 0; i < 13; i++)
       // Beside her forehead hair lies close under the lace.
-      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 13 * smooth(1, 6, Math.abs(i - 6))), () =>
+      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 5 * smooth(1, 6, Math.abs(i - 6))), () =>
         s.at(
           [0, 0, i % 2 ? 2.5 : 6.5],
           () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i) }),
