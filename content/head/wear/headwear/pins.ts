@@ -92,11 +92,12 @@ export const PINS = {
         s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
     s.on(perch(-52, 46, HAIR - 6), () => {
-      for (const [x, y, size] of [
-        [0, 0, 12],
-        [15, -6, 8.6],
+      // The small one lies on the other's petals.
+      for (const [x, y, z, size] of [
+        [0, 0, 3, 12],
+        [17, -7, 7.5, 8.6],
       ] as const)
-        s.at([x, y, 3], () => flower(s, '#ffffff', '#ffd35c', { size }))
+        s.at([x, y, z], () => flower(s, '#ffffff', '#ffd35c', { size }))
     })
   },
   butterfly(s, theme) {
