@@ -85,21 +85,33 @@ function onBody(height: number, gap: number): Matrix4 {
   return frameAt([0, height, z])
 }
 
-/** Clear of the skin, also where her mesh is coarser than her shape; on and behind her shoulders one would see the gap. */
-const GAP = { ahead: 0.0036, behind: 0.0012 }
+/** Over her skin, metres: before her chest beads lie on it, and at the sides of her neck one would see any gap. */
+const GAP = { ahead: 0.0036, behind: 0.0006 }
+
+let skin: Mesh | undefined
+/** Her bare skin as it is drawn: her mesh is coarser than her shape. */
+const drawnSkin = () => (skin ??= new Mesh(toGeometry(bareSurface()), new MeshBasicMaterial({ side: DoubleSide })))
+
+/** The same place, so far over the skin as it is drawn. */
+function onSkin(point: Point3, gap: number): Point3 {
+  const out = new Vector3(...away(point))
+  const from = new Vector3(...point).addScaledVector(out, 0.02)
+  const hit = new Raycaster(from, out.clone().negate(), 0, 0.04).intersectObject(drawnSkin())[0]
+  return hit ? hit.point.addScaledVector(out, gap).toArray() : point
+}
 
 /** A line close round her neck that hangs down to a height in front. */
 class Strand {
   readonly #line: CatmullRomCurve3
 
-  constructor(front: number, back = 1.331, ahead = GAP.ahead) {
+  constructor(front: number, back = 1.335, ahead = GAP.ahead) {
     const drop = Math.max(0, back - front)
-    const rested = (point: Point3) =>
-      settled(point, mix(Math.min(ahead, GAP.behind), ahead, smooth(0.002, 0.024, point[2])))
+    const gapAt = ([, , z]: Point3) => mix(GAP.behind, ahead, smooth(0.002, 0.024, z))
+    const rested = (point: Point3) => settled(point, gapAt(point))
     let points = Array.from({ length: 40 }, (_, i) => {
       const angle = (i / 40) * Math.PI * 2
       const share = Math.max(0, 0.08 + 0.92 * Math.cos(angle)) ** 1.15
-      const wide = 0.03 + drop * 0.1
+      const wide = mix(0.024, 0.03 + drop * 0.1, smooth(0, 0.7, Math.cos(angle)))
       const place: Point3 = [
         Math.sin(angle) * wide,
         // Behind it sinks to the root of her neck; held straight, it would turn corners at both sides.
@@ -117,7 +129,7 @@ class Strand {
       })
     }
     this.#line = new CatmullRomCurve3(
-      points.map((point) => new Vector3(...point)),
+      points.map((point) => new Vector3(...onSkin(point, gapAt(point)))),
       true,
     )
   }
@@ -147,13 +159,12 @@ const BAND = 2.6
 /** Where the middle of her neck lies, and how far a ribbon is over her skin, metres. */
 const NECK = -0.012
 const OVER = 0.0004
+const SUNK = 0.0012
 
-let neck: Mesh | undefined
 /** How far out her skin lies at a place on her neck: her mesh has so few sides there that her shape won't do. */
 function skinAt(angle: number, height: number): number {
-  neck ??= new Mesh(toGeometry(bareSurface()), new MeshBasicMaterial({ side: DoubleSide }))
   const way = new Vector3(Math.sin(angle), 0, Math.cos(angle))
-  return new Raycaster(new Vector3(0, height, NECK), way, 0, 0.06).intersectObject(neck)[0]!.distance
+  return new Raycaster(new Vector3(0, height, NECK), way, 0, 0.06).intersectObject(drawnSkin())[0]!.distance
 }
 
 type Necklace = (s: Sculptor, theme: Theme) => void
@@ -221,14 +232,24 @@ const NECKLACES = {
   /** A ribbon with a bow. */
   ribbon(s, theme) {
     const { main, deep, accent, metal } = theme.palette
-    const band = (angle: number, across: number): Point3 => {
+    const band = (angle: number, across: number, over: number): Point3 => {
       // Where her neck is slimmest: lower, it would stand out at both sides like a funnel.
       const height = mix(1.34, 1.336, (1 + Math.cos(angle)) / 2) + across / 1000
       // A corner of her neck between two points of the ribbon would come through.
-      const out = OVER + Math.max(...[-0.04, -0.02, 0, 0.02, 0.04].map((aside) => skinAt(angle + aside, height)))
+      const out = over + Math.max(...[-0.04, -0.02, 0, 0.02, 0.04].map((aside) => skinAt(angle + aside, height)))
       return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
     }
-    s.grid(2, 48, (u, v) => band(v * Math.PI * 2, (2 * u - 1) * BAND), main)
+    // Its edges are pressed into her skin, or one would see between the two.
+    const edges = [-1, -0.86, 0.86, 1]
+    s.grid(
+      3,
+      40,
+      (u, v) => {
+        const across = edges[Math.round(u * 3)]!
+        return band(v * Math.PI * 2, across * BAND, Math.abs(across) < 1 ? OVER : -SUNK)
+      },
+      main,
+    )
     s.on(onBody(1.332, 0.003), () => {
       s.at([0, 0, -1.5], () => bow(s, accent, deep), { size: 0.38 })
       // In the bow's own colour nobody would see it.

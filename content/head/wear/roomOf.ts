@@ -8,8 +8,10 @@ import type { Point3 } from '../vector'
 
 /** Hair keeps this far from the inside of the hat, mm. */
 const AIR = 3
-/** Below its rim the hair comes out again this much for each mm down. */
+/** So far below its rim, as an angle, hair swells in a round, and soon hangs free. */
+const RIM = 0.06
 const FLARE = 0.34
+const FREE_BELOW = 0.35
 /** Surfaces are looked at in points this close together, metres. */
 const STEP = 0.004
 
@@ -78,7 +80,8 @@ export function roomOf(geometry: BufferGeometry, lowest = -Infinity): HatRoom {
     nearest.forEach((far, i) => {
       if (far >= limit) return
       const apart = Math.acos(clamp(dot(way, FINE_CELLS[i]!), -1, 1))
-      limit = Math.min(limit, far * (1 + FLARE * Math.sqrt(Math.max(0, apart - 0.06)) + Math.max(0, apart - 0.4)) - AIR)
+      const swollen = FLARE * Math.sqrt(Math.max(0, apart - RIM)) + 4 * Math.max(0, apart - FREE_BELOW) ** 2
+      limit = Math.min(limit, far * (1 + swollen) - AIR)
     })
     return limit
   })

@@ -1,5 +1,4 @@
-import { Vector3 } from 'three'
-import type { Object3D } from 'three'
+import type { Object3D, Vector3 } from 'three'
 import { betweenCells } from './betweenCells'
 import { eachPoint, surfaceOf } from './eachPoint'
 import type { Surface } from './eachPoint'
@@ -31,19 +30,9 @@ const BODICE = 1.215
 const BROOCH = 0.011
 /** Cloth ends no more steeply than this, metres in each cell. */
 const EDGE = 0.004
-/** The upper edge of a collar round her neck: looked for in so many parts, no farther out, and above her shoulders. */
+/** The upper edge of cloth round her neck is looked for in so many parts, and no farther out, metres. */
 const PARTS = 24
 const WIDEST = 0.075
-const COLLAR = 1.3165
-/** Here a necklace goes over it, as a part to the side of the front. */
-const CROSSED = 4
-/** Then it goes on down behind it: so far in and up, metres. */
-const BEHIND = [
-  [0, 0.003],
-  [-0.003, 0.001],
-  [-0.0045, -0.003],
-  [-0.0045, -0.014],
-] as const
 
 const seen = { column: 0, row: 0, far: 0 }
 function look(px: number, py: number, pz: number): void {
@@ -94,17 +83,16 @@ export function clothRoundNeck(dress: Object3D, skin: Surface): Cloth {
   return cloth
 }
 
-const partAt = (angle: number) => (Math.round((angle / Math.PI / 2) * PARTS) + PARTS) % PARTS
+const partAt = (place: { x: number; z: number }) => (roundNeck(place) / Math.PI / 2 + 1) * PARTS
 
 function measure(dress: Object3D, skin: Surface) {
   const far = (bare ??= farOf(skin))
   const thick = new Float32Array(far.length)
-  const edges = Array.from({ length: PARTS }, () => ({ height: 0, out: 0 }))
+  const edge = new Float32Array(PARTS)
   for (const mesh of meshesOf(dress))
     eachSeen(surfaceOf(mesh), (cell, height, x, z) => {
-      const edge = edges[partAt(roundNeck({ x, z }))]!
-      const out = Math.hypot(x, z - NECK)
-      if (height > edge.height && out < WIDEST) Object.assign(edge, { height, out })
+      const part = Math.round(partAt({ x, z })) % PARTS
+      if (height > edge[part]! && Math.hypot(x, z - NECK) < WIDEST) edge[part] = height
       const over = seen.far - valueSeen(far)
       const most = height < BODICE ? BROOCH : height > PADDED && z > 0 ? THICKEST * 1.6 : THICKEST
       if (over < most && over > thick[cell]!) thick[cell] = over
@@ -122,17 +110,8 @@ function measure(dress: Object3D, skin: Surface) {
       look(x, y, z)
       return valueSeen(cloth)
     },
-    /** How a necklace goes over the edge of a collar on one side of her neck, if there is one. */
-    edge(side: number): Vector3[] | undefined {
-      const angle = ((side * CROSSED) / PARTS) * Math.PI * 2
-      const { out, height } = edges[partAt(angle)]!
-      const beside = [6, 7, 8].map((part) => edges[(side * part + PARTS) % PARTS]!.height)
-      if (beside.reduce((a, b) => a + b) / 3 < COLLAR) return undefined
-      return BEHIND.map(
-        ([further, up]) =>
-          new Vector3(Math.sin(angle) * (out + further), height + up, NECK + Math.cos(angle) * (out + further)),
-      )
-    },
+    /** How far a place is above the upper edge of the cloth on its side of her neck. */
+    above: ({ x, y, z }: Vector3): number => y - betweenCells(edge, partAt({ x, z }), 0, PARTS),
   }
 }
 

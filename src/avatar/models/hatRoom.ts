@@ -24,8 +24,9 @@ export const COLUMNS = 48
 export const ROWS = 24
 export const FREE = 255
 
-/** The lowest layer of hair lies this high on the skull, mm. */
+/** The lowest layer of hair lies this high on the skull, and what stands higher than this hangs free, mm. */
 const THIN = 2
+const FULL = 55
 /** What lies lower than the locks that are seen sinks deeper: its long triangles would come through them, mm. */
 const LOCKS = 26
 /** Hair bends round over this much of its height where it comes out of a hat, mm. */
@@ -125,7 +126,7 @@ function grownHeights(points: { column: number; row: number; height: number }[])
     for (const c of [Math.floor(column), Math.ceil(column)])
       for (const r of [Math.floor(row), Math.ceil(row)]) {
         const cell = Math.min(ROWS - 1, Math.max(0, r)) * COLUMNS + ((c + COLUMNS) % COLUMNS)
-        grown[cell] = Math.max(grown[cell]!, Math.min(255, height))
+        grown[cell] = Math.max(grown[cell]!, Math.min(FULL, height))
       }
   return grown
 }

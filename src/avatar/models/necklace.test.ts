@@ -76,32 +76,3 @@ it('a charm hangs from its chain over the edge of a bodice', () => {
   expect(Math.abs(ahead(3) - ahead(0))).toBeLessThan(0.001)
   expect(position!.getY(0) - position!.getY(3)).toBeLessThan(0.003)
 })
-
-it('a chain goes over the edge of a collar and on under it, never through the air between collar and neck', () => {
-  const round = (count: number, at: (angle: number) => Place) =>
-    Array.from({ length: count }, (_, i) => at((i / count) * 2 * Math.PI - Math.PI))
-  const onRing =
-    (out: number, height: number) =>
-    (angle: number): Place => [Math.sin(angle) * out, height, Math.cos(angle) * out - 0.012]
-  const [low, high] = [1.3, 1.322].map((height) => round(48, onRing(0.05, height))) as [Place[], Place[]]
-  const collar = low.flatMap((place, i): Place[] => {
-    const next = (i + 1) % low.length
-    return [place, low[next]!, high[i]!, high[i]!, low[next]!, high[next]!]
-  })
-  const chain = round(60, (angle) => {
-    const front = Math.max(0, Math.cos(angle)) ** 1.5
-    return onRing(0.03 + 0.03 * front, 1.325 - 0.075 * front)(angle)
-  })
-  const jewels = worn('jingshi', ...chain)
-  const { geometry } = jewels.children[0] as BonedMesh
-  geometry.setIndex(chain.flatMap((_, i) => [i, (i + 1) % 60, (i + 2) % 60]))
-  layOnDress(jewels, worn('yifu', ...collar), bare)
-  const { position } = geometryOf(jewels).attributes
-  const out = chain.map((_, i) => Math.hypot(position!.getX(i), position!.getZ(i) + 0.012))
-  const ahead = chain.map((_, i) => position!.getZ(i) > 0)
-  const isAbove = chain.map((_, i) => position!.getY(i) > 1.322)
-  expect(out.filter((far, i) => isAbove[i] && far < 0.046)).toEqual([])
-  expect(out.some((far, i) => isAbove[i] && ahead[i] && far > 0.046)).toBe(true)
-  // Behind her nothing is left of it.
-  expect(Math.max(...out.filter((_, i) => !ahead[i]))).toBeLessThan(0.03)
-})

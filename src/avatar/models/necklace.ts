@@ -4,7 +4,7 @@ import { clothRoundNeck, MIDDLE } from './clothRoundNeck'
 import type { Surface } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
-import { along, moveRings, ringsOf, roundNeck } from './strand'
+import { moveRings, NECK, ringsOf } from './strand'
 import type { Ring } from './strand'
 
 /** A ribbon round her neck ends above this, where no collar comes. */
@@ -24,10 +24,11 @@ const LEAN = 0.3
 const CLOSE = 0.004
 /** It lies so far over cloth, metres. */
 const GAP = 0.0016
-/** So far below the edge of a collar a chain leaves its own way and goes straight over it. */
-const BELOW_EDGE = 0.026
-/** What of a necklace is under a collar is in here, inside her neck. */
-const HIDDEN = new Vector3(0, 1.3, -0.012)
+/** So far below the edge of a collar a chain leaves it for her neck, and so steeply. */
+const BELOW_EDGE = 0.002
+const STEEP = 1.5
+/** So close to the edge it is pulled straight. */
+const ROUND_EDGE = 0.014
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -76,11 +77,14 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       }
       for (let i = 1; i < rings.length; i++) hold(i, i - 1)
       for (let i = rings.length - 1; i > 0; i--) hold(i - 1, i)
+      rings.forEach(({ middle }, i) => {
+        lifts[i] = Math.min(lifts[i]!, STEEP * Math.max(0, -cloth.above(middle) - BELOW_EDGE))
+      })
       const even = lifts.map((lift, i) => lift / 2 + ((lifts[i - 1] ?? lift) + (lifts[i + 1] ?? lift)) / 4)
-      const lifted = rings.map(({ middle }, i) =>
+      const to = rings.map(({ middle }, i) =>
         middle.clone().addScaledVector(new Vector3(...wayFrom(middle.toArray())), even[i]!),
       )
-      return { rings, to: overCollar(cloth, rings, lifted) }
+      return { rings, to: taut(cloth, rings, to) }
     })
     const push = (points: number[], hook: Place, to: Place | number, lean = 0) => {
       const way = wayFrom(hook)
@@ -105,29 +109,22 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
   })
 }
 
-/** Where a strand lies that goes over the edge of a collar and on under it: across the gap it would hang in the air. */
-function overCollar(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], lifted: Vector3[]): Vector3[] {
-  const to = [...lifted]
-  for (const side of [-1, 1]) {
-    const edge = cloth.edge(side)
-    if (!edge) continue
-    const own = rings.map((_, i) => i).filter((i) => roundNeck(rings[i]!.middle) * side > 0)
-    if (side < 0) own.reverse()
-    const first = own.findIndex((i) => lifted[i]!.y > edge[0]!.y - BELOW_EDGE)
-    if (first < 1) continue
-    const start = lifted[own[first - 1]!]!
-    const way = Array.from({ length: 9 }, (_, i) => start.clone().lerp(edge[0]!, i / 8))
-    for (const place of way.slice(1, -1)) {
-      const out = wayFrom(place.toArray())
-      place.addScaledVector(new Vector3(...out), outOf(cloth, place.toArray(), out) + GAP / 2)
-    }
-    let far = 0
-    const distances = own.slice(first).map((i, k) => {
-      far += rings[i]!.middle.distanceTo(rings[own[first + k - 1]!]!.middle)
-      return far
+/** Pulls a strand straight where it comes from her neck to the edge of a collar, over which it lies. */
+function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: Vector3[]): Vector3[] {
+  const isLoose = rings.map(({ middle }) => Math.abs(cloth.above(middle)) < ROUND_EDGE)
+  let to = places
+  for (let round = 0; round < 6; round++)
+    to = to.map((place, i) => {
+      const [last, next] = [to[i - 1], to[i + 1]]
+      if (!isLoose[i] || !last || !next) return place
+      const pulled = last.clone().add(next).multiplyScalar(0.25).addScaledVector(place, 0.5)
+      const way = wayFrom(pulled.toArray())
+      if (cloth.above(pulled) < 0) pulled.addScaledVector(new Vector3(...way), outOf(cloth, pulled.toArray(), way))
+      // Never into her neck.
+      const { middle } = rings[i]!
+      const aside = new Vector3(middle.x, 0, middle.z - NECK).normalize()
+      return pulled.addScaledVector(aside, Math.max(0, aside.dot(middle) - aside.dot(pulled)))
     })
-    along([...way, ...edge.slice(1), HIDDEN], distances).forEach((place, k) => (to[own[first + k]!] = place))
-  }
   return to
 }
 

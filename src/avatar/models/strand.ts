@@ -41,16 +41,3 @@ export function moveRings(places: Float32Array, rings: Ring[], to: Vector3[]): v
     }
   })
 }
-
-/** Places along a line, each so far from its beginning; what reaches beyond it stays at its end. */
-export function along(line: Vector3[], distances: number[]): Vector3[] {
-  return distances.map((distance) => {
-    let left = distance
-    for (let i = 1; i < line.length; i++) {
-      const length = line[i]!.distanceTo(line[i - 1]!)
-      if (left <= length) return line[i - 1]!.clone().lerp(line[i]!, left / (length || 1))
-      left -= length
-    }
-    return line.at(-1)!.clone()
-  })
-}

@@ -99,11 +99,11 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
     if (dots)
       for (const [u, v] of DOTS)
         s.grid(
-          8,
+          12,
           1,
           (turn, r) => {
             const angle = turn * Math.PI * 2
-            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.05 * Math.sin(angle), 0.5)
+            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.05 * Math.sin(angle), 0.25)
           },
           dots,
         )

@@ -16,13 +16,14 @@ export const CROWNS = {
     circlet(s, theme, (height, i) => {
       s.tube(
         [
-          [-8, 0, 0],
+          // Its feet are inside the band, which bends away from it.
+          [-8, 0.9, -1.4],
           [-7, height * 0.5, 0],
           [0, height, 0],
           [7, height * 0.5, 0],
-          [8, 0, 0],
+          [8, 0.9, -1.4],
         ],
-        1.3,
+        [0.9, 1.3, 1.3, 1.3, 0.9],
         metal,
         { steps: 16 },
       )
@@ -37,24 +38,28 @@ export const CROWNS = {
     hat(
       s,
       () => {
-        s.lathe(
-          [
-            [44, 0],
-            [46, 10],
-            [47, 20],
-          ],
-          (u) => shade(metal, 0.92 + 0.1 * Math.sin(u * Math.PI * 12)),
-          { sides: 40, smoothly: false },
+        // Band and points are one surface, which opens a little upwards.
+        const point = (u: number) => (1 - Math.abs((((u * 8 + 0.5) % 1) - 0.5) * 2)) ** 1.5
+        s.grid(
+          64,
+          4,
+          (u, v) => {
+            const y = v * (21 + 25 * point(u))
+            const r = 44 + 0.15 * y
+            return [Math.sin(u * Math.PI * 2) * r, y, Math.cos(u * Math.PI * 2) * r]
+          },
+          (u, v) => shade(metal, 0.9 + 0.06 * Math.sin(u * Math.PI * 12) + 0.1 * v),
+          [0, 10, 0],
         )
+        s.at([0, 1.5, 0], () => s.torus(44.6, 2.2, () => shade(metal, 0.9), { sides: 40 }), { lean: 90 })
         s.lathe(pairs([42, 14, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
         for (let i = 0; i < 8; i++) {
-          const a = (i / 8) * 6.283
+          const a = (i / 8) * Math.PI * 2
           s.at(
-            [Math.sin(a) * 47, 20, Math.cos(a) * 47],
+            [Math.sin(a) * 44, 0, Math.cos(a) * 44],
             () => {
-              s.puff(pairs([-15, -2, -9, 10, 0, 26, 9, 10, 15, -2]), 1.8, metal, { middle: [0, 4] })
-              s.ball([0, 28, 0], 4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 8)
-              s.at([0, 6, 2], () => jewel(s, i % 2 ? main : '#3f7fe0', metal, 0.5))
+              s.ball([0, 49, 7], 4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 10)
+              s.at([0, 18, 3.2], () => jewel(s, i % 2 ? main : '#3f7fe0', metal, 0.62))
             },
             { spin: (a * 180) / Math.PI },
           )

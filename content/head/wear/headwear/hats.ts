@@ -17,25 +17,23 @@ export const HATS = {
         // One of them is in front.
         s.at(
           [0, 0, 0],
-          () => s.lathe(pairs([90, -27, 97, -20, 102, -2, 96, 28, 74, 52, 38, 66, 0, 70]), panels, { sides: 54 }),
+          () => s.lathe(pairs([90, -27, 97, -20, 102, -2, 96, 28, 74, 52, 38, 66, 0, 70]), panels, { sides: 48 }),
           {
             spin: 30,
           },
         )
-        s.grid(
-          28,
-          4,
-          (u, v) => {
-            // Its edge is half an oval that runs into the rim at both sides, and slopes so far that one looks onto it.
-            const t = (u - 0.5) * Math.PI
-            const out = Math.max(0, (v - 0.25) / 0.75) * Math.cos(t)
-            const a = Math.sin(t) * 1.02
-            // It begins inside the cap, or from below one would see the sky between the two.
-            const r = v ? 92 + 60 * out : 86
-            return [Math.sin(a) * r * (1 - 0.14 * out), -26 - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
-          },
-          (_, v) => shade(accent, v > 0.9 ? 0.8 : 1),
-        )
+        // Its edge is half an oval that runs into the rim at both sides, and slopes so far that one looks onto it.
+        const peak = (u: number, v: number): Point3 => {
+          const t = (u - 0.5) * Math.PI
+          const out = Math.max(0, (v - 0.25) / 0.75) * Math.cos(t)
+          const a = Math.sin(t) * 1.02
+          // It begins inside the cap, or from below one would see the sky between the two.
+          const r = v ? 92 + 60 * out : 86
+          return [Math.sin(a) * r * (1 - 0.14 * out), -26 - 58 * out ** 1.15, Math.cos(a) * r * 1.02]
+        }
+        s.grid(24, 4, peak, accent)
+        const edge = Array.from({ length: 17 }, (_, i) => peak(mix(0.02, 0.98, i / 16), 1))
+        s.tube(edge, [1, 2, 2, 2, 1], () => shade(accent, 0.86), { steps: 26, sides: 5 })
         s.ball([0, 71, 0], 6, accent, 8)
         s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
       },

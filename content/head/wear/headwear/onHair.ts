@@ -13,10 +13,13 @@ export { HAIR }
 /** What is pinned on is this much larger than it is drawn, so that it reads on the whole doll. */
 const PINNED = 1.25
 
+/** Locks stand so far over the hair's surface, mm. */
+const CRESTS = 1.5
+
 /** A place on the hair whose z axis looks out of the head and whose y axis points up. */
 export function perch(azimuth: number, elevation: number, off = HAIR): Matrix4 {
-  const place = over(azimuth, elevation, off)
-  const out = unit(sub(place, over(azimuth, elevation, off - 5)))
+  const place = over(azimuth, elevation, off + CRESTS)
+  const out = unit(sub(place, over(azimuth, elevation, off)))
   const x = unit(cross([0, 1, 0.001], out))
   const y = cross(out, x)
   const axes = [x, y, out].map((axis) => new Vector3(...axis).multiplyScalar(PINNED)) as [Vector3, Vector3, Vector3]
@@ -101,7 +104,7 @@ export function circlet(
   }
   s.tube(
     arc(-ENDS, ENDS, 15, (azimuth) => at(azimuth, 0)),
-    1.9,
+    2.2,
     metal,
     { steps: 25 },
   )

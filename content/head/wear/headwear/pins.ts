@@ -92,11 +92,12 @@ export const PINS = {
         s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
     s.on(perch(-52, 46, HAIR - 6), () => {
-      for (const [x, y, size] of [
-        [0, 0, 12],
-        [15, -6, 8.6],
+      // The small one lies on the other's petals.
+      for (const [x, y, z, size] of [
+        [0, 0, 3, 12],
+        [17, -7, 7.5, 8.6],
       ] as const)
-        s.at([x, y, 3], () => flower(s, '#ffffff', '#ffd35c', { size }))
+        s.at([x, y, z], () => flower(s, '#ffffff', '#ffd35c', { size }))
     })
   },
   butterfly(s, theme) {
@@ -170,7 +171,7 @@ export const PINS = {
     const { second, metal } = theme.palette
     for (let i = 0; i < 13; i++)
       // Beside her forehead hair lies close under the lace.
-      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 13 * smooth(1, 6, Math.abs(i - 6))), () =>
+      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 5 * smooth(1, 6, Math.abs(i - 6))), () =>
         s.at(
           [0, 0, i % 2 ? 2.5 : 6.5],
           () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i) }),
