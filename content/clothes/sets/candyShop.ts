@@ -63,14 +63,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'candy',
-    follow: 0.85,
+    follow: 0.75,
     top: 1.01,
     rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .155 .17, .85 .125 .25, 1 .075 .285',
     gap: 0.006,
     folds: 16,
     depth: 0.012,
-    columns: 96,
-    lines: 11,
+    columns: 80,
+    lines: 13,
     repeat: 8,
     jitter: 0,
     squash: 0.95,
