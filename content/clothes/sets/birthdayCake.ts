@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
-  const cream = sprinkled(top.cloth().ground(pale, main, main), 46).shape('0 0, .16 0, .1 1, 0 1', second, {
+  const cream = sprinkled(top.cloth().ground(pale, main, main), 38, 0.32).shape('0 0, .16 0, .1 1, 0 1', second, {
     edge: pale,
     thick: 0.005,
   })
