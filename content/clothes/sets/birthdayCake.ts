@@ -97,6 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       color,
       shade: 0.3,
       sway: (angle, down) => down * runs(angle),
+      thick: true,
     })
   const icing = [drip(0.085, pale), drip(0.405, second), drip(0.725, pale)]
   const around = (count: number, share: number, lift: number, make: (at: Spot, i: number) => Surface) =>
