@@ -88,7 +88,7 @@ const towardsElbow = (down: number) => {
 }
 
 /** How much closer its lines lie for each radian by which a short sleeve bulges: a puff's outline would have corners. */
-const BULGE = 0.03
+const BULGE = 0.055
 /** Places down the arm for shares of its lines, from wherever it begins. */
 function roundly(row: (down: number) => number[], from: number, to: number): (start: number, share: number) => number {
   const count = 96
@@ -100,7 +100,7 @@ function roundly(row: (down: number) => number[], from: number, to: number): (st
     const rise = row(b)[1]! - row(a)[1]!
     const slope = Math.atan2(rise, b - a)
     // Where it is sewn on she bends her shoulder.
-    const near = 1 + Math.exp(-((b / 0.03) ** 2))
+    const near = 1 + 0.6 * Math.exp(-((b / 0.03) ** 2))
     marks.push(marks[i - 1]! + near * Math.hypot(rise, b - a) + (i > 1 ? BULGE * Math.abs(slope - before) : 0))
     before = slope
   }

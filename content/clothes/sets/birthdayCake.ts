@@ -117,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const swirls = around(16, 0.725, 0.011, (at, i) =>
     sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 }), 0.8),
   )
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 9, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
 
   const stocking = sprinkled(new Cloth(SOCK(0.5).area).ground(pale, main), 70)
     .tide(0.1, 0.012, 4, main, second, 0.001)

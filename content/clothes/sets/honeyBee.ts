@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: SLEEVES.bigPuff,
     gathers: 9,
     columns: 46,
-    lines: 9,
+    lines: 8,
     repeat: 1,
   })
   const banded = puff.cloth().ground(main).band(0.2, 0.42, second).band(0.64, 0.86, second)

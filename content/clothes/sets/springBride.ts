@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     between: [0.5, 5.783],
     hem: (angle, share) => 0.22 * share ** 2 * smooth(0.1, 0.95, Math.cos(angle)),
   })
-  const veil = over.cloth(500).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
+  const veil = over.cloth(360).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
   vine(veil, 'rgba(255,255,255,.95)', 0.03, { rows: 2, from: 0.85, to: 0.94, gap: 0.07 })
     .line(0.985, 0.016, '#ffffff')
     .glitter(160)
