@@ -353,6 +353,26 @@ export class Cloth {
     return this
   }
 
+  /** Thinner towards both sides, for veils that are open in front: their edges would be hard lines. */
+  thinSides(share: number): this {
+    const { width, height } = this.canvas
+    const fade = this.g.createLinearGradient(0, 0, width, 0)
+    for (const [at, strength] of [
+      [0, 1],
+      [share * 0.4, 0.65],
+      [share, 0],
+    ] as const) {
+      fade.addColorStop(at, alpha('#000000', strength))
+      fade.addColorStop(1 - at, alpha('#000000', strength))
+    }
+    this.g.save()
+    this.g.globalCompositeOperation = 'destination-out'
+    this.g.fillStyle = fade
+    this.g.fillRect(0, 0, width, height)
+    this.g.restore()
+    return this
+  }
+
   /** Light where the cloth bulges, shade at both ends: for puffs and bows. */
   sheen(color = '#ffffff', at = 0.4, strength = 0.35): this {
     const { width, height } = this.canvas

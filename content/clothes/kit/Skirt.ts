@@ -224,6 +224,8 @@ export interface FrillOptions {
   /** Lets the seam rise and fall; times `down` only the hem does. */
   sway?: (angle: number, down: number) => number
   between?: [number, number]
+  /** Its lower edge bends back to the skirt, as that of icing does. */
+  thick?: boolean
 }
 
 /**
@@ -245,7 +247,7 @@ const UNDER = -0.002
 /** A gathered frill on a skirt. */
 export function frill(on: Skirt, options: FrillOptions): Surface {
   const { from, long, lift = 0.002, out = 0.012, wave = 0.006, count = 72, rows = 2, fine = 4 } = options
-  const { repeat = count / 6, color = '#ffffff', shade = 0.6, sway = () => 0, between = [0, TURN] } = options
+  const { repeat = count / 6, color = '#ffffff', shade = 0.6, sway = () => 0, between = [0, TURN], thick } = options
   const tint = rgb(color)
   const [a, b] = between
   const waves = Math.round((count * (b - a)) / TURN)
@@ -258,7 +260,7 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
       const v = hem ? (part < 0.5 ? 2 * part * hem : mix(hem, 1, 2 * part - 1)) : part
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
-      const off = lift + out * v ** 0.7 + wave * (up + 1) * v
+      const off = (lift + out * v ** 0.7 + wave * (up + 1) * v) * (thick ? Math.sqrt(1 - v ** 5) : 1)
       const place = on.at(angle, from + long * v + sway(angle, v), v <= hem ? Math.min(off, UNDER) : off)
       return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, shade * (1 - up) * (0.3 + 0.7 * v)) }
     },

@@ -81,7 +81,9 @@ export const NECKS = {
     (low = 1.165, wide = 0.055): Cut =>
     ([x, y, z]) => {
       // Its point is a little round, or skin would show below a trim.
-      const front = Math.max(Math.hypot(x, 0.005) - wide * Math.max(0, (y - low) / (1.278 - low)) + 0.0004, 1.16 - y)
+      // Over the shoulder it comes in to the neck's own line, or a trim would lie there in a loop.
+      const reach = mix(wide, 0.042, smooth(1.235, 1.275, y))
+      const front = Math.max(Math.hypot(x, 0.009) - reach * Math.max(0, (y - low) / (1.278 - low)) + 0.0004, 1.16 - y)
       const back = Math.max(Math.hypot(x, z + 0.012) - 0.042, 1.2 - y)
       // Softly over the shoulders, or skin shows in a corner beside the trim.
       return mix(back, front, smooth(-0.026, 0.006, z))

@@ -33,6 +33,9 @@ export interface Hang {
 /** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
 const KNEE_ROOM = 1.1
 
+/** Cloth that stands off by itself has left her waist here, and only below makes way for a lifted thigh. */
+const HALF = 0.5
+
 export interface HangOptions {
   /** Unique among all that can be worn together: bones of one name are one bone. */
   name: string
@@ -42,7 +45,7 @@ export interface HangOptions {
   out: number
   /** The same of its widest place, where that is not the hem. */
   widest?: number
-  /** Share by which the cloth goes with the legs: 0 for a ball gown, 1 for a narrow skirt. */
+  /** Share by which the cloth goes with the legs: 0 for a tutu, 1 for a narrow skirt, less than .8 for cloth that stands off by itself. */
   follow?: number
   count?: number
 }
@@ -117,6 +120,10 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const i = Math.floor(place)
     const t = smooth(0, 1, place - i)
     const chain = { [`qunbai_${name}_${i % count}_1`]: 1 - t, [`qunbai_${name}_${(i + 1) % count}_1`]: t }
+    if (follow && follow < 0.8) {
+      const making = follow * smooth(HALF, 1, depth) * smooth(-0.3, 0.7, Math.cos(angle))
+      return mixWeights(mixWeights(waist, chain, below * clamp(depth / HALF)), legWeights(angle, y, soft), making)
+    }
     // Evenly more down to the first bone: a quicker change would dent the cloth when she moves, and crush its prints.
     const swinging = below * clamp(depth / free) * (1 - legs * 0.8)
     // Lower down, what neither swings nor goes with the legs swings too.

@@ -75,7 +75,10 @@ export function roundCollar({
       (at) => (at[2] > 0 ? Math.abs(at[0]) - split - 0.35 * Math.max(0, 1.262 - at[1]) : 1),
     ],
     // Its edge lies close to the crest of her shoulder, or it would stand up there as a corner.
-    gap: (at) => gap + smooth(0.014, 0, out(at)) * mix(0.001, -0.0025, hanging ? 0 : smooth(1.255, 1.275, at[1])),
+    gap: (at, normal) => {
+      const lower = hanging ? 0 : 0.0035 * smooth(1.255, 1.275, at[1]) + 0.0022 * smooth(0.72, 0.92, normal[1])
+      return gap + smooth(0.014, 0, out(at)) * (0.001 - lower)
+    },
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.
     calm: 5,

@@ -14,10 +14,10 @@ export function trunkCreases(low: number, high: number): Crease[] {
   return byHeight.map(([x, y, endX, endY, wide]) => [x, share(y), endX, share(endY), wide])
 }
 
-/** From the shoulder, round the elbow and into the cuff. */
+/** Below the shoulder, round the elbow and into the cuff. At the armhole they would end in a hard line. */
 // prettier-ignore
 export const SLEEVE_CREASES: Crease[] = [
-  [0.3, 0.05, 0.45, 0.45, 0.16], [0.8, 0.5, 0.3, 0.6, 0.1], [0.75, 0.62, 0.35, 0.72, 0.08], [0.25, 1, 0.15, 0.65, 0.14],
+  [0.3, 0.25, 0.45, 0.5, 0.13], [0.8, 0.5, 0.3, 0.6, 0.1], [0.75, 0.62, 0.35, 0.72, 0.08], [0.25, 1, 0.15, 0.65, 0.14],
   [0.7, 1, 0.6, 0.76, 0.14],
 ]
 

@@ -198,11 +198,11 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   return wrap.round ? unwrap(surface) : surface
 }
 
-/** Looser towards the waist, like a tucked blouse. */
+/** Looser towards the waist, like a tucked blouse; only above a belt, whose upper edge would stand off on it. */
 export const blousy =
   (least = 0.0045, more = 0.009, waist = 1.01): ((at: Vec3) => number) =>
   ([, y]) =>
-    least + more * smooth(1.15, waist + 0.04, y) * smooth(waist, waist + 0.022, y)
+    least + more * smooth(1.15, waist + 0.055, y) * smooth(waist + 0.012, waist + 0.042, y)
 
 /** All in one colour. */
 export const tinted = (surface: Surface, color: Color): Surface => map(surface, () => ({ color: rgb(color) }))

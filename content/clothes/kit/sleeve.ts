@@ -88,7 +88,7 @@ const towardsElbow = (down: number) => {
 }
 
 /** How much closer its lines lie for each radian by which a short sleeve bulges: a puff's outline would have corners. */
-const BULGE = 0.03
+const BULGE = 0.055
 /** Places down the arm for shares of its lines, from wherever it begins. */
 function roundly(row: (down: number) => number[], from: number, to: number): (start: number, share: number) => number {
   const count = 96
@@ -100,7 +100,7 @@ function roundly(row: (down: number) => number[], from: number, to: number): (st
     const rise = row(b)[1]! - row(a)[1]!
     const slope = Math.atan2(rise, b - a)
     // Where it is sewn on she bends her shoulder.
-    const near = 1 + Math.exp(-((b / 0.03) ** 2))
+    const near = 1 + 0.6 * Math.exp(-((b / 0.03) ** 2))
     marks.push(marks[i - 1]! + near * Math.hypot(rise, b - a) + (i > 1 ? BULGE * Math.abs(slope - before) : 0))
     before = slope
   }
@@ -218,7 +218,8 @@ export function sleeve(options: SleeveOptions): Surface {
       if (own === 1 || !onSeam)
         return {
           at: hung,
-          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, smooth(0, 0.2, low)) : ofArm,
+          // Half of the way: going with it wholly, it would fold over itself beside a lifted arm.
+          weights: tip && low ? mixWeights(ofArm, { [tip]: 1 }, 0.55 * smooth(0, 0.2, low)) : ofArm,
           uv,
           color,
         }
@@ -305,7 +306,8 @@ export function trailingSleeves(name: string, long: number, options: Omit<Sleeve
   const anchor = alongArm(0.3)
   const chain: Chain = {
     parent: 'Bip001_L_Forearm',
-    swing: { df: 0.25, dl: 1, gravity: 0.8 },
+    // No more than its own length: beside a lifted arm it hangs aslant.
+    swing: { df: 0.25, dl: 1, gravity: 0.18 },
     joints: [
       { name: `pd_${name}_l_0`, at: anchor },
       { name: `pd_${name}_l_1`, at: add3(alongArm(0.34), [0, 0, -1], Math.min(0.2, long * 0.8)) },

@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
-  const cream = sprinkled(top.cloth().ground(pale, main, main), 46).shape('0 0, .16 0, .1 1, 0 1', second, {
+  const cream = sprinkled(top.cloth().ground(pale, main, main), 38, 0.32).shape('0 0, .16 0, .1 1, 0 1', second, {
     edge: pale,
     thick: 0.005,
   })
@@ -97,6 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       color,
       shade: 0.3,
       sway: (angle, down) => down * runs(angle),
+      thick: true,
     })
   const icing = [drip(0.085, pale), drip(0.405, second), drip(0.725, pale)]
   const around = (count: number, share: number, lift: number, make: (at: Spot, i: number) => Surface) =>
@@ -116,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const swirls = around(16, 0.725, 0.011, (at, i) =>
     sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 }), 0.8),
   )
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 9, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
 
   const stocking = sprinkled(new Cloth(SOCK(0.5).area).ground(pale, main), 70)
     .tide(0.1, 0.012, 4, main, second, 0.001)

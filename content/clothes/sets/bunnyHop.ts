@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(crewNeck(), { gap: 0.005 })
   const stripes = shirt.cloth().ground('#ffffff')
   for (let i = 0; i < 9; i++) stripes.line(0.06 + i * 0.11, 0.012, '#ffc2dc')
-  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 8, repeat: 1 })
+  const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 7, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
   for (let i = 0; i < 5; i++) striped.line(0.12 + i * 0.2, 0.013, '#ffc2dc')
 

@@ -63,14 +63,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'candy',
-    follow: 0.85,
+    follow: 0.75,
     top: 1.01,
     rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .155 .17, .85 .125 .25, 1 .075 .285',
     gap: 0.006,
     folds: 16,
     depth: 0.012,
-    columns: 96,
-    lines: 11,
+    columns: 80,
+    lines: 13,
     repeat: 8,
     jitter: 0,
     squash: 0.95,
@@ -116,14 +116,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pearls = bangle(0.35, 0.003).knots
   const lolly = (side: number) => {
     const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
-    const swirl = Array.from({ length: 6 }, (_, i) =>
-      grid(6, 6, (u, v) => {
-        const angle = (v / 6 - (i + u) / 6) * Math.PI * 2
+    // Beside her neck one sees them from within.
+    const swirl = Array.from({ length: 12 }, (_, i) =>
+      grid(5, 5, (u, v) => {
+        const angle = (v / 6 - ((i % 6) + u) / 6) * Math.PI * 2
+        const [r, out] = [0.095 * Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
         return {
           at: at.put([
-            Math.sin(angle) * 0.095 * v,
-            0.2 + Math.cos(angle) * 0.095 * v,
-            0.018 * Math.sqrt(1 - v * v) + 0.002,
+            Math.sin(angle) * r,
+            0.2 + Math.cos(angle) * r,
+            i < 6 ? 0.018 * out + 0.002 : -0.009 - 0.007 * out,
           ]),
           weights: at.weights,
           color: rgb(i % 2 ? '#ffffff' : side > 0 ? accent : main),
@@ -132,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      plate(shift(at, [0, 0.2, 0]), '.095 .002, .099 -.003, .095 -.009, 0 -.016', side > 0 ? accent : main, 36),
+      plate(shift(at, [0, 0.2, 0]), '.095 .002, .099 -.003, .095 -.009', side > 0 ? accent : main, 36),
       rod(at, '0 -.23 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )

@@ -41,7 +41,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, blend(main, deep, 0.3))
     .folds(3, main, 0.16)
   for (const y of [0.42, 0.52, 0.62]) cocoa.stamp(0, y, 0.006, (g) => flower(g, second, accent))
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 9, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 56, lines: 8, repeat: 3 })
 
   const dress = new Skirt({
     name: 'cat',

@@ -47,7 +47,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .stitches(`${x} 0, ${x - 0.03} .5, ${x - 0.01} 1`, metal, 0.0024)
       .shape(`${x + 0.02} 0, ${x + 0.026} 0, ${x - 0.004} 1, ${x - 0.01} 1`, alpha(deep, 0.6))
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 54, lines: 9, repeat: 2 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 54, lines: 8, repeat: 2 })
 
   const gear = (g: Brush) => MOTIFS.gear(g, { ...palette, pale: deep })
   const low = new Skirt({

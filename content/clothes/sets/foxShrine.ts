@@ -137,7 +137,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               join(
                 lacing,
                 ball(cord[0]!.at, 0.0042, cord[0]!.weights, accent, 8),
-                bow(spot(cord[7]!.at, cord[7]!.normal, cord[7]!.weights), { size: 0.022, color: second, tails: 1.5 }),
+                // Its tails over the cloth, which bulges above her elbow.
+                bow(shift(spot(cord[7]!.at, cord[7]!.normal, cord[7]!.weights), [0, 0, 0.0045]), {
+                  size: 0.022,
+                  color: second,
+                  tails: 1.1,
+                }),
               ),
             ),
             mask,

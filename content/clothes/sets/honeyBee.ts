@@ -55,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const honey = comb(top.cloth().ground(main, accent), 0.014, alpha(pale, 0.75)).yoke(main, 0.24, 0.42)
   const skirt = new Skirt({
     name: 'bee',
-    follow: 0.85,
+    follow: 0.75,
     top: 1.01,
     squash: 0.98,
     rows: '0 0 0, .12 .065 .025, .32 .125 .09, .55 .138 .17, .8 .1 .255, 1 .045 .305',
@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: SLEEVES.bigPuff,
     gathers: 9,
     columns: 46,
-    lines: 9,
+    lines: 8,
     repeat: 1,
   })
   const banded = puff.cloth().ground(main).band(0.2, 0.42, second).band(0.64, 0.86, second)

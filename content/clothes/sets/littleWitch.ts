@@ -2,8 +2,9 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, blend, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack, onBody,
-  onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under, wound,
+  above, below, belt, blend, bodice, bow, button, charm, Cloth, edges, fabric, GLOVE, gloves, lump, MOTIFS, NECKS, onBack,
+  onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star,
+  under, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -146,7 +147,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             // High enough that no cloth comes through it over her shoulders.
-            piping(shifted(top.rim, 0.0006, 0.0007), 0.0034, accent),
+            // Eased less, or skin shows beside it in the corners of her back.
+            piping(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.0034, accent),
             belt(1.0205, [top.surface], {
               color: second,
               edge: accent,

@@ -141,7 +141,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.0075,
               tilt: (angle) => -0.011 * Math.max(0, Math.cos(angle)) ** 3,
             }),
-            charm(onBody(1.195, 0, 0.01), 'gem', { ...palette, main: '#ff3b60' }, 1.5),
+            // Where her chest is upright, or its lower edge would stand off.
+            charm(onBody(1.18, 0, 0.0075), 'gem', { ...palette, main: '#ff3b60' }, 1.5),
             both(charm(onSkirt(robe.at(0.4, 0.03, 0.007), 1.1), 'gem', { ...palette, main: '#ff3b60' }, 1.2)),
           ),
           SOLID,

@@ -41,7 +41,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const linen = new Cloth(wrap.area, { round: false, px: 1500 })
     .ground('#ffffff', '#ffffff', pale)
     .folds(4, main, 0.1, 0.4)
-  const puff = sleeve({ rows: SLEEVES.puff, gathers: 12, lines: 8, repeat: 1 })
+  const puff = sleeve({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 1 })
   const cuff = sleeve({
     rows: '.0865 .0262 0, .0875 .0312 0, .111 .0286 0',
     gathers: 1,

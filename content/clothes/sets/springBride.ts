@@ -2,7 +2,7 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, belt, blend, bodice, button, Cloth, edges, fabric, flower, heartNeck, MOTIFS,
+  alpha, beads, belt, blend, bodice, button, Cloth, edges, fabric, fading, flower, heartNeck, MOTIFS,
   onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, sleeveSeam, SOLID, spot, swingingCape,
   under,
 } from '../kit'
@@ -109,10 +109,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     between: [0.5, 5.783],
     hem: (angle, share) => 0.22 * share ** 2 * smooth(0.1, 0.95, Math.cos(angle)),
   })
-  const veil = over.cloth(500).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
+  const veil = over.cloth(360).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
   vine(veil, 'rgba(255,255,255,.95)', 0.03, { rows: 2, from: 0.85, to: 0.94, gap: 0.07 })
     .line(0.985, 0.016, '#ffffff')
     .glitter(160)
+    .thinSides(0.13)
 
   const posy = onBody(1.018, -0.55, 0.014)
   const flowers = [
@@ -149,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [gown.surface, fabric(white, pale)],
         [join(yoke), sheer(lace(outwards.area).texture()), 2],
         [tight.surface, sheer(lace({ wide: () => 0.15, long: 0.43 }, 1100, true, 0.17).texture()), 2],
-        [over.surface, sheer(veil.texture()), 3],
+        [over.surface, sheer(fading(veil)), 3],
         [
           join(
             ...flowers,

@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
   const top = blouse(roundNeck(), { gap: 0.0045 })
   const linen = top.cloth().ground('#ffffff', '#ffffff', pale).folds(4, main, 0.08)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 9, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 8, repeat: 3 })
   const cloud = satin(puff.cloth().area, '#ffffff').band(0.9, 1, main).line(0.9, 0.004, accent)
 
   const skirt = new Skirt({
