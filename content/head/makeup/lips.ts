@@ -123,12 +123,12 @@ export function lips(record: Lips): Shape[] {
   })
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.54, 1.9), fill: trimColor, alpha: 0.95 })
   let sparks = ''
-  for (let i = 0; i < glitter; i++)
-    sparks += sparkle(
-      (scatter(i) - 0.5) * wide * 1.3,
-      y0 + up * 0.6 - scatter(i, 4) * (up + down) * 0.8,
-      0.8 + scatter(i, 2) * 0.7,
-    )
+  for (let i = 0; i < glitter; i++) {
+    // On the lips, which grow thin towards their corners, and beside the line between them.
+    const share = (scatter(i) - 0.5) * 1.3
+    const thick = (1 - share ** 2) * (i % 3 ? -down : up)
+    sparks += sparkle(...over(share, thick * (0.32 + scatter(i, 4) * 0.34)), 0.7 + scatter(i, 2) * 0.6)
+  }
   if (sparks) shapes.push({ d: sparks, fill: '#ffffff', alpha: 0.9 })
   return shapes
 }

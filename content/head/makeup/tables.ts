@@ -106,7 +106,7 @@ export const LASHES: Lash[] = [
   lash('full', '#24305a', 3, 4, 3, { gem: 'spark', gemColor: '#7fe0ff' }),
   lash('spikes', '#6a1838', 3.6, 6, 5),
   lash('middle', '#5f3f9a', 3.2, 3, 6, { double: '#e0c8ff' }),
-  lash('even', '#f4f0ff', 2.6, 3, 5, { tip: '#d0dcff' }),
+  lash('even', '#9c94d8', 2.8, 3, 5, { tip: '#e4e2ff' }),
   lash('corner', '#e06a9a', 3, 5, 3, { tip: '#ffb0cf' }),
   lash('full', '#2f9a9a', 3, 5, 4, { tip: '#8ff0e0' }),
   lash('pair', '#c03a2a', 3.6, 10, 3, { double: '#ffb84a' }),
