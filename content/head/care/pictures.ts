@@ -14,7 +14,7 @@ const sheet: Point2[] = pairs([
 ])
 /** Open towards the temples: there her lashes would reach beyond any hole. */
 const eye = pairs([
-  8, -9, 14, 9, 24, 21, 37, 27, 51, 25.4, 62, 18.6, 74, 14, 92, 13, 92, -4, 74, -4.6, 62, -12, 51, -19.6, 38, -23, 26,
+  8, -9, 14, 7, 25, 17, 38, 23.6, 51, 24.6, 62, 18.6, 74, 14, 92, 13, 92, -4, 74, -4.6, 62, -12, 51, -19.6, 38, -23, 26,
   -22, 15, -17.6,
 ])
 /** It follows her smile, up to the corners. */
