@@ -237,7 +237,7 @@ const blush = (kind: NonNullable<Blush['kind']>, color: string, at: Blush['at'],
 
 export const BLUSHES: Blush[] = [
   blush('oval', '#ff9d9d', [50, -33], [14, 9], 0.42),
-  blush('oval', '#ff7fa6', [49, -32], [15, 10], 0.55, { lines: 3 }),
+  blush('oval', '#ff7fa6', [49, -32], [15, 10], 0.55, { trim: 'heart', accent: '#ff7fae' }),
   blush('lift', '#ff8f6b', [52, -29], [18, 8], 0.5),
   blush('oval', '#ff7ca4', [47, -34], [12, 10], 0.62),
   blush('bridge', '#ff8088', [50, -30], [14, 9], 0.45),
@@ -248,7 +248,7 @@ export const BLUSHES: Blush[] = [
   blush('oval', '#ff5f7a', [50, -32], [16, 11], 0.62, { trim: 'heart' }),
   blush('lift', '#ff6f9e', [52, -30], [19, 9], 0.55),
   blush('oval', '#ffa35c', [50, -32], [15, 10], 0.6, { trim: 'star' }),
-  blush('bridge', '#ffa05a', [50, -30], [15, 9], 0.5, { lines: 3 }),
+  blush('bridge', '#ffa05a', [50, -30], [15, 9], 0.5, { trim: 'flower', accent: '#ffa24a' }),
   blush('heart', '#ee8cf5', [51, -32], [11, 9], 0.7, { second: '#ffb0d4', trim: 'spark' }),
   blush('two', '#ffb4c4', [50, -32], [17, 11], 0.6, { second: '#ff7fb4', trim: 'flower', accent: '#a8a0ff' }),
   blush('freckles', '#ff8fa8', [46, -31], [17, 10], 0.5, { second: '#ff5f90' }),
