@@ -6,7 +6,7 @@ import { mirror, toGeometry } from './shape/mesh'
 import { Skeleton } from './skeleton'
 
 /** Over the natural nail, and so much longer that the design shows from across the room; skin is seen beside it. */
-const SHELL = { lift: 0.0011, reach: 3.6, wrap: 0.93, fine: true }
+const SHELL = { lift: 0.0011, reach: 3.6, wrap: 0.8, fine: true }
 
 /** Ten painted nails, each with its origin in its own socket: "zj_l01" is the left thumb. */
 export default {

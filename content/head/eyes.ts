@@ -15,16 +15,33 @@ export const outline = (place: number): Point2 => spline(OPEN, place, true)
 export const isUpper = (place: number) => place > 0.0001 && place < UPPER - 0.0001
 const across = (x: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, (x - 14) / 48)))
 
-type Lid = (x: number, y: number, upper: boolean) => Point2
+type Lid = (x: number, y: number, upper: boolean, place: number) => Point2
 
-const closed: Lid = (x, _, upper) => [x, mix(-7, -3, (x - 14) / 48) - 8 * across(x) - (upper ? 0.3 : 0)]
+/** How far along the upper lid a place is, from 0 to 1. */
+const alongLid = (() => {
+  const steps = 48
+  const points = Array.from({ length: steps + 1 }, (_, i) => outline((i / steps) * UPPER))
+  const lengths = [[0]]
+  for (let i = 1; i <= steps; i++) {
+    const [[x0, y0], [x1, y1]] = [points[i - 1]!, points[i]!]
+    lengths.push([lengths[i - 1]![0]! + Math.hypot(x1 - x0, y1 - y0)])
+  }
+  return (place: number) => spline(lengths, place / UPPER)[0]! / lengths[steps]![0]!
+})()
+const lidLine = (x: number) => mix(-7, -3, (x - 14) / 48) - 8 * across(x)
+const closed: Lid = (x, _, upper, place) => {
+  // From straight above, the lid's steep outer end would be pressed together, and all that is painted there.
+  const even = mix(OPEN[0]![0], OPEN[6]![0], alongLid(place))
+  const spread = upper ? mix(x, even, 0.4 * smooth(0.05, 0.35, place / UPPER)) : x
+  return [spread, lidLine(spread) - (upper ? 0.3 : 0)]
+}
 
 const LIDS: Partial<Record<Expression, Lid>> = {
   blink: closed,
   joy: (x, _, upper) => [x, mix(-9.5, -7, (x - 14) / 48) + 11 * across(x) ** 0.8 - (upper ? 0.3 : 0)],
   squint: (x, y, upper) => [x, upper ? y - 1.2 * across(x) : y + 4.4 * across(x)],
   wide: (x, y) => [CENTRE + (x - CENTRE) * 1.02, y > 0 ? y * 1.17 + 1 : y * 1.05],
-  sleepy: (x, y, upper) => [x, upper ? mix(y, closed(x, y, true)[1], 0.4) : y + 1.2 * across(x)],
+  sleepy: (x, y, upper) => [x, upper ? mix(y, lidLine(x) - 0.3, 0.4) : y + 1.2 * across(x)],
   sad: (x, y, upper) => [x, upper ? y - across(x) * (1.6 + 4.4 * smooth(34, 60, x)) : y],
   slant: (x, y) => [x, y + (4.4 * (x - CENTRE)) / 24],
   lidded: (x, y, upper) => [x, upper ? y - 5.6 * across(x) : y],
@@ -42,7 +59,7 @@ export function forSide(name: Expression | undefined, side: number): Expression 
 /** Where a place of the outline goes. */
 export function moved(place: number, name?: Expression): Point2 {
   const [x, y] = outline(place)
-  return (name && LIDS[name]?.(x, y, isUpper(place))) || [x, y]
+  return (name && LIDS[name]?.(x, y, isUpper(place), place)) || [x, y]
 }
 
 /** Outer border of the ring of skin round the eye: nothing moves there. */
@@ -58,19 +75,32 @@ function border(place: number): Point2 {
 /** How far a place is from the middle of the eye; about 1 on that border. */
 export const aroundEye = (x: number, y: number) => Math.hypot((x - CENTRE) / 34, (y - 1) / 32.5)
 
-/** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */
-export function orbit(place: number, share: number, name?: Expression): Point2 {
-  const [a, b] = [moved(place, name), border(place)]
-  // A closing lid brings its paint along: the skin below the brow gives way, where nothing is painted.
-  const slack = name === 'blink' && isUpper(place) ? across(outline(place)[0]) ** 0.4 : 0
-  const reached = mix(share, 0.3 * share + 0.7 * share ** 3, slack)
-  return [mix(a[0], b[0], reached), mix(a[1], b[1], reached)]
-}
 /**
  * Where the ring of skin has lines, from the lid to the border. A thin streak drawn along one of them stays smooth when the
  * lid closes: between them it would fray.
  */
-export const LID_ROWS = [0, 0.22, 0.45, 0.7, 1]
+export const LID_ROWS = [0, 0.22, 0.45, 0.8, 1]
+/** A point of that ring: `share` 0 on the edge of the lid, 1 on the border. */
+export function orbit(place: number, share: number, name?: Expression): Point2 {
+  const [a, b] = [moved(place, name), border(place)]
+  const straight = between(a, b, share)
+  if (name !== 'blink' || !isUpper(place)) return straight
+  return between(straight, onClosedLid(place, share, a, b), across(a[0]) ** 0.4)
+}
+const between = (a: Point2, b: Point2, share: number): Point2 => [mix(a[0], b[0], share), mix(a[1], b[1], share)]
+
+/**
+ * A closing lid brings its paint along as it is: up to its last line but one it stands straight on the lashes, little higher than
+ * before. The skin below the brow gives way, where nothing is painted.
+ */
+function onClosedLid(place: number, share: number, edge: Point2, end: Point2): Point2 {
+  const painted = LID_ROWS.at(-2)!
+  const slope = 0.4 * (lidLine(edge[0] + 0.5) - lidLine(edge[0] - 0.5))
+  const [x, y] = outline(place)
+  const high = 1.25 * Math.hypot(end[0] - x, end[1] - y) * Math.min(share, painted)
+  const lifted: Point2 = [edge[0] - slope * high, edge[1] + high]
+  return share > painted ? between(lifted, end, (share - painted) / (1 - painted)) : lifted
+}
 /** The crease above an open eye, with the liner in it: just below a line, where the skin stretches less. */
 export const CREASE = LID_ROWS[2]! - 0.04
 /** Thickness of the lid over the face, mm. */

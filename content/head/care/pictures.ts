@@ -1,4 +1,3 @@
-import { outline } from '../eyes'
 import { MOUTH_Y } from '../mouth'
 import { brush, curve, heart, oval, sparkle } from '../paint'
 import type { Shape, Window } from '../paint'
@@ -9,24 +8,34 @@ import type { Point2 } from '../vector'
 export const MASK: Window = [-80, -94, 160, 180]
 export const STRIP: Window = [-30, -50, 60, 44]
 
-const eyeHole = (grow: number): Point2[] =>
-  Array.from({ length: 12 }, (_, i) => {
-    const [x, y] = outline(i / 12)
-    return [38 + (x - 38) * (1 + grow), y * (1 + grow) - 1]
-  })
 const sheet: Point2[] = pairs([
   0, 80, 32, 74, 56, 52, 68, 18, 68, -18, 60, -44, 42, -66, 20, -80, 0, -84, -20, -80, -42, -66, -60, -44, -68, -18,
   -68, 18, -56, 52, -32, 74,
 ])
-const lips: Point2[] = [
-  [-17, MOUTH_Y + 2],
-  [0, MOUTH_Y + 8],
-  [17, MOUTH_Y + 2],
-  [0, MOUTH_Y - 10],
-]
+/** Open towards the temples: there her lashes would reach beyond any hole. */
+const eye = pairs([
+  8, -9, 14, 7, 25, 17, 38, 23.6, 51, 24.6, 62, 18.6, 74, 14, 92, 13, 92, -4, 74, -4.6, 62, -12, 51, -19.6, 38, -23, 26,
+  -22, 15, -17.6,
+])
+/** It follows her smile, up to the corners. */
+const mouth = pairs([
+  -18.4, 8.4, -9.5, 5, 0, 4, 9.5, 5, 18.4, 8.4, 18.4, 3, 11.6, -7, 0, -11.4, -11.6, -7, -18.4, 3,
+]).map(([x, y]): Point2 => [x, MOUTH_Y + y])
+/** Wider by so many millimetres on all sides; its points run clockwise. */
+const wider = (points: Point2[], by: number) =>
+  points.map(([x, y], i): Point2 => {
+    const [before, after] = [points.at(i - 1)!, points[(i + 1) % points.length]!]
+    const [dx, dy] = [after[0] - before[0], after[1] - before[1]]
+    const length = Math.hypot(dx, dy)
+    return [x - (dy / length) * by, y + (dx / length) * by]
+  })
+/** Holes with a white hem, which ends with the mask. */
 const holes: Shape[] = [
-  { d: curve(eyeHole(0.24), true), fill: '#000', erase: true, mirror: true },
-  { d: curve(lips, true), fill: '#000', erase: true },
+  { d: curve(wider(eye, 2), true), fill: '#ffffff', mirror: true },
+  { d: curve(wider(mouth, 2), true), fill: '#ffffff' },
+  { d: `M-99 -99V99H99V-99Z${curve([...sheet].reverse(), true)}`, fill: '#000', erase: true },
+  { d: curve(eye, true), fill: '#000', erase: true, mirror: true },
+  { d: curve(mouth, true), fill: '#000', erase: true },
 ]
 
 /** Pictures of the skincare steps by model id, the part of the face that each shows, and its width in pixels. */
@@ -37,9 +46,10 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
     px: 512,
     shapes() {
       let dots = ''
-      for (let i = 0; i < 60; i++) {
-        const [x, y] = [(scatter(i) - 0.5) * 120, -74 + scatter(i, 3) * 132]
-        if (Math.hypot(x / 60, (y + 8) / 68) < 0.94) dots += oval(x, y, 0.8)
+      for (let i = 0; i < 120; i++) {
+        const row = Math.floor(i / 10)
+        const [x, y] = [-63 + (i % 10) * 14 - (row % 2) * 7, -74 + row * 12]
+        if (Math.hypot(x / 62, (y + 4) / 72) < 0.94) dots += oval(x, y, 0.9)
       }
       return [
         { d: curve(sheet, true), fill: '#ffffff' },
@@ -131,7 +141,11 @@ export const CARE_PICTURES: Record<string, { window: Window; px: number; shapes:
         -25, -26, -24, -36, -12, -41, 0, -40, 12, -41, 24, -36, 25, -26, 13, -20, 0, -15, -13, -20,
       ])
       let holesInCloth = ''
-      for (let i = 0; i < 28; i++) holesInCloth += oval(-21 + (i % 7) * 7, -36 + Math.floor(i / 7) * 5.4, 0.7)
+      for (let i = 0; i < 28; i++) {
+        const [x, y] = [-21 + (i % 7) * 7, -36 + Math.floor(i / 7) * 5.4]
+        // The strip is narrow on the bridge of her nose.
+        if (y < -20 || Math.abs(x) < 8) holesInCloth += oval(x, y, 0.7)
+      }
       return [
         { d: curve(edge, true), fill: '#d99abb' },
         {

@@ -13,8 +13,6 @@ export interface Blush {
   /** `bridge` runs over the nose, `lift` rises to the temple. */
   kind?: 'oval' | 'bridge' | 'lift' | 'heart' | 'two' | 'freckles' | 'under'
   second?: string
-  /** Short strokes, as drawn girls have them. */
-  lines?: number
   /** Small things on the cheek. */
   trim?: 'heart' | 'star' | 'flower' | 'spark'
 }
@@ -30,7 +28,6 @@ export function blush(record: Blush): Shape[] {
     alpha,
     kind = 'oval',
     second = color,
-    lines = 0,
     trim,
     accent,
   } = record
@@ -99,17 +96,6 @@ export function blush(record: Blush): Shape[] {
     for (let i = 0; i < 10; i++) dots += oval(8 + i * 2.3, -33 + scatter(i) * 9, 0.6 + scatter(i, 1) * 0.5)
     shapes.push({ d: dots, fill: second, alpha: 0.65 })
   }
-  let strokes = ''
-  for (let i = 0; i < lines; i++)
-    strokes += brush(
-      [
-        [x - 5 + i * 4.6, y - 2.2],
-        [x - 3.2 + i * 4.6, y + 2.2],
-      ],
-      [0.3, 1.1, 0.3],
-      4,
-    )
-  if (strokes) shapes.push({ d: strokes, fill: '#ff4f80', alpha: 0.6 })
   if (trim) {
     const [tx, ty] = BESIDE_NOSE
     const draw = (k: number) =>

@@ -15,7 +15,7 @@ export interface Lash {
   lower: number
   /** Colour of the tips, when they differ. */
   tip?: string
-  /** A second, thin line over the first. */
+  /** A second, thin line on the first. */
   double?: string
   /** What sits at the outer corner. */
   gem?: 'star' | 'heart' | 'pearl' | 'spark'
@@ -25,7 +25,8 @@ export interface Lash {
 const upper = (t: number): Point2 => outline(t * UPPER)
 
 export function lash(record: Lash): Shape[] {
-  const { color, thick, wing, fan, lower, tip = color, double, gem, gemColor = '#ffffff' } = record
+  const { color, wing, fan, lower, tip = color, double, gem, gemColor = '#ffffff' } = record
+  const thick = double ? Math.max(record.thick, 4) : record.thick
   const line = [0.02, 0.14, 0.3, 0.45, 0.6, 0.75, 0.88, 0.98].map(upper)
   const shapes: Shape[] = [
     // The lid's shade on the eyeball. Its edge is clear: a soft one would show the few steps that the file keeps.
@@ -49,17 +50,18 @@ export function lash(record: Lash): Shape[] {
     { d: wingOf(thick, wing), fill: color },
   ]
 
-  if (double) {
-    const points = [0.3, 0.5, 0.7, 0.88].map((t): Point2 => [upper(t)[0] + t, upper(t)[1] + thick * 0.8 + 0.4])
-    shapes.push({
-      d: brush([...points, [62 + wing * 0.85, 6.6 + wing * 0.5]], [0, 0.9, 1.1, 1.1, 0], 30),
-      fill: double,
-    })
-  }
   const [count, from, to, short, long] = fan
   for (let i = 0; i < count; i++) {
     const share = count > 1 ? i / (count - 1) : 1
     shapes.push(flick(from + (to - from) * share, short + (long - short) * share, thick, color, tip))
+  }
+  // In the middle of the first: when she shuts her eyes, what is above the line comes to lie below it.
+  if (double) {
+    const points = [0.24, 0.42, 0.6, 0.76, 0.88].map((t): Point2 => [upper(t)[0], upper(t)[1] + thick * 0.3])
+    shapes.push({
+      d: brush([...points, [62.6 + wing * 0.7, 5.2 + wing * 0.42]], [0, 1.1, 1.4, 1.5, 1.3, 0], 30),
+      fill: double,
+    })
   }
   // The line below is reddish at the nose.
   shapes.push({
@@ -94,14 +96,15 @@ export function lash(record: Lash): Shape[] {
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }
 
-/** Filled in between the lid and the tip of the line. */
+/** Filled in between the lid and the tip of the line, down to where the lower line begins. */
 function wingOf(thick: number, wing: number): string {
-  const [a, b, end] = [upper(0.7), upper(0.84), [62.4, 1.8] as Point2]
+  const [a, b] = [upper(0.7), upper(0.84)]
   const tip: Point2 = [63.5 + wing, 5.6 + wing * 0.6]
   const p = (x: number, y: number) => `${x.toFixed(2)} ${y.toFixed(2)}`
+  const lid = [0.525, 0.5, 0.46, 0.42].map((place) => p(...outline(place))).join('L')
   return (
     `M${p(a[0], a[1] + thick * 0.7)}Q${p(b[0] + 2, b[1] + thick * 0.3)} ${p(...tip)}` +
-    `Q${p(end[0] + wing * 0.25, end[1] + 5)} ${p(end[0] - 0.2, end[1] + 0.6)}L${p(...b)}Z`
+    `Q${p(63.4 + wing * 0.2, 3.4 + wing * 0.2)} ${p(63.2, -0.6)}L${lid}Z`
   )
 }
 
@@ -133,7 +136,7 @@ function flick(t: number, length: number, thick: number, color: string, end: str
 }
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
-  const [x, y] = [66.4, -8.9]
+  const [x, y] = [66.6, -13.6]
   const draw = {
     star: (r: number) => star(x, y, r),
     heart: (r: number) => heart(x, y, r),
@@ -141,8 +144,7 @@ function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
     spark: (r: number) => sparkle(x, y, r * 1.5),
   }[kind]
   return [
-    { d: draw(3.7), fill: color },
+    { d: draw(3.5), fill: color },
     { d: oval(x - 1.1, y + 1.1, 0.8), fill: '#ffffff', alpha: 0.9 },
-    { d: oval(x - 4, y - 6.4, 1.5), fill: color, alpha: 0.9 },
   ]
 }

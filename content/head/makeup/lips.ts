@@ -123,12 +123,14 @@ export function lips(record: Lips): Shape[] {
   })
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.54, 1.9), fill: trimColor, alpha: 0.95 })
   let sparks = ''
-  for (let i = 0; i < glitter; i++)
-    sparks += sparkle(
-      (scatter(i) - 0.5) * wide * 1.3,
-      y0 + up * 0.6 - scatter(i, 4) * (up + down) * 0.8,
-      0.8 + scatter(i, 2) * 0.7,
-    )
+  for (let i = 0; i < glitter; i++) {
+    // On the lips, which grow thin towards their corners; the lower one mirrors the light in its middle.
+    const lowerLip = i % 2 > 0
+    const [from, to] = lowerLip ? [0.42, 0.72] : [0.1, 0.54]
+    const share = (i % 4 < 2 ? 1 : -1) * (from + scatter(i) * (to - from))
+    const thick = (1 - share ** 2) * (lowerLip ? -down : up)
+    sparks += sparkle(...over(share, thick * (0.32 + scatter(i, 4) * 0.34)), 0.7 + scatter(i, 2) * 0.6)
+  }
   if (sparks) shapes.push({ d: sparks, fill: '#ffffff', alpha: 0.9 })
   return shapes
 }

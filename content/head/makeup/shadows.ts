@@ -1,8 +1,8 @@
 import { CREASE, UPPER, orbit, outline } from '../eyes'
 import type { Expression } from '../expressions'
-import { brush, curve, heart, oval, sparkle, star } from '../paint'
+import { brush, curve, heart, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
-import { clamp, scatter } from '../vector'
+import { scatter, smooth } from '../vector'
 import type { Point2 } from '../vector'
 
 export interface Shadow {
@@ -21,13 +21,17 @@ export interface Shadow {
   liner?: string
 }
 
-/** The skin round the eye ends with an edge; all colour has faded before. */
+/** Beyond here a closing lid draws the skin long, and then it ends with an edge: all colour has faded before. */
+const REACH = Array.from({ length: 24 }, (_, i): Point2 => {
+  const [x, y] = orbit(1 - i / 24, 0.64)
+  return [Math.min(x, 64.2), y]
+})
 const FADE: Shape[] = [
-  { d: `M0 -60V60H120V-60Z${oval(36.6, 1, 29.6, 29.6)}`, fill: '#000000', erase: true, blur: 1.3 },
+  { d: `M0 -60V60H120V-60Z${curve(REACH, true)}`, fill: '#000000', erase: true, blur: 1.3 },
   {
-    d: 'M0 -60H24V60H0Z',
+    d: 'M0 -60H28V60H0Z',
     fill: {
-      line: [23, 0, 9, 0],
+      line: [27, 0, 10, 0],
       stops: [
         [0, '#00000000'],
         [1, '#000000e0'],
@@ -45,8 +49,9 @@ export function shadow(record: Shadow): Shape[] {
     return [x + (x - 36) * height * 0.02, y + height]
   }
   const wash = (height: number, reach: number) => {
+    // Low beside the nose: there a closing lid draws it up.
     const top = [0.02, 0.2, 0.4, 0.6, 0.8, 0.98].map((t) =>
-      over(t, height * (0.45 + 0.55 * Math.sin(Math.PI * clamp(t * 0.85 + 0.1)))),
+      over(t, height * smooth(-0.1, 0.5, t) * (1 - 0.5 * smooth(0.55, 1, t))),
     )
     const tip: Point2[] = reach ? [[63 + reach, 8 + reach * 0.8]] : []
     return curve([...top, ...tip, ...[0.98, 0.7, 0.4, 0.1].map((t) => over(t, -1))], true)
@@ -97,8 +102,8 @@ export function shadow(record: Shadow): Shape[] {
   for (let i = 0; i < count; i++) {
     const [place, share, size] =
       sprinkle === 'spark'
-        ? [0.24 + scatter(i) * 0.68, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
-        : [0.26 + (0.6 * (i + 0.5)) / count, 0.34, i % 2 ? 1.1 : 1.5]
+        ? [0.2 + scatter(i) * 0.62, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
+        : [0.2 + (0.58 * (i + 0.5)) / count, 0.31, i % 2 ? 1.1 : 1.4]
     sprinkled += onLid(draw(size), place * UPPER, share)
   }
   if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })
@@ -125,8 +130,11 @@ function onLid(d: string, place: number, share: number): string {
   const [most, least] = [(middle + more) ** -0.25, (middle - more) ** -0.25]
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
   const [x0, y0] = orbit(place, share)
+  // It stands on the lashes, leaning out over an open eye, nearly upright when that has closed.
+  const lean = Math.atan2(c, a) - angle
+  const [leanCos, leanSin] = [Math.cos(lean), Math.sin(lean)]
   return d.replace(/(-?[\d.]+) (-?[\d.]+)/g, (_, px: string, py: string) => {
-    const [u, v] = [(+px * cos + +py * sin) * most, (+py * cos - +px * sin) * least]
+    const [u, v] = [(+px * leanCos - +py * leanSin) * most, (+py * leanCos + +px * leanSin) * least]
     return `${(x0 + u * cos - v * sin).toFixed(2)} ${(y0 + u * sin + v * cos).toFixed(2)}`
   })
 }

@@ -1,12 +1,15 @@
 import { blend, deeper } from '../../clothes/kit/color'
-import { SKINS, type SkinName } from '../../head/skin'
+import { SKINS, depthOf, type SkinName } from '../../head/skin'
 import { FINGERS, HAND, onFinger, turnOf, type Finger, type Spot } from '../../tables/nailHand'
 import { boundsOf, clip, define, ellipse, group, line, path, place } from '../draw/svg'
 import type { Single } from '../pictures/Single'
 
 function tonesOf(name: SkinName) {
   const { base, warm, deep } = SKINS[name]
-  const [light, shade, rim] = [blend(base, '#FFF6EC', 0.4), blend(warm, deep, 0.2), deeper(deep, 0.2)]
+  const depth = depthOf(SKINS[name])
+  // On dark skin white light would lie like chalk.
+  const light = blend(base, blend('#FFF6EC', '#F2A676', depth), 0.4 - 0.08 * depth)
+  const [shade, rim] = [blend(warm, deep, 0.2), deeper(deep, 0.2)]
   return { light, main: base, shade, deep, blush: blend(warm, '#FF8FA4', 0.4), rim }
 }
 type Tones = ReturnType<typeof tonesOf>

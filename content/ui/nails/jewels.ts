@@ -90,18 +90,26 @@ const STONES: Record<Ring, string> = {
 }
 const metal = gradient([[0, '#E8982A'], [0.3, '#FFF6C8'], [0.65, '#FFD75A'], [1, '#D9861E']], 'right') // prettier-ignore
 
-/** A band round something so wide: it turns away at both sides, and ends bluntly there, not in a spike. */
-const band = (half: number, height: number, sag: number, fill: string) =>
-  path(`M${-half} ${-sag}Q0 ${sag} ${half} ${-sag}v${height}Q0 ${height + sag} ${-half} ${height - sag}Z`, fill)
+/** From the left side of something so wide round its front to the right: at both sides it turns away steeply. */
+const round = (half: number, sag: number, y = 0) =>
+  `${-half} ${y - sag}C${-half * 0.8} ${y + sag / 3} ${half * 0.8} ${y + sag / 3} ${half} ${y - sag}`
+/** A band that goes round there; its own thickness ends it. */
+const band = (half: number, height: number, sag: number, fill: string) => {
+  const end = `q${height * 0.2} ${height / 2} 0 ${height}`
+  return path(
+    `M${round(half, sag)}${end}L${round(-half, sag, height)}q${-height * 0.2} ${-height / 2} 0 ${-height}Z`,
+    fill,
+  )
+}
 
 /** As wide as the middle finger. */
 export const ring = (name: Ring) =>
-  place(0, -3, band(39.5, 12, 9, metal)) +
-  [-29, 29].map((x) => pearl(x, 0.4, 3.6)).join('') +
+  place(0, -3, band(36.6, 12, 8, metal)) +
+  [-27, 27].map((x) => pearl(x, 1.6, 3.4)).join('') +
   group('stroke-width="1"', place(0, 0, STONES[name], 1.75))
 
 /** A place on the arc round the wrist, from -1 to 1. */
-const arc = (share: number): [number, number] => [98 * Math.sin(share * 1.25) * 1.05, 30 * Math.cos(share * 1.35) - 34]
+const arc = (share: number): [number, number] => [92 * Math.sin(share * 1.25), 34 * Math.cos(share * 1.35) - 38]
 /** Beads from both ends to the middle, so that the nearer ones cover the farther. */
 const beads = (count: number, draw: (i: number) => string) =>
   Array.from({ length: count }, (_, i) => [i, (2 * i) / (count - 1) - 1] as const)
@@ -122,8 +130,8 @@ export const bracelets: Record<Bracelet, string> = {
     charm(0.42, moon(fade('#E6DAFF', '#A684F2'))) +
     beads(21, () => circle(0, 0, 6, gold)),
   ribbon:
-    place(0, -8, band(92, 22, 30, satin)) +
-    line('M-86 -26Q0 32 86 -26', '#FFFFFF', 2, 'stroke-dasharray="5 6"') +
+    place(0, -8, band(88, 22, 30, satin)) +
+    line(`M${round(84, 26, 3)}`, '#FFFFFF', 2, 'stroke-dasharray="5 6"') +
     place(0, 0, large(gems.bow, 2.9)),
   blossoms:
     beads(12, (i) => place(0, 0, leaf, 1.5, i % 2 ? 110 : -70)) +

@@ -6,8 +6,8 @@ import type { Painter } from './strokes'
 /** Small pictures of what grows and moves; they sit on the cheeks. */
 export const LIVING = {
   flower: ([a, b]) => [
-    fill(petals(56, -24, 3.8) + petals(47, -33, 2.4) + petals(66.5, -15, 2.2), a!),
-    fill(oval(56, -24, 1.6) + oval(47, -33, 1) + oval(66.5, -15, 0.9), b!),
+    fill(petals(56, -24, 3.8) + petals(47, -33, 2.4) + petals(63.6, -17, 2.2), a!),
+    fill(oval(56, -24, 1.6) + oval(47, -33, 1) + oval(63.6, -17, 0.9), b!),
   ],
   butterfly: ([a, b]) => [
     ...[1, -1].map((k) =>
@@ -215,7 +215,7 @@ export const LIVING = {
   ],
   peacock: ([a, b, c]) =>
     [
-      [66, -16, 1],
+      [62.6, -18.4, 0.94],
       [58, -27, 0.8],
       [48, -35, 0.62],
     ].flatMap(([x, y, k]) => [

@@ -9,13 +9,32 @@ export const THINGS = {
   hearts: ([a, b]) => [fill(heart(54, -26, 4.4), a!), fill(heart(45, -33, 2.6) + heart(62, -18, 2.4), b!)],
   stars: ([a, b]) => [
     fill(
-      row(4, (i) => star(38 + i * 8.4, -31 + i * i * 1.4, 2.8)),
+      row(3, (i) => star(48 + i * 8, -30 + i * (i + 2) * 1.4, 3)),
       a!,
     ),
     fill(
-      row(3, (i) => sparkle(42.2 + i * 8.4, -29 + (i + 0.5) ** 2 * 1.4, 2.2)),
+      row(2, (i) => sparkle(52 + i * 8, -30.4 + (i + 0.5) * (i + 2.5) * 1.4, 2.2)),
       b!,
     ),
+  ],
+  wings: ([a, b]) => [
+    ...[1, 0.62].map((long, layer) =>
+      fill(
+        [
+          [66, -17.6],
+          [67, -23],
+          [64.6, -28],
+          [60.6, -32],
+        ]
+          .map(([x, y], i) => {
+            const at = (share: number, up: number): Point2 => [47 + (x! - 47) * share, -32 + (y! + 32) * share + up]
+            return brush([at(0, 0), at(long * 0.55, 1.6 - i * 0.4), at(long, 0)], [1.4, 4.6 - i * 0.4, 0], 12)
+          })
+          .join(''),
+        layer ? '#ffffff' : a!,
+      ),
+    ),
+    fill(heart(46.6, -32.4, 2.3), b!),
   ],
   sun: ([a, b]) => [
     fill(
@@ -29,7 +48,7 @@ export const THINGS = {
       [
         [55, -26, 5.4],
         [46, -34, 3],
-        [66.5, -15.5, 2.8],
+        [64, -17.4, 2.8],
       ]
         .map(([x, y, r]) =>
           [0, 1, 2]
@@ -172,13 +191,11 @@ export const THINGS = {
   dots: (colors) =>
     colors.map((color, k) =>
       fill(
-        row(4, (i) =>
-          oval(
-            40 + (i * 3 + k) * 2.5,
-            -32 + (scatter(i * 3 + k) - 0.5) * 6 + ((i * 3 + k) / 12) ** 2 * 18,
-            1.1 + scatter(i, k) * 0.9,
-          ),
-        ),
+        row(4, (i) => {
+          const place = i * 3 + k
+          const y = -32 + (place % 2 ? 1.9 : -1.9) + (place / 12) ** 2 * 18
+          return oval(41 + place * 2.4, y, 1.1 + scatter(i, k) * 0.5)
+        }),
         color,
       ),
     ),
