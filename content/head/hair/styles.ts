@@ -246,14 +246,16 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        const path = to(side, [112, 138, -42], [138, 144, -38], [157, 112, -32], [158, 52, -36], [172, 0, -46])
+        const path = to(side, [118, 122, -42], [139, 106, -40], [152, 60, -38], [155, 0, -42], [178, -64, -50])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
-          radius: 20,
+          radius: 27,
           locks: 9,
           columns: 2,
           steps: 22,
           wave: 5,
           pointed: true,
+          // As light as the hair that it comes out of: darker ones look like a dog's ears.
+          picture: [0.3, 0.5],
         })
       }
     },

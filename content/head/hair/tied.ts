@@ -288,6 +288,8 @@ export interface TailOptions {
   pointed?: boolean
   /** Of each lock. */
   columns?: number
+  /** What is seen of the hair's picture, from the tie to the tip. */
+  picture?: [number, number]
 }
 
 /** Locks round a centre line from the tie to the tip. */
@@ -301,6 +303,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     across = [0, 0, 1],
     pointed = false,
     columns = 3,
+    picture = [0.2, 1],
   } = options
   /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
   const centre = (t: number): Point3 => {
@@ -341,7 +344,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, ...root, 1.14, 0.92, pointed ? 0.04 : 0.46], t)
+          const wide = size * curveAt([0.33, ...root, 1.14, ...(pointed ? [0.7, 0.03] : [0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -354,7 +357,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
       { lines: 36, closed: true },
     )
   const shared = {
-    picture: (_: Point3, down: number) => mix(0.2, 1, down),
+    picture: (_: Point3, down: number) => mix(...picture, down),
     swing: (): Swing => [[chain, 1]],
     outward: (point: Point3, t: number) => unit(sub(point, waved(centre(t), t))),
   }
