@@ -338,7 +338,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const spindle = (size: number) =>
     skinOf(
       (round) => {
-        const angle = round * Math.PI * 2
+        const angle = -round * Math.PI * 2
         return Array.from({ length: 31 }, (_, j) => {
           const t = j / 30
           const along = heading(t)
@@ -399,7 +399,7 @@ export function addBun(
       Array.from({ length: 10 }, (_, k) => {
         const t = k / 9
         const down = mix(0.03, 2.3, t)
-        const angle = -across * Math.PI * 2 + t * 1.9
+        const angle = across * Math.PI * 2 + t * 1.9
         const wide = Math.sin(down) * size
         const place = add(add(centre, x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
         return add(place, out, Math.cos(down) * size * 0.86)
