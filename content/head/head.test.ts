@@ -5,10 +5,11 @@ import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import { BaseOpt } from '../../src/avatar/models/BaseOpt'
 import { photograph } from '../model'
 import { modelsOf, PIECES, THEMES } from '../themes'
-import type { Piece } from '../themes'
+import type { HairStyle, Piece } from '../themes'
 import { faceGeometry } from './face'
 import { EXPRESSION_NAMES } from './expressions'
 import { makeHair } from './hair/makeHair'
+import { STYLES, buildHair } from './hair/styles'
 import { SKIN_INDEX } from './layers'
 import { markNodes } from './marks'
 import { FAMILIES, MAKEUP } from './makeup'
@@ -71,6 +72,21 @@ describe('the face', () => {
 /** How near the things that an object shows are, seen from behind her head. */
 const fromBehind = (object: Group) =>
   photograph(object, { at: [0, 0.55, -3], look: [0, 0.16, 0], fov: 10 }, { width: 60, samples: 1 }).depth.slice()
+
+it.each(Object.keys(STYLES) as HairStyle[])('hair catches the light on its outer side: %s', (style) => {
+  const { attributes, index } = buildHair(style).geometry()
+  const of = (name: string, i: number) => new Vector3().fromBufferAttribute(attributes[name]!, i)
+  let [all, dark] = [0, 0]
+  for (let i = 0; i < index!.count; i += 3) {
+    const corners = [0, 1, 2].map((k) => index!.getX(i + k))
+    const [a, b, c] = corners.map((corner) => of('position', corner)) as [Vector3, Vector3, Vector3]
+    const face = b.sub(a).cross(c.sub(a))
+    const shaded = corners.reduce((sum, corner) => sum.add(of('normal', corner)), new Vector3()).normalize()
+    all += face.length()
+    if (face.dot(shaded) < 0.4 * face.length()) dark += face.length()
+  }
+  expect(dark / all).toBeLessThan(0.08)
+})
 
 describe('makeup and wear', () => {
   it.each(['sailorhat', 'cap', 'witchhat', 'beret', 'tricorn', 'strawhat', 'graduate', 'crown'])(
