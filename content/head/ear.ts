@@ -47,7 +47,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   const [forwards, up] = placeOnEar(u, ring)
   // In front it stays close to her cheek, and behind it stands off: hair runs under it there. It leans in towards its
   // tip, or it would end like a box beside her face.
-  const tip = smooth(3, 20, up)
+  const tip = smooth(10, 21, up)
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-9, -16, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
   const off = ring === EAR_RINGS ? 0 : 6.5 * behind * smooth(-15, -2, up) * (1 - tip)

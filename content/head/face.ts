@@ -175,7 +175,7 @@ function ear(g: FaceBuilder, side: number) {
 /** Lips that part, and what lies between them, stand a little further out than closed ones. */
 const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
 
-/** Dark, teeth and tongue: folded to nothing until the lips part. */
+/** Dark, teeth and tongue: folded to nothing under her skin until the lips part, or a smile's corners would end in dots. */
 function insideOfMouth(g: FaceBuilder) {
   const columns = 18
   g.grid(
@@ -185,7 +185,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 12.7
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + 0.2 + parted(e)]
+      return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -0.6)]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },
@@ -224,9 +224,16 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
 
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
-/** Paint passes high over the lids. Outside them, on the edge of her cheeks, it would be a ghost beside her turned face. */
-const onCheek = (x: number, y: number, above: number) =>
-  mix(above, 0.45, smooth(36, 50, Math.abs(x)) * smooth(0, -10, y) * smooth(0.9, 1.03, aroundEye(Math.abs(x), y)))
+/**
+ * Paint passes high over the lids. Outside them, on the edge of her cheeks and between her brows, it would stand out beside her
+ * turned face.
+ */
+const overSkin = (x: number, y: number, above: number) => {
+  const [side, outside] = [Math.abs(x), smooth(0.9, 1.03, aroundEye(Math.abs(x), y))]
+  const cheek = smooth(36, 50, side) * smooth(0, -10, y)
+  const middle = smooth(27, 13, side) * smooth(20, 30, y)
+  return mix(above, 0.45 - 0.15 * middle, Math.max(cheek, middle) * outside)
+}
 
 /**
  * A layer `above` mm over the skin, where its pictures have paint. It has the lines of the head's own mesh, so that
@@ -250,7 +257,7 @@ const flat =
         // Quads on the border of the picture end with it.
         const [cx, cy] = [clamp(x, x0, x0 + width), clamp(y, y0, y0 + height)]
         const [px, py] = move(cx, cy, e)
-        return [px, py, (px === x && py === y ? z : front(px, py)) + onCheek(px, py, above)]
+        return [px, py, (px === x && py === y ? z : front(px, py)) + overSkin(px, py, above)]
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {
@@ -309,6 +316,8 @@ function browPoint(x: number, y: number, expression?: Expression): Point2 {
  * not stand off from the side. The halves overlap a little, or the skin would shine through between closed lips.
  */
 const LIP_HEIGHTS = { upper: [-0.45, 1.4, 3.4, 5.6, 9], lower: [-0.45, 1.5, 3.4, 5.6, 9] }
+/** How far over the skin they are there: towards its edge a lip goes over into her face, whose outline would have a step. */
+const LIP_THICKNESS = [0.45, 0.45, 0.42, 0.28, 0.15]
 
 const LAYER_MESHES: Record<LayerName, LayerMesh> = {
   pupil: iris(0.95),
@@ -321,9 +330,9 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         16,
         heights.length - 1,
         (u, v, e) => {
-          const height = heights[Math.round(v * (heights.length - 1))]!
-          const [x, y] = lipPoint((u * 2 - 1) * 16, half * height, half > 0, e)
-          return [x, y, front(x, y) + 0.5 + parted(e)]
+          const row = Math.round(v * (heights.length - 1))
+          const [x, y] = lipPoint((u * 2 - 1) * 16, half * heights[row]!, half > 0, e)
+          return [x, y, front(x, y) + LIP_THICKNESS[row]! + parted(e)]
         },
         uv,
       )
@@ -345,7 +354,10 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
           return [
             x * side,
             y,
-            eyeDepth([x, y], lashRibbon(u, height), e) + 0.5 + (0.9 + Math.max(0, height) * 0.12) * flatAtNose(x),
+            eyeDepth([x, y], lashRibbon(u, height), e) +
+              0.5 +
+              0.9 * flatAtNose(x) +
+              0.12 * Math.max(0, height) * smooth(16, 36, x),
           ]
         },
         uv,
