@@ -1,6 +1,6 @@
 import { BufferGeometry, CatmullRomCurve3, Float32BufferAttribute, Uint16BufferAttribute, Vector3 } from 'three'
 import type { HairTail } from '../../../src/avatar/models/hatRoom'
-import { front, halfWidth, lowered, toSocket } from '../shape'
+import { lowered, ring, toSocket } from '../shape'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
@@ -77,6 +77,8 @@ const DOME_EDGE = 50
 const CAP_COLUMNS = [
   0, 12, 24, 36, 46, 55, 63, 70, 75, 79, 83, 87, 91, 95, 99, 103, 107, 111, 116, 123, 132, 144, 156, 168, 180,
 ] // prettier-ignore
+/** Places on the head from her hair to her brows, between which her skin is flat. */
+const FOREHEAD = [2.4, 4.3, 4.75].map((row) => row / 12)
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 
@@ -368,12 +370,15 @@ export class HairBuilder {
     const first = this.#places.length / 3
     const [columns, rows] = [20, 8]
     for (let j = 0; j <= rows; j++) {
-      const y = mix(104, 14, j / rows)
+      const [stretch, share] = j < 7 ? [0, j / 6] : [1, (j - 6) / 2]
       for (let i = 0; i <= columns; i++) {
-        const x = mix(-0.93, 0.93, i / columns) * halfWidth(y)
+        const angle = mix(-66, 66, i / columns) * RADIANS
+        const [above, below] = [0, 1].map((next) => ring(FOREHEAD[stretch + next]!, angle)) as [Point3, Point3]
+        const [x, y] = blend(above, below, share)
         this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
         // It lies on the skin, not on the hair.
-        this.#places.splice(-3, 3, ...toSocket([x, lowered(y), front(x, y) + 1]))
+        const skin = blend([above[0], lowered(above[1]), above[2]], [below[0], lowered(below[1]), below[2]], share)
+        this.#places.splice(-3, 3, ...toSocket(add(skin, [0, 0, 1.2])))
       }
     }
     this.#quads(first, columns, rows)

@@ -5,12 +5,12 @@ import { MIDDLE, RADIANS } from './skull'
 /** How far a lock keeps over what it lies on, mm. */
 const GAP = 0.9
 /** What lies deeper than this stays there, mm. */
-const MOST = 12
+const MOST = 20
 /** How finely the pile is known, degrees, and over how many rows a lock rises to pass another. */
 const FINE = 1
 const SOFT = 4
 /** Points that are looked at between two of a lock's own. */
-const BETWEEN = 10
+const BETWEEN = 16
 
 /** Locks that lie one over the other, in the order in which they come: equally high ones would cut jagged lines. */
 export class Pile {
@@ -32,16 +32,20 @@ export class Pile {
     return this.#high.get(row * 1000 + column) ?? 0
   }
 
-  /** Raises a lock's outer half, the one to `side`, over those before it. */
-  lay(net: Point3[][], side: number): Point3[][] {
+  /** Raises a lock over those before it: its outer half, the one to `side`, or all beyond another place across it. */
+  lay(net: Point3[][], side: number, beyond = 0): Point3[][] {
     const rises = net.map((row, j) =>
       row.map((point, i) => {
         const out = side * ((2 * i) / (row.length - 1) - 1)
-        const under = out > 0 ? this.#under(point) : 0
+        const under = out > beyond ? this.#under(point) : 0
         const deep = Math.max(0, under + GAP - Math.hypot(...sub(point, MIDDLE)))
         return under && deep * smooth(MOST, MOST / 2, deep) * smooth(0.1, 0.3, j / net.length)
       }),
     )
+    // What ends between two columns would come through there: the inner one goes with the outer one.
+    const [outer, last] = side > 0 ? [net[0]!.length - 1, 1] : [0, net[0]!.length - 2]
+    for (const row of rises)
+      for (let i = outer; i !== last; i -= side) row[i - side] = Math.max(row[i - side]!, 0.8 * row[i]!)
     const laid = net.map((row, j) =>
       row.map((point, i) => {
         const near = rises.map((rise, k) => rise[i]! * smooth(SOFT, 0, Math.abs(k - j)))

@@ -58,7 +58,7 @@ export type Fringe = keyof typeof FRINGES
 /** Locks shorter than this many points end over the face, longer ones beside it. */
 const SHORT = 6
 const HEIGHTS = {
-  beside: [8, 14, 16.5, 13, 7.5, 4.5, 3],
+  beside: [8, 14, 17.5, 15, 7.5, 4.5, 3],
   loose: [8, 15, 18.5, 16.5, 12, 7],
   open: [8, 15, 18.5, 18, 15.5, 10],
   // Its point lies on the next lock: it would be cut off where it sinks in.
@@ -176,7 +176,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
           : SHAPES.pointed
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const tilt = (beside ? [3.6, 3.6, 3.6, 4, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
+    const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
     hair.clump(guide, {
       width,
       thick: 5,
@@ -184,7 +184,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
       shape,
       columns: 3,
       steps: beside ? 32 : 25,
-      lay: (net) => pile.lay(net, side),
+      lay: (net) => pile.lay(net, side, beside ? -0.5 : 0),
     })
   })
 }

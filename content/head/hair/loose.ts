@@ -1,4 +1,4 @@
-import { add, clamp, curveAt, mix, scatter, smooth, spline, sub, unit } from '../vector'
+import { add, clamp, curveAt, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { addFan, skinOf } from './fan'
@@ -243,32 +243,20 @@ const waves =
     return [x + s * out + c * along, y, z + c * out - s * along]
   }
 
-/** Drills down her back: azimuth, distance from the middle at the tip, length and radius, mm. */
-const DRILLS = [[126, 138, 280, 30], [149, 126, 318, 30], [170, 118, 300, 30]] as const // prettier-ignore
-/** One more hangs before each shoulder. */
-const DRILL_AHEAD: Point3[] = [[92, 0, -34], [95, -58, -30], [84, -112, 8], [75, -165, 46], [74, -215, 58]] // prettier-ignore
+/** Azimuth of each drill, its distance from her neck at the tip, length and radius, mm. */
+const DRILLS = [[118, 150, 262, 30], [144, 132, 318, 31], [169, 120, 296, 31]] as const // prettier-ignore
 
-/** Drills that hang side by side from under shorter hair. */
+/** Drills that hang side by side down her back from under shorter hair. */
 export function addDrills(hair: HairBuilder) {
   for (const side of [1, -1]) {
-    const chain = (name: string, line: (t: number) => Point3) =>
-      hair.chain(
-        name,
-        [0.2, 0.45, 0.7, 0.95].map((t) => line(t)),
-      )
     const centreOf =
       ([azimuth, far, length]: (typeof DRILLS)[number]) =>
       (t: number): Point3 =>
-        around(azimuth * side, mix(70, far, smooth(0, 0.5, t)), mix(-20, -length, t))
-    const behind = chain(side > 0 ? 'bl' : 'br', centreOf(DRILLS[1]))
+        around(azimuth * side, mix(60, far, smooth(0.12, 0.6, t)), mix(-40, -length, t))
+    const middle = centreOf(DRILLS[1])
+    const chain = hair.chain(side > 0 ? 'bl' : 'br', [0.2, 0.45, 0.7, 0.95].map(middle))
     DRILLS.forEach((drill, i) => {
-      hair.drill(centreOf(drill), { radius: drill[3], turns: 4, start: i * 2, side, swing: [[behind, 1]] })
+      hair.drill(centreOf(drill), { radius: drill[3], turns: 4, start: i * 2, side, swing: [[chain, 1]] })
     })
-    const ahead = (t: number) => {
-      const [x, y, z] = spline(DRILL_AHEAD, t)
-      return [x * side, y, z] as Point3
-    }
-    const before = chain(side > 0 ? 'fl' : 'fr', ahead)
-    hair.drill(ahead, { radius: 25, turns: 4, start: 1, side, swing: [[before, 1]] })
   }
 }
