@@ -62,13 +62,14 @@ export function pressHair(
     const [x, y, z] = [places[i]! - middle[0], places[i + 1]! - middle[1], places[i + 2]! - middle[2]]
     const far = Math.sqrt(x * x + y * y + z * z)
     const [column, row] = [columnOf(x, z), rowOf(Math.asin(y / far))]
+    const hatAt = between(outer, column, row)
+    if (hatAt > FREE - 1) continue
     const skullAt = between(inner, column, row)
-    lying.push({ i, x, y, z, far: far * 1000, column, row, skullAt, height: far * 1000 - skullAt })
+    lying.push({ i, x, y, z, far: far * 1000, column, row, hatAt, skullAt, height: far * 1000 - skullAt })
   }
   const grown = grownHeights(lying)
-  for (const { i, x, y, z, far, column, row, skullAt, height } of lying) {
-    const hatAt = between(outer, column, row)
-    if (hatAt > FREE - 1 || height < THIN) continue
+  for (const { i, x, y, z, far, column, row, hatAt, skullAt, height } of lying) {
+    if (height < THIN) continue
     const space = Math.max(5, hatAt - skullAt)
     const full = Math.max(THIN + 1, height, between(grown, column, row))
     const top = Math.min(full, space) - Math.max(0, BEND - Math.abs(full - space)) ** 2 / BEND / 4
@@ -131,6 +132,7 @@ interface LyingPoint {
   far: number
   column: number
   row: number
+  hatAt: number
   skullAt: number
   height: number
 }
