@@ -63,7 +63,7 @@ export const HATS = {
             [x! - 44, 4, -52],
             () =>
               s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
-            { turn: turn!, lean: 44 },
+            { turn: turn!, lean: 32 },
           )
         s.ball([-39, 0, -54], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
       },
