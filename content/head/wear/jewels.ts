@@ -13,7 +13,7 @@ const SIDES = [1, -1]
 /** What hangs between the hook and the charm of an earring. */
 const LINKS = ['pearl', 'chain', 'hoop', 'stone'] as const
 /** How far each reaches below the hook, mm. */
-const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 11.8, stone: 9 }
+const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 14.4, stone: 9 }
 
 export const linkOf = ({ motif, name }: Theme) => LINKS[(motif.length + name.length) % LINKS.length]!
 
@@ -42,8 +42,11 @@ export function sculptEarrings(theme: Theme): Sculptor {
     )
     s.at([x * side, y, z + AHEAD], () => {
       if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 10)
-      else if (link === 'hoop') s.at([0, -5.4, 0], () => s.torus(5.4, 1.2, metal), { spin: -24 * side })
-      else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
+      else if (link === 'hoop') {
+        // It hangs below the locks before her ear, which would cut it in two.
+        s.tube(triples([0, 0.5, 0, 0, -5, 0]), 0.8, metal, { steps: 1, sides: 4 })
+        s.at([0, -9.2, 0], () => s.torus(4.6, 1.2, metal), { spin: -24 * side })
+      } else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
       else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 6)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
       s.at([0, low - 2 - charm.top[1], 1], () => drawCharm(s, theme.motif, theme.palette), { spin: 24 * side })

@@ -98,7 +98,7 @@ export function makeEarrings(theme: Theme): Group {
   const bones = [root]
   const [hook, charm] = [toSocket(LOBE), toSocket(add(LOBE, [0, -18, 0]))]
   // A hoop between hook and charm keeps its shape.
-  const bend = linkOf(theme) === 'hoop' ? [-11, -16] : [0, -18]
+  const bend = linkOf(theme) === 'hoop' ? [-13.6, -18.6] : [0, -18]
   const [from, to] = bend.map((below) => toSocket(add(LOBE, [0, below, 0]))[1]) as [number, number]
   for (const [name, side] of [
     ['l', 1],

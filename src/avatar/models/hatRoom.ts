@@ -52,20 +52,24 @@ export function pressHair(
   const { middle } = room
   const [inner, outer] = [fromUrlBase64(room.skull), fromUrlBase64(room.hat)]
   const hanging = tieBelow(places, middle, inner, outer, corners, tails)
-  const lying = new Set<number>()
-  for (let i = start; i < corners.length; i++) if (!hanging.has(corners[i]! * 3)) lying.add(corners[i]! * 3)
-  const look = (i: number) => {
-    const [x, y, z] = middle.map((v, k) => places[i + k]! - v) as [number, number, number]
-    const far = Math.hypot(x, y, z)
+  const isDone = new Uint8Array(places.length)
+  for (const i of hanging) isDone[i] = 1
+  const lying: LyingPoint[] = []
+  for (let corner = start; corner < corners.length; corner++) {
+    const i = corners[corner]! * 3
+    if (isDone[i]) continue
+    isDone[i] = 1
+    const [x, y, z] = [places[i]! - middle[0], places[i + 1]! - middle[1], places[i + 2]! - middle[2]]
+    const far = Math.sqrt(x * x + y * y + z * z)
     const [column, row] = [columnOf(x, z), rowOf(Math.asin(y / far))]
-    const skullAt = between(inner, column, row)
-    return { x, y, z, far: far * 1000, column, row, skullAt, height: far * 1000 - skullAt }
-  }
-  const grown = grownHeights([...lying].map(look))
-  for (const i of lying) {
-    const { x, y, z, far, column, row, skullAt, height } = look(i)
     const hatAt = between(outer, column, row)
-    if (hatAt > FREE - 1 || height < THIN) continue
+    if (hatAt > FREE - 1) continue
+    const skullAt = between(inner, column, row)
+    lying.push({ i, x, y, z, far: far * 1000, column, row, hatAt, skullAt, height: far * 1000 - skullAt })
+  }
+  const grown = grownHeights(lying)
+  for (const { i, x, y, z, far, column, row, hatAt, skullAt, height } of lying) {
+    if (height < THIN) continue
     const space = Math.max(5, hatAt - skullAt)
     const full = Math.max(THIN + 1, height, between(grown, column, row))
     const top = Math.min(full, space) - Math.max(0, BEND - Math.abs(full - space)) ** 2 / BEND / 4
@@ -119,15 +123,31 @@ function tieBelow(
   return hanging
 }
 
+/** Seen from the middle of her head: where it is, in metres, and how far from there and from her skull, mm. */
+interface LyingPoint {
+  i: number
+  x: number
+  y: number
+  z: number
+  far: number
+  column: number
+  row: number
+  hatAt: number
+  skullAt: number
+  height: number
+}
+
 /** How high the outermost locks stand on the skull, all round it, mm. */
-function grownHeights(points: { column: number; row: number; height: number }[]): Uint8Array {
+function grownHeights(points: LyingPoint[]): Uint8Array {
   const grown = new Uint8Array(COLUMNS * ROWS)
-  for (const { column, row, height } of points)
-    for (const c of [Math.floor(column), Math.ceil(column)])
-      for (const r of [Math.floor(row), Math.ceil(row)]) {
-        const cell = Math.min(ROWS - 1, Math.max(0, r)) * COLUMNS + ((c + COLUMNS) % COLUMNS)
-        grown[cell] = Math.max(grown[cell]!, Math.min(FULL, height))
+  for (const { column, row, height } of points) {
+    const [left, low, high] = [Math.floor(column), Math.floor(row), Math.min(FULL, height)]
+    for (let c = left; c <= left + 1; c++)
+      for (let r = Math.max(0, low); r <= Math.min(ROWS - 1, low + 1); r++) {
+        const cell = r * COLUMNS + ((c + COLUMNS) % COLUMNS)
+        if (grown[cell]! < high) grown[cell] = high
       }
+  }
   return grown
 }
 

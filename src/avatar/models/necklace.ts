@@ -28,7 +28,7 @@ const GAP = 0.0016
 const BELOW_EDGE = 0.002
 const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
-const ROUND_EDGE = 0.014
+const ROUND_EDGE = 0.006
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */

@@ -135,7 +135,7 @@ export type Charm = (s: Sculptor, palette: Palette) => void
 
 /** A cut stone in a metal setting. */
 export function jewel(s: Sculptor, stone: string, metal: string, size = 1) {
-  s.puff(circle(9 * size), 2 * size, metal)
+  s.puff(circle(9 * size), 2 * size, metal, { back: false })
   const facets: Paint = (u, v) => shade(stone, 0.8 + 0.5 * ((Math.floor(u * 8) * 0.37 + v * 0.3) % 0.6))
   s.puff(circle(7 * size, 8), 5 * size, facets, { smoothly: false, back: false })
 }

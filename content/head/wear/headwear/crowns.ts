@@ -42,7 +42,7 @@ export const CROWNS = {
         const point = (u: number) => (1 - Math.abs((((u * 8 + 0.5) % 1) - 0.5) * 2)) ** 1.5
         s.grid(
           64,
-          4,
+          3,
           (u, v) => {
             const y = v * (21 + 25 * point(u))
             const r = 44 + 0.15 * y
@@ -51,14 +51,14 @@ export const CROWNS = {
           (u, v) => shade(metal, 0.9 + 0.06 * Math.sin(u * Math.PI * 12) + 0.1 * v),
           [0, 10, 0],
         )
-        s.at([0, 1.5, 0], () => s.torus(44.6, 2.2, () => shade(metal, 0.9), { sides: 40 }), { lean: 90 })
+        s.at([0, 1.5, 0], () => s.torus(44.6, 2.2, () => shade(metal, 0.9), { sides: 32 }), { lean: 90 })
         s.lathe(pairs([42, 14, 41, 28, 22, 42, 0, 46]), main, { sides: 24 })
         for (let i = 0; i < 8; i++) {
           const a = (i / 8) * Math.PI * 2
           s.at(
             [Math.sin(a) * 44, 0, Math.cos(a) * 44],
             () => {
-              s.ball([0, 49, 7], 4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 10)
+              s.ball([0, 49, 7], 4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 8)
               s.at([0, 18, 3.2], () => jewel(s, i % 2 ? main : '#3f7fe0', metal, 0.62))
             },
             { spin: (a * 180) / Math.PI },

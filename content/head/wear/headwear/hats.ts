@@ -17,7 +17,7 @@ export const HATS = {
         // One of them is in front.
         s.at(
           [0, 0, 0],
-          () => s.lathe(pairs([90, -27, 97, -20, 102, -2, 96, 28, 74, 52, 38, 66, 0, 70]), panels, { sides: 48 }),
+          () => s.lathe(pairs([90, -27, 99, -17, 102, 4, 90, 37, 50, 63, 0, 70]), panels, { sides: 48 }),
           {
             spin: 30,
           },
@@ -33,7 +33,7 @@ export const HATS = {
         }
         s.grid(24, 4, peak, accent)
         const edge = Array.from({ length: 17 }, (_, i) => peak(mix(0.02, 0.98, i / 16), 1))
-        s.tube(edge, [1, 2, 2, 2, 1], () => shade(accent, 0.86), { steps: 26, sides: 5 })
+        s.tube(edge, [1, 2, 2, 2, 1], () => shade(accent, 0.86), { steps: 22, sides: 4 })
         s.ball([0, 71, 0], 6, accent, 8)
         s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
       },
@@ -63,7 +63,7 @@ export const HATS = {
             [x! - 44, 4, -52],
             () =>
               s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
-            { turn: turn!, lean: 44 },
+            { turn: turn!, lean: 32 },
           )
         s.ball([-39, 0, -54], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
       },

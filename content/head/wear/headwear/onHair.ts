@@ -2,7 +2,7 @@ import { Matrix4, Vector3 } from 'three'
 import type { Theme } from '../../../themes'
 import { RADIANS, anglesOf, over } from '../../hair/skull'
 import { HAIR } from '../../hair/surfaceOf'
-import { add, cross, mix, smooth, sub, unit } from '../../vector'
+import { add, clamp, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import { shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
@@ -42,13 +42,14 @@ export const arc = (
  * A band over the top, down to her ears, where it goes into the hair; `wide`, `ahead`, towards the forehead, and
  * `end`, over her ears, in degrees. Several colours are stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 4 } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = -8 } = {}) {
   const lean = ahead * RADIANS
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     const near = Math.min(t, 1 - t)
-    const tip = Math.sqrt(1 - (1 - Math.min(1, near / 0.05)) ** 2)
+    // Round where it goes into the hair.
+    const tip = Math.sqrt(1 - (1 - clamp((near - 0.036) / 0.045)) ** 2)
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
     const across = aside * wide * tip * mix(0.56, 1, smooth(-0.1, 0.8, sin)) * RADIANS
