@@ -73,6 +73,12 @@ export function seam(points: Rough[], step = 0.006, { closed = true, ease = 3 } 
       }
     })
   }
+  // Eased, it has drawn in at every corner, and cloth or skin would show beside a trim.
+  places = places.map((place, i) => {
+    if (!closed && (i === 0 || i === count)) return place
+    const between = lerp3(near(i, -1).at, near(i, 1).at, 0.5)
+    return { ...place, at: add3(place.at, add3(place.at, between, -1), 0.4 * ease) }
+  })
   const knots = places.map((place, i): Knot => {
     const along = unit(add3(near(i, 1).at, near(i, -1).at, -1))
     return { ...place, along, side: unit(cross3(along, place.normal)) }

@@ -237,7 +237,8 @@ export const under = {
   /** A blouse or jacket, whose sleeves go on. Skin round the armhole would come through where the two move apart. */
   blouse: (neck: Cut, low = 1) =>
     within(
-      neck,
+      // When she bends her back, one looks some way into its neckline.
+      (at) => neck(at) - 0.014,
       (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, 0.056 - toArm(at)[1])),
       above(low),
     ),

@@ -1,11 +1,11 @@
-import { add3, cross3, curve, grid, join, smooth, unit } from '../../doll'
+import { add3, cross3, curve, cut, grid, join, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe, puffCuffs,
+  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, rgb, roundCollar, shoe, Skirt, shift, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
-  tail, tinted, under,
+  tail, tinted, under, puffCuffs,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -95,11 +95,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
   const straps = overShoulder(0.05, 1.043, 1.041, { cross: 0.02, step: 0.0145 })
-  const bands = strapsOn(
-    straps,
-    [top.surface, puff.surface, front.surface],
-    (on) => strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24, crossing: true }),
-    { wide: 0.012 },
+  // They end at the belt: under it, they would spread it.
+  const bands = cut(
+    strapsOn(
+      straps,
+      [top.surface, puff.surface, front.surface],
+      (on) =>
+        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24, crossing: true }),
+      { wide: 0.012 },
+    ),
+    above(1.0325),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
@@ -164,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               accent,
             ),
             roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148 }),
-            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface, bands], { edge: accent }),
+            belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),
             charm(onBody(1.105, 0, 0.014), 'cat', palette, 1.7),

@@ -1,4 +1,4 @@
-import { add3, body, both, grid, join, lerp3, map, mixWeights, smooth, weightsAt } from '../../doll'
+import { add3, body, both, grid, join, lerp3, map, mix, mixWeights, smooth, weightsAt } from '../../doll'
 import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -77,8 +77,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 56,
   })
   // Close to her shoulders, where it comes out from under the mantle.
-  const cloth = map(cloak.surface, ({ at: [x, high, z], weights }) => {
+  const cloth = map(cloak.surface, ({ at: [wide, high, z], weights }) => {
     const y = high - 0.03
+    // No wider than her back up there: beside a lifted arm its edge would jut out.
+    const x = wide * mix(1, 0.7, smooth(0.95, 1.19, y))
     const hidden = smooth(1.13, 1.19, y)
     const back = reachOut(body, [x * 0.9, y, -0.005], [0, 0, -1])
     const close = add3(back.at, back.normal, 0.0145)

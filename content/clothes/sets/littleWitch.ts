@@ -149,10 +149,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // High enough that no cloth comes through it over her shoulders.
             // Eased less, or skin shows beside it in the corners of her back.
             piping(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.0034, accent),
-            belt(1.0205, [top.surface], {
+            belt(1.0145, [top.surface, high.surface], {
               color: second,
               edge: accent,
-              wide: 0.0065,
+              wide: 0.0085,
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),
             bow(onBody(1.19, 0, 0.011), { size: 0.034, color: second, tails: 1 }),

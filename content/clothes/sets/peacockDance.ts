@@ -216,7 +216,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [join(top.surface), fabric(silk, main)],
         [skirt.surface, fabric(emerald, main)],
-        [cap.surface, fabric(cap.cloth().ground(main, main, second).border(0.9, 0.016, deep, metal), main)],
+        [
+          cap.surface,
+          fabric(
+            cap
+              .cloth()
+              .ground(blend(main, second, 0.16), blend(main, second, 0.16), second)
+              .border(0.9, 0.016, deep, metal),
+            main,
+          ),
+        ],
         [join(...plumes), LIGHT],
         [
           join(

@@ -2,11 +2,11 @@ import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onSkirt, onToe, overShoulder,
+  above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, inlay, MOTIFS, onBody, onSkirt, onToe, overShoulder,
   pair, petal, pieceOf, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, puffCuffs,
   SOCK, socks, SOLID, strap, strapsOn, under,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Brush, Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_024',
@@ -58,7 +58,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(leaf, { rows: 1, from: 0.915, to: 0.915, size: 0.019, gap: 0.045, turn: 1.1 })
   checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
   const front = bib({ top: 0.056, waist: 0.053, high: 1.168 })
-  const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75).stamp(0, 0.45, 0.03, sun)
+  const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75)
   const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09 })
   const linens = [top.surface, front.surface]
   // They end under the belt.
@@ -68,6 +68,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const taut = dress.taut
   const pocket = (side: number) => onSkirt(taut.at(side * 0.62, 0.36, 0.002), 0.5)
+  const sewnSun = (at: Spot, size = 1) => [
+    ...[36, 0].map((turn, i) =>
+      button(shift(at, [0, 0, i * 0.0015 * size], turn), {
+        shape: 'flower',
+        size: (i ? 0.0159 : 0.0185) * size,
+        color: i ? '#ffc21a' : '#f5a512',
+        dome: i ? 0.2 : 0.06,
+      }),
+    ),
+    button(shift(at, [0, 0, 0.004 * size]), { size: 0.0085 * size, color: '#8a5326', dome: 0.3 }),
+  ]
 
   const shoes = shoe({
     top: 'slipper',
@@ -94,28 +105,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013 }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
-              petal(taut, {
-                angle: side * 0.62,
-                from: 0.27,
-                to: 0.46,
-                width: 0.066,
-                lift: 0.002,
-                curl: 0,
-                hollow: 0,
-                waist: 1,
-                tip: 1,
-                color: (_, down) => rgb(down < 0.2 ? '#ffffff' : second),
-              }),
-              ...[36, 0].map((turn, i) =>
-                button(shift(pocket(side), [0, -0.002, 0.0075 + i * 0.0015], turn), {
-                  shape: 'flower',
-                  size: i ? 0.0159 : 0.0185,
-                  color: i ? '#ffc21a' : '#f5a512',
-                  dome: i ? 0.2 : 0.06,
+              inlay(
+                petal(taut, {
+                  angle: side * 0.62,
+                  from: 0.27,
+                  to: 0.46,
+                  width: 0.066,
+                  lift: 0.002,
+                  curl: 0,
+                  hollow: 0,
+                  waist: 1,
+                  tip: 1,
+                  color: () => rgb(second),
                 }),
+                [above(taut.at(side * 0.62, 0.305).at[1])],
+                '#ffffff',
               ),
-              button(shift(pocket(side), [0, -0.002, 0.0115]), { size: 0.0085, color: '#8a5326', dome: 0.3 }),
+              ...sewnSun(shift(pocket(side), [0, -0.002, 0.0075])),
             ]),
+            ...sewnSun(onBody(1.09, 0, 0.0165), 1.3),
             both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep })),
           ),
           SOLID,
