@@ -91,7 +91,7 @@ export function lash(record: Lash): Shape[] {
       6,
     )
   }
-  if (small) shapes.push({ d: small, fill: tip, alpha: 0.85 })
+  if (small) shapes.push({ d: small, fill: color, alpha: 0.85 })
   if (gem) shapes.push(...gemOf(gem, gemColor))
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }
