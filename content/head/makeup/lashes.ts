@@ -144,7 +144,20 @@ function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
     spark: (r: number) => sparkle(x, y, r * 1.5),
   }[kind]
   return [
-    { d: draw(3.5), fill: color },
+    // A pearl is round; the others are flat.
+    kind === 'pearl'
+      ? {
+          d: draw(3.1),
+          fill: {
+            round: [x - 0.8, y + 0.9, 4.2],
+            stops: [
+              [0, '#ffffff'],
+              [0.5, color],
+              [1, '#cf93b4'],
+            ],
+          },
+        }
+      : { d: draw(3.5), fill: color },
     { d: oval(x - 1.1, y + 1.1, 0.8), fill: '#ffffff', alpha: 0.9 },
   ]
 }
