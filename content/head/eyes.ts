@@ -15,26 +15,10 @@ export const outline = (place: number): Point2 => spline(OPEN, place, true)
 export const isUpper = (place: number) => place > 0.0001 && place < UPPER - 0.0001
 const across = (x: number) => Math.sin(Math.PI * Math.min(1, Math.max(0, (x - 14) / 48)))
 
-type Lid = (x: number, y: number, upper: boolean, place: number) => Point2
+type Lid = (x: number, y: number, upper: boolean) => Point2
 
-/** How far along the upper lid a place is, from 0 to 1. */
-const alongLid = (() => {
-  const steps = 48
-  const points = Array.from({ length: steps + 1 }, (_, i) => outline((i / steps) * UPPER))
-  const lengths = [[0]]
-  for (let i = 1; i <= steps; i++) {
-    const [[x0, y0], [x1, y1]] = [points[i - 1]!, points[i]!]
-    lengths.push([lengths[i - 1]![0]! + Math.hypot(x1 - x0, y1 - y0)])
-  }
-  return (place: number) => spline(lengths, place / UPPER)[0]! / lengths[steps]![0]!
-})()
 const lidLine = (x: number) => mix(-7, -3, (x - 14) / 48) - 8 * across(x)
-const closed: Lid = (x, _, upper, place) => {
-  // From straight above, the lid's steep outer end would be pressed together, and all that is painted there.
-  const even = mix(OPEN[0]![0], OPEN[6]![0], alongLid(place))
-  const spread = upper ? mix(x, even, 0.4 * smooth(0.05, 0.35, place / UPPER)) : x
-  return [spread, lidLine(spread) - (upper ? 0.3 : 0)]
-}
+const closed: Lid = (x, _, upper) => [x, lidLine(x) - (upper ? 0.3 : 0)]
 
 const LIDS: Partial<Record<Expression, Lid>> = {
   blink: closed,
@@ -59,7 +43,7 @@ export function forSide(name: Expression | undefined, side: number): Expression 
 /** Where a place of the outline goes. */
 export function moved(place: number, name?: Expression): Point2 {
   const [x, y] = outline(place)
-  return (name && LIDS[name]?.(x, y, isUpper(place), place)) || [x, y]
+  return (name && LIDS[name]?.(x, y, isUpper(place))) || [x, y]
 }
 
 /** Outer border of the ring of skin round the eye: nothing moves there. */

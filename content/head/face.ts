@@ -196,9 +196,19 @@ function insideOfMouth(g: FaceBuilder) {
   })
 }
 
-/** A lowered lid comes forward instead of following the face: a blink is added to it, and must not sink into her cheek. */
-const eyeDepth = (moved: Point2, rest: Point2, expression?: Expression) =>
-  expression === 'lidded' ? front(...rest) + 0.16 * (rest[1] - moved[1]) : front(...moved)
+/**
+ * A lowered lid comes forward instead of following the face: a blink is added to it, and must not sink into her cheek. Slanting
+ * eyes follow it as their closed lids do, or in a blink one lid would come to lie over the lashes of the other.
+ */
+function eyeDepth(moved: Point2, rest: Point2, expression?: Expression): number {
+  const lower = moved[1] - rest[1]
+  if (expression === 'lidded') return front(...rest) - 0.16 * lower
+  if (expression !== 'slant') return front(...moved)
+  const likeShut = front(...rest) + front(rest[0], SHUT + lower) - front(rest[0], SHUT)
+  return mix(likeShut, front(...moved), smooth(59, 66, rest[0]))
+}
+/** Height of the line between closed lids, mm. */
+const SHUT = -9
 
 /** At her nose lids and lashes lie flat, or they would stand out beyond its bridge from the side. */
 const flatAtNose = (x: number) => mix(0.25, 1, smooth(14, 26, x))

@@ -10,9 +10,11 @@ import { faceGeometry } from './face'
 import { EXPRESSION_NAMES } from './expressions'
 import { makeHair } from './hair/makeHair'
 import { STYLES, buildHair } from './hair/styles'
-import { SKIN_INDEX } from './layers'
+import { LAYERS, SKIN_INDEX } from './layers'
 import { markNodes } from './marks'
 import { FAMILIES, MAKEUP } from './makeup'
+import { draw } from './paint'
+import type { Shape } from './paint'
 import { hairRoomOf, makeHeadwear, settle } from './wear/makeWear'
 import { ORNAMENTS } from './wear/ornaments'
 
@@ -37,6 +39,28 @@ describe('the face', () => {
       }
     }
     expect([outside, swapped]).toEqual([[], []])
+  })
+
+  it('has a place of its own for each group of small pictures, so that any makeup goes with any other', () => {
+    const px = 312
+    const { window } = LAYERS.pattern
+    const solid = (shapes: Shape[]) => {
+      const { data } = draw(shapes, window, px).getContext('2d').getImageData(0, 0, px, px)
+      return Array.from({ length: px * px }, (_, i) => i).filter((i) => data[i * 4 + 3]! > 150)
+    }
+    const worn = MAKEUP.filter(({ id }) => id.startsWith('ty_'))
+    const owners = new Map<number, string>()
+    for (const { id, layer, shapes } of worn) {
+      // A pattern may lie on soft red.
+      const hard = layer === 'blush' ? shapes().filter(({ blur }) => !blur) : shapes()
+      if (['blush', 'lash', 'brow', 'lips'].includes(layer)) solid(hard).forEach((i) => owners.set(i, id))
+    }
+    const patterns = worn.filter(({ layer }) => layer === 'pattern')
+    const clashes = patterns.flatMap(({ id, shapes }) => {
+      const covered = solid(shapes()).flatMap((i) => owners.get(i) ?? [])
+      return covered.length > 4 ? [`${id} on ${covered[0]}`] : []
+    })
+    expect(clashes).toEqual([])
   })
 
   it('winks with one eye only, and no expression tears the skin away from the head', () => {

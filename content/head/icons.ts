@@ -27,16 +27,16 @@ import type { Point2, Point3 } from './vector'
 import { hung, makeEarrings, makeHeadwear, makeNecklace } from './wear/makeWear'
 import { sculptOrnament } from './wear/ornaments'
 
-/** A square piece of the face: middle and width in mm. */
-type View = [x: number, y: number, width: number]
+/** A square piece of the face: middle and width in mm, and how far aside the camera stands, in metres. */
+type View = [x: number, y: number, width: number, aside?: number]
 const EYE: View = [42, 1, 62]
 const EYES: View = [0, 0, 132]
 const FACE: View = [0, -4, 146]
 const VIEWS: Partial<Record<LayerName, View>> = {
   brow: [42, 26, 56],
-  // Wide enough for long wings, and for what sits beside her eye.
-  lash: [45.5, 0, 68],
-  shadow: [43, 3, 62],
+  // Wide enough for long wings, and for what sits beside her eye: from the side that would look broad.
+  lash: [44.5, 1, 66, 0.08],
+  shadow: [41, -3, 60],
   lips: [0, -58, 35],
   blush: [39, -17, 68],
   pupil: [37, 0, 50],
@@ -84,11 +84,11 @@ const SMALL_EYE: Shape = {
 const plain = (color: string) =>
   toon({ map: picture(2, 2, (g) => Object.assign(g, { fillStyle: color }).fillRect(0, 0, 2, 2)) })
 
-function faceTile(object: Object3D, [x, y, width]: View): Picture {
+function faceTile(object: Object3D, [x, y, width, aside = x / 220]: View): Picture {
   const look = toSocket([x, y, front(x, y)])
   const half = (width / 2000 / 0.9) * HEAD_SCALE
   // The face is round: its sides are seen from the side.
-  const camera = { at: [look[0] + x / 220, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
+  const camera = { at: [look[0] + aside, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
   // Where the face ends there is a wall of her neck's shade, or the tile would have a bite out of its corner.
   const wall = new Mesh(new PlaneGeometry(0.6, 0.6).translate(0, look[1], -0.1), plain('#f2b4a6'))
   return icon(new Group().add(object, wall), {

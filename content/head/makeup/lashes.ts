@@ -91,7 +91,7 @@ export function lash(record: Lash): Shape[] {
       6,
     )
   }
-  if (small) shapes.push({ d: small, fill: tip, alpha: 0.85 })
+  if (small) shapes.push({ d: small, fill: color, alpha: 0.85 })
   if (gem) shapes.push(...gemOf(gem, gemColor))
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }
@@ -137,14 +137,23 @@ function flick(t: number, length: number, thick: number, color: string, end: str
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
   const [x, y] = [66.6, -13.6]
-  const draw = {
-    star: (r: number) => star(x, y, r),
-    heart: (r: number) => heart(x, y, r),
-    pearl: (r: number) => oval(x, y, r),
-    spark: (r: number) => sparkle(x, y, r * 1.5),
-  }[kind]
+  // Her face turns away here: from the side a jewel as wide as high would look broad.
+  const wide = 0.86
+  if (kind === 'pearl') {
+    const stops: [number, string][] = [
+      [0, '#ffffff'],
+      [0.5, color],
+      [1, '#cf93b4'],
+    ]
+    return [{ d: oval(x, y, 3.1 * wide, 3.1), fill: { round: [x - 0.7, y + 0.9, 4.1], stops } }]
+  }
+  const d = { star: star(0, 0, 3.6), heart: heart(0, 0, 3.6), spark: sparkle(0, 0, 5.3) }[kind]
+  const placed = d.replace(
+    /(-?[\d.]+) (-?[\d.]+)/g,
+    (_, px: string, py: string) => `${(x + +px * wide).toFixed(2)} ${(y + +py).toFixed(2)}`,
+  )
   return [
-    { d: draw(3.5), fill: color },
-    { d: oval(x - 1.1, y + 1.1, 0.8), fill: '#ffffff', alpha: 0.9 },
+    { d: placed, fill: color },
+    { d: oval(x - 0.9, y + 1.1, 0.7, 0.8), fill: '#ffffff', alpha: 0.9 },
   ]
 }

@@ -89,7 +89,7 @@ export function lips(record: Lips): Shape[] {
   if (middle !== color) shapes.push({ d: oval(0, y0 - 0.6, wide * 0.44, 3.2), fill: middle, alpha: 0.9, blur: 1.3 })
   if (trim === 'line')
     shapes.push({ d: brush([...upper], [0.2, 0.9, 0.9, 0.9, 0.9, 0.9, 0.2], 24), fill: trimColor, alpha: 0.85 })
-  if (trim === 'dot') shapes.push({ d: oval(-12, y0 - 3.2, 0.95), fill: trimColor })
+  if (trim === 'dot') shapes.push({ d: oval(-11.6, y0 + 9.4, 0.9), fill: trimColor })
   const smile = [-1.06, -0.8, -0.35, 0, 0.35, 0.8, 1.06].map((share) => line(share * wide))
   shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
   // Soft corners, as if she were about to smile.
