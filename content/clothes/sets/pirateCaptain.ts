@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(520)
     .ground(main, main, deep)
     .folds(10, main, 0.16)
-    .line(0.975, 0.014, metal)
+    .line(0.987, 0.016, metal)
     .line(0.93, 0.006, metal)
     .stripes(1, metal, 0.014)
     .stripes(1, metal, 0.014, 0.986)

@@ -112,7 +112,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const veil = over.cloth(360).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
   vine(veil, 'rgba(255,255,255,.95)', 0.03, { rows: 2, from: 0.85, to: 0.94, gap: 0.07 })
     .line(0.985, 0.016, '#ffffff')
-    .glitter(160)
+    .glitter(50)
     .thinSides(0.13)
 
   const posy = onBody(1.018, -0.55, 0.014)
