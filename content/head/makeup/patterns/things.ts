@@ -123,7 +123,7 @@ export const THINGS = {
         ),
       a!,
     ),
-    fill(sparkle(46, -22, 2.2), b!),
+    fill(sparkle(57.6, -26, 2.4), b!),
   ],
   candy: ([a, b]) => [
     fill(
@@ -193,8 +193,8 @@ export const THINGS = {
       fill(
         row(4, (i) => {
           const place = i * 3 + k
-          const y = -32 + (place % 2 ? 1.9 : -1.9) + (place / 12) ** 2 * 18
-          return oval(41 + place * 2.4, y, 1.1 + scatter(i, k) * 0.5)
+          const y = -32 + (place % 2 ? 1.9 : -1.9) + (place / 12) ** 2 * 15.5
+          return oval(43.6 + place * 2.1, y, 1.1 + scatter(i, k) * 0.5)
         }),
         color,
       ),
