@@ -4,10 +4,10 @@ import { Rig } from './Rig'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, gradient, join, map, polygonise, score } from './shape/mesh'
-import type { Field, Surface } from './shape/mesh'
+import type { Field, Surface, Weights } from './shape/mesh'
 import { simplify, tidy } from './shape/simplify'
 import { turnEdges } from './shape/turnEdges'
-import { add3, clamp, length3, lerp3, mix, smooth, unit } from './shape/vector'
+import { add3, cross3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { alongArm, ELBOW, FINGERS, inHand, WRIST } from './skeleton'
 import type { Skeleton } from './skeleton'
@@ -72,16 +72,55 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 
+/** How far her elbow is bent where its skin shades best, radians: most arms are bent. */
+const BENT = 1.9
+/** How a point near her elbow turns and shrinks there, as a complex number in the plane in which it bends. */
+function turnOf(weights: Weights): [number, number] {
+  let [real, imaginary] = [0, 0]
+  for (const [bone, share] of Object.entries(weights)) {
+    const angle = bone.endsWith('UpperArm') ? 0 : bone.endsWith('Elbow') ? BENT / 2 : BENT
+    real += share * Math.cos(angle)
+    imaginary += share * Math.sin(angle)
+  }
+  return [real, imaginary]
+}
+const times = ([a, b]: [number, number], [c, d]: [number, number]): [number, number] => [a * c - b * d, a * d + b * c]
+
 /**
- * Skin stretches round a bent elbow, and bones turn its normals less than that: they lean away from the joint, or
- * the elbow's tip would lie in deep shade. On a straight arm one doesn't see it.
+ * Skin stretches round a bent elbow, and bones turn its normals less than that: the elbow's tip would lie in deep shade.
+ * So it has the normals that are right when it is bent. On a straight arm one doesn't see it.
  */
-function roundWhenBent(at: Vec3, normal: Vec3): Vec3 {
-  if (Math.abs(at[0]) < 0.2) return normal
-  const [, down, forward] = toArm(at)
-  const lean = 0.55 * Math.sin(clamp((down - ELBOW) / 0.032, -1, 1) * Math.PI) * clamp(-forward / 0.018)
-  const [x, y, z] = add3(alongArm(1), alongArm(0), -1)
-  return unit(add3(normal, [x * Math.sign(at[0]), y, z], lean))
+function roundWhenBent({ points, triangles }: Surface): Surface {
+  const near = points.map(({ at }) => Math.abs(at[0]) > 0.2 && Math.abs(toArm(at)[1] - ELBOW) < 0.06)
+  const bent = points.map(({ at, weights }, i): Vec3 => {
+    if (!near[i]) return at
+    const [out, down, forward] = toArm(at)
+    const [d, f] = times([down - ELBOW, forward], turnOf(weights))
+    return [out, d, f]
+  })
+  const sums = points.map((): Vec3 => [0, 0, 0])
+  for (const triangle of triangles) {
+    if (!triangle.every((i) => near[i])) continue
+    const [a, b, c] = triangle.map((i) => bent[i]!) as [Vec3, Vec3, Vec3]
+    const face = cross3(add3(b, a, -1), add3(c, a, -1))
+    for (const i of triangle) sums[i] = add3(sums[i]!, face)
+  }
+  return {
+    triangles,
+    points: points.map((point, i) => {
+      const [, down, forward] = toArm(point.at)
+      const share = smooth(0.012, -0.002, forward) * smooth(0.045, 0.032, Math.abs(down - ELBOW))
+      if (!near[i] || !share) return point
+      const side = Math.sign(point.at[0])
+      // The arm's own frame is left-handed on her left.
+      const [out, d, f] = unit(sums[i]!).map((v) => v * -side) as Vec3
+      const [real, imaginary] = turnOf(point.weights)
+      const [back, ahead] = times([d, f], [real, -imaginary])
+      const size = real * real + imaginary * imaginary
+      const [x, y, z] = add3(alongArm(back / size, out, ahead / size), alongArm(0), -1)
+      return { ...point, normal: unit(lerp3(point.normal, unit([x * side, y, z]), 0.9 * share)) }
+    }),
+  }
 }
 
 /** The end of her arm dives into the hand, or it would stand off from a bent wrist. */
@@ -132,15 +171,12 @@ export function bareSurface(): Surface {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
     // Triangles stay as many, and each in its place: clothes name those that they cover.
     const round = roundElbows(turnEdges(light, body))
-    worn = tidy(
-      paintUnderwear(
-        map(round, ({ at, normal }) => ({
-          at: intoHead(intoHand(at, normal), normal),
-          color: blush(at),
-          normal: roundWhenBent(at, joined(at, normal)),
-        })),
-      ),
-    )
+    const shaded = map(round, ({ at, normal }) => ({
+      at: intoHead(intoHand(at, normal), normal),
+      color: blush(at),
+      normal: joined(at, normal),
+    }))
+    worn = tidy(paintUnderwear(roundWhenBent(shaded)))
   }
   return worn
 }

@@ -75,7 +75,7 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
   for (const hill of HILLS) room.add(ridge(hill), outside)
   // Behind the first hill's crest, which hides where it ends.
   if (castleAt !== null)
-    room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) + 0.01, -10.35], tile: 'farCastle', ...cut })
+    room.add(card(0.64, 1), { at: [castleAt, heightAt(HILLS[0], castleAt) - 0.015, -10.35], tile: 'farCastle', ...cut })
   for (const [row, x, size] of [
     [1, -1.2, 0.3],
     [1, -0.85, 0.36],

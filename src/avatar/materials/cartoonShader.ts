@@ -110,8 +110,12 @@ void main() {
       color *= mix(vec3(1.0), shadowColor.rgb * 0.94, contour * shadowIntensity * 0.7);
 
       // White has no lights to show its form: it begins to shade as soon as it turns away.
-      float white = smoothstep(0.8, 0.97, min(min(surface.r, surface.g), surface.b));
-      color *= mix(vec3(1.0), shadowColor.rgb, white * shadowIntensity * 0.5 * (1.0 - smoothstep(0.35, 0.97, facing)));
+      vec3 own = surface;
+      #ifdef ALBEDO_COLOR
+        own *= albedoColor.rgb;
+      #endif
+      float white = smoothstep(0.8, 0.97, min(min(own.r, own.g), own.b));
+      color *= mix(vec3(1.0), shadowColor.rgb, white * shadowIntensity * 0.45 * (1.0 - smoothstep(0.35, 0.97, facing)));
 
       float away = max(dot(normal, sunDirection), 0.0);
       float fill = band(away, 1.0 - secondShadowRange, secondShadowBoundary + 0.01);
