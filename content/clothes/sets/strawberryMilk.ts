@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: second,
               wide: 0.011,
               front: (at) => charm(at, 'strawberry', palette, 1.7),
-              back: (at) => bow(shift(at, [0, 0.005, 0.018]), { size: 0.1, color: accent, tails: 0, tilt: 0.22 }),
+              back: (at) => bow(shift(at, [0, 0.005, 0.018]), { size: 0.056, color: accent, tails: 0 }),
             }),
             bow(onBody(1.2, 0, 0.009), { size: 0.04, color: accent, tails: 1 }),
             charm(onBody(1.2, 0, 0.021), 'strawberry', palette, 0.8),
