@@ -209,7 +209,10 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
-    if (!share) return eased(combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6]))
+    // What comes from behind her ear lies under what passes over it.
+    const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
+    const heights = [high, Math.max(high, 10), 12, 10, 6].map((height) => Math.max(3, height - under))
+    if (!share) return eased(combedUp(root, to, heights))
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
     return eased(bent(flow(root, bend, [high, 12, 12], 9), flow(bend, to, [12, 10, 6], 9)))
