@@ -179,6 +179,7 @@ export const STYLES: Record<HairStyle, Style> = {
         const path = to(side, [103, -40, -50], [94, -74, -26], [76, -104, 14], [66, -156, 44], [68, -262, 70])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
+          steps: 28,
           wave: 7,
           turns: 1.6,
           across: [1, 0, 0],
