@@ -48,5 +48,8 @@ function copySurface(source: Material, target: CartoonMaterial | PaintMaterial):
   target.depthTest = source.depthTest
   target.side = source.side
   target.forceSinglePass = true
+  // Where skin turns out of sight its depth is vague: it would come through hair and cloth in rows of specks.
+  target.polygonOffset = source.name.endsWith('skin')
+  target.polygonOffsetFactor = 1
   applyShine(target, source.userData.shine)
 }
