@@ -49,7 +49,8 @@ function copySurface(source: Material, target: CartoonMaterial | PaintMaterial):
   target.side = source.side
   target.forceSinglePass = true
   // Where skin turns out of sight its depth is vague: it would come through hair and cloth in rows of specks.
-  target.polygonOffset = source.name.endsWith('skin')
+  // Her makeup steps back with it, or what her eyelids hide would show.
+  target.polygonOffset = /^face_|skin$/.test(source.name)
   target.polygonOffsetFactor = 1
   applyShine(target, source.userData.shine)
 }
