@@ -317,8 +317,8 @@ export class HairBuilder {
         const slope = Math.sin(2 * Math.PI * s) * Math.min(1.4, (wide * turns) / length) * 0.9
         const place = add(centre(t), out, wide * (0.62 + 0.42 * bulge))
         const normal = unit(add(add(out, along, slope), outward(place), 0.5))
-        const tint = shade * mix(0.8, 1, bulge ** 0.7)
-        this.#point(place, normal, [s / LANES, 1 - mix(0.5, 1, t)], tint, swing)
+        const tint = shade * mix(0.88, 1, bulge ** 0.7)
+        this.#point(place, normal, [s, 1 - mix(0.5, 1, t)], tint, swing)
       }
     }
     this.#quads(first, columns, rows, side < 0)

@@ -23,7 +23,7 @@ export const FRINGES = {
   ],
   curtain: [...both([
     [[[3, 157], [28, 149], [59, 114], [77, 62], [81, 12], [74, -18], [66, -46]], 27], [[[2, 156], [19, 146], [45, 114], [63, 72], [72, 34], [84, 2]], 32],
-    [[[1, 155], [11, 142], [28, 112], [44, 78], [58, 50], [76, 28]], 32], [[[0, 154], [3, 140], [8, 115], [16, 87], [31, 61], [54, 42]], 27],
+    [[[1, 155], [11, 142], [28, 112], [44, 78], [58, 50], [76, 28]], 32], [[[0, 154], [3, 140], [8, 115], [17, 87], [33, 62], [54, 42]], 34],
   ]),
     // One fine lock keeps a high forehead from looking bare.
     [[[1, 154], [1, 136], [-1, 108], [-4, 82], [-3, 58], [5, 37]], 13],
@@ -120,8 +120,9 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
       point,
       normal: outward(point),
       across: 0.2 + 0.6 * (column / columns),
-      down: hair.pictureHeight(y),
-      shade: 0.93,
+      // Below the light that the locks over it catch.
+      down: 0.56,
+      shade: 0.84,
       swing: [],
     }
   })

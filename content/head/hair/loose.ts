@@ -3,7 +3,7 @@ import type { Point3 } from '../vector'
 import type { HairBuilder, Swing } from './HairBuilder'
 import { addFan, skinOf } from './fan'
 import type { Skin } from './fan'
-import { RADIANS, flow, outward } from './skull'
+import { RADIANS, flow, onChest, outward } from './skull'
 
 /** Radius of hanging hair as a share of the head's: in at the neck, out over the shoulders. */
 const profile = (y: number) => curveAt([1.03, 1.02, 0.96, 0.98, 1.05, 1.1, 1.08, 1.02], -y / 420)
@@ -38,8 +38,6 @@ const LOCKS = 17
 const AHEAD = 2
 /** The outer one ends above her shoulder, which would cut off its tip. */
 const SHORTER = 0.38
-/** How far in front of her ears they lie there, mm. */
-const ON_CHEST = 62
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -84,7 +82,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
           inFront ? Math.min(spread, 0.3) * smooth(-110, -30, y) : spread,
         )
         // On her chest it lies flat, or its outer edge would sink into the shoulder.
-        return [x, y, inFront ? mix(z, ON_CHEST, smooth(-60, -165, y)) : z]
+        return [x, y, inFront ? mix(z, onChest(y, 9), smooth(-20, -75, y)) : z]
       }
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
       return [...guide, at(-reach)]

@@ -115,3 +115,6 @@ export function hairline(azimuth: number): number {
   const [[from, high], [to, low]] = [HAIRLINE[next - 1]!, HAIRLINE[next]!]
   return mix(high, low, (away - from) / (to - from))
 }
+
+/** How far in front of her ears hair lies `off` mm over her clothes, from her shoulder down over her chest. */
+export const onChest = (y: number, off: number) => off + curveAt([0, 6, 14, 20, 36, 46, 50, 51, 50], (-60 - y) / 240)

@@ -176,9 +176,10 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -40, -50], [92, -78, -28], [68, -112, 20], [64, -166, 70], [70, -262, 84])
+        const path = to(side, [103, -40, -50], [94, -74, -26], [76, -104, 14], [66, -156, 44], [68, -262, 70])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
+          steps: 28,
           wave: 7,
           turns: 1.6,
           across: [1, 0, 0],
@@ -215,10 +216,10 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(158, -44, 2),
         [50, -76, -46],
-        [66, -108, -4],
-        [72, -150, 48],
-        [66, -210, 68],
-        [60, -290, 72],
+        [66, -104, -6],
+        [68, -146, 34],
+        [64, -210, 60],
+        [60, -290, 66],
       ]
       addBraid(hair, 'braid', path, { size: 21, lobes: 11 })
     },
@@ -231,7 +232,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [98, -40, -44], [94, -74, -22], [76, -108, 18], [76, -164, 64], [86, -234, 80])
+        const path = to(side, [98, -40, -44], [92, -74, -22], [76, -104, 14], [70, -156, 42], [72, -234, 66])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },

@@ -209,7 +209,10 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
-    if (!share) return eased(combedUp(root, to, [high, Math.max(high, 10), 12, 10, 6]))
+    // What comes from behind her ear lies under what passes over it.
+    const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
+    const heights = [high, Math.max(high, 10), 12, 10, 6].map((height) => Math.max(3, height - under))
+    if (!share) return eased(combedUp(root, to, heights))
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
     return eased(bent(flow(root, bend, [high, 12, 12], 9), flow(bend, to, [12, 10, 6], 9)))
@@ -219,7 +222,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     addFan(hair, side < 0 ? mirrored(half) : half, {
       locks: LOCKS,
       columns: 3,
-      steps: 13,
+      steps: 16,
       ...COMBED,
       outward: round,
       parted: true,
@@ -463,7 +466,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.76, chains)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.76, chains, 16)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
@@ -512,8 +515,8 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     hair.clump([at(0, 0.2), at(18, 0.46), at(38, 0.5), at(66 + 5 * (i % 3), 0.1)], {
       width: size * 1.05,
       thick: 5,
-      steps: 10,
-      columns: 3,
+      steps: 9,
+      columns: 2,
       picture: [0.8, 1],
       swing: chains,
       shape: [0.5, 1, 1, 0.6, 0],

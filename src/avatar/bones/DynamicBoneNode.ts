@@ -3,12 +3,15 @@ import type { Object3D } from 'three'
 import { Component3D, getComponent } from '../../engine/3d/Component3D'
 import { ignoreAngles } from '../../engine/3d/instantiate'
 import type { DynamicBoneCollider } from './DynamicBoneCollider'
-import type { DynamicBonePart } from './DynamicBonePart'
+import { DynamicBonePart } from './DynamicBonePart'
 import { passBody } from './Limb'
 import type { Limb } from './Limb'
 
 /** Share of the way back to its own turn that a bone goes in a frame. */
 const TURN_SHARE = 0.6 / 0.9
+
+/** How far hair swings at most, as a share of a bone's length: short locks beside her face would be drawn over it. */
+const SWING = 0.25
 
 /** Share of the way out of an arm that a bone goes in a frame. */
 const PASS_SHARE = 0.3
@@ -23,6 +26,7 @@ function siblingsUnder(parent: Object3D): Set<DynamicBoneNode> {
 }
 
 const target = new Vector3()
+const along = new Vector3()
 const worldTurn = new Quaternion()
 const back = new Quaternion()
 const scale = new Vector3()
@@ -131,10 +135,16 @@ export class DynamicBoneNode extends Component3D {
     this.boneLength = above.place.distanceTo(target)
     // The other lengths are those of a grown doll; while she is small, so are they, or her skirt would be blown up.
     const { size } = above
-    const lag = this.maxDisplacement * size
+    const isHair = this.part === DynamicBonePart.UP
+    const lag = Math.min(this.maxDisplacement * size, isHair ? this.boneLength * SWING : Infinity)
     target.addScaledVector(this.gravity, size)
     last.lerp(target, this.displacementFactor)
     if (last.distanceTo(target) > lag) placeAt(last, target, lag)
+    if (isHair) {
+      // It keeps its length, or a lock would crumple when she drops.
+      along.subVectors(target, above.place).normalize()
+      last.addScaledVector(along, along.dot(target) - along.dot(last))
+    }
     if (last.distanceTo(above.place) > this.boneLength) placeAt(last, above.place, this.boneLength)
     for (let index = 0; index < this.colliders.length; index++) {
       const { center, radius } = this.colliders[index]!

@@ -15,13 +15,18 @@ const JOINTS = [
 const INWARD = 0.3
 /** So much more does that count where her upper arm stands straight up, and a puffed sleeve lies against her cheek. */
 const LIFTED = 8
+/** How much thinner a hanging upper arm is for hair before her: that lies on her chest, inside the sleeve. */
+const INSIDE_SLEEVE = 0.8
 /** How thick a lock is against an arm, metres. */
 const LOCK = 0.022
+/** How far arms push hair before her at most, metres: it rather goes through a sleeve than is drawn like a rope. */
+const FARTHEST = 0.045
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
 const CLEAR = 0.04
 
 const nearest = new Vector3()
 const side = new Vector3()
+const own = new Vector3()
 
 /** A stretch of her body from joint to joint, which pushes hair away. */
 export class Limb {
@@ -33,6 +38,7 @@ export class Limb {
   private readonly sideways: number
   private inward = 0
   private forwards = 0
+  private hanging = 0
 
   constructor(start: Object3D, end: Object3D, radius: number, sideways = 0) {
     this.start = start
@@ -62,15 +68,17 @@ export class Limb {
     const up = this.along.y / length
     const lifted = Math.max(0, up)
     this.forwards = this.sideways * (1 - lifted)
+    this.hanging = this.sideways && Math.min(1, Math.max(0, -2 * up))
     this.inward = (INWARD * this.sideways * Math.min(1, 1 + up) * (1 + LIFTED * lifted)) / length
   }
 
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
-  push(point: Vector3, radius: number, size: number, side: Vector3): void {
+  push(point: Vector3, radius: number, size: number, side: Vector3, before: boolean): void {
     const { from, along } = this
+    const beside = before ? this.hanging * INSIDE_SLEEVE : 0
     const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
     nearest.copy(from).addScaledVector(along, share)
-    const distance = (radius + this.radius) * size
+    const distance = (radius + this.radius) * (1 - beside) * size
     const depth = distance - point.distanceTo(nearest)
     if (depth > 0)
       point
@@ -111,5 +119,14 @@ export function passBody(
   { size, turn }: { size: number; turn: Quaternion },
 ): void {
   side.set(0, 0, Math.min(1, Math.max(-1, ahead / CLEAR))).applyQuaternion(turn)
-  for (let index = 0; index < limbs.length; index++) limbs[index]!.push(point, LOCK, size, side)
+  const before = ahead > 0
+  own.copy(point)
+  for (let index = 0; index < limbs.length; index++) {
+    const limb = limbs[index]!
+    if (before && limb instanceof Trunk) hold(point, FARTHEST * size)
+    limb.push(point, LOCK, size, side, before)
+  }
 }
+
+/** No farther from its own place than that. */
+const hold = (point: Vector3, farthest: number) => point.sub(own).clampLength(0, farthest).add(own)

@@ -48,5 +48,9 @@ function copySurface(source: Material, target: CartoonMaterial | PaintMaterial):
   target.depthTest = source.depthTest
   target.side = source.side
   target.forceSinglePass = true
+  // Where skin turns out of sight its depth is vague: it would come through hair and cloth in rows of specks.
+  // Her makeup steps back with it, or what her eyelids hide would show.
+  target.polygonOffset = /^face_|skin$/.test(source.name)
+  target.polygonOffsetFactor = 1
   applyShine(target, source.userData.shine)
 }
