@@ -5,6 +5,7 @@ import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, gradient, join, map, polygonise, score } from './shape/mesh'
 import type { Field, Surface } from './shape/mesh'
+import { onSeam, SEAM, seamAngle, seamNormal } from './shape/neckSeam'
 import { simplify, tidy } from './shape/simplify'
 import { turnEdges } from './shape/turnEdges'
 import { add3, clamp, length3, lerp3, mix, smooth, unit } from './shape/vector'
@@ -90,7 +91,15 @@ const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
 
 /** Her neck runs up inside the head; as wide as there, its corners would come through. */
 const intoHead = (at: Vec3, normal: Vec3): Vec3 =>
-  Math.abs(at[0]) < 0.06 ? add3(at, normal, -0.0012 * smooth(1.345, 1.352, at[1])) : at
+  Math.abs(at[0]) < 0.06 ? add3(at, normal, -0.0025 * smooth(1.345, 1.352, at[1])) : at
+
+/** The row of points on which the head ends moves with it and fits it exactly. */
+const fitHead = (skin: Surface) =>
+  map(skin, ({ at }) =>
+    Math.abs(at[1] - SEAM) < 0.0013 && Math.abs(at[0]) < 0.05 && seamAngle(at) > 73
+      ? { at: onSeam(at), normal: seamNormal(at), weights: { Bip001_Head: 1 } }
+      : {},
+  )
 
 let dense: Surface | undefined
 /** The skin without hands, dense enough to cut clothes from. */
@@ -132,15 +141,12 @@ export function bareSurface(): Surface {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
     // Triangles stay as many, and each in its place: clothes name those that they cover.
     const round = roundElbows(turnEdges(light, body))
-    worn = tidy(
-      paintUnderwear(
-        map(round, ({ at, normal }) => ({
-          at: intoHead(intoHand(at, normal), normal),
-          color: blush(at),
-          normal: roundWhenBent(at, joined(at, normal)),
-        })),
-      ),
-    )
+    const painted = map(round, ({ at, normal }) => ({
+      at: intoHead(intoHand(at, normal), normal),
+      color: blush(at),
+      normal: roundWhenBent(at, joined(at, normal)),
+    }))
+    worn = tidy(paintUnderwear(fitHead(painted)))
   }
   return worn
 }
