@@ -276,13 +276,13 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
 /**
- * Paint passes high over the lids. Outside them, on the edge of her cheeks and between her brows, it would stand out beside her
- * turned face.
+ * Paint passes high over the lids. Outside them, on the edge of her cheeks, between her brows and on her nose, it would stand
+ * out beside her turned face.
  */
 const overSkin = (x: number, y: number, above: number) => {
   const [side, outside] = [Math.abs(x), smooth(0.9, 1.03, aroundEye(Math.abs(x), y))]
   const cheek = smooth(36, 50, side) * smooth(0, -10, y)
-  const middle = smooth(27, 13, side) * smooth(20, 30, y)
+  const middle = Math.max(smooth(27, 13, side) * smooth(20, 30, y), smooth(16, 9, side) * smooth(-46, -41, y))
   return mix(above, 0.45 - 0.15 * middle, Math.max(cheek, middle) * outside)
 }
 
