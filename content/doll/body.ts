@@ -5,6 +5,7 @@ import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface, nailSurfaces } from './shape/hands'
 import { both, cut, gradient, join, map, polygonise, score } from './shape/mesh'
 import type { Field, Surface, Weights } from './shape/mesh'
+import { onSeam, SEAM, seamAngle, seamNormal } from './shape/neckSeam'
 import { simplify, tidy } from './shape/simplify'
 import { turnEdges } from './shape/turnEdges'
 import { add3, cross3, length3, lerp3, mix, smooth, unit } from './shape/vector'
@@ -129,7 +130,15 @@ const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
 
 /** Her neck runs up inside the head; as wide as there, its corners would come through. */
 const intoHead = (at: Vec3, normal: Vec3): Vec3 =>
-  Math.abs(at[0]) < 0.06 ? add3(at, normal, -0.0012 * smooth(1.345, 1.352, at[1])) : at
+  Math.abs(at[0]) < 0.06 ? add3(at, normal, -0.0025 * smooth(1.345, 1.352, at[1])) : at
+
+/** The row of points on which the head ends moves with it and fits it exactly. */
+const fitHead = (skin: Surface) =>
+  map(skin, ({ at }) =>
+    Math.abs(at[1] - SEAM) < 0.0013 && Math.abs(at[0]) < 0.05 && seamAngle(at) > 73
+      ? { at: onSeam(at), normal: seamNormal(at), weights: { Bip001_Head: 1 } }
+      : {},
+  )
 
 let dense: Surface | undefined
 /** The skin without hands, dense enough to cut clothes from. */
@@ -176,7 +185,7 @@ export function bareSurface(): Surface {
       color: blush(at),
       normal: joined(at, normal),
     }))
-    worn = tidy(paintUnderwear(roundWhenBent(shaded)))
+    worn = tidy(paintUnderwear(fitHead(roundWhenBent(shaded))))
   }
   return worn
 }

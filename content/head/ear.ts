@@ -42,15 +42,18 @@ const placeOnEar = (u: number, ring: number): Point2 => {
   return [forwards * RINGS[ring]![0], up * RINGS[ring]![0]]
 }
 
+/** From in front its edge is one round bow, from its tip down to the lobe. */
+const bow = (up: number) => Math.sqrt(clamp(1 - (up / (up > 0 ? 22.5 : 16.5)) ** 2))
+
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {
   const [forwards, up] = placeOnEar(u, ring)
   // In front it stays close to her cheek, and behind it stands off: hair runs under it there. It leans in towards its
   // tip, or it would end like a box beside her face.
-  const tip = smooth(10, 21, up)
+  const tip = smooth(14, 22, up)
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-9, -16, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
-  const off = ring === EAR_RINGS ? 0 : 6.5 * behind * smooth(-15, -2, up) * (1 - tip)
+  const off = ring === EAR_RINGS ? 0 : 6.5 * behind * bow(up)
   const [ahead, high] = [forwards * SIZE, LOBE + (up - LOBE) * SIZE]
   const away = 78.4 + rim + off - ahead * 0.2 - high * 0.06
   // Her head grows wider towards her ear's tip, and would come through it.

@@ -1,4 +1,7 @@
 import type { BufferGeometry } from 'three'
+import { seamCorner, seamNormal } from '../doll/shape/neckSeam'
+import { add3 } from '../doll/shape/vector'
+import { HEAD_SOCKET } from '../doll/skeleton'
 import { FaceBuilder } from './FaceBuilder'
 import { EAR_RINGS, earNormal, earOnSkin, earPoint } from './ear'
 import type { Expression } from './expressions'
@@ -8,9 +11,23 @@ import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
-import { EYE_X, JAW_EDGE, calm, dent, features, front, lowered, recess, ring, socket } from './shape'
+import {
+  EYE_X,
+  JAW_EDGE,
+  MEETING,
+  calm,
+  dent,
+  features,
+  fromSocket,
+  front,
+  lowered,
+  recess,
+  ring,
+  socket,
+  toSocket,
+} from './shape'
 import { EYEBALL, INSIDE } from './skin'
-import { bell, blend, clamp, mix, smooth, unit } from './vector'
+import { bell, blend, clamp, mix, smooth, sub, unit } from './vector'
 import type { Point2, Point3 } from './vector'
 
 const placeIn =
@@ -84,10 +101,31 @@ const JAW = 0.86
 
 /** Skin of a face is in the shade later than that of a body: looking up this much, it shades as the neck does that it runs into. */
 const LEVEL = 0.7
+const levelled = (across: number, along: number): Point3 => [across * LEVEL, Math.sqrt(1 - LEVEL ** 2), along * LEVEL]
+
+const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
+
+/** Degrees from her nose at which the lines behind her face leave for the corners of the seam on her neck. */
+const TO_SEAM = [79, 94, 112, 134, 156, 180]
+const onBody = (at: Point3) => add3(toSocket(at), HEAD_SOCKET)
+
+/** From where a line down the head would meet her neck to its corner of the seam, mm. It fades out under her chin. */
+function ontoSeam(angle: number): Point3 {
+  const [degrees, side] = [Math.acos(Math.cos(angle)) / RADIANS, Math.sign(Math.sin(angle)) || 1]
+  const i = Math.max(
+    0,
+    TO_SEAM.findIndex((line) => Math.abs(line - degrees) < 1),
+  )
+  const corner = fromSocket(add3(seamCorner(i, side), HEAD_SOCKET, -1))
+  const own = ring(mix(JAW_EDGE, 1, MEETING), TO_SEAM[i]! * RADIANS * side)
+  return sub(corner, own).map((way) => way * besideSeam(degrees)) as Point3
+}
+const besideSeam = (degrees: number) => smooth(40, TO_SEAM[0]!, degrees)
 
 /** A place on the head without its eye sockets. */
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
-  const [x, y, z] = ring(t, angle)
+  const way = t > JAW_EDGE ? ontoSeam(angle).map((part) => part * smooth(0, MEETING, intoNeck(t))) : [0, 0, 0]
+  const [x, y, z] = ring(t, angle).map((part, i) => part + way[i]!) as Point3
   const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
   // Behind an opening mouth the skin of her closed lips draws back, or it would show between them.
   const back = isParting(expression) && z > 0 ? 5 * bell(x, y, 0, -58, 8.5, 6) : 0
@@ -121,7 +159,6 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
     return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
   }
-  const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
   const normal = (p: Point3, u: number, v: number): Point3 => {
     // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
@@ -130,10 +167,14 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     // Each line down the head turns as its end on the neck does: nothing folds there, from wherever it is seen.
     const around = angles[Math.round(u * columns)]!
     const [across, along] = [Math.sin(around), Math.cos(around)]
-    const round: Point3 = [across * LEVEL, Math.sqrt(1 - LEVEL ** 2), along * LEVEL]
+    const round = levelled(across, along)
     const angle = Math.acos(along) / RADIANS
     const near = Math.max(smooth(0, 0.2, share), smooth(72, 100, angle) * smooth(-10, -30, p[1]))
-    return unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
+    const turned = unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
+    // On the seam it turns as the neck does there.
+    const joined = smooth(0, MEETING, share) * besideSeam(angle)
+    const [aside, , forwards] = seamNormal(onBody(p))
+    return unit(blend(turned, levelled(aside, forwards), joined))
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
@@ -235,13 +276,13 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
 /**
- * Paint passes high over the lids. Outside them, on the edge of her cheeks and between her brows, it would stand out beside her
- * turned face.
+ * Paint passes high over the lids. Outside them, on the edge of her cheeks, between her brows and on her nose, it would stand
+ * out beside her turned face.
  */
 const overSkin = (x: number, y: number, above: number) => {
   const [side, outside] = [Math.abs(x), smooth(0.9, 1.03, aroundEye(Math.abs(x), y))]
   const cheek = smooth(36, 50, side) * smooth(0, -10, y)
-  const middle = smooth(27, 13, side) * smooth(20, 30, y)
+  const middle = Math.max(smooth(27, 13, side) * smooth(20, 30, y), smooth(16, 9, side) * smooth(-46, -41, y))
   return mix(above, 0.45 - 0.15 * middle, Math.max(cheek, middle) * outside)
 }
 

@@ -15,6 +15,12 @@ export const toSocket = ([x, y, z]: Point3): Point3 => [
   (z / 1000) * HEAD_SCALE,
 ]
 
+export const fromSocket = ([x, y, z]: Point3): Point3 => [
+  (x / HEAD_SCALE) * 1000,
+  (y / HEAD_SCALE - EYE_LINE) * 1000,
+  (z / HEAD_SCALE) * 1000,
+]
+
 /** The skull is drawn as a tall egg, which is easy to lay hair on; in the model its top sinks to a ball, mm. */
 export const lowered = (y: number) => y - 20 * smooth(80, 190, y)
 
@@ -48,7 +54,7 @@ export const JAW_EDGE = (RINGS.length - 2) / (RINGS.length - 1)
 /** It meets the neck's surface here, and then dives straight into it: on a flat way in, that line would have teeth. */
 const NECK: Ring = [-74, 16.3, -83.8, 20.7, -7, -84.8, -29.1]
 const INSIDE: Ring = [-74, 12, -84.3, 17.7, -7, -85.3, -26]
-const MEETING = 0.8
+export const MEETING = 0.8
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
 const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))
 /** The same behind: from the corners of the jaw it runs straight to the nape. */

@@ -1,4 +1,4 @@
-import { add3, arm, join, map, melt, mix, smooth, torso } from '../../doll'
+import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, weightsAt } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
@@ -170,6 +170,21 @@ export function halterTop(wide = 0.03): Bodice {
   })
 }
 
+/** The place on her neck, at an angle round it, where a line lies; above the line it is negative. */
+function onNeck(angle: number, line: Cut): Vec3 {
+  const place = (y: number): Vec3 => {
+    const out = girth(y, angle, torso, -0.012)
+    return [Math.sin(angle) * out, y, -0.012 + Math.cos(angle) * out]
+  }
+  let [low, high] = [1.23, 1.36]
+  for (let i = 0; i < 16; i++) {
+    const middle = (low + high) / 2
+    if (line(place(middle)) < 0) high = middle
+    else low = middle
+  }
+  return place(low)
+}
+
 /** A band that lies on her neck all round. */
 export function neckBand({
   color,
@@ -180,12 +195,12 @@ export function neckBand({
   rim = 0.001,
 }: NeckBandOptions): Surface {
   const below = belowBand({ y, sink })
-  const inside = (at: Vec3) => wide - Math.abs(below(at))
-  const surface = shell({
-    keep: [inside, (at) => 0.07 - Math.hypot(at[0], at[2] + 0.012)],
-    gap: (at) => mix(rim, gap, smooth(0, 0.003, inside(at))),
-    calm: 3,
-    share: 0.8,
+  const lines = [-wide, 0.003 - wide, wide - 0.003, wide]
+  const surface = grid(30, lines.length - 1, (u, v) => {
+    const row = Math.round(v * (lines.length - 1))
+    const at = onNeck(u * 2 * Math.PI, (place) => below(place) - lines[row]!)
+    const normal = gradient(torso, at)
+    return { at: add3(at, normal, row % 3 ? gap : rim), normal, weights: weightsAt(at, { armless: true }) }
   })
   return tinted(surface, color)
 }

@@ -100,8 +100,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Low, where no bow that is worn on the back lies over it.
   const bustle = onSkirt(polonaise.taut.at(Math.PI, 0.5, 0.004), 0.5)
 
-  const glove = gloves(0.348)
-  const net = new Cloth(GLOVE(0.348).area, { round: false }).ground('#ffffff', pale).weave(deep, 0.005, 0.1)
+  const glove = gloves(0.332)
+  const net = new Cloth(GLOVE(0.332).area, { round: false }).ground('#ffffff', pale).weave(deep, 0.005, 0.1)
   const boots = shoe({
     top: 'boot',
     high: 0.17,

@@ -148,7 +148,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
     wazi: { parts: [[socks({ top: 0.46, sag: 0.002 }), fabric(striped, pale)]], covers: [below(0.46)] },
     shoushi: {
-      parts: [[pair(ribbonOn(band, 0.012, { color: accent, high: 0.004 }), piping(band, 0.0045, '#ffffff')), SOLID]],
+      parts: [
+        [
+          pair(
+            ribbonOn(band, 0.012, { color: accent, high: 0.004 }),
+            ribbonOn(band, 0.0035, { color: '#ffffff', high: 0.0056 }),
+          ),
+          SOLID,
+        ],
+      ],
     },
     beibu: {
       parts: [

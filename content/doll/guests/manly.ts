@@ -54,9 +54,14 @@ function chiselled([x, y, z]: Vec3): Vec3 {
   const jaw = Math.exp(-(((up + 0.076) / 0.018) ** 2))
   const cheeks = Math.exp(-(((up + 0.035) / 0.035) ** 2))
   const chin = smooth(-0.07, -0.105, up) * smooth(0.06, 0.01, Math.abs(x))
-  const neck = 0.2 * smooth(-0.1, -0.125, up) * smooth(0.06, 0.04, z)
+  // It ends on the neck as `broad` leaves that.
+  const neck = smooth(-0.07, -0.098, up) * smooth(0.06, 0.04, z)
   const mouth = Math.exp(-((x / 0.03) ** 2) - ((up + 0.066) / 0.014) ** 2)
-  return [x * (1 + neck + 0.04 * jaw - 0.07 * cheeks + 0.3 * mouth), y + narrowEyes - 0.006 * chin, z + 0.003 * chin]
+  return [
+    x * (1 + 0.2 * neck + 0.04 * jaw - 0.07 * cheeks + 0.3 * mouth),
+    y + narrowEyes - 0.006 * chin,
+    z * (1 + 0.12 * neck) + 0.003 * chin,
+  ]
 }
 
 /** Gives a face leaner cheeks, a firm jaw and narrower eyes, in all its expressions. */

@@ -1,0 +1,39 @@
+import { girth, torso } from './body'
+import type { Vec3 } from './vector'
+
+/**
+ * Where the head ends on her neck, from the corners of her jaw to the nape. Skin of head and body have these very points there,
+ * with one direction: nobody sees that they are two.
+ */
+export const SEAM = 1.3427
+const MIDDLE = -0.009
+const RADIANS = Math.PI / 180
+/** Degrees from in front. */
+const CORNERS = [77, 101, 125, 142, 158, 180]
+
+export const seamAngle = ([x, , z]: Vec3) => Math.atan2(Math.abs(x), z - MIDDLE) / RADIANS
+
+const corner = (degrees: number): Vec3 => {
+  const reach = girth(SEAM, degrees * RADIANS, torso, MIDDLE)
+  return [Math.sin(degrees * RADIANS) * reach, SEAM, MIDDLE + Math.cos(degrees * RADIANS) * reach]
+}
+const corners = CORNERS.map(corner)
+
+/** The corner with this number, on her left (1) or right (-1) side. */
+export const seamCorner = (i: number, side: number): Vec3 => [corners[i]![0] * side, SEAM, corners[i]![2]]
+
+/** The place of a point of the skin that lies close to the seam: on the nearest corner, or between two of them. */
+export function onSeam(at: Vec3): Vec3 {
+  const [angle, side] = [seamAngle(at), Math.sign(at[0]) || 1]
+  const near = CORNERS.findIndex((degrees) => Math.abs(degrees - angle) < 4)
+  if (near >= 0) return seamCorner(near, side)
+  const next = CORNERS.findIndex((degrees) => degrees > angle)
+  const [a, b] = [corners[next - 1]!, corners[next]!]
+  const share = (angle - CORNERS[next - 1]!) / (CORNERS[next]! - CORNERS[next - 1]!)
+  return [(a[0] + (b[0] - a[0]) * share) * side, SEAM, a[2] + (b[2] - a[2]) * share]
+}
+
+export const seamNormal = ([x, , z]: Vec3): Vec3 => {
+  const length = Math.hypot(x, z - MIDDLE)
+  return [x / length, 0, (z - MIDDLE) / length]
+}
