@@ -1,4 +1,5 @@
-import { join } from '../../doll'
+import { join, tidy } from '../../doll'
+import type { Triangle } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -29,6 +30,9 @@ export const theme: Theme = {
   headwear: 'lotus',
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
+
+/** The share of her sleeves, from the hand, into which one can look. */
+const HEM = 0.3
 
 /** A skirt tied above the chest, painted with a pond; sleeves like mist and a shawl that follows her arms. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -97,6 +101,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
 
+  const misty = mist.texture()
+  const { points, triangles } = wide.surface
+  const isHem = (triangle: Triangle) => triangle.every((i) => points[i]!.uv![1] < HEM)
+  const upperSleeves = tidy({ points, triangles: triangles.filter((triangle) => !isHem(triangle)) })
+  const sleeveHems = tidy({ points, triangles: triangles.filter(isHem) })
+
   const shawl = [1, -1].map((side) =>
     ribbon(`beibu_shawl_${side > 0 ? 'a' : 'b'}`, [side * 0.07, 1.2, -0.1], {
       color: '#ffffff',
@@ -124,8 +134,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
-        // From outside only: in the bend of her elbows the inner side would show in splinters.
-        [wide.surface, fabric(mist, pale, { double: false })],
+        // In the bend of her elbows the inner side would show in splinters; at the hem one looks into the sleeve.
+        [upperSleeves, fabric(misty, pale, { double: false })],
+        [sleeveHems, fabric(misty, pale)],
         [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [

@@ -169,7 +169,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             knot.surface,
-            button(onBack(1.02, 0.122, WAIST), { shape: 'heart', size: 0.03, color: accent, dome: 0.5 }),
+            button(onBack(1.02, 0.122, WAIST), { shape: 'heart', size: 0.03, color: accent, dome: 0.5, corners: 28 }),
           ),
           SOLID,
         ],
