@@ -128,7 +128,7 @@ function feather(at: Spot, long: number, column: number): Surface {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const eye = (g: Brush) => MOTIFS.peacock(g, palette)
-  const top = bodice(NECKS.vee(1.18, 0.05), { low: 1.005, high: 1.29, gap: 0.004, sleeved: true, downArms: 0.03 })
+  const top = bodice(NECKS.vee(1.18, 0.05), { low: 1.005, high: 1.29, gap: 0.004, sleeved: true })
   const silk = top
     .cloth()
     .ground(main, second)
