@@ -212,6 +212,9 @@ export interface FeatherOptions {
   broad?: number
 }
 
+/** How far a wing of feathers leads back for each metre outwards. */
+const SWEPT = 0.55
+
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
   const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.075], size = 1, broad = 1 } = options // prettier-ignore
@@ -219,21 +222,24 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   const bone = (t: number): Vec3 => [
     root[0] + size * 0.36 * t,
     root[1] + size * (0.2 * Math.sin(t * 2.2) + 0.05 * t),
-    root[2] - size * (0.13 * t - 0.04 * t * t),
+    root[2] - size * 0.36 * t * SWEPT,
   ]
   const { chain, weigh } = tail(`beibu_${name}_l`, BACK, [0, 0.5, 1].map(bone))
   const longest = Math.max(...rows.map(([, long]) => long))
-  // Its arm is rounded, and the roots of all feathers lie under it.
+  // Its arm is rounded, and the roots of all feathers lie under it. Both arms meet behind her back.
+  const inner = root[0] / (0.36 * size)
   const ridge = grid(
     6,
     10,
-    (u, v) => {
-      const t = v * 1.03 - 0.02
+    (corner, v) => {
+      // It lies flat on the feathers on both sides, or their roots would come through its edge like teeth.
+      const u = corner + 1 / 12
+      const t = v * (1.01 + inner) - inner
       const along = add3(bone(t + 0.02), bone(t - 0.02), -1)
       const long = Math.hypot(along[0], along[1])
-      const ends = size * Math.sin(Math.PI * mix(0.003, 0.98, v)) ** 0.4
+      const ends = size * Math.sin(Math.PI * mix(0.12, 0.98, v)) ** 0.4
       // Thicker than all rows of feathers together, or their roots would show as dashes.
-      const up = Math.cos(u * 2 * Math.PI) * ends * mix(0.021, 0.015, v)
+      const up = Math.cos(u * 2 * Math.PI) * ends * mix(0.023, 0.017, v)
       const out = Math.sin(u * 2 * Math.PI) * ends * (0.012 + 0.003 * rows.length)
       const layers = -0.004 - 0.0025 * rows.length
       const at = add3(bone(t), [(-along[1] / long) * up, (along[0] / long) * up, out + layers])
@@ -254,13 +260,15 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
         // All lines of points but the first lie on its tip, where it turns by the same angle from each to the next.
         const bend = Math.PI * Math.max(0, 0.625 * k - 0.125)
         const v = k && mix(0.5, 1, Math.sin(bend))
-        const shape = k ? Math.cos(bend) : 0.35
+        const shape = k ? Math.cos(bend) : 0.6
         // Those that lie along the wing's arm hang from it, or it would have a saw's edge.
         const across = ((u - 0.5) * 2 - 0.9 * smooth(-1, 0.2, angle)) * wide * shape
         const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
         const at = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
+        // They lie in the wing, which is swept back: side by side across her, they would be strings seen from beside her.
+        const swept = -1.1 * SWEPT * (at[0] - from[0])
         return {
-          at: add3(at, [0, 0, layer]),
+          at: add3(at, [0, 0, layer + swept]),
           weights: weigh(t * 0.75 + (v * 0.25 * long) / longest),
           // Shade between the feathers and at their roots: all white, they would be one glaring patch.
           color: dim(color(row, v), 0.5 * smooth(0.6, 0, v) + 0.8 * Math.abs(u - 0.5)),

@@ -25,6 +25,8 @@ export interface BodiceOptions {
   gap?: ShellOptions['gap']
   /** Goes on under the sleeves. */
   sleeved?: boolean
+  /** Metres down her arms to which it hides their skin: less under short wide sleeves, into which one looks. */
+  downArms?: number
   /** Metres by which its armholes are wider: what is worn over a blouse would be drawn out when she lifts an arm. */
   inset?: number
   /** How much lower it reaches in front. */
@@ -35,7 +37,7 @@ export interface BodiceOptions {
 
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
-  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, inset = 0.002, point = 0, share } = options
+  const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, inset = 0.002, point = 0, share, downArms } = options
   const wrap = aroundTrunk(low - 0.01, high)
   const surface = shell({
     keep: [
@@ -52,7 +54,7 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
     wrap,
     rim: edges(surface)[0]!,
     cloth: (px = 1500) => new Cloth(wrap.area, { round: false, px }),
-    cover: sleeved ? under.blouse(neck, low) : under.bodice(neck, low),
+    cover: sleeved ? under.blouse(neck, low, downArms) : under.bodice(neck, low),
   }
 }
 

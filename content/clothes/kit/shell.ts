@@ -235,11 +235,11 @@ export const moved = (surface: Surface, by: Vec3): Surface => map(surface, ({ at
 export const under = {
   bodice: (neck: Cut, low = 1) => within(neck, armhole, above(low)),
   /** A blouse or jacket, whose sleeves go on. Skin round the armhole would come through where the two move apart. */
-  blouse: (neck: Cut, low = 1) =>
+  blouse: (neck: Cut, low = 1, downArms = 0.056) =>
     within(
       // When she bends her back, one looks some way into its neckline.
       (at) => neck(at) - 0.014,
-      (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, 0.056 - toArm(at)[1])),
+      (at) => Math.max(armhole(at) + 0.012, Math.min(Math.abs(at[0]) - 0.08, downArms - toArm(at)[1])),
       above(low),
     ),
   skirt: (top: number, low: number) => within(below(top), above(low), notArms),

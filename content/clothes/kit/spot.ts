@@ -69,7 +69,8 @@ export function shift({ put, weights }: Spot, [x, y, z]: Vec3, turn = 0): Spot {
 const SHAPES = {
   round: (t) => [Math.sin(t), Math.cos(t)],
   heart: (t) => [
-    0.95 * Math.sin(t) ** 3,
+    // Its lower half is fuller than the usual curve, which ends in a needle.
+    0.95 * Math.sign(Math.sin(t)) * Math.abs(Math.sin(t)) ** (3 + 1.3 * Math.min(0, Math.cos(t))),
     (13 * Math.cos(t) - 5 * Math.cos(2 * t) - 2 * Math.cos(3 * t) - Math.cos(4 * t)) / 15 + 0.1,
   ],
   star: (t) => {
@@ -209,7 +210,8 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
         const front = u < 0.5 ? 1 : -1
         const crease = Math.cos(q * 7) * (1 - e) * 0.05
         const z = front * Math.sin(Math.PI * Math.min(1, x)) * 0.24 + front * 0.06 * (1 - q * q) * e + crease
-        const fold = 0.22 * Math.max(0, -Math.cos(q * 7)) * (1 - e)
+        // Those of great ones run out to the end of the loop, or a white one has no form.
+        const fold = 0.22 * Math.max(0, -Math.cos(q * 7)) * (1 - (small ? 1 : 0.35) * e) + (small ? 0 : 0.2 * q ** 6)
         return {
           at: on.put([side * x * (1 - 0.16 * q * q * e) * size, (q * high + e * tilt) * size, z * size]),
           weights,

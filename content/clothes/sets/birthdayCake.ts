@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, piping, random, rod, ruffle, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
+  pair, paler, piping, random, rod, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
   puffCuffs,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -147,7 +147,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...candles,
             ...cherries,
             ...swirls,
-            ruffle(top.rim, 0.014, { color: '#ffffff', wave: 0.003, crossing: true }),
+            // Like a line of pink icing; a white frill was lost on the cream.
+            piping(top.rim, 0.0036, second),
             belt(1.0185, [top.surface, cake.surface], {
               wide: 0.008,
               color: accent,
@@ -192,7 +193,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
               lump(shift(hand, [x, y, z]), { size: [0.06, 0.066, 0.06], color, sides: 20 }),
-              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.125, 0 0 0.02`, 0.0016, '#ffffff', 3),
+              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.125, 0 0 0.02`, 0.0016, paler(color, 0.5), 3),
               button(spot(hand.put([x - 0.022, y + 0.03, z + 0.0495]), [0.37, 0.45, -0.81], hand.weights), {
                 size: 0.011,
                 color: '#ffffff',

@@ -61,7 +61,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const tulle = new Skirt({
     on,
-    top: 1.005,
+    // Up under the belt.
+    top: 1.0105,
     rows: '0 0 0, .25 .045 .09, 1 .175 .4',
     folds: 22,
     depth: 0.014,

@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, charm, Cloth, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
+  ball, bangle, below, belt, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
   random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, puffCuffs,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -116,19 +116,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pearls = bangle(0.35, 0.003).knots
   const lolly = (side: number) => {
     const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
-    // Beside her neck one sees them from within.
-    const swirl = Array.from({ length: 12 }, (_, i) =>
-      grid(5, 5, (u, v) => {
-        const angle = (v / 6 - ((i % 6) + u) / 6) * Math.PI * 2
+    // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
+    const swirl = Array.from({ length: 20 }, (_, i) =>
+      grid(3, 5, (u, v) => {
+        const angle = (v / 5 - ((i % 10) + u) / 10) * Math.PI * 2
         const [r, out] = [0.095 * Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
         return {
           at: at.put([
             Math.sin(angle) * r,
             0.2 + Math.cos(angle) * r,
-            i < 6 ? 0.018 * out + 0.002 : -0.009 - 0.007 * out,
+            i < 10 ? 0.018 * out + 0.002 : -0.009 - 0.007 * out,
           ]),
           weights: at.weights,
-          color: rgb(i % 2 ? '#ffffff' : side > 0 ? accent : main),
+          color: dim(rgb(i % 2 ? '#ffffff' : side > 0 ? accent : main), 0.7 * v ** 3),
         }
       }),
     )

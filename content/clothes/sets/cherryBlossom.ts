@@ -100,14 +100,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const pole = shift(onBack(1.1, 0.1), [0, 0, 0], 14)
   const open = spot(pole.put([0.02, 0.27, 0.13]), [0.1, 0.42, -1], pole.weights)
   // Radius and colour of its rings, each edge twice to keep it sharp.
-  const rings = [0, 0.5, 0.5, 0.6, 0.6, 0.9, 0.9, 1]
+  const rings = [0, 0.6, 0.6, 0.9, 0.9, 1]
   const rose = blend(main, second, 0.3)
-  const paints = [rose, main, second, second, main, rose, second, second]
+  const paints = [rose, main, main, rose, second, second]
   const roof = grid(
-    42,
-    7,
+    70,
+    5,
     (u, row) => {
-      const i = Math.round(row * 7)
+      const i = Math.round(row * 5)
       const v = rings[i]!
       const fold = Math.abs(Math.sin(u * 14 * Math.PI))
       // Round: drawn in between its ribs, so few points would make corners.

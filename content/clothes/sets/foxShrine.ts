@@ -137,11 +137,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               join(
                 lacing,
                 ball(cord[0]!.at, 0.0042, cord[0]!.weights, accent, 8),
-                // Its tails over the cloth, which bulges above her elbow.
+                // Without tails: the cloth that bulges above her elbow left only scraps of them.
                 bow(shift(spot(cord[7]!.at, cord[7]!.normal, cord[7]!.weights), [0, 0, 0.0045]), {
                   size: 0.022,
                   color: second,
-                  tails: 1.1,
+                  tails: 0,
                 }),
               ),
             ),

@@ -3,7 +3,7 @@ import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump, MOTIFS,
+  above, alpha, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump, MOTIFS,
   neckRing, onBack, onBody, onLeg, pair, piping, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -48,7 +48,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), tuck.keep], gap: tuck.gap, wrap })
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main)
+  // Its pieces are sewn together: all white, it had no form.
+  const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
   white
+    .shape('-.1 -.1, -.1 .2, .1 .2, .3 .25, .5 .25, .7 .2, 1.1 .2, 1.1 -.1', alpha(second, 0.1), inset)
+    .shape('.36 .25, .64 .25, .6 1.1, .38 1.1', alpha(second, 0.14), inset)
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
     .line(0.94, 0.01, second)
     .line(0.9, 0.004, accent)

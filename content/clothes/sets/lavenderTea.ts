@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, below, belowBand, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckBand,
-  onArm, onBody, onLeg, onSkirt, pair, roundNeck, sash, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
+  onArm, onBody, onLeg, onSkirt, pair, roundNeck, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -97,8 +97,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .sheen('#ffffff', 0.5, 0.25)
     .line(0.96, 0.01, '#ffffff')
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
-  // Low, where no bow that is worn on the back lies over it.
-  const bustle = onSkirt(polonaise.taut.at(Math.PI, 0.5, 0.004), 0.5)
 
   const glove = gloves(0.332)
   const net = new Cloth(GLOVE(0.332).area, { round: false }).ground('#ffffff', pale).weave(deep, 0.005, 0.1)
@@ -134,14 +132,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep })),
             belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
-            bow(bustle, { size: 0.08, color: deep, tails: 0 }),
-            ...[-1, 1].map((side) =>
-              sash(polonaise, {
-                from: [Math.PI + side * 0.04, 0.52],
-                to: [Math.PI + side * 0.22, 0.97],
-                width: 0.04,
-                color: deep,
-              }),
+            // No bow: there may be one of those that are worn on the back.
+            ...[1.2, 1.16, 1.12, 1.08, 1.04].map((y) =>
+              button(onBody(y, Math.PI, 0.0055), { size: 0.0045, color: deep }),
             ),
             both(bow(onSkirt(polonaise.at(CORNER, 0.9, 0.003)), { size: 0.032, color: deep, tails: 1.2 })),
             both(charm(onSkirt(polonaise.at(CORNER, 0.9, 0.011)), 'lavender', palette, 0.9)),

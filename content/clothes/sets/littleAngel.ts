@@ -33,13 +33,26 @@ export const theme: Theme = {
 /** Folds as soft as a temple statue's, a hem that floats on clouds, gold only where the light falls. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { second, accent, pale, metal } = palette
-  const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true })
+  const top = bodice(NECKS.vee(1.203, 0.055), { high: 1.29, gap: 0.0045, sleeved: true, downArms: 0.018 })
   const drape = top.cloth().ground('#ffffff', pale).folds(5, second, 0.2)
-  for (let i = 0; i < 4; i++)
+  // Drapes that cross before her chest: all white, it had no form.
+  for (let i = 0; i < 3; i++)
+    for (const wide of [0.018, 0.034, 0.05, 0.066]) {
+      const y = 0.585 - i * 0.085
+      drape.shape(
+        `0 ${y - wide}, .12 ${y - 0.08 - wide}, .4 ${y - 0.25}, .12 ${y - 0.08 + wide}, 0 ${y + wide}, -.12 ${y - 0.08}`,
+        alpha('#b9a4e4', 0.09),
+        { soft: true },
+      )
+    }
+  // All round her below her arms: over the shoulders the picture is drawn out, and golden lines were smears there.
+  for (let i = 0; i < 3; i++) {
+    const [low, high] = [0.57 + i * 0.035, 0.43 + i * 0.035]
     drape.shape(
-      `0 ${0.52 + i * 0.06}, .49 ${0.01 + i * 0.06}, .49 ${0.02 + i * 0.06}, 0 ${0.53 + i * 0.06}`,
+      `-.1 ${low}, 0 ${low}, .5 ${high}, 1 ${low}, 1.1 ${low}, 1.1 ${low + 0.01}, 1 ${low + 0.01}, .5 ${high + 0.01}, 0 ${low + 0.01}`,
       alpha(metal, 0.85),
     )
+  }
 
   // High-waisted: the skirt begins below the bust.
   const gown = new Skirt({

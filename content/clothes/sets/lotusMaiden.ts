@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, blend, bow, charm, Cloth, fabric, fading, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
-  pair, piping, ribbon, sash, sheer, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
+  bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
+  pair, piping, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -30,7 +30,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
 
-/** A skirt tied above the chest, painted with a pond; sleeves like mist and a shawl that follows her arms. */
+/** A skirt tied above the chest, painted with a pond; sleeves like mist. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
   const { bodice: top, inner, collar, neck } = kimonoTop(palette, { low: 1.165, band: second })
@@ -97,20 +97,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
 
-  const shawl = [1, -1].map((side) =>
-    ribbon(`beibu_shawl_${side > 0 ? 'a' : 'b'}`, [side * 0.07, 1.2, -0.1], {
-      color: '#ffffff',
-      long: 0.92,
-      width: 0.085,
-      aside: side * 0.03,
-      spread: 0.17,
-      away: 0.2,
-    }),
-  )
-  const gauze = new Cloth({ wide: () => 0.1, long: 0.92 }, { px: 520 })
-    // It comes out of nothing behind her shoulders; an edge there looked like a pane of glass.
-    .ground(alpha(second, 0), alpha(second, 0.1), alpha(second, 0.6), alpha('#ffffff', 0.5), alpha(main, 0.7))
-    .glitter(70)
   const band = new Cloth({ wide: () => 0.08, long: 0.028 }, { px: 1800 })
     .ground(deep)
     .line(0.1, 0.002, metal)
@@ -124,9 +110,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
-        // From outside only: in the bend of her elbows the inner side would show in splinters.
-        [wide.surface, fabric(mist, pale, { double: false })],
-        [join(...shawl.map((one) => one.surface)), sheer(fading(gauze)), 4],
+        // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
+        [wide.surface, fabric(mist, pale, { shadowIntensity: 0.25, specularIntensity: 0 })],
         [belt(1.164, [top, skirt.surface], { wide: 0.013, repeat: 7 }), fabric(band, deep)],
         [
           join(
@@ -149,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
       ],
       covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.1)],
-      chains: [...skirt.chains, ...wide.chains, ...shawl.flatMap((one) => one.chains)],
+      chains: [...skirt.chains, ...wide.chains],
     },
     xiezi: { parts: [[pair(shoes.surface, charm(onToe(0.005, 0.06), 'lotus', palette, 0.95)), SOLID]] },
     shoushi: {

@@ -1,10 +1,10 @@
-import { cut as trim, grid, join, mix, smooth, toArm } from '../../doll'
+import { cut as trim, grid, join, mix, smooth, toArm, trunk } from '../../doll'
 import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, deeper, dim, edges,
-  fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, seam, shell, shift,
+  fabric, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, rgb, ribbonOn, roundNeck, ruffle, seam, shell, shift,
   shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -100,12 +100,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 4,
   })
-  const dark = skirt
-    .cloth()
-    .ground(second, second)
-    .folds(4, second, 0.2)
-    .stripes(4, alpha(main, 0.8), 0.2)
-    .scallops(4, 0.02, metal, second)
+  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2).scallops(4, 0.02, metal, second)
+  // They end in points above the scallops, which would cut them off.
+  for (let i = 0; i < 4; i++)
+    dark.shape(
+      `${i / 4} -.1, ${(i + 0.2) / 4} -.1, ${(i + 0.2) / 4} .82, ${(i + 0.1) / 4} .91, ${i / 4} .82`,
+      alpha(main, 0.8),
+    )
 
   const lapels = edges(jacket).filter(({ long }) => long > 0.5)
   // They lie on the shoulders, with a fringe down the sleeves.
@@ -172,8 +173,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                   dome: 0.2,
                 }),
             }),
-            ...[0, 1, 2].map((i) => jabot(1.19 + i * 0.026, 0.038 - i * 0.007, 0.007 + i * 0.004)),
-            charm(onBody(1.256, 0, 0.013), 'gem', { ...palette, main: '#e8405a' }, 0.9),
+            ...[0, 1, 2].map((i) => jabot(1.19 + i * 0.026, 0.033 - i * 0.003, 0.0055 + i * 0.0012, metal)),
+            charm(onBody(1.247, 0, 0.013, trunk, 0.5), 'gem', { ...palette, main: '#e8405a' }, 0.9),
           ),
           SOLID,
         ],
@@ -213,13 +214,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 }
 
 /** One layer of the lace that falls from her collar. */
-function jabot(y: number, size: number, gap: number): Surface {
-  const { put, weights } = onBody(y, 0, gap)
-  return grid(18, 5, (u, v) => {
+function jabot(y: number, size: number, gap: number, edge: string): Surface {
+  // An edge of its own in gold: white on a white shirt, only scraps of it were to be seen.
+  const rows = [0, 0.4, 0.75, 0.94, 0.94, 1]
+  return grid(18, 5, (u, row) => {
+    const i = Math.round(row * 5)
+    const v = rows[i]!
     const across = (u - 0.5) * 2
     const fold = Math.cos(across * Math.PI * 3)
     const long = v * size * (1.35 - 0.5 * across ** 2 + 0.08 * fold)
-    const at = put([across * size * mix(0.4, 1, Math.sin(v * 1.57)), -long, 0.004 + 0.005 * v * (1 + fold)])
-    return { at, weights, color: dim([1, 1, 1], 0.5 * v * (1 - fold)) }
+    const aside = across * size * mix(0.4, 1, Math.sin(v * 1.57))
+    // Down her chest, or it stands off like splinters, seen from beside her.
+    const { put, weights } = onBody(y - long, aside / 0.062, gap + 0.0035 * v * (1 + fold), trunk, 0.001)
+    const shade = 0.35 * (1 - v) + 0.5 * smooth(0, 0.7, v) * (1 - fold)
+    return { at: put([0, 0, 0]), weights, color: i > 3 ? rgb(edge) : dim([1, 1, 1], shade) }
   })
 }

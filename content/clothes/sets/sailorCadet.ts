@@ -118,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...buttons,
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
-            bow(onBody(1.17, 0, 0.0205), { size: 0.045, tails: 1.7, color: accent, spread: 0.34 }),
+            bow(onBody(1.17, 0, 0.0205), { size: 0.045, tails: 1.3, color: accent, spread: 0.34 }),
             charm(onBody(1.17, 0, 0.0345), 'anchor', palette, 0.85),
           ),
           SOLID,

@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.8, 0.008, '#ffffff')
     .pattern(leaf, { rows: 1, from: 0.915, to: 0.915, size: 0.019, gap: 0.045, turn: 1.1 })
   checks.pattern(sun, { rows: 1, from: 0.905, to: 0.905, size: 0.031, gap: 0.09 })
-  const front = bib({ top: 0.056, waist: 0.053, high: 1.168 })
+  const front = bib({ top: 0.056, waist: 0.053, high: 1.168, low: 1.006 })
   const bibCloth = front.cloth().ground('#ffffff').gingham(main, 0.022, 0.75)
   const straps = overShoulder(0.046, 1.155, 1.02, { cross: 0.09 })
   const linens = [top.surface, front.surface]

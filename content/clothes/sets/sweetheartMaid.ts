@@ -169,7 +169,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             knot.surface,
-            button(onBack(1.02, 0.122, WAIST), { shape: 'heart', size: 0.03, color: accent, dome: 0.5 }),
+            // Above the ribbons, which stand off below the knot and would cut off its point.
+            button(onBack(1.027, 0.122, WAIST), { shape: 'heart', size: 0.022, color: accent, dome: 0.5 }),
           ),
           SOLID,
         ],
