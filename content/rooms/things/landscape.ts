@@ -89,7 +89,8 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
     const hill = HILLS[row]
     const haze = (tone: Tone) => blend(tone, '#E6EEFF', [0, 0.4, 0.18, 0][row])
     const tone = haze(BLOSSOM[Math.floor(random(0, BLOSSOM.length))])
-    addTree(room, [x, heightAt(hill, x) - 0.04, hill.z - 0.1], size, tone, {
+    // Behind the crest, which hides where the crowns end: on the slope they seemed to hang in the air.
+    addTree(room, [x, heightAt(hill, x) - 0.04 - 0.12 * size, hill.z - 0.36], size, tone, {
       bark: haze(BARK),
       turned: row % 2 === Number(x > 0),
     })
