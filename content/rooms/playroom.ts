@@ -79,7 +79,7 @@ export function makePlayroom() {
 }
 
 function addWindow(room: Room) {
-  addLandscape(room, { castleAt: 1.05, seed: 5 })
+  addLandscape(room, { castleAt: 1.05, seed: 5, groves: true })
   const pane = BACK - 0.08
   // A cross that leaves the middle free.
   for (const side of [-1, 1]) {
