@@ -82,7 +82,8 @@ export default {
     path('M450 0L366 560L410 560L320 1252H768V0Z', fade('#D93C86', '#FFA3C6')),
     sunburst(384, 600, 900, 0.2),
     line('M450 0L366 560L410 560L320 1252', '#FFF3C4', 12, 'stroke-linejoin="round"'),
-    confetti(768, 1000, 36, sparks),
+    // The verdict's ribbon lies below.
+    confetti(768, 1000, 40, sparks, (_, y) => y > 850),
     crowd(990, '#7E57D1', 2),
     crowd(1060, '#53318F', 6),
   ),
