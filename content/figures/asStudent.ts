@@ -57,7 +57,7 @@ const party: Dress = ({ pale }) => ({ cut: 'tutu', neck: 'strap', sleeve: 'puff'
 const wrapped: Dress = ({ second }) => ({ cut: 'long', neck: 'sailor', sleeve: 'long', skirt: second, belt: second })
 const DRESSES: Partial<Record<Silhouette, Dress>> = {
   ballgown: () => ({ cut: 'gown', neck: 'strap', sleeve: 'puff' }),
-  gown: ({ pale }) => ({ cut: 'gown', neck: 'strap', sleeve: 'petal', gloves: pale }),
+  gown: ({ pale, second }) => ({ cut: 'gown', neck: 'strap', sleeve: 'petal', sleeveColor: second, gloves: pale }),
   tutu: ({ accent }) => ({ cut: 'tutu', neck: 'strap', sleeve: 'none', bangle: accent, dots: accent, knot: 'star' }),
   petals: () => ({ cut: 'petal', neck: 'strap', sleeve: 'petal', knot: 'flower' }),
   bubble: ({ second }) => ({ cut: 'tutu', neck: 'hood', sleeve: 'long', skirt: second, boots: true, knot: 'star' }),

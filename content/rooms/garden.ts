@@ -294,7 +294,8 @@ function addGrass(room: Room) {
     // A far tuft that shows beside the near ones seems to hang in the air.
     const isAlone = Math.abs(x) < 0.15 * (MAIN.at[2] - z)
     if (inPond || isAlone) continue
-    room.add(tuft(random(0.13, 0.24)), {
+    const size = random(0.13, 0.24)
+    room.add(tuft(size), {
       at: [x, -0.01, z],
       turn: [0, random(0, 3), 0],
       tile: 'grass',
@@ -302,7 +303,8 @@ function addGrass(room: Room) {
       lit: false,
     })
     if (i % 4 !== 0) continue
-    const at: Point = [x + 0.05, random(0.08, 0.14), z + 0.08]
+    // In front of the tuft, whose blades would cut through its petals.
+    const at: Point = [x + 0.05, random(0.08, 0.14) - 0.04, z + size * 0.66 + 0.03]
     bloom(cards, random(0.035, 0.05), tones[i % 3], { at, turn: [-0.8, random(-0.5, 0.5), random(0, 6)] })
   }
   for (let i = 0; i < 7; i++) {

@@ -79,7 +79,7 @@ export function makePlayroom() {
 }
 
 function addWindow(room: Room) {
-  addLandscape(room, { castleAt: 1.05, seed: 5 })
+  addLandscape(room, { castleAt: 1.05, seed: 5, groves: true })
   const pane = BACK - 0.08
   // A cross that leaves the middle free.
   for (const side of [-1, 1]) {
@@ -298,11 +298,12 @@ function addCarpet(room: Room) {
   const border = rugBorder(0.78, 0.08, center)
   room.add(border.lace, { tile: 'lace', layer: 'cutout', lit: false })
   room.add(border.band, { lit: false })
+  // Beside the moons' cords, which would cross them out.
   const balloons: [x: number, y: number, z: number, tone: Tone][] = [
-    [-0.86, 2.12, -2.05, '#FF9CC4'],
-    [-0.7, 2.28, -2.2, '#FFD75A'],
-    [0.8, 2.2, -2.15, '#7FDCC0'],
-    [0.94, 2.04, -2, '#B79CF5'],
+    [-0.75, 2.12, -2.05, '#FF9CC4'],
+    [-0.59, 2.28, -2.2, '#FFD75A'],
+    [0.61, 2.22, -2.15, '#7FDCC0'],
+    [0.76, 2.06, -2, '#B79CF5'],
   ]
   for (const [x, y, z, tone] of balloons) room.add(balloon(tone, 0.8, 24), { at: [x, y, z], cast: false })
   const vine = Array.from({ length: 9 }, (_, i): Point => {

@@ -39,7 +39,11 @@ const photo = {
     hips: [0, -12, -8],
     chest: [-4, 14, 8],
     right: arm.hip,
-    left: { upper: [10, 60, 128], fore: [78, 0, 0], wrist: [0, 0, -10], hand: 'dainty' },
+    // Beside her head: an arm above it goes through the locks on her shoulder.
+    left: {
+      reach: { to: [28, 145, 6], fingers: [0.3, 1, 0], palm: [-0.2, 0.1, 1], elbow: [0.8, -0.8, -0.2] },
+      hand: 'dainty',
+    },
     head: [-6, 6, -8],
   }),
   sweet: pose(stance.shy, { arms: arm.cheek, head: [0, 0, 10], chest: [-2, 0, -3], hips: [0, 0, 5] }),

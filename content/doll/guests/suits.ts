@@ -57,7 +57,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
         cloth.shape(`0 ${y}, ${wide} ${y}`, metal, { edge: metal, thick: 0.006 })
       cloth.shape('0 .5, .01 .5, .05 .69, .45 .69, .45 .72, 0 .72', metal)
     },
-    legs: ['relaxed', pale, 0.35],
+    legs: ['relaxed', pale, 0.377],
     shoes: { top: 'boot', high: 0.38, gap: 0.0115, flare: 0.005, color: deep, rim: metal, rimSize: 0.0035 },
     trims: (on, jacket) => [
       belt(1.005, [jacket], { color: accent, edge: metal, wide: 0.013 }),
@@ -77,8 +77,8 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
         .shape('-.1 -.05, .46 -.05, .42 0, .28 .05, .145 .14, 0 .33, -.1 .33', second, { edge: deep })
       cloth.shape('.12 .47, .27 .46', deep, { edge: metal })
     },
-    legs: ['relaxed', '#7a5238', 0.215],
-    shoes: { top: 'boot', high: 0.23, gap: 0.0145, flare: 0.008, color: '#4a2e22', rim: '#c8955c', rimSize: 0.006 },
+    legs: ['relaxed', '#4c4468', 0.085],
+    shoes: { top: 'ankle', gap: 0.0075, color: '#8a5430', rim: '#c8955c' },
     trims: (on) => [
       ...collar(second, second),
       ...buttons(on, [0.97, 1.01, 1.05, 1.09], 0, metal),
@@ -151,7 +151,7 @@ const softKnee =
 
 /** Between the legs the front takes light as a flat cloth does, or its folds would draw what they hide. */
 function plainFront({ at: [x, y, z], normal }: Point): Partial<Point> {
-  const flat = smooth(0.11, 0.07, Math.abs(x)) * smooth(0.735, 0.765, y) * smooth(-0.01, 0.015, z)
+  const flat = smooth(0.11, 0.07, Math.abs(x)) * smooth(0.7, 0.75, y) * smooth(-0.01, 0.015, z)
   return { normal: unit(lerp3(normal, [x * 4, 0, 1], flat)) }
 }
 
@@ -159,7 +159,7 @@ function trouserLegs([legs, color, low]: Pattern['legs']): Garment['parts'][0] {
   const wrap = aroundLeg(low, 1)
   const cloth = new Cloth(wrap.area, { px: 400 }).ground(deeper(color, 0.12), color, color)
   // Only the seam outside: a pale fold in front shines like leather, and creases look like dirt.
-  cloth.stripes(1, deeper(color, 0.3), 0.03, 0.49)
+  cloth.stripes(1, deeper(color, 0.3), 0.03, 0.49).line(0.97, 0.004, deeper(color, 0.3))
   const cut = trousers(legs, 0.15)
   const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee(cut.weigh!) }
   const surface = shell({ loose, keep: [below(1), above(low)], wrap, share: 0.42 })

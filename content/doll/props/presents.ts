@@ -129,7 +129,7 @@ export function makePresent(): Group {
   ])
   prop.add('lihe_lid', put(box(0.075, 0.056, depth + 0.04, 0.012), [0, top + 0.02, at[2]]), '#ff6f9f')
   for (const piece of bow(0.24))
-    prop.add('lihe_lid', put(piece, [0, top + 0.088, at[2] + 0.02], [-22, 0, 0]), ['#ff5f96', '#ffa0c4'])
+    prop.add('lihe_lid', put(piece, [0, top + 0.074, at[2] + 0.02], [-22, 0, 0]), ['#ff5f96', '#ffa0c4'])
   return prop.build('lihe')
 }
 

@@ -111,14 +111,14 @@ export function outline(points: [number, number][]): Shape {
   return shape
 }
 
-/** A ribbon bow in the plane z = 0: two loops and a knot. It lies on a lid, which would cut through hanging tails. */
+/** A ribbon bow in the plane z = 0: two loops and a knot. It lies on a lid, which would cut through what hangs lower. */
 export function bow(size: number): BufferGeometry[] {
   const loop = outline([
     [0.02, 0.05],
     [0.3, 0.3],
     [0.55, 0.26],
-    [0.56, -0.1],
-    [0.3, -0.18],
+    [0.6, 0.02],
+    [0.32, -0.1],
     [0.02, -0.05],
   ])
   const one = plate(loop, 0.14).scale(size, size, size)

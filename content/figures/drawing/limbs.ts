@@ -15,9 +15,13 @@ const sleeves: Record<Wear['sleeve'], Sleeve> = {
       fill(curve('-14,16 -14,-4 -6,4 8,7 14,14'), cloth.dark, 0.6) +
         stroke('M-3 10Q-5 2 -2 -4M4 10Q6 3 4 -3', cloth.deep, 1.6, 0.5),
     ) + piece('M-9 9Q0 13 9 8L9 12Q0 17 -9 13Z', trim, '', { w: 2 }),
+  // Two round petals, one laid over the other: pointed ones look like fingers.
   petal: (cloth) => {
-    const shape = curve('-9,-8 0,-11 9,-7 12.5,5 8.5,14 3.5,9! 0,16 -4.5,10! -10,14 -12.5,5')
-    return piece(shape, fade(cloth.light, cloth.base), '', { w: 2.6 })
+    const under = piece(curve('-2,-9 6,-10 11.5,-3 12,6 7,14 -1,13 -4,4'), cloth.base, '', { w: 2.6 })
+    const over = piece(curve('9,-8 1,-11 -8,-8 -12.5,2 -11,12 -4,16 3,11 7,2'), fade(cloth.light, cloth.base), '', {
+      w: 2.6,
+    })
+    return under + over
   },
   long: (cloth, { trim, stripe }) =>
     piece(
@@ -36,15 +40,18 @@ function glove(color: string): string {
 export function arm({ skin, wear }: Character, far: boolean): string {
   const { base, shade } = skinTones(skin)
   const shape = curve('-7,0 -6.4,-5 0,-8 6.4,-5 7,2 6,28 4.8,46 6.6,53 5.6,62 0,65 -5.6,61 -6,52 -4.8,45 -6.2,26')
-  const thumb = piece('M3 49Q9.6 50 9 55Q8 58 4 56.5', wear.gloves ?? base, '', { w: 2 })
+  const thumb = curve('2,45 7,45.4 9.8,49.6 9.6,55 7.8,59 3,61')
   const shading =
     fill(curve('-10,-10 -2.5,-8 -2,30 -1.5,66 -10,66'), shade, far ? 1 : 0.8) +
     (wear.gloves ? glove(wear.gloves) : '') +
     (far ? fill('M-12 -12H12V12H-12Z', shade, 0.6) : '')
   const bangle = 'M-5 45Q0 47.5 5 45'
   return (
-    thumb +
+    stroke(thumb, INK, 4.8) +
     piece(shape, base, shading, { w: 2.8 }) +
+    // Its skin goes on into the hand's.
+    fill(thumb, wear.gloves ?? base) +
+    stroke('M4.6 59.6Q5.4 57 4.6 54.4', INK, 1.8) +
     (wear.bangle ? stroke(bangle, INK, 5.4) + stroke(bangle, wear.bangle, 2.6) : '') +
     sleeves[wear.sleeve](tones(wear.sleeveColor ?? wear.top), wear)
   )

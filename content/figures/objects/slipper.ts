@@ -1,4 +1,6 @@
 import type { FigureAnimation } from '../../../src/engine/2d/figureFormat'
+import type { Crystal } from '../../tables/shoes'
+import { cutGlass, PUMP } from '../../ui/shoe/crystal'
 import { curve, dot, fade, fill, heart, piece, put, star, stroke } from '../drawing/pen'
 import { FigureDrawing, at } from '../FigureDrawing'
 import { BACK, IN, OUT, SOFT, hum, keys, size } from '../motion/keys'
@@ -8,6 +10,8 @@ const spark = (r: number, color: string) =>
     `M0 ${-r}Q${r * 0.16} ${-r * 0.16} ${r} 0Q${r * 0.16} ${r * 0.16} 0 ${r}Q${-r * 0.16} ${r * 0.16} ${-r} 0Q${-r * 0.16} ${-r * 0.16} 0 ${-r}Z`,
     color,
   )
+
+const GLASS: Crystal = ['#F2FBFF', '#A9DDFB', '#3D7FC8']
 
 /** Thin rays of one strength: light that fades would show rings. */
 const burst = `M${Array.from({ length: 36 }, (_, i) => {
@@ -32,16 +36,19 @@ export function slipper(): FigureDrawing {
         stroke('M-112 -28Q0 -56 112 -28', '#fff', 6, 0.6),
       { w: 4 },
     ) + dots4()
-  const glass = fade('#FFFFFF', '#8FD3FF', 0, 0, 0, 1, '#D6F2FF')
-  const shoe =
-    piece(
-      curve('96,-96! 104,-40 100,0! 84,0! 78,-44 34,-14 6,2! -92,2! -104,-12 -88,-28 -30,-42 40,-84'),
-      glass,
-      fill(curve('70,-92 96,-96 92,-66 60,-58'), '#fff', 0.7) +
-        stroke('M-84 -14Q-20 -30 34 -62', '#fff', 6, 0.95) +
-        stroke('M-60 -4H0M88 -60V-8', '#6FB8F0', 3, 0.6),
-      { w: 4, ink: '#3D7FC8' },
-    ) + put(-52, -26, heart(15, '#FF9BC0', 3))
+  // The far side of its opening, where her foot goes in.
+  const lining = 'M-56 10C-30 -20 46 -66 110 -64L112 -40L0 44L-50 34Z'
+  const shoe = put(
+    2,
+    -69,
+    piece(lining, fade('#8CC4EC', '#D9F3FF'), '', { w: 3.4, ink: GLASS[2] }) +
+      cutGlass('M76 8L118 -8Q98 44 112 86H90Q100 44 76 8Z', GLASS, 22) +
+      cutGlass(PUMP, GLASS, 34) +
+      stroke('M-120 54Q-104 42 -84 36M114 -44Q119 -32 116 -20', '#fff', 5, 0.95) +
+      put(-80, 26, heart(17, '#FF9BC0', 3)),
+    0,
+    0.8,
+  )
   figure.layer('glow', 'glow', fill(burst, '#F2FAFF', 0.5), at(0, -110), { size: 0.4 })
   figure.layer('cushion', 'cushion', cushion, at())
   figure.layer('shoe', 'shoe', shoe, at(0, -52))

@@ -178,6 +178,7 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   const milk = [1, 0.97, 1]
   const drop = Math.round(size / 64)
   const outside = smoothed(distances(cover, width, full + size / 100), width)
+  const isOpen = edge ? openGround(outside, width, rim - 0.5) : undefined
   const uncovered = cover.map((a) => 1 - a)
   const inside = smoothed(distances(uncovered, width, GLOSS_DEPTH), width)
   const data = Buffer.alloc(size * size * 4)
@@ -208,8 +209,10 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       const solid = clamp(inside[i]! - 0.5)
       behind(cover[i]! * solid * 0.72, milk)
       if (rim) behind(clamp(rim + 0.5 - outside[i]!) * (1 - solid), dark)
-      if (edge) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
-      if (shadow && i >= drop * width) {
+      // Between her arm and her side one looks through: white there would seem a scrap of paper.
+      const isGap = isOpen && !isOpen[i]
+      if (edge && !isGap) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
+      if (shadow && !isGap && i >= drop * width) {
         behind(shadow * clamp(0.5 + ((full - outside[i - drop * width]!) * 50) / size) * (1 - solid), dark)
       }
     }
@@ -273,6 +276,30 @@ function distances(cover: Float32Array, width: number, reach: number): Float32Ar
   for (let y = 0; y < height; y++) pass(y * width, 1, width)
   for (let i = 0; i < grid.length; i++) grid[i] = Math.sqrt(grid[i]!)
   return grid
+}
+
+/** What lies farther than `from` from the shape and is joined to the edge of the picture. */
+function openGround(outside: Float32Array, width: number, from: number): Uint8Array {
+  const open = new Uint8Array(outside.length)
+  const found = new Int32Array(outside.length)
+  let count = 0
+  const visit = (i: number) => {
+    if (open[i] || outside[i]! <= from) return
+    open[i] = 1
+    found[count++] = i
+  }
+  const last = outside.length - width
+  for (let x = 0; x < width; x++) [x, last + x].forEach(visit)
+  for (let i = 0; i <= last; i += width) [i, i + width - 1].forEach(visit)
+  for (let next = 0; next < count; next++) {
+    const i = found[next]!
+    const x = i % width
+    if (x) visit(i - 1)
+    if (x < width - 1) visit(i + 1)
+    if (i >= width) visit(i - width)
+    if (i < last) visit(i + width)
+  }
+  return open
 }
 
 function smoothed(grid: Float32Array, width: number): Float32Array {

@@ -31,7 +31,6 @@ export function drape(options: DrapeOptions): BufferGeometry {
 interface SkirtOptions {
   light?: Tone
   shade?: Tone
-  hem?: Tone
   folds?: number
   flare?: number
   rows?: number
@@ -39,7 +38,7 @@ interface SkirtOptions {
 
 /** A ruffle round an ellipse, down to the floor: it hides the legs of tables, stools and beds. */
 export function skirt(rx: number, rz: number, height: number, options: SkirtOptions = {}): BufferGeometry {
-  const { light = '#FFC9DD', shade = '#F193B8', hem = '#FFFFFF', folds = 26, flare = 0.12, rows = 5 } = options
+  const { light = '#FFC9DD', shade = '#F193B8', folds = 26, flare = 0.12, rows = 5 } = options
   const fold = (u: number) => Math.sin(u * folds * 2 * Math.PI)
   const cloth = surface(folds * 5, rows, (u, v) => {
     const angle = u * 2 * Math.PI
@@ -48,7 +47,8 @@ export function skirt(rx: number, rz: number, height: number, options: SkirtOpti
     const bottom = 0.006 + Math.abs(fold(u * 0.5)) * 0.012
     return [Math.sin(angle) * rx * wide, bottom + (height - bottom) * v, Math.cos(angle) * rz * wide]
   })
-  return paint(cloth, (_x, _y, _z, u, v) => (v < 0.1 ? hem : blend(shade, light, 0.5 + 0.5 * fold(u))))
+  // A white hem so near the floor lay in its shadow and looked dirty.
+  return paint(cloth, (_x, _y, _z, u, v) => blend(shade, light, v < 0.1 ? 1 : 0.5 + 0.5 * fold(u)))
 }
 
 export function bow(size: number, light: Tone = '#F9669D', dark: Tone = '#DB3B7C', sides = 12): BufferGeometry {

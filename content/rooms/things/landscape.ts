@@ -63,8 +63,11 @@ const CLOUDS: [x: number, y: number, width: number][] = [
   [-0.48, 4, 0.54],
 ]
 
-/** Fills the room behind a window whose middle is x 0. The room needs the tile "stars" and the `landscapeTiles`. */
-export function addLandscape(room: Room, { castleAt = 0.62 as number | null, seed = 11 } = {}): void {
+/**
+ * Fills the room behind a window whose middle is x 0. The room needs the tile "stars" and the `landscapeTiles`. Where a
+ * round frame hides the trunks, `groves` sets the trees behind the crests, or their crowns would hang in the air.
+ */
+export function addLandscape(room: Room, { castleAt = 0.62 as number | null, seed = 11, groves = false } = {}): void {
   const random = seeded(seed)
   const outside = { lit: false }
   const cut = { layer: 'cutout', ...outside } as const
@@ -89,7 +92,8 @@ export function addLandscape(room: Room, { castleAt = 0.62 as number | null, see
     const hill = HILLS[row]
     const haze = (tone: Tone) => blend(tone, '#E6EEFF', [0, 0.4, 0.18, 0][row])
     const tone = haze(BLOSSOM[Math.floor(random(0, BLOSSOM.length))])
-    addTree(room, [x, heightAt(hill, x) - 0.04, hill.z - 0.1], size, tone, {
+    const [down, back] = groves ? [0.4 * size, 0.36] : [0, 0.1]
+    addTree(room, [x, heightAt(hill, x) - 0.04 - down, hill.z - back], size, tone, {
       bark: haze(BARK),
       turned: row % 2 === Number(x > 0),
     })

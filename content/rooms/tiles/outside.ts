@@ -295,22 +295,38 @@ export function cloudySky(width: number, height: number): Tile {
   return { width, height, svg: svg.join('') }
 }
 
-/** Blades with nothing between them. Their feet are pointed: cut off, they would show where the card ends. */
+/**
+ * Blades that spread from a narrow foot, with nothing between them. Their feet are pointed and take the lawn's colour:
+ * cut off, they would show where the card ends.
+ */
 export const grass: Tile = {
   width: 160,
   height: 128,
   svg: (() => {
     const random = seeded(8)
     const tones = ['#79D6A0', '#94E2AC', '#B6F0B4', '#63CB97']
-    return many(26, (i) => {
-      const x = 16 + (i / 25) * 128
-      const tip = 80 + (x - 80) * random(0.9, 1.12)
-      const top = random(6, 64)
-      const half = random(7, 11)
-      const bend = (x + tip) / 2 + random(-6, 6)
-      const foot = 127 - ((i * 7) % 12)
-      const low = foot - (foot - top) * 0.35
-      return `<path d="M${x} ${foot}Q${bend - half} ${low} ${tip} ${top}Q${bend + half} ${low} ${x} ${foot}Z" fill="${tones[i % 4]}"/>`
+    const fades = tones.map((tone, i) =>
+      gradient(
+        `blade${i}`,
+        [
+          [0.35, tone],
+          [1, '#A9EBA6'],
+        ],
+        0,
+        1,
+      ),
+    )
+    const blades = many(26, (i) => {
+      const share = i / 12.5 - 1
+      const x = 80 + share * 40
+      const tip = 80 + share * random(56, 72)
+      const top = random(6, 50) + 34 * share * share
+      const half = random(6, 9)
+      const bend = x + (tip - x) * 0.35 + random(-4, 4)
+      const foot = 127 - 16 * share * share - ((i * 7) % 6)
+      const low = foot - (foot - top) * 0.4
+      return `<path d="M${x} ${foot}Q${bend - half} ${low} ${tip} ${top}Q${bend + half} ${low} ${x} ${foot}Z" fill="url(#blade${i % 4})"/>`
     })
+    return `<defs>${fades.join('')}</defs>${blades}`
   })(),
 }

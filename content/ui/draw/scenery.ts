@@ -29,8 +29,14 @@ export function clouds(width: number, y: number, color: string, seed: number, si
   return puffs + box(-size, y, width + 2 * size, 1400, 0, color)
 }
 
-/** Sparks, hearts and blossoms strewn over an area; none touches another. */
-export function confetti(width: number, height: number, count: number, colors: readonly string[]): string {
+/** Sparks, hearts and blossoms strewn over an area; none touches another, nor what covers the places `behind`. */
+export function confetti(
+  width: number,
+  height: number,
+  count: number,
+  colors: readonly string[],
+  behind: (x: number, y: number) => boolean = () => false,
+): string {
   const taken: [number, number][] = []
   return Array.from({ length: count }, (_, i) => {
     const x = ((i * 0.618034 + 0.13) % 1) * width
@@ -38,7 +44,7 @@ export function confetti(width: number, height: number, count: number, colors: r
     const color = colors[i % colors.length]!
     // On a whole screen's background it would peep out from under the back button.
     if (width === 768 && x > 96 && x < 200 && y > 20 && y < 230) return ''
-    if (taken.some(([left, top]) => Math.hypot(x - left, y - top) < 36)) return ''
+    if (behind(x, y) || taken.some(([left, top]) => Math.hypot(x - left, y - top) < 36)) return ''
     taken.push([x, y])
     if (i % 4 === 3) return path(heartPath(x, y, 7 + (i % 3) * 3), color, 'opacity=".75"')
     if (i % 7 === 5) return blossom(x, y, 1.1, color)

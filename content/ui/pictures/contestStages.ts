@@ -29,6 +29,14 @@ const photoWall = (top: string, bottom: string, shape: (size: number) => string)
     confetti(768, 1252, 70, sparks),
   )
 
+/** Along a ring or the points of a star. */
+const around =
+  (x: number, y: number, from: number, to: number) =>
+  (left: number, top: number): boolean => {
+    const far = Math.hypot(left - x, top - y)
+    return far > from && far < to
+  }
+
 const arch = (x: number) =>
   path(
     `M${x - 70} 470V250A70 70 0 0 1 ${x + 70} 250V470Z`,
@@ -53,7 +61,7 @@ export default {
     beam(90, 0, -20, '#9FE3FF'),
     beam(678, 0, 20, '#FFB8E0'),
     glow(384, 560, 420, '#D9C6FF', 0.6),
-    confetti(768, 900, 34, sparks),
+    confetti(768, 900, 34, sparks, around(384, 590, 200, 390)),
     path(
       starPath(384, 590, 370, 0.6),
       fade('#5DA9F2', '#8F6FE6'),
@@ -74,7 +82,8 @@ export default {
     path('M450 0L366 560L410 560L320 1252H768V0Z', fade('#D93C86', '#FFA3C6')),
     sunburst(384, 600, 900, 0.2),
     line('M450 0L366 560L410 560L320 1252', '#FFF3C4', 12, 'stroke-linejoin="round"'),
-    confetti(768, 1000, 36, sparks),
+    // The verdict's ribbon lies below.
+    confetti(768, 1000, 40, sparks, (_, y) => y > 850),
     crowd(990, '#7E57D1', 2),
     crowd(1060, '#53318F', 6),
   ),
@@ -84,7 +93,7 @@ export default {
     1.1,
     drapes('#7450CF', '#43288F'),
     glow(384, 560, 440, '#FFC6EC', 0.7),
-    confetti(768, 900, 26, sparks),
+    confetti(768, 900, 26, sparks, around(384, 570, 0, 315)),
     place(
       384,
       570,
@@ -102,7 +111,8 @@ export default {
     bothSides(column(76, 130, 520)),
     glow(384, 330, 260, '#FFF6D6', 0.8),
     floor(510, '#F6E3FA', '#B897F7'),
-    confetti(768, 520, 22, sparks),
+    // The three best and the crown stand here.
+    confetti(768, 520, 22, sparks, (x, y) => y > 130 && Math.abs(x - 384) < 260),
     bunting(150, 60, flags),
   ),
   'res/ui/bg/rank_champion.jpg': scene(

@@ -150,7 +150,7 @@ export default {
         times(5, (i) => dot(i * 20 - 40, 0, 4, '#fff', 0.9)),
     ),
     ground: sliced(16, piece(slab(1, 1, 46, 46, 10), '#DDF1FF', '', { w: 2.4, ink: '#96C8EE' })),
-    selected: sliced(24, piece(slab(2, 2, 68, 68, 18), '#FFE38A44', '', { w: 4, ink: '#FFB52E' })),
+    selected: sliced(27, piece(slab(2, 2, 77, 77, 23), '#FFE38A44', '', { w: 4, ink: '#FFB52E' })),
     on: sliced(30, stroke(slab(4, 4, 82, 82, 24), '#FFC93C', 8)),
     art_30: {
       width: 48,

@@ -184,7 +184,7 @@ export const CROWNS = {
     })
   },
   halo(s, { palette }) {
-    s.at([0, 232, -16], () => s.torus(52, 4.6, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 78 })
+    s.at([0, 232, -16], () => s.torus(50, 7, glossy(palette.metal, 0.5), { sides: 40 }), { lean: 68 })
     for (const side of SIDES)
       // Their roots are deep enough for hair that is combed, their tips stand off.
       s.on(perch(66 * side, 36, HAIR - 20), () => {

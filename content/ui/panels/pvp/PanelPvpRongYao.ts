@@ -23,7 +23,7 @@ export default panel([
       image('kit/card', { name: 'card', width: 146, height: 154 }),
       image('', { name: 'icon', y: -31, width: 68, height: 77 }),
       words('head', { name: 'name', y: 41, width: 130, height: 52, fontSize: 20, leading: -6, wordWrap: true }),
-      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', y: -12, width: 80, height: 48 }),
+      languageImage('pnl_pvp_07.png', { name: 'cc_spriteUngetted', y: -5, width: 80, height: 48 }),
     ]),
   ]),
 ])
