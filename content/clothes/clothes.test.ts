@@ -1,11 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import type { Mesh } from 'three'
 import { childByPath } from '../../src/engine/3d/nodes'
-import { Skeleton } from '../doll'
+import { arm, Skeleton } from '../doll'
+import type { Vec3 } from '../doll'
 import { loadModel, writeModel } from '../model'
 // prettier-ignore
 import {
-  bodice, fabric, hang, heartNeck, makeModel, reachesFloor, satin, shaftsLast, Skirt, SLEEVES, SOCK, socks,
+  bodice, fabric, gloves, hang, heartNeck, makeModel, reachesFloor, satin, shaftsLast, Skirt, SLEEVES, SOCK, socks,
   trailingSleeves, under,
 } from './kit'
 
@@ -41,6 +42,15 @@ test('trim along a neckline runs all the way round her', () => {
   expect(Math.min(...across)).toBeCloseTo(-Math.max(...across), 2)
   const places = new Set(surface.points.map(({ at }) => at.map((x) => x.toFixed(6)).join()))
   expect(places.size).toBe(surface.points.length)
+})
+
+test.each([0.29, 0.318, 0.332])('no arm comes through a glove that begins %s m down it', (from) => {
+  const { points, triangles } = gloves(from, { hands: false }).surface
+  const heights = triangles.map((triangle) => {
+    const middle = [0, 1, 2].map((k) => triangle.reduce((sum, i) => sum + points[i]!.at[k]!, 0) / 3) as Vec3
+    return arm(...middle)
+  })
+  expect(Math.min(...heights)).toBeGreaterThan(0.001)
 })
 
 test('what is printed near the hem of a skirt is as high as further up', () => {

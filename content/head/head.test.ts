@@ -4,6 +4,8 @@ import type { Group } from 'three'
 import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import { BaseOpt } from '../../src/avatar/models/BaseOpt'
 import { photograph } from '../model'
+import { bareSurface, HEAD_SOCKET } from '../doll'
+import { SEAM } from '../doll/shape/neckSeam'
 import { modelsOf, PIECES, THEMES } from '../themes'
 import type { HairStyle, Piece } from '../themes'
 import { faceGeometry } from './face'
@@ -39,6 +41,18 @@ describe('the face', () => {
       }
     }
     expect([outside, swapped]).toEqual([[], []])
+  })
+
+  it('ends on the very points of her neck, which move with it', () => {
+    const seam = bareSurface().points.filter(({ weights, at }) => weights.Bip001_Head === 1 && at[1] === SEAM)
+    const head = corners(SKIN_INDEX).map((i) => new Vector3().fromBufferAttribute(position!, i))
+    const far = seam.map(({ at }) => {
+      const place = new Vector3(...at).sub(new Vector3(...HEAD_SOCKET))
+      return Math.min(...head.map((point) => point.distanceTo(place)))
+    })
+    // Both sides and the nape; one more on each side lies between two of them.
+    expect(far.filter((metres) => metres < 1e-5)).toHaveLength(11)
+    expect(far).toHaveLength(13)
   })
 
   it('has a place of its own for each group of small pictures, so that any makeup goes with any other', () => {

@@ -48,8 +48,8 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     const near = Math.min(t, 1 - t)
-    // Round where it goes into the hair.
-    const tip = Math.sqrt(1 - (1 - clamp((near - 0.036) / 0.045)) ** 2)
+    // Slender where it goes into the hair.
+    const tip = Math.sqrt(clamp((near - 0.05) / 0.14))
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
     const across = aside * wide * tip * mix(0.56, 1, smooth(-0.1, 0.8, sin)) * RADIANS
@@ -60,10 +60,9 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
     const sunk = 1.2 * smooth(0.8, 0.1, sin) + 20 * smooth(0.07, 0, near)
     const high = HAIR + 4.4 - sunk
-    return over(
-      ...anglesOf([x, y, z]),
-      u % 1 ? high - 1.6 * Math.abs(2 * u - 1) : high - mix(2, 12, smooth(0.04, 0.2, near)),
-    )
+    const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(2, 12, smooth(0.04, 0.2, near))
+    // Beyond its tip nothing is left of it, or from in front and behind that would stick out like wire.
+    return over(...anglesOf([x, y, z]), high - edge * clamp(tip * 3))
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
