@@ -48,8 +48,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(1.08, 1.31, 0.56)
   const open: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.045 - 0.05 * smooth(1.16, 1.08, y) : 1)
   const jacket = shell({ loose: cut, keep: [roundNeck(0.048), above(1.09), open, tuck.keep], gap: tuck.gap, wrap })
+  // Both are of one colour round the armholes, or their seam would be a hard edge.
   const sequins = new Cloth(wrap.area, { round: false })
-    .ground(main, deep)
+    .ground(main, main, deep)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 4, from: 0.56, to: 0.9, size: 0.0065, gap: 0.04 })
     .line(0.97, 0.012, accent)
   sequins.stamp(1, 0.45, 0.06, (g) => star(g, '#ffffff', 5, 0.5)).stamp(1, 0.45, 0.045, (g) => star(g, accent, 5, 0.5))
@@ -58,7 +59,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.165 - toArm(at)[1]], wrap: armWrap })
   const cuffs = edges(arms).filter(({ knots }) => toArm(knots[0]!.at)[1] > 0.15)
   const sleeve = new Cloth(armWrap.area, { round: false })
-    .ground(main, deep)
+    .ground(main, main, deep)
     .stripes(1, accent, 0.2)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
 
