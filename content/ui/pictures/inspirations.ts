@@ -184,7 +184,8 @@ export default {
     body: [
       box(0, 0, 576, 1220, 0, fade('#241A66', '#8A5CC8')),
       glow(288, 380, 400, '#FFD9F0', 0.5),
-      confetti(576, 1090, 50, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
+      // Not where the picture and its score lie.
+      confetti(576, 1090, 50, ['#FFFFFF', '#FFE38A', '#BFD9FF'], (x, y) => y > 150 && y < 700 && x > 22 && x < 554),
       clouds(576, 780, '#4A3A9A', 4, 70),
       clouds(576, 1080, '#33287A', 7, 60),
       times(13, (i) => firefly(20 + ((i * 167) % 540), 720 + ((i * 97) % 470))),
