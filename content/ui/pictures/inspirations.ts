@@ -1,5 +1,5 @@
 import type { Style } from '../../tables/styles'
-import { castle, clouds, confetti, dusk, glow, morning, sunburst } from '../draw/scenery'
+import { around, castle, clouds, confetti, dusk, glow, morning, sunburst } from '../draw/scenery'
 import { box, circle, ellipse, fade, group, line, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
@@ -113,7 +113,7 @@ const scenes: Record<Style, string[]> = {
   elegant: [
     sky(dusk),
     glow(230, 170, 190, '#FFF6E6'),
-    confetti(WIDTH, 200, 14, ['#FFFFFF', '#FFE9A6']),
+    confetti(WIDTH, 200, 18, ['#FFFFFF', '#FFE9A6'], (x) => Math.abs(x - 230) < 112),
     place(230, 244, castle('#FFF6FB', '#9F78DC'), 0.62),
     box(0, 244, WIDTH, 96, 0, fade('#B9A4F0', '#7E9BE8')),
     times(7, (i) => line(`M${(i * 131) % 420} ${258 + i * 11}h44`, '#FFFFFF', 2.4, `opacity=".5" ${ROUND}`)),
@@ -136,7 +136,7 @@ const scenes: Record<Style, string[]> = {
   dreamy: [
     sky(fade('#3E2F96', '#D99BE6')),
     glow(230, 150, 190, '#FFF3C4', 0.55),
-    confetti(WIDTH, 260, 30, ['#FFFFFF', '#FFE38A']),
+    confetti(WIDTH, 260, 30, ['#FFFFFF', '#FFE38A'], around(230, 150, 0, 130)),
     path('M250 44A106 106 0 1 0 330 196A88 88 0 0 1 250 44Z', fade('#FFF6C4', '#FFCF5A')),
     place(182, 176, smile(0, 0, '#9A4B0A'), 0.85, 20),
     [[60, 90], [320, 100], [400, 150]].map(([x, y]) => line(`M${x} 0V${y}`, '#FFFFFF', 1.6) + icon('star', x!, y!, 50)).join(''), // prettier-ignore
