@@ -208,9 +208,9 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
     if (alpha < 1) {
       const solid = clamp(inside[i]! - 0.5)
       behind(cover[i]! * solid * 0.72, milk)
-      if (rim) behind(clamp(rim + 0.5 - outside[i]!) * (1 - solid), dark)
-      // Between her arm and her side one looks through: white there would seem a scrap of paper.
+      // Between her arm and her side one looks through: white there would seem a scrap of paper, and so would a tiny hole.
       const isGap = isOpen && !isOpen[i]
+      if (rim) behind(clamp((isGap ? 1.6 * rim : rim) + 0.5 - outside[i]!) * (1 - solid), dark)
       if (edge && !isGap) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
       if (shadow && !isGap && i >= drop * width) {
         behind(shadow * clamp(0.5 + ((full - outside[i - drop * width]!) * 50) / size) * (1 - solid), dark)

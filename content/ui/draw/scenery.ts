@@ -42,8 +42,9 @@ export function confetti(
     const x = ((i * 0.618034 + 0.13) % 1) * width
     const y = (((i * 0.754878 + 0.31) % 1) * 0.96 + 0.02) * height
     const color = colors[i % colors.length]!
-    // On a whole screen's background it would peep out from under the back button.
-    if (width === 768 && x > 96 && x < 200 && y > 20 && y < 230) return ''
+    // On a whole screen's background it would peep out from under the back button, or from behind the title.
+    if (width === 768 && ((x > 96 && x < 200 && y > 20 && y < 230) || (Math.abs(x - 384) < 240 && y > 30 && y < 200)))
+      return ''
     if (behind(x, y) || taken.some(([left, top]) => Math.hypot(x - left, y - top) < 36)) return ''
     taken.push([x, y])
     if (i % 4 === 3) return path(heartPath(x, y, 7 + (i % 3) * 3), color, 'opacity=".75"')
@@ -51,6 +52,14 @@ export function confetti(
     return spark(x, y, 0.8 + (i % 5) * 0.35, color)
   }).join('')
 }
+
+/** For what lies `behind` a ring, or a heart's or star's edge. */
+export const around =
+  (x: number, y: number, from: number, to: number) =>
+  (left: number, top: number): boolean => {
+    const far = Math.hypot(left - x, top - y)
+    return far > from && far < to
+  }
 
 /** A castle with pointed roofs; its foot stands on 0, 0. */
 export function castle(wall: string, roof: string, light = '#FFE9A6'): string {

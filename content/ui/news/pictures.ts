@@ -29,12 +29,13 @@ function card({ hue }: Place, width: number, height: number, body: string, scale
 
 /** Its dolls stand at the right; the left is free for the words. */
 function banner(where: Place, width: number, height: number, portraits: Portraits): Single {
-  const size = height * 0.98
+  const size = height * 0.94
   const middle = width - size * (where.dolls.length > 1 ? 0.6 : 0.5)
+  // Above the frame's lower edge, which would hide where a dress begins.
   const dolls = where.dolls.map((role, i) => {
     const side = size * portraitScale(role)
     const x = middle + (where.dolls.length > 1 ? (i - 0.5) * size * 0.46 : 0) - side / 2
-    return `<image x="${x}" y="${height - side}" width="${side}" height="${side}" href="${portraits(role)}"/>`
+    return `<image x="${x}" y="${height - 8 - side}" width="${side}" height="${side}" href="${portraits(role)}"/>`
   })
   const picture = card(where, width, height, where.ground(width, height, middle) + dolls.join(''), 1.55)
   const sign = group(`filter="${sticker(3)}"`, icon(where.sign, 0, 0, height * 0.3))

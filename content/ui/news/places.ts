@@ -15,7 +15,7 @@ export interface Place {
 }
 
 /** The fairy dolls' portraits are taken from nearer; beside others they shrink to the same size of head. */
-export const portraitScale = (role: number) => (DOLLS.some((doll) => doll.role === role) ? 0.86 : 1)
+export const portraitScale = (role: number) => (DOLLS.some((doll) => doll.role === role) ? 0.92 : 1)
 
 /** Nothing of it is cut by the frame. A banner has none: its words, dolls and lamps would cover half of each piece. */
 function confetti(width: number, height: number, count: number, colors: readonly string[]): string {
@@ -68,12 +68,12 @@ const destiny: Place = {
     confetti(width, height, 16, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
 }
 
-/** Of a ballroom, with the night behind them, along the whole width; y is their sill. */
-const tallWindows = (width: number, y: number, size: number) => {
-  const count = Math.round(width / (96 * size))
+/** Of a ballroom, with the night behind them, from one side to the other; y is their sill. */
+const tallWindows = (from: number, to: number, y: number, size: number) => {
+  const count = Math.round((to - from) / (96 * size))
   return times(count, (i) =>
     place(
-      ((i + 0.5) * width) / count,
+      from + ((i + 0.5) * (to - from)) / count,
       y,
       path('M-34 0V-110A34 34 0 0 1 34 -110V0Z', fade('#3B2F96', '#8F6FE6'), `stroke="${honey[2]}" stroke-width="5"`) +
         line('M0 0V-144M-34 -60H34', honey[2]!, 3),
@@ -88,7 +88,8 @@ const ball: Place = {
   dolls: [8, 28],
   ground: (width, height, x) =>
     lit(width, height, x, '#7B53CF', '#E79BD8') +
-    tallWindows(width, height * 0.9, Math.min(height / 210, 2.2)) +
+    // On a banner their frames would run through the words.
+    tallWindows(width > height ? width * 0.5 : 0, width, height * 0.9, Math.min(height / 210, 2.2)) +
     box(0, height * 0.9, width, height, 0, fade('#FFD9EC', '#F3AFD3')) +
     confetti(width, height, 12, SPARKS),
 }

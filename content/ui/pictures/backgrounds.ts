@@ -1,5 +1,5 @@
 import { magicCircle } from '../draw/magicCircle'
-import { castle, clouds, confetti, dusk, glow, sunburst } from '../draw/scenery'
+import { around, castle, clouds, confetti, dusk, glow, sunburst } from '../draw/scenery'
 import { box, circle, fade, group, heartPath, path, place } from '../draw/svg'
 import { blossom } from '../kit/marks'
 import type { Single, Singles } from './Single'
@@ -46,7 +46,8 @@ export default {
   'res/ui/bg/contract_bg.jpg': {
     ...whole(
       box(0, 0, 768, 1252, 0, fade('#7E63DC', '#FFC3DE')),
-      confetti(768, 760, 40, sparks),
+      // The dolls' cards begin below.
+      confetti(768, 760, 40, sparks, (x, y) => y > 110 || Math.abs(x - 384) > 230),
       glow(384, 620, 470, '#FFE9F6', 0.6),
       group('opacity=".45"', place(384, 860, castle('#E3C6F7', '#B792EA'), 1.7)),
       clouds(768, 880, '#CFA6E8', 4, 60),
@@ -63,7 +64,7 @@ export default {
     // Deep enough for fair skin and white lace to stand out.
     box(0, 0, 768, 1252, 0, fade('#6F52D6', '#F79BCB')),
     sunburst(384, 600, 980, 0.22),
-    confetti(768, 1000, 60, sparks),
+    confetti(768, 1000, 60, sparks, around(384, 600, 0, 310)),
     glow(384, 600, 440, '#FFD9F0', 0.45),
     path(heartPath(384, 606, 236), fade('#FFA9CD', '#F0609F'), 'stroke="#fff" stroke-width="8"'),
     glow(384, 590, 190, '#FFE9F3', 0.6),

@@ -12,7 +12,7 @@ import {
   valance,
   wall,
 } from '../contests/theatre'
-import { confetti, curtains, glow, sunburst } from '../draw/scenery'
+import { around, confetti, curtains, glow, sunburst } from '../draw/scenery'
 import { circle, fade, heartPath, line, path, place, starPath } from '../draw/svg'
 import type { Singles } from './Single'
 
@@ -28,14 +28,6 @@ const photoWall = (top: string, bottom: string, shape: (size: number) => string)
     glow(384, 560, 300, '#FFFFFF', 0.5),
     confetti(768, 1252, 70, sparks),
   )
-
-/** Along a ring or the points of a star. */
-const around =
-  (x: number, y: number, from: number, to: number) =>
-  (left: number, top: number): boolean => {
-    const far = Math.hypot(left - x, top - y)
-    return far > from && far < to
-  }
 
 const arch = (x: number) =>
   path(

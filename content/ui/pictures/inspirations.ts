@@ -1,5 +1,5 @@
 import type { Style } from '../../tables/styles'
-import { castle, clouds, confetti, dusk, glow, morning, sunburst } from '../draw/scenery'
+import { around, castle, clouds, confetti, dusk, glow, morning, sunburst } from '../draw/scenery'
 import { box, circle, ellipse, fade, group, line, path, place, starPath } from '../draw/svg'
 import { icon } from '../icons'
 import { blossom } from '../kit/marks'
@@ -113,7 +113,7 @@ const scenes: Record<Style, string[]> = {
   elegant: [
     sky(dusk),
     glow(230, 170, 190, '#FFF6E6'),
-    confetti(WIDTH, 200, 14, ['#FFFFFF', '#FFE9A6']),
+    confetti(WIDTH, 200, 18, ['#FFFFFF', '#FFE9A6'], (x) => Math.abs(x - 230) < 112),
     place(230, 244, castle('#FFF6FB', '#9F78DC'), 0.62),
     box(0, 244, WIDTH, 96, 0, fade('#B9A4F0', '#7E9BE8')),
     times(7, (i) => line(`M${(i * 131) % 420} ${258 + i * 11}h44`, '#FFFFFF', 2.4, `opacity=".5" ${ROUND}`)),
@@ -136,7 +136,7 @@ const scenes: Record<Style, string[]> = {
   dreamy: [
     sky(fade('#3E2F96', '#D99BE6')),
     glow(230, 150, 190, '#FFF3C4', 0.55),
-    confetti(WIDTH, 260, 30, ['#FFFFFF', '#FFE38A']),
+    confetti(WIDTH, 260, 30, ['#FFFFFF', '#FFE38A'], around(230, 150, 0, 130)),
     path('M250 44A106 106 0 1 0 330 196A88 88 0 0 1 250 44Z', fade('#FFF6C4', '#FFCF5A')),
     place(182, 176, smile(0, 0, '#9A4B0A'), 0.85, 20),
     [[60, 90], [320, 100], [400, 150]].map(([x, y]) => line(`M${x} 0V${y}`, '#FFFFFF', 1.6) + icon('star', x!, y!, 50)).join(''), // prettier-ignore
@@ -184,7 +184,8 @@ export default {
     body: [
       box(0, 0, 576, 1220, 0, fade('#241A66', '#8A5CC8')),
       glow(288, 380, 400, '#FFD9F0', 0.5),
-      confetti(576, 1090, 50, ['#FFFFFF', '#FFE38A', '#BFD9FF']),
+      // Not where the picture and its score lie.
+      confetti(576, 1090, 50, ['#FFFFFF', '#FFE38A', '#BFD9FF'], (x, y) => y > 150 && y < 700 && x > 22 && x < 554),
       clouds(576, 780, '#4A3A9A', 4, 70),
       clouds(576, 1080, '#33287A', 7, 60),
       times(13, (i) => firefly(20 + ((i * 167) % 540), 720 + ((i * 97) % 470))),

@@ -34,7 +34,11 @@ const card = (top: string, bottom: string, color: string) =>
     sunburst(128, 190, 260, 0.4),
     glow(128, 190, 140),
     // Below the heading and above their heads.
-    place(0, 66, confetti(256, 214, 24, ['#FFFFFF', honey[1]], (x, y) => y > 18 && x > 24)),
+    place(
+      0,
+      66,
+      confetti(256, 214, 24, ['#FFFFFF', honey[1]], (x, y) => y > 18 && x > 24),
+    ),
   )
 
 /** Somebody who is not known yet. */
