@@ -215,9 +215,9 @@ export const STYLES: Record<HairStyle, Style> = {
       addGathered(hair, [158, -46])
       const path: Point3[] = [
         over(158, -44, 2),
-        [50, -76, -46],
-        [66, -104, -6],
-        [68, -146, 34],
+        [54, -70, -34],
+        [70, -94, 10],
+        [70, -142, 42],
         [64, -210, 60],
         [60, -290, 66],
       ]
@@ -232,7 +232,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [98, -40, -44], [92, -74, -22], [76, -104, 14], [70, -156, 42], [72, -234, 66])
+        const path = to(side, [98, -40, -44], [93, -62, -8], [78, -94, 30], [70, -156, 48], [72, -234, 66])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },
