@@ -99,12 +99,14 @@ function roundWhenBent({ points, triangles }: Surface): Surface {
     const [d, f] = times([down - ELBOW, forward], turnOf(weights))
     return [out, d, f]
   })
-  const sums = points.map((): Vec3 => [0, 0, 0])
+  // By place: some points stand twice, and light would break between them.
+  const places = points.map(({ at }) => at.map((v) => v.toFixed(4)).join())
+  const sums = new Map<string, Vec3>()
   for (const triangle of triangles) {
     if (!triangle.every((i) => near[i])) continue
     const [a, b, c] = triangle.map((i) => bent[i]!) as [Vec3, Vec3, Vec3]
     const face = cross3(add3(b, a, -1), add3(c, a, -1))
-    for (const i of triangle) sums[i] = add3(sums[i]!, face)
+    for (const i of triangle) sums.set(places[i]!, add3(sums.get(places[i]!) ?? [0, 0, 0], face))
   }
   return {
     triangles,
@@ -114,7 +116,7 @@ function roundWhenBent({ points, triangles }: Surface): Surface {
       if (!near[i] || !share) return point
       const side = Math.sign(point.at[0])
       // The arm's own frame is left-handed on her left.
-      const [out, d, f] = unit(sums[i]!).map((v) => v * -side) as Vec3
+      const [out, d, f] = unit(sums.get(places[i]!)!).map((v) => v * -side) as Vec3
       const [real, imaginary] = turnOf(point.weights)
       const [back, ahead] = times([d, f], [real, -imaginary])
       const size = real * real + imaginary * imaginary
