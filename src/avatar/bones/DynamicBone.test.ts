@@ -113,3 +113,14 @@ test('put on another place at once, she does not drag her skirt along', () => {
   run(1)
   expect(place(tip).x).toBeCloseTo(5, 3)
 })
+
+test('a lock keeps its length when she drops at once', () => {
+  root.name = 'toufa_root'
+  const [, middle, tip] = chain(root, 'toufa_1', 'toufa_2', 'toufa_3') as [Object3D, Object3D, Object3D]
+  addComponent(root, new DynamicBone())
+  run(5)
+  root.position.y = -0.3
+  run(1)
+  expect(place(middle).distanceTo(place(tip))).toBeCloseTo(0.1)
+  expect(place(tip).y).toBeCloseTo(-0.6)
+})
