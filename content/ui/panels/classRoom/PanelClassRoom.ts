@@ -76,8 +76,9 @@ export default panel([
         caption('10', 54),
       ]),
       big('cc_buttonFind', 'waiting', [
-        image('', { name: 'cc_findRoleIcon', y: -8, ...square(82) }),
-        image('kit/bar-26', { y: 24, width: 104, height: 26 }, [
+        // Her whole face looks out over the time.
+        image('', { name: 'cc_findRoleIcon', y: -20, ...square(66) }),
+        image('kit/bar-26', { y: 26, width: 104, height: 26 }, [
           image('kit/bar-26-lilac', {
             name: 'cc_barMaskFind',
             width: 104,
