@@ -180,8 +180,8 @@ export function sleeve(options: SleeveOptions): Surface {
       const share = sewn ? Math.max(0, v * lines - 1) / (lines - 1) : v
       const even = downAt(start, share)
       const angle = u * TURN
-      // In her armpit there is no room for a frill.
-      const frill = frilled && !v ? smooth(-0.55, 0.45, Math.cos(angle)) : 0
+      // In her armpit there is no room for a frill, and on a lifted arm a longer one would stand up.
+      const frill = frilled && !v ? 0.45 * smooth(-0.55, 0.45, Math.cos(angle)) : 0
       const free = frilled && !v ? mix(rows[1]![0]!, even, frill) : even
       const down = bends ? towardsElbow(free) : free
       const [, full, most] = row(down) as [number, number, number]
