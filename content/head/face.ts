@@ -100,7 +100,7 @@ const BACK = 6
 const JAW = 0.86
 
 /** Skin of a face is in the shade later than that of a body: looking up this much, it shades as the neck does that it runs into. */
-const LEVEL = 0.7
+const LEVEL = 0.8
 const levelled = (across: number, along: number): Point3 => [across * LEVEL, Math.sqrt(1 - LEVEL ** 2), along * LEVEL]
 
 const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
