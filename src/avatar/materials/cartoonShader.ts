@@ -29,8 +29,16 @@ void main() {
     // At rest all limbs point away from her throat. Of one that points at the player every side lies in the shade and
     // looks burnt: it is shaded nearly as if she held it across.
     vec3 fromThroat = vec3(position.x, position.y - ${THROAT}, 0.0);
-    vec3 along = mat3(modelMatrix) * (mat3(skinMatrix) * fromThroat);
-    float across = length(cross(normalize(along), normalize(vView)));
+    mat3 inWorld = mat3(modelMatrix) * mat3(bindMatrixInverse);
+    vec3 along = mat3(bindMatrix) * fromThroat;
+    vec3 eye = normalize(vView);
+    // Each bone for itself: in a sharp bend the middle of both halves points anywhere.
+    float across = dot(skinWeight, vec4(
+      length(cross(normalize(inWorld * (mat3(boneMatX) * along)), eye)),
+      length(cross(normalize(inWorld * (mat3(boneMatY) * along)), eye)),
+      length(cross(normalize(inWorld * (mat3(boneMatZ) * along)), eye)),
+      length(cross(normalize(inWorld * (mat3(boneMatW) * along)), eye))
+    ));
     // It begins softly beyond the shoulder, or that would be a patch with an edge.
     vRound = mix(1.0, across, 0.94 * smoothstep(0.16, 0.3, length(fromThroat)));
   #endif
@@ -98,8 +106,10 @@ void main() {
       // turned round, they would be dark slits and dotted lines.
       bool backside = !gl_FrontFacing && dot(vNormal, view) < 0.0;
       vec3 normal = normalize(backside ? -vNormal : vNormal);
-      float lit = clamp(dot(normal, -sunDirection) / vRound, 0.0, 1.0);
-      float facing = abs(dot(normal, view)) / vRound;
+      // Seen from its end a limb would still be a dark lump.
+      float ended = 0.5 * (1.0 - vRound) * (1.0 - vRound);
+      float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
+      float facing = abs(dot(normal, view)) / vRound + ended;
 
       float shade = (1.0 - band(lit, shadowRange, shadowBoundary + 0.01)) * shadowIntensity;
       vec3 color = (1.0 - shade) * surface * (1.0 + specularIntensity * pow(lit, specularRange * 10.0) * specularColor.rgb);
