@@ -121,14 +121,6 @@ const LEGS = {
     [0.62, 0.043, 0.046, 0.046],
     [0.75, 0.048, 0.054, 0.055],
   ],
-  straight: [
-    [0.02, 0.037, 0.037, 0.043],
-    [0.1, 0.0375, 0.037, 0.043],
-    [0.3, 0.039, 0.038, 0.044],
-    [0.46, 0.0405, 0.0425, 0.0415],
-    [0.62, 0.0445, 0.0475, 0.0475],
-    [0.75, 0.0485, 0.0545, 0.0555],
-  ],
   relaxed: [
     [0.02, 0.037, 0.037, 0.043],
     [0.1, 0.0375, 0.037, 0.043],
@@ -147,7 +139,7 @@ const LEGS = {
   ],
 } satisfies Record<string, number[][]>
 
-export type Legs = keyof typeof LEGS
+type Legs = keyof typeof LEGS
 
 /** Wide trousers hang smoothly from hip to hip. */
 const seat = loft([
@@ -174,7 +166,7 @@ const plainSeat = loft([
 const SEATS: Partial<Record<Legs, Field>> = { wide: seat, relaxed: plainSeat }
 
 /** Cloth of trousers from the waist to the floor; shorts are cut from it too. */
-export function trousers(legs: Legs = 'straight', wrinkles = 1): Loose {
+export function trousers(legs: Legs, wrinkles: number): Loose {
   const limb = loft([
     ...LEGS[legs].map(([y, a, b, c]) => [y!, a!, b!, c!, Math.max(0.052, a! + 0.0085), y! < 0.2 ? -0.008 : 0]),
     [0.83, 0.0495, 0.057, 0.061, 0.0585, -0.002],

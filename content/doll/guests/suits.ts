@@ -3,7 +3,7 @@ import {
   above, aroundArm, aroundLeg, aroundTrunk, below, belt, bow, button, charm, Cloth, coat, deeper, fabric, hood, lump, moved,
   neckRing, onBody, pair, piping, ribbonOn, roundNeck, shell, shifted, shoe, SOLID, spot, swingingCape, trousers, under, within,
 } from '../../clothes/kit'
-import type { CoatOptions, Garment, Legs, ShoeOptions } from '../../clothes/kit'
+import type { CoatOptions, Garment, ShoeOptions } from '../../clothes/kit'
 import type { Palette } from '../../themes'
 import { join, lerp3, map, smooth, toArm, unit } from '..'
 import type { Cut, Field, Point, Surface, Vec3, Weights } from '..'
@@ -16,7 +16,7 @@ interface Pattern {
   hem: Cut
   /** Paints the jacket, which is mirrored from the front and reaches from 1.31 m down to 0.7 m. */
   paint(cloth: Cloth): void
-  legs: [cut: Legs, color: string, low: number]
+  legs: [color: string, low: number]
   shoes: ShoeOptions
   trims(on: Field, jacket: Surface): Surface[]
   cape?: string
@@ -57,7 +57,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
         cloth.shape(`0 ${y}, ${wide} ${y}`, metal, { edge: metal, thick: 0.006 })
       cloth.shape('0 .5, .01 .5, .05 .69, .45 .69, .45 .72, 0 .72', metal)
     },
-    legs: ['relaxed', pale, 0.377],
+    legs: [pale, 0.377],
     shoes: { top: 'boot', high: 0.38, gap: 0.0115, flare: 0.005, color: deep, rim: metal, rimSize: 0.0035 },
     trims: (on, jacket) => [
       belt(1.005, [jacket], { color: accent, edge: metal, wide: 0.013 }),
@@ -77,7 +77,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
         .shape('-.1 -.05, .46 -.05, .42 0, .28 .05, .145 .14, 0 .33, -.1 .33', second, { edge: deep })
       cloth.shape('.12 .47, .27 .46', deep, { edge: metal })
     },
-    legs: ['relaxed', '#4c4468', 0.085],
+    legs: ['#4c4468', 0.085],
     shoes: { top: 'ankle', gap: 0.0075, color: '#8a5430', rim: '#c8955c' },
     trims: (on) => [
       ...collar(second, second),
@@ -94,7 +94,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
       cloth.shape('0 0, .3 0, .3 .14, .23 .17, .27 .2, .1 .48, .15 .64, .33 1, 0 1', deep, { edge: metal })
       cloth.shape('0 0, .16 0, .13 .2, .07 .46, .09 .63, 0 .63', second)
     },
-    legs: ['relaxed', palette.deep, 0.075],
+    legs: [palette.deep, 0.075],
     shoes: { top: 'ankle', gap: 0.006, color: '#f4f6ff', rim: null },
     trims: (on) => [
       ...collar(palette.second, palette.metal),
@@ -112,7 +112,7 @@ const PATTERNS: Record<Suit['cut'], (palette: Palette) => Pattern> = {
       cloth.band(0.63, 0.72, deep).line(0.66, 0.005, accent)
       cloth.shape('.2 .45, .27 .56', second, { edge: second, thick: 0.008 })
     },
-    legs: ['relaxed', '#4a6ab0', 0.085],
+    legs: ['#4a6ab0', 0.085],
     shoes: {
       top: 'ankle',
       gap: 0.0075,
@@ -155,12 +155,12 @@ function plainFront({ at: [x, y, z], normal }: Point): Partial<Point> {
   return { normal: unit(lerp3(normal, [x * 4, 0, 1], flat)) }
 }
 
-function trouserLegs([legs, color, low]: Pattern['legs']): Garment['parts'][0] {
+function trouserLegs([color, low]: Pattern['legs']): Garment['parts'][0] {
   const wrap = aroundLeg(low, 1)
   const cloth = new Cloth(wrap.area, { px: 400 }).ground(deeper(color, 0.12), color, color)
   // Only the seam outside: a pale fold in front shines like leather, and creases look like dirt.
   cloth.stripes(1, deeper(color, 0.3), 0.03, 0.49).line(0.97, 0.004, deeper(color, 0.3))
-  const cut = trousers(legs, 0.15)
+  const cut = trousers('relaxed', 0.15)
   const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee(cut.weigh!) }
   const surface = shell({ loose, keep: [below(1), above(low)], wrap, share: 0.42 })
   return [map(surface, plainFront), fabric(cloth, color)]
