@@ -62,6 +62,9 @@ export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
 export const blouse = (neck: Cut = roundNeck(), options: BodiceOptions = {}) =>
   bodice(neck, { high: 1.29, gap: blousy(), sleeved: true, ...options })
 
+/** How far from her middle her shoulders are level: nearer to the neck, what crosses them stands up as a peg. */
+const LEVEL = 0.058
+
 /** Necklines beside the round one and the heart. */
 export const NECKS = {
   /** Tied behind the neck, with bare shoulders and back. */
@@ -75,18 +78,20 @@ export const NECKS = {
       ),
   square:
     (y = 1.205, wide = 0.05, back = 1.215): Cut =>
-    ([x, h, z]) =>
+    ([x, h, z]) => {
+      const aside = mix(wide, Math.max(wide, LEVEL), smooth(1.235, 1.295, h))
       // Soft corners: a trim would cut them off.
-      -melt(h - (z > 0 ? y : back), -Math.min(Math.abs(x) - wide, Math.hypot(x, z + 0.012) - 0.04), 0.016),
+      return -melt(h - (z > 0 ? y : back), -Math.min(Math.abs(x) - aside, Math.hypot(x, z + 0.012) - 0.04), 0.016)
+    },
   /** A deep point in front. */
   vee:
     (low = 1.165, wide = 0.055): Cut =>
     ([x, y, z]) => {
       // Its point is a little round, or skin would show below a trim.
-      // Over the shoulder it comes in to the neck's own line, or a trim would lie there in a loop.
-      const reach = mix(wide, 0.042, smooth(1.235, 1.275, y))
-      const front = Math.max(Math.hypot(x, 0.009) - reach * Math.max(0, (y - low) / (1.278 - low)) + 0.0004, 1.16 - y)
-      const back = Math.max(Math.hypot(x, z + 0.012) - 0.042, 1.2 - y)
+      // It goes straight over the shoulder, or a trim would lie there in a loop.
+      const reach = Math.min(LEVEL, wide * Math.max(0, (y - low) / (1.278 - low)))
+      const front = Math.max(Math.hypot(x, 0.009) - reach + 0.0004, 1.16 - y)
+      const back = Math.max(Math.hypot((x * 0.042) / LEVEL, z + 0.012) - 0.042, 1.2 - y)
       // Softly over the shoulders, or skin shows in a corner beside the trim.
       return mix(back, front, smooth(-0.026, 0.006, z))
     },
@@ -133,6 +138,8 @@ export function bib({ top = 0.042, waist = 0.05, high = 1.175, low = 1, gap = OV
 
 export interface StrapOptions {
   gap?: ShellOptions['gap']
+  /** How far from her middle it crosses her shoulder. */
+  over?: number
   /** Metres by which it comes nearer to the other one behind. */
   cross?: number
   /** Metres between its places. */
@@ -141,11 +148,11 @@ export interface StrapOptions {
 
 /** The way of a strap over her left shoulder, from a height in front to one behind. */
 export function overShoulder(x: number, front: number, back: number, options: StrapOptions = {}): Seam {
-  const { gap = 0.006, cross = 0, step = 0.014 } = options
+  const { gap = 0.006, over = x, cross = 0, step = 0.014 } = options
   const points = Array.from({ length: 30 }, (_, i) => {
     const t = i / 29
     const angle = Math.PI * t
-    const aside = x - cross * smooth(0.5, 1, t)
+    const aside = mix(x - cross * smooth(0.5, 1, t), over, Math.sin(angle) ** 2)
     const from: Vec3 = [aside, mix(front, back, t) - 0.02 + 0.02 * Math.sin(angle), -0.006]
     const { at } = reachOut(body, from, [0, Math.sin(angle), Math.cos(angle)], 0.3)
     const normal = gradient(body, at)

@@ -4,11 +4,24 @@ import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
 import { edges, hoop, piping, shifted, strip } from './edge'
 import type { Seam } from './edge'
+import { heightOver } from './laid'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
 import type { Loose } from './shell'
-import { above, armhole, aroundTrunk, crewNeck, roundNeck, sewnTo, shell, tinted, underSleeve, within } from './shell'
+import {
+  above,
+  armhole,
+  below,
+  aroundTrunk,
+  crewNeck,
+  roundNeck,
+  sewnTo,
+  shell,
+  tinted,
+  underSleeve,
+  within,
+} from './shell'
 
 /** Her upper body with shallow armpits. */
 const SHOULDERS: Loose = {
@@ -49,7 +62,12 @@ export interface CollarOptions {
   scallops?: number
   /** A wide one hangs from the shoulders instead of following her skin into the armpits. */
   hanging?: boolean
+  /** What it lies on over her shoulders, where it would stand off. */
+  over?: Surface[]
 }
+
+/** Straps and vests end hidden under a flat collar, or they would lift it from her shoulders. */
+export const underCollar = below(1.283)
 
 /** A flat round collar, open in front. */
 export function roundCollar({
@@ -60,6 +78,7 @@ export function roundCollar({
   split = 0.0025,
   scallops = 0,
   hanging = false,
+  over = [],
 }: CollarOptions): Surface {
   const out = (at: Vec3) => {
     const angle = Math.atan2(at[0], at[2] + 0.012)
@@ -68,6 +87,7 @@ export function roundCollar({
     const away = Math.max(0, Math.hypot(at[0] * 0.9, at[2] + 0.012) - 0.036)
     return wide + wave - Math.hypot(away, Math.max(0, 1.287 - 0.012 * Math.cos(angle) - at[1]))
   }
+  const height = heightOver(over)
   const surface = shell({
     keep: [
       out,
@@ -77,7 +97,9 @@ export function roundCollar({
     // Its edge lies close to the crest of her shoulder, or it would stand up there as a corner.
     gap: (at, normal) => {
       const lower = hanging ? 0 : 0.0035 * smooth(1.255, 1.275, at[1]) + 0.0022 * smooth(0.72, 0.92, normal[1])
-      return gap + smooth(0.014, 0, out(at)) * (0.001 - lower)
+      const own = gap + smooth(0.014, 0, out(at)) * (0.001 - lower)
+      const crest = over.length ? smooth(0.5, 0.85, normal[1]) : 0
+      return crest ? mix(own, height(at, normal) + 0.0014, crest) : own
     },
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.

@@ -91,7 +91,7 @@ const overCrest = (on: Seam): Seam => ({
   ...on,
   knots: on.knots.map((knot) => {
     const crest = smooth(0.45, 0.85, knot.normal[1]) * smooth(1.22, 1.25, knot.at[1])
-    return { ...knot, at: add3(knot.at, knot.normal, 0.0018 * crest) }
+    return { ...knot, at: add3(knot.at, knot.normal, 0.0011 * crest) }
   }),
 })
 
@@ -125,13 +125,13 @@ export interface StripOptions {
   count?: number
   /** Narrow at both ends. */
   taper?: boolean
-  /** Narrow where it crosses a shoulder: beside the neck a wide one stands up in points. */
-  crossing?: boolean
+  /** The share by which it is narrower where it crosses a shoulder: there it would stand up as a peg. */
+  crossing?: number
 }
 
 /** A band along a seam; its profile is a list of [away from the cloth, out of it]. */
 export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surface {
-  const { color, repeat = 1, wave = 0, count = 60, taper = false, crossing = false } = options
+  const { color, repeat = 1, wave = 0, count = 60, taper = false, crossing = 0 } = options
   const steps = on.knots.length - 1
   const lines = rowsOf(profile)
   const rows = lines.length - 1
@@ -150,7 +150,7 @@ export function strip(on: Seam, profile: Rows, options: StripOptions = {}): Surf
       const line = Math.round(v * rows)
       const [away, out] = lines[line] as [number, number]
       const end = taper ? Math.min(1, Math.sin(Math.PI * u) * 2.5) : 1
-      const narrow = crossing ? end * (1 - 0.97 * smooth(0, 0.8, normal[1])) : end
+      const narrow = end * (1 - crossing * smooth(0, 0.8, normal[1]) * smooth(1.2, 1.25, at[1]))
       const up = Math.sin(u * waves)
       return {
         at: add3(add3(at, side, away * narrow), normal, out * narrow + wave * v * up),
@@ -170,8 +170,9 @@ const THIN = 0.0032
 /** A cord; a thick one is open on the side that lies on the cloth. */
 export function piping(on: Seam, r = 0.0022, color?: Color): Surface {
   const [left, right] = [`${-r} ${-r * 0.3}`, `${r} ${-r * 0.3}`]
-  if (r >= THIN) return strip(on, `${left}, ${-r * 0.6} ${r * 0.8}, ${r * 0.6} ${r * 0.8}, ${right}`, { color })
-  const { points, triangles } = strip(on, `${left}, 0 ${r}, ${right}, ${left}`, { color })
+  const options = { color, crossing: 0.4 }
+  if (r >= THIN) return strip(on, `${left}, ${-r * 0.6} ${r * 0.8}, ${r * 0.6} ${r * 0.8}, ${right}`, options)
+  const { points, triangles } = strip(on, `${left}, 0 ${r}, ${right}, ${left}`, options)
   // Shaded as a soft curve: with its own few corners one half would be dark.
   const soft = points.map((point, i) => {
     const { normal, side } = on.knots[i % on.knots.length]!

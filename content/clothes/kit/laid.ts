@@ -33,6 +33,22 @@ function outermost(over: Surface[]): (from: Vec3, way: Vec3) => Hit | undefined 
   }
 }
 
+/** How high cloth lies over a place on her skin and right beside it. */
+export function heightOver(over: Surface[], beside = 0.006): (at: Vec3, normal: Vec3) => number {
+  const hit = outermost(over)
+  return (at, normal) => {
+    const [x, y, z] = normal
+    const ways = [
+      [0, 0, 0],
+      ...[-beside, beside].flatMap((by) => [
+        [by * y, -by * x, 0],
+        [0, -by * z, by * y],
+      ]),
+    ] as Vec3[]
+    return Math.max(0, ...ways.map((way) => hit(add3(at, way), normal)?.far ?? 0))
+  }
+}
+
 export interface LaidOptions {
   /** What is sewn on reaches this far to both sides. */
   wide?: number

@@ -4,8 +4,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, rgb, roundCollar, shoe, Skirt, shift, SLEEVES, sleeves, SOLID, spot, strap, strapsOn, strip,
-  tail, tinted, under, puffCuffs,
+  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves, SOLID,
+  spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -101,10 +101,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24, crossing: true }),
+        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24, crossing: 0.97 }),
       { wide: 0.012 },
     ),
-    above(1.0325),
+    within(above(1.0325), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
@@ -168,7 +168,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.002,
               accent,
             ),
-            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148 }),
+            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148, over: [top.surface, puff.surface] }),
             belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),

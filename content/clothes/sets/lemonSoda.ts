@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
   const front = bib({ top: 0.056, waist: 0.054, high: 1.16, low: 1.016, gap: 0.0115 })
   const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
-  const straps = overShoulder(0.044, 1.15, 1.046, { cross: 0.09 })
+  const straps = overShoulder(0.044, 1.15, 1.046, { cross: 0.09, over: 0.063 })
   // In front they end behind the bib.
   const braces = strapsOn(straps, [shirt.surface, short.surface], (on) => ribbonOn(on, 0.0105, { color: main }))
 

@@ -1,9 +1,10 @@
-import { join, smooth } from '../../doll'
+import { cut, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, pieceOf, piping,
-  rod, roundCollar, roundNeck, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, sewnOn, strap, under, within,
+  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, pieceOf,
+  piping, rod, roundCollar, roundNeck, sewnOn, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
+  under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -90,11 +91,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [join(shirt.surface, long.surface), fabric(linen, pale)],
-        [vest.surface, fabric(wool, second)],
+        [cut(vest.surface, underCollar), fabric(wool, second)],
         [skirt.surface, fabric(plaid, main)],
         [
           join(
-            roundCollar({ color: '#ffffff', edge: main, wide: 0.037, gap: 0.0122 }),
+            roundCollar({
+              color: '#ffffff',
+              edge: main,
+              wide: 0.037,
+              gap: 0.0122,
+              over: [shirt.surface, long.surface],
+            }),
             // Below the collar it would come through.
             piping(
               pieceOf(

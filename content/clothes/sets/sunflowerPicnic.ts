@@ -2,9 +2,9 @@ import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, inlay, MOTIFS, onBody, onSkirt, onToe, overShoulder,
-  pair, petal, pieceOf, piping, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, puffCuffs,
-  SOCK, socks, SOLID, strap, strapsOn, under,
+  above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, inlay, MOTIFS, onBody, onSkirt, onToe,
+  overShoulder, pair, petal, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
+  SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -64,7 +64,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // They end under the belt.
   const braces = cut(
     strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main })),
-    above(1.0135),
+    within(above(1.0135), underCollar),
   )
   const taut = dress.taut
   const pocket = (side: number) => onSkirt(taut.at(side * 0.62, 0.36, 0.002), 0.5)
@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             braces,
             puffCuffs(SLEEVES.puff, second),
             piping(pieceOf(front.rim, above(1.02)), 0.002, second),
-            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013 }),
+            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [
               inlay(

@@ -1,11 +1,11 @@
-import { both, join, smooth } from '../../doll'
+import { both, cut, join, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
-  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam,
-  shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, WAIST,
+  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shoe, Skirt,
+  SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -98,8 +98,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main, blend(main, deep, 0.15))
     .folds(3, main, 0.12)
-  const straps = overShoulder(0.05, 1.138, 1.112, { cross: 0.01 })
-  const braces = strapsOn(straps, [top.surface, puff.surface], (on) => ribbonOn(on, 0.011, { color: main }))
+  const straps = overShoulder(0.05, 1.138, 1.112, { cross: 0.01, over: 0.046 })
+  const braces = cut(
+    strapsOn(straps, [top.surface, puff.surface], (on) => ribbonOn(on, 0.011, { color: main })),
+    underCollar,
+  )
 
   const shoes = shoe({
     color: accent,
@@ -138,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(front.rim, 0.002, accent),
             // Sewn on: painted, it would break where her steps fold the hem.
             strip(rim, '-.001 .0055, .004 .0045', { color: accent }),
-            roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013 }),
+            roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
