@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, paler, piping, random, rod, satin, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
+  pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
   puffCuffs,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -118,6 +118,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sewnOn(at, lump(at, { size: [0.013, 0.013, 0.011], color: i % 2 ? pale : metal, sides: 10 }), 0.8),
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
+  // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
+  const glaze = puff.cloth().ground(pale, pale, pale, second, second).sheen()
 
   const stocking = sprinkled(new Cloth(SOCK(0.5).area).ground(pale, main), 70)
     .tide(0.1, 0.012, 4, main, second, 0.001)
@@ -139,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(cream, main)],
         [cake.surface, fabric(sponge, main)],
-        [puff.surface, fabric(satin(puff.cloth().area, second).sheen(), second)],
+        [puff.surface, fabric(glaze, second)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, accent),

@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 8,
     repeat: 1,
   })
-  const banded = puff.cloth().ground(main).band(0.2, 0.42, second).band(0.64, 0.86, second)
+  const banded = puff.cloth().ground(main).band(0.52, 0.74, second)
 
   const fluff = (on: Seam, size: number, color: string, whole = false) => {
     const r = random(5)
