@@ -123,7 +123,7 @@ export const heartNeck =
   (y = 1.188, rise = 0.022, back = 1.18): Cut =>
   ([x, h, z]) => {
     const front = y + rise * Math.exp(-(((Math.abs(x) - 0.04) / 0.026) ** 2))
-    return mix(back, front, smooth(-0.03, 0.01, z)) + 0.026 * smooth(0.05, 0.085, Math.abs(x)) - h
+    return mix(back, front, smooth(-0.03, 0.01, z)) + 0.022 * smooth(0.042, 0.076, Math.abs(x)) - h
   }
 
 export const above =
