@@ -187,7 +187,10 @@ export function sleeve(options: SleeveOptions): Surface {
       const [, full, most] = row(down) as [number, number, number]
       // A puff is full above. Below, a lifted arm would crush it against the bodice.
       const close = sewn && !drop ? smooth(0.4, -0.5, Math.cos(angle)) * smooth(0.085, 0.03, down) : 0
-      const radius = full - close * 0.75 * Math.max(0, full - 0.033)
+      // A wide end is narrow inside her elbow: when she bends it, her upper arm would come through it.
+      const crook = drop ? 0 : smooth(0.1, 0.9, -Math.sin(angle)) * smooth(ELBOW, ELBOW + 0.06, down)
+      const tight = Math.max(close * 0.75 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
+      const radius = full - tight
       const height = most * (1 - close)
       // Round outside and sharp inside.
       const fold = 2 * Math.abs(Math.sin((angle * gathers) / 2)) ** 0.8 - 1
