@@ -74,7 +74,8 @@ export const NECKS = {
       mix(
         Math.min(wide + 0.72 * Math.max(0, 1.278 - y) - Math.abs(x), roundNeck(0.033)([x, y, z])),
         1.18 - y,
-        smooth(0.008, -0.02, z),
+        // Gently down to her back, or a trim would stand up there in a corner.
+        smooth(0.02, -0.045, z),
       ),
   square:
     (y = 1.205, wide = 0.05, back = 1.215): Cut =>

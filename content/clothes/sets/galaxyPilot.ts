@@ -56,7 +56,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
     .line(0.94, 0.01, second)
     .line(0.9, 0.004, accent)
-  white.stitches('.5 .46, .5 1', second).stamp(1, 0.45, 0.055, (g) => MOTIFS.planet(g, palette))
+  white.stitches('.5 .46, .5 1', second).stamp(1, 0.45, 0.055, (g) => {
+    // Mirrored at the middle of her back, an aslant ring would be a moustache.
+    g.fillStyle = accent
+    g.beginPath()
+    g.ellipse(0, 0, 6.6, 5.2, 0, 0, 7)
+    g.fill()
+    g.scale(1, 0.3)
+    g.strokeStyle = second
+    g.lineWidth = 2
+    g.beginPath()
+    g.arc(0, 0, 10, -0.6, 3.74)
+    g.stroke()
+  })
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
   const sleeve = new Cloth(armWrap.area, { round: false })

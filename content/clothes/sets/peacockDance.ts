@@ -237,7 +237,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.0075,
               front: (at) => charm(shift(at, [0, 0, -0.002]), 'peacock', palette, 1.6),
             }),
-            ...[1.17, 1.15].map((y, i) =>
+            // They hang from the neckline's point.
+            ...[1.185, 1.167].map((y, i) =>
               button(onBody(y, 0, 0.0035), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),
             ),
           ),
