@@ -3,7 +3,7 @@ import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump, MOTIFS,
+  above, alpha, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump,
   neckRing, onBack, onBody, onLeg, pair, piping, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   strip, stripe, tinted, trousers, under, within,
   underCoatSleeve,
