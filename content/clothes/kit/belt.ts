@@ -1,4 +1,4 @@
-import { clamp, girth, grid, join, mix, weightsAt } from '../../doll'
+import { clamp, girth, grid, join, map, mix, weightsAt } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
@@ -59,8 +59,9 @@ const AROUND = [-0.5, -0.375, -0.25, -0.125, 0, 0.125, 0.25, 0.375, 0.5]
 const TRIM = 0.002
 /** Metres by which its lower half may widen for each of its height: on more it would stand off her like a plate. */
 const FLARE = 0.5
-/** Half the height of what is fastened to a belt. */
+/** Half the height of what is fastened to a belt, and how deep it sits in it. */
 const FASTENED = 0.018
+const SUNK = 0.0008
 
 /** How far a band has to rise at each column until it sits on the waist, and no more on a skirt that widens below. */
 function rises(wide: number, radius: (angle: number, up: number) => number): number[] {
@@ -157,10 +158,20 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
     const { at, weights } = place(i, levels / 2, thick + 0.007 + (slope * FASTENED) / 2)
     return spot(at, [0, slope / 2, side], weights)
   }
-  const parts = [band]
-  if (edge) parts.push(rim(0), rim(levels))
-  if (front) parts.push(front(spotAt(0, 1)))
-  if (back) parts.push(back(spotAt(STEPS / 2, -1)))
+  const trimmed = edge ? join(band, rim(0), rim(levels)) : band
+  const below = reach([...over, trimmed], y - 0.06, y + 0.06)
+  // From the side one sees how far it stands off.
+  const fastened = (piece: Surface) => {
+    const gaps = piece.points.map(({ at: [x, height, z] }) => {
+      const angle = Math.atan2(x, z)
+      return Math.hypot(x, z) - Math.max(girth(height, angle), below(height, angle))
+    })
+    const gap = Math.max(0, Math.min(...gaps) + SUNK)
+    return map(piece, ({ at: [x, height, z] }) => ({ at: [x, height, z - Math.sign(z) * gap] }))
+  }
+  const parts = [trimmed]
+  if (front) parts.push(fastened(front(spotAt(0, 1))))
+  if (back) parts.push(fastened(back(spotAt(STEPS / 2, -1))))
   return join(...parts)
 }
 

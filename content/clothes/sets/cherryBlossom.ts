@@ -84,7 +84,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.5, 0.5, 0.022, blossom)
     .stamp(0, 0.25, 0.01, (g) => flower(g, metal, pale))
     .stamp(0, 0.75, 0.01, (g) => flower(g, metal, pale))
-  const tail = skirt.at(0.3, 0.418, 0.016)
+  const tail = skirt.taut.at(0.3, 0.418, 0.007)
   const geta = shoe({
     top: 'ankle',
     high: 0.062,
@@ -120,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     { round: true },
   )
-  const obi = belt(1.055, [bodice, skirt.surface], { wide: 0.046, thick: 0.0025, repeat: 6 })
+  const obi = belt(1.052, [bodice, skirt.surface], { wide: 0.05, thick: 0.0025, repeat: 6 })
   return {
     yifu: {
       parts: [
@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.005,
               front: (at) => charm(at, 'blossom', { ...palette, main: pale }, 1.3),
             }),
-            sash(skirt.taut, { from: [0.06, 0], to: [0.3, 0.42], width: 0.02, color: accent }),
+            sash(skirt.taut, { from: [0.06, 0], to: [0.3, 0.42], width: 0.02, lift: [0.0005, 0.004], color: accent }),
             ball(tail.at, 0.008, tail.weights, accent),
           ),
           SOLID,
