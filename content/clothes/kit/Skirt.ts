@@ -37,6 +37,8 @@ export interface SkirtOptions {
   repeat?: number
   /** Raises or lowers the cloth at an angle. */
   hem?: (angle: number, share: number) => number
+  /** The share of the way down to which it reaches at an angle: a round apron. It lies as close as a longer one. */
+  round?: (angle: number) => number
   /** Angles of its sides when it does not go all round: an apron, or a gown open in front. */
   between?: [number, number]
   /** Depth beside width. */
@@ -124,9 +126,11 @@ export class Skirt {
       lines,
       (u, v) => {
         const { share, length } = line(v)
+        // The sides of a round one are steep: there its columns are narrow.
+        const part = options.round ? 0.5 + 0.5 * Math.sin(Math.PI * (u - 0.5)) : u
         return {
-          ...this.at(mix(between[0], between[1], u), share),
-          uv: [(across?.[Math.round(u * columns)] ?? u) * repeat, 1 - length * WHOLE],
+          ...this.at(mix(between[0], between[1], part), share),
+          uv: [(across?.[Math.round(u * columns)] ?? part) * repeat, 1 - length * WHOLE],
         }
       },
       { round: !options.between },
@@ -179,11 +183,12 @@ export class Skirt {
   }
 
   /** `share` beyond 1 goes on past the hem. */
-  at(angle: number, share: number, lift = 0): OnCloth {
-    if (share > 1) {
+  at(angle: number, down: number, lift = 0): OnCloth {
+    if (down > 1) {
       const [end, before] = [this.at(angle, 1, lift), this.at(angle, 0.96, lift)]
-      return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (share - 1) / 0.04) }
+      return { ...end, at: add3(end.at, add3(end.at, before.at, -1), (down - 1) / 0.04) }
     }
+    const share = down * (this.options.round?.(angle) ?? 1)
     const { top, folds = 16, depth = 0.012, pleat = 0 } = this.options
     const { jitter = 0.35, from = 0.05, shade = 0.8, hem, taut, color = '#ffffff' } = this.options
     const slow = Math.sin(angle * 3 + 1) + 0.6 * Math.sin(angle * 5 + 2.2)

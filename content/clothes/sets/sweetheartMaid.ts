@@ -66,7 +66,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(tall, { rows: 1, from: 0.885, to: 0.885, size: 0.0155, gap: 0.07 })
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, pale)
 
-  // The apron's hem is the outline of a heart.
+  // Round up to the waist: corners would stand off the skirt.
   const apron = new Skirt({
     on: skirt,
     top: 1.012,
@@ -74,20 +74,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.02,
     folds: 18,
     depth: 0.003,
-    columns: 42,
-    lines: 8,
+    columns: 36,
+    lines: 10,
     repeat: 1,
     between: [-0.86, 0.86],
     taut: (angle, share) => smooth(0.55, 0.3, Math.hypot(angle, 1.5 * (share - 0.42))),
-    hem: (angle, share) => 0.15 * share * (Math.abs(angle) / 0.86) ** 1.6 - 0.012 * share,
+    round: (angle) => 0.93 * Math.max(0, 1 - (Math.abs(angle) / 0.86) ** 2.2) ** 0.6,
   })
   const white = apron
     .cloth(1200)
     .ground('#ffffff')
     .stamp(0.5, 0.46, 0.032, (g) => MOTIFS.heart(g, palette))
   const rim = seam(
-    Array.from({ length: 33 }, (_, i) => {
-      const place = apron.at(0.86 - (i / 32) * 1.72, 1, 0.001)
+    Array.from({ length: 37 }, (_, i) => {
+      const place = apron.at(0.86 * Math.cos((i / 36) * Math.PI), 1, 0.001)
       return { at: place.at, normal: [place.at[0], 0.02, place.at[2]] as Vec3, weights: place.weights }
     }),
     0.006,
