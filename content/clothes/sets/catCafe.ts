@@ -101,7 +101,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', { repeat: 6, wave: 0.002, count: 24, crossing: 0.97 }),
+        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', {
+          repeat: 6,
+          wave: 0.002,
+          count: 24,
+          crossing: 0.97,
+          // Or its lace would jut out beside the waist.
+          taper: true,
+        }),
       { wide: 0.012 },
     ),
     within(above(1.0325), underCollar),
