@@ -111,6 +111,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff')
     .folds(3, '#c9b0ee', 0.14)
     .stamp(0.5, 0.5, 0.036, (g) => MOTIFS.cherry(g, palette))
+    // Between the skirt's white dots its sides would be ragged.
+    .stripes(1, accent, 0.016)
+    .stripes(1, accent, 0.016, 0.984)
     .scallops(7, 0.021, accent, '#ffffff')
 
   const shoes = shoe({
