@@ -92,6 +92,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .cloth()
       .ground(blend(shades[i]!, shades[Math.min(3, i + 1)]!, 0.35), shades[i]!)
       .folds(3, shades[i]!, 0.16)
+    // Under the belt the upper one's colour: a sliver of it shows when she sways.
+    if (i < 3) cloth.band(0, 0.12, main)
     if (i % 2 === 0)
       cloth.pattern(fish(i ? second : main, i ? main : accent), {
         rows: 1,
