@@ -99,7 +99,7 @@ export function roundCollar({
       const lower = hanging ? 0 : 0.0035 * smooth(1.255, 1.275, at[1]) + 0.0022 * smooth(0.72, 0.92, normal[1])
       const own = gap + smooth(0.014, 0, out(at)) * (0.001 - lower)
       const crest = over.length ? smooth(0.5, 0.85, normal[1]) : 0
-      return crest ? mix(own, height(at, normal) + 0.0014, crest) : own
+      return crest ? mix(own, Math.max(0.003, height(at, normal)) + 0.0014, crest) : own
     },
     loose: hanging ? SHOULDERS : undefined,
     // Rounds its corners in front, where a trim would break.
@@ -108,7 +108,7 @@ export function roundCollar({
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
   return edge
-    ? join(plain, ...edges(surface, 0.008, 1).map((one) => piping(shifted(one, 0, 0.0007), 0.0017, edge)))
+    ? join(plain, ...edges(surface, 0.008, 1).map((one) => piping(shifted(one, 0.0007, 0.0004), 0.0018, edge)))
     : plain
 }
 

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  ball, bangle, below, belt, blend, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
   puffCuffs,
 } from '../kit'
@@ -119,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 12, columns: 52, lines: 8, repeat: 3 })
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
-  const glaze = puff.cloth().ground(pale, pale, pale, second, second).sheen()
+  const glaze = puff.cloth().ground(pale, pale, blend(pale, main, 0.6), second, second)
 
   const stocking = sprinkled(new Cloth(SOCK(0.5).area).ground(pale, main), 70)
     .tide(0.1, 0.012, 4, main, second, 0.001)
@@ -141,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(cream, main)],
         [cake.surface, fabric(sponge, main)],
-        [puff.surface, fabric(glaze, second)],
+        [puff.surface, fabric(glaze, main)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, accent),

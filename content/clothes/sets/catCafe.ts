@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, shift, shoe, Skirt, SLEEVES, sleeves, SOLID,
+  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves, SOLID,
   spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -35,7 +35,8 @@ export const theme: Theme = {
 /** Cocoa dress with a cream apron whose bib has ears; a tail with a bell behind the apron's bow. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
-  const top = blouse()
+  // Its neck stays below the collar, in which brown scraps would show.
+  const top = blouse(roundNeck(0.042))
   const cocoa = top
     .cloth()
     .ground(main, blend(main, deep, 0.3))

@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, second)
     .folds(2, main, 0.14)
-    .pattern((g) => star(g, accent, 4, 0.5), { rows: 5, from: 0.3, to: 0.85, size: 0.005, gap: 0.035 })
+    .pattern((g) => star(g, accent, 4, 0.5), { rows: 5, from: 0.265, to: 0.85, size: 0.005, gap: 0.035 })
   silk.border(0.94, 0.022, deep, metal).stamp(1, 0.45, 0.04, eye)
 
   const skirt = new Skirt({

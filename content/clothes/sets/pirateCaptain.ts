@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, pale, deep, metal } = palette
   // Beside her neck it lies flat, below the edge of the coat.
   const loose = blousy()
-  const shirt = blouse(undefined, { gap: (at) => loose(at) - 0.003 * smooth(1.24, 1.27, at[1]) })
+  const shirt = blouse(undefined, { gap: (at) => loose(at) - 0.0016 * smooth(1.24, 1.27, at[1]) })
   const linen = shirt.cloth().ground('#ffffff', pale).folds(4, metal, 0.12)
   // Only what the coat leaves open: at its armholes white slivers came through the seam.
   const front = trim(shirt.surface, ([x]) => 0.086 - Math.abs(x))

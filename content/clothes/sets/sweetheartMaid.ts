@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             braces,
             piping(front.rim, 0.002, accent),
             // Sewn on: painted, it would break where her steps fold the hem.
-            strip(rim, '-.001 .0055, .004 .0045', { color: accent }),
+            strip(rim, '-.0015 .0042, .0042 .0034', { color: accent }),
             roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
