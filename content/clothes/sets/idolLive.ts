@@ -141,8 +141,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             girdle,
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
-              .map((rim) => piping(rim, 0.0032, accent)),
-            ...cuffs.map((rim) => piping(rim, 0.0032, accent)),
+              .map((rim) => piping(rim, 0.0031, accent)),
+            ...cuffs.map((rim) => piping(rim, 0.0031, accent)),
             bow(onBody(1.192, 0, 0.01), { size: 0.035, color: accent, tails: 0.9 }),
           ),
           SOLID,

@@ -153,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(dark, second)],
         [
           join(
-            ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0035, metal)),
+            ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0031, metal)),
             tinted(epaulettes, metal),
             ...golden,
             ...[-1, 1].flatMap((side) =>
