@@ -60,7 +60,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cuffs = edges(arms).filter(({ knots }) => toArm(knots[0]!.at)[1] > 0.15)
   const sleeve = new Cloth(armWrap.area, { round: false })
     .ground(main, main, deep)
-    .stripes(1, accent, 0.2)
     .pattern((g) => star(g, '#ffd0ea', 4, 0.25), { rows: 3, from: 0.5, to: 0.85, size: 0.0065, gap: 0.04 })
 
   const tailed = (angle: number, share: number) => -0.3 * share ** 1.4 * smooth(-0.1, -1, Math.cos(angle))

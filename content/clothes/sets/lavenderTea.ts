@@ -41,7 +41,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const neck = within(roundNeck(0.0335), (at) => belowCollar(at) + 0.005)
   // It ends flat under the collar, or its corners would come through.
   const top = blouse(neck, {
-    gap: (at) => mix(0.0012, 0.0045, smooth(0, 0.011, belowCollar(at))),
+    gap: (at) => mix(0.0012, 0.0045, smooth(0, 0.034, belowCollar(at))),
     share: 0.52,
   })
   const silk = top.cloth().ground(main, main).folds(2, main, 0.12).stripes(9, alpha('#ffffff', 0.35), 0.18)

@@ -45,6 +45,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         { soft: true },
       )
     }
+  // Her back hangs in soft folds from both shoulders, or it would be a blank.
+  for (const y of [0.24, 0.4])
+    for (const wide of [0.02, 0.04, 0.06])
+      drape.shape(
+        `1 ${y + wide}, .86 ${y - 0.04 + wide}, .66 ${y - 0.17}, .86 ${y - 0.04 - wide}, 1 ${y - wide}, 1.1 ${y}`,
+        alpha('#b9a4e4', 0.065),
+        { soft: true },
+      )
   // All round her below her arms: over the shoulders the picture is drawn out, and golden lines were smears there.
   for (let i = 0; i < 3; i++) {
     const [low, high] = [0.57 + i * 0.035, 0.43 + i * 0.035]

@@ -5,7 +5,7 @@ import {
   alpha, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
   onSkirt, onToe, pair, piping, random, ribbon, sash, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_001',
@@ -83,12 +83,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night
     .tide(0.66, 0.03, 3, alpha(second, 0.28), alpha('#ffffff', 0.25), 0.02)
     .glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
-  // Constellations.
+  // Constellations. No glitter behind a star, whose points it would fray.
   const r = random(4)
+  const shining = (g: Brush) => {
+    const sky = g.createRadialGradient(0, 0, 0, 0, 0, 13)
+    sky.addColorStop(0.75, main)
+    sky.addColorStop(1, alpha(main, 0))
+    g.fillStyle = sky
+    g.fillRect(-13, -13, 26, 26)
+    star(g, accent, 5, 0.48)
+  }
   for (let i = 0; i < 10; i++) {
     const [x, y] = [(i + 0.5) / 10, 0.36 + r() * 0.38]
-    for (let k = -2; k <= 2; k++)
-      night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.015, (g) => star(g, accent, 5, 0.45))
+    for (let k = -2; k <= 2; k++) night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.018, shining)
   }
   night.line(0.99, 0.022, metal)
 
