@@ -4,7 +4,7 @@ import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
 import { edges, hoop, piping, shifted, strip } from './edge'
 import type { Seam } from './edge'
-import { heightOver } from './laid'
+import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
@@ -137,6 +137,16 @@ export function kimonoTop(
     at: add3(knot.at, knot.normal, 0.0014 * smooth(0.45, 0.85, knot.normal[1])),
   }))
   const edge = { ...rim, knots: over }
+  // Flat as it is, its outer side would stand off where her shoulders begin.
+  const press = pressedOn([bodice])
+  const heights = [0.0008, 0.0042]
+  const broad = strip(edge, '-.013 .0012, -.0125 .005, .0015 .0046, .006 .0008', { color: band })
+  const points = broad.points.map((point, i) => {
+    const height = heights[Math.floor(i / edge.knots.length)]
+    return height ? { ...point, at: press(point.at, edge.knots[i % edge.knots.length]!.normal, height) } : point
+  })
+  const outer = shifted(edge, -0.0125, 0.0046)
+  const pressed = outer.knots.map((knot) => ({ ...knot, at: press(knot.at, knot.normal, 0.0042) }))
   const inner = shell({
     // Beside her neck it would look out over the band.
     keep: [
@@ -150,10 +160,7 @@ export function kimonoTop(
   return {
     bodice,
     inner: tinted(inner, '#ffffff'),
-    collar: join(
-      strip(edge, '-.013 .0012, -.0125 .005, .0015 .0046, .006 .0008', { color: band }),
-      piping(shifted(edge, -0.0125, 0.0046), 0.0013, cord),
-    ),
+    collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0013, cord)),
     neck: within(neck, vee),
   }
 }
