@@ -2,12 +2,12 @@ import { describe, expect, test } from 'vitest'
 import type { Mesh } from 'three'
 import { childByPath } from '../../src/engine/3d/nodes'
 import { arm, Skeleton } from '../doll'
-import type { Vec3 } from '../doll'
+import type { Point, Vec3 } from '../doll'
 import { loadModel, writeModel } from '../model'
 // prettier-ignore
 import {
-  bodice, fabric, gloves, hang, heartNeck, makeModel, reachesFloor, satin, shaftsLast, Skirt, SLEEVES, SOCK, socks,
-  trailingSleeves, under,
+  ball, belt, bodice, fabric, gloves, hang, heartNeck, makeModel, NECKS, piping, reachesFloor, satin, shaftsLast, Skirt,
+  SLEEVES, SOCK, socks, trailingSleeves, under,
 } from './kit'
 
 describe('hanging cloth', () => {
@@ -42,6 +42,30 @@ test('trim along a neckline runs all the way round her', () => {
   expect(Math.min(...across)).toBeCloseTo(-Math.max(...across), 2)
   const places = new Set(surface.points.map(({ at }) => at.map((x) => x.toFixed(6)).join()))
   expect(places.size).toBe(surface.points.length)
+})
+
+test.each([
+  ['square', NECKS.square(1.2, 0.046)],
+  ['pointed', NECKS.vee(1.18, 0.05)],
+])('the trim of a %s neckline does not stand up on her shoulders', (_, neck) => {
+  const { surface, rim } = bodice(neck, { high: 1.29, sleeved: true })
+  const top = (points: Point[], from: number) =>
+    Math.max(...points.filter(({ at }) => Math.abs(at[0]) > from).map(({ at }) => at[1]))
+  expect(top(piping(rim, 0.003).points, 0) - top(surface.points, 0.065)).toBeLessThan(0.006)
+})
+
+test.each([0, 0.02])('what is fastened to a belt touches it, sewn on %s m before it', (away) => {
+  const skirt = new Skirt({ top: 1.01, rows: '0 0 0, .2 .1 .05, 1 .2 .34', folds: 0, columns: 48, lines: 10 })
+  let count = 0
+  const { points } = belt(1.012, [skirt.surface], {
+    front: (at) => {
+      const jewel = ball(at.put([0, 0, away]), 0.006, at.weights)
+      count = jewel.points.length
+      return jewel
+    },
+  })
+  const [band, jewel] = [points.slice(0, -count), points.slice(-count)].map((part) => part.map(({ at }) => at[2]))
+  expect(Math.min(...jewel!)).toBeLessThan(Math.max(...band!) + 0.001)
 })
 
 test.each([0.29, 0.318, 0.332])('no arm comes through a glove that begins %s m down it', (from) => {
