@@ -36,7 +36,8 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   // Its neck stays below the collar, in which brown scraps would show.
-  const top = blouse(roundNeck(0.042))
+  const wide = roundNeck(0.042)
+  const top = blouse((at) => Math.max(wide(at), at[2] < -0.02 ? 1.272 - at[1] : -1))
   const cocoa = top
     .cloth()
     .ground(main, blend(main, deep, 0.3))
