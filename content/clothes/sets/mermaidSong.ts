@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBody, onToe,
-  pair, ringOver, sheer, shoe, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
+  pair, ringOver, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -62,7 +62,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
     return cloth
   }
-  const sea = scales(top.cloth().ground(main), 9, 0.014, second, main).glitter(50, { even: true })
+  // No scales at the belt, which would leave scraps of them.
+  const sea = scales(top.cloth().ground(main), 9, 0.014, second, main).band(0.872, 1, main).glitter(50, { even: true })
 
   const tail = new Skirt({
     name: 'siren',
@@ -78,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.6,
     squash: 0.85,
   })
-  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second).glitter(160)
+  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second).band(0, 0.0215, main).glitter(160)
   const fin = (from: number, long: number, lift: number, sway: number) =>
     frill(tail, {
       from,
@@ -175,10 +176,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...shells,
-            belt(1.008, [top.surface, tail.surface], { color: pale, wide: 0.004 }),
+            belt(1.008, [top.surface, tail.surface], {
+              color: pale,
+              wide: 0.004,
+              front: (at) => charm(shift(at, [0, -0.006, 0]), 'shell', { ...palette, metal: pale }, 1.5),
+            }),
             pearl(0.985, 0.018),
             beads(top.rim, 0.0028, 0.011, metal),
-            charm(onBody(1.0, 0, 0.014), 'shell', { ...palette, metal: pale }, 1.5),
           ),
           SOLID,
         ],
