@@ -73,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052).weave()
-  const tie = onBody(1.225, 0, 0.0125)
+  const tie = onBody(1.242, 0, 0.0135)
   const pin = onSkirt(skirt.taut.at(-0.55, 0.6, 0.003), 0.4)
 
   const cable = new Cloth(SOCK(0.44).area)
@@ -114,8 +114,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
             rod(
               onBody(1.2, 0, 0.013),
-              '0 .018 -.002, 0 -.01 .002, 0 -.045 .003, 0 -.062 .001',
-              [0.005, 0.0085, 0.0105, 0.001],
+              '0 .037 -.0165, 0 .005 -.003, 0 -.03 .0045, 0 -.047 .002',
+              [0.0045, 0.0085, 0.0105, 0.001],
               accent,
               4,
             ),
@@ -129,7 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 button(shift(pin, [-0.0005, -0.027, 0]), { size: 0.0085, color: metal, core: deep }),
               ),
             ),
-            charm(shift(pin, [0.0005, -0.048, 0.002]), 'clover', { ...palette, main: second, deep: second }, 1.1),
+            charm(shift(pin, [0.0005, -0.0435, 0.002]), 'clover', { ...palette, main: second, deep: second }, 1.1),
           ),
           SOLID,
         ],
