@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const place = apron.at(0.86 * Math.cos((i / 36) * Math.PI), 1, 0.001)
       return { at: place.at, normal: [place.at[0], 0.02, place.at[2]] as Vec3, weights: place.weights }
     }),
-    0.006,
+    0.0082,
     { closed: false },
   )
   const front = bodice(heartNeck(1.142, 0.016, 1.13), { gap: 0.0085, low: 1.008 })
