@@ -1,6 +1,6 @@
 import { JAW_EDGE, MEETING, ring, toSocket } from '../head/shape'
 import { grid, join, map } from './shape/mesh'
-import type { Surface } from './shape/mesh'
+import type { Surface, Triangle } from './shape/mesh'
 import { SEAM, seamCorner, seamNormal } from './shape/neckSeam'
 import { tidy } from './shape/simplify'
 import { add3, lerp3, mix, smooth, unit } from './shape/vector'
@@ -38,8 +38,9 @@ function placeOn(line: number, side: number, row: number): Vec3 {
   // It comes out of the head behind the edge of her jaw. Behind its corner it lies on the head, up to ear and hair.
   const [x, y, z] = at(t)
   const [out, , forwards] = seamNormal([x, y, z])
-  const below = line < FIRST_CORNER || (line === FIRST_CORNER && row === EDGE)
-  return add3([x, y, z], [out, -0.7, forwards], below ? (line < FIRST_CORNER ? -0.004 : -0.001) : row ? 0.0004 : -0.002)
+  // On the edge itself it may not stand off, or one would look in under it.
+  const over = row === 0 ? -0.002 : row === EDGE && line === FIRST_CORNER ? 0.00005 : 0.0004
+  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? -0.004 : over)
 }
 
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
@@ -66,12 +67,13 @@ function underJaw(): Surface {
     return { at, normal, color: onCheek ? CHEEK : color, weights: { Bip001_Head: 1 } }
   })
   // In front it begins at her jaw and behind in her hair, and at the sides it ends on the seam.
-  const isSeen = (i: number) => {
-    const [row, at] = [Math.floor(i / (2 * last + 1)), line(i % (2 * last + 1))]
-    if (at < FIRST_CORNER) return row >= EDGE
-    return row <= ON_SEAM && (at <= BESIDE_NAPE || row >= HAIR)
+  const isSeen = (triangle: Triangle) => {
+    const rows = triangle.map((i) => Math.floor(i / (2 * last + 1)))
+    const lines = triangle.map((i) => line(i % (2 * last + 1)))
+    if (Math.min(...lines) < FIRST_CORNER) return Math.min(...rows) >= EDGE
+    return Math.max(...rows) <= ON_SEAM && (Math.max(...lines) <= BESIDE_NAPE || Math.min(...rows) >= HAIR)
   }
-  return tidy({ points, triangles: triangles.filter((triangle) => triangle.every(isSeen)) })
+  return tidy({ points, triangles: triangles.filter(isSeen) })
 }
 
 export const withThroat = (body: Surface, move = (at: Vec3) => at) =>
