@@ -13,12 +13,12 @@ import { HEAD_SOCKET } from './skeleton'
  */
 
 /** Degrees from her nose of the lines that run down to the neck; the last ones end on the corners of its seam. */
-const LINES = [0, 12, 26, 42, 60, 79, 94, 112, 134, 156, 180]
-const FIRST_CORNER = 5
+const LINES = [0, 22, 42, 60, 79, 94, 112, 134, 156, 180]
+const FIRST_CORNER = 4
 /** The last line on which her hair may leave her free up to the lobe of her ear. */
 const BESIDE_NAPE = 7
 /** Places on the lines, as on the rings of the head: behind the ear, under the hair, on the edge of the jaw, on the seam, inside the neck. */
-const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.06, 11.15, 11.27, 11.42, 11.6, 11.8, 12].map(
+const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.06, 11.16, 11.3, 11.43, 11.55, 11.67, 11.8, 12].map(
   (row) => row / 12,
 )
 const HAIR = 2
@@ -33,7 +33,9 @@ function placeOn(line: number, side: number, row: number): Vec3 {
     // Under her chin it runs into the neck, at its sides and behind onto the points that this has there.
     const corner = seamCorner(Math.max(0, line - FIRST_CORNER), side)
     const way = add3(corner, at(mix(JAW_EDGE, 1, MEETING)), -1)
-    return add3(at(t), way, smooth(0, MEETING, share) * smooth(40, LINES[FIRST_CORNER]!, degrees))
+    const [x, y, z] = add3(at(t), way, smooth(0, MEETING, share) * smooth(40, LINES[FIRST_CORNER]!, degrees))
+    // Close behind her chin it stays a little higher, or it would be a step in her profile.
+    return [x, y + 0.0014 * smooth(0.35, 0.1, share) * smooth(LINES[FIRST_CORNER]!, 40, degrees), z]
   }
   // It comes out of the head behind the edge of her jaw. Behind its corner it lies on the head, up to ear and hair.
   const [x, y, z] = at(t)
@@ -47,7 +49,7 @@ function placeOn(line: number, side: number, row: number): Vec3 {
 const CHIN: Vec3 = [0.955, 0.83, 0.84]
 const NAPE: Vec3 = [0.988, 0.9, 0.9]
 /** The outline of her cheek, where the neck begins below her ear. */
-const CHEEK: Vec3 = [0.995, 0.948, 0.948]
+const CHEEK: Vec3 = [0.995, 0.938, 0.938]
 
 /** The whole neck shades as one upright form, by the side on which a place lies. */
 function shade(at: Vec3) {

@@ -70,7 +70,7 @@ const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
   0, 2.4, 4.3, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15, 8.25, 8.35,
-  8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.08, 12,
+  8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 12,
 ].map((row) => row / 12)
 /**
  * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
@@ -79,14 +79,14 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.08, 12].map((row) => row / 12)
+const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 12].map((row) => row / 12)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
 
 /** Skin of a face is in the shade later than that of a body: looking up this much, it shades as the neck does that it runs into. */
-const LEVEL = 0.8
+const LEVEL = 0.75
 const levelled = (across: number, along: number): Point3 => [across * LEVEL, Math.sqrt(1 - LEVEL ** 2), along * LEVEL]
 
 const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
@@ -94,7 +94,7 @@ const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
 /** Behind the edge of her jaw the head ends in a lip that turns up into it: her neck, which belongs to the body, comes out there. */
 function lip(angle: number, share: number): Point3 {
   const [x, y, z] = ring(JAW_EDGE, angle)
-  return [x * (1 - 0.25 * share), y + 8 * share, z * (1 - 0.25 * share)]
+  return [x * (1 - 0.13 * share), y + 4.5 * share, z * (1 - 0.13 * share)]
 }
 
 /** A place on the head without its eye sockets. */
@@ -139,8 +139,8 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const t = places[Math.round(v * rows)]!
     const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
     // Under her jaw and behind it she turns to her own side, as the neck does that comes out there.
-    const behind = smooth(66, 86, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
-    const near = Math.max(smooth(0, 0.06, share), behind * smooth(-10, -30, p[1]))
+    const behind = smooth(58, 78, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
+    const near = Math.max(smooth(0, 0.06, share), behind * smooth(-6, -22, p[1]))
     const [aside, , forwards] = seamNormal(add3(toSocket(p), HEAD_SOCKET))
     return unit(blend([x, y, z], levelled(aside, forwards), near))
   }
