@@ -67,9 +67,11 @@ function chiselled([x, y, z]: Vec3): Vec3 {
 
 /** Skin under her jaw, which is still to be broadened, fits the chiselled one of a man then. */
 export function underHisJaw(at: Vec3): Vec3 {
-  const [x, y, z] = add3(chiselled(add3(at, HEAD_SOCKET, -1)), HEAD_SOCKET)
-  const [, wide, deep] = BUILD(y) as Vec3
-  return lerp3(at, [x / wide, y, z / deep], smooth(SEAM, SEAM + 0.018, at[1]))
+  const his = add3(chiselled(add3(at, HEAD_SOCKET, -1)), HEAD_SOCKET)
+  const [, wide, deep] = BUILD(his[1]) as Vec3
+  const near: Vec3 = [his[0] / wide, his[1], his[2] / deep]
+  const before = add3(near, add3(his, broad(near), -1))
+  return lerp3(at, before, smooth(SEAM, SEAM + 0.018, at[1]))
 }
 
 /** Gives a face leaner cheeks, a firm jaw and narrower eyes, in all its expressions. */
