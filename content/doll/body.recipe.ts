@@ -1,6 +1,6 @@
 import { writeModel } from '../model'
 import type { Recipe } from '../workshop/recipe'
-import { makeBody } from './body'
+import { makeBody } from './makeBody'
 
 export default {
   jobs: () => [{ name: 'doll/body', data: {} }],

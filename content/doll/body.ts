@@ -1,9 +1,8 @@
 import type { Texture } from 'three'
 import { toon } from '../model'
-import { Rig } from './Rig'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
-import { handSurface, nailSurfaces } from './shape/hands'
-import { both, cut, gradient, join, map, polygonise, score } from './shape/mesh'
+import { handSurface } from './shape/hands'
+import { both, cut, gradient, map, polygonise, score } from './shape/mesh'
 import type { Field, Surface, Weights } from './shape/mesh'
 import { onSeam, SEAM, seamAngle, seamNormal } from './shape/neckSeam'
 import { simplify, tidy } from './shape/simplify'
@@ -11,8 +10,6 @@ import { turnEdges } from './shape/turnEdges'
 import { add3, cross3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
 import { alongArm, ELBOW, FINGERS, inHand, WRIST } from './skeleton'
-import type { Skeleton } from './skeleton'
-import { toePicture, withToes } from './toes'
 import { paintUnderwear, withHems } from './underwear'
 
 export const SKIN: Vec3 = [1, 0.8745, 0.8118]
@@ -28,8 +25,6 @@ export const skinMaterial = (color: Vec3 = SKIN, map?: Texture) =>
     shadowIntensity: 0.85,
     specularIntensity: 0.03,
   })
-const nailMaterial = () =>
-  toon({ name: 'nails', albedoColor: [1, 0.8, 0.8], specularIntensity: 0.15, shadowIntensity: 0.3 })
 
 /** Knees, elbows, shoulders, toes and heels are a little rosier: it keeps the skin alive. */
 const ROSY: [at: Vec3, radius: number, amount: number][] = [
@@ -44,15 +39,7 @@ function blush([x, y, z]: Vec3): Vec3 {
   for (const [[a, b, c], radius, k] of ROSY) {
     amount += k * Math.exp(-((Math.abs(x) - a) ** 2 + (y - b) ** 2 + (z - c) ** 2) / radius / radius)
   }
-  // The chin casts a soft shadow on her throat, or face and neck would run together. Behind there is no chin.
-  const shade = smooth(1.29, 1.335, y) * smooth(-0.004, 0.016, z)
-  // There and at its sides her neck is as warm as the head that runs into it.
-  const nape = smooth(1.3, 1.335, y) * smooth(0.016, -0.004, z)
-  return [
-    1 - 0.045 * shade - 0.012 * nape,
-    1 - 0.055 * Math.min(1, amount) - 0.17 * shade - 0.1 * nape,
-    1 - 0.05 * Math.min(1, amount) - 0.16 * shade - 0.1 * nape,
-  ]
+  return [1, 1 - 0.055 * Math.min(1, amount), 1 - 0.05 * Math.min(1, amount)]
 }
 
 const joint: Field = (x, y, z) => melt(torso(x, y, z), arm(x, y, z), 0.1)
@@ -207,14 +194,4 @@ export function bareHands(grow = 0): Surface {
       }
     }),
   )
-}
-
-/** The bare doll: skin, hands and natural nails on the whole skeleton. */
-export function makeBody({ skeleton, skin = SKIN }: { skeleton?: Skeleton; skin?: Vec3 } = {}): Rig {
-  const rig = new Rig(skeleton)
-  const material = skinMaterial(skin)
-  rig.add('body', withToes(bareSurface()), skinMaterial(skin, toePicture()))
-  rig.add('hands', bareHands(), material)
-  rig.add('nails', both(join(...nailSurfaces())), nailMaterial())
-  return rig
 }

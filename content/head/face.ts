@@ -1,5 +1,5 @@
 import type { BufferGeometry } from 'three'
-import { seamCorner, seamNormal } from '../doll/shape/neckSeam'
+import { seamNormal } from '../doll/shape/neckSeam'
 import { add3 } from '../doll/shape/vector'
 import { HEAD_SOCKET } from '../doll/skeleton'
 import { FaceBuilder } from './FaceBuilder'
@@ -11,23 +11,9 @@ import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
-import {
-  EYE_X,
-  JAW_EDGE,
-  MEETING,
-  calm,
-  dent,
-  features,
-  fromSocket,
-  front,
-  lowered,
-  recess,
-  ring,
-  socket,
-  toSocket,
-} from './shape'
+import { EYE_X, JAW_EDGE, calm, dent, features, front, lowered, recess, ring, socket, toSocket } from './shape'
 import { EYEBALL, INSIDE } from './skin'
-import { bell, blend, clamp, mix, smooth, sub, unit } from './vector'
+import { bell, blend, clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
 
 const placeIn =
@@ -84,7 +70,7 @@ const HALF = [1, 2, 4, 6.5, 10, 15, 21, 28, 35, 42, 50, 58, 67, 79]
 const COLUMNS = [...HALF.map((angle) => -angle).reverse(), 0, ...HALF].map((angle) => (angle * Math.PI) / 180)
 const ROWS = [
   0, 2.4, 4.3, 4.75, 5.1, 5.35, 5.8, 6.05, 6.3, 6.48, 6.66, 6.85, 6.95, 7.05, 7.3, 7.45, 7.65, 7.85, 8.15, 8.25, 8.35,
-  8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 11.08, 11.2, 11.5, 11.8, 12,
+  8.5, 8.6, 9.05, 9.25, 9.7, 9.9, 10.2, 10.4, 10.6, 10.75, 10.9, 11, 12,
 ].map((row) => row / 12)
 /**
  * The rest of the head, mostly under hair, has wider lines. They run round the back from one edge of the face to the other, and
@@ -93,39 +79,27 @@ const ROWS = [
 const BACK_COLUMNS = [76, 79, 94, 112, 134, 156, 180, 204, 226, 248, 266, 281, 284].map(
   (angle) => (angle * Math.PI) / 180,
 )
-const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.08, 11.2, 11.5, 11.8, 12].map((row) => row / 12)
+const BACK_ROWS = [0, 2.6, 5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 12].map((row) => row / 12)
 /** Which of them runs down the middle of her back. */
 const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
 
 /** Skin of a face is in the shade later than that of a body: looking up this much, it shades as the neck does that it runs into. */
-const LEVEL = 0.8
+const LEVEL = 0.75
 const levelled = (across: number, along: number): Point3 => [across * LEVEL, Math.sqrt(1 - LEVEL ** 2), along * LEVEL]
 
 const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
 
-/** Degrees from her nose at which the lines behind her face leave for the corners of the seam on her neck. */
-const TO_SEAM = [79, 94, 112, 134, 156, 180]
-const onBody = (at: Point3) => add3(toSocket(at), HEAD_SOCKET)
-
-/** From where a line down the head would meet her neck to its corner of the seam, mm. It fades out under her chin. */
-function ontoSeam(angle: number): Point3 {
-  const [degrees, side] = [Math.acos(Math.cos(angle)) / RADIANS, Math.sign(Math.sin(angle)) || 1]
-  const i = Math.max(
-    0,
-    TO_SEAM.findIndex((line) => Math.abs(line - degrees) < 1),
-  )
-  const corner = fromSocket(add3(seamCorner(i, side), HEAD_SOCKET, -1))
-  const own = ring(mix(JAW_EDGE, 1, MEETING), TO_SEAM[i]! * RADIANS * side)
-  return sub(corner, own).map((way) => way * besideSeam(degrees)) as Point3
+/** Behind the edge of her jaw the head ends in a lip that turns up into it: her neck, which belongs to the body, comes out there. */
+function lip(angle: number, share: number): Point3 {
+  const [x, y, z] = ring(JAW_EDGE, angle)
+  return [x * (1 - 0.13 * share), y + 4.5 * share, z * (1 - 0.13 * share)]
 }
-const besideSeam = (degrees: number) => smooth(40, TO_SEAM[0]!, degrees)
 
 /** A place on the head without its eye sockets. */
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
-  const way = t > JAW_EDGE ? ontoSeam(angle).map((part) => part * smooth(0, MEETING, intoNeck(t))) : [0, 0, 0]
-  const [x, y, z] = ring(t, angle).map((part, i) => part + way[i]!) as Point3
+  const [x, y, z] = t > JAW_EDGE ? lip(angle, intoNeck(t)) : ring(t, angle)
   const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
   // Behind an opening mouth the skin of her closed lips draws back, or it would show between them.
   const back = isParting(expression) && z > 0 ? 5 * bell(x, y, 0, -58, 8.5, 6) : 0
@@ -164,17 +138,11 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
     const t = places[Math.round(v * rows)]!
     const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
-    // Each line down the head turns as its end on the neck does: nothing folds there, from wherever it is seen.
-    const around = angles[Math.round(u * columns)]!
-    const [across, along] = [Math.sin(around), Math.cos(around)]
-    const round = levelled(across, along)
-    const angle = Math.acos(along) / RADIANS
-    const near = Math.max(smooth(0, 0.2, share), smooth(72, 100, angle) * smooth(-10, -30, p[1]))
-    const turned = unit([mix(x, round[0], near), mix(y, round[1], near), mix(z, round[2], near)])
-    // On the seam it turns as the neck does there.
-    const joined = smooth(0, MEETING, share) * besideSeam(angle)
-    const [aside, , forwards] = seamNormal(onBody(p))
-    return unit(blend(turned, levelled(aside, forwards), joined))
+    // Under her jaw and behind it she turns to her own side, as the neck does that comes out there.
+    const behind = smooth(58, 78, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
+    const near = Math.max(smooth(0, 0.06, share), behind * smooth(-6, -22, p[1]))
+    const [aside, , forwards] = seamNormal(add3(toSocket(p), HEAD_SOCKET))
+    return unit(blend([x, y, z], levelled(aside, forwards), near))
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
@@ -190,7 +158,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   /** Where the chin shades her neck, the head ends in the same shade. */
   const tint = (u: number, v: number): [number, number, number] => {
     const [, , z] = place(u, v)
-    const shade = smooth(0, 0.15, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
+    const shade = smooth(0, 0.06, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
     return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest'
-import { Vector3 } from 'three'
+import { BufferGeometry, DoubleSide, Mesh, MeshBasicMaterial, Raycaster, Vector3 } from 'three'
 import type { Group } from 'three'
 import { MODEL_DB_ID } from '../../src/data/ids/MODEL_DB_ID'
 import { BaseOpt } from '../../src/avatar/models/BaseOpt'
 import { photograph } from '../model'
-import { bareSurface, HEAD_SOCKET } from '../doll'
-import { SEAM } from '../doll/shape/neckSeam'
+import { bareSurface, HEAD_SOCKET, toGeometry } from '../doll'
+import { withThroat } from '../doll/throat'
 import { modelsOf, PIECES, THEMES } from '../themes'
 import type { HairStyle, Piece } from '../themes'
 import { faceGeometry } from './face'
@@ -43,16 +43,25 @@ describe('the face', () => {
     expect([outside, swapped]).toEqual([[], []])
   })
 
-  it('ends on the very points of her neck, which move with it', () => {
-    const seam = bareSurface().points.filter(({ weights, at }) => weights.Bip001_Head === 1 && at[1] === SEAM)
-    const head = corners(SKIN_INDEX).map((i) => new Vector3().fromBufferAttribute(position!, i))
-    const far = seam.map(({ at }) => {
-      const place = new Vector3(...at).sub(new Vector3(...HEAD_SOCKET))
-      return Math.min(...head.map((point) => point.distanceTo(place)))
-    })
-    // Both sides and the nape; one more on each side lies between two of them.
-    expect(far.filter((metres) => metres < 1e-5)).toHaveLength(11)
-    expect(far).toHaveLength(13)
+  it('stands over a neck that runs on into it: from no side does one look in between them', () => {
+    const neck = new Mesh(toGeometry(withThroat(bareSurface())), new MeshBasicMaterial({ side: DoubleSide }))
+    const skin = new BufferGeometry().setAttribute('position', position!).setIndex(corners(SKIN_INDEX))
+    const head = new Mesh(skin, neck.material)
+    head.position.fromArray(HEAD_SOCKET)
+    head.updateMatrixWorld()
+    const seen = Array.from({ length: 18 * 20 }, (_, i) => {
+      const angle = (i % 18) * 20 * (Math.PI / 180)
+      const [aside, forwards] = [Math.sin(angle), Math.cos(angle)]
+      const height = 1.32 + Math.floor(i / 18) * 0.003
+      const from = new Vector3(aside * 2, height - 0.2, forwards * 2)
+      return [-0.03, 0, 0.03].flatMap((x) => {
+        const to = new Vector3(forwards * x, height, -aside * x - 0.008)
+        const ray = new Raycaster(from, to.sub(from).normalize())
+        const [hit] = ray.intersectObjects([neck, head])
+        return hit && hit.face!.normal.dot(ray.ray.direction) > 0.02 ? [`${angle} ${height} ${x}`] : []
+      })
+    }).flat()
+    expect(seen).toEqual([])
   })
 
   it('has a place of its own for each group of small pictures, so that any makeup goes with any other', () => {

@@ -14,8 +14,9 @@ import { theme } from '../../themes'
 import type { Theme } from '../../themes'
 import { bareHands, bareSurface, Rig, Skeleton, skinMaterial, tidy } from '..'
 import type { Vec3 } from '..'
+import { withThroat } from '../throat'
 import type { Guest, GuestSet } from './cast'
-import { broaden, chisel } from './manly'
+import { broaden, chisel, underHisJaw } from './manly'
 import { sewSuit } from './suits'
 
 const skinOf = ({ skin }: Guest) => [1, 3, 5].map((i) => parseInt(SKINS[skin].base.slice(i, i + 2), 16) / 255) as Vec3
@@ -47,7 +48,8 @@ export function makeGuestBody(guest: Guest) {
   const { points, triangles } = bareSurface()
   const under = points.map(({ at }) => covers.some((cover) => cover(at) > DEPTH))
   const skin = skinMaterial(skinOf(guest))
-  rig.add('body', tidy({ points, triangles: triangles.filter((t) => !t.every((i) => under[i])) }), skin)
+  const bare = tidy({ points, triangles: triangles.filter((t) => !t.every((i) => under[i])) })
+  rig.add('body', withThroat(bare, isMan(guest) ? underHisJaw : undefined), skin)
   rig.add('hands', bareHands(isMan(guest) ? 0.0012 : 0), skin)
   const swing = garments.flatMap((one, i) => {
     dress(rig, one, `cloth${i}`)

@@ -1,6 +1,7 @@
 import { SkinnedMesh, Vector3 } from 'three'
 import type { BufferGeometry } from 'three'
-import { add3, curve, smooth } from '..'
+import { add3, curve, HEAD_SOCKET, lerp3, smooth } from '..'
+import { SEAM } from '../shape/neckSeam'
 import { toSocket } from '../../head/shape'
 import type { Rig, Vec3 } from '..'
 
@@ -62,6 +63,15 @@ function chiselled([x, y, z]: Vec3): Vec3 {
     y + narrowEyes - 0.006 * chin,
     z * (1 + 0.12 * neck) + 0.003 * chin,
   ]
+}
+
+/** Skin under her jaw, which is still to be broadened, fits the chiselled one of a man then. */
+export function underHisJaw(at: Vec3): Vec3 {
+  const his = add3(chiselled(add3(at, HEAD_SOCKET, -1)), HEAD_SOCKET)
+  const [, wide, deep] = BUILD(his[1]) as Vec3
+  const near: Vec3 = [his[0] / wide, his[1], his[2] / deep]
+  const before = add3(near, add3(his, broad(near), -1))
+  return lerp3(at, before, smooth(SEAM, SEAM + 0.018, at[1]))
 }
 
 /** Gives a face leaner cheeks, a firm jaw and narrower eyes, in all its expressions. */

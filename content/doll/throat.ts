@@ -1,0 +1,91 @@
+import { JAW_EDGE, MEETING, ring, toSocket } from '../head/shape'
+import { grid, join, map } from './shape/mesh'
+import type { Surface, Triangle } from './shape/mesh'
+import { SEAM, seamCorner, seamNormal } from './shape/neckSeam'
+import { tidy } from './shape/simplify'
+import { add3, lerp3, mix, smooth, unit } from './shape/vector'
+import type { Vec3 } from './shape/vector'
+import { HEAD_SOCKET } from './skeleton'
+
+/**
+ * All skin under her jaw and up to her hair behind is her neck's: one mesh, one material. The head stands over it, and the only
+ * line between the two is the outline of her jaw.
+ */
+
+/** Degrees from her nose of the lines that run down to the neck; the last ones end on the corners of its seam. */
+const LINES = [0, 22, 42, 60, 79, 94, 112, 134, 156, 180]
+const FIRST_CORNER = 4
+/** The last line on which her hair may leave her free up to the lobe of her ear. */
+const BESIDE_NAPE = 7
+/** Places on the lines, as on the rings of the head: behind the ear, under the hair, on the edge of the jaw, on the seam, inside the neck. */
+const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.06, 11.16, 11.3, 11.43, 11.55, 11.67, 11.8, 12].map(
+  (row) => row / 12,
+)
+const HAIR = 2
+const EDGE = 7
+const ON_SEAM = PLACES.length - 2
+
+function placeOn(line: number, side: number, row: number): Vec3 {
+  const [degrees, t] = [LINES[line]!, PLACES[row]!]
+  const at = (place: number) => add3(toSocket(ring(place, (degrees * Math.PI * side) / 180)), HEAD_SOCKET)
+  if (row > EDGE) {
+    const share = (t - JAW_EDGE) / (1 - JAW_EDGE)
+    // Under her chin it runs into the neck, at its sides and behind onto the points that this has there.
+    const corner = seamCorner(Math.max(0, line - FIRST_CORNER), side)
+    const way = add3(corner, at(mix(JAW_EDGE, 1, MEETING)), -1)
+    const [x, y, z] = add3(at(t), way, smooth(0, MEETING, share) * smooth(40, LINES[FIRST_CORNER]!, degrees))
+    // Close behind her chin it stays a little higher, or it would be a step in her profile.
+    return [x, y + 0.0014 * smooth(0.35, 0.1, share) * smooth(LINES[FIRST_CORNER]!, 40, degrees), z]
+  }
+  // It comes out of the head behind the edge of her jaw. Behind its corner it lies on the head, up to ear and hair.
+  const [x, y, z] = at(t)
+  const [out, , forwards] = seamNormal([x, y, z])
+  // On the edge itself it may not stand off, or one would look in under it.
+  const over = row === 0 ? -0.002 : row === EDGE && line === FIRST_CORNER ? 0.00005 : 0.0004
+  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? -0.004 : over)
+}
+
+/** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
+const CHIN: Vec3 = [0.955, 0.83, 0.84]
+const NAPE: Vec3 = [0.988, 0.9, 0.9]
+/** The outline of her cheek, where the neck begins below her ear. */
+const CHEEK: Vec3 = [0.995, 0.938, 0.938]
+
+/** The whole neck shades as one upright form, by the side on which a place lies. */
+function shade(at: Vec3) {
+  const normal = seamNormal(at)
+  return { normal, color: lerp3(NAPE, CHIN, smooth(-0.6, 0.95, normal[2])) }
+}
+
+function underJaw(): Surface {
+  const [last, rows] = [LINES.length - 1, PLACES.length - 1]
+  const line = (column: number) => Math.abs(column - last)
+  const { points, triangles } = grid(2 * last, rows, (u, v) => {
+    const column = Math.round(u * 2 * last)
+    const row = Math.round(v * rows)
+    const at = placeOn(line(column), column < last ? -1 : 1, row)
+    const { normal, color } = shade(at)
+    const onCheek = line(column) === FIRST_CORNER && row < EDGE
+    return { at, normal, color: onCheek ? CHEEK : color, weights: { Bip001_Head: 1 } }
+  })
+  // In front it begins at her jaw and behind in her hair, and at the sides it ends on the seam.
+  const isSeen = (triangle: Triangle) => {
+    const rows = triangle.map((i) => Math.floor(i / (2 * last + 1)))
+    const lines = triangle.map((i) => line(i % (2 * last + 1)))
+    if (Math.min(...lines) < FIRST_CORNER) return Math.min(...rows) >= EDGE
+    return Math.max(...rows) <= ON_SEAM && (Math.max(...lines) <= BESIDE_NAPE || Math.min(...rows) >= HAIR)
+  }
+  return tidy({ points, triangles: triangles.filter(isSeen) })
+}
+
+export const withThroat = (body: Surface, move = (at: Vec3) => at) =>
+  join(
+    map(body, ({ at, normal, color = [1, 1, 1] }) => {
+      const own = shade(at)
+      return {
+        color: lerp3(color, own.color, smooth(1.29, 1.335, at[1])),
+        normal: unit(lerp3(normal, own.normal, smooth(1.315, SEAM, at[1]))),
+      }
+    }),
+    map(underJaw(), ({ at }) => ({ at: move(at) })),
+  )
