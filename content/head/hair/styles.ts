@@ -132,12 +132,13 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(128, 30, 3),
         [94, 140, -82],
-        [128, 154, -92],
-        [158, 130, -92],
-        [170, 72, -78],
-        [154, -60, -34],
-        [118, -160, 12],
-        [120, -270, 34],
+        [128, 156, -100],
+        [160, 134, -110],
+        [174, 72, -114],
+        // Behind her shoulder: before it, an arm that she lifts would go through it.
+        [168, -60, -114],
+        [156, -160, -114],
+        [166, -270, -122],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
@@ -155,12 +156,12 @@ export const STYLES: Record<HairStyle, Style> = {
         const path = to(
           side,
           [106, 142, -54],
-          [142, 158, -60],
-          [174, 132, -60],
-          [187, 72, -56],
-          [182, -50, -50],
-          [166, -170, -56],
-          [200, -300, -60],
+          [142, 158, -68],
+          [174, 132, -82],
+          [188, 72, -98],
+          [182, -50, -110],
+          [168, -170, -112],
+          [196, -300, -118],
         )
         hair.tail(tie, () => {
           addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 11, turns: 2.6 })
