@@ -13,12 +13,14 @@ const JOINTS = [
 
 /** How much of the way out of a lifted arm leads to her neck: there hair slips off her shoulder on to her chest. */
 const INWARD = 0.3
-/** So much more does that count where her upper arm stands straight up, and a puffed sleeve lies against her cheek. */
-const LIFTED = 8
+/** The same out of one that stands up: there hair lies between the sleeve and her neck. */
+const LIFTED = 0.2
 /** How much thinner a hanging upper arm is for hair before her: that lies on her chest, inside the sleeve. */
 const INSIDE_SLEEVE = 0.8
 /** How thick a lock is against an arm, metres. */
-const LOCK = 0.022
+const LOCK = 0.025
+/** Radius of her shoulders from neck to arm, metres: they rise with her arms, and hair lies over them. */
+const SHOULDER = 0.03
 /** How far arms push hair before her at most, metres: it rather goes through a sleeve than is drawn like a rope. */
 const FARTHEST = 0.045
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
@@ -37,6 +39,7 @@ export class Limb {
   private readonly start: Object3D
   private readonly sideways: number
   private inward = 0
+  private readonly toNeck = new Vector3()
   private forwards = 0
   private hanging = 0
 
@@ -47,7 +50,7 @@ export class Limb {
     this.sideways = sideways
   }
 
-  /** Her arms and her trunk. */
+  /** Her arms, her shoulders and her trunk. */
   static allBelow(root: Object3D): Limb[] {
     const arms = ['L', 'R'].flatMap((side) => {
       const joints = JOINTS.map(({ name }) => root.getObjectByName(`Bip001_${side}_${name}`))
@@ -56,8 +59,12 @@ export class Limb {
         return start && end ? [new Limb(start, end, radius, sideways)] : []
       })
     })
+    const shoulders = ['L', 'R'].flatMap((side) => {
+      const [start, end] = ['Clavicle', 'UpperArm'].map((name) => root.getObjectByName(`Bip001_${side}_${name}`))
+      return start && end ? [new Limb(start, end, SHOULDER)] : []
+    })
     const [waist, neck] = ['Bip001_Spine', 'Bip001_Neck'].map((name) => root.getObjectByName(name))
-    return waist && neck ? [...arms, new Trunk(waist, neck, TRUNK)] : arms
+    return [...arms, ...shoulders, ...(waist && neck ? [new Trunk(waist, neck, TRUNK)] : [])]
   }
 
   /** The joints' matrices must be up to date. */
@@ -69,7 +76,11 @@ export class Limb {
     const lifted = Math.max(0, up)
     this.forwards = this.sideways * (1 - lifted)
     this.hanging = this.sideways && Math.min(1, Math.max(0, -2 * up))
-    this.inward = (INWARD * this.sideways * Math.min(1, 1 + up) * (1 + LIFTED * lifted)) / length
+    this.inward = (INWARD * this.sideways * Math.min(1, 1 + up)) / length
+    const { toNeck, from, along } = this
+    if (!lifted || !this.sideways) return void toNeck.set(0, 0, 0)
+    toNeck.setFromMatrixPosition(this.start.parent!.matrixWorld).sub(from)
+    toNeck.addScaledVector(along, -toNeck.dot(along) / length ** 2).setLength(LIFTED * this.sideways * lifted)
   }
 
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
@@ -85,6 +96,7 @@ export class Limb {
         .sub(nearest)
         .addScaledVector(side, this.forwards * depth)
         .addScaledVector(along, -this.inward * depth * side.length())
+        .addScaledVector(this.toNeck, depth)
         .setLength(distance)
         .add(nearest)
   }
