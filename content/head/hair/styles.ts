@@ -177,7 +177,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -40, -50], [94, -74, -26], [76, -104, 14], [66, -156, 44], [68, -262, 70])
+        const path = to(side, [103, -40, -50], [94, -74, -26], [76, -104, 14], [66, -156, 50], [68, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           steps: 28,
@@ -218,9 +218,9 @@ export const STYLES: Record<HairStyle, Style> = {
         over(158, -44, 2),
         [54, -70, -34],
         [70, -94, 10],
-        [70, -142, 42],
-        [64, -210, 60],
-        [60, -290, 66],
+        [70, -142, 46],
+        [64, -210, 66],
+        [60, -290, 73],
       ]
       addBraid(hair, 'braid', path, { size: 21, lobes: 11 })
     },
@@ -233,7 +233,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [98, -40, -44], [93, -62, -8], [78, -94, 30], [70, -156, 48], [72, -234, 66])
+        const path = to(side, [98, -40, -44], [93, -62, -8], [78, -94, 30], [70, -156, 53], [72, -234, 73])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },

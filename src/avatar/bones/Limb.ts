@@ -22,7 +22,7 @@ const LOCK = 0.025
 /** Radius of her shoulders from neck to arm, metres: they rise with her arms, and hair lies over them. */
 const SHOULDER = 0.03
 /** How far arms push hair before her at most, metres: it rather goes through a sleeve than is drawn like a rope. */
-const FARTHEST = 0.045
+const FARTHEST = 0.06
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
 const CLEAR = 0.04
 
@@ -103,9 +103,9 @@ export class Limb {
 }
 
 /** Half the depth of her trunk in her clothes and half its width, metres, and over which share it narrows to the neck. */
-const TRUNK = 0.062
-const WIDE = 0.12
-const NARROWS = 0.2
+const TRUNK = 0.068
+const WIDE = 0.15
+const NARROWS = 0.1
 
 /** It is flat: hair hangs before it or behind it. */
 class Trunk extends Limb {
@@ -121,6 +121,13 @@ class Trunk extends Limb {
     const depth = (radius + this.radius) * round * size - before
     if (depth > 0) point.addScaledVector(side, depth)
   }
+}
+
+/** How far ahead a bone counts for that: no part of a lock that falls forwards over her shoulder passes it behind. */
+export function aheadInLock(bone: Object3D, ahead: number): number {
+  let end = ahead
+  for (let [below] = bone.children; below; [below] = below.children) end += below.position.z
+  return end > 0 ? Math.max(0, ahead) : ahead
 }
 
 /** Moves a point of her hair that hangs `ahead` metres before the root of its chains out of her arms and her trunk. */
