@@ -179,7 +179,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
     const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [7, 11, 13, 11])
-    return eased(bent(fall, flow(bend, to, [11, 11, 9, 6])), 4)
+    return eased(bent(fall, flow(bend, to, [11, 13, 10.5, 6])), 4)
   })
   addFan(hair, skin, { locks: 17, columns: 3, steps: 22, relief: [0, 0.8, 1.4, 1.4, 1.2], strands: 3, outward })
   // From behind her ears and the nape it comes up under the rest.
