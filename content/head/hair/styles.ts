@@ -248,7 +248,7 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        const path = to(side, [118, 122, -42], [139, 106, -40], [152, 60, -38], [155, 0, -42], [178, -64, -50])
+        const path = to(side, [119, 130, -42], [144, 126, -41], [163, 82, -39], [163, 8, -42], [180, -64, -50])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
           radius: 27,
           locks: 9,

@@ -16,7 +16,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     (across) => {
       const { from, parted } = roots(across)
       const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
-      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
+      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : eased(combedTo(from, to, heights), 12)
     },
     { closed: true, lines: 480 },
   )
