@@ -17,6 +17,8 @@ const INWARD = 0.3
 const LIFTED = 0.2
 /** How much thinner a hanging upper arm is for hair before her: that lies on her chest, inside the sleeve. */
 const INSIDE_SLEEVE = 0.8
+/** How much thinner one that stands up is: both tails would be pushed together under her chin. */
+const LIFTED_THINNER = 0.35
 /** How thick a lock is against an arm, metres. */
 const LOCK = 0.025
 /** Radius of her shoulders from neck to arm, metres: they rise with her arms, and hair lies over them. */
@@ -42,6 +44,7 @@ export class Limb {
   private readonly toNeck = new Vector3()
   private forwards = 0
   private hanging = 0
+  private lifted = 0
 
   constructor(start: Object3D, end: Object3D, radius: number, sideways = 0) {
     this.start = start
@@ -73,7 +76,7 @@ export class Limb {
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
     const length = this.along.length() || 1
     const up = this.along.y / length
-    const lifted = Math.max(0, up)
+    const lifted = (this.lifted = this.sideways && Math.max(0, up))
     this.forwards = this.sideways * (1 - lifted)
     this.hanging = this.sideways && Math.min(1, Math.max(0, -2 * up))
     this.inward = (INWARD * this.sideways * Math.min(1, 1 + up)) / length
@@ -89,7 +92,7 @@ export class Limb {
     const beside = before ? this.hanging * INSIDE_SLEEVE : 0
     const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
     nearest.copy(from).addScaledVector(along, share)
-    const distance = (radius + this.radius) * (1 - beside) * size
+    const distance = (radius + this.radius) * (1 - beside) * (1 - this.lifted * LIFTED_THINNER) * size
     const depth = distance - point.distanceTo(nearest)
     if (depth > 0)
       point
