@@ -132,13 +132,13 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(128, 30, 3),
         [94, 140, -82],
-        [128, 156, -100],
-        [160, 134, -110],
-        [174, 72, -114],
+        [128, 156, -90],
+        [160, 134, -86],
+        [176, 72, -80],
         // Behind her shoulder: before it, an arm that she lifts would go through it.
-        [168, -60, -114],
-        [156, -160, -114],
-        [166, -270, -122],
+        [174, -60, -78],
+        [164, -160, -78],
+        [172, -270, -80],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
