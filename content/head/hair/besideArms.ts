@@ -1,6 +1,6 @@
 import { Quaternion, Vector3 } from 'three'
 import type { Object3D } from 'three'
-import { Limb, passBody } from '../../../src/avatar/bones/Limb'
+import { Limb, aheadInLock, passBody } from '../../../src/avatar/bones/Limb'
 import { HAIR_ROOT } from './makeHair'
 
 const MOVING = /^toufa_.+_([2-9])$/
@@ -20,7 +20,7 @@ export function besideArms<T extends Object3D>(doll: T): T {
   const pass = (bone: Object3D, above: number) => {
     const ahead = above + bone.position.z
     if (MOVING.test(bone.name)) {
-      passBody(limbs, bone.getWorldPosition(place), ahead, { size, turn })
+      passBody(limbs, bone.getWorldPosition(place), aheadInLock(bone, ahead), { size, turn })
       bone.position.copy(bone.parent!.worldToLocal(place))
       bone.updateMatrixWorld(true)
     }

@@ -18,8 +18,8 @@ export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOption
 
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
 const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
-  [[65, 42], [76, -42], 26],
-  [[74, 36], [85, -44], 27],
+  [[65, 42], [74, -42], 26],
+  [[74, 36], [81, -33], 27],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {

@@ -132,12 +132,13 @@ export const STYLES: Record<HairStyle, Style> = {
       const path: Point3[] = [
         over(128, 30, 3),
         [94, 140, -82],
-        [128, 154, -92],
-        [158, 130, -92],
-        [170, 72, -78],
-        [154, -60, -34],
-        [118, -160, 12],
-        [120, -270, 34],
+        [128, 156, -90],
+        [160, 134, -86],
+        [176, 72, -80],
+        // Behind her shoulder: before it, an arm that she lifts would go through it.
+        [174, -60, -78],
+        [164, -160, -78],
+        [172, -270, -80],
       ]
       hair.tail(path[0]!, () => {
         addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
@@ -155,12 +156,12 @@ export const STYLES: Record<HairStyle, Style> = {
         const path = to(
           side,
           [106, 142, -54],
-          [142, 158, -60],
-          [174, 132, -60],
-          [187, 72, -56],
-          [182, -50, -50],
-          [166, -170, -56],
-          [200, -300, -60],
+          [142, 158, -62],
+          [174, 132, -68],
+          [188, 72, -72],
+          [184, -50, -74],
+          [170, -170, -76],
+          [190, -280, -76],
         )
         hair.tail(tie, () => {
           addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 11, turns: 2.6 })
@@ -176,7 +177,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -40, -50], [94, -74, -26], [76, -104, 14], [66, -156, 44], [68, -262, 70])
+        const path = to(side, [103, -40, -50], [94, -74, -26], [76, -104, 14], [66, -156, 50], [68, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           steps: 28,
@@ -217,9 +218,9 @@ export const STYLES: Record<HairStyle, Style> = {
         over(158, -44, 2),
         [54, -70, -34],
         [70, -94, 10],
-        [70, -142, 42],
-        [64, -210, 60],
-        [60, -290, 66],
+        [70, -142, 46],
+        [64, -210, 66],
+        [60, -290, 73],
       ]
       addBraid(hair, 'braid', path, { size: 21, lobes: 11 })
     },
@@ -232,7 +233,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [98, -40, -44], [93, -62, -8], [78, -94, 30], [70, -156, 48], [72, -234, 66])
+        const path = to(side, [98, -40, -44], [93, -62, -8], [78, -94, 30], [70, -156, 53], [72, -234, 73])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },
@@ -247,7 +248,7 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        const path = to(side, [118, 122, -42], [139, 106, -40], [152, 60, -38], [155, 0, -42], [178, -64, -50])
+        const path = to(side, [119, 130, -42], [144, 126, -41], [163, 82, -39], [163, 8, -42], [180, -64, -50])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
           radius: 27,
           locks: 9,

@@ -16,7 +16,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     (across) => {
       const { from, parted } = roots(across)
       const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
-      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : combedTo(from, to, heights)
+      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : eased(combedTo(from, to, heights), 12)
     },
     { closed: true, lines: 480 },
   )
@@ -179,7 +179,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
     const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [7, 11, 13, 11])
-    return eased(bent(fall, flow(bend, to, [11, 11, 9, 6])), 4)
+    return eased(bent(fall, flow(bend, to, [11, 13, 10.5, 6])), 4)
   })
   addFan(hair, skin, { locks: 17, columns: 3, steps: 22, relief: [0, 0.8, 1.4, 1.4, 1.2], strands: 3, outward })
   // From behind her ears and the nape it comes up under the rest.
@@ -249,7 +249,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
 }
 
 /** A lock wound round a tail. */
-function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
+function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 26) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
   const guide = Array.from({ length: 17 }, (_, i) => {
@@ -274,6 +274,9 @@ const ROOM_IN_BEND = 0.6
 
 /** How far along a tail its bends are evened out, as a share of its length. */
 const ROUNDED = 0.1
+
+/** From where on locks are seen inside a tail, as a share of its length. */
+const INNER = 0.5
 
 /** Where a tail is tied, as a share of its length. */
 const TIE = 0.035
@@ -377,12 +380,15 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
   })
   // What is seen between the tips.
-  addFan(hair, spindle(radius * 0.55), {
+  const inner = spindle(radius * 0.55)
+  addFan(hair, (round, t) => inner(round, mix(INNER, 1, t)), {
     ...shared,
+    picture: (_, down) => mix(...picture, mix(INNER, 1, down)),
+    outward: (point, t) => shared.outward(point, mix(INNER, 1, t)),
     locks: 4,
     columns: 2,
-    steps: Math.round(steps * 0.6),
-    taper: 0.2,
+    steps: Math.round(steps * 0.3),
+    taper: 0.2 / (1 - INNER),
     endOf: () => 0.95,
     shade: () => 0.84,
   })
@@ -466,7 +472,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.76, chains, 16)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.6, chains, 24)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
@@ -477,8 +483,10 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
     const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
     const [x, y] = frame(t)
-    const wide = size * mix(1, 0.66, t) * mix(0.35, 1, smooth(0, 0.1, t)) * mix(0.6, 1, smooth(1, 0.93, t))
-    const out = wide * (0.92 + 0.36 * high)
+    const root = mix(0.52, 1, smooth(0.02, 0.24, t)) - 0.27 * smooth(0.045, 0, t)
+    const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
+    // Out of its tie it comes smooth: there the first strands would be lumps.
+    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.03, 0.16, t)))
     const angle = round * Math.PI
     return add(add(spline(path, t), x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78)
   }

@@ -4,7 +4,7 @@ import { Component3D, getComponent } from '../../engine/3d/Component3D'
 import { ignoreAngles } from '../../engine/3d/instantiate'
 import type { DynamicBoneCollider } from './DynamicBoneCollider'
 import { DynamicBonePart } from './DynamicBonePart'
-import { passBody } from './Limb'
+import { aheadInLock, passBody } from './Limb'
 import type { Limb } from './Limb'
 
 /** Share of the way back to its own turn that a bone goes in a frame. */
@@ -71,6 +71,8 @@ export class DynamicBoneNode extends Component3D {
 
   /** How far it hangs before the root of its chains, metres. */
   private ahead = 0
+  /** On which side it passes her arms. */
+  private passes = 0
   /** How far arms push it from its place. */
   private readonly aside = new Vector3()
   private originLocalRotation = new Quaternion()
@@ -93,6 +95,7 @@ export class DynamicBoneNode extends Component3D {
     if (!owner.parent) return
     this.parentBone = getComponent(owner.parent, DynamicBoneNode)
     this.ahead = owner.position.z + (this.parentBone?.ahead ?? 0)
+    this.passes = aheadInLock(owner, this.ahead)
     this.boneLength = target.setFromMatrixPosition(owner.parent.matrixWorld).distanceTo(this.stand.place)
   }
 
@@ -160,7 +163,7 @@ export class DynamicBoneNode extends Component3D {
   /** An arm may come through from the other side: then it is passed within a few frames, not at once. */
   private makeWay(above: Stand): void {
     const { stand, aside, limbs } = this
-    passBody(limbs, target.copy(stand.place), this.ahead, above)
+    passBody(limbs, target.copy(stand.place), this.passes, above)
     aside.lerp(target.sub(stand.place), PASS_SHARE)
     stand.place.add(aside)
   }

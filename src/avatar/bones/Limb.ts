@@ -13,14 +13,18 @@ const JOINTS = [
 
 /** How much of the way out of a lifted arm leads to her neck: there hair slips off her shoulder on to her chest. */
 const INWARD = 0.3
-/** So much more does that count where her upper arm stands straight up, and a puffed sleeve lies against her cheek. */
-const LIFTED = 8
+/** The same out of one that stands up: there hair lies between the sleeve and her neck. */
+const LIFTED = 0.2
 /** How much thinner a hanging upper arm is for hair before her: that lies on her chest, inside the sleeve. */
 const INSIDE_SLEEVE = 0.8
+/** How much thinner one that stands up is: both tails would be pushed together under her chin. */
+const LIFTED_THINNER = 0.35
 /** How thick a lock is against an arm, metres. */
-const LOCK = 0.022
+const LOCK = 0.025
+/** Radius of her shoulders from neck to arm, metres: they rise with her arms, and hair lies over them. */
+const SHOULDER = 0.03
 /** How far arms push hair before her at most, metres: it rather goes through a sleeve than is drawn like a rope. */
-const FARTHEST = 0.045
+const FARTHEST = 0.06
 /** How far before or behind the root of its chains hair passes arms on that side only, metres. */
 const CLEAR = 0.04
 
@@ -37,8 +41,10 @@ export class Limb {
   private readonly start: Object3D
   private readonly sideways: number
   private inward = 0
+  private readonly toNeck = new Vector3()
   private forwards = 0
   private hanging = 0
+  private lifted = 0
 
   constructor(start: Object3D, end: Object3D, radius: number, sideways = 0) {
     this.start = start
@@ -47,7 +53,7 @@ export class Limb {
     this.sideways = sideways
   }
 
-  /** Her arms and her trunk. */
+  /** Her arms, her shoulders and her trunk. */
   static allBelow(root: Object3D): Limb[] {
     const arms = ['L', 'R'].flatMap((side) => {
       const joints = JOINTS.map(({ name }) => root.getObjectByName(`Bip001_${side}_${name}`))
@@ -56,8 +62,12 @@ export class Limb {
         return start && end ? [new Limb(start, end, radius, sideways)] : []
       })
     })
+    const shoulders = ['L', 'R'].flatMap((side) => {
+      const [start, end] = ['Clavicle', 'UpperArm'].map((name) => root.getObjectByName(`Bip001_${side}_${name}`))
+      return start && end ? [new Limb(start, end, SHOULDER)] : []
+    })
     const [waist, neck] = ['Bip001_Spine', 'Bip001_Neck'].map((name) => root.getObjectByName(name))
-    return waist && neck ? [...arms, new Trunk(waist, neck, TRUNK)] : arms
+    return [...arms, ...shoulders, ...(waist && neck ? [new Trunk(waist, neck, TRUNK)] : [])]
   }
 
   /** The joints' matrices must be up to date. */
@@ -66,10 +76,14 @@ export class Limb {
     this.along.setFromMatrixPosition(this.end.matrixWorld).sub(this.from)
     const length = this.along.length() || 1
     const up = this.along.y / length
-    const lifted = Math.max(0, up)
+    const lifted = (this.lifted = this.sideways && Math.max(0, up))
     this.forwards = this.sideways * (1 - lifted)
     this.hanging = this.sideways && Math.min(1, Math.max(0, -2 * up))
-    this.inward = (INWARD * this.sideways * Math.min(1, 1 + up) * (1 + LIFTED * lifted)) / length
+    this.inward = (INWARD * this.sideways * Math.min(1, 1 + up)) / length
+    const { toNeck, from, along } = this
+    if (!lifted || !this.sideways) return void toNeck.set(0, 0, 0)
+    toNeck.setFromMatrixPosition(this.start.parent!.matrixWorld).sub(from)
+    toNeck.addScaledVector(along, -toNeck.dot(along) / length ** 2).setLength(LIFTED * this.sideways * lifted)
   }
 
   /** Moves a point that is `radius` thick out of the arm of a doll of a size, the deeper the more to one `side`. */
@@ -78,22 +92,23 @@ export class Limb {
     const beside = before ? this.hanging * INSIDE_SLEEVE : 0
     const share = Math.min(1, Math.max(0, nearest.subVectors(point, from).dot(along) / (along.lengthSq() || 1)))
     nearest.copy(from).addScaledVector(along, share)
-    const distance = (radius + this.radius) * (1 - beside) * size
+    const distance = (radius + this.radius) * (1 - beside) * (1 - this.lifted * LIFTED_THINNER) * size
     const depth = distance - point.distanceTo(nearest)
     if (depth > 0)
       point
         .sub(nearest)
         .addScaledVector(side, this.forwards * depth)
         .addScaledVector(along, -this.inward * depth * side.length())
+        .addScaledVector(this.toNeck, depth)
         .setLength(distance)
         .add(nearest)
   }
 }
 
 /** Half the depth of her trunk in her clothes and half its width, metres, and over which share it narrows to the neck. */
-const TRUNK = 0.062
-const WIDE = 0.12
-const NARROWS = 0.2
+const TRUNK = 0.068
+const WIDE = 0.15
+const NARROWS = 0.1
 
 /** It is flat: hair hangs before it or behind it. */
 class Trunk extends Limb {
@@ -109,6 +124,13 @@ class Trunk extends Limb {
     const depth = (radius + this.radius) * round * size - before
     if (depth > 0) point.addScaledVector(side, depth)
   }
+}
+
+/** How far ahead a bone counts for that: no part of a lock that falls forwards over her shoulder passes it behind. */
+export function aheadInLock(bone: Object3D, ahead: number): number {
+  let end = ahead
+  for (let [below] = bone.children; below; [below] = below.children) end += below.position.z
+  return end > 0 ? Math.max(0, ahead) : ahead
 }
 
 /** Moves a point of her hair that hangs `ahead` metres before the root of its chains out of her arms and her trunk. */
