@@ -273,6 +273,12 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
   ]
 }
 
+/** Inside an open eye the ribbon of lashes is the lid's shade. It lies down on the eyeball, or it would hang in the air from the side. */
+const intoEye = (x: number, height: number, expression?: Expression) =>
+  expression === 'blink' || expression === 'joy'
+    ? 0
+    : (recess(x) + flatAtNose(x) * 0.9 - 0.95) * smooth(-0.5, -9, height)
+
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
 /**
@@ -407,7 +413,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
             y,
             eyeDepth([x, y], lashRibbon(u, height), e) +
               0.5 +
-              0.9 * flatAtNose(x) +
+              0.9 * flatAtNose(x) -
+              intoEye(x, height, e) +
               0.12 * Math.max(0, height) * smooth(16, 36, x),
           ]
         },
