@@ -318,6 +318,8 @@ const flat =
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {
+        // The game lets paint fade where her face turns out of sight.
+        normal: ([x, y]) => unit([front(x - 1, y) - front(x + 1, y), front(x, y - 1) - front(x, y + 1), 2]),
         keep: (corners) => {
           const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)]
           if (!corners.some(([x, y]) => inside(x, y))) return false
