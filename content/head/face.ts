@@ -347,7 +347,8 @@ const iris =
           const [dx, dy] = (e && GAZE[e]) ?? [0, 0]
           const x = EYE_X * side + (u - 0.5) * 48 * size + dx
           const y = (v - 0.5) * 48 * size + dy
-          return [x, y, front(x, y) - recess(x) + above]
+          // Turned to her nose it dives under the corner of her eye, or its edge would come through beside it.
+          return [x, y, front(x, y) - recess(x) + above - 2 * smooth(14, 9, Math.abs(x))]
         },
         uv,
       )
