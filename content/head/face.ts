@@ -241,6 +241,12 @@ function lid(side: number, u: number, row: number, expression: Expression | unde
   ]
 }
 
+/** Inside an open eye the ribbon of lashes is the lid's shade. It lies down on the eyeball, or it would hang in the air from the side. */
+const intoEye = (x: number, height: number, expression?: Expression) =>
+  expression === 'blink' || expression === 'joy'
+    ? 0
+    : (recess(x) + flatAtNose(x) * 0.9 - 0.95) * smooth(-0.5, -9, height)
+
 type LayerMesh = (g: FaceBuilder, uv: (x: number, y: number) => Point2, window: Window) => void
 
 /**
@@ -280,6 +286,8 @@ const flat =
       },
       (x, y) => uv(x, y).map((share) => clamp(share)) as Point2,
       {
+        // The game lets paint fade where her face turns out of sight.
+        normal: ([x, y]) => unit([front(x - 1, y) - front(x + 1, y), front(x, y - 1) - front(x, y + 1), 2]),
         keep: (corners) => {
           const [xs, ys] = [corners.map(([x]) => x), corners.map(([, y]) => y)]
           if (!corners.some(([x, y]) => inside(x, y))) return false
@@ -307,7 +315,8 @@ const iris =
           const [dx, dy] = (e && GAZE[e]) ?? [0, 0]
           const x = EYE_X * side + (u - 0.5) * 48 * size + dx
           const y = (v - 0.5) * 48 * size + dy
-          return [x, y, front(x, y) - recess(x) + above]
+          // Turned to her nose it dives under the corner of her eye, or its edge would come through beside it.
+          return [x, y, front(x, y) - recess(x) + above - 2 * smooth(14, 9, Math.abs(x))]
         },
         uv,
       )
@@ -375,7 +384,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
             y,
             eyeDepth([x, y], lashRibbon(u, height), e) +
               0.5 +
-              0.9 * flatAtNose(x) +
+              0.9 * flatAtNose(x) -
+              intoEye(x, height, e) +
               0.12 * Math.max(0, height) * smooth(16, 36, x),
           ]
         },

@@ -161,7 +161,7 @@ export const EYE_X = 37.5
  * the inner corner, or from the side a strip of skin would lead down to it.
  */
 export const recess = (x: number) =>
-  mix(4.2, 1, Math.max(smooth(26, 60, Math.abs(x)), 0.88 * smooth(25, 13, Math.abs(x))))
+  mix(2.8, 1, Math.max(smooth(26, 60, Math.abs(x)), 0.79 * smooth(25, 13, Math.abs(x))))
 export const dent = (x: number, y: number) =>
   recess(x) * (1 - smooth(0.86, 1.03, Math.hypot((Math.abs(x) - EYE_X) / 33, y / 29.5)))
 

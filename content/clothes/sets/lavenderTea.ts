@@ -99,7 +99,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
 
   const glove = gloves(0.332)
-  const net = new Cloth(GLOVE(0.332).area, { round: false }).ground('#ffffff', pale).weave(deep, 0.005, 0.1)
+  const net = new Cloth(GLOVE(0.332).area, { round: false }).ground('#ffffff', pale)
   const boots = shoe({
     top: 'boot',
     high: 0.17,

@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const neckline = edges(bodice)[0]!
   const heels = shoe({ color: main, sole: metal, rim: metal })
   const glove = gloves(0.2)
-  const gloveCloth = new Cloth(GLOVE(0.2).area, { round: false }).ground('#ffffff', pale).weave(main, 0.005, 0.2)
+  const gloveCloth = new Cloth(GLOVE(0.2).area, { round: false }).ground('#ffffff', pale)
   const stocking = new Cloth(SOCK(0.4).area)
     .ground('#ffffff', pale)
     .stripes(16, alpha(second, 0.5))

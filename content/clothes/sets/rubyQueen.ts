@@ -123,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
   const glove = gloves(0.318)
-  const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(second).weave(main, 0.005, 0.3)
+  const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(second)
   return {
     yifu: {
       parts: [

@@ -89,6 +89,13 @@ export function handSurface({ grow = 0, fine = false }: HandOptions = {}): Surfa
   return join(middle, ...FINGERS.map((finger) => fingerSurface(finger, grow, fine, settled)))
 }
 
+/** Of a finger. */
+const SIDES = 7
+/** Between the three rings of a knuckle, metres: at its first ones a finger comes out of the palm. */
+const BENDS = [0.0045, 0.003] as const
+/** How much of a knuckle's turn each ring makes, by its way from the joint: one ring alone would be a corner. */
+const bentAt = (way: number, bend: number) => (Math.abs(way) < 1.5 * bend ? 0.5 + (0.18 * way) / bend : way > 0 ? 1 : 0)
+
 type Settle = (start: Vec3, field: Field, pull: number, sink?: number) => { at: Vec3; normal: Vec3 }
 
 function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Settle): Surface {
@@ -121,18 +128,13 @@ function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Set
     : [
         first * 0.2,
         first * 0.62,
-        first * 0.95,
-        first + lengths[1] * 0.18,
-        first + lengths[1] * 0.62,
-        second - lengths[1] * 0.08,
-        second + lengths[2] * 0.15,
-        second + lengths[2] * 0.6,
+        ...[first + 0.001, second].flatMap((joint, i) => [joint - BENDS[i]!, joint, joint + BENDS[i]!]),
         ends[0]!,
         ends[2]!,
         ends[4]!,
       ]
   return grid(
-    fine ? 16 : 7,
+    fine ? 16 : SIDES,
     rings.length - 1,
     (u, v) => {
       const s = rings[Math.round(v * (rings.length - 1))]!
@@ -142,8 +144,8 @@ function fingerSurface(finger: Finger, grow: number, fine: boolean, settled: Set
       const r = radius(s)[1]!
       const angle = -u * 2 * Math.PI
       const start = add3(add3(spine(s), e1, Math.cos(angle) * r), e2, Math.sin(angle) * r)
-      const one = smooth(first - 0.003, first + 0.008, s)
-      const two = smooth(second - 0.005, second + 0.005, s)
+      const one = fine ? smooth(first - 0.003, first + 0.008, s) : bentAt(s - first - 0.001, BENDS[0])
+      const two = fine ? smooth(second - 0.005, second + 0.005, s) : bentAt(s - second, BENDS[1])
       const weights = { [HAND]: 1 - one, [`Bip001_L_${bone}`]: one * (1 - two), [`Bip001_L_${bone}1`]: two }
       if (r < 0.0003) return { at: inHand(add3(start, along, grow)), normal: turned(along), weights }
       // The first rings stay hidden inside the palm.
@@ -164,11 +166,16 @@ export interface NailOptions {
   wrap?: number
 }
 
+/** How far out a finger of few sides is at an angle from the middle of its back: a rounder nail would stand off. */
+const onSides = (angle: number) => {
+  const side = (2 * Math.PI) / SIDES
+  return Math.cos(side / 2) / Math.cos(angle - Math.round(angle / side) * side)
+}
 /** Close together where a small nail is round. */
 const FEW_ROWS = [0, 0.07, 0.25, 0.72, 0.92, 1]
 
 /** Almond plates on the backs of the left hand's finger tips, thumb first. u runs across, v up to the tip. */
-export function nailSurfaces({ fine = false, lift = 0, reach = 1.28, wrap = 0.877 }: NailOptions = {}): Surface[] {
+export function nailSurfaces({ fine = false, lift = 0, reach = 1.05, wrap = 0.877 }: NailOptions = {}): Surface[] {
   return FINGERS.map(({ points, radii, bone }) => {
     const along = unit(add3(points[3], points[2], -1))
     const back: Vec3 = bone === 'Finger0' ? unit([0.75, 0, 0.45]) : [1, 0, 0]
@@ -184,9 +191,9 @@ export function nailSurfaces({ fine = false, lift = 0, reach = 1.28, wrap = 0.87
       // Few points would make a corner of a round root.
       const rooted = Math.sqrt(clamp(1 - Math.max(0, fine ? (0.3 - v) / 0.306 : (0.16 - v) / 0.2) ** 2))
       const angle = (u - 0.5) * 2 * wrap * tipped * rooted
-      const over = round * 1.05 + r * 0.05 * Math.cos(angle * 1.4) + lift
+      const over = round * (fine ? 1.05 : 1.07 * onSides(angle)) + (fine ? r * 0.05 * Math.cos(angle * 1.4) : 0) + lift
       // A long nail curves no further than a short one.
-      const drop = (Math.max(0, l - 0.35) / (reach - 0.35)) ** 2 * 0.19 * r
+      const drop = (Math.max(0, l - 0.35) / (reach - 0.35)) ** 2 * (fine ? 0.19 : 0.55) * r
       const middle = add3(add3(points[3], along, l * r), up, Math.cos(angle) * over - drop)
       // A design is cut out by the nail's form, not squeezed into its tip.
       const across = fine ? mix(0.5, u, tipped * rooted) : u

@@ -79,6 +79,10 @@ const CAP_COLUMNS = [
 ] // prettier-ignore
 /** Places on the head from her hair to her brows, between which her skin is flat. */
 const FOREHEAD = [2.4, 4.3, 4.75].map((row) => row / 12)
+/** Degrees from her nose: lines of the head's own mesh, so that what lies on them stays close to it. */
+const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
+/** How far over her skin the shade of the fringe lies, mm: more would be a veil in the air from the side. */
+const SHADE_HEIGHT = 0.5
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 
@@ -368,17 +372,18 @@ export class HairBuilder {
   shade(depth: (x: number, y: number) => number) {
     this.shadeStart = this.#index.length
     const first = this.#places.length / 3
-    const [columns, rows] = [20, 8]
+    const half = FOREHEAD_COLUMNS.length - 1
+    const [columns, rows] = [2 * half, 8]
     for (let j = 0; j <= rows; j++) {
       const [stretch, share] = j < 7 ? [0, j / 6] : [1, (j - 6) / 2]
       for (let i = 0; i <= columns; i++) {
-        const angle = mix(-66, 66, i / columns) * RADIANS
+        const angle = Math.sign(i - half) * FOREHEAD_COLUMNS[Math.abs(i - half)]! * RADIANS
         const [above, below] = [0, 1].map((next) => ring(FOREHEAD[stretch + next]!, angle)) as [Point3, Point3]
         const [x, y] = blend(above, below, share)
         this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
         // It lies on the skin, not on the hair.
         const skin = blend([above[0], lowered(above[1]), above[2]], [below[0], lowered(below[1]), below[2]], share)
-        this.#places.splice(-3, 3, ...toSocket(add(skin, [0, 0, 1.2])))
+        this.#places.splice(-3, 3, ...toSocket(add(skin, [0, 0, SHADE_HEIGHT])))
       }
     }
     this.#quads(first, columns, rows)

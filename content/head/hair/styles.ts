@@ -177,7 +177,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -40, -50], [94, -74, -26], [76, -104, 14], [66, -156, 50], [68, -262, 78])
+        const path = to(side, [103, -42, -58], [98, -76, -44], [78, -107, 13], [66, -156, 50], [68, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           steps: 28,
@@ -233,7 +233,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [98, -40, -44], [93, -62, -8], [78, -94, 30], [70, -156, 53], [72, -234, 73])
+        const path = to(side, [100, -40, -52], [96, -68, -32], [79, -98, 22], [70, -156, 53], [72, -234, 73])
         addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
       }
     },

@@ -57,6 +57,7 @@ export class PaintMaterial extends ShadedMaterial {
       noiseTexture: { value: null },
       transition: { value: 0 },
       opensAt: { value: 0 },
+      onSkin: { value: false },
       ...shineUniforms(),
       sunColor: lighting.sunColor,
     })
@@ -122,6 +123,11 @@ export class PaintMaterial extends ShadedMaterial {
   /** Grows dark with the light of the scene, though it is not shaded: makeup must not glow at night. */
   set sunlit(on: boolean) {
     this.setDefine('SUNLIT', on)
+  }
+
+  /** Fades where her face turns out of sight: seen from its edge, a little flower would be a white line. */
+  set onSkin(on: boolean) {
+    this.uniforms.onSkin!.value = on
   }
 
   set renderMode(mode: number) {

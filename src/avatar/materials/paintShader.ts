@@ -6,9 +6,19 @@ ${VERTEX_PARTS}
 uniform float opensAt;
 varying vec2 vUv, vOpening;
 varying vec4 vTint;
+#ifdef SUNLIT
+  uniform bool onSkin;
+  varying float vSeen;
+#endif
 ${SHINE_VARYINGS}
 void main() {
+  vec3 objectNormal = normal;
   ${MOVED_VERTEX}
+  #ifdef SUNLIT
+    #include <skinnormal_vertex>
+    vec3 eye = cameraPosition - (modelMatrix * vec4(transformed, 1.0)).xyz;
+    vSeen = onSkin ? smoothstep(0.12, 0.4, dot(normalize(mat3(modelMatrix) * objectNormal), normalize(eye))) : 1.0;
+  #endif
   ${SHINE_VERTEX}
   vUv = uv;
   vTint = vec4(1.0);
@@ -35,6 +45,9 @@ uniform vec3 sunColor;
 uniform float transition;
 varying vec2 vUv, vOpening;
 varying vec4 vTint;
+#ifdef SUNLIT
+  varying float vSeen;
+#endif
 
 ${SHINE_VARYINGS}
 ${SHINE_FRAGMENT}
@@ -54,7 +67,7 @@ vec4 surface() {
 
 vec4 finished(vec4 color) {
   #ifdef SUNLIT
-    color.rgb *= sunColor;
+    color *= vec4(sunColor, 1.0) * vSeen;
   #endif
   #if defined(OPAQUE)
     return vec4(plain(color).rgb, 1.0);

@@ -19,6 +19,8 @@ const SKELETON = 'Bip001'
 const FACE_MESH = 'ty_lian00'
 /** The one shaded part of the face; the others are layers of makeup. */
 const SKIN_INDEX = 8
+/** Layers of makeup that lie flat on her skin. */
+const PAINTED_SKIN = /_(blush|pattern|brow)$/
 
 /** The look of a toon or a painted model: who asks for it knows which of the two it has set up. */
 export type SharedMaterial = Omit<CartoonMaterial, keyof PaintMaterial> & PaintMaterial
@@ -89,6 +91,7 @@ export class CartoonModel extends Model {
       }
       const layer = mgr3DConfig.createPaintShader(source)
       layer.sunlit = true
+      layer.onSkin = PAINTED_SKIN.test(source.name)
       return layer
     })
     setMaterials(mesh, this.sharedMaterials)

@@ -28,7 +28,7 @@ const GAP = 0.0016
 const BELOW_EDGE = 0.002
 const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
-const ROUND_EDGE = 0.006
+const ROUND_EDGE = 0.01
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -113,7 +113,7 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
 function taut(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[], places: Vector3[]): Vector3[] {
   const isLoose = rings.map(({ middle }) => Math.abs(cloth.above(middle)) < ROUND_EDGE)
   let to = places
-  for (let round = 0; round < 6; round++)
+  for (let round = 0; round < 20; round++)
     to = to.map((place, i) => {
       const [last, next] = [to[i - 1], to[i + 1]]
       if (!isLoose[i] || !last || !next) return place
