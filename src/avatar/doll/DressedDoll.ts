@@ -21,6 +21,7 @@ import type { CartoonModel } from '../models/CartoonModel'
 import type { HairSurface } from '../models/hairSurface'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
+import { layOverDress } from '../models/overDress'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
 import { PartView } from './PartView'
@@ -158,14 +159,17 @@ export abstract class DressedDoll extends MovingDoll {
     const hair = told('surface') as HairSurface | undefined
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
     const longHair = models.find(({ renderer }) => renderer?.userData.coversBack)?.renderer ?? undefined
-    for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, longHair)
+    const [dress] = this.modelsOf(PartType.DRESS)
+    for (const { node } of this.modelsOf(PartType.BACK)) {
+      layOverDress(node, dress?.node)
+      layOnHair(node, longHair)
+    }
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)
     this.coverNails(models.some(({ node }) => node.userData.gloved))
     if (!(skin instanceof BonedMesh)) return
     const cover = SkinCover.of(skin)
     cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
-    const [dress] = this.modelsOf(PartType.DRESS)
     HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
     for (const { node } of this.modelsOf(PartType.JEWELS)) {
