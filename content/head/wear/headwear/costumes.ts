@@ -21,10 +21,12 @@ function ears(
   for (const side of SIDES) {
     s.on(perch(azimuth * side, elevation, HAIR - deep), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
+      const [left, right] = [turned[0]![0], turned.at(-2)![0]]
+      const rooted = [...turned.slice(0, -1), ...pairs([right * 1.1, -FOOT, 0, -FOOT - 4, left * 1.1, -FOOT])]
       s.at(
         [0, 0, 0],
         () => {
-          s.puff(turned, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
+          s.puff(rooted, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
           s.puff(
             turned.map(([x, y]): Point2 => [x * 0.66, y * 0.74 + 3]),
             2.4,
@@ -41,6 +43,8 @@ function ears(
 const CAT_EAR: Point2[] = pairs([-17, 0, -13, 22, 4, 42, 14, 24, 19, 0, 0, -6])
 const RABBIT_EAR: Point2[] = pairs([-9, 0, -14, 34, -11, 70, 0, 88, 11, 70, 14, 34, 9, 0, 0, -5])
 const FOX_EAR: Point2[] = pairs([-19, 0, -16, 26, 3, 56, 14, 28, 20, 0, 0, -6])
+/** Their feet reach so far into the hair, which is round: their corners would stand off it. */
+const FOOT = 15
 
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
@@ -150,14 +154,14 @@ export const COSTUMES = {
           () =>
             s.tube(
               [
-                // Its foot is round.
-                [side, -19, -9],
-                [2 * side, -12, -6],
+                // Its foot is deep in the hair, also where that falls away beside it.
+                [-6 * side, -36, -14],
+                [0, -18, -7],
                 [10 * side, 20, 0],
                 [10 * side, 42, 4],
                 [-2 * side, 58, 12],
               ],
-              [3, 12, 12, 7, 0.6],
+              [8, 13, 12, 7, 0.6],
               (_, v) => between(palette.second, palette.accent, smooth(0.2, 0.95, v) * 1.1),
               { sides: 12, steps: 16 },
             ),
