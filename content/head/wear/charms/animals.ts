@@ -69,7 +69,7 @@ export const ANIMALS = {
       }
       s.at([0, 0, 0], wing, { spin: -24 * side })
     }
-    s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 8)
+    s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 12)
   },
   bee(s, p) {
     s.at([0, 0, 0], () => s.ball([0, 0, 0], [5.6, 7.6, 5], [p.second, p.main, p.second, p.main, p.second], 14), {

@@ -60,7 +60,7 @@ export const COSTUMES = {
     hairband(s, palette.second, { wide: 11, ahead: 22 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
-    s.on(perch(-26, 50, HAIR - 1), () => s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14 })))
+    s.on(perch(-26, 50, HAIR - 5), () => s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14 })))
   },
   foxears: (s, { palette }) => {
     ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 5 })
@@ -291,7 +291,7 @@ export const COSTUMES = {
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>
-        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - i), () =>
+        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 2 * i), () =>
           s.at([0, 0, i % 2 ? 3 : 6], () => flower(s, color, '#fff6c0', { size: 12.4 - i })),
         ),
       )

@@ -26,6 +26,30 @@ export function perch(azimuth: number, elevation: number, off = HAIR): Matrix4 {
   return new Matrix4().makeBasis(...axes).setPosition(...place)
 }
 
+/** A place so far below another one, mm, along hair that falls straight down from her temples. */
+export function below(azimuth: number, elevation: number, down: number): Matrix4 {
+  const left = elevation - down / 2.2
+  const frame = perch(azimuth, Math.max(0, left))
+  const [x, y, z] = over(azimuth, Math.max(0, left), HAIR + 2)
+  return frame.setPosition(x, y + Math.min(0, left) * 2.2, z)
+}
+
+/** Strings that swing below a place on the hair; `[aside, length]` in mm. */
+export function strings(
+  s: Sculptor,
+  [azimuth, elevation]: [azimuth: number, elevation: number],
+  list: [aside: number, length: number][],
+  color: string,
+  draw: (place: (share: number) => Matrix4, i: number) => void,
+) {
+  list.forEach(([aside, length], i) => {
+    const place = (share: number) => below(azimuth + aside * 0.6, elevation, length * share)
+    const line = Array.from({ length: 6 }, (_, k) => new Vector3().setFromMatrixPosition(place(k / 5)).toArray())
+    s.tube(line, 0.75, color, { steps: 8 })
+    draw(place, i)
+  })
+}
+
 /** Builds one kind of headwear in the colours and with the motif of a set. */
 export type Maker = (s: Sculptor, theme: Theme) => void
 
@@ -136,7 +160,14 @@ export function circlet(
   }
 }
 /** The set's charm, several times in the hair. */
-export const pinned = (s: Sculptor, theme: Theme, places: [azimuth: number, elevation: number, size: number][]) => {
+export const pinned = (
+  s: Sculptor,
+  theme: Theme,
+  places: [azimuth: number, elevation: number, size: number][],
+  off = HAIR,
+) => {
   for (const [azimuth, elevation, size] of places)
-    s.on(perch(azimuth, elevation), () => s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size }))
+    s.on(perch(azimuth, elevation, off), () =>
+      s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size }),
+    )
 }
