@@ -31,6 +31,8 @@ import { wardrobe } from './wardrobe'
 /** Part types whose models lie on others or below them. */
 const PartType = { HEADWEAR: 9, JEWELS: 10, SHOES: 11, DRESS: 12, BACK: 13 } as const
 
+const setOf = ({ modelId }: CartoonModel) => modelId.slice(0, modelId.lastIndexOf('_'))
+
 /** Items by part type; an empty one names a type to take off. */
 export type PartsMap = Record<string, string | null | undefined>
 export type Parts = string[] | PartsMap
@@ -160,9 +162,10 @@ export abstract class DressedDoll extends MovingDoll {
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
     const longHair = models.find(({ renderer }) => renderer?.userData.coversBack)?.renderer ?? undefined
     const [dress] = this.modelsOf(PartType.DRESS)
-    for (const { node } of this.modelsOf(PartType.BACK)) {
-      layOverDress(node, dress?.node)
-      layOnHair(node, longHair)
+    for (const piece of this.modelsOf(PartType.BACK)) {
+      // Pieces of one set are made for each other.
+      layOverDress(piece.node, dress && setOf(dress) !== setOf(piece) ? dress.node : undefined)
+      layOnHair(piece.node, longHair)
     }
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)

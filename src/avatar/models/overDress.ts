@@ -18,9 +18,11 @@ const SKIRT = 0.2
 const MOST = 0.2
 /** It lies so far over cloth. */
 const GAP = 0.003
-/** How far cloth lifts what is above and below it, and how far stiff things may lean on a skirt. */
-const SOFT = 0.5
-const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5]
+/** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
+const OVER = 1.7
+const BACK_AGAIN = 0.4
+/** How far stiff things may lean on a skirt. */
+const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 
 const rowOf = (y: number) => Math.round((y - LOWEST) / CELL)
 
@@ -40,7 +42,11 @@ function depthsOf(dress: Object3D): Float32Array {
         depths[cell] = Math.max(depths[cell]!, -z)
       },
     )
-  return depths
+  return depths.map((_, cell) => {
+    // What is slimmer than three cells, a candle or a tail, lifts nothing.
+    const least = (middle: number) => Math.min(depths[middle - 1] ?? 0, depths[middle]!, depths[middle + 1] ?? 0)
+    return Math.max(...[cell - 1, cell, cell + 1].map((middle) => (middle in depths ? least(middle) : 0)))
+  })
 }
 
 /** How far each row of a piece must move away from her, so that nothing of it lies in the dress. */
@@ -64,9 +70,8 @@ function needsOf(meshes: Mesh[], depths: Float32Array): Float32Array {
 /** Cloth and wings bend over what they lie on. */
 function draped(needs: Float32Array): Float32Array {
   const lifts = needs.slice()
-  const hold = (row: number, by: number) => (lifts[row] = Math.max(lifts[row]!, lifts[by]! - SOFT * CELL))
-  for (let row = 1; row < ROWS; row++) hold(row, row - 1)
-  for (let row = ROWS - 2; row >= 0; row--) hold(row, row + 1)
+  for (let row = 1; row < ROWS; row++) lifts[row] = Math.max(lifts[row]!, lifts[row - 1]! - OVER * CELL)
+  for (let row = ROWS - 2; row >= 0; row--) lifts[row] = Math.max(lifts[row]!, lifts[row + 1]! - BACK_AGAIN * CELL)
   return lifts
 }
 

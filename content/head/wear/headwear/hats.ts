@@ -283,9 +283,11 @@ export const HATS = {
               s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6), 8)
             }
           else
-            s.at([-16, 12, 29], () =>
-              s.at([0, 22, 0], () => s.puff(pairs([0, 30, -8, 14, 0, -14, 8, 14]), 1.6, metal), { turn: 24 }),
-            )
+            s.at([-23, 29, 24.5], () => drawCharm(s, 'feather', { ...theme.palette, pale: '#fff6e4', accent: metal }), {
+              size: 1.9,
+              turn: 14,
+              spin: -42,
+            })
         },
         { lean: 83, turn: 6 },
       ),
