@@ -67,7 +67,7 @@ export const ANIMALS = {
           columns: 20,
         })
       }
-      s.at([0, 0, 0], wing, { spin: -24 * side })
+      s.at([0, 0, 0], wing, { spin: -18 * side })
     }
     s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 12)
   },

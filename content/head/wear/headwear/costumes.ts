@@ -22,7 +22,7 @@ function ears(
     s.on(perch(azimuth * side, elevation, HAIR - deep), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
       const [left, right] = [turned[0]![0], turned.at(-2)![0]]
-      const rooted = [...turned.slice(0, -1), ...pairs([right * 1.1, -FOOT, 0, -FOOT - 4, left * 1.1, -FOOT])]
+      const rooted = [...turned.slice(0, -1), ...pairs([right * 0.8, -FOOT, 0, -FOOT - 4, left * 0.8, -FOOT])]
       s.at(
         [0, 0, 0],
         () => {
