@@ -90,7 +90,7 @@ export interface BackBowOptions extends BowOptions {
 
 /** A great bow at the back of her waist, its tails swinging. */
 export function backBow(name: string, options: BackBowOptions): Swinging {
-  const { y = 1.02, gap = 0.075, size = 0.13, long = 0.45, away = 0.16, color } = options
+  const { y = 1.02, gap = 0.063, size = 0.13, long = 0.45, away = 0.16, color } = options
   const ribbons = [1, -1].map((side) =>
     // Their upper ends stay behind the knot.
     ribbon(`${name}_${side > 0 ? 'a' : 'b'}`, [0, y - 0.12 * size, -gap - 0.005], {
@@ -104,7 +104,8 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
     }),
   )
   return {
-    surface: join(bow(onBack(y, gap, WAIST), { ...options, size, tails: 0 }), ...ribbons.map((one) => one.surface)),
+    // Its knot lies on the belt, its loops on the skirt, which begins there.
+    surface: join(bow(onBack(y, gap, WAIST, -0.35), { ...options, size, tails: 0 }), ...ribbons.map((one) => one.surface)),
     chains: ribbons.flatMap((one) => one.chains),
   }
 }
