@@ -169,9 +169,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             roof,
-            rod(open, '0 0 -.197, 0 0 -.05, 0 0 .09', 0.005, deep),
+            rod(open, '0 0 -.21, 0 0 -.05, 0 0 .09', 0.005, deep),
             // It is tied to her back, or it would seem to stab her.
-            bow(spot(open.put([0, 0, -0.19]), [0, 0.1, -1], pole.weights), { size: 0.039, color: second, tails: 0 }),
+            bow(spot(open.put([0, 0, -0.202]), [0, 0.1, -1], pole.weights), { size: 0.039, color: second, tails: 0 }),
             lump(shift(open, [0, 0, 0.085]), { size: [0.01, 0.01, 0.016], color: metal, sides: 8 }),
           ),
           SOLID,
