@@ -158,7 +158,7 @@ export function wings(name: string, options: WingOptions) {
     reach = [50, 52, 46],
     edge = '#ffffff',
     swept = 0.42,
-    root = [0.012, 1.17, -0.072],
+    root = [0.012, 1.17, -0.062],
     px = 9,
   } = options
   const [out, up, down] = reach
@@ -218,7 +218,7 @@ const SWEPT = 0.55
 
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
-  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.075], size = 1, broad = 1 } = options // prettier-ignore
+  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.064], size = 1, broad = 1 } = options // prettier-ignore
   // The arm of the wing rises outwards, then bends down.
   const bone = (t: number): Vec3 => [
     root[0] + size * 0.36 * t,
