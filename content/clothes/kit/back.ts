@@ -90,7 +90,7 @@ export interface BackBowOptions extends BowOptions {
 
 /** A great bow at the back of her waist, its tails swinging. */
 export function backBow(name: string, options: BackBowOptions): Swinging {
-  const { y = 1.02, gap = 0.075, size = 0.13, long = 0.45, away = 0.16, color } = options
+  const { y = 1.02, gap = 0.063, size = 0.13, long = 0.45, away = 0.16, color } = options
   const ribbons = [1, -1].map((side) =>
     // Their upper ends stay behind the knot.
     ribbon(`${name}_${side > 0 ? 'a' : 'b'}`, [0, y - 0.12 * size, -gap - 0.005], {
@@ -104,7 +104,8 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
     }),
   )
   return {
-    surface: join(bow(onBack(y, gap, WAIST), { ...options, size, tails: 0 }), ...ribbons.map((one) => one.surface)),
+    // Its knot lies on the belt, its loops on the skirt, which begins there.
+    surface: join(bow(onBack(y, gap, WAIST, -0.35), { ...options, size, tails: 0 }), ...ribbons.map((one) => one.surface)),
     chains: ribbons.flatMap((one) => one.chains),
   }
 }
@@ -157,7 +158,7 @@ export function wings(name: string, options: WingOptions) {
     reach = [50, 52, 46],
     edge = '#ffffff',
     swept = 0.42,
-    root = [0.012, 1.17, -0.072],
+    root = [0.012, 1.17, -0.062],
     px = 9,
   } = options
   const [out, up, down] = reach
@@ -217,7 +218,7 @@ const SWEPT = 0.55
 
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
-  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.075], size = 1, broad = 1 } = options // prettier-ignore
+  const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.064], size = 1, broad = 1 } = options // prettier-ignore
   // The arm of the wing rises outwards, then bends down.
   const bone = (t: number): Vec3 => [
     root[0] + size * 0.36 * t,

@@ -263,17 +263,19 @@ export interface LumpOptions {
   /** 1 is an egg, smaller is a cushion. */
   edge?: number
   sides?: number
+  /** From its upper to its lower end: what is seen from beside it owes its outline to them. */
+  rows?: number
 }
 
 /** Anything soft and closed: bags, pompoms, toys. */
-export function lump(on: Spot, { size, color = '#ffffff', edge = 1, sides }: LumpOptions): Surface {
+export function lump(on: Spot, { size, color = '#ffffff', edge = 1, sides, rows }: LumpOptions): Surface {
   const [a, b, c] = size
   const around = sides ?? (Math.max(...size) < 0.013 ? 10 : 14)
   const power = (x: number) => Math.sign(x) * Math.abs(x) ** edge
   const tint = rgb(color)
   return grid(
     around,
-    Math.round(around * 0.5),
+    rows ?? Math.round(around * 0.5),
     (u, v) => {
       const [t, q] = [u * TURN, (v - 0.5) * Math.PI]
       const r = power(Math.cos(q))

@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return join(
       ...swirl,
       plate(shift(at, [0, 0.2, 0]), '.095 .002, .099 -.003, .095 -.009', side > 0 ? accent : main, 36),
-      rod(at, '0 -.23 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
+      rod(at, '0 -.15 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
   }

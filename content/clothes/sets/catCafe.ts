@@ -117,21 +117,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
-  const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.08, away: 0.19 })
+  const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.066, away: 0.2 })
   const curl: Vec3[] = [
     // Under the bow.
     [0, 0.985, -0.065],
-    [0.005, 0.935, -0.21],
-    [0.05, 0.955, -0.335],
-    [0.105, 1.075, -0.385],
+    [0.005, 0.935, -0.2],
+    [0.045, 0.945, -0.325],
+    [0.1, 1.065, -0.39],
     [0.12, 1.21, -0.335],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const path = curve(curl.map((p, i) => [i, ...p]))
   const on = (place: number) => path(place).slice(1) as Vec3
   const fur = grid(
-    9,
-    22,
+    8,
+    30,
     (u, v) => {
       const at = on(v * 4)
       const along = unit(add3(on(Math.min(4, v * 4 + 0.1)), on(Math.max(0, v * 4 - 0.1)), -1))

@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, bangle, beads, below, belt, blend, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
+  alpha, ball, bangle, beads, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
   onArm, onBack, pair, rgb, rod, sash, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -98,7 +98,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const bells = bangle(0.35, -0.0012)
 
   const pole = shift(onBack(1.1, 0.1), [0, 0, 0], 14)
-  const open = spot(pole.put([0.02, 0.27, 0.13]), [0.1, 0.42, -1], pole.weights)
+  const open = spot(pole.put([0.02, 0.27, 0.13]), [0.27, 0.42, -1], pole.weights)
   // Radius and colour of its rings, each edge twice to keep it sharp.
   const rings = [0, 0.6, 0.6, 0.9, 0.9, 1]
   const rose = blend(main, second, 0.3)
@@ -169,7 +169,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             roof,
-            rod(open, '0 0 -.215, 0 0 -.05, 0 0 .09', 0.005, deep),
+            rod(open, '0 0 -.21, 0 0 -.05, 0 0 .09', 0.005, deep),
+            // It is tied to her back, or it would seem to stab her.
+            bow(spot(open.put([0, 0, -0.202]), [0, 0.1, -1], pole.weights), { size: 0.039, color: second, tails: 0 }),
             lump(shift(open, [0, 0, 0.085]), { size: [0.01, 0.01, 0.016], color: metal, sides: 8 }),
           ),
           SOLID,

@@ -137,10 +137,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       rod(at, '0 -.125 0, 0 -.15 0, 0 -.195 0', [0.024, 0.02, 0.001], '#ffb84a', 8),
       rod(at, '0 -.125 .004, 0 -.145 .004, 0 -.17 .004', [0.014, 0.012, 0.001], '#fff2b0', 8),
       lump(shift(at, [side * 0.045, -0.07, 0], side * -24), {
-        size: [0.022, 0.036, 0.005],
+        size: [0.024, 0.042, 0.006],
         color: accent,
-        edge: 0.7,
-        sides: 8,
+        sides: 14,
+        rows: 10,
       }),
     )
   }

@@ -71,7 +71,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     beibu: {
       parts: [
         [wing.surface, sheer(wing.map), 5],
-        [charm(onBack(1.17, 0.078), 'heart', palette, 1.6), SOLID],
+        [charm(onBack(1.17, 0.069), 'heart', palette, 1.6), SOLID],
       ],
       chains: wing.chains,
       icon: { pitch: 0 },

@@ -94,8 +94,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const gloveCloth = new Cloth(GLOVE(0.33).area, { round: false }).ground('#ffffff', pale)
 
   const buoy = onBack(1.13, 0.098)
-  const circle = Array.from({ length: 32 }, (_, i) => {
-    const angle = (-i / 32) * Math.PI * 2
+  const circle = Array.from({ length: 30 }, (_, i) => {
+    const angle = (-i / 30) * Math.PI * 2
     return {
       at: buoy.put([Math.sin(angle) * 0.105, Math.cos(angle) * 0.105, 0]),
       normal: [0, 0, -1] as Vec3,
@@ -104,7 +104,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const tube = strip(
     seam(circle, 0.02),
-    '0 -.026, .028 -.018, .034 0, .028 .018, 0 .026, -.028 .018, -.034 0, -.028 -.018, 0 -.026',
+    '0 -.025, .017 -.022, .029 -.013, .034 0, .029 .013, .017 .022, 0 .025, -.017 .022, -.029 .013, -.034 0, -.029 -.013, -.017 -.022, 0 -.025',
     { repeat: 4 },
   )
   const tape = new Cloth({ wide: () => 0.16, long: 0.02 }, { px: 1600 }).ground('#ffffff').stripes(1, accent, 0.5, 0.25)

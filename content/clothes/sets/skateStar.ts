@@ -113,10 +113,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.13, 0.012, main)
   const band = bangle(0.36, 0.0015)
 
-  const board = shift(onBack(1.07, 0.132), [0, 0, 0], 24)
+  const board = shift(onBack(1.115, 0.132), [0, 0, 0], 24)
   const wheels = [1, -1].flatMap((end) =>
     [1, -1].map((side) =>
-      lump(shift(board, [side * 0.038, end * 0.15, 0.018]), {
+      lump(shift(board, [side * 0.038, end * 0.123, 0.018]), {
         size: [0.012, 0.018, 0.018],
         color: main,
         edge: 0.7,
@@ -162,12 +162,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            lump(board, { size: [0.055, 0.235, 0.008], color: accent, edge: 0.45, sides: 20 }),
+            lump(board, { size: [0.053, 0.19, 0.008], color: accent, edge: 0.45, sides: 20 }),
             ...wheels,
-            sticker(0, 0, 0.036, main, 'star'),
-            sticker(0.012, -0.1, 0.022, '#ffffff', 'heart'),
-            sticker(-0.01, 0.09, 0.02, second, 'round'),
-            sticker(0.02, 0.16, 0.014, pale, 'star'),
+            sticker(0, 0, 0.033, main, 'star'),
+            sticker(0.012, -0.086, 0.021, '#ffffff', 'heart'),
+            sticker(-0.01, 0.08, 0.019, second, 'round'),
+            sticker(0.017, 0.137, 0.013, pale, 'star'),
           ),
           SOLID,
         ],

@@ -142,7 +142,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   const wings = featherWings('swan', {
     // Clear of the tutu.
-    root: [0.014, 1.195, -0.075],
+    root: [0.014, 1.195, -0.064],
     size: 0.95,
     color: (row, v) => rgb(blend(row === 2 ? second : '#ffffff', row ? accent : '#ffffff', (1 - v) * 0.35)),
   })

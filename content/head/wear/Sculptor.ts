@@ -31,6 +31,28 @@ const TIP: Point2[] = [
   [1, 0],
 ]
 
+/** Cuts a line into pieces that turn alike, or tight bends would have corners; straight parts are no longer than a few of them. */
+function bendsOf(line: (v: number) => Point2, count: number): number[] {
+  const steps = 200
+  const points = Array.from({ length: steps + 1 }, (_, i) => line(i / steps))
+  const ways = points.slice(1).map(([x, y], i): Point2 => [x - points[i]![0], y - points[i]![1]])
+  const long = ways.reduce((sum, way) => sum + Math.hypot(...way), 0)
+  const sums = [0]
+  ways.forEach(([x, y], i) => {
+    const [a, b] = ways[i - 1] ?? [x, y]
+    const turn = Math.abs(Math.atan2(a * y - b * x, a * x + b * y))
+    sums.push(sums.at(-1)! + turn + (Math.hypot(x, y) / long) * 2.5)
+  })
+  return Array.from({ length: count + 1 }, (_, i) => {
+    const share = (i / count) * sums.at(-1)!
+    const next = Math.max(
+      1,
+      sums.findIndex((sum) => sum >= share - 1e-9),
+    )
+    return i === count ? 1 : (next - 1 + (share - sums[next - 1]!) / (sums[next]! - sums[next - 1]!)) / steps
+  })
+}
+
 /**
  * Builds small coloured things from a handful of surfaces, without pictures. Places are in mm; `on` moves what is built
  * inside it to another place, turned and scaled.
@@ -208,16 +230,23 @@ export class Sculptor {
   lathe(
     profile: Point2[],
     paint: Paint | string[],
-    { sides = 20, squash = 1, smoothly = true, wave }: LatheOptions = {},
+    {
+      sides = 20,
+      squash = 1,
+      smoothly = true,
+      rows = smoothly ? profile.length * 2 : profile.length - 1,
+      wave,
+    }: LatheOptions = {},
   ) {
-    const rows = smoothly ? profile.length * 2 : profile.length - 1
     const parts = Array.isArray(paint) ? paint : [paint]
+    const stops = smoothly ? bendsOf((v) => spline(profile, v) as Point2, rows) : []
     const inside: Point3 = [0, mix(profile[0]![1], profile.at(-1)![1], 0.3), 0]
     parts.forEach((one, i) =>
       this.grid(
         Math.ceil(sides / parts.length),
         rows,
-        (share, v) => {
+        (share, row) => {
+          const v = stops[Math.round(row * rows)] ?? row
           const [r, y] = smoothly ? spline(profile, v) : profile[Math.round(v * rows)]!
           const u = (i + share) / parts.length
           const angle = -u * Math.PI * 2
@@ -282,6 +311,7 @@ interface LatheOptions {
   sides?: number
   squash?: number
   smoothly?: boolean
+  rows?: number
   wave?: (u: number, v: number) => number
 }
 

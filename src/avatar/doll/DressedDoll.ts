@@ -21,6 +21,7 @@ import type { CartoonModel } from '../models/CartoonModel'
 import type { HairSurface } from '../models/hairSurface'
 import type { HatRoom } from '../models/hatRoom'
 import { layOnDress } from '../models/necklace'
+import { layOverDress } from '../models/overDress'
 import { MovingDoll } from './MovingDoll'
 import { OwnLook } from './OwnLook'
 import { PartView } from './PartView'
@@ -29,6 +30,8 @@ import { wardrobe } from './wardrobe'
 
 /** Part types whose models lie on others or below them. */
 const PartType = { HEADWEAR: 9, JEWELS: 10, SHOES: 11, DRESS: 12, BACK: 13 } as const
+
+const setOf = ({ modelId }: CartoonModel) => modelId.slice(0, modelId.lastIndexOf('_'))
 
 /** Items by part type; an empty one names a type to take off. */
 export type PartsMap = Record<string, string | null | undefined>
@@ -158,14 +161,18 @@ export abstract class DressedDoll extends MovingDoll {
     const hair = told('surface') as HairSurface | undefined
     for (const model of this.modelsOf(PartType.HEADWEAR)) model.settle(hair)
     const longHair = models.find(({ renderer }) => renderer?.userData.coversBack)?.renderer ?? undefined
-    for (const { node } of this.modelsOf(PartType.BACK)) layOnHair(node, longHair)
+    const [dress] = this.modelsOf(PartType.DRESS)
+    for (const piece of this.modelsOf(PartType.BACK)) {
+      // Pieces of one set are made for each other.
+      layOverDress(piece.node, dress && setOf(dress) !== setOf(piece) ? dress.node : undefined)
+      layOnHair(piece.node, longHair)
+    }
     const skin = this.baseBody && childByName(this.baseBody.node, 'body')
     this.coverFeet(models, skin)
     this.coverNails(models.some(({ node }) => node.userData.gloved))
     if (!(skin instanceof BonedMesh)) return
     const cover = SkinCover.of(skin)
     cover.apply(models.flatMap(({ node }) => node.userData.hide ?? []))
-    const [dress] = this.modelsOf(PartType.DRESS)
     HandsOnWaist.of(this.baseBody!.node).wear(dress?.node)
     const bare = { position: skin.geometry.attributes.position!, index: cover.all }
     for (const { node } of this.modelsOf(PartType.JEWELS)) {

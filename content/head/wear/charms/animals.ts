@@ -54,31 +54,22 @@ export const ANIMALS = {
   },
   butterfly(s, p) {
     for (const side of [1, -1]) {
-      s.puff(
-        [
-          [side * 1, 1],
-          [side * 4, 9],
-          [side * 11, 10],
-          [side * 11, 3],
-          [side * 5, 0],
-        ],
-        1,
-        (u) => between(p.main, p.pale, Math.abs(u - 0.5)),
-        { middle: [side * 6, 5], columns: 20 },
-      )
-      s.puff(
-        [
-          [side * 1, 0],
-          [side * 8, -1],
-          [side * 8.6, -7],
-          [side * 4, -9],
-        ],
-        1,
-        p.second,
-        { middle: [side * 5, -4], columns: 20 },
-      )
+      // Its wings are raised: flat ones would sink into round things.
+      const wing = () => {
+        s.puff(
+          pairs([side * 1, 1, side * 4, 9, side * 11, 10, side * 11, 3, side * 5, 0]),
+          1,
+          (u) => between(p.main, p.pale, Math.abs(u - 0.5)),
+          { middle: [side * 6, 5], columns: 20 },
+        )
+        s.puff(pairs([side * 1, 0, side * 8, -1, side * 8.6, -7, side * 4, -9]), 1, p.second, {
+          middle: [side * 5, -4],
+          columns: 20,
+        })
+      }
+      s.at([0, 0, 0], wing, { spin: -18 * side })
     }
-    s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 8)
+    s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 12)
   },
   bee(s, p) {
     s.at([0, 0, 0], () => s.ball([0, 0, 0], [5.6, 7.6, 5], [p.second, p.main, p.second, p.main, p.second], 14), {

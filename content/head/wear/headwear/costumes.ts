@@ -21,10 +21,12 @@ function ears(
   for (const side of SIDES) {
     s.on(perch(azimuth * side, elevation, HAIR - deep), () => {
       const turned = outline.map(([x, y]): Point2 => [x * side, y])
+      const [left, right] = [turned[0]![0], turned.at(-2)![0]]
+      const rooted = [...turned.slice(0, -1), ...pairs([right * 0.8, -FOOT, 0, -FOOT - 4, left * 0.8, -FOOT])]
       s.at(
         [0, 0, 0],
         () => {
-          s.puff(turned, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
+          s.puff(rooted, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
           s.puff(
             turned.map(([x, y]): Point2 => [x * 0.66, y * 0.74 + 3]),
             2.4,
@@ -41,6 +43,8 @@ function ears(
 const CAT_EAR: Point2[] = pairs([-17, 0, -13, 22, 4, 42, 14, 24, 19, 0, 0, -6])
 const RABBIT_EAR: Point2[] = pairs([-9, 0, -14, 34, -11, 70, 0, 88, 11, 70, 14, 34, 9, 0, 0, -5])
 const FOX_EAR: Point2[] = pairs([-19, 0, -16, 26, 3, 56, 14, 28, 20, 0, 0, -6])
+/** Their feet reach so far into the hair, which is round: their corners would stand off it. */
+const FOOT = 15
 
 /** Ears, horns and other things on a hairband. */
 export const COSTUMES = {
@@ -56,7 +60,7 @@ export const COSTUMES = {
     hairband(s, palette.second, { wide: 11, ahead: 22 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
-    s.on(perch(-26, 50, HAIR - 1), () => s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14 })))
+    s.on(perch(-26, 50, HAIR - 5), () => s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14 })))
   },
   foxears: (s, { palette }) => {
     ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 5 })
@@ -150,14 +154,14 @@ export const COSTUMES = {
           () =>
             s.tube(
               [
-                // Its foot is round.
-                [side, -19, -9],
-                [2 * side, -12, -6],
+                // Its foot is deep in the hair, also where that falls away beside it.
+                [-6 * side, -36, -14],
+                [0, -18, -7],
                 [10 * side, 20, 0],
                 [10 * side, 42, 4],
                 [-2 * side, 58, 12],
               ],
-              [3, 12, 12, 7, 0.6],
+              [8, 13, 12, 7, 0.6],
               (_, v) => between(palette.second, palette.accent, smooth(0.2, 0.95, v) * 1.1),
               { sides: 12, steps: 16 },
             ),
@@ -287,7 +291,7 @@ export const COSTUMES = {
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>
-        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - i), () =>
+        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 2 * i), () =>
           s.at([0, 0, i % 2 ? 3 : 6], () => flower(s, color, '#fff6c0', { size: 12.4 - i })),
         ),
       )

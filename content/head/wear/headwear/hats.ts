@@ -75,11 +75,12 @@ export const HATS = {
     hat(
       s,
       () => {
-        const brim = (u: number) => 9 * Math.sin(u * 12.566) + 4 * Math.sin(u * 18.8)
+        const brim = (u: number) => 9 * Math.sin(u * 12.566) + 4 * Math.sin(u * 18.8496)
         s.lathe(
-          pairs([84, 2, 106, -4, 134, -2, 136, 1]),
-          (_, v) => (v > 0.85 ? second : between(main, deep, v * 0.5)),
-          { sides: 44, wave: (u, v) => brim(u) * v * v },
+          // It runs on up into the cone, or one would see a hole with two rims beside her hair.
+          pairs([50, 30, 72, 8, 89, -2, 110, -4, 134, -2, 136, 1]),
+          (_, v) => (v > 0.91 ? second : between(main, deep, v * 0.5)),
+          { sides: 44, wave: (u, v) => brim(u) * Math.max(0, (v - 0.4) / 0.6) ** 2 },
         )
         const cone = (u: number, v: number, off = 0): Point3 => {
           const a = -u * 6.2832
@@ -89,7 +90,7 @@ export const HATS = {
         s.grid(26, 16, cone, (_, v) => between(deep, main, 0.3 + v))
         // Its band goes up the cone.
         s.grid(36, 3, (u, v) => cone(u, 0.004 + 0.13 * v, 1.6), accent, [0, 8, 0])
-        s.at([17, 13, 78], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12, lean: -18 })
+        s.at([17, 19, 76], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12, lean: -18 })
         s.at([52, 132, -26], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.9, spin: 20 })
       },
       { tilt: -8, lean: -9, y: 132 },
@@ -188,7 +189,7 @@ export const HATS = {
         s.lathe(
           pairs([84, -8, 103, 0, 111.5, 15, 105, 35, 64, 51, 0, 54]),
           (_, v) => between(deep, main, smooth(0.32, 0.6, v)),
-          { sides: 60 },
+          { sides: 60, rows: 18 },
         )
         s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
           steps: 6,
@@ -282,9 +283,11 @@ export const HATS = {
               s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6), 8)
             }
           else
-            s.at([-16, 12, 29], () =>
-              s.at([0, 22, 0], () => s.puff(pairs([0, 30, -8, 14, 0, -14, 8, 14]), 1.6, metal), { turn: 24 }),
-            )
+            s.at([-23, 29, 24.5], () => drawCharm(s, 'feather', { ...theme.palette, pale: '#fff6e4', accent: metal }), {
+              size: 1.9,
+              turn: 14,
+              spin: -42,
+            })
         },
         { lean: 83, turn: 6 },
       ),

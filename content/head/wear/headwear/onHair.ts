@@ -26,6 +26,30 @@ export function perch(azimuth: number, elevation: number, off = HAIR): Matrix4 {
   return new Matrix4().makeBasis(...axes).setPosition(...place)
 }
 
+/** A place so far below another one, mm, along hair that falls straight down from her temples. */
+export function below(azimuth: number, elevation: number, down: number): Matrix4 {
+  const left = elevation - down / 2.2
+  const frame = perch(azimuth, Math.max(0, left))
+  const [x, y, z] = over(azimuth, Math.max(0, left), HAIR + 2)
+  return frame.setPosition(x, y + Math.min(0, left) * 2.2, z)
+}
+
+/** Strings that swing below a place on the hair; `[aside, length]` in mm. */
+export function strings(
+  s: Sculptor,
+  [azimuth, elevation]: [azimuth: number, elevation: number],
+  list: [aside: number, length: number][],
+  color: string,
+  draw: (place: (share: number) => Matrix4, i: number) => void,
+) {
+  list.forEach(([aside, length], i) => {
+    const place = (share: number) => below(azimuth + aside * 0.6, elevation, length * share)
+    const line = Array.from({ length: 6 }, (_, k) => new Vector3().setFromMatrixPosition(place(k / 5)).toArray())
+    s.tube(line, 0.75, color, { steps: 8 })
+    draw(place, i)
+  })
+}
+
 /** Builds one kind of headwear in the colours and with the motif of a set. */
 export type Maker = (s: Sculptor, theme: Theme) => void
 
@@ -38,18 +62,22 @@ export const arc = (
   at: (azimuth: number, share: number) => Point3,
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
+/** A band begins at this share of its way from ear to ear. */
+const BEGIN = 0.05
+
 /**
  * A band over the top, down to her ears, where it goes into the hair; `wide`, `ahead`, towards the forehead, and
  * `end`, over her ears, in degrees. Several colours are stripes.
  */
 export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = -8 } = {}) {
   const lean = ahead * RADIANS
+  const round = (0.31 * wide) / (180 - 2 * end)
   const place = (u: number, t: number): Point3 => {
     const angle = mix(end, 180 - end, t) * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
     const near = Math.min(t, 1 - t)
-    // Slender where it goes into the hair.
-    const tip = Math.sqrt(clamp((near - 0.05) / 0.14))
+    // Its ends are round: pointed ones would be thorns in her hair.
+    const tip = Math.sqrt(1 - (1 - clamp((near - BEGIN) / round)) ** 2)
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
     const across = aside * wide * tip * mix(0.56, 1, smooth(-0.1, 0.8, sin)) * RADIANS
@@ -58,7 +86,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
-    const sunk = 1.2 * smooth(0.8, 0.1, sin) + 20 * smooth(0.07, 0, near)
+    const sunk = 1.2 * smooth(0.8, 0.1, sin)
     const high = HAIR + 4.4 - sunk
     const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(2, 12, smooth(0.04, 0.2, near))
     // Beyond its tip nothing is left of it, or from in front and behind that would stick out like wire.
@@ -66,15 +94,19 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
-  const rows = Math.ceil(40 / stripes.length)
+  const rows = Math.ceil(48 / stripes.length)
   stripes.forEach((color, i) => {
-    const along = (v: number) => (i + v) / stripes.length
+    // More of its lines lie where it ends.
+    const along = (v: number) => {
+      const t = (i + v) / stripes.length
+      return mix(BEGIN, 1 - BEGIN, t - 0.14 * Math.sin(t * 2 * Math.PI))
+    }
     s.grid(
       4,
       rows,
       (u, v) => place(u, along(v)),
       // Lit from above, and dark below its edges.
-      (u, v) => shade(color, (u % 1 ? 1 : 0.5) * mix(0.82, 1.03, Math.sin(along(v) * Math.PI))),
+      (u, v) => shade(color, (u % 1 ? 1 : 0.74) * mix(0.82, 1.03, Math.sin(along(v) * Math.PI))),
       [0, 60, 0],
     )
   })
@@ -128,7 +160,14 @@ export function circlet(
   }
 }
 /** The set's charm, several times in the hair. */
-export const pinned = (s: Sculptor, theme: Theme, places: [azimuth: number, elevation: number, size: number][]) => {
+export const pinned = (
+  s: Sculptor,
+  theme: Theme,
+  places: [azimuth: number, elevation: number, size: number][],
+  off = HAIR,
+) => {
   for (const [azimuth, elevation, size] of places)
-    s.on(perch(azimuth, elevation), () => s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size }))
+    s.on(perch(azimuth, elevation, off), () =>
+      s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size }),
+    )
 }

@@ -2,7 +2,7 @@ import type { Headwear } from '../../../themes'
 import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
 import { bow, drawCharm, flower } from '../charms'
-import { HAIR, SIDES, perch, pinned } from './onHair'
+import { HAIR, SIDES, perch, pinned, strings } from './onHair'
 import type { Maker } from './onHair'
 
 /** Flowers, bows and pins in the hair. */
@@ -39,7 +39,7 @@ export const PINS = {
   candybow(s, theme) {
     const { accent, pale } = theme.palette
     for (const side of SIDES) {
-      s.on(perch(56 * side, 40, HAIR + 4), () => {
+      s.on(perch(56 * side, 40, HAIR + 1), () => {
         s.at([0, 0, 0], () => bow(s, accent, '#c8306e', { dots: pale }), { turn: -12 * side, size: 0.8, lean: 14 })
         s.at([0, 1, 16], () => drawCharm(s, 'candy', theme.palette), { size: 1.2, turn: 25 * side })
       })
@@ -47,7 +47,11 @@ export const PINS = {
   },
   kanzashi(s, theme) {
     const { main, metal, accent, second } = theme.palette
-    s.on(perch(52, 36), () => {
+    strings(s, [52, 32], pairs([-12, 56, 3, 74, 18, 54]), metal, (place) => {
+      for (let i = 1; i <= 4; i++)
+        s.on(place(i / 4), () => flower(s, i % 2 ? main : '#ffffff', accent, { size: 5.6, count: 4 }))
+    })
+    s.on(perch(52, 36, HAIR - 9), () => {
       for (const [x, y, size, color] of [
         [0, 0, 20, main],
         [27, 12, 14, '#ffffff'],
@@ -56,26 +60,6 @@ export const PINS = {
       ] as const)
         // The large one lies on the others.
         s.at([x, y, size > 15 ? 7 : 3], () => flower(s, color, second, { size, fat: 0.6 }))
-      // Strings of petals swing below.
-      for (const [x, length] of [
-        [-10, 52],
-        [2, 66],
-        [14, 50],
-      ] as const) {
-        s.tube(
-          [
-            [x, -8, 8],
-            [x, -length, 4],
-          ],
-          0.6,
-          metal,
-          { steps: 2 },
-        )
-        for (let i = 1; i <= 4; i++)
-          s.at([x, -8 - (i / 4) * (length - 8), 8], () =>
-            flower(s, i % 2 ? main : '#ffffff', accent, { size: 5.6, count: 4 }),
-          )
-      }
     })
   },
   starpins(s, theme) {
@@ -83,7 +67,7 @@ export const PINS = {
   },
   berry(s, theme) {
     const { main, second, deep } = theme.palette
-    s.on(perch(36, 44, HAIR + 3), () => {
+    s.on(perch(36, 44, HAIR - 2), () => {
       s.at([0, 0, 0], () => bow(s, second, main, { dots: main }), { turn: -16, size: 1.15 })
       for (const [x, y, turn] of [
         [-7, 4, 14],
@@ -101,7 +85,7 @@ export const PINS = {
     })
   },
   butterfly(s, theme) {
-    pinned(s, theme, triples([40, 34, 2.6, 82, 16, 1.5, -3, 51, 1.4, -46, 36, 1.9]))
+    pinned(s, theme, triples([40, 34, 2.6, 72, 24, 1.5, -3, 51, 1.4, -46, 36, 1.9]), HAIR - 2)
   },
   corals(s, theme) {
     const { main, accent } = theme.palette
@@ -145,26 +129,15 @@ export const PINS = {
   },
   lotus(s, theme) {
     const { metal, second, main } = theme.palette
-    s.on(perch(50, 36), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }))
-    s.on(perch(-48, 38), () => s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 1.5, turn: 14 }))
-    s.on(perch(50, 36), () => {
-      for (const [x, length] of [
-        [-8, 58],
-        [6, 72],
-        [18, 56],
-      ] as const) {
-        s.tube(
-          [
-            [x, -14, 8],
-            [x, -length, 5],
-          ],
-          0.6,
-          metal,
-          { steps: 2 },
-        )
-        s.ball([x, -length, 5], [3, 5, 3], glossy(x > 0 ? second : main, 0.5), 8)
-      }
-    })
+    strings(s, [50, 30], pairs([-10, 56, 7, 74, 22, 54]), metal, (place, i) =>
+      s.on(place(1), () => s.ball([0, 0, 0], [3, 5, 3], glossy(i ? second : main, 0.5), 12)),
+    )
+    s.on(perch(50, 36, HAIR - 7), () =>
+      s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }),
+    )
+    s.on(perch(-48, 38, HAIR - 6), () =>
+      s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 1.5, turn: 14 }),
+    )
   },
   veil(s, theme) {
     // The lace itself is a mesh of its own, since one can see through it.

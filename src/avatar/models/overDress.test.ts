@@ -1,0 +1,46 @@
+import { Bone, BufferAttribute, BufferGeometry, Object3D, Skeleton } from 'three'
+import { expect, it } from 'vitest'
+import { BonedMesh } from '../../engine/3d/BonedMesh'
+import { layOverDress } from './overDress'
+
+/** A strip 10 cm wide down her back, through heights and how far behind her it lies there. */
+function strip(bone: string, ...line: [y: number, behind: number][]) {
+  const geometry = new BufferGeometry()
+  const places = line.flatMap(([y, behind]) => [-0.05, y, -behind, 0.05, y, -behind])
+  geometry.setAttribute('position', new BufferAttribute(new Float32Array(places), 3))
+  geometry.setIndex(line.slice(1).flatMap((_, i) => [0, 1, 2, 1, 3, 2].map((corner) => corner + i * 2)))
+  const mesh = new BonedMesh(geometry)
+  const own = new Bone()
+  own.name = bone
+  mesh.skeleton = new Skeleton([own])
+  return new Object3D().add(mesh)
+}
+/** How far behind her each point of one of its sides lies, cm. */
+const behind = (piece: Object3D) => {
+  const { position } = (piece.children[0] as BonedMesh).geometry.attributes
+  return Array.from({ length: position!.count / 2 }, (_, i) => Math.round(-position!.getZ(i * 2) * 100))
+}
+
+const skirt = () => strip('Bip001_Spine', [1.3, 0.06], [1.05, 0.06], [1, 0.16], [0.8, 0.16])
+const line: [number, number][] = [1.3, 1.2, 1.1, 1, 0.9].map((y) => [y, 0.07])
+
+it('leans a stiff thing on a wide skirt and bends cloth over it', () => {
+  const [board, cape] = [strip('Bip001_Spine1', ...line), strip('beibu_cape_0', ...line)]
+  for (const piece of [board, cape]) layOverDress(piece, skirt())
+  const [leant, draped] = [behind(board), behind(cape)]
+  for (const places of [leant, draped]) expect(Math.min(...places.slice(3))).toBeGreaterThanOrEqual(16)
+  const steps = leant.slice(1).map((place, i) => place - leant[i]!)
+  expect(Math.max(...steps) - Math.min(...steps)).toBeLessThanOrEqual(1)
+  expect(leant[0]).toBeLessThan(leant[4]!)
+  expect(draped[0]).toBe(7)
+})
+
+it('lies on her back again when the dress is taken off', () => {
+  const piece = strip('Bip001_Spine1', ...line)
+  layOverDress(piece, skirt())
+  layOverDress(piece, strip('Bip001_Spine', [1.3, 0.06], [0.8, 0.06]))
+  expect(behind(piece)).toEqual([7, 7, 7, 7, 7])
+  layOverDress(piece, skirt())
+  layOverDress(piece, undefined)
+  expect(behind(piece)).toEqual([7, 7, 7, 7, 7])
+})
