@@ -56,11 +56,13 @@ export function lash(record: Lash): Shape[] {
     { d: wingOf(thick, wing), fill: color },
   ]
 
-  const [count, from, to, short, long] = fan
-  const back = Math.max(0, to - LAST_FLICK)
+  const [count, first, last, short, long] = fan
+  const to = Math.min(last, LAST_FLICK)
+  // A short row moves as a whole, a long one stands closer: beside her nose flicks look like insect legs.
+  const from = first - Math.min(last - to, Math.max(0, first - 0.45))
   for (let i = 0; i < count; i++) {
     const share = count > 1 ? i / (count - 1) : 1
-    shapes.push(flick(from + (to - from) * share - back, short + (long - short) * share, thick, color, tip))
+    shapes.push(flick(from + (to - from) * share, short + (long - short) * share, thick, color, tip))
   }
   // In the middle of the first: when she shuts her eyes, what is above the line comes to lie below it.
   if (double) {

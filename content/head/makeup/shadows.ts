@@ -102,7 +102,7 @@ export function shadow(record: Shadow): Shape[] {
   for (let i = 0; i < count; i++) {
     const [place, share, size] =
       sprinkle === 'spark'
-        ? [0.36 + scatter(i) * 0.44, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
+        ? [0.33 + scatter(i) * 0.48, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
         : [0.3 + (0.48 * (i + 0.5)) / count, 0.31, i % 2 ? 1.1 : 1.4]
     sprinkled += onLid(draw(size), place * UPPER, share)
   }
