@@ -29,7 +29,10 @@ const care: Recipe = {
     files[model('ty_shuidi')] = await writeModel(makeSpot(dropShapes(), { size: 18 }))
     files[model('ty_douyin')] = await writeModel(makeSpot(spotShapes(), { size: 17 }))
     for (let i = 1; i <= 12; i++) {
-      files[model(`ty_zamao${two(i)}`)] = await writeModel(makeSpot(hairShapes(i), { size: 14, outwards: true }))
+      files[model(`ty_zamao${two(i)}`)] = await writeModel(
+        // Her brows go up and down; the hairs stay between.
+        makeSpot(hairShapes(i), { size: 14, outwards: true, rise: 2.6 }),
+      )
     }
     return files
   },

@@ -33,15 +33,15 @@ const POINTS: Record<string, [x: number, y: number]> = {
   ...browMarks(),
 }
 
-/** Six places on each brow, each with a stray hair; the third is the brow's middle. */
+/** Six places on each brow, each with stray hairs; the third is the brow's middle. */
 function browMarks(): Record<string, [number, number]> {
   const places = [
-    [15, 35],
-    [26, 40],
+    [21, 31],
+    [30, 34],
     [39, 34.5],
-    [47, 40],
-    [55, 33],
-    [24, 23.5],
+    [47, 35],
+    [54, 31],
+    [36, 23.5],
   ] as const
   const marks = places.flatMap(([x, y], i): [string, [number, number]][] => [
     [`mei_l_0${i + 1}`, [x, y]],
@@ -75,7 +75,7 @@ export function markNodes(): Object3D[] {
 
 /** The face's half width in the measure of the foam: the more, the sooner foam turns from the finger to the face's rim. */
 const SOAP_RADIUS = 0.08
-/** Foam lies 0.11 to 0.14 from its anchor inside the head; this presses that ball into the shape of her face. */
+/** Foam lies 0.11 to 0.14 from its anchor inside the head; this presses that ball into the shape of her face, before all that lies on her forehead. */
 const FOAM_SCALE: Point3 = [1.1, 1, 0.55]
 
 /** The middle and the side of the face, and the anchor from which foam is laid. */
@@ -89,7 +89,7 @@ function soapNodes(): Object3D[] {
   const centre = named('c_center', toSocket([0, -8, front(0, -8)]))
   const measure = named('foam', toSocket([0, -8, front(0, -8)])).add(named('face_side', [SOAP_RADIUS, 0, 0]))
   measure.scale.setScalar(((halfWidth(-12) / 1000) * HEAD_SCALE) / SOAP_RADIUS)
-  const anchor = named('cc_paopao', toSocket([0, -4, front(0, -4) + 17]))
+  const anchor = named('cc_paopao', toSocket([0, -4, front(0, -4) + 25]))
   anchor.position.z -= 0.14 * FOAM_SCALE[2]
   anchor.scale.set(...FOAM_SCALE)
   return [centre, measure, anchor]

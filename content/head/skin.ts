@@ -78,7 +78,8 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       blur: 9,
     },
     { d: oval(50, -33, 15, 9), fill: warm, alpha: 0.34, blur: 6, mirror: true },
-    { d: oval(36, -29, 12, 3.4), fill: '#ffffff', alpha: 0.42 * (1 - depthOf(tone)), blur: 3, mirror: true },
+    // Very faint, or it would look like chalk, and its file's blocks would show.
+    { d: oval(37, -29, 12, 3.4), fill: '#ffffff', alpha: 0.2 * (1 - depthOf(tone)), blur: 4.6, mirror: true },
     { d: oval(0, -31, 5, 4), fill: warm, alpha: 0.42, blur: 2.4 },
     { d: oval(0, -80, 11, 4), fill: warm, alpha: 0.22, blur: 4 },
     {

@@ -38,7 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.99, 1.31, 0.56)
-  const vee: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.058 * Math.max(0, (y - 1.222) / 0.076) ** 0.8 + 0.0005 : 1)
+  const vee: Cut = ([x, y, z]) => (z > 0 ? Math.abs(x) - 0.058 * Math.max(0, (y - 1.242) / 0.056) ** 0.66 + 0.0005 : 1)
   const upper = shell({ loose: cut, keep: [roundNeck(0.046), vee, above(1), tuck.keep], gap: tuck.gap, wrap })
   const armWrap = aroundArm(-0.04, 0.33, 0.26)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.3 - toArm(at)[1]], wrap: armWrap })
@@ -90,7 +90,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     between: [0.12, 0.3],
   })
-  const lapel = edges(upper).filter(
+  // Close together: the collar is wide, and would show corners where it turns round the tip of the neckline.
+  const lapel = edges(upper, 0.0055, 4).filter(
     ({ knots }) => knots.some(({ at }) => at[1] > 1.26) && knots.every(({ at }) => Math.abs(at[0]) < 0.09),
   )
   const cuffs = edges(arms).filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.25)
@@ -129,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             tinted(flap.surface, second),
             ...lapel.map((rim) =>
-              strip(rim, '-.024 -.001, -.023 .006, -.004 .0075, .003 .005, .004 0', { color: second }),
+              strip(rim, '-.024 -.001, -.023 .0035, -.004 .0045, .003 .003, .004 0', { color: second }),
             ),
             ...cuffs.map((rim) => strip(rim, '.003 -.001, .004 .006, -.026 .008, -.028 .001', { color: second })),
             belt(1.012, [upper, robe.surface, flap.surface], { color: second, edge: accent, wide: 0.013 }),

@@ -76,6 +76,17 @@ export const faces: Record<string, FaceMove> = {
     [0.75, open],
     [1, happy],
   ]),
+  // A pulled hair surprises her, but her brows keep still: the other stray hairs lie on them.
+  'face_hufu-face_zamao': {
+    keys: [
+      [0, rest],
+      [0.12, { wide: 0.7, mouthO: 0.6 }],
+      [0.5, { wide: 0.7, mouthO: 0.6 }],
+      [0.8, { smile: 0.8, squint: 0.3 }],
+      [1.3, rest],
+    ],
+    blinks: [],
+  },
   'face_hufu-face_zhayan': {
     duration: 0.35,
     keys: [

@@ -189,10 +189,22 @@ export const spotShapes = (): Shape[] => [
   { d: oval(0, 0, 4.4), fill: '#e8606e', alpha: 0.85, blur: 0.5 },
   { d: oval(-1.3, 1.4, 1.4, 1.1), fill: '#ffe6e0', alpha: 0.9 },
 ]
-/** A stray hair that curls away from the brow; each of the twelve lies another way. */
+/** How the brow runs at the six places of its stray hairs, in radians from the nose on; the last ones lie below it. */
+const BROW_SLOPES = [0.5, 0.35, 0.1, -0.2, -0.6, -0.2]
+
+/** A tuft of unruly hairs that stand off the brow towards the temple. Single ones would look like lashes on her forehead. */
 export function hairShapes(number: number): Shape[] {
-  const lean = (number % 2 ? 1 : -1) * (3 + 3 * scatter(number))
-  // The sixth of each brow grows below it, and lies flat above the lid.
-  const line = number % 6 ? [-lean / 2, -7, -lean / 2, -1, lean / 3, 5, lean, 6] : [-8, 1, -3, -2, 3, -2, 8, 2]
-  return [{ d: brush(pairs(line), [2.2, 2, 1.4, 0], 14), fill: '#6b4038' }]
+  const [place, side] = [(number - 1) % 6, number > 6 ? 1 : -1]
+  const [slope, above] = [BROW_SLOPES[place]!, place < 5 ? 1 : -0.5]
+  const hair = (i: number) => {
+    const turn = slope + above * (0.25 + i * 0.17 + 0.2 * scatter(number, i))
+    const long = 10 - i * 1.1 + 2 * scatter(number, i + 4)
+    const root = 3 - i * 2.3
+    const at = (share: number, off: number): Point2 => [
+      side * (root * Math.cos(slope) - 2 + (Math.cos(turn) * share - Math.sin(turn) * off) * long),
+      root * Math.sin(slope) - 2 + (Math.sin(turn) * share + Math.cos(turn) * off) * long,
+    ]
+    return { d: brush([at(0, 0), at(0.5, -0.07 * above), at(1, 0.04 * above)], [0.6, 1.05, 0], 14), fill: '#5a3630' }
+  }
+  return [0, 1, 2, 3].map(hair)
 }

@@ -105,10 +105,12 @@ interface SpotOptions {
   px?: number
   /** Turned to look along x, for what hangs on a marked point without turning by itself. */
   outwards?: boolean
+  /** How far above its point it lies, mm. */
+  rise?: number
 }
 
 /** A small flat picture to stand on the skin. */
-export function makeSpot(shapes: Shape[], { size, px = 96, outwards = false }: SpotOptions): Group {
+export function makeSpot(shapes: Shape[], { size, px = 96, outwards = false, rise = 0 }: SpotOptions): Group {
   const wide = (size / 1000) * HEAD_SCALE
   const geometry = new PlaneGeometry(wide, wide)
   if (outwards) geometry.rotateY(Math.PI / 2)
@@ -116,6 +118,6 @@ export function makeSpot(shapes: Shape[], { size, px = 96, outwards = false }: S
   mesh.name = 'spot'
   mesh.renderOrder = ON_SKIN
   // It stands a little over the makeup.
-  mesh.position.set(outwards ? 0.002 : 0, 0, outwards ? 0 : 0.002)
+  mesh.position.set(outwards ? 0.002 : 0, (rise / 1000) * HEAD_SCALE, outwards ? 0 : 0.002)
   return new Group().add(mesh)
 }

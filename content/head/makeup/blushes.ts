@@ -74,7 +74,7 @@ export function blush(record: Blush): Shape[] {
     })
   else if (kind === 'heart')
     shapes.push(
-      { d: heart(x, y, rx * 0.84), fill: color, alpha: alpha * 0.9, blur: 2.7 },
+      { d: heart(x, y, rx * 0.84), fill: color, alpha: alpha * 0.8, blur: 1 },
       soft(x, y, rx, ry, second, 0.5),
     )
   else if (kind === 'two') shapes.push(soft(x, y, rx, ry), soft(x - 3, y - 2, rx * 0.55, ry * 0.6, second, 1.2))

@@ -23,17 +23,22 @@ export interface Lash {
 }
 
 const upper = (t: number): Point2 => outline(t * UPPER)
+/** The last flick stands here: nearer to the outer corner it would fray the tip of the line. */
+const LAST_FLICK = 0.8
+/** A longer line would run over the edge of her face. */
+const LONGEST_WING = 9
 
 export function lash(record: Lash): Shape[] {
-  const { color, wing, fan, lower, tip = color, double, gem, gemColor = '#ffffff' } = record
+  const { color, fan, lower, tip = color, double, gem, gemColor = '#ffffff' } = record
+  const wing = Math.min(Math.max(record.wing, 3.6), LONGEST_WING)
   const thick = double ? Math.max(record.thick, 4) : record.thick
   const line = [0.02, 0.14, 0.3, 0.45, 0.6, 0.75, 0.88, 0.98].map(upper)
   const shapes: Shape[] = [
-    // The lid's shade on the eyeball. Its edge is clear: a soft one would show the few steps that the file keeps.
+    // The lid's shade on the eyeball ends above the sparkle. Its edge is clear: a soft one would show the few steps that the file keeps.
     {
       d: brush(
-        line.map(([x, y]): Point2 => [x, y - 2]),
-        [0.5, 2, 5, 8, 9, 8.5, 5, 1],
+        line.map(([x, y]): Point2 => [x, y - 1.4]),
+        [0.5, 1.8, 3.6, 5, 5.6, 5.4, 4, 1],
       ),
       fill: '#6a4a86',
       alpha: 0.24,
@@ -41,8 +46,9 @@ export function lash(record: Lash): Shape[] {
     },
     {
       d: brush(
-        line.map(([x, y]): Point2 => [x, y + thick * 0.25]),
-        [0.4, thick * 0.55, thick * 0.9, thick, thick * 1.1, thick * 1.15, thick, thick * 0.5],
+        // Partly below the lid's edge: halfway through a blink that part is all one sees of it.
+        line.map(([x, y]): Point2 => [x, y + thick * 0.1]),
+        [0.4, 0.62, 1.02, 1.14, 1.25, 1.3, 1.1, 0.5].map((share, i) => (i ? share * thick : share)),
         40,
       ),
       fill: color,
@@ -50,7 +56,10 @@ export function lash(record: Lash): Shape[] {
     { d: wingOf(thick, wing), fill: color },
   ]
 
-  const [count, from, to, short, long] = fan
+  const [count, first, last, short, long] = fan
+  const to = Math.min(last, LAST_FLICK)
+  // A short row moves as a whole, a long one stands closer: beside her nose flicks look like insect legs.
+  const from = first - Math.min(last - to, Math.max(0, first - 0.45))
   for (let i = 0; i < count; i++) {
     const share = count > 1 ? i / (count - 1) : 1
     shapes.push(flick(from + (to - from) * share, short + (long - short) * share, thick, color, tip))
@@ -59,7 +68,7 @@ export function lash(record: Lash): Shape[] {
   if (double) {
     const points = [0.24, 0.42, 0.6, 0.76, 0.88].map((t): Point2 => [upper(t)[0], upper(t)[1] + thick * 0.3])
     shapes.push({
-      d: brush([...points, [62.6 + wing * 0.7, 5.2 + wing * 0.42]], [0, 1.1, 1.4, 1.5, 1.3, 0], 30),
+      d: brush([...points, [62.8 + wing * 0.6, 6.2 + wing * 0.42]], [0, 1.1, 1.4, 1.5, 1.3, 0], 30),
       fill: double,
     })
   }
@@ -101,10 +110,14 @@ function wingOf(thick: number, wing: number): string {
   const [a, b] = [upper(0.7), upper(0.84)]
   const tip: Point2 = [63.5 + wing, 5.6 + wing * 0.6]
   const p = (x: number, y: number) => `${x.toFixed(2)} ${y.toFixed(2)}`
-  const lid = [0.525, 0.5, 0.46, 0.42].map((place) => p(...outline(place))).join('L')
+  // A little into the eye, as the line is that it runs into.
+  const lid = [0.56, 0.54, 0.52, 0.5, 0.48, 0.46, 0.42]
+    .map((place, i) => p(outline(place)[0] - Math.min(0.8, i * 0.3), outline(place)[1]))
+    .join('L')
+  const [endX, endY] = outline(0.56)
   return (
     `M${p(a[0], a[1] + thick * 0.7)}Q${p(b[0] + 2, b[1] + thick * 0.3)} ${p(...tip)}` +
-    `Q${p(63.4 + wing * 0.2, 3.4 + wing * 0.2)} ${p(63.2, -0.6)}L${lid}Z`
+    `Q${p(63.2 + wing * 0.12, 3 + wing * 0.12)} ${p(endX + 0.6, endY)}L${lid}Z`
   )
 }
 

@@ -92,9 +92,6 @@ export function lips(record: Lips): Shape[] {
   if (trim === 'dot') shapes.push({ d: oval(-11.6, y0 + 9.4, 0.9), fill: trimColor })
   const smile = [-1.06, -0.8, -0.35, 0, 0.35, 0.8, 1.06].map((share) => line(share * wide))
   shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
-  // Soft corners, as if she were about to smile.
-  const [cornerX, cornerY] = line(wide * 1.07)
-  shapes.push({ d: oval(cornerX, cornerY, 1, 0.8), fill: dark, alpha: 0.2, blur: 0.6, mirror: true })
   const shine = brush(
     [
       [-4.2, y0 - down * 0.46],

@@ -102,8 +102,8 @@ export function shadow(record: Shadow): Shape[] {
   for (let i = 0; i < count; i++) {
     const [place, share, size] =
       sprinkle === 'spark'
-        ? [0.28 + scatter(i) * 0.52, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
-        : [0.24 + (0.54 * (i + 0.5)) / count, 0.31, i % 2 ? 1.1 : 1.4]
+        ? [0.33 + scatter(i) * 0.48, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
+        : [0.3 + (0.48 * (i + 0.5)) / count, 0.31, i % 2 ? 1.1 : 1.4]
     sprinkled += onLid(draw(size), place * UPPER, share)
   }
   if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })

@@ -68,7 +68,7 @@ export const BROWS: Brow[] = [
 ]
 
 const FANS = {
-  none: [1, 0.86, 0.86, 3, 3],
+  none: [0, 0, 0, 0, 0],
   corner: [5, 0.58, 0.89, 4.4, 7.4],
   full: [10, 0.26, 0.89, 3.6, 7.8],
   doll: [7, 0.36, 0.92, 6, 8.4],
@@ -282,11 +282,11 @@ export const LIPS: Lips[] = [
   lips('soft', '#f8d0c0', '#d08878', 0.8, { heart: '#ff8a8a' }),
   lips('wide', '#a05ac8', '#5a2884', 0.7, { heart: '#e09cff' }),
   lips('soft', '#6fb4f0', '#2c64ac', 0.9, { glitter: 6 }),
-  lips('heart', '#d83a64', '#7c1038', 0.6, { trim: 'line', trimColor: '#ffc0d0' }),
+  lips('heart', '#d83a64', '#7c1038', 0.6, { trim: 'line', trimColor: '#8e0f3c' }),
   lips('doll', '#ff9a8c', '#c4504c', 0.9, { trim: 'heart', trimColor: '#ff3f6a' }),
   lips('soft', '#54c8b0', '#1c7c70', 0.9),
   lips('wide', '#f05a9c', '#a01c5c', 0.95, { heart: '#ffd060', full: 1.06 }),
-  lips('soft', '#8a4a40', '#4a1c20', 0.8, { full: 1.1, trim: 'line', trimColor: '#e0a080' }),
+  lips('soft', '#8a4a40', '#4a1c20', 0.8, { full: 1.1, trim: 'line', trimColor: '#54201e' }),
   lips('heart', '#ffd24a', '#c88a14', 0.95, { glitter: 7 }),
   lips('doll', '#7a2a90', '#40104c', 0.8, { heart: '#e070e0' }),
   lips('soft', '#ffc8d8', '#b04670', 0.9, { heart: '#ea5a88', glitter: 10 }),
@@ -297,19 +297,19 @@ export const LIPS: Lips[] = [
   lips('wide', '#c82438', '#6c0818', 0.8, { full: 1.16, glitter: 8 }),
   lips('heart', '#98d85a', '#4c8c1c', 0.9, { heart: '#f4ff9c' }),
   lips('soft', '#d8a0ff', '#8c50c0', 0.95, { heart: '#ff90c8', glitter: 6 }),
-  lips('doll', '#38284c', '#140c20', 0.9, { trim: 'line', trimColor: '#b090e0' }),
+  lips('doll', '#38284c', '#140c20', 0.9, { trim: 'line', trimColor: '#7a5ab4' }),
   lips('wide', '#ffb8a0', '#d0705c', 0.95, { trim: 'heart', trimColor: '#ffffff' }),
   lips('heart', '#f0386a', '#8c0c3c', 1, { full: 1.14, trim: 'heart', trimColor: '#ffc0d8' }),
   lips('soft', '#48b8e8', '#186c9c', 0.95, { heart: '#e0fbff', full: 1.06 }),
-  lips('doll', '#ff7048', '#b42c14', 1, { glitter: 8, trim: 'line', trimColor: '#ffe08c' }),
-  lips('heart', '#a83068', '#580c34', 0.9, { heart: '#ff8ca8', trim: 'line', trimColor: '#ffb4cc' }),
+  lips('doll', '#ff7048', '#b42c14', 1, { glitter: 8, trim: 'line', trimColor: '#b82a14' }),
+  lips('heart', '#a83068', '#580c34', 0.9, { heart: '#ff8ca8', trim: 'line', trimColor: '#62103c' }),
   lips('wide', '#e8c0ff', '#a070d0', 1, { heart: '#a0f0ff', glitter: 9 }),
   lips('soft', '#ff5fa8', '#a81c6c', 1, {
     heart: '#ffe46a',
     full: 1.12,
     glitter: 10,
     trim: 'line',
-    trimColor: '#ffd0ec',
+    trimColor: '#b0206e',
   }),
 ]
 

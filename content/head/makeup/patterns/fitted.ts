@@ -14,12 +14,12 @@ export const FITTED = {
       row(3, (i) =>
         brush(
           [
-            [36, -38 - i * 4],
-            [49 - i, -36 - i * 5],
-            [63 - i * 4.5, -31.5 - i * 6.6],
+            [35, -37.6 - i * 3.8],
+            [48 - i, -35.8 - i * 4.9],
+            [63 - i * 3.6, -31 - i * 6.4],
           ],
-          [0, 2.2, 0],
-          10,
+          [0.6, 2, 1.5, 0],
+          30,
         ),
       ),
       a!,
@@ -68,7 +68,7 @@ export const FITTED = {
   bindi: ([a, b]) => [
     fill(drop(0, 32, 5), a!, BETWEEN_BROWS),
     fill(
-      row(7, (i) => oval(-24 + i * 8, 47 - Math.abs(i - 3) * 1.6, i === 3 ? 2.6 : 1.8)),
+      row(5, (i) => oval(-14 + i * 7, 46.4 - Math.abs(i - 2) * 1.6, i === 2 ? 2.6 : 1.8)),
       b!,
       BETWEEN_BROWS,
     ),

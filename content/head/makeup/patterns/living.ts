@@ -1,5 +1,6 @@
 import { brush, curve, drop, heart, oval, petals } from '../../paint'
 import { pairs } from '../../vector'
+import type { Point2 } from '../../vector'
 import { fill, leafAt, ring, row } from './strokes'
 import type { Painter } from './strokes'
 
@@ -165,24 +166,24 @@ export const LIVING = {
       b!,
     ),
   ],
-  shell: ([a, b]) => [
-    fill(curve(pairs([55, -34, 47, -29, 47.6, -23, 55, -20, 62.4, -23, 63, -29]), true), a!),
-    fill(
-      [-1, -0.5, 0, 0.5, 1]
-        .map((t) =>
-          brush(
-            [
-              [55 + t, -32.6],
-              [55 + t * 6.4, -22 - Math.abs(t) * 2],
-            ],
-            [0.5, 0.9],
-            3,
-          ),
-        )
-        .join(''),
-      b!,
-    ),
-  ],
+  shell: ([a, b]) => {
+    const ray = (turn: number, reach: number): Point2 => [55 + Math.sin(turn) * reach, -34 + Math.cos(turn) * reach]
+    const ribs = [-1, -0.5, 0, 0.5, 1]
+    return [
+      fill(
+        ribs.map((turn) => brush([ray(turn, 1), ray(turn, 9.4)], [1, 5.2], 8) + oval(...ray(turn, 9.4), 2.9)).join('') +
+          oval(55, -34, 3.6, 1.7),
+        a!,
+      ),
+      fill(
+        ribs
+          .slice(1)
+          .map((turn) => brush([ray(turn - 0.25, 2.6), ray(turn - 0.25, 10.2)], [0.3, 0.8], 3))
+          .join(''),
+        b!,
+      ),
+    ]
+  },
   spider: ([a, b]) => [
     fill(
       oval(55, -28, 2.6, 3.2) +

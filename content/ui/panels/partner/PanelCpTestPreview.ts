@@ -26,7 +26,8 @@ export default panel([
   backdrop('res/ui/bg/partner_bg.jpg'),
   mode(-138, 'My', '06', 'cc_buttonRandom', [
     image(`${ART}/stranger`, { x: 58, y: -4, width: 144, height: 192 }),
-    image('', { name: 'cc_spriteDoll', x: -50, y: -4, width: 190, height: 190 }),
+    // So high that her dress shows over the clouds.
+    image('', { name: 'cc_spriteDoll', x: -48, y: -32, width: 206, height: 206 }),
   ]),
   mode(138, 'Rz', '05', 'cc_buttonFixed', [image('res/texture/couple/0.webp', { y: -12, width: 244, height: 244 })]),
   image(`${ART}/pnl_nail`, { name: 'cc_spriteManicure', y: 224, width: 528, height: 230 }, [
