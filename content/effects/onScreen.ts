@@ -307,7 +307,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
     burst(['goldStar', 'goldSpark'], { count: 10, reach: [px(80), px(190)], size: [px(26), px(50)] }),
   ),
   effect_140: effect(
-    sunrays({ size: px(900), color: '#FFD75A', alpha: 0.6 }),
+    sunrays({ size: px(900), color: '#CFCBFF', alpha: 0.6 }),
     breath({ size: px(620), color: '#FFB3D6', alpha: 0.7 }),
     rim(SPARKS, { radius: px(200), size: [px(18), px(44)], rate: 14, life: [0.8, 1.4] }),
   ),

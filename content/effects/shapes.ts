@@ -1,5 +1,6 @@
 import { handPicture } from '../figures/objects/hand'
 import { bow, curve, flower, heart, ring as points, star, stroke } from '../figures/drawing/pen'
+import { heartPetal } from '../ui/draw/magicCircle'
 import { blur, gradient, group, place, radial } from '../ui/draw/svg'
 
 /**
@@ -200,19 +201,16 @@ export type Shape = keyof typeof SHAPES
 
 const rune = (i: number) =>
   [
-    ring(5.5, 1.6) + disc(1.8, '#fff'),
+    around(5, () => '<circle cy="-3.700" r="2.300" fill="#fff"/>'),
     `<path d="M0-6L1.7-1.900 6-1.900 2.500 1 3.800 5.500 0 2.800-3.800 5.500-2.500 1-6-1.900-1.700-1.900Z" fill="#fff"/>`,
     '<path d="M0 5.500C-9-1-5-7 0-2.500 5-7 9-1 0 5.500Z" fill="#fff"/>',
   ][i % 3]
 
-const chords = (points: number, step: number, radius: number, width: number) => {
-  const corner = (i: number) => {
-    const a = (i / points) * 2 * Math.PI - Math.PI / 2
-    return `${(Math.cos(a) * radius).toFixed(2)} ${(Math.sin(a) * radius).toFixed(2)}`
-  }
-  const lines = Array.from({ length: points }, (_, i) => `M${corner(i)}L${corner(i + step)}`).join('')
-  return `<path d="${lines}" stroke="#fff" stroke-width="${width}" fill="none"/>`
-}
+const hearts = (count: number, radius: number, width: number) =>
+  around(
+    count,
+    () => `<path d="${heartPetal(radius, 6.7 / count)}" stroke="#fff" stroke-width="${width}" fill="none"/>`,
+  )
 
 const soft = (body: string) => group(`filter="${blur(1.5)}" opacity=".7"`, body) + body
 
@@ -222,13 +220,12 @@ export const FIGURES = {
     ring(47, 1) +
       ring(44.5, 0.5) +
       ring(34, 0.6) +
-      ring(15, 0.6) +
-      chords(9, 4, 34, 0.55) +
-      chords(6, 2, 15, 0.5) +
+      hearts(8, 33, 0.7) +
+      place(0, 0, rune(0), 0.9) +
       around(12, (i) => place(0, -39.3, rune(i), 0.55)),
   ),
   innerCircle: soft(
-    ring(46, 1.2) + ring(30, 0.8) + chords(8, 3, 46, 0.7) + around(8, (i) => place(0, -38, rune(i + 1), 0.8)),
+    ring(46, 1.2) + ring(30, 0.8) + hearts(8, 29, 0.9) + around(8, (i) => place(0, -38, rune(i + 1), 0.8)),
   ),
   /** Round the card of a doll. */
   selection:

@@ -5,7 +5,7 @@ import { catTail, glasses, hats, tie, wing } from './drawing/hats'
 import { arm, leg } from './drawing/limbs'
 import { dot, dots, put } from './drawing/pen'
 import { skirt } from './drawing/skirts'
-import { torso } from './drawing/torso'
+import { collar, torso } from './drawing/torso'
 import { FigureDrawing, at } from './FigureDrawing'
 import type { Place, Weigh } from './Layer'
 
@@ -54,6 +54,7 @@ function addBody(figure: FigureDrawing, f: Character): void {
   figure.layer('torso', 'chest', torso(f), LOWER)
   figure.layer('skirt', 'hips', skirt(f), LOWER, { weigh: skirtWeigh, cells: [6, 5] })
   addArm(figure, f, 'N')
+  if (collar(f)) figure.layer('collar', 'chest', collar(f), LOWER)
   const turn = JOINT.armN[2]
   const angle = (turn * Math.PI) / 180
   // The game hangs the armband of a student's level here.

@@ -177,7 +177,11 @@ const WEAR_YAW: Partial<Record<Headwear, number>> = {
   corals: 30,
   band: 30,
   cap: 24,
+  beret: -24,
 }
+
+/** Flat things are seen from above: a beret from in front would be a cucumber. */
+const WEAR_PITCH: Partial<Record<Headwear, number>> = { halo: 32, beret: 18, graduate: 30 }
 
 /** Thin things get a thin outline, or it would be all one sees. */
 const FINE: IconOptions = { size: 256, rim: 6, soft: 0, inside: null, vivid: 1.2 }
@@ -189,16 +193,27 @@ const MAIN_PART: Partial<Record<Headwear, (x: number, y: number) => boolean>> = 
   berry: (x) => x > 0,
   starpins: (x) => x > 0,
   butterfly: (x) => x > 0,
+  corals: (x) => x > 0,
+  lotus: (x) => x > 0,
   halo: (_, y) => y > 0.3,
   sleepmask: (x, y) => y < MASK_TOP || x > 0,
 }
+/** On her head it lies in the hair. */
+function beretBand({ palette }: Theme): Mesh {
+  const size = HEAD_SCALE / 1000
+  const band = new CylinderGeometry(84 * size, 78 * size, 22 * size, 40, 2, true).translate(0, -16 * size, 0)
+  return new Mesh(band.rotateZ(0.21).translate(...toSocket([0, 134, 0])), plain(palette.deep))
+}
+
 function headwearIcon(one: Theme): Picture {
   const where = MAIN_PART[one.headwear]
   const model = makeHeadwear(one)
+  // Without a head in it, it is so flat that nobody would take it for a hat.
+  if (one.headwear === 'beret') model.add(beretBand(one)).scale.y = 1.5
   return icon(where ? freeze(model, { where }) : model, {
     ...FINE,
     yaw: WEAR_YAW[one.headwear] ?? 14,
-    pitch: one.headwear === 'halo' ? 32 : 14,
+    pitch: WEAR_PITCH[one.headwear] ?? 14,
   })
 }
 
@@ -213,7 +228,8 @@ function bust(skin: SkinName): Mesh[] {
   return [
     part(new SphereGeometry(), SKINS[skin].base, -105, [25, 60, 25]),
     part(new SphereGeometry(), SKINS[skin].base, -186, [98, 46, 42]),
-    part(new CylinderGeometry(1, 0.8, 1, 32, 4), '#ff9cc4', -244, [86, 92, 46]),
+    // Round below like a cameo: cut off flat, it would be a flower pot.
+    part(new SphereGeometry(1, 32, 16, 0, Math.PI * 2, Math.PI / 2), '#ff9cc4', -198, [86, 84, 46]),
   ]
 }
 

@@ -68,7 +68,7 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
 }
 
 /** On her card a doll is chosen by her face, which fills the picture down to where her dress begins. */
-const CARD = { width: 0.54, y: 1.467 }
+const CARD = { width: 0.58, y: 1.442 }
 const BUST = { width: 0.62, y: 1.455 }
 const HEAD = { width: 0.41, y: 1.5 }
 

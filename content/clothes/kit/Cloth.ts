@@ -83,6 +83,16 @@ export class Cloth {
     return this
   }
 
+  /** Shade from side to side, as [place, color, strength]. */
+  shaded(stops: [at: number, color: string, strength: number][]): this {
+    const { width, height } = this.canvas
+    const shade = this.g.createLinearGradient(0, 0, width, 0)
+    for (const [at, color, strength] of stops) shade.addColorStop(at, alpha(color, strength))
+    this.g.fillStyle = shade
+    this.g.fillRect(0, 0, width, height)
+    return this
+  }
+
   /** Stripes from top to bottom, `count` of them with their gaps. */
   stripes(count: number, color: string, share = 0.5, shift = 0): this {
     const { width, height } = this.canvas

@@ -227,6 +227,26 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   ]
   const { chain, weigh } = tail(`beibu_${name}_l`, BACK, [0, 0.5, 1].map(bone))
   const longest = Math.max(...rows.map(([, long]) => long))
+  const angleAt = (t: number) => mix(-1.35, 0.28, t ** 1.1)
+  const lengthAt = (t: number, long: number) => size * long * mix(0.5, 1, Math.sin(t * 2.4) ** 0.8)
+  // From its highest place on, the arm runs into the outermost feather: it would end in mid-air like a bone.
+  const top = bone(0.72)
+  const [count, long] = rows.at(-1)!
+  const outermost = 1 - 0.5 / count
+  const [angle, run] = [angleAt(outermost), 0.6 * lengthAt(outermost, long)]
+  const end = add3(
+    bone(outermost),
+    [Math.cos(angle), Math.sin(angle) - 0.03, -0.12 - 1.1 * SWEPT * Math.cos(angle)],
+    run,
+  )
+  const [reach, held] = [1.3, 0.75 * outermost + 0.15]
+  const arm = (t: number): Vec3 => {
+    const s = (t - 0.72) / (reach - 0.72)
+    if (s < 0) return bone(t)
+    const [x, y, z] = add3(top, add3(end, top, -1), s)
+    return [x, y - (end[1] - top[1]) * s * (1 - s), z]
+  }
+  const armWeights = (t: number) => weigh(t < 0.72 ? t * 0.75 : mix(0.54, held, (t - 0.72) / (reach - 0.72)))
   // Its arm is rounded, and the roots of all feathers lie under it. Both arms meet behind her back.
   const inner = root[0] / (0.36 * size)
   const ridge = grid(
@@ -235,16 +255,16 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
     (corner, v) => {
       // It lies flat on the feathers on both sides, or their roots would come through its edge like teeth.
       const u = corner + 1 / 12
-      const t = v * (1.01 + inner) - inner
-      const along = add3(bone(t + 0.02), bone(t - 0.02), -1)
+      const t = v * (reach + inner) - inner
+      const along = add3(arm(t + 0.02), arm(t - 0.02), -1)
       const long = Math.hypot(along[0], along[1])
-      const ends = size * Math.sin(Math.PI * mix(0.12, 0.98, v)) ** 0.4
+      const ends = size * mix(0.67, 1, smooth(0, 0.3, v)) * (1 - 0.96 * v ** 4)
       // Thicker than all rows of feathers together, or their roots would show as dashes.
       const up = Math.cos(u * 2 * Math.PI) * ends * mix(0.023, 0.017, v)
       const out = Math.sin(u * 2 * Math.PI) * ends * (0.012 + 0.003 * rows.length)
       const layers = -0.004 - 0.0025 * rows.length
-      const at = add3(bone(t), [(-along[1] / long) * up, (along[0] / long) * up, out + layers])
-      return { at, weights: weigh(t * 0.75), color: dim(color(0, 0), 0.25 + 0.25 * Math.sin(u * 2 * Math.PI + 2.4)) }
+      const at = add3(arm(t), [(-along[1] / long) * up, (along[0] / long) * up, out + layers])
+      return { at, weights: armWeights(t), color: dim(color(0, 0), 0.25 + 0.25 * Math.sin(u * 2 * Math.PI + 2.4)) }
     },
     { round: true },
   )
@@ -252,8 +272,8 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
     Array.from({ length: count }, (_, i) => {
       const t = (i + 0.5) / count
       const from = bone(t)
-      const angle = mix(-1.35, 0.28, t ** 1.1)
-      const length = size * long * mix(0.5, 1, Math.sin(t * 2.4) ** 0.8)
+      const angle = angleAt(t)
+      const length = lengthAt(t, long)
       const way: Vec3 = [Math.cos(angle), Math.sin(angle), -0.12]
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
       const wide = broad * size * mix(0.026, 0.036, t)
@@ -261,9 +281,10 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
         // All lines of points but the first lie on its tip, where it turns by the same angle from each to the next.
         const bend = Math.PI * Math.max(0, 0.625 * k - 0.125)
         const v = k && mix(0.5, 1, Math.sin(bend))
-        const shape = k ? Math.cos(bend) : 0.6
-        // Those that lie along the wing's arm hang from it, or it would have a saw's edge.
-        const across = ((u - 0.5) * 2 - 0.9 * smooth(-1, 0.2, angle)) * wide * shape
+        // Those that lie along the wing's arm hang from it, or it would have a saw's edge; their roots are hidden by it.
+        const along = smooth(-1, 0.2, angle)
+        const shape = k ? Math.cos(bend) : mix(0.6, 0.2, along ** 4)
+        const across = ((u - 0.5) * 2 - 0.9 * along) * wide * shape
         const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
         const at = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
         // They lie in the wing, which is swept back: side by side across her, they would be strings seen from beside her.

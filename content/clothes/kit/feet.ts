@@ -24,7 +24,7 @@ import {
 import type { Cover, Cut, Field, Point, Surface, Vec3 } from '../../doll'
 import { rgb } from './color'
 import type { Color } from './color'
-import { pieceOf, piping, reachOut, seam, strip } from './edge'
+import { pieceOf, piping, reachOut, seam, shifted, strip } from './edge'
 import type { Seam } from './edge'
 import { aroundLeg, below, inlay, shell } from './shell'
 import type { Spot } from './spot'
@@ -139,11 +139,15 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   const line = curve(TOPLINES[top])
   // Nowhere does a thick sole swallow its upper edge.
   const rimAt = (z: number) => Math.max(line(z)[1]!, REST(z)[1]! + thick + 0.006)
-  let upper = cut(footSurface(), (at) => Math.min(rimAt(at[2]), high) - at[1])
+  const below = (at: Vec3) => Math.min(rimAt(at[2]), high) - at[1]
+  // A little too high at first: thinned out after the cut, its edge would run in jags.
+  let upper = cut(footSurface(), (at) => below(at) + 0.006)
   if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
-  const wide = (at: Vec3) => (flare ? gap + flare * smooth(0.1, high, at[1]) : gap)
+  // At its edge a low shoe lies close on her foot.
+  const close = (at: Vec3) => (top === 'boot' ? 0 : smooth(0.018, 0.002, below(at)))
+  const wide = (at: Vec3) => mix(gap, Math.min(gap, 0.0026), close(at)) + flare * smooth(0.1, high, at[1])
   upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at: [x, y, z] }) => {
     // Beside the arch of her foot it would hang out over the sole.
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
@@ -151,13 +155,15 @@ export function shoe(options: ShoeOptions = {}): Shoe {
     const held = clamp(x, centre - inner - grow + 0.001, centre + outer + grow - 0.001)
     return { color: rgb(color), at: [mix(x, held, into), Math.max(y, 0.002), z] }
   })
+  upper = cut(upper, below)
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
   const parts = [upper, soleSurface(sole, heel, thick, grow)]
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
-  if (rim) parts.push(piping(shown, rimSize, rim))
+  // It rides on the edge: beside it, it would come and go like a dashed line.
+  if (rim) parts.push(piping(shifted(shown, 0.0003, 0.0009), rimSize * 1.2, rim))
   return { surface: join(...parts), edge }
 }
 

@@ -126,7 +126,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       [7, 0.18],
       [9, 0.32],
     ],
-    color: (row, v) => rgb(row ? blend('#ffffff', rainbow[Math.min(5, Math.floor(v * 6))]!, 0.75) : '#ffffff'),
+    color: (row, v) =>
+      rgb(row ? blend('#ffffff', rainbow[Math.min(5, Math.floor(v * 6))]!, v ? 0.75 : 0.3) : '#ffffff'),
   })
   return {
     yifu: {

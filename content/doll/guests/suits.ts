@@ -1,7 +1,7 @@
 // prettier-ignore
 import {
-  above, aroundArm, aroundLeg, aroundTrunk, below, belt, bow, button, charm, Cloth, coat, deeper, fabric, hood, lump, moved,
-  neckRing, onBody, pair, piping, ribbonOn, roundNeck, shell, shifted, shoe, SOLID, spot, swingingCape, trousers, under, within,
+  above, alpha, aroundArm, aroundLeg, aroundTrunk, below, belt, bow, button, charm, Cloth, coat, deeper, fabric, hood, lump, moved,
+  neckRing, onBody, pair, paler, piping, ribbonOn, roundNeck, shell, shifted, shoe, SOLID, spot, swingingCape, trousers, under, within,
 } from '../../clothes/kit'
 import type { CoatOptions, Garment, ShoeOptions } from '../../clothes/kit'
 import type { Palette } from '../../themes'
@@ -149,21 +149,42 @@ const softKnee =
     return weights
   }
 
-/** Between the legs the front takes light as a flat cloth does, or its folds would draw what they hide. */
-function plainFront({ at: [x, y, z], normal }: Point): Partial<Point> {
+/**
+ * Between the legs the front takes light as a flat cloth does, or its folds would draw what they hide. Below it the legs
+ * part in a narrow wedge, not in a slot between two boards.
+ */
+function parted({ at: [x, y, z], normal }: Point): Partial<Point> {
   const flat = smooth(0.11, 0.07, Math.abs(x)) * smooth(0.7, 0.75, y) * smooth(-0.01, 0.015, z)
-  return { normal: unit(lerp3(normal, [x * 4, 0, 1], flat)) }
+  const inwards = 0.0075 * smooth(0.36, 0.735, y) * smooth(0.045, 0.012, Math.abs(x)) * smooth(0.78, 0.74, y)
+  const side = Math.sign(x) * Math.max(Math.abs(x) - inwards, Math.min(Math.abs(x), 0.0008))
+  return { at: [side, y, z], normal: unit(lerp3(normal, [x * 4, 0, 1], flat)) }
 }
 
 function trouserLegs([color, low]: Pattern['legs']): Garment['parts'][0] {
   const wrap = aroundLeg(low, 1)
   const cloth = new Cloth(wrap.area, { px: 400 }).ground(deeper(color, 0.12), color, color)
-  // Only the seam outside: a pale fold in front shines like leather, and creases look like dirt.
-  cloth.stripes(1, deeper(color, 0.3), 0.03, 0.49).line(0.97, 0.004, deeper(color, 0.3))
+  const [dark, pale] = [deeper(color, 0.35), paler(color, 0.4)]
+  // Across: inside 0, in front a quarter, outside a half.
+  cloth.shaded([
+    [0, dark, 0.75],
+    [0.13, dark, 0.3],
+    [0.2, dark, 0],
+    [0.3, pale, 0.3],
+    [0.37, pale, 0],
+    [0.5, dark, 0.5],
+    [0.6, dark, 0.1],
+    [0.9, dark, 0.3],
+    [1, dark, 0.75],
+  ])
+  const down = (y: number) => (1 - y) / (1 - low)
+  // Turned up, where no boot holds them.
+  if (low < 0.2) cloth.band(0.962, 1, alpha(pale, 0.35)).line(0.962, 0.004, dark)
+  cloth.stitches(`.33 ${down(0.93)}, .42 ${down(0.83)}`, pale, 0.003)
+  cloth.stripes(1, alpha(dark, 0.8), 0.02, 0.49)
   const cut = trousers('relaxed', 0.15)
   const loose = { ...cut, name: `${cut.name}, soft knees`, weigh: softKnee(cut.weigh!) }
   const surface = shell({ loose, keep: [below(1), above(low)], wrap, share: 0.42 })
-  return [map(surface, plainFront), fabric(cloth, color)]
+  return [map(surface, parted), fabric(cloth, color)]
 }
 
 export function sewSuit({ cut, sleeve, cuff }: Suit, palette: Palette): Garment {

@@ -10,7 +10,8 @@ const EYES = [
 ]
 export const skinTones = (c: string) => ({
   base: c,
-  light: mix(c, '#FFFFFF', 0.35),
+  // Warm: white would turn dark skin grey.
+  light: mix(c, '#FFD9BE', 0.3),
   shade: mix(c, '#E0607A', 0.3),
   deep: mix(c, '#B03A66', 0.5),
 })

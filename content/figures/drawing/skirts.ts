@@ -85,7 +85,7 @@ const cuts = {
     const sequins = wear.dots
       ? dots('-24,-104 -8,-112 10,-102 26,-106 -2,-96 18,-118').map(([x, y]) => put(x, y, star(4, wear.dots, 0)))
       : []
-    const low = folds(8, [14, -128], [50, -78], under.deep, 0.45) + shading(main, 50, -84)
+    const low = folds(8, [14, -128], [50, -78], under.deep, 0.45) + shading(under, 50, -84)
     const high = folds(6, [14, -132], [40, -92], main.deep, 0.4) + shading(main, 42, -98) + sequins.join('')
     return (
       piece(bell(50, -84, hem(9, 50, -84, 9)), fade(under.light, under.base), low) +
@@ -109,7 +109,7 @@ const cuts = {
     )
     const low =
       folds(8, [14, -128], [56, -18], under.deep, 0.4) +
-      shading(main, 58, -22) +
+      shading(under, 58, -22) +
       stroke('M-64 -34Q0 -22 64 -34', '#FFC24A', 3) +
       blossoms.join('')
     const high = folds(6, [14, -130], [46, -68], main.deep, 0.45) + shading(main, 48, -74)

@@ -24,10 +24,11 @@ import {
 type Neck = (cloth: Tones, wear: Wear) => string
 
 const necks: Record<Wear['neck'], Neck> = {
-  strap: (_, { trim }) =>
-    stroke('M-11 -172L-10 -183M14 -172L13 -183', INK, 5.4) +
-    stroke('M-11 -170L-10 -182M14 -170L13 -182', trim, 2.4) +
-    stroke(curve('-15,-168 -6,-170 4,-164! 12,-170 17,-168', false), trim, 2.8),
+  strap: (_, { trim, sleeve }) =>
+    // Sleeves hold it as well, and a strap would cut them in two.
+    (sleeve === 'none'
+      ? stroke('M-11 -172L-10 -183M14 -172L13 -183', INK, 5.4) + stroke('M-11 -170L-10 -182M14 -170L13 -182', trim, 2.4)
+      : '') + stroke(curve('-15,-168 -6,-170 4,-164! 12,-170 17,-168', false), trim, 2.8),
   sailor: (_, { trim, bow: color }) => {
     const collar = curve('-19,-182! -7,-187! 6,-166! 11,-187! 20,-182! 17,-168 7,-158! -12,-166')
     const line = stroke('M-16 -170L6 -161L17 -171', '#fff', 1.8)
@@ -54,6 +55,10 @@ const necks: Record<Wear['neck'], Neck> = {
   },
 }
 
+/** These lie on the shoulders, over both sleeves. */
+const LOOSE = new Set<Wear['neck']>(['sailor', 'fur', 'hood'])
+export const collar = ({ wear }: Character) => (LOOSE.has(wear.neck) ? necks[wear.neck](tones(wear.top), wear) : '')
+
 const badges = { heart: heart(6.5), star: star(8), flower: flower(8, '#FFFFFF') }
 
 export function torso({ skin, wear }: Character): string {
@@ -70,7 +75,7 @@ export function torso({ skin, wear }: Character): string {
       fade(cloth.light, cloth.base),
       fill(curve('-26,-186 -9,-180 -8,-150 -6,-110 -26,-110'), cloth.dark, 0.6),
     ) +
-    necks[wear.neck](cloth, wear) +
+    (LOOSE.has(wear.neck) ? '' : necks[wear.neck](cloth, wear)) +
     (wear.badge ? put(5, -152, badges[wear.badge]) : '')
   )
 }

@@ -1,19 +1,28 @@
-import { spark } from '../kit/marks'
-import { circle, dashesRound, line, place } from './svg'
+import { blossom } from '../kit/marks'
+import { circle, heartPath, line, path, place } from './svg'
 
-/** Rings round 0, 0 with a star of six points whose tips lie at `radius`, the first one to the right. */
+/** Outline of a heart that points to 0, 0 and ends `radius` above it; one beside the other they make a flower. */
+export function heartPetal(radius: number, narrow = 1): string {
+  const at = (x: number, y: number) => `${(x * narrow * radius).toFixed(1)} ${(-y * radius).toFixed(1)}`
+  const half = (side: number) =>
+    `M${at(0, 0.2)}C${at(0.16 * side, 0.4)} ${at(0.4 * side, 0.64)} ${at(0.35 * side, 0.84)}` +
+    `C${at(0.3 * side, 1.02)} ${at(0.06 * side, 1.04)} ${at(0, 0.86)}`
+  return half(1) + half(-1)
+}
+
+/** Rings round 0, 0 with a flower of eight hearts that reaches to `radius`, the first one upwards. */
 export function magicCircle(radius: number, color: string, width = 3): string {
-  const ring = (r: number, more = '') => circle(0, 0, r, 'none', `stroke="${color}" stroke-width="${width}" ${more}`)
-  const triangle = line(`M${radius} 0L${-radius / 2} ${radius * 0.866}V${-radius * 0.866}Z`, color, width * 0.6)
-  const sparks = Array.from({ length: 12 }, (_, i) =>
-    place(0, 0, spark(0, -radius * 1.17, i % 2 ? 0.5 : 0.9, color), 1, i * 30),
-  )
+  const ring = (r: number) => circle(0, 0, r, 'none', `stroke="${color}" stroke-width="${width}"`)
+  const around = (count: number, draw: (i: number) => string) =>
+    Array.from({ length: count }, (_, i) => place(0, 0, draw(i), 1, (i * 360) / count)).join('')
+  const size = radius * 0.12
   return (
     ring(radius * 1.3) +
     ring(radius * 1.04) +
-    ring(radius * 0.42, `${dashesRound(radius * 0.42, radius * 0.42, 0, 10)} stroke-linecap="round"`) +
-    triangle +
-    place(0, 0, triangle, 1, 180) +
-    sparks.join('')
+    blossom(0, 0, radius / 110, color) +
+    around(8, () => line(heartPetal(radius, 0.84), color, width * 0.8)) +
+    around(12, (i) =>
+      i % 2 ? path(heartPath(0, -radius * 1.17, size), color) : blossom(0, -radius * 1.17, size / 14, color),
+    )
   )
 }

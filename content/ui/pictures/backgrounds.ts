@@ -21,8 +21,7 @@ const ring = (y: number) =>
   group(
     `transform="translate(384 ${y}) scale(1 .3)"`,
     circle(0, 0, 316, '#EFE2FF', 'opacity=".75"'),
-    // No line of the star runs straight away from the viewer: it would be the only thick one.
-    place(0, 0, magicCircle(214, '#A06BE6', 7), 1, 30),
+    magicCircle(214, '#A06BE6', 7),
   )
 
 /** Even places round the middle of the tree's crown. */

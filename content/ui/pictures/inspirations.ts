@@ -65,11 +65,12 @@ const swan =
 
 const wheel =
   line('M-56 170L0 0L56 170', '#7E57D1', 9, ROUND) +
-  circle(0, 0, 104, 'none', 'stroke="#FFFFFF" stroke-width="7"') +
+  // Pink, since clouds lie behind it.
+  circle(0, 0, 104, 'none', 'stroke="#F77FB2" stroke-width="7"') +
   times(10, (i) => {
     const [x, y] = [104 * Math.cos(i * 0.628), 104 * Math.sin(i * 0.628)]
     return (
-      line(`M0 0L${x} ${y}`, '#FFFFFF', 3) +
+      line(`M0 0L${x} ${y}`, '#FBA9CB', 3) +
       box(x - 17, y - 4, 34, 28, 11, CANDY[i % 5]!, 'stroke="#7E57D1" stroke-width="2.5"')
     )
   }) +

@@ -15,7 +15,7 @@ const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('')
 
 const star = (x: number, y: number, size: number) =>
-  glow(x, y, size * 2.6, '#FFE9A6', 0.4) +
+  glow(x, y, size * 2.6, '#CFC6FF', 0.4) +
   path(starPath(x, y, size), '#FFE38A', 'stroke="#FFF6D0" stroke-width="3" stroke-linejoin="round"')
 const starOnThread = (x: number, y: number, size: number) =>
   line(`M${x} 0V${y}`, '#C9B6FF', 2, 'opacity=".6"') + star(x, y, size)
@@ -25,7 +25,8 @@ const nightSky = scene(
   box(0, 0, WIDTH, 1000, 0, fade('#1C2266', '#6F74D6')),
   path('M-40 640Q200 380 420 470T820 300V440Q620 620 400 590T-40 780Z', fade('#7FEBCB', '#96DAFF'), 'opacity=".14"'),
   place(0, 140, confetti(WIDTH, 695, 38, ['#FFFFFF', '#BFD9FF'])),
-  glow(270, 330, 150, '#FFF3C4', 0.45),
+  // Of the sky's own hue: yellow light would be grey smoke on blue.
+  glow(270, 330, 150, '#B9B4FF', 0.5),
   place(270, 330, path('M14 -56A58 58 0 1 0 54 20A46 46 0 0 1 14 -56Z', fade('#FFF6D0', '#FFD75A'))),
   starOnThread(40, 420, 22),
   star(436, 240, 14),

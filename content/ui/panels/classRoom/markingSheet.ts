@@ -86,9 +86,9 @@ export function markingSheet(kind: keyof typeof HOMEWORK, marker: 'teacher' | 'g
       ...THREE.map((t) => marks(homework, t)),
     ]),
     holder('cc_nodeSpine', { x: 180, y: 502, scaleX: 1.08, scaleY: 1.08 }),
-    group({ name: 'cc_nodeTalk', x: -16, y: 288 }, [
-      image('kit/bubble-side', { width: 200, height: 112 }),
-      words('head', { name: 'cc_labelTalk', width: 180, height: 94, fontSize: 23, wordWrap: true }),
+    group({ name: 'cc_nodeTalk', x: -25, y: 288 }, [
+      image('kit/bubble-side', { width: 184, height: 112 }),
+      words('head', { name: 'cc_labelTalk', width: 164, height: 94, fontSize: 23, wordWrap: true }),
     ]),
     group({ x: -202, y: 256 }, [
       // The dial waits for its score.

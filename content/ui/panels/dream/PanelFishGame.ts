@@ -22,7 +22,8 @@ export default panel([
   group({ name: 'cc_centerNode', y: 230 }, [
     image('pnl_dream/penzi', { y: 33, width: 560, height: 390, zOrder: -2 }),
     group({ name: 'cc_gameCenter', zOrder: -1 }),
-    image('pnl_dream/heye', { x: -206, y: 112, width: 135, height: 99, zOrder: -2 }),
+    // On the water, over the fish.
+    image('pnl_dream/heye', { x: -168, y: 80, width: 116, height: 85, zOrder: -1 }),
     // Held by the middle of its head, so that it wiggles round it.
     image(
       'pnl_dream/gan',
