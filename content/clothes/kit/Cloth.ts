@@ -132,7 +132,7 @@ export class Cloth {
   }
 
   /** Threads that shimmer. */
-  weave(color = '#ffffff', step = 0.006, strength = 0.09): this {
+  weave(color: string, step: number, strength: number): this {
     const { width, height } = this.canvas
     const by = step * this.#px
     this.g.strokeStyle = alpha(color, strength)
@@ -459,4 +459,3 @@ export const satin = (area: Area, color: string, { folds = 4, round = true, px =
   new Cloth(area, { round, px })
     .ground(paler(color, 0.28), color, blend(color, deeper(color, 0.22), 0.6))
     .folds(folds, color, 0.13)
-    .weave()

@@ -50,10 +50,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       Math.sin(Math.PI * clamp((y - 0.74) / 0.27)) ** 0.8 *
       mix(1, smooth(0, 0.055, Math.abs(x)), smooth(0.89, 0.8, y))
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: puffed, wrap })
-  const cotton = new Cloth(wrap.area, { px: 1100 })
-    .ground(main, main, blend(main, deep, 0.15))
-    .weave('#ffffff', 0.005, 0.2)
-    .folds(3, main, 0.14)
+  const cotton = new Cloth(wrap.area, { px: 1100 }).ground(main, main, blend(main, deep, 0.15)).folds(3, main, 0.14)
   cotton.stitches('.5 0, .5 1', '#ffffff').stitches('0 .06, 1 .06', '#ffffff')
   // On the thigh: further up it would be crushed whenever she lifts a leg.
   cotton.stamp(0.33, 0.56, 0.028, (g) => {
@@ -66,7 +63,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     g.stroke()
   })
   const front = bib({ top: 0.046, waist: 0.054, high: 1.165, low: 1.013, gap: 0.0125 })
-  const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.2).stitches('0 .07, .2 .07', '#ffffff')
+  const bibCloth = front.cloth().ground(main).stitches('0 .07, .2 .07', '#ffffff')
   const back = shell({
     keep: [
       ([x, y, z]) => (z < 0 ? Math.min(0.062 - Math.abs(x) * mix(1, 2.2, (y - 1) / 0.1), 1.085 - y, y - 1.013) : -1),

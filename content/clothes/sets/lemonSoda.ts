@@ -55,10 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     squash: 0.9,
   })
   const slice = (g: Brush) => MOTIFS.lemon(g, { ...palette, main: '#ffd21f', pale: '#fffbe0' })
-  const lemon = skirt
-    .cloth(1100)
-    .ground(main, blend(main, '#ffd21f', 0.35))
-    .weave('#ffffff', 0.005, 0.22)
+  const lemon = skirt.cloth(1100).ground(main, blend(main, '#ffd21f', 0.35))
   lemon
     .pattern(slice, { rows: 3, from: 0.24, to: 0.76, size: 0.026, gap: 0.085, turn: 0.5 })
     .pattern((g) => MOTIFS.leaf(g, { ...palette, main: '#8fd06a' }), {
@@ -71,7 +68,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
   const front = bib({ top: 0.056, waist: 0.054, high: 1.16, low: 1.016, gap: 0.0115 })
-  const bibCloth = front.cloth().ground(main).weave('#ffffff', 0.005, 0.22).stitches('0 .06, .25 .06', accent, 0.0024)
+  const bibCloth = front.cloth().ground(main).stitches('0 .06, .25 .06', accent, 0.0024)
   const straps = overShoulder(0.044, 1.15, 1.046, { cross: 0.09, over: 0.063 })
   // In front they end behind the bib.
   const braces = strapsOn(straps, [shirt.surface, short.surface], (on) => ribbonOn(on, 0.0105, { color: main }))

@@ -39,11 +39,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const linen = shirt.cloth().ground(pale, pale).folds(3, second, 0.12)
   const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 12, repeat: 2 })
   const vest = bodice(NECKS.vee(1.15, 0.05), { low: 1, high: 1.29, gap: 0.0095, inset: 0.016 })
-  const tweed = vest
-    .cloth()
-    .ground(accent, deeper(accent, 0.2))
-    .weave(second, 0.006, 0.22)
-    .stripes(7, alpha(second, 0.2), 0.06)
+  const tweed = vest.cloth().ground(accent, deeper(accent, 0.2)).stripes(7, alpha(second, 0.2), 0.06)
 
   const skirt = new Skirt({
     name: 'scholar',

@@ -72,7 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0,
     from: 0,
   })
-  const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052).weave()
+  const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052)
   const tie = onBody(1.242, 0, 0.0135)
   const pin = onSkirt(skirt.taut.at(-0.55, 0.6, 0.003), 0.4)
 

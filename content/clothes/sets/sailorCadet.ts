@@ -72,7 +72,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pleats(4, deep)
     .line(0.955, 0.011, second)
     .line(0.885, 0.0045, second)
-    .weave()
   // In the middle of a pleat, and flat on it: across its edge they would sink in.
   const onPleat = (pleat: number, share: number) => {
     const angle = ((pleat + 0.45) / 20) * Math.PI * 2

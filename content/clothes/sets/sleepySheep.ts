@@ -43,7 +43,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sheep = (cloth: Cloth, rows: number, gap: number, size: number, from = 0.1, to = 0.86) =>
     cloth
       .ground(main, main)
-      .weave('#ffffff', 0.006, 0.2)
       .print('sheep', palette, { rows, from, to, size, gap, turn: 0.2 })
       .pattern((g) => star(g, accent, 5, 0.5), {
         rows: rows - 1,
