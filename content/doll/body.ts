@@ -121,7 +121,7 @@ const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
 const intoHead = (at: Vec3, normal: Vec3): Vec3 =>
   Math.abs(at[0]) < 0.06 ? add3(at, normal, -0.0025 * smooth(1.345, 1.352, at[1])) : at
 
-/** The row of points on which the head ends moves with it and fits it exactly. */
+/** The row of points from which her throat goes on moves with her head, as that does. */
 const fitHead = (skin: Surface) =>
   map(skin, ({ at }) =>
     Math.abs(at[1] - SEAM) < 0.0013 && Math.abs(at[0]) < 0.05 && seamAngle(at) > 73

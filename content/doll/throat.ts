@@ -78,6 +78,7 @@ function underJaw(): Surface {
   return tidy({ points, triangles: triangles.filter(isSeen) })
 }
 
+/** `move` fits what lies under the jaw to another head. */
 export const withThroat = (body: Surface, move = (at: Vec3) => at) =>
   join(
     map(body, ({ at, normal, color = [1, 1, 1] }) => {

@@ -100,7 +100,8 @@ function lip(angle: number, share: number): Point3 {
 /** A place on the head without its eye sockets. */
 function onHead(angle: number, t: number, expression?: Expression): Point3 {
   const [x, y, z] = t > JAW_EDGE ? lip(angle, intoNeck(t)) : ring(t, angle)
-  const drop = jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
+  // The lip's end stays where it is, or under an opening mouth one would look in.
+  const drop = t > JAW_EDGE ? 0 : jawDrop(expression) * smooth(-62, -80, y) * smooth(10, 50, z)
   // Behind an opening mouth the skin of her closed lips draws back, or it would show between them.
   const back = isParting(expression) && z > 0 ? 5 * bell(x, y, 0, -58, 8.5, 6) : 0
   return [x, y - drop, z > 0 ? z - back + features(x, y) * (1 - smooth(JAW - 0.02, 0.92, t)) : z]

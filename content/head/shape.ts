@@ -15,12 +15,6 @@ export const toSocket = ([x, y, z]: Point3): Point3 => [
   (z / 1000) * HEAD_SCALE,
 ]
 
-export const fromSocket = ([x, y, z]: Point3): Point3 => [
-  (x / HEAD_SCALE) * 1000,
-  (y / HEAD_SCALE - EYE_LINE) * 1000,
-  (z / HEAD_SCALE) * 1000,
-]
-
 /** The skull is drawn as a tall egg, which is easy to lay hair on; in the model its top sinks to a ball, mm. */
 export const lowered = (y: number) => y - 20 * smooth(80, 190, y)
 

@@ -2,8 +2,8 @@ import { girth, torso } from './body'
 import type { Vec3 } from './vector'
 
 /**
- * Where the head ends on her neck, from the corners of her jaw to the nape. Skin of head and body have these very points there,
- * with one direction: nobody sees that they are two.
+ * Where her neck widens towards her head, from the corners of her jaw to the nape. The skin below and above have these very
+ * points there.
  */
 export const SEAM = 1.3427
 const MIDDLE = -0.009
