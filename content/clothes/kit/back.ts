@@ -105,7 +105,10 @@ export function backBow(name: string, options: BackBowOptions): Swinging {
   )
   return {
     // Its knot lies on the belt, its loops on the skirt, which begins there.
-    surface: join(bow(onBack(y, gap, WAIST, -0.35), { ...options, size, tails: 0 }), ...ribbons.map((one) => one.surface)),
+    surface: join(
+      bow(onBack(y, gap, WAIST, -0.35), { ...options, size, tails: 0 }),
+      ...ribbons.map((one) => one.surface),
+    ),
     chains: ribbons.flatMap((one) => one.chains),
   }
 }
