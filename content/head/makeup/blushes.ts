@@ -91,7 +91,7 @@ export function blush(record: Blush): Shape[] {
       ),
       fill: color,
       alpha,
-      blur: 2.6,
+      blur: 4,
     })
   else shapes.push(soft(x, y, rx, ry))
   if (kind === 'freckles') {

@@ -97,13 +97,13 @@ export function shadow(record: Shadow): Shape[] {
     spark: (r: number) => sparkle(0, 0, r * 1.7),
   }[sprinkle]
   let sprinkled = ''
-  // Hearts and stars stand in a row; dust lies anywhere.
-  const count = sprinkle === 'spark' ? glitter : Math.min(glitter, 7)
+  // Hearts and stars stand in a row; dust lies anywhere, but not beside her nose, where the colour has faded.
+  const count = sprinkle === 'spark' ? glitter : Math.min(glitter, 6)
   for (let i = 0; i < count; i++) {
     const [place, share, size] =
       sprinkle === 'spark'
-        ? [0.33 + scatter(i) * 0.48, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
-        : [0.3 + (0.48 * (i + 0.5)) / count, 0.31, i % 2 ? 1.1 : 1.4]
+        ? [0.38 + scatter(i) * 0.43, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
+        : [0.34 + (0.46 * (i + 0.5)) / count, 0.31, i % 2 ? 1.1 : 1.4]
     sprinkled += onLid(draw(size), place * UPPER, share)
   }
   if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })

@@ -27,7 +27,7 @@ export default panel([
   mode(-138, 'My', '06', 'cc_buttonRandom', [
     image(`${ART}/stranger`, { x: 58, y: -4, width: 144, height: 192 }),
     // So high that her dress shows over the clouds.
-    image('', { name: 'cc_spriteDoll', x: -48, y: -32, width: 206, height: 206 }),
+    image('', { name: 'cc_spriteDoll', x: -36, y: -15, width: 182, height: 182 }),
   ]),
   mode(138, 'Rz', '05', 'cc_buttonFixed', [image('res/texture/couple/0.webp', { y: -12, width: 244, height: 244 })]),
   image(`${ART}/pnl_nail`, { name: 'cc_spriteManicure', y: 224, width: 528, height: 230 }, [
