@@ -48,8 +48,9 @@ function placeOn(line: number, side: number, row: number): Vec3 {
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
 const CHIN: Vec3 = [0.955, 0.83, 0.84]
 const NAPE: Vec3 = [0.988, 0.9, 0.9]
+const ASIDE = 2
 /** The outline of her cheek, where the neck begins below her ear. */
-const CHEEK: Vec3 = [0.995, 0.938, 0.938]
+const CHEEK: Vec3 = [0.995, 0.937, 0.944]
 
 /** The whole neck shades as one upright form, by the side on which a place lies. */
 function shade(at: Vec3) {
@@ -64,7 +65,11 @@ function underJaw(): Surface {
     const column = Math.round(u * 2 * last)
     const row = Math.round(v * rows)
     const at = placeOn(line(column), column < last ? -1 : 1, row)
-    const { normal, color } = shade(at)
+    const { normal: round, color } = shade(at)
+    // Close under her jaw it looks to its side, or from there and from behind it would be a dark red patch.
+    const inFront = smooth(LINES[FIRST_CORNER]!, 40, LINES[line(column)]!)
+    const aside = 1 + ASIDE * inFront * smooth(PLACES[ON_SEAM]!, JAW_EDGE, PLACES[row]!)
+    const normal = unit([round[0] * aside, 0, round[2]])
     const onCheek = line(column) === FIRST_CORNER && row < EDGE
     return { at, normal, color: onCheek ? CHEEK : color, weights: { Bip001_Head: 1 } }
   })

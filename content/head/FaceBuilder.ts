@@ -6,7 +6,8 @@ import { cross, dot, sub } from './vector'
 import type { Point2, Point3 } from './vector'
 
 type Place = (u: number, v: number, expression?: Expression) => Point3
-type Tint = [number, number, number]
+/** A colour, and how far the skin shades as a face: at 0 it shades as her body does. */
+type Tint = [red: number, green: number, blue: number, face: number]
 
 export interface GridOptions {
   /** Shading normal at a point. */
@@ -34,7 +35,7 @@ export class FaceBuilder {
     uv: (x: number, y: number, z: number, u: number, v: number) => Point2,
     options: GridOptions = {},
   ) {
-    const { normal = calm, tint = () => [1, 1, 1] as Tint, keep = () => true } = options
+    const { normal = calm, tint = () => [1, 1, 1, 1] as Tint, keep = () => true } = options
     const points = Array.from({ length: (columns + 1) * (rows + 1) }, (_, n) =>
       place((n % (columns + 1)) / columns, Math.floor(n / (columns + 1)) / rows),
     )
@@ -104,7 +105,7 @@ export class FaceBuilder {
     geometry.setAttribute('position', new Float32BufferAttribute(this.#places, 3))
     geometry.setAttribute('normal', new Float32BufferAttribute(this.#normals, 3))
     geometry.setAttribute('uv', new Float32BufferAttribute(this.#uvs, 2))
-    geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
+    geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 4))
     geometry.setAttribute('skinIndex', new Uint16BufferAttribute(new Uint16Array(count * 4), 4))
     const weights = Float32Array.from({ length: count * 4 }, (_, i) => (i % 4 ? 0 : 1))
     geometry.setAttribute('skinWeight', new Float32BufferAttribute(weights, 4))

@@ -85,10 +85,6 @@ const BACK = 6
 /** From this row on the mesh turns under the jaw. */
 const JAW = 0.86
 
-/** Skin of a face is in the shade later than that of a body: looking up this much, it shades as the neck does that it runs into. */
-const LEVEL = 0.75
-const levelled = (across: number, along: number): Point3 => [across * LEVEL, Math.sqrt(1 - LEVEL ** 2), along * LEVEL]
-
 const intoNeck = (t: number) => (t - JAW_EDGE) / (1 - JAW_EDGE)
 
 /** Behind the edge of her jaw the head ends in a lip that turns up into it: her neck, which belongs to the body, comes out there. */
@@ -134,16 +130,17 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
     return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
   }
+  /** Under her jaw and behind it she shades as the neck does that comes out there. */
+  const likeNeck = (at: Point3, u: number, v: number) => {
+    const t = places[Math.round(v * rows)]!
+    const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
+    const behind = smooth(58, 78, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
+    return Math.max(smooth(0, 0.06, share), behind * smooth(30, 0, at[1]))
+  }
   const normal = (p: Point3, u: number, v: number): Point3 => {
     // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
-    const t = places[Math.round(v * rows)]!
-    const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
-    // Under her jaw and behind it she turns to her own side, as the neck does that comes out there.
-    const behind = smooth(58, 78, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
-    const near = Math.max(smooth(0, 0.06, share), behind * smooth(-6, -22, p[1]))
-    const [aside, , forwards] = seamNormal(add3(toSocket(p), HEAD_SOCKET))
-    return unit(blend([x, y, z], levelled(aside, forwards), near))
+    return unit(blend([x, y, z], seamNormal(add3(toSocket(p), HEAD_SOCKET)), likeNeck(p, u, v)))
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
@@ -157,10 +154,10 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
       : skinPlace(x, y, z)
   }
   /** Where the chin shades her neck, the head ends in the same shade. */
-  const tint = (u: number, v: number): [number, number, number] => {
-    const [, , z] = place(u, v)
-    const shade = smooth(0, 0.06, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, z)
-    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade]
+  const tint = (u: number, v: number): [number, number, number, number] => {
+    const at = place(u, v)
+    const shade = smooth(0, 0.06, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, at[2])
+    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade, 1 - likeNeck(at, u, v)]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })
 }

@@ -1,5 +1,6 @@
 import { makeCartoonRecord, makeDynamicBoneRecord } from '../../src/avatar/config/configRecords'
 import type { CartoonRecord, DynamicBoneRecord } from '../../src/avatar/config/configRecords'
+import { BODY_SHADOW } from '../../src/avatar/materials/cartoonShader'
 import { describeModel } from '../../src/engine/3d/files'
 import type { GlbJson, GlbMaterial } from '../../src/engine/3d/files/Glb'
 import { configFiles, readTuning, TUNED } from '../tuned/tuning'
@@ -35,8 +36,9 @@ function recordOf(material: GlbMaterial): CartoonRecord {
   const target = record as unknown as Record<string, unknown>
   for (const [name, value] of Object.entries(toonOf(data))) target[name] = Array.isArray(value) ? [...value, 1] : value
   const wider = material.name === 'face_skin' ? WIDER_ON_FACES : WIDER
-  record.shadowRange = rounded(record.shadowRange + wider.range)
-  record.shadowBoundary = rounded(record.shadowBoundary + wider.boundary)
+  const isBody = material.name === 'skin'
+  record.shadowRange = isBody ? BODY_SHADOW.range : rounded(record.shadowRange + wider.range)
+  record.shadowBoundary = isBody ? BODY_SHADOW.boundary : rounded(record.shadowBoundary + wider.boundary)
   target.shadowColor = [...toonOf(data).shadowColor.map((share) => rounded(share ** DEEPER)), 1]
   return record
 }

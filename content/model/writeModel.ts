@@ -246,7 +246,7 @@ class Writer {
       fill(colors, 4, (v, at) => {
         for (let k = 0; k < 3; k++)
           colors[at + k] = (Math.round(Math.min(1, Math.max(0, source.getComponent(v, k))) * 63) * 255) / 63
-        colors[at + 3] = 255
+        colors[at + 3] = source.itemSize > 3 ? Math.round(source.getW(v) * 255) : 255
       })
       return this.#numbers('VEC4', colors, true)
     }

@@ -4,6 +4,8 @@ import { SHINE_FRAGMENT, SHINE_VARYINGS, SHINE_VERTEX } from './shineShader'
 /** Metres above the ground, in the rest pose. The throat lies between two steps of stored places: no point has no direction. */
 const THROAT = '1.40805'
 const ANKLE = '0.25'
+/** How far round her body the shadow reaches, and how softly. Her face has numbers of its own, but runs into her neck. */
+export const BODY_SHADOW = { range: 0.6, boundary: 0.48 }
 
 export const cartoonVertex = /* glsl */ `
 ${VERTEX_PARTS}
@@ -87,7 +89,7 @@ void main() {
   #ifdef DEF_PAINT_NONE
     gl_FragColor = vec4(0.0);
   #else
-    vec4 texel = vTint;
+    vec4 texel = vec4(vTint.rgb, 1.0);
     #ifdef ALBEDOTEXTURE
       texel *= plain(texture2D(albedoTexture, vUv));
     #endif
@@ -111,7 +113,8 @@ void main() {
       float lit = clamp(dot(normal, -sunDirection) / vRound + ended, 0.0, 1.0);
       float facing = abs(dot(normal, view)) / vRound + ended;
 
-      float shade = (1.0 - band(lit, shadowRange, shadowBoundary + 0.01)) * shadowIntensity;
+      vec2 shadow = mix(vec2(${BODY_SHADOW.range}, ${BODY_SHADOW.boundary}), vec2(shadowRange, shadowBoundary), vTint.a);
+      float shade = (1.0 - band(lit, shadow.x, shadow.y + 0.01)) * shadowIntensity;
       vec3 color = (1.0 - shade) * surface * (1.0 + specularIntensity * pow(lit, specularRange * 10.0) * specularColor.rgb);
       color += shade * surface * shadowColor.rgb;
 
