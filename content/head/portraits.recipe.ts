@@ -67,8 +67,8 @@ function bust(number: number, options: { near?: boolean; y?: number; width?: num
   }
 }
 
-/** On her card a doll is chosen by her face, which fills the picture down to where her dress begins. */
-const CARD = { width: 0.54, y: 1.467 }
+/** On her card a doll is chosen by her face, which fills the picture down to the first hand's breadth of her dress. */
+const CARD = { width: 0.57, y: 1.44 }
 const BUST = { width: 0.62, y: 1.455 }
 const HEAD = { width: 0.41, y: 1.5 }
 
