@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             tinted(flap.surface, second),
             ...lapel.map((rim) =>
-              strip(rim, '-.024 -.001, -.023 .0035, -.004 .0045, .003 .003, .004 0', { color: second }),
+              strip(rim, '-.024 -.001, -.023 .0052, -.004 .0052, .003 .0035, .004 0', { color: second }),
             ),
             ...cuffs.map((rim) => strip(rim, '.003 -.001, .004 .006, -.026 .008, -.028 .001', { color: second })),
             belt(1.012, [upper, robe.surface, flap.surface], { color: second, edge: accent, wide: 0.013 }),
