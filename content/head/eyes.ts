@@ -106,7 +106,8 @@ export function lashRibbon(place: number, height: number, name?: Expression): Po
   out = [out[0] / length, out[1] / length]
   let h = isUpper(place) ? height : LOWER_HEIGHTS[LASH_HEIGHTS.indexOf(height)]!
   if (name === 'blink' || name === 'joy') {
-    if (!isUpper(place)) {
+    // The outer corner turns with the upper lid, or the tip of the line would be cut off flat.
+    if (!isUpper(place) && Math.abs(place - UPPER) > 0.0001) {
       // A jewel below the outer corner stays there, and makes room for a laughing eye.
       const stays = h > 2 ? smooth(50, 53, x) * smooth(UPPER, UPPER + 0.025, place) : 0
       const still: Point2 = [x + out[0] * h, y + out[1] * h + (name === 'joy' ? -5 : Math.min(0, edge[1] - y))]

@@ -1,4 +1,4 @@
-import { join, toArm } from '../../doll'
+import { add3, join, smooth, toArm } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -91,9 +91,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     between: [0.12, 0.3],
   })
   // Close together: the collar is wide, and would show corners where it turns round the tip of the neckline.
-  const lapel = edges(upper, 0.0055, 4).filter(
-    ({ knots }) => knots.some(({ at }) => at[1] > 1.26) && knots.every(({ at }) => Math.abs(at[0]) < 0.09),
-  )
+  const lapel = edges(upper, 0.0055, 4)
+    .filter(({ knots }) => knots.some(({ at }) => at[1] > 1.26) && knots.every(({ at }) => Math.abs(at[0]) < 0.09))
+    // Flat on her breast, where locks lie on it, and thicker on her shoulders, where the robe would come through.
+    .map((rim) => ({
+      ...rim,
+      knots: rim.knots.map((knot) => ({
+        ...knot,
+        at: add3(knot.at, knot.normal, 0.0018 * smooth(1.272, 1.292, knot.at[1])),
+      })),
+    }))
   const cuffs = edges(arms).filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.25)
   const tie = onBody(1.012, 0.12, 0.034)
   const slippers = shoe({

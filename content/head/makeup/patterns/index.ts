@@ -22,8 +22,8 @@ const ON_OTHER_CHEEK = { ...ON_CHEEK, to: [-ON_CHEEK.to[0], ON_CHEEK.to[1]] as P
 /** What is painted on the cheeks, the temples or the forehead. */
 export const pattern = ({ kind, colors }: Pattern): Shape[] =>
   (PAINTED[kind] as Painter)(colors).flatMap(({ alone, d, ...shape }) =>
-    // Each piece by itself: in one path, a stroke across an oval would cut a hole.
-    d.split(/(?=M)/).flatMap((piece): Shape[] => {
+    // Each piece by itself: in one path, a stroke across an oval would cut a hole. What is cut away has one on purpose.
+    (shape.erase ? [d] : d.split(/(?=M)/)).flatMap((piece): Shape[] => {
       const one = { ...shape, d: piece }
       if (isFitted(kind)) return [{ ...one, mirror: !alone }]
       if (isWritten(kind)) return [ON_CHEEK, ON_OTHER_CHEEK].map((zoom) => ({ ...one, zoom }))

@@ -168,17 +168,17 @@ export const LIVING = {
   ],
   shell: ([a, b]) => {
     const ray = (turn: number, reach: number): Point2 => [55 + Math.sin(turn) * reach, -34 + Math.cos(turn) * reach]
-    const ribs = [-1, -0.5, 0, 0.5, 1]
+    const ribs = [-0.9, -0.45, 0, 0.45, 0.9]
     return [
       fill(
-        ribs.map((turn) => brush([ray(turn, 1), ray(turn, 9.4)], [1, 5.2], 8) + oval(...ray(turn, 9.4), 2.9)).join('') +
+        ribs.map((turn) => brush([ray(turn, 1), ray(turn, 8.8)], [1, 4.6], 8) + oval(...ray(turn, 8.8), 2.5)).join('') +
           oval(55, -34, 3.6, 1.7),
         a!,
       ),
       fill(
         ribs
           .slice(1)
-          .map((turn) => brush([ray(turn - 0.25, 2.6), ray(turn - 0.25, 10.2)], [0.3, 0.8], 3))
+          .map((turn) => brush([ray(turn - 0.225, 2.6), ray(turn - 0.225, 9.6)], [0.3, 0.8], 3))
           .join(''),
         b!,
       ),

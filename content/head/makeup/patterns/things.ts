@@ -199,22 +199,16 @@ export const THINGS = {
         color,
       ),
     ),
-  gingham: ([a, b]) => [
-    fill(
-      row(9, (i) => {
-        const [x, y] = [49 + (i % 3) * 4, -34 + Math.floor(i / 3) * 4]
-        return i % 2 ? '' : `M${x} ${y}h4v4h-4z`
-      }),
-      a!,
-    ),
-    fill(
-      row(9, (i) => {
-        const [x, y] = [49 + (i % 3) * 4, -34 + Math.floor(i / 3) * 4]
-        return i % 2 ? `M${x} ${y}h4v4h-4z` : ''
-      }),
-      b!,
-    ),
-  ],
+  // A heart cut out of checked cloth.
+  gingham: ([a, b]) => {
+    const threads = [0, 1, 2].map((i) => 46.4 + i * 6.8)
+    return [
+      fill('M44 -38H66V-16H44Z', b!),
+      fill(threads.map((x) => `M${x} -38h3.4v22h-3.4z`).join(''), a!, { alpha: 0.6 }),
+      fill(threads.map((x) => `M44 ${x - 82}h22v3.4h-22z`).join(''), a!, { alpha: 0.6 }),
+      fill(`M42 -40H68V-14H42Z${heart(55, -28.4, 8.6)}`, '#000000', { erase: true }),
+    ]
+  },
   swirl: ([a, b]) => [
     fill(
       brush(
