@@ -140,22 +140,23 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   // Nowhere does a thick sole swallow its upper edge.
   const rimAt = (z: number) => Math.max(line(z)[1]!, REST(z)[1]! + thick + 0.006)
   const below = (at: Vec3) => Math.min(rimAt(at[2]), high) - at[1]
+  const isLow = top !== 'boot'
   // A little too high at first: thinned out after the cut, its edge would run in jags.
-  let upper = cut(footSurface(), (at) => below(at) + 0.006)
+  let upper = cut(footSurface(), (at) => below(at) + (isLow ? 0.006 : 0))
   if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
   // At its edge a low shoe lies close on her foot.
-  const close = (at: Vec3) => (top === 'boot' ? 0 : smooth(0.018, 0.002, below(at)))
-  const wide = (at: Vec3) => mix(gap, Math.min(gap, 0.0026), close(at)) + flare * smooth(0.1, high, at[1])
-  upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at: [x, y, z] }) => {
+  const close = (at: Vec3) => (isLow ? smooth(0.018, 0.002, below(at)) : 0)
+  const wide = (at: Vec3) => mix(gap, Math.min(gap, 0.0037), close(at)) + flare * smooth(0.1, high, at[1])
+  upper = map(simplify(offset(upper, wide), isLow ? 0.24 : 0.22), ({ at: [x, y, z] }) => {
     // Beside the arch of her foot it would hang out over the sole.
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
     const into = smooth(0.012, 0.002, y - REST(z)[1]! - thick)
     const held = clamp(x, centre - inner - grow + 0.001, centre + outer + grow - 0.001)
     return { color: rgb(color), at: [mix(x, held, into), Math.max(y, 0.002), z] }
   })
-  upper = cut(upper, below)
+  if (isLow) upper = cut(upper, below)
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
