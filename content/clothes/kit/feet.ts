@@ -90,7 +90,7 @@ export function shaftsLast(mesh: Mesh): void {
 
 /** Upper edges as [place from heel to toe, height]. */
 export const TOPLINES = {
-  pump: [[-0.06, 0.05], [-0.02, 0.036], [0.02, 0.024], [0.045, 0.03], [0.056, 0.09]],
+  pump: [[-0.06, 0.044], [-0.02, 0.034], [0.02, 0.024], [0.045, 0.03], [0.056, 0.09]],
   slipper: [[-0.06, 0.046], [-0.03, 0.036], [0, 0.022], [0.035, 0.021], [0.048, 0.032], [0.058, 0.09]],
   loafer: [[-0.06, 0.052], [-0.02, 0.044], [0.01, 0.044], [0.03, 0.056], [0.042, 0.09]],
   ankle: [[-0.06, 0.104], [-0.02, 0.1], [0.012, 0.098], [0.03, 0.075], [0.05, 0.06], [0.06, 0.1]],
@@ -102,6 +102,8 @@ export interface ShoeOptions {
   /** Height of the shaft of a boot. */
   high?: number
   gap?: number
+  /** The gap at the upper edge of a low shoe: worn on bare feet, it may lie closer there. */
+  edgeGap?: number
   /** More room towards the top of a shaft. */
   flare?: number
   color?: Color
@@ -130,6 +132,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
     top = 'pump',
     high = 0.1,
     gap = 0.0038,
+    edgeGap = gap,
     flare = 0,
     color = '#ffffff',
     panels = [],
@@ -146,9 +149,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
-  // At its edge a low shoe lies close on her foot.
-  const close = (at: Vec3) => (isLow ? smooth(0.018, 0.002, below(at)) : 0)
-  const wide = (at: Vec3) => mix(gap, Math.min(gap, 0.0037), close(at)) + flare * smooth(0.1, high, at[1])
+  const wide = (at: Vec3) => mix(gap, edgeGap, smooth(0.018, 0.002, below(at))) + flare * smooth(0.1, high, at[1])
   upper = map(simplify(offset(upper, wide), isLow ? 0.24 : 0.22), ({ at: [x, y, z] }) => {
     // Beside the arch of her foot it would hang out over the sole.
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
@@ -160,7 +161,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
-  const parts = [upper, soleSurface(sole, heel, thick, grow)]
+  const parts = [upper, soleSurface(sole, color, heel, thick, grow)]
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
   // It rides on the edge: beside it, it would come and go like a dashed line.
@@ -168,11 +169,11 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   return { surface: join(...parts), edge }
 }
 
-function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: number): Surface {
+function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick: number, grow: number): Surface {
   const rest = (z: number) => REST(z)[1]!
   const bottom = (z: number) =>
     heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
-  const tint = rgb(color)
+  const [tint, inside] = [rgb(color), rgb(lining)]
   const outline = (t: number): [x: number, z: number] => {
     const z = 0.0235 + Math.cos(t) * 0.0765
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
@@ -198,7 +199,8 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
       // Its underside meets along the middle line, so that it bends with her toes.
       const at: Vec3 = [centre + wide * share, y, row ? forward : mix(0.02, forward, 0.97)]
-      return { at, weights: weightsAt([0.05, 0.02, forward]), color: tint }
+      // Beside a lifted heel one looks in.
+      return { at, weights: weightsAt([0.05, 0.02, forward]), color: row < 5 ? tint : inside }
     },
     { round: true },
   )
@@ -284,7 +286,7 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: So
     keep: [
       below(top),
       (at) => 0.2 - Math.abs(at[0]),
-      (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.006),
+      (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.0088),
       (at) => 0.066 - at[2],
     ],
     // Its hem stands off a little, or her leg comes through when she bends her knee. Under the toe caps it lies where
