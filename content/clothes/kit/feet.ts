@@ -110,6 +110,8 @@ export interface ShoeOptions {
   /** Pieces of another colour, later ones over earlier ones. */
   panels?: [where: Cut | Cut[], color: Color][]
   sole?: Color
+  /** The upper side of the sole: beside a lifted bare foot one sees it. */
+  lining?: Color
   heel?: 'block' | 'flat'
   thick?: number
   /** How far the sole stands out. */
@@ -137,6 +139,7 @@ export function shoe(options: ShoeOptions = {}): Shoe {
     color = '#ffffff',
     panels = [],
     sole = '#f4e2d0',
+    lining = sole,
   } = options
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
@@ -161,11 +164,12 @@ export function shoe(options: ShoeOptions = {}): Shoe {
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
-  const parts = [upper, soleSurface(sole, color, heel, thick, grow)]
+  const parts = [upper, soleSurface(sole, lining, heel, thick, grow)]
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
-  // It rides on the edge: beside it, it would come and go like a dashed line.
-  if (rim) parts.push(piping(shifted(shown, 0.0003, 0.0009), rimSize * 1.2, rim))
+  // A thin one rides on the edge: beside it, it would come and go like a dashed line.
+  const out = Math.max(0, 0.0025 - rimSize)
+  if (rim) parts.push(piping(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
 }
 
@@ -199,7 +203,6 @@ function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick:
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
       // Its underside meets along the middle line, so that it bends with her toes.
       const at: Vec3 = [centre + wide * share, y, row ? forward : mix(0.02, forward, 0.97)]
-      // Beside a lifted heel one looks in.
       return { at, weights: weightsAt([0.05, 0.02, forward]), color: row < 5 ? tint : inside }
     },
     { round: true },
