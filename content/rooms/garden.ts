@@ -231,6 +231,14 @@ function addFlowers(room: Room) {
   addTallFlower(room, [0.68, -2.45], 1.3, 0.22, { from: '#FFD9B0', to: '#F3EAF6', lean: -0.05, face: -0.15 })
   addTallFlower(room, [1.26, -2.3], 1.25, 0.24, { from: '#FF7FAE', to: '#FFE0EC', face: -0.4 })
   addTallFlower(room, [-0.52, -1.95], 1.2, 0.18, { from: '#F4EBFF', to: '#C3A6FA', lean: 0.05, face: 0.2 })
+  // Their stalks come out of the grass, not out of bare ground.
+  for (const [x, z] of [
+    [1, -2.42],
+    [0.68, -2.37],
+    [1.26, -2.22],
+    [-0.52, -1.87],
+  ])
+    room.add(tuft(0.26), { at: [x, -0.01, z], turn: [0, x * 7, 0], tile: 'grass', layer: 'cutout', lit: false })
   const tulips: [x: number, z: number, height: number, from: Tone, to: Tone][] = [
     [0.9, -0.5, 0.55, '#B48CF5', '#F0E2FF'],
     [0.76, -0.4, 0.4, '#FF8FB4', '#FFE9D0'],

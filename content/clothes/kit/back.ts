@@ -286,7 +286,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
         const v = k && mix(0.5, 1, Math.sin(bend))
         // Those that lie along the wing's arm hang from it, or it would have a saw's edge; their roots are hidden by it.
         const along = smooth(-1, 0.2, angle)
-        const shape = k ? Math.cos(bend) : mix(0.6, 0.2, along ** 4)
+        const shape = k ? Math.cos(bend) : mix(0.6, 0.42, along ** 4)
         const across = ((u - 0.5) * 2 - 0.9 * along) * wide * shape
         const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
         const at = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)

@@ -90,7 +90,7 @@ export function shaftsLast(mesh: Mesh): void {
 
 /** Upper edges as [place from heel to toe, height]. */
 export const TOPLINES = {
-  pump: [[-0.06, 0.05], [-0.02, 0.036], [0.02, 0.024], [0.045, 0.03], [0.056, 0.09]],
+  pump: [[-0.06, 0.044], [-0.02, 0.034], [0.02, 0.024], [0.045, 0.03], [0.056, 0.09]],
   slipper: [[-0.06, 0.046], [-0.03, 0.036], [0, 0.022], [0.035, 0.021], [0.048, 0.032], [0.058, 0.09]],
   loafer: [[-0.06, 0.052], [-0.02, 0.044], [0.01, 0.044], [0.03, 0.056], [0.042, 0.09]],
   ankle: [[-0.06, 0.104], [-0.02, 0.1], [0.012, 0.098], [0.03, 0.075], [0.05, 0.06], [0.06, 0.1]],
@@ -102,12 +102,16 @@ export interface ShoeOptions {
   /** Height of the shaft of a boot. */
   high?: number
   gap?: number
+  /** The gap at the upper edge of a low shoe: worn on bare feet, it may lie closer there. */
+  edgeGap?: number
   /** More room towards the top of a shaft. */
   flare?: number
   color?: Color
   /** Pieces of another colour, later ones over earlier ones. */
   panels?: [where: Cut | Cut[], color: Color][]
   sole?: Color
+  /** The upper side of the sole: beside a lifted bare foot one sees it. */
+  lining?: Color
   heel?: 'block' | 'flat'
   thick?: number
   /** How far the sole stands out. */
@@ -130,48 +134,50 @@ export function shoe(options: ShoeOptions = {}): Shoe {
     top = 'pump',
     high = 0.1,
     gap = 0.0038,
+    edgeGap = gap,
     flare = 0,
     color = '#ffffff',
     panels = [],
     sole = '#f4e2d0',
+    lining = sole,
   } = options
   const { heel = 'block', thick = 0.005, grow = 0.003, rim = color, rimSize = 0.0016 } = options
   const line = curve(TOPLINES[top])
   // Nowhere does a thick sole swallow its upper edge.
   const rimAt = (z: number) => Math.max(line(z)[1]!, REST(z)[1]! + thick + 0.006)
   const below = (at: Vec3) => Math.min(rimAt(at[2]), high) - at[1]
+  const isLow = top !== 'boot'
   // A little too high at first: thinned out after the cut, its edge would run in jags.
-  let upper = cut(footSurface(), (at) => below(at) + 0.006)
+  let upper = cut(footSurface(), (at) => below(at) + (isLow ? 0.006 : 0))
   if (options.open !== undefined) upper = cut(upper, toe(options.open))
   // Without its underside: that came through the sole whenever she bent her toes.
   upper = cut(upper, (at) => at[1] - REST(at[2])[1]! - thick / 2)
-  // At its edge a low shoe lies close on her foot.
-  const close = (at: Vec3) => (top === 'boot' ? 0 : smooth(0.018, 0.002, below(at)))
-  const wide = (at: Vec3) => mix(gap, Math.min(gap, 0.0026), close(at)) + flare * smooth(0.1, high, at[1])
-  upper = map(simplify(offset(upper, wide), top === 'boot' ? 0.22 : 0.28), ({ at: [x, y, z] }) => {
+  const wide = (at: Vec3) => mix(gap, edgeGap, smooth(0.018, 0.002, below(at))) + flare * smooth(0.1, high, at[1])
+  upper = map(simplify(offset(upper, wide), isLow ? 0.24 : 0.22), ({ at: [x, y, z] }) => {
     // Beside the arch of her foot it would hang out over the sole.
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
     const into = smooth(0.012, 0.002, y - REST(z)[1]! - thick)
     const held = clamp(x, centre - inner - grow + 0.001, centre + outer + grow - 0.001)
     return { color: rgb(color), at: [mix(x, held, into), Math.max(y, 0.002), z] }
   })
-  upper = cut(upper, below)
+  if (isLow) upper = cut(upper, below)
   for (const [where, paint] of panels) upper = inlay(upper, [where].flat(), paint)
   const highest = (loop: Point[]) => Math.max(...loop.map(({ at }) => at[1]))
   const edge = seam(borders(upper).sort((a, b) => highest(b) - highest(a))[0]!, 0.01)
-  const parts = [upper, soleSurface(sole, heel, thick, grow)]
+  const parts = [upper, soleSurface(sole, lining, heel, thick, grow)]
   // An open shoe's edge runs on below its sole.
   const shown = options.open === undefined ? edge : pieceOf(edge, (at) => at[1] - REST(at[2])[1]! - thick - 0.003)
-  // It rides on the edge: beside it, it would come and go like a dashed line.
-  if (rim) parts.push(piping(shifted(shown, 0.0003, 0.0009), rimSize * 1.2, rim))
+  // A thin one rides on the edge: beside it, it would come and go like a dashed line.
+  const out = Math.max(0, 0.0025 - rimSize)
+  if (rim) parts.push(piping(shifted(shown, 0.0003, out), Math.max(rimSize, 0.0019), rim))
   return { surface: join(...parts), edge }
 }
 
-function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: number): Surface {
+function soleSurface(color: Color, lining: Color, heel: 'block' | 'flat', thick: number, grow: number): Surface {
   const rest = (z: number) => REST(z)[1]!
   const bottom = (z: number) =>
     heel === 'flat' || z < -0.022 ? 0 : Math.max(0, rest(z) - thick * 0.7) * smooth(-0.022, -0.014, z)
-  const tint = rgb(color)
+  const [tint, inside] = [rgb(color), rgb(lining)]
   const outline = (t: number): [x: number, z: number] => {
     const z = 0.0235 + Math.cos(t) * 0.0765
     const [, centre, inner, outer] = SOLE(z) as [number, number, number, number]
@@ -197,7 +203,7 @@ function soleSurface(color: Color, heel: 'block' | 'flat', thick: number, grow: 
       const y = [low, low, low + 0.0012, (low + high) / 2, high - 0.0012, high, high][row]!
       // Its underside meets along the middle line, so that it bends with her toes.
       const at: Vec3 = [centre + wide * share, y, row ? forward : mix(0.02, forward, 0.97)]
-      return { at, weights: weightsAt([0.05, 0.02, forward]), color: tint }
+      return { at, weights: weightsAt([0.05, 0.02, forward]), color: row < 5 ? tint : inside }
     },
     { round: true },
   )
@@ -283,7 +289,7 @@ export const socks = ({ top = 0.42, gap = 0.0018, sag = 0, low = -1, share }: So
     keep: [
       below(top),
       (at) => 0.2 - Math.abs(at[0]),
-      (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.006),
+      (at) => at[1] - Math.max(low, REST(at[2])[1]! + 0.0088),
       (at) => 0.066 - at[2],
     ],
     // Its hem stands off a little, or her leg comes through when she bends her knee. Under the toe caps it lies where

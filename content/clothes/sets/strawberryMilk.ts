@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ball(shift(place, [0, 0.002, 0.008]).put([0, 0, 0]), 0.003, place.weights, second),
     ]
   }).flat()
-  const shoes = shoe({ color: accent, sole: second, rim: second, gap: 0.0048 })
+  const shoes = shoe({ color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
   return {
     yifu: {
       parts: [

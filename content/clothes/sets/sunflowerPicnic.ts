@@ -87,6 +87,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     heel: 'flat',
     thick: 0.012,
     grow: 0.005,
+    gap: 0.0056,
     rim: '#e8b878',
   })
   const ankle = new Cloth(SOCK(0.15).area).ground('#ffffff').ribs(0, '#ffffff')

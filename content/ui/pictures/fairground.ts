@@ -48,9 +48,10 @@ const toyShop = scene(
   floor(900, '#F6BBD3', '#FFE0D4', '#C9789F'),
   box(0, 880, WIDTH, 26, 0, '#FFF1F6'),
   softly(10, ellipse(384, 972, 300, 26, '#8A3A78', 'opacity=".35"')),
+  // None in the lilac of the wall: it would seem a hole.
   ...[120, 205].map((y, row) =>
     strung(y, 60, 11, '#FFFFFF', (i) =>
-      path('M-26 0H26L0 54Z', CANDY[(i + 2 * row) % 5]!, 'stroke="#fff" stroke-width="3" stroke-linejoin="round"'),
+      path('M-26 0H26L0 54Z', CANDY[(i + 2 * row) % 4]!, 'stroke="#fff" stroke-width="3" stroke-linejoin="round"'),
     ),
   ),
 )

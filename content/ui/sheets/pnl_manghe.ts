@@ -20,7 +20,7 @@ export default inFolder('res/ui/pnl_manghe', {
   fazheng: {
     width: 320,
     height: 320,
-    body: circle(160, 160, 156, '#53318F', 'opacity=".8"') + place(160, 160, magicCircle(120, '#E3B8FF')),
+    body: circle(160, 160, 156, '#6242A0') + place(160, 160, magicCircle(120, '#E3B8FF')),
   },
   point: {
     width: 60,

@@ -21,7 +21,7 @@ async function medal(princess: Princess, face: Buffer): Promise<Buffer> {
   const [light, full] = princess.crystal
   const body =
     circle(0, 0, 90, fade(light, full)) +
-    group(`clip-path="${clip(circle(0, 0, 90, '#000'))}"`, await photo(face, -112, -106, 224)) +
+    group(`clip-path="${clip(circle(0, 0, 90, '#000'))}"`, await photo(face, -120, -104, 241)) +
     cutGlass(RING, princess.crystal, 20, 2.6) +
     place(0, -72, tiara(princess))
   return drawn(svgDocument(212, 212, body, 106, 108), 1.15)
@@ -45,7 +45,7 @@ export default {
       files[princessHead(i + 1)] = await medal(princess, desk.read(portrait(DOLLS[princess.contract]!.role)))
     }
     const ground = box(0, 0, 400, 400, 0, fade('#6F8CF0', '#D9C2FF')) + sunburst(200, 200, 300, 0.4)
-    const face = await photo(desk.read(portrait(PRIZE.role)), -10, -18, 420)
+    const face = await photo(desk.read(portrait(PRIZE.role)), -25, -14, 451)
     const board = ground + glow(200, 200, 200) + confetti(400, 400, 14, ['#FFFFFF', '#FFE9A6']) + face
     files['res/ui/pnl_shoe_select/role_head.jpg'] = await drawn(svgDocument(400, 400, board))
       .jpeg({ quality: 70, mozjpeg: true })

@@ -23,7 +23,8 @@ export default {
     },
   },
   PanelPhone: {},
-  PanelTalk: {},
+  // The first customer has something to say; after an order's sample the next one has not.
+  PanelTalk: { prepare: () => mgrLevel.setLastLevel() },
   PanelStory: { context: () => 'suit12' },
   PanelOver: { prepare: judged(0), context: () => ({ fOnClick() {} }) },
   PanelPhoto: { bestAfter: 15, prepare: judged(0), open: () => PanelPhoto.openPanel() },
