@@ -82,7 +82,7 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
   )
   const ofArm: Field = (x, y, z) => {
     const [out, down, forward] = toArm([x, y, z])
-    const bent = 0.25 + 0.3 * Math.exp(-(((down - 0.205) / 0.035) ** 2)) + smooth(0.25, 0.33, down)
+    const bent = 0.25 + 0.3 * Math.exp(-(((down - 0.205) / 0.035) ** 2)) + 0.65 * smooth(0.25, 0.33, down)
     const fold = Math.sin(down * 120 + Math.sin(Math.atan2(forward, out)) * 2.4) * bent
     return sleeve(out, down, forward) - 0.0016 * wrinkles * fold * smooth(0.02, 0.08, down) * smooth(0.36, 0.335, down)
   }

@@ -197,7 +197,7 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), left, whole)
   if (loose?.rings) {
     const to = Math.max(...surface.points.map(({ at }) => (Math.abs(at[0]) > 0.15 ? toArm(at)[1] : 0)))
-    surface = ringArms(surface, loose.field, { from: loose.rings, to, apart: 0.019, weigh: loose.weigh })
+    surface = ringArms(surface, loose.field, { from: loose.rings, to, apart: 0.024, thick: 0.037, weigh: loose.weigh })
   }
   surface = roundWhenBent(surface, loose?.weigh)
   const shade = loose?.shade

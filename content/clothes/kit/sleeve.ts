@@ -253,8 +253,8 @@ export function sleeveArea(options: SleeveOptions): Area {
   return {
     wide: drop ? (share) => ringOf(options, mix(from, to, share))[RING]! / repeat : () => widest,
     long: (to - from) * (drop ? 1.1 : 1.2),
-    // On a puff they would be smudges.
-    creases: to > ELBOW ? SLEEVE_CREASES : undefined,
+    // On a puff and on what trails they would be smudges.
+    creases: to > ELBOW && !drop ? SLEEVE_CREASES : undefined,
   }
 }
 /** A picture for a sleeve, to be painted in metres. */

@@ -190,6 +190,11 @@ export function girth(y: number, angle: number, field: Field = trunk, centre = 0
   return low
 }
 
+/** Metres from the middle of her elbow to its skin. */
+const THICK = 0.0185
+/** Metres on either side of an elbow on which its outer side bends: wide cloth is drawn further than skin. */
+export const elbowWay = (thick = THICK) => 0.75 * thick + 0.006
+
 /** Bone weights of any point near the body: cloth asks the same function as the skin and so moves exactly with it. */
 export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {}): Weights {
   const weights: Weights = {}
@@ -202,10 +207,9 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   const noArm = armless || (y < 0.8 && beside < 0.2)
   const ofArm = noArm ? 0 : smooth(-0.045, 0.015, torso(x, y, z) - arm(x, y, z)) * smooth(-0.05, 0.05, down)
   if (ofArm) {
-    // Outside, wide cloth is drawn further than skin and needs a longer way round. Inside, both halves stay straight and run
-    // into each other, or a hole would open between them.
-    const thick = Math.max(0.0185, Math.hypot(out, forward))
-    const fold = mix(0.75 * thick + 0.006, 0.009, smooth(-0.32, 0.54, forward / thick))
+    // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
+    const thick = Math.max(THICK, Math.hypot(out, forward))
+    const fold = mix(elbowWay(thick), 0.009, smooth(-0.32, 0.54, forward / thick))
     const upper = smooth(ELBOW - 0.002, ELBOW - fold, down)
     const elbow = smooth(ELBOW + 0.002, ELBOW + fold, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)

@@ -1,5 +1,5 @@
 import { alongArm, ELBOW, SHOULDER, WRIST } from '../skeleton'
-import { toArm, weightsAt } from './body'
+import { elbowWay, toArm, weightsAt } from './body'
 import { borders, gradient } from './mesh'
 import type { Field, Point, Surface, Weights } from './mesh'
 import { tidy } from './simplify'
@@ -8,15 +8,16 @@ import type { Vec3 } from './vector'
 
 const TURN = Math.PI * 2
 
-/** Metres from the elbow's middle: close together where it bends, or it would end in corners. */
-const ELBOW_ROWS = [-0.045, -0.031, -0.021, -0.0145, -0.0095, -0.0045, 0, 0.0045, 0.0095, 0.0145, 0.021, 0.031, 0.045]
+/** Shares of the way on which an elbow bends: a ring for each like part of its turn, or it would end in corners. */
+const ELBOW_ROWS = [-1.7, -1.05, -0.78, -0.58, -0.38, 0, 0.38, 0.58, 0.78, 1.05, 1.7]
+/** Metres from the wrist. */
 const WRIST_ROWS = [-0.055, -0.035, -0.021, -0.014, -0.008, -0.002, 0.004]
-/** Metres down the arm. */
-const ROWS = [...ELBOW_ROWS.map((row) => ELBOW + row), ...WRIST_ROWS.map((row) => WRIST + row)]
 
-/** Where rings lie between two places down the arm, without the first, and at most so far `apart`. */
-export function armRows(from: number, to: number, apart: number): number[] {
-  const marks = [from, ...ROWS.filter((row) => row > from + 0.005 && row < to - 0.003), to]
+/** Where rings lie between two places down an arm so `thick`, without the first, and at most so far `apart`. */
+export function armRows(from: number, to: number, apart: number, thick?: number): number[] {
+  const bent = ELBOW_ROWS.map((share) => ELBOW + share * elbowWay(thick))
+  const rows = [...bent, ...WRIST_ROWS.map((row) => WRIST + row)]
+  const marks = [from, ...rows.filter((row) => row > from + 0.005 && row < to - 0.003), to]
   return marks.slice(1).flatMap((row, i) => {
     const count = Math.ceil((row - marks[i]!) / apart)
     return Array.from({ length: count }, (_, k) => mix(marks[i]!, row, (k + 1) / count))
@@ -28,6 +29,8 @@ export interface RingOptions {
   /** Where the arm or sleeve ends. */
   to?: number
   columns?: number
+  /** Metres from the elbow's middle to the surface. */
+  thick?: number
   /** The most metres between two rings. */
   apart?: number
   weigh?: (at: Vec3) => Weights
@@ -76,8 +79,8 @@ const turnTo = (from: number, to: number) => ((((to - from + Math.PI) % TURN) + 
 
 /** Both arms of a surface from a place downwards in even rings: an irregular net creases where an elbow bends. */
 export function ringArms(surface: Surface, field: Field, options: RingOptions = {}): Surface {
-  const { from = 0.135, to = WRIST + 0.004, columns = 18, apart = 0.035, weigh = weightsAt } = options
-  const rows = armRows(from, to, apart)
+  const { from = 0.135, to = WRIST + 0.004, columns = 18, apart = 0.035, thick, weigh = weightsAt } = options
+  const rows = armRows(from, to, apart, thick)
   const above = (i: number) => !onArm(surface.points[i]!.at) || toArm(surface.points[i]!.at)[1] < from
   const upper = tidy({ points: surface.points, triangles: surface.triangles.filter((t) => t.every(above)) })
   if (upper.triangles.length === surface.triangles.length) return surface
