@@ -85,7 +85,7 @@ function evenlyRound(options: SleeveOptions): (u: number, down: number) => numbe
 /** Its lines gather at the elbow, or the bent arm would come through between them. */
 const towardsElbow = (down: number) => {
   const beyond = down - ELBOW
-  return ELBOW + beyond * (1 - 0.7 * Math.exp(-((beyond / 0.06) ** 2)))
+  return ELBOW + beyond * (1 - 0.75 * Math.exp(-((beyond / 0.07) ** 2)))
 }
 
 /** How much closer its lines lie for each radian by which a short sleeve bulges: a puff's outline would have corners. */
