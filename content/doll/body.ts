@@ -1,15 +1,17 @@
 import type { Texture } from 'three'
 import { toon } from '../model'
+import { roundWhenBent } from './shape/bentElbow'
 import { arm, bends, body, melt, toArm, torso, weightsAt } from './shape/body'
 import { handSurface } from './shape/hands'
-import { both, cut, gradient, map, polygonise, score } from './shape/mesh'
-import type { Field, Surface, Weights } from './shape/mesh'
+import { both, cut, gradient, map, polygonise } from './shape/mesh'
+import type { Field, Surface } from './shape/mesh'
 import { onSeam, SEAM, seamAngle, seamNormal } from './shape/neckSeam'
+import { ringArms } from './shape/rings'
 import { simplify, tidy } from './shape/simplify'
 import { turnEdges } from './shape/turnEdges'
-import { add3, cross3, length3, lerp3, mix, smooth, unit } from './shape/vector'
+import { add3, length3, lerp3, mix, smooth, unit } from './shape/vector'
 import type { Vec3 } from './shape/vector'
-import { alongArm, ELBOW, FINGERS, inHand, WRIST } from './skeleton'
+import { FINGERS, inHand, WRIST } from './skeleton'
 import { paintUnderwear, withHems } from './underwear'
 
 export const SKIN: Vec3 = [1, 0.8745, 0.8118]
@@ -60,59 +62,6 @@ function joined(at: Vec3, normal: Vec3): Vec3 {
   return unit([mix(x, side * Math.max(x * side, least), trunk), y, z])
 }
 
-/** How far her elbow is bent where its skin shades best, radians: most arms are bent. */
-const BENT = 1.9
-/** How a point near her elbow turns and shrinks there, as a complex number in the plane in which it bends. */
-function turnOf(weights: Weights): [number, number] {
-  let [real, imaginary] = [0, 0]
-  for (const [bone, share] of Object.entries(weights)) {
-    const angle = bone.endsWith('UpperArm') ? 0 : bone.endsWith('Elbow') ? BENT / 2 : BENT
-    real += share * Math.cos(angle)
-    imaginary += share * Math.sin(angle)
-  }
-  return [real, imaginary]
-}
-const times = ([a, b]: [number, number], [c, d]: [number, number]): [number, number] => [a * c - b * d, a * d + b * c]
-
-/**
- * Skin stretches round a bent elbow, and bones turn its normals less than that: the elbow's tip would lie in deep shade.
- * So it has the normals that are right when it is bent. On a straight arm one doesn't see it.
- */
-function roundWhenBent({ points, triangles }: Surface): Surface {
-  const near = points.map(({ at }) => Math.abs(at[0]) > 0.2 && Math.abs(toArm(at)[1] - ELBOW) < 0.06)
-  const bent = points.map(({ at, weights }, i): Vec3 => {
-    if (!near[i]) return at
-    const [out, down, forward] = toArm(at)
-    const [d, f] = times([down - ELBOW, forward], turnOf(weights))
-    return [out, d, f]
-  })
-  // By place: some points stand twice, and light would break between them.
-  const places = points.map(({ at }) => at.map((v) => v.toFixed(4)).join())
-  const sums = new Map<string, Vec3>()
-  for (const triangle of triangles) {
-    if (!triangle.every((i) => near[i])) continue
-    const [a, b, c] = triangle.map((i) => bent[i]!) as [Vec3, Vec3, Vec3]
-    const face = cross3(add3(b, a, -1), add3(c, a, -1))
-    for (const i of triangle) sums.set(places[i]!, add3(sums.get(places[i]!) ?? [0, 0, 0], face))
-  }
-  return {
-    triangles,
-    points: points.map((point, i) => {
-      const [, down, forward] = toArm(point.at)
-      const share = smooth(0.012, -0.002, forward) * smooth(0.045, 0.032, Math.abs(down - ELBOW))
-      if (!near[i] || !share) return point
-      const side = Math.sign(point.at[0])
-      // The arm's own frame is left-handed on her left.
-      const [out, d, f] = unit(sums.get(places[i]!)!).map((v) => v * -side) as Vec3
-      const [real, imaginary] = turnOf(point.weights)
-      const [back, ahead] = times([d, f], [real, -imaginary])
-      const size = real * real + imaginary * imaginary
-      const [x, y, z] = add3(alongArm(back / size, out, ahead / size), alongArm(0), -1)
-      return { ...point, normal: unit(lerp3(point.normal, unit([x * side, y, z]), 0.9 * share)) }
-    }),
-  }
-}
-
 /** The end of her arm dives into the hand, or it would stand off from a bent wrist. */
 const intoHand = (at: Vec3, normal: Vec3): Vec3 =>
   Math.abs(at[0]) > 0.24 ? add3(at, normal, -0.0014 * smooth(WRIST - 0.001, WRIST + 0.003, toArm(at)[1])) : at
@@ -146,29 +95,12 @@ const drawnOn = ([x, y, z]: Vec3) => (y > 1.25 && y < 1.34 && Math.abs(x) < 0.04
 /** Her shoulders are often bare and seen from near, and their outline would have corners. */
 const onShoulder = ([x, y]: Vec3) => y > 1.28 - Math.max(0, Math.abs(x) - 0.1)
 
-/** Lines round her elbow, metres from its middle: with fewer of them a bent one would end in corners. */
-const ELBOW_LINES = [-0.0145, -0.0085, -0.0025, 0.0035, 0.0095]
-const atElbow = (at: Vec3) => Math.abs(at[0]) > 0.2 && Math.abs(toArm(at)[1] - ELBOW) < 0.0255
-function roundElbows(skin: Surface): Surface {
-  const ringed = ELBOW_LINES.reduce(
-    (surface, line) => score(surface, (at) => (Math.abs(at[0]) > 0.2 ? toArm(at)[1] - ELBOW - line : -1)),
-    skin,
-  )
-  return map(ringed, ({ at }) => {
-    if (!atElbow(at)) return {}
-    const normal = gradient(body, at)
-    const onForm = add3(at, normal, -body(...at))
-    return { at: onForm, normal, weights: weightsAt(onForm) }
-  })
-}
-
 let worn: Surface | undefined
 /** The skin as the game has it; `hiddenSkin` counts its triangles. */
 export function bareSurface(): Surface {
   if (!worn) {
     const light = simplify(withHems(skinSurface()), 0.35, (at) => bends(at) || drawnOn(at) || onShoulder(at))
-    // Triangles stay as many, and each in its place: clothes name those that they cover.
-    const round = roundElbows(turnEdges(light, body))
+    const round = ringArms(turnEdges(light, body), body)
     const shaded = map(round, ({ at, normal }) => ({
       at: intoHead(intoHand(at, normal), normal),
       color: blush(at),

@@ -2,13 +2,16 @@ import {
   add3,
   alongArm,
   arm,
+  armRows,
   borders,
   both,
+  ELBOW,
   gradient,
   handSurface,
   join,
   map,
   mix,
+  roundWhenBent,
   smooth,
   toArm,
   weightsAt,
@@ -17,7 +20,7 @@ import {
 import type { Cover, Surface, Triangle, Vec3 } from '../../doll'
 import { reachOut, seam } from './edge'
 import type { Seam } from './edge'
-import { aroundArm, shell } from './shell'
+import { aroundArm } from './shell'
 import type { Wrap } from './shell'
 import { spot } from './spot'
 import type { Spot } from './spot'
@@ -55,14 +58,12 @@ export const GLOVE = (from = 0.26): Wrap => {
   return { ...wrap, area: { ...wrap.area, creases: undefined } }
 }
 
-/** From here on an arm is a straight, slender tube. */
-const BELOW_ELBOW = 0.285
-
 /** Cloth round the left arm in even rings: her skin, which has few points there, never comes through. */
 function tube(from: number, to: number, gap: (at: Vec3) => number): Surface {
-  const [sides, rows] = [12, Math.ceil((to - from) / 0.0125)]
-  const points = Array.from({ length: sides * (rows + 1) }, (_, n) => {
-    const [down, angle] = [mix(from, to, Math.floor(n / sides) / rows), ((n % sides) / sides) * TURN]
+  const sides = from < ELBOW + 0.03 ? 16 : 12
+  const rows = [from, ...armRows(from, to, 0.018)]
+  const points = Array.from({ length: sides * rows.length }, (_, n) => {
+    const [down, angle] = [rows[Math.floor(n / sides)]!, ((n % sides) / sides) * TURN]
     const middle = alongArm(down)
     const way = add3(alongArm(down, Math.cos(angle), Math.sin(angle)), middle, -1)
     const { at, normal } = reachOut(arm, middle, way, 0.06)
@@ -75,7 +76,7 @@ function tube(from: number, to: number, gap: (at: Vec3) => number): Surface {
       [b, b + sides, a + sides],
     ]
   })
-  return { points, triangles }
+  return roundWhenBent({ points, triangles })
 }
 
 export interface Gloves {
@@ -96,10 +97,7 @@ export function gloves(from = 0.26, { hands = true, gap = hands ? 0.0013 : 0.003
   const cover: Cover = (at) => Math.min(toArm(at)[1] - from + 0.005, Math.abs(at[0]) - 0.2)
   const wider = (at: Vec3) => gap + Math.max(0, 0.0032 - gap) * smooth(from + 0.05, from + 0.015, toArm(at)[1])
   const wrap = GLOVE(from)
-  const sleeves =
-    from < BELOW_ELBOW
-      ? shell({ keep: [(at) => toArm(at)[1] - from, (at) => Math.abs(at[0]) - 0.2], gap: wider, wrap })
-      : both(map(tube(from, WRIST + 0.004, wider), (point) => ({ uv: wrap.uv(point) })))
+  const sleeves = both(map(tube(from, WRIST + 0.004, wider), (point) => ({ uv: wrap.uv(point) })))
   const rims = borders(sleeves)
     .sort((a, b) => toArm(a[0]!.at)[1] - toArm(b[0]!.at)[1])
     .slice(0, 2)

@@ -82,7 +82,7 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
   )
   const ofArm: Field = (x, y, z) => {
     const [out, down, forward] = toArm([x, y, z])
-    const bent = 0.25 + Math.exp(-(((down - 0.205) / 0.035) ** 2)) + smooth(0.25, 0.33, down)
+    const bent = 0.25 + 0.3 * Math.exp(-(((down - 0.205) / 0.035) ** 2)) + 0.65 * smooth(0.25, 0.33, down)
     const fold = Math.sin(down * 120 + Math.sin(Math.atan2(forward, out)) * 2.4) * bent
     return sleeve(out, down, forward) - 0.0016 * wrinkles * fold * smooth(0.02, 0.08, down) * smooth(0.36, 0.335, down)
   }
@@ -92,6 +92,7 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
     field: (x, y, z) => melt(ofBody(x, y, z), ofArm(x, y, z), 0.02),
     low: [-0.4265, 0.7, -0.13],
     high: [0.427, 1.35, 0.13],
+    rings: 0.125,
     // Its hem goes softly from one leg to the other, or it would break in the middle.
     weigh: ([x, y, z]) => {
       if (!overSkirt || Math.abs(x) > 0.17) return weightsAt([x, y, z], { soft: 0.06 })

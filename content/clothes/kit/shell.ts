@@ -9,6 +9,8 @@ import {
   mix,
   offset,
   polygonise,
+  ringArms,
+  roundWhenBent,
   score,
   SHOULDER,
   simplify,
@@ -155,6 +157,8 @@ export interface Loose {
   weigh?: (at: Vec3) => Weights
   /** Softens its shading where cloth is too small for its folds. */
   shade?: (at: Vec3, normal: Vec3) => Vec3
+  /** Its sleeves go on in even rings from here, metres down the arm. */
+  rings?: number
 }
 
 const made = new Map<string, Surface>()
@@ -191,6 +195,11 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   const whole = loose ? undefined : (at: Vec3) => bends(at) || atSeam(at)
   const left = sewn ? share * 0.88 : share
   surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), left, whole)
+  if (loose?.rings) {
+    const to = Math.max(...surface.points.map(({ at }) => (Math.abs(at[0]) > 0.15 ? toArm(at)[1] : 0)))
+    surface = ringArms(surface, loose.field, { from: loose.rings, to, apart: 0.024, thick: 0.037, weigh: loose.weigh })
+  }
+  surface = roundWhenBent(surface, loose?.weigh)
   const shade = loose?.shade
   if (shade) surface = map(surface, ({ at, normal }) => ({ normal: shade(at, normal) }))
   if (!wrap) return surface

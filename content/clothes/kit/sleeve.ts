@@ -11,6 +11,7 @@ import {
   lerp3,
   mix,
   mixWeights,
+  roundWhenBent,
   SHOULDER,
   smooth,
   weightsAt,
@@ -84,7 +85,7 @@ function evenlyRound(options: SleeveOptions): (u: number, down: number) => numbe
 /** Its lines gather at the elbow, or the bent arm would come through between them. */
 const towardsElbow = (down: number) => {
   const beyond = down - ELBOW
-  return ELBOW + beyond * (1 - 0.62 * Math.exp(-((beyond / 0.06) ** 2)))
+  return ELBOW + beyond * (1 - 0.75 * Math.exp(-((beyond / 0.07) ** 2)))
 }
 
 /** How much closer its lines lie for each radian by which a short sleeve bulges: a puff's outline would have corners. */
@@ -172,7 +173,7 @@ export function sleeve(options: SleeveOptions): Surface {
       )
     return starts.get(u)!
   }
-  return grid(
+  const cloth = grid(
     columns,
     lines,
     (u, v) => {
@@ -213,7 +214,9 @@ export function sleeve(options: SleeveOptions): Surface {
         r * Math.cos(angle) * (1 - Math.min(0.55, low * 2.2)),
         -r * Math.sin(angle) - low,
       )
-      const alone = weightsAt(alongArm(down, Math.cos(angle) * 0.012, -Math.sin(angle) * 0.012))
+      // By the shoulder as the middle of her arm, or it would go with her trunk; by the elbow as the cloth itself.
+      const deep = mix(0.012, r, smooth(0.08, 0.14, down))
+      const alone = weightsAt(alongArm(down, Math.cos(angle) * deep, -Math.sin(angle) * deep))
       // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it.
       const ofArm = sewn ? alone : mixWeights(weightsAt(onSkin ?? hung), alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
@@ -239,6 +242,7 @@ export function sleeve(options: SleeveOptions): Surface {
     },
     { round: true },
   )
+  return bends ? roundWhenBent(cloth) : cloth
 }
 
 export function sleeveArea(options: SleeveOptions): Area {
@@ -249,8 +253,8 @@ export function sleeveArea(options: SleeveOptions): Area {
   return {
     wide: drop ? (share) => ringOf(options, mix(from, to, share))[RING]! / repeat : () => widest,
     long: (to - from) * (drop ? 1.1 : 1.2),
-    // On a puff they would be smudges.
-    creases: to > ELBOW ? SLEEVE_CREASES : undefined,
+    // On a puff and on what trails they would be smudges.
+    creases: to > ELBOW && !drop ? SLEEVE_CREASES : undefined,
   }
 }
 /** A picture for a sleeve, to be painted in metres. */

@@ -180,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             hood({ color: main, lining: accent, size: 1.05 }),
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.07 && knots[0]!.at[1] > 1.1)
-              .map((seam) => piping(shifted(seam, 0, 0.002), 0.003, deep)),
+              .map((seam) => piping(shifted(seam, 0, 0.0008), 0.0022, blend(main, deep, 0.3))),
             ...spine,
             bent,
             ...fins,

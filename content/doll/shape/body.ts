@@ -190,6 +190,11 @@ export function girth(y: number, angle: number, field: Field = trunk, centre = 0
   return low
 }
 
+/** Metres from the middle of her elbow to its skin. */
+const THICK = 0.0185
+/** Metres on either side of an elbow on which its outer side bends: wide cloth is drawn further than skin. */
+export const elbowWay = (thick = THICK) => 0.75 * thick + 0.006
+
 /** Bone weights of any point near the body: cloth asks the same function as the skin and so moves exactly with it. */
 export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {}): Weights {
   const weights: Weights = {}
@@ -197,13 +202,14 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
     if (share > 0.004) weights[`Bip001_${bone}`] = (weights[`Bip001_${bone}`] ?? 0) + share
   }
   const side = x >= 0 ? 'L_' : 'R_'
-  const out = Math.abs(x)
-  const [, down, forward] = toArm([x, y, z])
-  const noArm = armless || (y < 0.8 && out < 0.2)
+  const beside = Math.abs(x)
+  const [out, down, forward] = toArm([x, y, z])
+  const noArm = armless || (y < 0.8 && beside < 0.2)
   const ofArm = noArm ? 0 : smooth(-0.045, 0.015, torso(x, y, z) - arm(x, y, z)) * smooth(-0.05, 0.05, down)
   if (ofArm) {
     // Inside the bend both halves stay straight and run into each other, or a hole would open between them.
-    const fold = mix(0.034, 0.009, smooth(-0.006, 0.01, forward))
+    const thick = Math.max(THICK, Math.hypot(out, forward))
+    const fold = mix(elbowWay(thick), 0.009, smooth(-0.32, 0.54, forward / thick))
     const upper = smooth(ELBOW - 0.002, ELBOW - fold, down)
     const elbow = smooth(ELBOW + 0.002, ELBOW + fold, down)
     const wrist = smooth(WRIST - 0.015, WRIST + 0.012, down)
@@ -236,12 +242,12 @@ export function weightsAt([x, y, z]: Vec3, { armless = false, soft = 0.014 } = {
   }
   rest -= ofLegs
 
-  const collar = rest * 0.95 * smooth(0.03, 0.1, out) * smooth(1.18, 1.25, y)
+  const collar = rest * 0.95 * smooth(0.03, 0.1, beside) * smooth(1.18, 1.25, y)
   add(`${side}Clavicle`, collar)
   rest -= collar
   const waist = smooth(0.955, 1.045, y)
   const chest = smooth(1.07, 1.17, y)
-  const neck = smooth(1.268, 1.302, y) * smooth(0.075, 0.035, out)
+  const neck = smooth(1.268, 1.302, y) * smooth(0.075, 0.035, beside)
   const head = smooth(1.318, 1.352, y)
   add('Pelvis', rest * (1 - waist))
   add('Spine', rest * waist * (1 - chest))
