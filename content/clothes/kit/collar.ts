@@ -2,8 +2,8 @@ import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, 
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, hoop, piping, shifted, strip } from './edge'
-import type { Knot, Seam } from './edge'
+import { edges, hoop, piping, shifted, strip, sunkOnCrest } from './edge'
+import type { Seam } from './edge'
 import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
 import type { Color } from './color'
@@ -66,9 +66,6 @@ export interface CollarOptions {
   over?: Surface[]
 }
 
-/** Metres by which a collar's trim sinks in on her shoulders. */
-const SUNK = 0.0018
-
 /** Straps and vests end hidden under a flat collar, or they would lift it from her shoulders. */
 export const underCollar = below(1.283)
 
@@ -111,13 +108,8 @@ export function roundCollar({
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
   if (!edge) return plain
-  // On the crest of her shoulder it sinks in: seen from the front, its coloured cord would end there in a little horn.
-  const level = (knot: Knot) => {
-    const sunk = SUNK * smooth(0.6, 0.2, Math.abs(knot.normal[2])) * smooth(0.2, 0.5, knot.normal[1])
-    return { ...knot, at: add3(knot.at, knot.normal, -sunk) }
-  }
-  const cords = edges(surface, 0.008, 1).map((one) => shifted(one, 0.0007, 0.0004))
-  return join(plain, ...cords.map((one) => piping({ ...one, knots: one.knots.map(level) }, 0.0018, edge)))
+  const cords = edges(surface, 0.008, 1).map((one) => sunkOnCrest(shifted(one, 0.0007, 0.0004), 0.0018))
+  return join(plain, ...cords.map((one) => piping(one, 0.0018, edge)))
 }
 
 export const KIMONO = aroundTrunk(0.985, 1.3)

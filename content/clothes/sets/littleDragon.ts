@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
-  onBody, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, shifted, spot, tail, toe, trousers, under, within,
+  onBody, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, shifted, spot, sunkOnCrest, tail, toe, trousers, under, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
 
@@ -182,7 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             hood({ color: main, lining: accent, size: 1.05 }),
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.07 && knots[0]!.at[1] > 1.1)
-              .map((seam) => piping(shifted(seam, 0, 0.002), 0.003, deep)),
+              .map((seam) => piping(sunkOnCrest(shifted(seam, 0, 0.002), 0.0045), 0.003, deep)),
             ...spine,
             bent,
             ...fins,
