@@ -46,7 +46,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return [wrap.uv(point)[0], Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4)]
     },
   }
-  const body = shell({ loose: cut, keep: [hoodedNeck(0.046), above(0.94), hole], wrap: draped })
+  const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), hole], wrap: draped })
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
