@@ -160,7 +160,7 @@ const round = (x: number, y: number, r: number) =>
   )
 
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
-  const [x, y] = [64, -16.6]
+  const [x, y] = [64.8, -14.8]
   if (kind === 'pearl') {
     const stops: [number, string][] = [
       [0, '#ffffff'],
@@ -169,7 +169,7 @@ function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
     ]
     return [{ d: stuckOn(round(0, 0, 3.3), x, y), fill: { round: [x - 0.6, y + 0.9, 4.1], stops } }]
   }
-  const d = { star: star(0, 0, 4), heart: heart(0, 0, 4), spark: sparkle(0, 0, 5.8) }[kind]
+  const d = { star: star(0, 0, 3.7), heart: heart(0, 0, 3.8), spark: sparkle(0, 0, 5.8) }[kind]
   return [
     { d: stuckOn(d, x, y), fill: color },
     { d: stuckOn(round(-1.2, 1.2, 0.8), x, y), fill: '#ffffff', alpha: 0.9 },
