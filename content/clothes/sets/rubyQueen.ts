@@ -123,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
   // As black as the dress, her fingers had no form.
-  const wine = blend(second, main, 0.36)
+  const wine = blend(second, main, 0.48)
   const glove = gloves(0.318)
   const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(wine)
   return {
