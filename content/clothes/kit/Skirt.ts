@@ -1,4 +1,4 @@
-import { add3, curve, girth, grid, length3, mix, smooth, trunk } from '../../doll'
+import { add3, curve, girth, grid, length3, map, mix, smooth, trunk } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { hang } from './bones'
 import type { Chain, Hang } from './bones'
@@ -303,22 +303,30 @@ export function sash(on: Skirt, options: SashOptions): Surface {
   })
 }
 
+/** Metres from the upper edge of a skirt to the knot of a bow on the belt. */
+const KNOT = 0.011
+
 /** Both tails of a bow at the back of the waist: hanging straight they would sink into a wide skirt. */
 export const bowTails = (
   on: Skirt,
   { color, width = 0.03, long = 0.5 }: Pick<SashOptions, 'color' | 'width'> & { long?: number },
 ) =>
-  [1, -1].map((side) =>
-    sash(on, {
+  [1, -1].map((side) => {
+    const tail = sash(on, {
       color,
-      // Gathered behind the knot, and one over the other.
+      // One over the other.
       width: width * 0.5,
       widen: 3.4,
       lift: side > 0 ? 0.0155 : 0.012,
       from: [Math.PI + side * 0.05, 0],
       to: [Math.PI + side * 0.24, long],
-    }),
-  )
+    })
+    // Gathered, they come out from under the knot: begun below the belt, they would hang on nothing.
+    return map(tail, ({ at: [x, y, z], uv }) => {
+      const down = 1 - uv![1]
+      return { at: [x * mix(0.45, 1, smooth(0, 0.2, down)), y + KNOT * smooth(0.08, 0, down), z] }
+    })
+  })
 
 export interface PetalOptions {
   angle: number

@@ -2,7 +2,7 @@ import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, 
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, hoop, piping, shifted, strip } from './edge'
+import { edges, hoop, piping, shifted, strip, sunkOnCrest } from './edge'
 import type { Seam } from './edge'
 import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
@@ -107,9 +107,9 @@ export function roundCollar({
   })
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
-  return edge
-    ? join(plain, ...edges(surface, 0.008, 1).map((one) => piping(shifted(one, 0.0007, 0.0004), 0.0018, edge)))
-    : plain
+  if (!edge) return plain
+  const cords = edges(surface, 0.008, 1).map((one) => sunkOnCrest(shifted(one, 0.0007, 0.0004), 0.0018))
+  return join(plain, ...cords.map((one) => piping(one, 0.0018, edge)))
 }
 
 export const KIMONO = aroundTrunk(0.985, 1.3)
@@ -187,7 +187,7 @@ export interface NeckBandOptions {
 
 /** Metres below the middle of a band round her neck. Where her shoulders begin it rises, or it would spread over them. */
 export const belowBand =
-  ({ y = 1.322, sink = 0.036 }: Pick<NeckBandOptions, 'y' | 'sink'> = {}): Cut =>
+  ({ y = 1.314, sink = 0.028 }: Pick<NeckBandOptions, 'y' | 'sink'> = {}): Cut =>
   ([x, h, z]) =>
     y - (sink * (1 + Math.cos(Math.atan2(x, z + 0.012)))) / 2 + Math.max(0, Math.hypot(x, z + 0.012) - 0.031) - h
 
@@ -217,8 +217,8 @@ function onNeck(angle: number, line: Cut): Vec3 {
 /** A band that lies on her neck all round. */
 export function neckBand({
   color,
-  y = 1.322,
-  sink = 0.036,
+  y = 1.314,
+  sink = 0.028,
   wide = 0.0075,
   gap = 0.0045,
   rim = 0.001,

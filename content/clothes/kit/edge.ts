@@ -116,6 +116,15 @@ export const shifted = ({ knots, ...rest }: Seam, side: number, out: number): Se
   knots: knots.map((knot) => ({ ...knot, at: add3(add3(knot.at, knot.side, side), knot.normal, out) })),
 })
 
+/** Deeper by `by` metres where it crosses her shoulder: seen from the front, a coloured cord would end there in a little horn. */
+export const sunkOnCrest = ({ knots, ...rest }: Seam, by: number): Seam => ({
+  ...rest,
+  knots: knots.map((knot) => {
+    const crest = smooth(0.6, 0.2, Math.abs(knot.normal[2])) * smooth(0.2, 0.5, knot.normal[1])
+    return { ...knot, at: add3(knot.at, knot.normal, -by * crest) }
+  }),
+})
+
 export interface StripOptions {
   color?: Color
   /** How often the picture repeats along the seam. */

@@ -121,9 +121,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Of one colour with the bodice where it is sewn on: on a lifted arm their seam would be a jagged edge.
   const glaze = puff.cloth().ground(pale, pale, blend(pale, main, 0.6), second, second)
 
-  const stocking = sprinkled(new Cloth(SOCK(0.5).area).ground(pale, main), 70)
-    .tide(0.1, 0.012, 4, main, second, 0.001)
-    .band(0, 0.07, second)
+  const stocking = new Cloth(SOCK(0.5).area).ground(main).band(0, 0.06, second)
+  const runsDown = drops(10, 0.026, 0.044)
+  stocking.shape(
+    [
+      [0, 0.05],
+      ...Array.from({ length: 161 }, (_, i) => [i / 160, 0.058 + runsDown((i / 160) * Math.PI * 2)]),
+      [1, 0.05],
+    ],
+    second,
+  )
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
   const knots = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
   const hand = onBack(1.08, 0.1)

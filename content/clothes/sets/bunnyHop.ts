@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {
               color: main,
               edge: '#ffffff',
-              back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 1.3 }),
+              back: (at) => bow(at, { size: 0.075, color: '#ffc2dc', tails: 0 }),
             }),
             rod(carrot, '0 -.0115 -.003, 0 .006 .002, 0 .014 0', [0.0105, 0.0125, 0.004], accent, 8),
             // The pocket's edge, behind which it stands.

@@ -140,7 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         dome: 0.05,
         corners: 14,
       }),
-      rod(bag, `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.01} ${y * 0.4 + 0.1} 0, .03 .17 0`, 0.0055, '#5a9a4a', 6),
+      rod(bag, `${x} ${y + size * 0.9} 0, ${x * 0.5 + 0.005} ${y * 0.4 + 0.082} 0, .015 .13 0`, 0.0055, '#5a9a4a', 6),
     )
   }
   return {
@@ -199,8 +199,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             cherry(-0.062, -0.02, 0.064),
             cherry(0.066, -0.05, 0.064),
-            lump(shift(bag, [0.075, 0.175, 0], -62), { size: [0.022, 0.055, 0.008], color: '#6fb85a' }),
-            bow(shift(bag, [0.02, 0.13, 0.014]), { size: 0.05, color: '#ffffff', tails: 1 }),
+            // Below her shoulders: over one of them it would be a green lump from in front.
+            lump(shift(bag, [0.062, 0.115, 0], -104), { size: [0.02, 0.05, 0.008], color: '#6fb85a' }),
+            bow(shift(bag, [0.012, 0.105, 0.014]), { size: 0.045, color: '#ffffff', tails: 1 }),
           ),
           SOLID,
         ],

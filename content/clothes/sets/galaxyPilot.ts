@@ -125,12 +125,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
   const glove = gloves(0.33, { gap: 0.0035 })
-  const pack = onBack(1.178, 0.115)
+  const pack = onBack(1.16, 0.115)
   const rocket = (side: number) => {
     const at = shift(pack, [side * 0.062, 0, 0])
     return join(
-      rod(at, '0 -.1 0, 0 -.08 0, 0 .07 0, 0 .11 0, 0 .155 0', [0.03, 0.042, 0.042, 0.03, 0.001], main, 12),
-      rod(at, '0 .1 0, 0 .12 0, 0 .16 0', [0.0325, 0.024, 0.002], accent, 12),
+      rod(at, '0 -.1 0, 0 -.08 0, 0 .07 0, 0 .11 0, 0 .135 0', [0.03, 0.042, 0.042, 0.03, 0.001], main, 12),
+      rod(at, '0 .1 0, 0 .115 0, 0 .14 0', [0.0325, 0.025, 0.004], accent, 12),
       ribbonTube(at, 0.05, second),
       ribbonTube(at, -0.055, second),
       rod(at, '0 -.1 0, 0 -.118 0, 0 -.13 0', [0.024, 0.03, 0.034], deep, 10),

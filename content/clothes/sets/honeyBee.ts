@@ -126,7 +126,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: null,
   })
   const glove = gloves(0.3)
-  const bee = new Cloth(GLOVE(0.3).area, { round: false }).ground(second).band(0.02, 0.16, main).band(0.32, 0.46, main)
+  const bee = new Cloth(GLOVE(0.3).area, { round: false })
+    .ground(main)
+    .band(0.02, 0.16, second)
+    .band(0.32, 0.46, second)
   const wing = wings('bee', {
     reach: [34, 34, 20],
     lobes: [

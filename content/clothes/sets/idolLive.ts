@@ -114,10 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: 0.012,
     grow: 0.005,
     color: main,
-    panels: [
-      [above(0.275), accent],
-      [[(at) => at[0] - 0.07, above(0.13)], accent],
-    ],
+    panels: [[above(0.268), accent]],
     sole: second,
     rim: '#ffffff',
     rimSize: 0.0035,

@@ -175,8 +175,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             carried,
             plate(slab, '.118 .021, .122 .011, .114 -.006, 0 -.016', '#ffd21f', 42),
-            rod(slab, '.03 .09 0, .046 .155 .004, .056 .187 .006, .092 .2 .01', 0.0065, accent, 7),
-            lump(shift(slab, [-0.05, 0.125, 0], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
+            rod(slab, '.03 .09 0, .042 .13 .004, .05 .154 .006, .084 .164 .01', 0.0065, accent, 7),
+            lump(shift(slab, [-0.048, 0.122, 0], 40), { size: [0.014, 0.034, 0.006], color: '#8fd06a', sides: 8 }),
             button(shift(slab, [0, -0.02, 0.03]), { size: 0.012, shape: 'heart', color: accent }),
           ),
           SOLID,

@@ -1,11 +1,11 @@
-import { add3, body, both, grid, join, lerp3, map, mix, mixWeights, smooth, weightsAt } from '../../doll'
+import { add3, body, both, join, lerp3, map, mix, mixWeights, smooth, weightsAt } from '../../doll'
 import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, dim, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, reachOut, rgb, ribbonOn, rod, roundCollar, roundNeck, sewnOn,
-  shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under,
+  above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, reachOut, ribbonOn, rod, roundCollar, roundNeck, sewnOn,
+  shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under, jabot,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const golden = { ...palette, accent: metal, pale: main }
   wool
     .print('book', golden, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
-    .stamp(0.5, 0.42, 0.07, (g) => MOTIFS.book(g, golden))
+    .stamp(0.5, 0.22, 0.038, (g) => MOTIFS.book(g, golden))
   const mantle = roundCollar({ color: main, edge: metal, wide: 0.088, gap: 0.018, split: 0.01, hanging: true })
 
   const boots = shoe({
@@ -120,8 +120,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             mantle,
             piping(vest.rim, 0.002, metal),
-            ...[1.11, 1.085, 1.06, 1.035].map((y) => button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal })),
-            ...[0.078, 0.056, 0.034].map((long, i) => jabot(onBody(1.25, 0, 0.0135 + i * 0.003), long)),
+            ...[1.177, 1.155, 1.132, 1.11, 1.085, 1.06, 1.035].map((y) =>
+              button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal }),
+            ),
+            ...[0, 1].map((i) => jabot(1.229 + i * 0.017, 0.0195 - i * 0.002, 0.0125 + i * 0.0012, metal)),
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
             both(button(onBody(1.262, 0.62, 0.026), { size: 0.0085, color: metal })),
             belt(1.008, [shirt.surface, vest.surface, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
@@ -157,15 +159,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
   }
 }
-
-/** A frill of fine linen that falls from the collar in folds. */
-const jabot = (on: Spot, long: number): Surface =>
-  grid(24, 5, (u, v) => {
-    const fold = Math.cos(u * Math.PI * 8)
-    const wide = 0.007 + 0.42 * long * v
-    const at = on.put([(u - 0.5) * 2 * wide, -long * v - 0.002 * fold * v, 0.0035 * fold * v])
-    return { at, weights: on.weights, color: dim(rgb('#ffffff'), 0.3 * (1 - fold) * (0.4 + 0.6 * v)) }
-  })
 
 /** A little book that hangs from her belt by two straps. */
 function girdleBook(on: Spot, { main, pale, metal }: Record<'main' | 'pale' | 'metal', string>): Surface {

@@ -1,10 +1,10 @@
-import { add3, both, cross3, curve, grid, join, mix, toArm, unit } from '../../doll'
+import { add3, both, cross3, curve, grid, join, mix, toArm, unit, weightsAt } from '../../doll'
 import type { Cut, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
-  onBody, onToe, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, shifted, spot, tail, toe, trousers, under, within,
+  onBody, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, shifted, spot, sunkOnCrest, tail, toe, trousers, under, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
 
@@ -46,7 +46,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return [wrap.uv(point)[0], Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4)]
     },
   }
-  const body = shell({ loose: cut, keep: [hoodedNeck(0.046), above(0.94), hole], wrap: draped })
+  const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), hole], wrap: draped })
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
@@ -159,13 +159,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: accent,
     rimSize: 0.004,
   })
-  const claws = [-0.014, 0, 0.014].map((x) =>
+  // They grow out of the tip of her shoe and bend down to the sole.
+  const tipToe: Vec3 = [0.053, 0.03, 0.09]
+  const claws = [-1, 0, 1].map((side) =>
     rod(
-      shift(onToe(0.003, 0.082), [x, -0.006, 0]),
-      '0 .004 0, 0 -.006 .012, 0 -.014 .018',
-      [0.006, 0.005, 0.0008],
+      shift(spot(tipToe, [0.25 * side, 0, 1], weightsAt(tipToe)), [0.014 * side, 0, side ? -0.003 : 0]),
+      '0 .002 -.006, 0 .001 .008, 0 -.011 .0175',
+      [0.0075, 0.0062, 0.001],
       '#ffffff',
-      6,
+      8,
     ),
   )
   return {
@@ -180,7 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             hood({ color: main, lining: accent, size: 1.05 }),
             ...edges(body, 0.012, 1)
               .filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.07 && knots[0]!.at[1] > 1.1)
-              .map((seam) => piping(shifted(seam, 0, 0.0008), 0.0022, blend(main, deep, 0.3))),
+              .map((seam) => piping(sunkOnCrest(shifted(seam, 0, 0.002), 0.0045), 0.0025, blend(main, deep, 0.3))),
             ...spine,
             bent,
             ...fins,

@@ -129,6 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 button(shift(pin, [-0.0005, -0.027, 0]), { size: 0.0085, color: metal, core: deep }),
               ),
             ),
+            rod(pin, '0 -.033 .002, 0 -.036 .003, 0 -.039 .001', 0.0013, metal, 5),
             charm(shift(pin, [0.0005, -0.0435, 0.002]), 'clover', { ...palette, main: second, deep: second }, 1.1),
           ),
           SOLID,

@@ -114,7 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
   // Clear of her long hair, also when that swings.
   const moon = onBack(1.33, 0.2, undefined, 0.12)
-  const hanging = [-0.09, -0.035, 0.02].map((x, i) => {
+  const hanging = [-0.056, -0.012, 0.032].map((x, i) => {
     const top = -Math.sqrt(MOON.size ** 2 - x ** 2) + 0.004
     const end = top - 0.05 - i * 0.03
     return join(

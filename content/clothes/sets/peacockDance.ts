@@ -237,10 +237,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.0075,
               front: (at) => charm(shift(at, [0, 0, -0.002]), 'peacock', palette, 1.6),
             }),
-            // They hang from the neckline's point.
-            ...[1.185, 1.167].map((y, i) =>
-              button(onBody(y, 0, 0.0035), { shape: 'drop', size: 0.01 - i * 0.003, color: accent, dome: 0.5 }),
-            ),
+            charm(onBody(1.188, 0, 0.0045), 'peacock', palette, 1.3),
           ),
           SOLID,
         ],

@@ -2,7 +2,7 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  beads, belt, bodice, charm, Cloth, fabric, GLOVE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
+  beads, belt, blend, bodice, charm, Cloth, fabric, GLOVE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
   pieceOf, piping, shoe, Skirt, sleeves, SOLID, star, strip, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -122,8 +122,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .scallops(2, 0.006, metal, '#ffffff')
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
+  // As black as the dress, her fingers had no form.
+  const wine = blend(second, main, 0.48)
   const glove = gloves(0.318)
-  const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(second)
+  const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(wine)
   return {
     yifu: {
       parts: [
@@ -154,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: { parts: [[pair(heels.surface, charm(onToe(), 'gem', { ...palette, main: '#ff3b60' }, 0.8)), SOLID]] },
     shoushi: {
       parts: [
-        [glove.surface, fabric(satinGlove, second)],
+        [glove.surface, fabric(satinGlove, wine, { specularIntensity: 0.25 })],
         [
           join(
             ...glove.edges.map((rim) => piping(rim, 0.0035, metal)),

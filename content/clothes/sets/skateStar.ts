@@ -86,7 +86,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const end = places.at(-1)!
     return [
       piping(seam(line, 0.01, { closed: false, ease: 1 }), 0.0024, '#ffffff'),
-      ball(end.put([0, -0.003, 0.002]), 0.0042, end.weights, accent),
+      // With weights of its own, or it would be laid on the cloth by itself, beside its string.
+      ball(end.put([0, -0.0025, 0.001]), 0.0046, { ...end.weights }, accent),
     ]
   })
 

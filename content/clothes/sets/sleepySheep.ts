@@ -58,7 +58,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.345 - toArm(at)[1]], wrap: armWrap })
   const sleeve = sheep(new Cloth(armWrap.area, { round: false, px: 1100 }), 6, 0.07, 0.016)
   const legWrap = aroundLeg(0.05, 1, 0.35)
-  const trousersShape = shell({ loose: trousers('wide', 1.4), keep: [below(0.98), above(0.072)], wrap: legWrap })
+  const trousersShape = shell({ loose: trousers('wide', 0.45), keep: [below(0.98), above(0.072)], wrap: legWrap })
   // The print begins below the seat.
   const legs = sheep(new Cloth(legWrap.area, { px: 900 }), 9, 0.1, 0.02, 0.27)
   // Nor do sheep sit between her legs, where they would be drawn out.

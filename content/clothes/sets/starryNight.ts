@@ -123,11 +123,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
   const flying = onBack(1.22, 0.195)
   const trails = [-1, 0, 1].map((i) =>
-    ribbon(`beibu_comet_${i + 1}`, [i * 0.024, 1.2 - Math.abs(i) * 0.02, -0.166 + i * 0.003], {
+    ribbon(`beibu_comet_${i + 1}`, [i * 0.014, 1.2 - Math.abs(i) * 0.02, -0.166 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
       long: 0.75 + i * 0.1,
       width: 0.055,
-      aside: i * 0.02,
+      aside: i * 0.016,
       spread: i ? 0.16 : 0.03,
       away: 0.24,
     }),

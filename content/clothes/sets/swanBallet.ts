@@ -155,7 +155,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...jewels,
             beads(top.rim, 0.0027, 0.0092, '#ffffff'),
-            bow(onBody(1.183, 0, 0.008), { size: 0.026, color: '#ffd9e4', tails: 1 }),
+            bow(onBody(1.183, 0, 0.008), { size: 0.026, color: '#f9aec6', tails: 1 }),
           ),
           SOLID,
         ],

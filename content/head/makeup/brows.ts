@@ -2,6 +2,7 @@ import { brush, heart, oval, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
 import { scatter, spline } from '../vector'
 import type { Point2 } from '../vector'
+import { stuckOn } from './stuckOn'
 
 export interface Brow {
   color: string
@@ -84,8 +85,8 @@ export function brow(record: Brow): Shape[] {
     })
   } else if (trim) {
     const [x, y] = [last + 4, 26 + tilt]
-    const draw = { star: star(x, y, 2.8), heart: heart(x, y, 2.4), spark: sparkle(x, y, 4) }[trim]
-    shapes.push({ d: draw, fill: trimColor })
+    const draw = { star: star(0, 0, 3), heart: heart(0, 0, 2.7), spark: sparkle(0, 0, 4.3) }[trim]
+    shapes.push({ d: stuckOn(draw, x, y), fill: trimColor })
   }
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }

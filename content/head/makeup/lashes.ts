@@ -1,7 +1,8 @@
 import { UPPER, outline } from '../eyes'
-import { brush, heart, oval, sparkle, star } from '../paint'
+import { brush, curve, heart, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
 import type { Point2 } from '../vector'
+import { stuckOn } from './stuckOn'
 
 export interface Lash {
   color: string
@@ -148,25 +149,29 @@ function flick(t: number, length: number, thick: number, color: string, end: str
   }
 }
 
+/** A circle of points: arcs would not follow her face. */
+const round = (x: number, y: number, r: number) =>
+  curve(
+    Array.from({ length: 12 }, (_, i): Point2 => [
+      x + r * Math.cos((i * Math.PI) / 6),
+      y + r * Math.sin((i * Math.PI) / 6),
+    ]),
+    true,
+  )
+
 function gemOf(kind: NonNullable<Lash['gem']>, color: string): Shape[] {
-  const [x, y] = [66.6, -13.6]
-  // Her face turns away here: from the side a jewel as wide as high would look broad.
-  const wide = 0.86
+  const [x, y] = [64.8, -14.8]
   if (kind === 'pearl') {
     const stops: [number, string][] = [
       [0, '#ffffff'],
       [0.5, color],
       [1, '#cf93b4'],
     ]
-    return [{ d: oval(x, y, 3.1 * wide, 3.1), fill: { round: [x - 0.7, y + 0.9, 4.1], stops } }]
+    return [{ d: stuckOn(round(0, 0, 3.3), x, y), fill: { round: [x - 0.6, y + 0.9, 4.1], stops } }]
   }
-  const d = { star: star(0, 0, 3.6), heart: heart(0, 0, 3.6), spark: sparkle(0, 0, 5.3) }[kind]
-  const placed = d.replace(
-    /(-?[\d.]+) (-?[\d.]+)/g,
-    (_, px: string, py: string) => `${(x + +px * wide).toFixed(2)} ${(y + +py).toFixed(2)}`,
-  )
+  const d = { star: star(0, 0, 3.7), heart: heart(0, 0, 3.8), spark: sparkle(0, 0, 5.8) }[kind]
   return [
-    { d: placed, fill: color },
-    { d: oval(x - 0.9, y + 1.1, 0.7, 0.8), fill: '#ffffff', alpha: 0.9 },
+    { d: stuckOn(d, x, y), fill: color },
+    { d: stuckOn(round(-1.2, 1.2, 0.8), x, y), fill: '#ffffff', alpha: 0.9 },
   ]
 }

@@ -54,10 +54,11 @@ export const PLANTS = {
     )
   },
   lavender(s, p) {
+    // Up to its tip, or its blossoms hang in the air.
     s.tube(
       [
         [0, -11, 0],
-        [0, 0, 0],
+        [0, 11, 0],
       ],
       0.7,
       p.accent,

@@ -198,7 +198,10 @@ export const COSTUMES = {
     )
     for (const side of SIDES)
       s.on(perch(69 * side, 29), () => s.at([0, 0, 0], () => bow(s, main, accent, { tails: true }), { size: 0.6 }))
-    s.on(perch(0, 60, HAIR + 7), () => s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size: 1 }))
+    s.on(perch(0, 58, HAIR + 8), () =>
+      // Upright: lying on the top of her head, the heart would look like lips from in front.
+      s.at([0, 0, 4], () => drawCharm(s, theme.motif, theme.palette), { size: 1, lean: 38 }),
+    )
   },
   band(s, theme) {
     hairband(s, [theme.palette.second, theme.palette.main], { wide: 15, ahead: 14 })

@@ -62,6 +62,8 @@ export const arc = (
   at: (azimuth: number, share: number) => Point3,
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
+/** So far the tips of a band reach down, mm. */
+const INTO = 10
 /** A band begins at this share of its way from ear to ear. */
 const BEGIN = 0.05
 
@@ -86,9 +88,10 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
     const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
-    const sunk = 1.2 * smooth(0.8, 0.1, sin)
-    const high = HAIR + 4.4 - sunk
-    const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(2, 12, smooth(0.04, 0.2, near))
+    const sunk = 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(0.16, 0.07, near)
+    // At its tip it goes down into them: cut off above them it would stand out beside her head.
+    const high = HAIR + 4.4 - sunk - INTO * (1 - tip) ** 1.8
+    const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(5, 12, smooth(0.04, 0.2, near))
     // Beyond its tip nothing is left of it, or from in front and behind that would stick out like wire.
     return over(...anglesOf([x, y, z]), high - edge * clamp(tip * 3))
   }

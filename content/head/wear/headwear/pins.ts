@@ -146,7 +146,8 @@ export const PINS = {
       // Beside her forehead hair lies close under the lace.
       s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 5 * smooth(1, 6, Math.abs(i - 6))), () =>
         s.at(
-          [0, 0, i % 2 ? 2.5 : 6.5],
+          // The last one on each side lies close: from in front one sees how far it stands off.
+          [0, 0, i % 2 ? 2.5 : Math.abs(i - 6) < 6 ? 6.5 : 3.4],
           () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i) }),
           {
             turn: i * 20,
