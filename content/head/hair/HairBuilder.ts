@@ -4,7 +4,7 @@ import { lowered, ring, toSocket } from '../shape'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
-import { RADIANS, hairToSocket, outward, over } from './skull'
+import { MIDDLE, RADIANS, hairToSocket, outward, over } from './skull'
 import type { Direction } from './skull'
 
 /** Bones in a row, from the top; the first one stays with the head and anchors the others. */
@@ -110,6 +110,7 @@ export class HairBuilder {
   readonly #weights: number[] = []
   readonly #drop: number
   #count = 0
+  #onHead = false
 
   /** `drop`: how far the hair hangs below the crown, mm; colours run out at its end. */
   constructor(drop: number) {
@@ -122,6 +123,7 @@ export class HairBuilder {
 
   endTop() {
     this.topEnd = this.#index.length
+    this.#onHead = true
   }
 
   /** What `build` adds hangs from a tie, and moves down with it under a hat. */
@@ -189,7 +191,7 @@ export class HairBuilder {
 
   #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
     this.#places.push(...hairToSocket(place))
-    this.#normals.push(...normal)
+    this.#normals.push(...(this.#onHead ? leaning(place, normal) : normal))
     // The picture repeats, so its very edge would bleed in from the other end.
     this.#uvs.push(uv[0], clamp(uv[1], 0.004, 0.996))
     // Darker hair is also redder.
@@ -401,6 +403,17 @@ export class HairBuilder {
     return geometry
   }
 }
+
+/**
+ * What faces up is shaded like an edge for who looks from before her: behind the fringe there would be a dark roof. So the
+ * crown faces a little to the sides.
+ */
+function leaning(place: Point3, normal: Point3): Point3 {
+  const side: Point3 = [place[0], 0, place[2] - MIDDLE[2]]
+  const far = Math.hypot(...side)
+  return unit(add(normal, side, (LEAN * smooth(115, 165, place[1]) * smooth(85, 65, far)) / Math.max(far, 20)))
+}
+const LEAN = 0.6
 
 /** On the crown: `share` of the way from the parting to the edge of the dome. */
 function fromParting(part: number, azimuth: number, share: number): Direction {

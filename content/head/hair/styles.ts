@@ -119,7 +119,7 @@ export const STYLES: Record<HairStyle, Style> = {
         [172, -250, -124],
       ]
       hair.tail(path[0]!, () => {
-        addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
+        addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1] })
       })
     },
   },
@@ -141,7 +141,7 @@ export const STYLES: Record<HairStyle, Style> = {
         [172, -270, -80],
       ]
       hair.tail(path[0]!, () => {
-        addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6 })
       })
     },
   },
@@ -164,7 +164,7 @@ export const STYLES: Record<HairStyle, Style> = {
           [190, -280, -76],
         )
         hair.tail(tie, () => {
-          addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 11, turns: 2.6 })
+          addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 8, turns: 1.7 })
         })
       }
     },
@@ -177,7 +177,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -42, -58], [98, -76, -44], [78, -107, 13], [66, -156, 50], [68, -262, 78])
+        const path = to(side, [102, -42, -58], [96, -76, -42], [81, -107, 12], [71, -156, 50], [70, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           steps: 28,
@@ -251,9 +251,9 @@ export const STYLES: Record<HairStyle, Style> = {
         const path = to(side, [119, 130, -42], [144, 126, -41], [163, 82, -39], [163, 8, -42], [180, -64, -50])
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
           radius: 27,
-          locks: 9,
+          locks: 8,
           columns: 2,
-          steps: 22,
+          steps: 25,
           wave: 5,
           pointed: true,
           // As light as the hair that it comes out of: darker ones look like a dog's ears.
