@@ -248,7 +248,15 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        const path = to(side, [119, 130, -42], [144, 126, -41], [163, 82, -39], [163, 8, -42], [180, -64, -50])
+        const path = to(
+          side,
+          [112, 143, -42],
+          [139, 150, -41],
+          [162, 124, -39],
+          [168, 74, -39],
+          [166, 8, -42],
+          [178, -60, -50],
+        )
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
           radius: 27,
           locks: 8,

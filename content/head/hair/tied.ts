@@ -249,7 +249,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
 }
 
 /** A lock wound round a tail. */
-function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 26) {
+function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 21) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
   const guide = Array.from({ length: 17 }, (_, i) => {
@@ -358,7 +358,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, ...root, 1.14, ...(pointed ? [0.7, 0.03] : [0.92, 0.46])], t)
+          const wide = size * curveAt([0.33, ...root, ...(pointed ? [1.02, 0.66, 0.02] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -381,8 +381,8 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns,
     strands: columns,
     steps,
-    relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
-    taper: pointed ? 0.1 : 0.24,
+    relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
+    taper: pointed ? 0 : 0.24,
     late: 2.4,
     endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
@@ -480,7 +480,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.6, chains, 24)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.6, chains)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
