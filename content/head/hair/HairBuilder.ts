@@ -335,12 +335,13 @@ export class HairBuilder {
    * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
    * combed to all sides from a parting, `part` mm beside the middle.
    */
-  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0 } = {}) {
+  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0, open = false } = {}) {
     const first = this.#places.length / 3
     // Under combed hair its edge is not seen.
     const azimuths = below ? CAP_COLUMNS.filter((_, i) => i % 2 === 0) : CAP_COLUMNS
     const columns = 2 * (azimuths.length - 1)
-    const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
+    // Nobody sees it where one mass of combed hair runs over the crown.
+    const dome = open ? [1] : [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
     /** Below the dome it is seen along the hairline only, unless the hair is combed up from there. */
     const sides = below ? 8 : 5
     const rows = dome.length + sides

@@ -41,7 +41,7 @@ export const FRINGES = {
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
   wisps: [
-    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [81, 12], [74, -20], [58, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
+    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [81, 12], [76, -20], [61, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
     [[[2, 155], [16, 142], [36, 110], [48, 78], [55, 55], [65, 37]], 32], [[[-2, 155], [-16, 142], [-37, 110], [-49, 78], [-53, 56], [-50, 37]], 32],
     [[[1, 154], [10, 140], [22, 108], [29, 78], [31, 57], [27, 39]], 24], [[[-1, 154], [-9, 140], [-21, 108], [-28, 80], [-29, 60], [-25, 43]], 21],
     [[[0, 154], [1, 138], [3, 104], [3, 72], [0, 46], [-9, 23]], 32],
@@ -114,8 +114,10 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
   const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
-    const y = mix(top, endAt(x) + 13, down)
-    const point = before(x, y, row === rows ? -1 : curveAt([10, 11, 9, 6, 3], (top - y) / 70))
+    const y = mix(top, endAt(x) + 18, down)
+    // Its corners sink into the hair beside it, where they would stick out behind the fringe.
+    const high = curveAt([8, 11, 9, 6, 3], (top - y) / 70) * smooth(wide + 6, wide - 16, Math.abs(x))
+    const point = before(x, y, row === rows ? -1 : high)
     return {
       point,
       normal: outward(point),

@@ -17,8 +17,8 @@ interface Style {
   fringe: Fringe
   /** Height of the dome from under which the locks grow, mm. */
   crown?: number
-  /** Runs over the crown to a tie instead of growing out of it. */
-  combed?: boolean
+  /** Runs over the crown to a tie, or to one on each side, instead of growing out of it. */
+  combed?: 'to one' | 'to two'
   /** Drawn up from the nape, where the cap gives way to it. */
   gathered?: boolean
   /** Drawn to both sides from a parting down to the nape, where it begins at the hairline. */
@@ -102,7 +102,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pony: {
     drop: 420,
-    combed: true,
+    combed: 'to one',
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [166, 42])
@@ -125,7 +125,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   sidepony: {
     drop: 400,
-    combed: true,
+    combed: 'to one',
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [128, 30])
@@ -147,7 +147,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   twins: {
     drop: 420,
-    combed: true,
+    combed: 'to two',
     fringe: 'curtain',
     build(hair) {
       for (const side of SIDES) {
@@ -191,14 +191,14 @@ export const STYLES: Record<HairStyle, Style> = {
   buns: {
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     drop: 420,
-    combed: true,
+    combed: 'to two',
     fringe: 'blunt',
     build: (hair) => SIDES.forEach((side) => addCombed(hair, [side * 100, 46], { side })),
     top: (hair) => SIDES.forEach((side) => addBun(hair, [side * 100, 46], 42)),
   },
   topbun: {
     drop: 200,
-    combed: true,
+    combed: 'to one',
     fringe: 'curtain',
     build: (hair) => addCombed(hair, [180, 74]),
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
@@ -327,7 +327,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     const { crown, combed, gathered, parted } = STYLES[name]
     hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : underLoose, {
       part: partingOf(fringe),
-      ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
+      ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' } : { crown }),
     })
     if (!combed) addDown(hair)
     STYLES[name].build(hair)

@@ -23,7 +23,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
     columns: 3,
-    steps: side ? 17 : 18,
+    steps: side ? 17 : 21,
     ...COMBED,
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
