@@ -73,9 +73,9 @@ const STRAIGHT = 0.45
 /** How much of the picture lies on the crown, and the elevation down to which it reaches. */
 const DOME = 0.1
 const DOME_EDGE = 50
-/** Azimuths of the cap's columns: close together round her ears, where the hairline is steep. */
+/** Azimuths of the cap's columns: close together at her temples and round her ears, where the hairline is steep. */
 const CAP_COLUMNS = [
-  0, 12, 24, 36, 46, 55, 63, 70, 75, 79, 83, 87, 91, 95, 99, 103, 107, 111, 116, 123, 132, 144, 156, 168, 180,
+  0, 10, 19, 27, 34, 39, 43, 47, 52, 60, 67, 72, 75, 79, 83, 87, 91, 95, 99, 103, 107, 111, 116, 123, 132, 144, 156, 168, 180,
 ] // prettier-ignore
 /** Places on the head from her hair to her brows, between which her skin is flat. */
 const FOREHEAD = [2.4, 4.3, 4.75].map((row) => row / 12)
@@ -341,7 +341,7 @@ export class HairBuilder {
     const azimuths = below ? CAP_COLUMNS.filter((_, i) => i % 2 === 0) : CAP_COLUMNS
     const columns = 2 * (azimuths.length - 1)
     // Nobody sees it where one mass of combed hair runs over the crown.
-    const dome = open ? [1] : [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
+    const dome = open ? [1] : [0, 0.05, 0.18, 0.34, 0.5, 0.67, 0.84, 1]
     /** Below the dome it is seen along the hairline only, unless the hair is combed up from there. */
     const sides = below ? 8 : 5
     const rows = dome.length + sides
