@@ -27,6 +27,8 @@ export interface ClumpOptions {
   shade?: number
   /** One edge lies this much lower than the other, under its neighbour, like a shingle. */
   tilt?: number | number[]
+  /** How much of that its lower edge sinks, as a share. */
+  low?: number
   /** From where to where in the picture it runs; hanging hair takes its place from its height instead. */
   picture?: [from: number, to: number]
   /** The highest place of the picture that it shows: the crown's is for hair that parts there, not for what runs over it. */
@@ -240,7 +242,7 @@ export class HairBuilder {
       tilt = 0,
     } = options
     const { picture, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], below = 0, soft = 0.35 } = options
-    const { lay = (net: Point3[][]) => net } = options
+    const { lay = (net: Point3[][]) => net, low = 1 } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
     const number = this.#count++
@@ -272,7 +274,7 @@ export class HairBuilder {
         const height = tube
           ? Math.cos(turnOf(j)) * high * w
           : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) +
-            u * leaning(t) * Math.sqrt(w) * smooth(0.02, 0.16, t) -
+            u * leaning(t) * (u * leaning(t) < 0 ? low : 1) * Math.sqrt(w) * smooth(0.02, 0.16, t) -
             across ** 2 / (2 * hug)
         return add(add(point, side, across), out, height)
       })

@@ -184,6 +184,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
       width,
       thick: 5,
       tilt,
+      // On her face its edge lies on the skin: sunk in, it would be cut in straight pieces.
+      low: beside ? 0.3 : 1,
       shape,
       columns: 3,
       steps: beside ? 32 : 25,
