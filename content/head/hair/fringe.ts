@@ -158,6 +158,18 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
   return (x, y) => smooth(-15, 12, y - edge(x))
 }
 
+/** Over how many rows above its end a lock is drawn to the height at which it is cut. */
+const DRAWN = 6
+
+/** Ends at one height: lock by lock the edge of a cut fringe would be ragged. */
+const trimmed = (net: Point3[][], height: number): Point3[][] =>
+  net.map((row, j) =>
+    row.map(([x, y, z], i) => {
+      const share = smooth(DRAWN, 0, net.length - 1 - j)
+      return [x, y + share * (height - net.at(-1)![i]![1]), z]
+    }),
+  )
+
 function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) {
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
@@ -169,14 +181,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
     const heights =
       HEIGHTS[beside ? 'beside' : over ? 'curtain' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
-    const cut = kind === 'hime'
-    const shape = beside
-      ? SHAPES.beside
-      : cut && Math.abs(line[last]![0]) < 60
-        ? SHAPES.cut
-        : kind === 'blunt'
-          ? SHAPES.full
-          : SHAPES.pointed
+    const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
+    const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
     const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
@@ -189,7 +195,10 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
       shape,
       columns: 3,
       steps: beside ? 32 : 25,
-      lay: (net) => pile.lay(net, side, beside ? -0.5 : 0),
+      lay: (net) => {
+        const laid = pile.lay(net, side, beside ? -0.5 : 0)
+        return cut ? trimmed(laid, line[last]![1]) : laid
+      },
     })
   })
 }
