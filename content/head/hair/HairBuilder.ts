@@ -4,7 +4,7 @@ import { lowered, ring, toSocket } from '../shape'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { LANES } from './colors'
-import { RADIANS, hairToSocket, outward, over } from './skull'
+import { MIDDLE, RADIANS, hairToSocket, outward, over } from './skull'
 import type { Direction } from './skull'
 
 /** Bones in a row, from the top; the first one stays with the head and anchors the others. */
@@ -27,6 +27,8 @@ export interface ClumpOptions {
   shade?: number
   /** One edge lies this much lower than the other, under its neighbour, like a shingle. */
   tilt?: number | number[]
+  /** How much of that its lower edge sinks, as a share. */
+  low?: number
   /** From where to where in the picture it runs; hanging hair takes its place from its height instead. */
   picture?: [from: number, to: number]
   /** The highest place of the picture that it shows: the crown's is for hair that parts there, not for what runs over it. */
@@ -73,9 +75,9 @@ const STRAIGHT = 0.45
 /** How much of the picture lies on the crown, and the elevation down to which it reaches. */
 const DOME = 0.1
 const DOME_EDGE = 50
-/** Azimuths of the cap's columns: close together round her ears, where the hairline is steep. */
+/** Azimuths of the cap's columns: close together at her temples and round her ears, where the hairline is steep. */
 const CAP_COLUMNS = [
-  0, 12, 24, 36, 46, 55, 63, 70, 75, 79, 83, 87, 91, 95, 99, 103, 107, 111, 116, 123, 132, 144, 156, 168, 180,
+  0, 10, 19, 27, 34, 39, 43, 47, 52, 60, 67, 72, 75, 79, 83, 87, 91, 95, 99, 103, 107, 111, 116, 123, 132, 144, 156, 168, 180,
 ] // prettier-ignore
 /** Places on the head from her hair to her brows, between which her skin is flat. */
 const FOREHEAD = [2.4, 4.3, 4.75].map((row) => row / 12)
@@ -110,6 +112,7 @@ export class HairBuilder {
   readonly #weights: number[] = []
   readonly #drop: number
   #count = 0
+  #onHead = false
 
   /** `drop`: how far the hair hangs below the crown, mm; colours run out at its end. */
   constructor(drop: number) {
@@ -122,6 +125,7 @@ export class HairBuilder {
 
   endTop() {
     this.topEnd = this.#index.length
+    this.#onHead = true
   }
 
   /** What `build` adds hangs from a tie, and moves down with it under a hat. */
@@ -189,7 +193,7 @@ export class HairBuilder {
 
   #point(place: Point3, normal: Point3, uv: [number, number], shade: number, swing: Swing) {
     this.#places.push(...hairToSocket(place))
-    this.#normals.push(...normal)
+    this.#normals.push(...(this.#onHead ? leaning(place, normal) : normal))
     // The picture repeats, so its very edge would bleed in from the other end.
     this.#uvs.push(uv[0], clamp(uv[1], 0.004, 0.996))
     // Darker hair is also redder.
@@ -238,7 +242,7 @@ export class HairBuilder {
       tilt = 0,
     } = options
     const { picture, hug = 95, tube = false, own = 0.5, normal = outward, swing = [], below = 0, soft = 0.35 } = options
-    const { lay = (net: Point3[][]) => net } = options
+    const { lay = (net: Point3[][]) => net, low = 1 } = options
     const first = this.#places.length / 3
     // Every lock has a lane of the picture to itself, with its light a little higher or lower than its neighbour's.
     const number = this.#count++
@@ -270,7 +274,7 @@ export class HairBuilder {
         const height = tube
           ? Math.cos(turnOf(j)) * high * w
           : (1 - u * u) * high * Math.sqrt(w) * smooth(0, 0.12, t) +
-            u * leaning(t) * Math.sqrt(w) * smooth(0.02, 0.16, t) -
+            u * leaning(t) * (u * leaning(t) < 0 ? low : 1) * Math.sqrt(w) * smooth(0.02, 0.16, t) -
             across ** 2 / (2 * hug)
         return add(add(point, side, across), out, height)
       })
@@ -333,12 +337,13 @@ export class HairBuilder {
    * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
    * combed to all sides from a parting, `part` mm beside the middle.
    */
-  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0 } = {}) {
+  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0, open = false } = {}) {
     const first = this.#places.length / 3
     // Under combed hair its edge is not seen.
     const azimuths = below ? CAP_COLUMNS.filter((_, i) => i % 2 === 0) : CAP_COLUMNS
     const columns = 2 * (azimuths.length - 1)
-    const dome = [0, 0.045, 0.15, 0.27, 0.4, 0.52, 0.64, 0.76, 0.88, 1]
+    // Nobody sees it where one mass of combed hair runs over the crown.
+    const dome = open ? [1] : [0, 0.05, 0.18, 0.34, 0.5, 0.67, 0.84, 1]
     /** Below the dome it is seen along the hairline only, unless the hair is combed up from there. */
     const sides = below ? 8 : 5
     const rows = dome.length + sides
@@ -401,6 +406,17 @@ export class HairBuilder {
     return geometry
   }
 }
+
+/**
+ * What faces up is shaded like an edge for who looks from before her: behind the fringe there would be a dark roof. So the
+ * crown faces a little to the sides.
+ */
+function leaning(place: Point3, normal: Point3): Point3 {
+  const side: Point3 = [place[0], 0, place[2] - MIDDLE[2]]
+  const far = Math.hypot(...side)
+  return unit(add(normal, side, (LEAN * smooth(115, 165, place[1]) * smooth(85, 65, far)) / Math.max(far, 20)))
+}
+const LEAN = 0.6
 
 /** On the crown: `share` of the way from the parting to the edge of the dome. */
 function fromParting(part: number, azimuth: number, share: number): Direction {

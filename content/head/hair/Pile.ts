@@ -1,4 +1,4 @@
-import { add, mix, smooth, sub, unit } from '../vector'
+import { add, blend, mix, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { MIDDLE, RADIANS } from './skull'
 
@@ -9,6 +9,9 @@ const MOST = 20
 /** How finely the pile is known, degrees, and over how many rows a lock rises to pass another. */
 const FINE = 1
 const SOFT = 4
+const AROUND = [-1, 0, 1].flatMap((down) => [-1, 0, 1].map((across) => [down, across] as const))
+/** How wide a lock is where its tip begins, mm. */
+const TIP = 16
 /** Points that are looked at between two of a lock's own. */
 const BETWEEN = 16
 
@@ -34,24 +37,33 @@ export class Pile {
 
   /** Raises a lock over those before it: its outer half, the one to `side`, or all beyond another place across it. */
   lay(net: Point3[][], side: number, beyond = 0): Point3[][] {
+    const columns = net[0]!.length - 1
+    const deepAt = (point: Point3, column: number) => {
+      const out = side * ((2 * column) / columns - 1)
+      const under = out > beyond ? this.#under(point) : 0
+      const deep = under && Math.max(0, under + GAP - Math.hypot(...sub(point, MIDDLE)))
+      return deep * smooth(MOST, MOST / 2, deep)
+    }
+    // Between its points a lock is flat, and what it lies on would come through: halfway to each neighbour it is looked at, too.
     const rises = net.map((row, j) =>
       row.map((point, i) => {
-        const out = side * ((2 * i) / (row.length - 1) - 1)
-        const under = out > beyond ? this.#under(point) : 0
-        const deep = Math.max(0, under + GAP - Math.hypot(...sub(point, MIDDLE)))
-        return under && deep * smooth(MOST, MOST / 2, deep) * smooth(0.1, 0.3, j / net.length)
+        const deeps = AROUND.flatMap(([down, across]) => {
+          const other = net[j + down]?.[i + across]
+          return other ? [deepAt(blend(point, other, 0.5), i + across / 2)] : []
+        })
+        return Math.max(...deeps) * smooth(0.1, 0.3, j / net.length)
       }),
     )
     // What ends between two columns would come through there: the inner one goes with the outer one.
     const [outer, last] = side > 0 ? [net[0]!.length - 1, 1] : [0, net[0]!.length - 2]
     for (const row of rises)
       for (let i = outer; i !== last; i -= side) row[i - side] = Math.max(row[i - side]!, 0.8 * row[i]!)
-    const laid = net.map((row, j) =>
-      row.map((point, i) => {
-        const near = rises.map((rise, k) => rise[i]! * smooth(SOFT, 0, Math.abs(k - j)))
-        return add(point, unit(sub(point, MIDDLE)), Math.max(...near))
-      }),
-    )
+    const laid = net.map((row, j) => {
+      const near = row.map((_, i) => Math.max(...rises.map((rise, k) => rise[i]! * smooth(SOFT, 0, Math.abs(k - j)))))
+      // A tip rises as one, or from the side it would be a blunt end.
+      const one = smooth(TIP, 0, Math.hypot(...sub(row[0]!, row.at(-1)!)))
+      return row.map((point, i) => add(point, unit(sub(point, MIDDLE)), mix(near[i]!, Math.max(...near), one)))
+    })
     this.#add(laid)
     return laid
   }

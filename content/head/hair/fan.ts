@@ -83,7 +83,9 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     blunt < 1 ? knit : 1,
     beside ? sharedRows(skin, beside) : parted ? [0, PARTING] : undefined,
   )
+  const counts = columnsOf((across, down) => skin(mix(from, to, across), down), locks, columns, relief)
   for (let lock = 0; lock < locks; lock++) {
+    const columns = counts[lock]!
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
     const end = endOf(lock)
     const slip = (scatter(lock + 1) - 0.5) * 9
@@ -141,6 +143,28 @@ function sharedRows(skin: Skin, { skin: other, rows, across }: NonNullable<FanOp
 export function borderOf(i: number, locks: number): number {
   const fromEnd = Math.min(i, locks - i)
   return (i + (fromEnd ? Math.sign(locks / 2 - i) * 0.5 * (scatter(fromEnd, 1) - 0.5) : 0)) / locks
+}
+
+/** How many columns each lock gets, `columns` on average: more where it is broad and bends, or an outline shows corners. */
+function columnsOf(skin: Skin, locks: number, columns: number, relief: number[]): number[] {
+  const arches = Array.from({ length: locks }, (_, lock) => {
+    const [left, right] = [borderOf(lock, locks), borderOf(lock + 1, locks)]
+    const high = [0.02, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7].map((down) => {
+      const [a, b, c] = [left, (left + right) / 2, right].map((across) => skin(across, down)) as [
+        Point3,
+        Point3,
+        Point3,
+      ]
+      return Math.hypot(...sub(b, blend(a, c, 0.5))) + curveAt(relief, down)
+    })
+    return Math.max(...high)
+  })
+  const counts = arches.map(() => 2)
+  for (let left = locks * (columns - 2); left > 0; left--) {
+    const needs = arches.map((arch, lock) => arch / counts[lock]! ** 2)
+    counts[needs.indexOf(Math.max(...needs))]!++
+  }
+  return counts
 }
 
 /** Rows for all locks of a fan, closer together where it bends and where the locks narrow, below `knit`; `first` are given. */

@@ -16,32 +16,32 @@ const both = (locks: Lock[]): Lock[] => [
 // prettier-ignore
 export const FRINGES = {
   sweep: [
-    [[[-14, 157], [20, 150], [56, 116], [76, 64], [81, 14], [74, -18], [60, -46]], 27], [[[-20, 157], [-42, 147], [-66, 112], [-79, 62], [-81, 12], [-74, -20], [-60, -50]], 27],
+    [[[-14, 157], [20, 150], [56, 116], [76, 64], [81, 14], [76, -18], [64, -46]], 27], [[[-20, 157], [-42, 147], [-66, 112], [-79, 62], [-81, 12], [-76, -20], [-64, -50]], 27],
     [[[-18, 156], [10, 146], [42, 112], [62, 72], [72, 38], [74, 4]], 34], [[[-22, 155], [-38, 141], [-56, 106], [-67, 68], [-71, 38], [-70, 10]], 30],
     [[[-19, 155], [-2, 142], [22, 108], [40, 76], [53, 54], [67, 38]], 36], [[[-22, 154], [-32, 138], [-43, 106], [-49, 78], [-50, 58], [-46, 41]], 25],
     [[[-20, 154], [-13, 138], [-2, 106], [10, 76], [22, 55], [39, 41]], 34], [[[-21, 153], [-22, 134], [-21, 102], [-15, 72], [-6, 46], [8, 25]], 25],
   ],
   curtain: [...both([
-    [[[3, 157], [28, 149], [59, 114], [77, 62], [81, 12], [74, -18], [66, -46]], 27], [[[2, 156], [19, 146], [45, 114], [63, 72], [72, 34], [84, 2]], 32],
+    [[[3, 157], [28, 149], [59, 114], [77, 62], [81, 12], [76, -18], [68, -46]], 27], [[[2, 156], [19, 146], [45, 114], [63, 72], [72, 34], [84, 2]], 32],
     [[[1, 155], [11, 142], [28, 112], [44, 78], [58, 50], [76, 28]], 32], [[[0, 154], [3, 140], [8, 115], [17, 87], [33, 62], [54, 42]], 34],
   ]),
     // One fine lock keeps a high forehead from looking bare.
     [[[1, 154], [1, 136], [-1, 108], [-4, 82], [-3, 58], [5, 37]], 13],
   ],
   blunt: [
-    ...both([[[[4, 157], [30, 149], [60, 114], [78, 62], [81, 12], [74, -18], [60, -46]], 26], [[[4, 156], [25, 146], [52, 112], [67, 70], [72, 38], [69, 10]], 28]]),
+    ...both([[[[4, 157], [30, 149], [60, 114], [78, 62], [81, 12], [76, -18], [64, -46]], 26], [[[4, 156], [25, 146], [52, 112], [67, 70], [72, 38], [69, 10]], 28]]),
     [[[3, 155], [17, 144], [38, 110], [50, 76], [53, 54], [49, 36]], 30], [[[-3, 155], [-17, 144], [-38, 110], [-50, 76], [-53, 54], [-50, 37]], 30],
     [[[2, 154], [10, 140], [21, 108], [28, 76], [29, 54], [24, 36]], 29], [[[-2, 154], [-9, 140], [-20, 108], [-27, 76], [-28, 56], [-24, 38]], 27], [[[0, 154], [0, 138], [1, 104], [2, 72], [1, 50], [-4, 29]], 29],
   ],
   hime: [
     ...both([
-      [[[4, 157], [30, 149], [60, 114], [77, 62], [82, 14], [75, -17], [64, -44]], 26],
+      [[[4, 157], [30, 149], [60, 114], [77, 62], [82, 14], [77, -17], [68, -44]], 26],
       [[[4, 156], [25, 146], [51, 112], [66, 74], [71, 48], [74, 18]], 28], [[[3, 155], [16, 143], [34, 110], [44, 74], [46, 56], [45, 42]], 26], [[[1, 154], [8, 140], [17, 108], [22, 74], [23, 56], [22, 42]], 25],
     ]),
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
   wisps: [
-    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [81, 12], [74, -20], [58, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
+    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [81, 12], [77, -20], [64, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
     [[[2, 155], [16, 142], [36, 110], [48, 78], [55, 55], [65, 37]], 32], [[[-2, 155], [-16, 142], [-37, 110], [-49, 78], [-53, 56], [-50, 37]], 32],
     [[[1, 154], [10, 140], [22, 108], [29, 78], [31, 57], [27, 39]], 24], [[[-1, 154], [-9, 140], [-21, 108], [-28, 80], [-29, 60], [-25, 43]], 21],
     [[[0, 154], [1, 138], [3, 104], [3, 72], [0, 46], [-9, 23]], 32],
@@ -114,8 +114,10 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
   const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
-    const y = mix(top, endAt(x) + 13, down)
-    const point = before(x, y, row === rows ? -1 : curveAt([10, 11, 9, 6, 3], (top - y) / 70))
+    const y = mix(top, endAt(x) + 18, down)
+    // Its corners sink into the hair beside it, where they would stick out behind the fringe.
+    const high = curveAt([8, 11, 9, 6, 3], (top - y) / 70) * smooth(wide + 6, wide - 16, Math.abs(x))
+    const point = before(x, y, row === rows ? -1 : high)
     return {
       point,
       normal: outward(point),
@@ -156,6 +158,18 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
   return (x, y) => smooth(-15, 12, y - edge(x))
 }
 
+/** Over how many rows above its end a lock is drawn to the height at which it is cut. */
+const DRAWN = 6
+
+/** Ends at one height: lock by lock the edge of a cut fringe would be ragged. */
+const trimmed = (net: Point3[][], height: number): Point3[][] =>
+  net.map((row, j) =>
+    row.map(([x, y, z], i) => {
+      const share = smooth(DRAWN, 0, net.length - 1 - j)
+      return [x, y + share * (height - net.at(-1)![i]![1]), z]
+    }),
+  )
+
 function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) {
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
@@ -167,14 +181,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
     const heights =
       HEIGHTS[beside ? 'beside' : over ? 'curtain' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
-    const cut = kind === 'hime'
-    const shape = beside
-      ? SHAPES.beside
-      : cut && Math.abs(line[last]![0]) < 60
-        ? SHAPES.cut
-        : kind === 'blunt'
-          ? SHAPES.full
-          : SHAPES.pointed
+    const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
+    const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
     // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
     const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
@@ -182,10 +190,15 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
       width,
       thick: 5,
       tilt,
+      // On her face its edge lies on the skin: sunk in, it would be cut in straight pieces.
+      low: beside ? 0.3 : 1,
       shape,
       columns: 3,
       steps: beside ? 32 : 25,
-      lay: (net) => pile.lay(net, side, beside ? -0.5 : 0),
+      lay: (net) => {
+        const laid = pile.lay(net, side, beside ? -0.5 : 0)
+        return cut ? trimmed(laid, line[last]![1]) : laid
+      },
     })
   })
 }

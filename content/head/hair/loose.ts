@@ -137,8 +137,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     taper: points,
     late: 1.5,
     blunt: bob ? 1 : 0,
-    endOf: (lock) => 1 - (length * (bob ? 0.08 : 0.02 + 0.12 * scatter(lock, 3))) / (length + head),
-    bend: (point) => curled(point, curl * 0.6, length * 0.92),
+    endOf: (lock) => 1 - (length * (bob ? 0.02 : 0.02 + 0.12 * scatter(lock, 3))) / (length + head),
+    // Turned in as far as the locks over it, or it would come through their edge.
+    bend: (point) => curled(point, curl * (bob ? 1 : 0.6), length * (bob ? 0.98 : 0.92)),
     outward: facing,
     // Darker towards her neck.
     shade: (_, down) => mix(0.8, 0.92, smooth(0.4, 0.9, down)),

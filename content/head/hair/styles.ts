@@ -17,8 +17,8 @@ interface Style {
   fringe: Fringe
   /** Height of the dome from under which the locks grow, mm. */
   crown?: number
-  /** Runs over the crown to a tie instead of growing out of it. */
-  combed?: boolean
+  /** Runs over the crown to a tie, or to one on each side, instead of growing out of it. */
+  combed?: 'to one' | 'to two'
   /** Drawn up from the nape, where the cap gives way to it. */
   gathered?: boolean
   /** Drawn to both sides from a parting down to the nape, where it begins at the hairline. */
@@ -102,7 +102,7 @@ export const STYLES: Record<HairStyle, Style> = {
   },
   pony: {
     drop: 420,
-    combed: true,
+    combed: 'to one',
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [166, 42])
@@ -119,13 +119,13 @@ export const STYLES: Record<HairStyle, Style> = {
         [172, -250, -124],
       ]
       hair.tail(path[0]!, () => {
-        addTail(hair, 'tail', path, { radius: 38, wave: 11, across: [0, 0, 1] })
+        addTail(hair, 'tail', path, { radius: 38, wave: 9, turns: 1.5, across: [0, 0, 1] })
       })
     },
   },
   sidepony: {
     drop: 400,
-    combed: true,
+    combed: 'to one',
     fringe: 'sweep',
     build(hair) {
       addCombed(hair, [128, 30])
@@ -141,13 +141,13 @@ export const STYLES: Record<HairStyle, Style> = {
         [172, -270, -80],
       ]
       hair.tail(path[0]!, () => {
-        addTail(hair, 'l', path, { radius: 33, wave: 14, turns: 2.4 })
+        addTail(hair, 'l', path, { radius: 33, wave: 10, turns: 1.6 })
       })
     },
   },
   twins: {
     drop: 420,
-    combed: true,
+    combed: 'to two',
     fringe: 'curtain',
     build(hair) {
       for (const side of SIDES) {
@@ -164,7 +164,7 @@ export const STYLES: Record<HairStyle, Style> = {
           [190, -280, -76],
         )
         hair.tail(tie, () => {
-          addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 11, turns: 2.6 })
+          addTail(hair, named(side), [tie, ...path], { radius: 31, wave: 8, turns: 1.7 })
         })
       }
     },
@@ -177,7 +177,7 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [116, -34])
       for (const side of SIDES) {
-        const path = to(side, [103, -42, -58], [98, -76, -44], [78, -107, 13], [66, -156, 50], [68, -262, 78])
+        const path = to(side, [102, -42, -58], [96, -76, -42], [81, -107, 12], [71, -156, 50], [70, -262, 78])
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           steps: 28,
@@ -191,14 +191,14 @@ export const STYLES: Record<HairStyle, Style> = {
   buns: {
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     drop: 420,
-    combed: true,
+    combed: 'to two',
     fringe: 'blunt',
     build: (hair) => SIDES.forEach((side) => addCombed(hair, [side * 100, 46], { side })),
     top: (hair) => SIDES.forEach((side) => addBun(hair, [side * 100, 46], 42)),
   },
   topbun: {
     drop: 200,
-    combed: true,
+    combed: 'to one',
     fringe: 'curtain',
     build: (hair) => addCombed(hair, [180, 74]),
     top: (hair) => addBun(hair, [180, 76], 54, { locks: 13 }),
@@ -248,12 +248,20 @@ export const STYLES: Record<HairStyle, Style> = {
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
-        const path = to(side, [119, 130, -42], [144, 126, -41], [163, 82, -39], [163, 8, -42], [180, -64, -50])
+        const path = to(
+          side,
+          [112, 143, -42],
+          [139, 150, -41],
+          [162, 124, -39],
+          [168, 74, -39],
+          [166, 8, -42],
+          [178, -60, -50],
+        )
         addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
           radius: 27,
-          locks: 9,
+          locks: 8,
           columns: 2,
-          steps: 22,
+          steps: 25,
           wave: 5,
           pointed: true,
           // As light as the hair that it comes out of: darker ones look like a dog's ears.
@@ -319,7 +327,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     const { crown, combed, gathered, parted } = STYLES[name]
     hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : underLoose, {
       part: partingOf(fringe),
-      ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN } : { crown }),
+      ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' } : { crown }),
     })
     if (!combed) addDown(hair)
     STYLES[name].build(hair)

@@ -23,7 +23,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   addFan(hair, side < 0 ? mirrored(left) : left, {
     locks,
     columns: 3,
-    steps: side ? 17 : 18,
+    steps: side ? 17 : 21,
     ...COMBED,
     // Dyed tips are for hair that hangs: at the nape they would look like skin.
     picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
@@ -108,7 +108,7 @@ const WINDING = 2.6
 
 /** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
 const partedAt = (up: number, side = 1): Direction => {
-  const away = (up < 90 ? -0.3 : 0.3) + side * WINDING * Math.sin((up - 100) / 12) * smooth(95, 125, up)
+  const away = (up < 90 ? -0.3 : 0.3) + side * WINDING * Math.sin((up - 100) / 28) * smooth(95, 125, up)
   return [away, up]
 }
 
@@ -249,7 +249,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
 }
 
 /** A lock wound round a tail. */
-function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 26) {
+function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 21) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
   const y = cross(along, x)
   const guide = Array.from({ length: 17 }, (_, i) => {
@@ -257,10 +257,10 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
     return add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size)
   })
   hair.clump(guide, {
-    width: size * 0.95,
-    thick: size * 0.32,
+    width: size * 0.85,
+    thick: size * 0.34,
     tube: true,
-    columns: fine > 15 ? 8 : 6,
+    columns: fine > 15 ? 10 : 6,
     steps: fine,
     picture: [0.5, 0.56],
     shape: [1, 1],
@@ -272,14 +272,26 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
 /** How far towards the middle of a bend a lock may lie, as a share of the way. */
 const ROOM_IN_BEND = 0.6
 
-/** How far along a tail its bends are evened out, as a share of its length. */
-const ROUNDED = 0.1
+/** A path by shares of its length, mm, its bends evened out: in a sharp one the locks on its inner side would crumple. */
+function rounded(path: Point3[]): [at: (t: number) => Point3, length: number] {
+  const count = 60
+  const line = skinOf(() => path, { lines: 1, points: count })
+  let points = Array.from({ length: count + 1 }, (_, i) => line(0, i / count))
+  const length = points.reduce((sum, point, i) => sum + Math.hypot(...sub(point, points[i - 1] ?? point)), 0)
+  for (let pass = 0; pass < EVENED; pass++)
+    points = points.map((point, i) =>
+      i % count ? blend(point, blend(points[i - 1]!, points[i + 1]!, 0.5), 0.5) : point,
+    )
+  return [(t) => spline(points, t), length]
+}
+/** How often. */
+const EVENED = 20
 
 /** From where on locks are seen inside a tail, as a share of its length. */
 const INNER = 0.5
 
-/** Where a tail is tied, as a share of its length. */
-const TIE = 0.035
+/** How far from its root a tail is tied, mm. */
+const TIE = 11
 
 export interface TailOptions {
   /** At its fullest, mm. */
@@ -302,8 +314,8 @@ export interface TailOptions {
 export function addTail(hair: HairBuilder, name: string, path: Point3[], options: TailOptions = {}) {
   const {
     radius = 26,
-    locks = 9,
-    steps = 32,
+    locks = 8,
+    steps = 36,
     wave = 0,
     turns = 2,
     across = [0, 0, 1],
@@ -311,11 +323,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns = 3,
     picture = [0.2, 1],
   } = options
-  /** The path with rounder bends: in a sharp one the locks on its inner side would crumple. */
-  const centre = (t: number): Point3 => {
-    const near = Math.min(ROUNDED, t, 1 - t)
-    return blend(spline(path, t), blend(spline(path, t - near), spline(path, t + near), 0.5), 0.6)
-  }
+  const [centre, length] = rounded(path)
   const heading = (t: number) => unit(sub(centre(Math.min(1, t + 0.02)), centre(Math.max(0, t - 0.02))))
   /** Towards the middle of the bend at t, as long as one over its radius. */
   const bendAt = (t: number): Point3 => {
@@ -336,10 +344,10 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   // Short ones would fold where joints are close together.
   const stretches = clamp(Math.round(Math.hypot(...sub(centre(0.84), centre(first))) / 60), 1, 4)
   /** It fills out behind the arch, whose inner side would have a corner. */
-  const root = arched ? [0.42, 0.57, 0.88] : [0.52, 0.88, 1.16]
+  const root = arched ? [0.74, 1, 1.12] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addTie(hair, ...onHead(centre(TIE), heading(TIE)), radius * 0.42 + 1.5, [[chain, 1]])
+  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * 0.42 + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -350,7 +358,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, ...root, 1.14, ...(pointed ? [0.7, 0.03] : [0.92, 0.46])], t)
+          const wide = size * curveAt([0.33, ...root, ...(pointed ? [1.02, 0.66, 0.02] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)
@@ -373,8 +381,8 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     columns,
     strands: columns,
     steps,
-    relief: [0.6, 1, 2.4, 4.5, 5, 5, 4],
-    taper: pointed ? 0.1 : 0.22,
+    relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
+    taper: pointed ? 0 : 0.24,
     late: 2.4,
     endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
     shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
@@ -472,7 +480,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.6, chains, 24)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.6, chains)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
