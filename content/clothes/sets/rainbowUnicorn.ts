@@ -66,7 +66,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           folds: 22,
           depth: 0.013,
           columns: 110,
-          lines: 4,
           repeat: 11,
           shade: 0.4,
           from: 0.1,
