@@ -32,7 +32,7 @@ export interface SkirtOptions {
   /** Its picture runs on evenly where pleats fall back, or the upright lines of plaid would be smeared there. */
   woven?: boolean
   columns?: number
-  /** A layer on another skirt has its lines of points over that one's, where it says nothing else. */
+  /** Left out, a layer bends where the skirt below it does, and moves as one with it. */
   lines?: number
   /** How often its picture repeats. */
   repeat?: number
@@ -112,11 +112,14 @@ export class Skirt {
   readonly chains: Chain[]
   readonly #hang: Hang
   readonly #row: (share: number) => number[]
+  /** What it lies on closely. */
+  readonly #over: Skirt | undefined
   /** The shares of the way down at which its lines of points lie. */
   readonly #lines: number[]
 
   constructor(options: SkirtOptions) {
     this.options = options
+    if (!options.lines) this.#over = options.on
     const rows = rowsOf(options.rows)
     const end = rows.at(-1)!
     this.#row = curve(rows)
@@ -127,10 +130,9 @@ export class Skirt {
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
     const { long, even, line, lengthAt } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share))
     const across = options.woven ? this.#across(columns) : undefined
-    this.#lines =
-      options.on && !options.lines
-        ? this.#linesOver(options.on)
-        : Array.from({ length: lines + 1 }, (_, i) => line(i / lines))
+    this.#lines = this.#over
+      ? this.#linesOver(this.#over)
+      : Array.from({ length: lines + 1 }, (_, i) => line(i / lines))
     const last = this.#lines.length - 1
     this.surface = grid(
       columns,
@@ -162,7 +164,7 @@ export class Skirt {
 
   /** The same without its folds, for pockets and ribbons: they would crumple in them, or sink in. */
   get taut(): Skirt {
-    return new Skirt({ ...this.options, on: this, taut: true })
+    return new Skirt({ ...this.options, on: this.options.on ?? this, taut: true })
   }
 
   /** The share of its whole breadth at each column of points, measured over its folds. */
@@ -261,8 +263,8 @@ export class Skirt {
     const own = this.#round(angle, share, y)
     const r = own + lift + fold * depth * grown
     // A layer goes with what it lies on, or the lower one would come before its hem when she lifts a knee.
-    const { on } = this.options
-    const carried = on ? mix(y, on.#below(angle, own, y), smooth(0, 0.15, share)) : y
+    const over = this.#over
+    const carried = over ? mix(y, over.#below(angle, own, y), smooth(0, 0.15, share)) : y
     const tint = typeof color === 'function' ? color(angle, share) : rgb(color)
     return {
       at: [Math.sin(angle) * r, y + fold * depth * 0.12 * grown, 0.002 + Math.cos(angle) * r],
