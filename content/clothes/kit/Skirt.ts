@@ -32,6 +32,7 @@ export interface SkirtOptions {
   /** Its picture runs on evenly where pleats fall back, or the upright lines of plaid would be smeared there. */
   woven?: boolean
   columns?: number
+  /** Left out, a layer bends where the skirt below it does, and moves as one with it. */
   lines?: number
   /** How often its picture repeats. */
   repeat?: number
@@ -56,7 +57,10 @@ export interface SkirtOptions {
 /** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
 const BEND = 0.9
 
-/** How long the cloth is, and the way from a share of its length to the share of the way down; `line` finds a line of points. */
+/**
+ * How long the cloth is, and the way from a share of its length to the share of the way down and back; `line` finds a
+ * line of points.
+ */
 function lengthwise(row: (share: number) => number[], outline: (share: number) => number) {
   const count = 64
   const lengths = [0]
@@ -79,12 +83,12 @@ function lengthwise(row: (share: number) => number[], outline: (share: number) =
     return (i - (list[i]! - wanted) / (list[i]! - list[i - 1]!)) / count
   }
   const even = (v: number) => reached(lengths, v)
-  const line = (v: number) => {
-    const share = reached(marks, v)
+  const line = (v: number) => reached(marks, v)
+  const lengthAt = (share: number) => {
     const i = Math.min(count - 1, Math.floor(share * count))
-    return { share, length: mix(lengths[i]!, lengths[i + 1]!, share * count - i) / long }
+    return mix(lengths[i]!, lengths[i + 1]!, share * count - i) / long
   }
-  return { long, even, line }
+  return { long, even, line, lengthAt }
 }
 
 /** No skirt is narrower than both legs together. */
@@ -108,29 +112,38 @@ export class Skirt {
   readonly chains: Chain[]
   readonly #hang: Hang
   readonly #row: (share: number) => number[]
+  /** What it lies on closely. */
+  readonly #over: Skirt | undefined
+  /** The shares of the way down at which its lines of points lie. */
+  readonly #lines: number[]
 
   constructor(options: SkirtOptions) {
     this.options = options
+    if (!options.lines) this.#over = options.on
     const rows = rowsOf(options.rows)
-    const last = rows.at(-1)!
+    const end = rows.at(-1)!
     this.#row = curve(rows)
     const { name = '', top, follow } = options
     const widest = Math.max(...rows.map(([, out]) => out!))
-    this.#hang = options.on ? options.on.#hang : hang({ name, top, long: last[2]!, out: last[1]!, widest, follow })
+    this.#hang = options.on ? options.on.#hang : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
-    const { long, even, line } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share))
+    const { long, even, line, lengthAt } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share))
     const across = options.woven ? this.#across(columns) : undefined
+    this.#lines = this.#over
+      ? this.#linesOver(this.#over)
+      : Array.from({ length: lines + 1 }, (_, i) => line(i / lines))
+    const last = this.#lines.length - 1
     this.surface = grid(
       columns,
-      lines,
+      last,
       (u, v) => {
-        const { share, length } = line(v)
+        const share = this.#lines[Math.round(v * last)]!
         // The sides of a round one are steep: there its columns are narrow.
         const part = options.round ? 0.5 + 0.5 * Math.sin(Math.PI * (u - 0.5)) : u
         return {
           ...this.at(mix(between[0], between[1], part), share),
-          uv: [(across?.[Math.round(u * columns)] ?? part) * repeat, 1 - length * WHOLE],
+          uv: [(across?.[Math.round(u * columns)] ?? part) * repeat, 1 - lengthAt(share) * WHOLE],
         }
       },
       { round: !options.between },
@@ -151,7 +164,7 @@ export class Skirt {
 
   /** The same without its folds, for pockets and ribbons: they would crumple in them, or sink in. */
   get taut(): Skirt {
-    return new Skirt({ ...this.options, on: this, taut: true })
+    return new Skirt({ ...this.options, on: this.options.on ?? this, taut: true })
   }
 
   /** The share of its whole breadth at each column of points, measured over its folds. */
@@ -182,6 +195,52 @@ export class Skirt {
     )
   }
 
+  /** Outlines at the angles asked for, as places [away from her axis, height]. */
+  readonly #outlines = new Map<number, [number, number][]>()
+
+  /** The height of the place of this cloth over which another layer's place hangs. */
+  #below(angle: number, away: number, high: number): number {
+    const key = Math.round(angle * 1e5)
+    let outline = this.#outlines.get(key)
+    if (!outline) {
+      outline = Array.from({ length: 41 }, (_, i) => [
+        this.#round(angle, i / 40),
+        this.options.top - this.#row(i / 40)[2]!,
+      ])
+      this.#outlines.set(key, outline)
+    }
+    let nearest = Infinity
+    let found = high
+    for (let i = 1; i < outline.length; i++) {
+      const [[r, y], [r2, y2]] = [outline[i - 1]!, outline[i]!]
+      const [dr, dy] = [r2 - r, y2 - y]
+      const along = ((away - r) * dr + (high - y) * dy) / (dr * dr + dy * dy)
+      const part = Math.max(0, i < outline.length - 1 ? Math.min(1, along) : along)
+      const far = Math.hypot(away - r - dr * part, high - y - dy * part)
+      if (far < nearest) {
+        nearest = far
+        found = y + dy * part
+      }
+    }
+    return found
+  }
+
+  /** Where it bends as the cloth below it does. With lines elsewhere, that one's bends would come through it. */
+  #linesOver(on: Skirt): number[] {
+    const { top } = this.options
+    const steps = 200
+    const heights = Array.from({ length: steps + 1 }, (_, i) =>
+      on.#below(0, this.#round(0, i / steps), top - this.#row(i / steps)[2]!),
+    )
+    const over = on.#lines.flatMap((share) => {
+      const high = on.options.top - on.#row(share)[2]!
+      const i = heights.findIndex((height) => height <= high)
+      return i > 0 && i < steps ? [i / steps] : []
+    })
+    const gap = 0.5 / (over.length + 1)
+    return [0, ...over.filter((share) => share > 0.02 && share < 1 - gap), 1]
+  }
+
   /** `share` beyond 1 goes on past the hem. */
   at(angle: number, down: number, lift = 0): OnCloth {
     if (down > 1) {
@@ -201,11 +260,15 @@ export class Skirt {
       : 1 - 2 * Math.abs(Math.cos(phase * Math.PI)) ** 1.6
     const fold = folds ? mix(free, 1, typeof taut === 'function' ? taut(angle, share) : +!!taut) : 0
     const grown = smooth(from, 1, share) ** 0.8
-    const r = this.#round(angle, share, y) + lift + fold * depth * grown
+    const own = this.#round(angle, share, y)
+    const r = own + lift + fold * depth * grown
+    // A layer goes with what it lies on, or the lower one would come before its hem when she lifts a knee.
+    const over = this.#over
+    const carried = over ? mix(y, over.#below(angle, own, y), smooth(0, 0.15, share)) : y
     const tint = typeof color === 'function' ? color(angle, share) : rgb(color)
     return {
       at: [Math.sin(angle) * r, y + fold * depth * 0.12 * grown, 0.002 + Math.cos(angle) * r],
-      weights: this.#hang.weigh(angle, y),
+      weights: this.#hang.weigh(angle, carried),
       color: folds ? dim(tint, ((shade * (1 - fold)) / 2) * (0.25 + 0.75 * grown)) : tint,
     }
   }

@@ -82,7 +82,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         rows: `0 .00${i + 1} 0, ${rows}`,
         gap: 0.008 + i * 0.004,
         depth: 0.02,
-        lines: 8,
         hem: slant(Number(high)),
       }),
   )

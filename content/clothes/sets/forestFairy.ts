@@ -89,8 +89,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
   const skirt = join(
     ...petals(on, 8, { to: 1.12, width: 0.19, lift: 0, color: tint(pale, accent) }, 0.5),
-    ...petals(on, 8, { to: 0.86, width: 0.165, lift: 0.006, curl: 0.016, color: tint(main, second) }),
-    ...petals(on, 8, { to: 0.5, width: 0.11, lift: 0.012, curl: 0.014, color: tint(deep, main) }, 0.5),
+    ...petals(on, 8, { to: 0.86, width: 0.165, lift: 0.0125, curl: 0.016, color: tint(main, second) }),
+    ...petals(on, 8, { to: 0.5, width: 0.11, lift: 0.022, curl: 0.014, color: tint(deep, main) }, 0.5),
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {

@@ -55,7 +55,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: low,
     gap: 0.009,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    lines: 6,
     hem: ragged(16, 0.05),
   })
   const high = new Skirt({
@@ -63,7 +62,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on: low,
     gap: 0.014,
     rows: '0 .002 0, .35 .07 .05, 1 .135 .115',
-    lines: 6,
     hem: ragged(16, 0.05),
   })
   const tier = (skirt: Skirt, color: string, edge: string) =>

@@ -62,11 +62,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ? new Skirt({
           on: base,
           top: 1.005 + i * 0.0012,
-          rows: `0 ${i * 0.0006} 0, .2 ${0.06 + k * 0.03} ${0.05 - k * 0.02}, 1 ${0.158 + k * 0.03} ${0.3 - k * 0.2}`,
+          rows: `0 ${i * 0.0006} 0, .2 ${0.06 + k * 0.03} ${0.05 - k * 0.02}, 1 ${0.158 + k * 0.03} ${0.3 - k * 0.17}`,
           folds: 22,
           depth: 0.013,
           columns: 110,
-          lines: 4,
           repeat: 11,
           shade: 0.4,
           from: 0.1,

@@ -78,7 +78,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.013,
     depth: 0.016,
     columns: 110,
-    lines: 15,
     repeat: 1,
     between: [0.36, 5.923],
   })

@@ -75,7 +75,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 18,
     depth: 0.003,
     columns: 36,
-    lines: 10,
     repeat: 1,
     between: [-0.86, 0.86],
     taut: (angle, share) => smooth(0.55, 0.3, Math.hypot(angle, 1.5 * (share - 0.42))),
