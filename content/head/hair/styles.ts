@@ -261,7 +261,7 @@ export const STYLES: Record<HairStyle, Style> = {
           radius: 27,
           locks: 8,
           columns: 2,
-          steps: 25,
+          steps: 24,
           wave: 5,
           pointed: true,
           // As light as the hair that it comes out of: darker ones look like a dog's ears.
