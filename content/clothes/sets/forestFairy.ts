@@ -78,7 +78,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const lower = new Skirt({
     on,
     top: 1.005,
-    rows: '0 0 0, .3 .038 .07, 1 .115 .26',
+    rows: '0 0 0, .3 .03 .07, 1 .1 .26',
     folds: 20,
     depth: 0.01,
     columns: 100,
