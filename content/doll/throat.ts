@@ -70,8 +70,11 @@ function underJaw(): Surface {
     const inFront = smooth(LINES[FIRST_CORNER]!, 40, LINES[line(column)]!)
     const aside = 1 + ASIDE * inFront * smooth(PLACES[ON_SEAM]!, JAW_EDGE, PLACES[row]!)
     const normal = unit([round[0] * aside, 0, round[2]])
-    const onCheek = line(column) === FIRST_CORNER && row < EDGE
-    return { at, normal, color: onCheek ? CHEEK : color, weights: { Bip001_Head: 1 } }
+    // The edge of her jaw begins softly on her cheek, or her face would look like a mask laid on her neck.
+    const degrees = LINES[line(column)]!
+    const likeCheek =
+      smooth(30, 79, degrees) * smooth(94, 79, degrees) * smooth(PLACES[ON_SEAM]!, JAW_EDGE, PLACES[row]!)
+    return { at, normal, color: lerp3(color, CHEEK, likeCheek), weights: { Bip001_Head: 1 } }
   })
   // In front it begins at her jaw and behind in her hair, and at the sides it ends on the seam.
   const isSeen = (triangle: Triangle) => {
