@@ -335,9 +335,12 @@ export class HairBuilder {
   /**
    * A smooth cap under all locks, down to the hairline, so that no gap ever shows skin. At the crown it rises `crown` mm
    * over the head, and locks grow out from under it: where many roots meet there would be a hole. Up there its hair is
-   * combed to all sides from a parting, `part` mm beside the middle.
+   * combed to all sides from a parting, `part` mm beside the middle. At her temples it may lie `flat`, where locks cover it.
    */
-  cap(hairline: (azimuth: number) => number, { off = 3.5, crown = 9.5, part = 0, below = 0, open = false } = {}) {
+  cap(
+    hairline: (azimuth: number) => number,
+    { off = 3.5, crown = 9.5, part = 0, below = 0, open = false, flat = false } = {},
+  ) {
     const first = this.#places.length / 3
     // Under combed hair its edge is not seen.
     const azimuths = below ? CAP_COLUMNS.filter((_, i) => i % 2 === 0) : CAP_COLUMNS
@@ -359,7 +362,10 @@ export class HairBuilder {
         // It dives into the skin steeply: a flat end would be frayed by the facets of her head.
         // Under the fringe it stands higher, or one would look through between the locks.
         const filling = below ? 0 : 6 * smooth(84, 56, Math.abs(round)) * smooth(34, 46, up) * smooth(68, 52, up)
-        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling
+        // From her other side one looks behind those locks, where a standing edge would be a square slab.
+        const away = Math.abs(round)
+        const sunk = flat ? 7.5 * smooth(46, 58, away) * smooth(96, 84, away) * smooth(50, -8, up) : 0
+        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk
         const place = over(round, up, height)
         const shade =
           share === undefined

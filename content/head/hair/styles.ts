@@ -327,7 +327,9 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     const { crown, combed, gathered, parted } = STYLES[name]
     hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : underLoose, {
       part: partingOf(fringe),
-      ...(combed ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' } : { crown }),
+      ...(combed
+        ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
+        : { crown, flat: fringe !== 'side' }),
     })
     if (!combed) addDown(hair)
     STYLES[name].build(hair)
