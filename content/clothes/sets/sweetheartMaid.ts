@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             frill(skirt, { from: 0.95, long: 0.12, lift: -0.006, out: 0.008, count: 54, repeat: 15 }),
-            ruffle(shifted(rim, -0.001, -0.0018), -0.024, { repeat: 8, wave: 0.004, taper: true }),
+            cut(ruffle(shifted(rim, -0.001, -0.0018), -0.024, { repeat: 8, wave: 0.004, taper: true }), below(1.0075)),
           ),
           fabric(lace, '#ffffff'),
         ],
