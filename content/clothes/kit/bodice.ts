@@ -162,3 +162,12 @@ export function overShoulder(x: number, front: number, back: number, options: St
   })
   return seam(points, step, { closed: false, ease: 3 })
 }
+
+/**
+ * Where a bib's trim lies free: between the braces, whose inner edges are `aside` from her middle, and below their ends.
+ * Under them it would come through in shreds.
+ */
+export const besideBraces =
+  (aside: number, end: number): Cut =>
+  ([x, y]) =>
+    Math.max(aside - Math.abs(x), end - y)

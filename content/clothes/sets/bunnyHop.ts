@@ -1,9 +1,9 @@
-import { both, clamp, join, mix, smooth } from '../../doll'
+import { both, clamp, cut, join, mix, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundLeg, ball, below, belt, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
+  above, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
   onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
   sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
@@ -127,7 +127,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Eased less, or her skin shows below it at the throat.
             piping(edges(shirt.surface, 0.0085, 1)[0]!, 0.0026, '#ffc2dc'),
             both(button(onBody(1.15, 0.5, 0.017), { size: 0.009, color: accent })),
-            piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'),
+            cut(piping(pieceOf(front.rim, above(1.031)), 0.0022, '#ffffff'), besideBraces(0.0385, 1.1425)),
             ...cuffs.map((rim) => ruffle(rim, 0.024, { color: '#ffffff', wave: 0.0045 })),
             ...bunny,
             belt(1.0205, [shirt.surface, shorts, front.surface, back], {

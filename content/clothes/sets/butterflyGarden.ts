@@ -81,8 +81,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
   wing.shape(side(false), deep).shape(side(true), deep).band(0.84, 1, deep)
-  for (const x of [0.12, 0.27, 0.42, 0.58, 0.73, 0.88])
-    wing.shape(`.49 0, .51 0, ${x + 0.012} .86, ${x - 0.012} .86`, deep)
+  // From a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
+  for (const x of [0.1, 0.304, 0.5, 0.696, 0.9]) wing.shape(`.5 0, ${x + 0.013} .86, ${x - 0.013} .86`, deep)
   for (const [i, x] of [0.07, 0.2, 0.35, 0.5, 0.65, 0.8, 0.93].entries())
     wing.stamp(x, 0.91, i % 2 ? 0.011 : 0.008, (g) => star(g, i % 2 ? '#ffffff' : accent, 14, 0.92))
   for (const side of [-1, 1])

@@ -63,9 +63,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const skirt = new Skirt({
     name: 'candy',
-    follow: 0.75,
+    follow: 0.4,
     top: 1.01,
-    rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .155 .17, .85 .125 .25, 1 .075 .285',
+    rows: '0 0 0, .065 .001 .016, .17 .06 .04, .36 .135 .092, .62 .155 .17, .85 .132 .245, 1 .103 .292',
     gap: 0.006,
     folds: 16,
     depth: 0.012,
@@ -88,7 +88,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const icing = frill(skirt, {
     from: 0.92,
     long: 0.18,
-    out: 0.03,
+    lift: 0.0045,
+    out: 0.016,
     wave: 0.008,
     count: 44,
     fine: 3,

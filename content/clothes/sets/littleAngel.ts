@@ -75,6 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 11,
     repeat: 5,
     from: 0,
+    shade: 1.2,
   })
   const silk = gown.cloth(800).ground('#ffffff', '#ffffff', pale, second).folds(5, second, 0.2)
   // Nothing pale is printed on it: through the veil that looked like stains.

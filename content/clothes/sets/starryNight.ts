@@ -111,7 +111,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     to: [1.5, 0.66],
     width: 0.036,
     widen: 3,
-    lift: [0.002, 0.02],
+    lift: [0.0055, 0.02],
     rows: 16,
     color: accent,
   })

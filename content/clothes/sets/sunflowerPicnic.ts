@@ -2,7 +2,7 @@ import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, bib, blouse, button, charm, Cloth, edges, fabric, inlay, MOTIFS, onBody, onSkirt, onToe,
+  above, below, belt, besideBraces, bib, blouse, button, charm, Cloth, edges, fabric, inlay, MOTIFS, onBody, onSkirt, onToe,
   overShoulder, pair, petal, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
@@ -102,7 +102,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             braces,
             puffCuffs(SLEEVES.puff, second),
-            piping(pieceOf(front.rim, above(1.02)), 0.002, second),
+            cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1345)),
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...[1, -1].flatMap((side) => [

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
-  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shoe, Skirt,
+  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -130,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             frill(skirt, { from: 0.95, long: 0.12, lift: -0.006, out: 0.008, count: 54, repeat: 15 }),
-            ruffle(rim, -0.024, { repeat: 8, wave: 0.004, taper: true }),
+            cut(ruffle(shifted(rim, -0.001, -0.0018), -0.024, { repeat: 8, wave: 0.004, taper: true }), below(1.0075)),
           ),
           fabric(lace, '#ffffff'),
         ],
@@ -139,7 +139,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             braces,
             piping(front.rim, 0.002, accent),
             // Sewn on: painted, it would break where her steps fold the hem.
-            strip(rim, '-.0015 .0042, .0042 .0034', { color: accent }),
+            // Its inner edge lies on the cloth: from the other side one would look in below it. It ends under the belt.
+            cut(strip(rim, '-.0015 .0038, .0048 .0008', { color: accent }), below(1.0085)),
             roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
