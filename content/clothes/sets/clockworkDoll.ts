@@ -1,10 +1,10 @@
-import { both, join } from '../../doll'
+import { join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
-  lump, MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
+  above, alpha, beads, below, belt, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
+  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
   sleeves, SOLID, stripe, toe, under, puffCuffs,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -49,7 +49,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 54, lines: 8, repeat: 2 })
 
-  const gear = (g: Brush) => MOTIFS.gear(g, { ...palette, pale: deep })
+  // Upright: where the skirt is hitched up, a round print would be drawn out.
+  const tooth = (g: Brush) => {
+    g.fillStyle = metal
+    g.fillRect(-4.5, -7, 9, 18)
+  }
   const low = new Skirt({
     name: 'clock',
     follow: 0.85,
@@ -89,9 +93,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .band(0.83, 0.955, deep)
     .line(0.83, 0.005, metal)
     .line(0.955, 0.005, metal)
-    .pattern(gear, { rows: 1, from: 0.893, to: 0.893, size: 0.022, gap: 0.06 })
+    .stitches('0 .865, 1 .865', metal, 0.0024)
+    .pattern(tooth, { rows: 1, from: 0.925, to: 0.925, size: 0.011, gap: 0.0185 })
   const hitch = onSkirt(over.at(0.62, 0.96, 0.016), 0.5)
-  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.076 * i, 0.007))
+  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.007))
   const chain = beads(
     seam(
       [hitch, ...hang].map((place, i) => ({
@@ -120,7 +125,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
     )
   }
-  const clock = onSkirt(over.at(-0.62, 0.14, 0.014))
+  const clock = onSkirt(over.at(-0.62, 0.2, 0.014))
+  const clockChain = beads(
+    seam(
+      [0, 0.055, 0.11, 0.165].map((down) => {
+        const { at, weights } = over.at(-0.62, down, 0.007)
+        return { at, normal: [-0.4, 0, 1], weights }
+      }),
+      0.006,
+      { closed: false },
+    ),
+    0.0028,
+    0.0066,
+    metal,
+  )
 
   const boots = shoe({
     top: 'boot',
@@ -157,7 +175,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             chain,
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),
-            both(charm(onBody(1.004, 1.1, 0.015), 'gear', { ...palette, deep: accent }, 1.4)),
+            clockChain,
+            belt(1.013, [corset.surface, low.surface, over.surface], { color: deep, edge: metal, wide: 0.007 }),
+            charm(onBody(1.013, 0.62, 0.014), 'gear', { ...palette, deep: accent }, 1.2),
             button(clock, { size: 0.02, color: metal, core: '#fffaf0', dome: 0.2 }),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, 0 .011 0', 0.0012, deep, 4),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, .007 -.003 0', 0.0012, deep, 4),
