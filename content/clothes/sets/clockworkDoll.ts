@@ -3,11 +3,11 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, beads, below, belt, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
+  above, alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
   lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
-  sleeves, SOLID, stripe, toe, under, puffCuffs,
+  sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip009',
@@ -49,11 +49,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 54, lines: 8, repeat: 2 })
 
-  // Upright: where the skirt is hitched up, a round print would be drawn out.
-  const tooth = (g: Brush) => {
-    g.fillStyle = metal
-    g.fillRect(-4.5, -7, 9, 18)
-  }
   const low = new Skirt({
     name: 'clock',
     follow: 0.85,
@@ -89,12 +84,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, blend(main, deep, 0.35))
     .stripes(9, alpha(deep, 0.55), 0.4)
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
+  // No print on it: where the skirt is hitched up, that would be drawn out.
   striped
     .band(0.83, 0.955, deep)
     .line(0.83, 0.005, metal)
     .line(0.955, 0.005, metal)
-    .stitches('0 .865, 1 .865', metal, 0.0024)
-    .pattern(tooth, { rows: 1, from: 0.925, to: 0.925, size: 0.011, gap: 0.0185 })
+    .stitches('0 .893, 1 .893', metal, 0.0034)
   const hitch = onSkirt(over.at(0.62, 0.96, 0.016), 0.5)
   const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.007))
   const chain = beads(
@@ -128,8 +123,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const clock = onSkirt(over.at(-0.62, 0.2, 0.014))
   const clockChain = beads(
     seam(
-      [0, 0.055, 0.11, 0.165].map((down) => {
-        const { at, weights } = over.at(-0.62, down, 0.007)
+      [0, 0.06, 0.12, 0.18].map((down) => {
+        const { at, weights } = over.at(-0.62, down, 0.006 + 0.03 * down)
         return { at, normal: [-0.4, 0, 1], weights }
       }),
       0.006,
@@ -176,8 +171,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             chain,
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),
             clockChain,
-            belt(1.013, [corset.surface, low.surface, over.surface], { color: deep, edge: metal, wide: 0.007 }),
-            charm(onBody(1.013, 0.62, 0.014), 'gear', { ...palette, deep: accent }, 1.2),
+            piping(ringOver(1.008, [corset.surface, over.surface], -0.0018), 0.0034, metal),
+            charm(onBody(1.008, 0.62, 0.016), 'gear', { ...palette, deep: accent }, 1.2),
             button(clock, { size: 0.02, color: metal, core: '#fffaf0', dome: 0.2 }),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, 0 .011 0', 0.0012, deep, 4),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, .007 -.003 0', 0.0012, deep, 4),
