@@ -1,4 +1,4 @@
-import { join } from '../../doll'
+import { join, tidy } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -38,6 +38,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(NECKS.square(1.225, 0.05), { gap: 0.0042 })
   const linen = shirt.cloth().ground(pale, second).folds(4, main, 0.12)
   const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
+  // Nobody sees it under the corset.
+  const { points, triangles } = shirt.surface
+  const seen = tidy({ points, triangles: triangles.filter((corners) => corners.some((i) => points[i]!.at[1] > 1.12)) })
   const leather = corset
     .cloth()
     .ground(main, blend(main, deep, 0.5))
@@ -85,11 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(9, alpha(deep, 0.55), 0.4)
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
   // No print on it: where the skirt is hitched up, that would be drawn out.
-  striped
-    .band(0.83, 0.955, deep)
-    .line(0.83, 0.005, metal)
-    .line(0.955, 0.005, metal)
-    .stitches('0 .893, 1 .893', metal, 0.0034)
+  striped.band(0.83, 0.955, deep).line(0.83, 0.005, metal).line(0.955, 0.005, metal)
   const hitch = onSkirt(over.at(0.62, 0.96, 0.016), 0.5)
   const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.007))
   const chain = beads(
@@ -102,8 +101,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       0.006,
       { closed: false },
     ),
-    0.0028,
-    0.0066,
+    0.003,
+    0.0075,
     metal,
   )
   const buckle = (y: number) => {
@@ -130,8 +129,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       0.006,
       { closed: false },
     ),
-    0.0028,
-    0.0066,
+    0.003,
+    0.0075,
     metal,
   )
 
@@ -158,7 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(shirt.surface, puff.surface), fabric(linen, second)],
+        [join(seen, puff.surface), fabric(linen, second)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
         [over.surface, fabric(striped, main)],
@@ -171,7 +170,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             chain,
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),
             clockChain,
-            piping(ringOver(1.008, [corset.surface, over.surface], -0.0018), 0.0034, metal),
+            piping(ringOver(1.0065, [corset.surface, over.surface], -0.0018), 0.0034, metal),
             charm(onBody(1.008, 0.62, 0.016), 'gear', { ...palette, deep: accent }, 1.2),
             button(clock, { size: 0.02, color: metal, core: '#fffaf0', dome: 0.2 }),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, 0 .011 0', 0.0012, deep, 4),
