@@ -118,7 +118,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
-      grid(3, 5, (u, v) => {
+      grid(2, 8, (u, v) => {
         const angle = (v / 5 - ((i % 10) + u) / 10) * Math.PI * 2
         const [r, out] = [0.095 * Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
         return {
@@ -134,8 +134,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      plate(shift(at, [0, 0.2, 0]), '.095 .002, .099 -.003, .095 -.009', side > 0 ? accent : main, 36),
-      rod(at, '0 -.15 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
+      plate(shift(at, [0, 0.2, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
+      rod(at, '0 -.15 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
   }
