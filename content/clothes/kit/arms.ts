@@ -44,6 +44,9 @@ export function coil(from: number, to: number, turns: number, { start = 0, gap =
 /** A ring round the left arm. */
 export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down - 0.0004, down + 0.0004, 1, { gap })
 
+/** Every so many knots of a ring, for what is strung on it: its last knot is its first one again. */
+export const strung = ({ knots }: Seam, step: number) => knots.filter((_, i) => i % step === 0 && i < knots.length - 1)
+
 /** On the back of the left wrist or arm; angle 0 is outside, .25 towards the thumb. */
 export function onArm(down: number, angle = 0, gap = 0.003): Spot {
   const middle = alongArm(down)

@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   ball, bangle, below, belt, blend, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
-  puffCuffs,
+  puffCuffs, strung,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
 
@@ -132,7 +132,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     second,
   )
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
-  const knots = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
+  const knots = strung(bangle(0.368, 0.004), 3)
   const hand = onBack(1.08, 0.1)
   // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings,
   // and each in a direction of its own, or strings would run through balloons.

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
-  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, puffCuffs,
+  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, puffCuffs, strung,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -114,12 +114,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0055,
     rim: '#ffffff',
   })
-  const pearls = bangle(0.35, 0.003).knots
+  const pearls = strung(bangle(0.35, 0.003), 2)
   const lolly = (side: number) => {
     const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
     const swirl = Array.from({ length: 20 }, (_, i) =>
-      grid(3, 5, (u, v) => {
+      grid(2, 8, (u, v) => {
         const angle = (v / 5 - ((i % 10) + u) / 10) * Math.PI * 2
         const [r, out] = [0.095 * Math.sin((v * Math.PI) / 2), Math.cos((v * Math.PI) / 2)]
         return {
@@ -135,8 +135,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
     return join(
       ...swirl,
-      plate(shift(at, [0, 0.2, 0]), '.095 .002, .099 -.003, .095 -.009', side > 0 ? accent : main, 36),
-      rod(at, '0 -.15 0, 0 0 0, 0 .112 0', 0.007, '#ffffff'),
+      plate(shift(at, [0, 0.2, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
+      rod(at, '0 -.15 0, 0 .112 0', 0.007, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
   }
@@ -182,17 +182,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     wazi: { parts: [[socks({ top: 0.6, share: 0.34 }), fabric(stocking, second)]], covers: [below(0.6)] },
     shoushi: {
-      parts: [
-        [
-          pair(
-            ...pearls
-              // The last one is the first again.
-              .filter((_, i) => i % 2 === 0 && i < pearls.length - 1)
-              .map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 8)),
-          ),
-          SOLID,
-        ],
-      ],
+      parts: [[pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 8))), SOLID]],
     },
     beibu: { parts: [[join(lolly(1), lolly(-1)), SOLID]] },
   }

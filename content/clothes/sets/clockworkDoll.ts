@@ -1,13 +1,13 @@
-import { both, join } from '../../doll'
+import { join, tidy } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, beads, below, blend, blouse, bodice, bow, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck,
-  lump, MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
-  sleeves, SOLID, stripe, toe, under, puffCuffs,
+  lump, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, rod, ruffle, seam, shift, shoe, Skirt, SLEEVES,
+  sleeves, SOLID, stripe, toe, under, puffCuffs, ringOver,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip009',
@@ -38,6 +38,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shirt = blouse(NECKS.square(1.225, 0.05), { gap: 0.0042 })
   const linen = shirt.cloth().ground(pale, second).folds(4, main, 0.12)
   const corset = bodice(heartNeck(1.168, 0.02, 1.15), { gap: 0.0092, low: 0.985, point: 0.035 })
+  // Nobody sees it under the corset.
+  const { points, triangles } = shirt.surface
+  const seen = tidy({ points, triangles: triangles.filter((corners) => corners.some((i) => points[i]!.at[1] > 1.12)) })
   const leather = corset
     .cloth()
     .ground(main, blend(main, deep, 0.5))
@@ -49,7 +52,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   leather.shape('0 -.1, .07 -.1, .05 1.1, 0 1.1', deep)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 14, columns: 54, lines: 8, repeat: 2 })
 
-  const gear = (g: Brush) => MOTIFS.gear(g, { ...palette, pale: deep })
   const low = new Skirt({
     name: 'clock',
     follow: 0.85,
@@ -85,13 +87,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, blend(main, deep, 0.35))
     .stripes(9, alpha(deep, 0.55), 0.4)
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
-  striped
-    .band(0.83, 0.955, deep)
-    .line(0.83, 0.005, metal)
-    .line(0.955, 0.005, metal)
-    .pattern(gear, { rows: 1, from: 0.893, to: 0.893, size: 0.022, gap: 0.06 })
+  // No print on it: where the skirt is hitched up, that would be drawn out.
+  striped.band(0.83, 0.955, deep).line(0.83, 0.005, metal).line(0.955, 0.005, metal)
   const hitch = onSkirt(over.at(0.62, 0.96, 0.016), 0.5)
-  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.076 * i, 0.007))
+  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.007))
   const chain = beads(
     seam(
       [hitch, ...hang].map((place, i) => ({
@@ -102,8 +101,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       0.006,
       { closed: false },
     ),
-    0.0028,
-    0.0066,
+    0.003,
+    0.0075,
     metal,
   )
   const buckle = (y: number) => {
@@ -120,7 +119,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ),
     )
   }
-  const clock = onSkirt(over.at(-0.62, 0.14, 0.014))
+  const clock = onSkirt(over.at(-0.62, 0.2, 0.014))
+  const clockChain = beads(
+    seam(
+      [0, 0.06, 0.12, 0.18].map((down) => {
+        const { at, weights } = over.at(-0.62, down, 0.006 + 0.03 * down)
+        return { at, normal: [-0.4, 0, 1], weights }
+      }),
+      0.006,
+      { closed: false },
+    ),
+    0.003,
+    0.0075,
+    metal,
+  )
 
   const boots = shoe({
     top: 'boot',
@@ -145,7 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [join(shirt.surface, puff.surface), fabric(linen, second)],
+        [join(seen, puff.surface), fabric(linen, second)],
         [corset.surface, fabric(leather, main)],
         [low.surface, fabric(lace, second)],
         [over.surface, fabric(striped, main)],
@@ -157,7 +169,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
             chain,
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),
-            both(charm(onBody(1.004, 1.1, 0.015), 'gear', { ...palette, deep: accent }, 1.4)),
+            clockChain,
+            piping(ringOver(1.0065, [corset.surface, over.surface], -0.0018), 0.0034, metal),
+            charm(onBody(1.008, 0.62, 0.016), 'gear', { ...palette, deep: accent }, 1.2),
             button(clock, { size: 0.02, color: metal, core: '#fffaf0', dome: 0.2 }),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, 0 .011 0', 0.0012, deep, 4),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, .007 -.003 0', 0.0012, deep, 4),

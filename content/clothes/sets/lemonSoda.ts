@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
   onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, strung,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
-  const cubes = bangle(0.368, 0.004).knots.filter((_, i) => i % 3 === 0)
+  const cubes = strung(bangle(0.368, 0.004), 3)
   const slab = onBack(1.1, 0.092)
   const carried = grid(
     42,
@@ -158,7 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             ...cubes.map((knot, i) =>
               lump(onSeam(knot), {
-                size: [0.0088, 0.0088, 0.0088],
+                size: [0.0075, 0.0078, 0.0078],
                 color: i % 2 ? second : i % 4 ? main : '#ffffff',
                 edge: 0.45,
                 sides: 8,

@@ -103,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const pearl = (y: number, sink: number) =>
     beads(
-      ringOver(y, [top.surface, tail.surface], 0, (angle) => -sink * Math.cos(angle * 2)),
+      ringOver(y, [top.surface, tail.surface], -0.002, (angle) => -sink * Math.cos(angle * 2)),
       0.0036,
       0.012,
       metal,

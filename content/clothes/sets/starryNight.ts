@@ -121,6 +121,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const glove = gloves(0.18)
   const starry = (cloth: Cloth, count: number) =>
     cloth.ground(deep, main, second).glitter(count, { even: true, colors: ['#ffffff', accent] })
+  // The sky goes on over her hands, and its stars grow few before them: a bare pale hand was as if from another glove.
+  const dusk = new Cloth(GLOVE(0.18).area, { round: false }).ground(deep, main, blend(main, second, 0.5))
+  for (const [count, to] of [
+    [60, 0.6],
+    [28, 0.8],
+  ] as const)
+    dusk.glitter(count, { even: true, to, colors: ['#ffffff', accent] })
   const flying = onBack(1.22, 0.195)
   const trails = [-1, 0, 1].map((i) =>
     ribbon(`beibu_comet_${i + 1}`, [i * 0.014, 1.2 - Math.abs(i) * 0.02, -0.166 + i * 0.003], {
@@ -173,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [glove.surface, fabric(starry(new Cloth(GLOVE(0.18).area, { round: false }), 90), main)],
+        [glove.surface, fabric(dusk, main)],
         [join(...glove.edges.map((rim) => piping(rim, 0.003, accent))), SOLID],
       ],
       covers: [glove.cover],

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, ball, bangle, beads, below, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
   onBody, onLeg, onSeam, pair, piping, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, within,
-  wound,
+  wound, strung,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -131,15 +131,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground('#ffffff', '#fff4f7')
     .glitter(120, { even: true, size: 0.0012 })
   const wrist = bangle(0.365, 0.002)
-  const down = wrist.knots
-    .filter((_, i) => i % 2 === 0)
-    .map((knot) =>
-      lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, 0.003) }), {
-        size: [0.0085, 0.011, 0.007],
-        color: '#ffffff',
-        sides: 6,
-      }),
-    )
+  const down = strung(wrist, 2).map((knot) =>
+    lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, 0.003) }), {
+      size: [0.0085, 0.011, 0.007],
+      color: '#ffffff',
+      sides: 6,
+    }),
+  )
   const wings = featherWings('swan', {
     // Clear of the tutu.
     root: [0.014, 1.195, -0.064],

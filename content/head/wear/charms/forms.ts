@@ -1,5 +1,5 @@
 import type { Palette } from '../../../themes'
-import { mix, pairs, smooth } from '../../vector'
+import { add, mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Paint, Sculptor, Tint } from '../Sculptor'
@@ -66,8 +66,13 @@ const shadeOf = (color: string) => {
   return '#' + parts.map((v) => v.toString(16).padStart(2, '0')).join('')
 }
 
-/** Where dots lie on a loop of a bow: round it and across it, away from its edges, over which they would stand out. */
-const DOTS: Point2[] = pairs([0.13, 0.5, 0.2, 0.36, 0.23, 0.64, 0.3, 0.48, 0.36, 0.34, 0.37, 0.63])
+/** Columns and rows of a loop of a bow. */
+const LOOP: Point2 = [18, 14]
+/**
+ * Where dots lie on it: round it and across it, away from its edges, over which they would stand out. In the corners of
+ * its columns and rows they bend as it does; between them they would stand off like paper.
+ */
+const DOTS: Point2[] = pairs([2, 7, 4, 5, 4, 9, 5, 7, 7, 5, 7, 9])
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
 export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '' } = {}) {
@@ -77,7 +82,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
     return shade(color, 1 - 0.34 * deep).map((v, k) => mix(v, other[k]!, 0.22 * deep)) as Tint
   }
   for (const side of [1, -1]) {
-    const loop = (u: number, v: number, lift = 0): Point3 => {
+    const loop = (u: number, v: number): Point3 => {
       const w = Math.sin(Math.PI * u)
       // Closer together towards the edges, which are round.
       const e = Math.sin((v - 0.5) * Math.PI)
@@ -87,7 +92,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
         side * (4 + 42 * w ** 0.85 * (1 - 0.22 * Math.abs(e) ** 3.4)),
         e * high * (1 - 0.08 * e * e) + 5 * w,
         // Front and back meet at the edges.
-        7 + arch * (1 - 0.9 * e ** 4) + lift,
+        7 + arch * (1 - 0.9 * e ** 4),
       ]
     }
     // Folds run out from the knot.
@@ -95,15 +100,22 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
       const out = Math.sin(Math.PI * u)
       return folded((1 - out) ** 1.6 + 0.4 * Math.sin(v * Math.PI * 4) ** 2 * (1 - out))
     }
-    s.grid(18, 14, (u, v) => loop(u, v), fold)
+    s.grid(...LOOP, loop, fold)
+    /** As it is between its corners: flat. */
+    const flat = (i: number, j: number): Point3 => {
+      const [left, top] = [Math.floor(i), Math.floor(j)]
+      const at = (x: number, y: number) => loop((left + x) / LOOP[0], (top + y) / LOOP[1])
+      const [a, b, c, d] = [at(0, 0), at(1, 0), at(0, 1), at(1, 1)]
+      return [0, 1, 2].map((k) => mix(mix(a[k]!, b[k]!, i - left), mix(c[k]!, d[k]!, i - left), j - top)) as Point3
+    }
     if (dots)
-      for (const [u, v] of DOTS)
+      for (const [i, j] of DOTS)
         s.grid(
           12,
           1,
           (turn, r) => {
             const angle = turn * Math.PI * 2
-            return loop(u + r * 0.028 * Math.cos(angle), v + r * 0.05 * Math.sin(angle), 0.25)
+            return add(flat(i + r * 0.5 * Math.cos(angle), j + r * 0.7 * Math.sin(angle)), [side * 0.12, 0, 0.22])
           },
           dots,
         )
