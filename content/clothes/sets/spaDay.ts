@@ -1,4 +1,4 @@
-import { add3, join, smooth, toArm } from '../../doll'
+import { add3, join, lerp3, smooth, toArm, unit } from '../../doll'
 import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -7,7 +7,7 @@ import {
   onToe, pair, random, roundNeck, shell, shift, shoe, Skirt, SOLID, strip, tinted, under, within,
   underCoatSleeve,
 } from '../kit'
-import type { Garment } from '../kit'
+import type { Garment, Seam } from '../kit'
 
 export const theme: Theme = {
   id: 'hf',
@@ -29,6 +29,20 @@ export const theme: Theme = {
   hairColor: 'honey',
   headwear: 'towel',
   pieces: ['toushi', 'yifu', 'xiezi'],
+}
+
+/** Thick towel lies over her shoulders in one round bend, without a crease. */
+function softly(rim: Seam): Seam {
+  // Its last knot is its first again.
+  let knots = rim.knots.slice(0, -1)
+  for (let round = 0; round < 10; round++)
+    knots = knots.map((knot, i) => {
+      const [last, next] = [knots.at(i - 1)!, knots[(i + 1) % knots.length]!]
+      const share = smooth(1.262, 1.28, knot.at[1])
+      const soft = (on: 'normal' | 'side') => unit(lerp3(knot[on], lerp3(last[on], next[on], 0.5), share))
+      return { ...knot, normal: soft('normal'), side: soft('side') }
+    })
+  return { ...rim, knots: [...knots, knots[0]!] }
 }
 
 /** A robe of thick towel, tied with a bow; slippers with a bath duck's smile. */
@@ -101,6 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         at: add3(knot.at, knot.normal, 0.0018 * smooth(1.272, 1.292, knot.at[1])),
       })),
     }))
+    .map(softly)
   const cuffs = edges(arms).filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.25)
   const tie = onBody(1.012, 0.12, 0.034)
   const slippers = shoe({
