@@ -115,6 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           color: '#7a4a2c',
           edge: 0.5,
           sides: 8,
+          rows: 3,
         }),
       ),
     )
