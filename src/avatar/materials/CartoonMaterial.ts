@@ -85,7 +85,11 @@ export class CartoonMaterial extends ShadedMaterial {
   private paintState: number = PaintState.NORMAL
 
   constructor() {
-    const uniforms: Record<string, { value: unknown }> = { albedoTexture: { value: null }, alpha: { value: 1 } }
+    const uniforms: Record<string, { value: unknown }> = {
+      albedoTexture: { value: null },
+      alpha: { value: 1 },
+      isHair: { value: false },
+    }
     for (const [name, [value]] of Object.entries(NUMBERS)) uniforms[name] = { value }
     for (const [name, value] of Object.entries(COLORS)) uniforms[name] = { value: new Vector4(...value) }
     super('CartoonShader', cartoonVertex, cartoonFragment, { ...uniforms, ...shineUniforms(), ...lighting })
@@ -114,6 +118,11 @@ export class CartoonMaterial extends ShadedMaterial {
   set alpha(value: number | null) {
     this.uniforms.alpha!.value = value ?? 1
     this.setDefine('WHOLE_ALPHA', value !== null)
+  }
+
+  /** Locks of hair lie over clothes. */
+  set isHair(is: boolean) {
+    this.uniforms.isHair!.value = is
   }
 
   get renderMode(): number {

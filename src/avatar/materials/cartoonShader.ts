@@ -14,7 +14,7 @@ varying vec3 vNormal, vView, vWorld;
 varying vec4 vTint;
 varying float vRound;
 #ifdef USE_SKINNING
-  uniform bool underGown;
+  uniform bool underGown, isHair;
 #endif
 ${SHINE_VARYINGS}
 void main() {
@@ -52,6 +52,12 @@ void main() {
   vec4 seen = viewMatrix * world;
   gl_Position = projectionMatrix * seen;
   #ifdef USE_SKINNING
+    if (isHair) {
+      // Locks that fall on her chest lie over what she wears there, also where its folds rise a little above them.
+      seen.z += 0.011 * smoothstep(1.4, 1.35, position.y) * smoothstep(0.0, 0.03, position.z);
+      vec4 over = projectionMatrix * seen;
+      gl_Position.z = over.z / over.w * gl_Position.w;
+    }
     if (underGown && position.y < ${ANKLE}) {
       // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
       seen.z -= clamp(1.5 * transformed.y, 0.0, 0.45);

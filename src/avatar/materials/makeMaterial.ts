@@ -11,6 +11,7 @@ import { applyShine } from './shineShader'
 export function makeCartoonMaterial(record: Partial<CartoonRecord>, source: Material): CartoonMaterial {
   const material = new CartoonMaterial()
   copySurface(source, material)
+  material.isHair = source.name === 'hair'
   const target = material as unknown as Record<string, unknown>
   for (const [key, value] of Object.entries(record)) {
     if (value === null || value === undefined) continue
