@@ -52,17 +52,17 @@ void main() {
   vec4 seen = viewMatrix * world;
   gl_Position = projectionMatrix * seen;
   #ifdef USE_SKINNING
-    if (isHair) {
-      // Locks that fall on her chest lie over what she wears there, also where its folds rise a little above them.
-      seen.z += 0.011 * smoothstep(1.4, 1.35, position.y) * smoothstep(0.0, 0.03, position.z);
-      vec4 over = projectionMatrix * seen;
-      gl_Position.z = over.z / over.w * gl_Position.w;
-    }
-    if (underGown && position.y < ${ANKLE}) {
-      // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
-      seen.z -= clamp(1.5 * transformed.y, 0.0, 0.45);
-      vec4 behind = projectionMatrix * seen;
-      gl_Position.z = behind.z / behind.w * gl_Position.w;
+    // What is nearer or farther only for what covers what stays where it is seen.
+    float nearer = 0.0;
+    // Locks that fall on her chest lie over what she wears there, also where its folds rise a little above them.
+    // Hair is measured from the lower end of her head: hats and earrings stay over it.
+    if (isHair) nearer = 0.011 * (1.0 - smoothstep(-0.07, -0.03, position.y)) * smoothstep(0.0, 0.03, position.z);
+    // The higher a foot, the more room there is between it and the floor, behind which it must not fall.
+    if (underGown && position.y < ${ANKLE}) nearer = -clamp(1.5 * transformed.y, 0.0, 0.45);
+    if (nearer != 0.0) {
+      seen.z += nearer;
+      vec4 moved = projectionMatrix * seen;
+      gl_Position.z = moved.z / moved.w * gl_Position.w;
     }
   #endif
 }`
