@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, under,
+  onBody, onLeg, pair, piping, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -88,6 +88,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0,
     hem: (angle, share) => 0.7 * tailed(angle, share),
   })
+  // She dances with wide steps, and the skirt is short in front.
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.93), above(0.715)] })
   const night = skirt
     .cloth()
     .ground(second, deep, main)
@@ -135,6 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             girdle,
+            tinted(shorts, second),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0031, accent)),
