@@ -48,6 +48,7 @@ function placeOn(line: number, side: number, row: number): Vec3 {
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
 const CHIN: Vec3 = [0.955, 0.83, 0.84]
 const NAPE: Vec3 = [0.988, 0.9, 0.9]
+/** How much more to its side than forwards skin close under her jaw looks. */
 const ASIDE = 2
 /** The outline of her cheek, where the neck begins below her ear. */
 const CHEEK: Vec3 = [0.995, 0.937, 0.944]
@@ -67,13 +68,12 @@ function underJaw(): Surface {
     const at = placeOn(line(column), column < last ? -1 : 1, row)
     const { normal: round, color } = shade(at)
     // Close under her jaw it looks to its side, or from there and from behind it would be a dark red patch.
-    const inFront = smooth(LINES[FIRST_CORNER]!, 40, LINES[line(column)]!)
-    const aside = 1 + ASIDE * inFront * smooth(PLACES[ON_SEAM]!, JAW_EDGE, PLACES[row]!)
+    const degrees = LINES[line(column)]!
+    const close = smooth(PLACES[ON_SEAM]!, JAW_EDGE, PLACES[row]!)
+    const aside = 1 + ASIDE * close * smooth(79, 40, degrees)
     const normal = unit([round[0] * aside, 0, round[2]])
     // The edge of her jaw begins softly on her cheek, or her face would look like a mask laid on her neck.
-    const degrees = LINES[line(column)]!
-    const likeCheek =
-      smooth(30, 79, degrees) * smooth(94, 79, degrees) * smooth(PLACES[ON_SEAM]!, JAW_EDGE, PLACES[row]!)
+    const likeCheek = close * smooth(30, 79, degrees) * smooth(94, 79, degrees)
     return { at, normal, color: lerp3(color, CHEEK, likeCheek), weights: { Bip001_Head: 1 } }
   })
   // In front it begins at her jaw and behind in her hair, and at the sides it ends on the seam.

@@ -25,6 +25,11 @@ const BACK_AGAIN = 0.4
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 
 const rowOf = (y: number) => Math.round((y - LOWEST) / CELL)
+/** The cell behind which a point lies, if any. */
+function cellAt(x: number, y: number): number | undefined {
+  const [column, row] = [Math.round(x / CELL) + COLUMNS / 2, rowOf(y)]
+  return column < 0 || column >= COLUMNS || row < 0 || row >= ROWS ? undefined : row * COLUMNS + column
+}
 
 /** How far behind her a dress reaches, in cells from below. */
 function depthsOf(dress: Object3D): Float32Array {
@@ -35,10 +40,8 @@ function depthsOf(dress: Object3D): Float32Array {
       CELL,
       (_, y, z) => z < -BACK && y > LOWEST && y < HIGHEST,
       (x, y, z) => {
-        const [column, row] = [Math.round(x / CELL) + COLUMNS / 2, rowOf(y)]
-        if (column < 0 || column >= COLUMNS || row < 0 || row >= ROWS || Math.abs(x) > (y > HIPS ? BODICE : SKIRT))
-          return
-        const cell = row * COLUMNS + column
+        const cell = cellAt(x, y)
+        if (cell === undefined || Math.abs(x) > (y > HIPS ? BODICE : SKIRT)) return
         depths[cell] = Math.max(depths[cell]!, -z)
       },
     )
@@ -58,9 +61,10 @@ function needsOf(meshes: Mesh[], depths: Float32Array): Float32Array {
       CELL,
       () => true,
       (x, y, z) => {
-        const [column, row] = [Math.round(x / CELL) + COLUMNS / 2, rowOf(y)]
-        if (column < 0 || column >= COLUMNS || row < 0 || row >= ROWS) return
-        const need = depths[row * COLUMNS + column]! - Math.max(BACK, -z) + GAP
+        const cell = cellAt(x, y)
+        if (cell === undefined) return
+        const need = depths[cell]! - Math.max(BACK, -z) + GAP
+        const row = rowOf(y)
         if (need < MOST) needs[row] = Math.max(needs[row]!, need)
       },
     )
