@@ -7,7 +7,7 @@ import type { Point2, Point3 } from './vector'
 
 type Place = (u: number, v: number, expression?: Expression) => Point3
 /** A colour, and how far the skin shades as a face: at 0 it shades as her body does. */
-type Tint = [red: number, green: number, blue: number, face: number]
+export type Tint = [red: number, green: number, blue: number, face: number]
 
 export interface GridOptions {
   /** Shading normal at a point. */

@@ -3,6 +3,7 @@ import { seamNormal } from '../doll/shape/neckSeam'
 import { add3 } from '../doll/shape/vector'
 import { HEAD_SOCKET } from '../doll/skeleton'
 import { FaceBuilder } from './FaceBuilder'
+import type { Tint } from './FaceBuilder'
 import { EAR_RINGS, earNormal, earOnSkin, earPoint } from './ear'
 import type { Expression } from './expressions'
 import { LASH_HEIGHTS, LID_ROWS, aroundEye, forSide, isUpper, lashRibbon, lidHeight, orbit } from './eyes'
@@ -154,7 +155,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
       : skinPlace(x, y, z)
   }
   /** Where the chin shades her neck, the head ends in the same shade. */
-  const tint = (u: number, v: number): [number, number, number, number] => {
+  const tint = (u: number, v: number): Tint => {
     const at = place(u, v)
     const shade = smooth(0, 0.06, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, at[2])
     return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade, 1 - likeNeck(at, u, v)]

@@ -36,9 +36,12 @@ function recordOf(material: GlbMaterial): CartoonRecord {
   const target = record as unknown as Record<string, unknown>
   for (const [name, value] of Object.entries(toonOf(data))) target[name] = Array.isArray(value) ? [...value, 1] : value
   const wider = material.name === 'face_skin' ? WIDER_ON_FACES : WIDER
-  const isBody = material.name === 'skin'
-  record.shadowRange = isBody ? BODY_SHADOW.range : rounded(record.shadowRange + wider.range)
-  record.shadowBoundary = isBody ? BODY_SHADOW.boundary : rounded(record.shadowBoundary + wider.boundary)
+  const shadow =
+    material.name === 'skin'
+      ? BODY_SHADOW
+      : { range: record.shadowRange + wider.range, boundary: record.shadowBoundary + wider.boundary }
+  record.shadowRange = rounded(shadow.range)
+  record.shadowBoundary = rounded(shadow.boundary)
   target.shadowColor = [...toonOf(data).shadowColor.map((share) => rounded(share ** DEEPER)), 1]
   return record
 }
