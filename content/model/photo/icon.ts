@@ -179,6 +179,15 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   const drop = Math.round(size / 64)
   const outside = smoothed(distances(cover, width, full + size / 100), width)
   const isOpen = edge ? openGround(outside, width, rim - 0.5) : undefined
+  const toOpen =
+    isOpen &&
+    distances(
+      outside.map((far) => Number(far > 1.6 * rim)),
+      width,
+      4 * rim,
+    )
+  const around = isOpen && surroundings(pixels, width, Math.ceil(1.5 * rim))
+  const ink = [0, 0, 0]
   const uncovered = cover.map((a) => 1 - a)
   const inside = smoothed(distances(uncovered, width, GLOSS_DEPTH), width)
   const data = Buffer.alloc(size * size * 4)
@@ -210,7 +219,12 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       behind(cover[i]! * solid * 0.72, milk)
       // Between her arm and her side one looks through: white there would seem a scrap of paper, and so would a tiny hole.
       const isGap = isOpen && !isOpen[i]
-      if (rim) behind(clamp((isGap ? 1.6 * rim : rim) + 0.5 - outside[i]!) * (1 - solid), dark)
+      if (rim) {
+        // In a chink the dark rim would seem a hole: it is a crease in what lies around it.
+        const chink = toOpen ? clamp(toOpen[i]! / rim - 2) : 0
+        for (let k = 0; k < 3; k++) ink[k] = dark[k]! + (chink && chink * (around![i * 3 + k]! * CREASE[k]! - dark[k]!))
+        behind(clamp((isGap ? 1.6 * rim : rim) + 0.5 - outside[i]!) * (1 - solid), ink)
+      }
       if (edge && !isGap) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
       if (shadow && !isGap && i >= drop * width) {
         behind(shadow * clamp(0.5 + ((full - outside[i - drop * width]!) * 50) / size) * (1 - solid), dark)
@@ -224,6 +238,8 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
   return { data, size }
 }
 
+/** What a crease leaves of the colours around it. */
+const CREASE = [0.74, 0.5, 0.58]
 /** Pixels from the outline in which it may gleam. */
 const GLOSS_DEPTH = 6
 /** Pixels by which smoothing reaches further than what is asked for. */
@@ -300,6 +316,37 @@ function openGround(outside: Float32Array, width: number, from: number): Uint8Ar
     if (i < last) visit(i + width)
   }
   return open
+}
+
+/** The mean colour of the shape within some pixels of every place. */
+function surroundings(pixels: Float32Array, width: number, reach: number): Float32Array {
+  const count = pixels.length / 4
+  const height = count / width
+  let from = pixels
+  for (const [stride, length, lines, step] of [
+    [1, width, height, width],
+    [width, height, width, 1],
+  ] as const) {
+    const sums = new Float32Array(pixels.length)
+    for (let line = 0; line < lines; line++) {
+      for (let k = 0; k < 4; k++) {
+        const at = (place: number) => (line * step + place * stride) * 4 + k
+        let sum = 0
+        for (let place = -reach; place < length; place++) {
+          if (place + reach < length) sum += from[at(place + reach)]!
+          if (place > reach) sum -= from[at(place - reach - 1)]!
+          if (place >= 0) sums[at(place)] = sum
+        }
+      }
+    }
+    from = sums
+  }
+  const colors = new Float32Array(count * 3)
+  for (let i = 0; i < count; i++) {
+    const weight = from[i * 4 + 3]!
+    if (weight > 0.01) for (let k = 0; k < 3; k++) colors[i * 3 + k] = from[i * 4 + k]! / weight
+  }
+  return colors
 }
 
 function smoothed(grid: Float32Array, width: number): Float32Array {
