@@ -1,5 +1,6 @@
 import { AnimationClip, AnimationMixer, BufferAttribute, BufferGeometry, Group, Mesh, SkinnedMesh } from 'three'
 import type { MeshBasicMaterial, Object3D } from 'three'
+import { HandsOnWaist } from '../../src/avatar/bones/HandsOnWaist'
 import { surfaceOf } from '../../src/avatar/models/eachPoint'
 import { layOnDress } from '../../src/avatar/models/necklace'
 import type { Doll, Person } from '../dolls'
@@ -46,6 +47,7 @@ export async function dressed(person: Person, find: ModelFinder, options: DressO
   )
 
   const doll = new Group().add(body, ...clothes)
+  doll.userData.dress = clothes[worn.indexOf('yifu')]
   if (jewels && set.pieces.includes('jingshi')) {
     const necklace = makeNecklace(set)
     layOnDress(necklace, clothes[worn.indexOf('yifu')], skin)
@@ -68,7 +70,20 @@ export function strike(doll: Group, clip: AnimationClip, time: number): Group {
     mixer.clipAction(new AnimationClip(clip.name, clip.duration, own)).play()
     mixer.setTime(time)
   }
+  layHands(doll)
   return besideArms(doll)
+}
+
+/** As in the game a hand on her waist lies on her dress; sleeves have arms of their own here, which follow. */
+function layHands(doll: Group) {
+  const body = doll.children[0]!
+  const hands = new HandsOnWaist(body)
+  hands.wear(doll.userData.dress as Object3D | undefined)
+  hands.onAnimate()
+  for (const name of ['Bip001_L_UpperArm', 'Bip001_R_UpperArm']) {
+    const { quaternion } = body.getObjectByName(name)!
+    for (const part of doll.children) part.getObjectByName(name)?.quaternion.copy(quaternion)
+  }
 }
 
 const looksOf = (person: Person | Doll) => ('contract' in person ? LOOKS[person.contract] : undefined)
