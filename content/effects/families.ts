@@ -182,7 +182,8 @@ export const sunrays = ({
       [0.75, color, alpha],
       [1, color, 0],
     ],
-    glow: 0.2,
+    // Mixed with a blue night, gold would turn grey.
+    glow: 0.7,
     order: -2,
     ...more,
   })

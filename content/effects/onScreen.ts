@@ -531,7 +531,7 @@ export const ON_SCREEN: Record<string, EffectFile> = {
   effect_195: effect(...cheer(70, ['goldSpark', 'roseSpark', 'goldStar'], '#FFC93C', 9)),
   effect_196: effect(...cheer(44, ['roseSpark', 'goldSpark'], '#FF8FBF', 7)),
   effect_197: effect(
-    sunrays({ size: px(760), color: '#FFD75A', alpha: 0.45 }),
+    sunrays({ size: px(760), color: '#FFEDBE', alpha: 0.45 }),
     rim(['goldSpark', 'heart', 'roseSpark'], { radius: px(220), size: [px(18), px(40)], rate: 9, life: [0.8, 1.4] }),
   ),
   effect_198: effect(

@@ -18,7 +18,7 @@ const ASIDE = { Left: -143, Right: 143 }
 /** Light behind the winner, and behind the loser's card as well. */
 const joy = (which: 'Left' | 'Right') =>
   group({ name: `cc_joy${which}`, x: ASIDE[which] * 0.8, visible: false }, [
-    circling({}, [image('kit/rays', { width: 700, height: 700 })], 24),
+    circling({}, [image('kit/rays-white', { width: 700, height: 700, alpha: 0.8 })], 24),
   ])
 
 /** One side of the game: a photo with its name and score. Code slides the box and lets the card grow or fade. */

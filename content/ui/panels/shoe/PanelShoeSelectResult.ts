@@ -9,7 +9,7 @@ export default panel([
   backdrop('res/ui/bg/shoe_room.jpg'),
   mask({ alpha: 0.45 }),
   group({}, [
-    circling({ x: 134, y: 70 }, [image('kit/rays', { width: 520, height: 520 })], 24),
+    circling({ x: 134, y: 70 }, [image('kit/rays-white', { width: 520, height: 520, alpha: 0.8 })], 24),
     image(figure(AVELUNE), { name: 'cc_spriteRole', x: -128, y: 60, width: 390, height: 558 }),
     pieceBoard({ x: 134, y: 70, rotation: 4 }),
     speech(420, 112, { x: 30, y: -286 }),
