@@ -18,7 +18,7 @@ const ON_THE_HEAD = ['toufa', 'toushi', 'ershi', 'jingshi']
 /** Both feet stay on the ground, so that long skirts keep their shape. Eleven, so that no page of the book repeats one. */
 const POSES: Pose[] = [
   pose(stance.left, { left: arm.hip, right: arm.wave, head: [-2, 4, 9] }),
-  pose(stance.shy, { arms: arm.cheek, head: [0, 0, 10], chest: [-2, 0, -3] }),
+  pose(stance.shy, { arms: arm.cheek, head: [0, 0, 2], chest: [-2, 0, 0] }),
   pose(stance.right, { right: arm.hip, left: arm.victory, head: [-3, -4, -9] }),
   pose(stance.neat, { arms: arm.heart, head: [0, 0, -8] }),
   pose(stance.left, { arms: arm.hip, head: [-4, 8, 6] }),
