@@ -33,9 +33,9 @@ const EYE: View = [42, 1, 62]
 const EYES: View = [0, 0, 132]
 const FACE: View = [0, -4, 146]
 const VIEWS: Partial<Record<LayerName, View>> = {
-  brow: [42, 26, 56],
+  brow: [44, 30, 58],
   // Wide enough for long wings, and for what sits beside her eye: from the side that would look broad.
-  lash: [44.5, 1, 66, 0.08],
+  lash: [43, 1, 70, 0.08],
   shadow: [41, -3, 60],
   lips: [0, -58, 35],
   blush: [39, -17, 68],
@@ -89,8 +89,8 @@ function faceTile(object: Object3D, [x, y, width, aside = x / 220]: View): Pictu
   const half = (width / 2000 / 0.9) * HEAD_SCALE
   // The face is round: its sides are seen from the side.
   const camera = { at: [look[0] + aside, look[1], 0.96], look, fov: (2 * Math.atan(half / 0.9) * 180) / Math.PI }
-  // Where the face ends there is a wall of her neck's shade, or the tile would have a bite out of its corner.
-  const wall = new Mesh(new PlaneGeometry(0.6, 0.6).translate(0, look[1], -0.1), plain('#f2b4a6'))
+  // Where the face ends there is a wall, or the tile would have a bite out of its corner. As skin, it would make her jaw a scratch.
+  const wall = new Mesh(new PlaneGeometry(0.6, 0.6).translate(0, look[1], -0.1), plain('#e3cdf2'))
   return icon(new Group().add(object, wall), {
     size: 192,
     camera: camera as IconOptions['camera'],
@@ -120,7 +120,7 @@ function viewOfPainting(shapes: Shape[]): View {
   if (!shown.length) return VIEWS.blush!
   const [xs, ys] = [shown.map(([x]) => x), shown.map(([, y]) => y)]
   const [x0, x1, y0, y1] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)]
-  return [(x0 + x1) / 2, (y0 + y1) / 2, clamp(1.3 * Math.max(x1 - x0, y1 - y0), 34, EYES[2])]
+  return [(x0 + x1) / 2, (y0 + y1) / 2, clamp(1.42 * Math.max(x1 - x0, y1 - y0), 34, EYES[2])]
 }
 
 function shapesOf(id: string): Shape[] {
