@@ -12,7 +12,7 @@ import { GUESTS } from '../doll/guests/cast'
 import { BACK_OF_HAND, FINGERS, HAND as HAND_BOX, NAIL, onFinger, turnOf, WRIST, type Spot } from './nailHand'
 
 /** A thumb bends at its end: from its tip backwards its nail would hang over one edge. */
-const THUMB_ASIDE = 8
+const THUMB_ASIDE = 5
 
 /** Parts by type, in the order of their ids. The first shape and the first varnish, a clear one, are the bare nail. */
 // prettier-ignore
