@@ -68,7 +68,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
-  hide.yoke(main, 0.25, 0.42)
+  hide.yoke(main, 0.32, 0.42)
   // Below the arms as well, where they would run into streaks.
   const armpit = hide.g.createRadialGradient(0, 0, 0.5, 0, 0, 1)
   armpit.addColorStop(0, alpha(main, 1))

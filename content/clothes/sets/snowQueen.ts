@@ -1,9 +1,9 @@
-import { grid, join, mix, smooth, weightsAt } from '../../doll'
+import { both, grid, join, mix, smooth, weightsAt } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair,
+  alpha, bangle, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping,
   rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   // A ring every two centimetres: with fewer, bent elbows come through.
   const tight = sleeves({
-    rows: '.05 .029 0, .1 .0275 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0',
+    rows: '.05 .0272 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0',
     gathers: 1,
     columns: 24,
     lines: 17,
@@ -154,7 +154,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.006,
               front: (at) => charm(shift(at, [0, 0, -0.005]), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             }),
-            beads(top.rim, 0.0028, 0.01, '#ffffff'),
+            piping(top.rim, 0.0026, '#ffffff'),
+            both(piping(bangle(0.053, 0.0032), 0.0024, '#ffffff')),
             charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,

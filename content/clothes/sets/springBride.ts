@@ -2,7 +2,7 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, belt, blend, bodice, button, Cloth, edges, fabric, fading, flower, heartNeck, MOTIFS,
+  alpha, belt, blend, bodice, button, Cloth, edges, fabric, fading, flower, heartNeck, MOTIFS,
   onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, sleeveSeam, SOLID, spot, swingingCape,
   under,
 } from '../kit'
@@ -164,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...flowers,
             ...leaves,
-            beads(top.rim, 0.0026, 0.01, '#fff6ee'),
+            piping(top.rim, 0.0026, '#fff6ee'),
             belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007 }),
             piping(edges(yoke)[0]!, 0.002, '#ffffff'),
           ),
