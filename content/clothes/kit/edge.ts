@@ -236,7 +236,7 @@ export function fleece(on: Seam, radius: number, gap = radius * 1.35): Surface {
       return { ...knot, normal: soft('normal'), side: soft('side') }
     })
   return grid(
-    count * 5,
+    count * 4,
     7,
     (u, v) => {
       const place = u * (knots.length - 1)

@@ -32,7 +32,7 @@ export const theme: Theme = {
 }
 
 /** Across her collar, from the neckline outwards: metres on the cloth, and above it. */
-const COLLAR = rowsOf('-.003 -.003, -.002 .003, .003 .0055, .013 .006, .022 .005, .026 .003, .0275 .0016')
+const COLLAR = rowsOf('-.0045 -.003, -.004 .003, .002 .006, .013 .0062, .022 .0056, .0258 .0036, .0268 -.001')
 
 /** A collar that follows the robe's cloth outwards from its neckline: it lies on her shoulders whatever her arms do. */
 function shawl(rim: Seam, { field, weigh }: Loose): Surface {

@@ -39,8 +39,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     cloth.pattern((g) => flower(g, color, blend(color, '#ffffff', 0.7), 6, true), { size, ...options })
   const top = bodice(heartNeck(1.196, 0.02, 1.2), { point: 0.04 })
   const satinTop = vine(top.cloth().ground('#ffffff', pale), blend(second, '#ffffff', 0.12), 0.012, {
-    rows: 7,
-    from: 0.06,
+    rows: 6,
+    from: 0.18,
     to: 0.96,
     gap: 0.036,
   }).glitter(60, { even: true })
