@@ -273,11 +273,13 @@ export class Cloth {
     { colors = ['#ffffff', '#fff3c4', '#ffe0f2'], size = 0.0016, from = 0, to = 1, even = false } = {},
   ): this {
     const r = random(count)
+    // Beside the middle of a mirrored trunk they would stand in pairs.
+    const [left, wide] = this.#round ? [0, 1] : [0.08, 0.84]
     // A light only shows on what is darker: on white cloth, gold specks would look like dirt.
     this.g.globalCompositeOperation = 'lighten'
     for (let i = 0; i < count; i++) {
       const t = even ? r() : Math.sqrt(r())
-      const [x, y, s] = [r(), from + (to - from) * t, size * (0.5 + r() * r() * 1.6)]
+      const [x, y, s] = [left + wide * r(), from + (to - from) * t, size * (0.5 + r() * r() * 1.6)]
       const color = colors[i % colors.length]!
       this.stamp(x, y, i % 6 ? s : s * 3, (g) => star(g, color, 4, i % 6 ? 0.7 : 0.2))
     }

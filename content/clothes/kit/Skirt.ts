@@ -139,8 +139,8 @@ export class Skirt {
       last,
       (u, v) => {
         const share = this.#lines[Math.round(v * last)]!
-        // The sides of a round one are steep: there its columns are narrow.
-        const part = options.round ? 0.5 + 0.5 * Math.sin(Math.PI * (u - 0.5)) : u
+        // The sides of a round apron are steep: there its columns are narrow.
+        const part = options.round && options.between ? 0.5 + 0.5 * Math.sin(Math.PI * (u - 0.5)) : u
         return {
           ...this.at(mix(between[0], between[1], part), share),
           uv: [(across?.[Math.round(u * columns)] ?? part) * repeat, 1 - lengthAt(share) * WHOLE],

@@ -225,12 +225,22 @@ export function ball(at: Vec3, radius: number, weights: Weights, color: Color = 
 /** A roll of wool, soft lumps all along it. */
 export function fleece(on: Seam, radius: number, gap = radius * 1.35): Surface {
   const count = Math.round(on.long / gap)
+  // Turned at once where it crosses her shoulder, a lump would have corners.
+  let knots = on.knots
+  for (let round = 0; round < 8; round++)
+    knots = knots.map((knot, i) => {
+      // The last knot of a ring is its first again.
+      const last = knots[i - 1] ?? (on.closed ? knots.at(-2)! : knot)
+      const next = knots[i + 1] ?? (on.closed ? knots[1]! : knot)
+      const soft = (way: 'normal' | 'side') => unit(lerp3(knot[way], lerp3(last[way], next[way], 0.5), 0.5))
+      return { ...knot, normal: soft('normal'), side: soft('side') }
+    })
   return grid(
     count * 4,
-    6,
+    7,
     (u, v) => {
-      const place = u * (on.knots.length - 1)
-      const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]
+      const place = u * (knots.length - 1)
+      const [knot, next] = [knots[Math.floor(place)]!, knots[Math.ceil(place)]!]
       const [normal, side] = [
         unit(lerp3(knot.normal, next.normal, place % 1)),
         unit(lerp3(knot.side, next.side, place % 1)),

@@ -73,8 +73,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const air = tulle.cloth().ground(deep, main).folds(2, deep, 0.18).glitter(90)
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.008 }
   const wingsAround = [
-    ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.016 }),
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.019, curl: 0.014 }, 0.5),
+    ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.019, curl: -0.004 }, 0.5),
   ]
   const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
   const rim = Array.from({ length: 21 }, (_, i) => [0.538 - petalShape(i / 20, panel.waist, panel.tip) / 2, i / 20])
@@ -100,11 +100,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const perched = [
     [0.5, 0.3, 1.9, 20],
-    [-0.9, 0.5, 2.3, -24],
-    [2.4, 0.4, 2, 12],
+    [-0.9, 0.34, 2.3, -24],
+    [2.4, 0.3, 2, 12],
   ].map(([angle, share, size, turn]) =>
     charm(
-      shift(onSkirt(on.at(angle!, share!, 0.02 + 0.045 * share!)), [0, 0, 0], turn!),
+      shift(onSkirt(on.at(angle!, share!, 0.027)), [0, 0, 0], turn!),
       'butterfly',
       { ...palette, main: accent, second: pale },
       size,

@@ -78,9 +78,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 126,
     lines: 11,
     repeat: 3,
-    hem: (angle, share) =>
-      0.17 * share ** 1.6 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)) +
-      0.09 * share ** 1.6 * Math.exp(17 * (Math.cos(angle - 5.4) - 1)),
+    // Shorter there, and not drawn up: it would stand off below like a shelf.
+    round: (angle) =>
+      1 - 0.4 * Math.exp(17 * (Math.cos(angle - 0.62) - 1)) - 0.2 * Math.exp(17 * (Math.cos(angle - 5.4) - 1)),
   })
   const striped = over
     .cloth(1000)
@@ -88,8 +88,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(9, alpha(deep, 0.55), 0.4)
     .stripes(9, alpha(metal, 0.8), 0.03, 0.43)
   // No print on it: where the skirt is hitched up, that would be drawn out.
-  striped.band(0.83, 0.955, deep).line(0.83, 0.005, metal).line(0.955, 0.005, metal)
-  const hitch = onSkirt(over.at(0.62, 0.96, 0.016), 0.5)
+  striped.band(0.83, 1, deep).line(0.83, 0.005, metal).line(0.97, 0.005, metal)
+  const hitch = onSkirt(over.at(0.62, 0.97, 0.01), 0.5)
   const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.007))
   const chain = beads(
     seam(

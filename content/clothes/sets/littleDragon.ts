@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundLeg, aroundTrunk, below, blend, charm, Cloth, coat, edges, fabric, hood, MOTIFS, onArm,
-  onBody, pair, piping, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, shifted, spot, sunkOnCrest, tail, toe, trousers, under, within,
+  onBody, pair, rgb, rod, hoodedNeck, shell, shift, shoe, SOLID, spot, strip, tail, toe, trousers, under, underCoatSleeve, within,
 } from '../kit'
 import type { Brush, Garment, Spot, Wrap } from '../kit'
 
@@ -46,7 +46,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       return [wrap.uv(point)[0], Math.max(0.002, 1 - (away ** 1.3 + Math.max(0, 1.31 - y) ** 1.3) ** (1 / 1.3) / 0.4)]
     },
   }
-  const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), hole], wrap: draped })
+  const tuck = underCoatSleeve(hole)
+  const body = shell({ loose: cut, keep: [hoodedNeck(0.043), above(0.94), tuck.keep], gap: tuck.gap, wrap: draped })
   const scaled = (cloth: Cloth, size: number) => {
     const rows = Math.round(cloth.area.long / (size * 1.1))
     for (let row = rows; row >= 0; row--) {
@@ -67,14 +68,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const hide = scaled(new Cloth(wrap.area, { round: false, px: 1200 }).ground(main), 0.019)
-  hide.yoke(main, 0.18, 0.36)
+  hide.yoke(main, 0.32, 0.42)
   // Below the arms as well, where they would run into streaks.
   const armpit = hide.g.createRadialGradient(0, 0, 0.5, 0, 0, 1)
   armpit.addColorStop(0, alpha(main, 1))
   armpit.addColorStop(1, alpha(main, 0))
   hide.g.save()
-  hide.g.translate(hide.canvas.width * 0.5, hide.canvas.height * 0.41)
-  hide.g.scale(hide.canvas.width * 0.17, hide.canvas.height * 0.1)
+  hide.g.translate(hide.canvas.width * 0.5, hide.canvas.height * 0.36)
+  hide.g.scale(hide.canvas.width * 0.28, hide.canvas.height * 0.17)
   hide.g.fillStyle = armpit
   hide.g.fillRect(-1, -1, 2, 2)
   hide.g.restore()
@@ -86,8 +87,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
-  const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017).ribs(0.9, second)
-  // Scales would break in the bend of her elbows.
+  // Plain over the shoulder, as the jacket is: scales would be crushed there whenever she lifts an arm.
+  const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017)
+    .yoke(main, 0.24, 0.4)
+    .ribs(0.9, second)
 
   const shortWrap = aroundLeg(0.65, 1)
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(0.99), above(0.66)], wrap: shortWrap })
@@ -180,9 +183,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             hood({ color: main, lining: accent, size: 1.05 }),
+            // A ribbed waistband like the cuffs; cut off bare, the scales had no end.
             ...edges(body, 0.012, 1)
-              .filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.07 && knots[0]!.at[1] > 1.1)
-              .map((seam) => piping(sunkOnCrest(shifted(seam, 0, 0.002), 0.0045), 0.0025, blend(main, deep, 0.3))),
+              .filter(({ knots }) => knots.every(({ at }) => at[1] < 1))
+              .map((hem) =>
+                strip(hem, '-.0165 .0004, -.0155 .0026, .001 .0026, .005 .0005, .0055 -.009', { color: second }),
+              ),
             ...spine,
             bent,
             ...fins,
@@ -190,14 +196,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             both(join(...[0.06, 0.12, 0.27, 0.32].map((down) => spike(onArm(down, 0, 0.017), 0.021)))),
             ...[1, -1].map((side) =>
               rod(
-                spot([side * 0.05, 1.308, -0.08], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),
-                '0 0 -.01, 0 .001 .016, 0 .006 .034',
+                spot([side * 0.05, 1.304, -0.068], [0, 1, 0], { Bip001_Spine1: 1 }, [0, 0, -1]),
+                '0 0 -.014, 0 .001 .018, 0 .006 .038',
                 [0.011, 0.008, 0.0008],
                 accent,
                 7,
               ),
             ),
-            charm(onBody(1.16, 0.62, 0.003, cut.field), 'flame', { ...palette, main: second }, 1.6),
           ),
           SOLID,
         ],

@@ -5,7 +5,7 @@ import type { Palette, Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, ball, belt, blend, bodice, button, charm, Cloth, dim, fabric, LIGHT, lump, MOTIFS, NECKS, onBack, onBody, onSkirt,
-  onToe, pair, paler, petals, piping, rgb, shift, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
+  onToe, pair, paler, petals, piping, rgb, shift, shifted, shoe, Skirt, sleeves, SOLID, star, under, WAIST,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -144,6 +144,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .2 .03 .16, .48 .026 .44, .66 .045 .63, 1 .2 .975',
     folds: 14,
     depth: 0.016,
+    jitter: 0.1,
     columns: 112,
     lines: 17,
     repeat: 2,
@@ -154,29 +155,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(900)
     .ground(main, main, second, blend(second, deep, 0.4))
     .glitter(200, { colors: ['#ffffff', accent] })
+  // On the crests of the folds: in the valleys they would be cut in half.
   for (let row = 0; row < 4; row++)
-    emerald.pattern(eye, {
-      rows: 1,
-      from: 0.56 + row * 0.115,
-      to: 0.56 + row * 0.115,
-      size: 0.03 + row * 0.008,
-      gap: 0.085 + row * 0.02,
-    })
+    for (let crest = 0; crest < 7; crest++)
+      emerald.stamp((crest + 0.5) / 7, 0.56 + row * 0.115, 0.026 + row * 0.009, eye)
   emerald.line(0.985, 0.014, metal)
   const hip = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .002 0, 1 .05 .16',
-    gap: 0.012,
+    rows: '0 .002 0, 1 .036 .16',
+    gap: 0.009,
     folds: 0,
     columns: 16,
     lines: 2,
   })
   const tint = (_: number, v: number) => rgb(blend(deep, accent, v ** 1.6))
-  const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: 0.012, color: tint }, 0.5)
+  const plumes = petals(hip, 14, { to: 0.95, width: 0.052, waist: 0.8, lift: 0.004, curl: 0.004, color: tint }, 0.5)
   const drops = Array.from({ length: 14 }, (_, i) => {
     // At the very tips of the feathers.
-    const place = hip.at(((i + 0.5) / 14) * Math.PI * 2, 0.95 * (1 + 0.05 * Math.sin(i * 2.4)), 0.016 + (i % 2) * 0.003)
+    const place = hip.at(((i + 0.5) / 14) * Math.PI * 2, 0.95 * (1 + 0.05 * Math.sin(i * 2.4)), 0.01 + (i % 2) * 0.003)
     return [
       ball(place.at, 0.005, place.weights, metal),
       button(shift(onSkirt(place, 0.2), [0, -0.014, 0]), {
@@ -230,7 +227,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...drops,
-            piping(top.rim, 0.0026, metal),
+            piping(shifted(top.rim, 0.0012, 0.0008), 0.0028, metal),
             belt(1.0225, [top.surface], {
               color: metal,
               edge: accent,

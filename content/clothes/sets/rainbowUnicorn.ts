@@ -1,4 +1,4 @@
-import { add3, join, map } from '../../doll'
+import { add3, join, map, tidy } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -51,7 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 22,
     depth: 0.014,
     columns: 110,
-    lines: 4,
+    lines: 7,
     repeat: 11,
     shade: 0.4,
     from: 0.1,
@@ -73,9 +73,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           color,
         })
       : base
-    return i
+    const { points, triangles } = i
       ? skirt.surface
       : map(skirt.surface, ({ color: tint }) => ({ color: tint!.map((x, j) => x * rgb(color)[j]!) as Vec3 }))
+    // Nobody sees what the next layer covers.
+    const covered = i < 5 ? 0.77 + 0.034 * i + 0.035 : 2
+    return tidy({ points, triangles: triangles.filter((corners) => corners.some((at) => points[at]!.at[1] < covered)) })
   })
   // The layers' colours darken whatever is painted on it: glitter would look like dirt.
   const tulle = base.cloth().ground('#f4ecff', '#ffffff')

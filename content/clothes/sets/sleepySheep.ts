@@ -51,11 +51,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         size: size * 0.45,
         gap,
       })
-  const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 5, 0.085, 0.018, 0.1, 0.7)
+  const cotton = sheep(new Cloth(wrap.area, { round: false, px: 1100 }), 4, 0.085, 0.018, 0.24, 0.72)
   // No halves of sheep look out beside the buttons.
-  cotton.shape('0 0, .06 0, .06 1, 0 1', main).band(0.955, 1, '#ffffff').shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
+  // Nor do any hide in her armpits, where a lifted arm would draw them out.
+  cotton
+    .shape('.43 0, .57 0, .57 .345, .43 .345', main)
+    .shape('0 0, .06 0, .06 1, 0 1', main)
+    .band(0.955, 1, '#ffffff')
+    .shape('0 0, .025 0, .025 1, 0 1', '#ffffff')
   const armWrap = aroundArm(-0.04, 0.4, 0.26)
-  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.345 - toArm(at)[1]], wrap: armWrap })
+  const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.368 - toArm(at)[1]], wrap: armWrap })
   const sleeve = sheep(new Cloth(armWrap.area, { round: false, px: 1100 }), 6, 0.07, 0.016)
   const legWrap = aroundLeg(0.05, 1, 0.35)
   const trousersShape = shell({ loose: trousers('wide', 0.45), keep: [below(0.98), above(0.072)], wrap: legWrap })
@@ -90,7 +95,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.17, 1.09, 1.01, 0.93].map((y) =>
               button(onBody(y, 0, 0.003, cut.field), { size: 0.0095, color: accent }),
             ),
-            charm(onBody(1.16, 0.62, 0.004, cut.field), 'sheep', palette, 2),
           ),
           SOLID,
         ],

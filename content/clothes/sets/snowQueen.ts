@@ -1,9 +1,9 @@
-import { grid, join, mix, smooth, weightsAt } from '../../doll'
+import { both, grid, join, mix, smooth, weightsAt } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair,
+  alpha, bangle, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping,
   rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -61,25 +61,32 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .14 .026 .13, .45 .07 .42, .75 .16 .72, 1 .29 .985',
     folds: 16,
     depth: 0.013,
+    jitter: 0.1,
     columns: 128,
     lines: 14,
     repeat: 4,
   })
-  const frost = gown.cloth(950).ground(accent, main, second, '#ffffff').folds(4, main, 0.16)
-  for (let i = 0; i < 6; i++) {
-    const x = (i + 0.5) / 6
-    const y = 0.34 + (i % 3) * 0.1
+  const frost = gown
+    .cloth(950)
+    .ground(accent, main, blend(main, second, 0.5), blend(main, second, 0.7))
+    .folds(4, main, 0.16)
+  // All on the crests of the folds: in the valleys it would be cut in half.
+  for (let i = 0; i < 4; i++) {
+    const x = (i + 0.5) / 4
+    const y = 0.34 + (i % 2) * 0.12
     frost.shape(
       `${x - 0.1} 1.02, ${x - 0.03} ${y + 0.2}, ${x} ${y}, ${x + 0.03} ${y + 0.2}, ${x + 0.1} 1.02`,
       alpha('#ffffff', 0.42),
       { edge: alpha('#ffffff', 0.9), thick: 0.0028 },
     )
   }
-  frost.pattern(flake, { rows: 4, from: 0.45, to: 0.9, size: 0.026, gap: 0.17 }).glitter(420)
+  for (const [i, y] of [0.5, 0.61, 0.72, 0.83, 0.91].entries())
+    for (const crest of [0, 2]) frost.stamp((crest + (i % 2) + 0.5) / 4, y, 0.02 + i * 0.004, flake)
+  frost.glitter(420).line(0.985, 0.014, '#ffffff')
 
   // A ring every two centimetres: with fewer, bent elbows come through.
   const tight = sleeves({
-    rows: '.05 .029 0, .1 .0275 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0',
+    rows: '.05 .0272 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0',
     gathers: 1,
     columns: 24,
     lines: 17,
@@ -147,7 +154,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.006,
               front: (at) => charm(shift(at, [0, 0, -0.005]), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             }),
-            beads(top.rim, 0.0028, 0.01, '#ffffff'),
+            piping(top.rim, 0.0026, '#ffffff'),
+            both(piping(bangle(0.053, 0.0032), 0.0024, '#ffffff')),
             charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,

@@ -1,13 +1,13 @@
-import { add3, join, lerp3, smooth, toArm, unit } from '../../doll'
-import type { Cut } from '../../doll'
+import { add3, gradient, grid, join, lerp3, toArm, unit } from '../../doll'
+import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, ball, below, belt, bow, Cloth, coat, edges, fabric, lump, onBody,
-  onToe, pair, random, roundNeck, shell, shift, shoe, Skirt, SOLID, strip, tinted, under, within,
+  onToe, pair, random, reachOut, roundNeck, rowsOf, shell, shift, shoe, Skirt, SOLID, strip, tinted, under, within,
   underCoatSleeve,
 } from '../kit'
-import type { Garment, Seam } from '../kit'
+import type { Garment, Loose, Seam } from '../kit'
 
 export const theme: Theme = {
   id: 'hf',
@@ -31,18 +31,50 @@ export const theme: Theme = {
   pieces: ['toushi', 'yifu', 'xiezi'],
 }
 
-/** Thick towel lies over her shoulders in one round bend, without a crease. */
-function softly(rim: Seam): Seam {
+/** Across her collar, from the neckline outwards: metres on the cloth, and above it. */
+const COLLAR = rowsOf('-.0045 -.003, -.004 .003, .002 .006, .013 .0062, .022 .0056, .0258 .0036, .0268 -.001')
+
+/** A collar that follows the robe's cloth outwards from its neckline: it lies on her shoulders whatever her arms do. */
+function shawl(rim: Seam, { field, weigh }: Loose): Surface {
+  const onto = (at: Vec3) => {
+    const normal = gradient(field, at)
+    return reachOut(field, add3(at, normal, -0.02), normal, 0.04)
+  }
   // Its last knot is its first again.
-  let knots = rim.knots.slice(0, -1)
-  for (let round = 0; round < 10; round++)
-    knots = knots.map((knot, i) => {
-      const [last, next] = [knots.at(i - 1)!, knots[(i + 1) % knots.length]!]
-      const share = smooth(1.262, 1.28, knot.at[1])
-      const soft = (on: 'normal' | 'side') => unit(lerp3(knot[on], lerp3(last[on], next[on], 0.5), share))
-      return { ...knot, normal: soft('normal'), side: soft('side') }
+  const knots = rim.knots.slice(0, -1)
+  let ways = knots.map(({ side }): Vec3 => [-side[0], -side[1], -side[2]])
+  for (let round = 0; round < 12; round++)
+    ways = ways.map((way, i) => unit(add3(add3(way, ways.at(i - 1)!), ways[(i + 1) % ways.length]!)))
+  let lines = knots.map(({ at }, i) => {
+    let here = onto(at)
+    let way = ways[i]!
+    let gone = 0
+    return COLLAR.map(([far, out]) => {
+      while (far! > gone + 1e-6) {
+        const step = Math.min(0.003, far! - gone)
+        const next = onto(add3(here.at, way, step))
+        way = unit(add3(next.at, here.at, -1))
+        here = next
+        gone += step
+      }
+      return { at: add3(add3(here.at, way, Math.min(0, far!)), here.normal, out!), weights: weigh!(here.at) }
     })
-  return { ...rim, knots: [...knots, knots[0]!] }
+  })
+  // Thick towel has neither creases nor corners.
+  for (let round = 0; round < 4; round++)
+    lines = lines.map((line, i) => {
+      const [before, after] = [lines.at(i - 1)!, lines[(i + 1) % lines.length]!]
+      return line.map((place, k) => ({ ...place, at: lerp3(place.at, lerp3(before[k]!.at, after[k]!.at, 0.5), 0.5) }))
+    })
+  const last = COLLAR.length - 1
+  return grid(
+    knots.length,
+    last,
+    (u, v) => lines[Math.round(u * knots.length) % knots.length]![Math.round(v * last)]!,
+    {
+      round: true,
+    },
+  )
 }
 
 /** A robe of thick towel, tied with a bow; slippers with a bath duck's smile. */
@@ -104,18 +136,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     between: [0.12, 0.3],
   })
-  // Close together: the collar is wide, and would show corners where it turns round the tip of the neckline.
-  const lapel = edges(upper, 0.0055, 4)
-    .filter(({ knots }) => knots.some(({ at }) => at[1] > 1.26) && knots.every(({ at }) => Math.abs(at[0]) < 0.09))
-    // Flat on her breast, where locks lie on it, and thicker on her shoulders, where the robe would come through.
-    .map((rim) => ({
-      ...rim,
-      knots: rim.knots.map((knot) => ({
-        ...knot,
-        at: add3(knot.at, knot.normal, 0.0018 * smooth(1.272, 1.292, knot.at[1])),
-      })),
-    }))
-    .map(softly)
+  const neckline = edges(upper, 0.0085, 3).find(({ knots }) => knots.every(({ at }) => at[1] > 1.2))!
+  const collar = shawl(neckline, cut)
   const cuffs = edges(arms).filter(({ knots }) => Math.abs(knots[0]!.at[0]) > 0.25)
   const tie = onBody(1.012, 0.12, 0.034)
   const slippers = shoe({
@@ -151,9 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(flap.surface, second),
-            ...lapel.map((rim) =>
-              strip(rim, '-.024 -.001, -.023 .0035, -.004 .0045, .003 .003, .004 0', { color: second }),
-            ),
+            tinted(collar, second),
             ...cuffs.map((rim) => strip(rim, '.003 -.001, .004 .006, -.026 .008, -.028 .001', { color: second })),
             belt(1.012, [upper, robe.surface, flap.surface], { color: second, edge: accent, wide: 0.013 }),
             bow(tie, { size: 0.05, color: second, tails: 3, spread: 0.22, fat: 0.75 }),

@@ -2,7 +2,7 @@ import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, belt, blend, bodice, button, Cloth, edges, fabric, fading, flower, heartNeck, MOTIFS,
+  alpha, belt, blend, bodice, button, Cloth, edges, fabric, fading, flower, heartNeck, MOTIFS,
   onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, sleeveSeam, SOLID, spot, swingingCape,
   under,
 } from '../kit'
@@ -39,8 +39,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     cloth.pattern((g) => flower(g, color, blend(color, '#ffffff', 0.7), 6, true), { size, ...options })
   const top = bodice(heartNeck(1.196, 0.02, 1.2), { point: 0.04 })
   const satinTop = vine(top.cloth().ground('#ffffff', pale), blend(second, '#ffffff', 0.12), 0.012, {
-    rows: 7,
-    from: 0.06,
+    rows: 6,
+    from: 0.18,
     to: 0.96,
     gap: 0.036,
   }).glitter(60, { even: true })
@@ -85,16 +85,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     jitter: 0.15,
     columns: 126,
     lines: 13,
-    repeat: 4,
+    repeat: 9,
     hem: train,
   })
   // All white, its front would be one glaring patch, in which flowers vanish.
-  const white = gown.cloth(850).ground('#efe6ee', '#f2eaf0', '#faf5f8').folds(4, deep, 0.12)
-  vine(white, blend(second, '#ff9fb8', 0.25), 0.016, { rows: 5, from: 0.1, to: 0.62, gap: 0.13 })
-  white
-    .pattern(tulip, { rows: 1, from: 0.83, to: 0.83, size: 0.042, gap: 0.075, turn: 0.12 })
-    .pattern(tulip, { rows: 1, from: 0.74, to: 0.74, size: 0.03, gap: 0.12, turn: 0.2 })
-  white.line(0.925, 0.006, accent).scallops(5, 0.04, '#ffffff').glitter(160)
+  const white = gown.cloth(1000).ground('#efe6ee', '#f2eaf0', '#faf5f8').folds(2, deep, 0.12)
+  // All of it grows on the crests of the folds: in the valleys it would be cut in half.
+  for (let row = 0; row < 6; row++)
+    white.stamp(row % 2 ? 0.75 : 0.25, 0.12 + row * 0.1, 0.014 + row * 0.001, (g) =>
+      flower(g, blend(second, '#ff9fb8', 0.25), blend(second, '#ffffff', 0.8), 6, true),
+    )
+  white.stamp(0.25, 0.73, 0.03, tulip, 0.12)
+  for (const [crest, turn] of [
+    [0.25, -0.08],
+    [0.75, 0.08],
+  ] as const)
+    white.stamp(crest, 0.84, 0.046, tulip, turn)
+  white.line(0.925, 0.006, accent).scallops(2, 0.04, '#ffffff').glitter(70)
   const over = new Skirt({
     on: gown,
     top: 1.013,
@@ -110,10 +117,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     hem: (angle, share) => 0.22 * share ** 2 * smooth(0.1, 0.95, Math.cos(angle)),
   })
   const veil = over.cloth(360).ground(alpha('#ffffff', 0.55), alpha('#ffffff', 0.4))
-  vine(veil, 'rgba(255,255,255,.95)', 0.03, { rows: 2, from: 0.85, to: 0.94, gap: 0.07 })
-    .line(0.985, 0.016, '#ffffff')
-    .glitter(50)
-    .thinSides(0.13)
+  // Only where it falls evenly: beside its open front they would be drawn out.
+  for (let i = 0; i < 17; i++)
+    veil.stamp(0.2 + (0.6 * i) / 16, i % 2 ? 0.93 : 0.87, 0.03, (g) =>
+      flower(g, 'rgba(255,255,255,.95)', '#ffffff', 6, true),
+    )
+  veil.line(0.985, 0.016, '#ffffff').glitter(50).thinSides(0.13)
 
   const posy = onBody(1.018, -0.55, 0.014)
   const flowers = [
@@ -155,7 +164,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...flowers,
             ...leaves,
-            beads(top.rim, 0.0026, 0.01, '#fff6ee'),
+            piping(top.rim, 0.0026, '#fff6ee'),
             belt(1.0205, [top.surface], { color: second, edge: metal, wide: 0.007 }),
             piping(edges(yoke)[0]!, 0.002, '#ffffff'),
           ),

@@ -47,6 +47,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 0 0, .15 .065 .05, .5 .14 .18, 1 .215 .35',
     folds: 18,
     depth: 0.015,
+    jitter: 0.1,
     columns: 126,
     lines: 10,
     repeat: 6,
@@ -59,11 +60,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const awning = skirt
     .cloth()
     .ground(main)
-    .stripes(3, '#ffffff', 0.5)
+    .stripes(3, '#ffffff', 0.5, 0.25)
     .folds(3, main, 0.14)
     .band(0.8, 1, main)
     .line(0.8, 0.006, accent)
-    .pattern(tall, { rows: 1, from: 0.885, to: 0.885, size: 0.0155, gap: 0.07 })
+  // Stripes and hearts lie on the crests of the folds: in the valleys they would be cut in half.
+  for (const crest of [1, 3, 5]) awning.stamp(crest / 6, 0.885, 0.0165, tall)
   const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, pale)
 
   // Round up to the waist: corners would stand off the skirt.
@@ -129,7 +131,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [apron.surface, fabric(white, '#ffffff')],
         [
           join(
-            frill(skirt, { from: 0.95, long: 0.12, lift: -0.006, out: 0.008, count: 54, repeat: 15 }),
+            frill(skirt, { from: 0.95, long: 0.3, lift: -0.006, out: 0.006, wave: 0.004, count: 54, repeat: 15 }),
             cut(ruffle(shifted(rim, -0.001, -0.0018), -0.024, { repeat: 8, wave: 0.004, taper: true }), below(1.0075)),
           ),
           fabric(lace, '#ffffff'),
