@@ -83,8 +83,11 @@ const CAP_COLUMNS = [
 const FOREHEAD = [2.4, 4.3, 4.75].map((row) => row / 12)
 /** Degrees from her nose: lines of the head's own mesh, so that what lies on them stays close to it. */
 const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
-/** How far over her skin the shade of the fringe lies, mm: more would be a veil in the air from the side. */
-const SHADE_HEIGHT = 0.5
+/**
+ * How far over her skin the shade of the fringe lies, mm: more would be a veil in the air from the side, less would let her
+ * skin through, since stored places are rounded.
+ */
+const SHADE_HEIGHT = 0.85
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 

@@ -1,4 +1,4 @@
-import { curveAt, mix, smooth, spline } from '../vector'
+import { blend, curveAt, mix, smooth, spline } from '../vector'
 import type { Point2, Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { Pile } from './Pile'
@@ -79,8 +79,8 @@ export function addFringe(hair: HairBuilder, kind: Fringe) {
   const pile = new Pile(hair.sheets)
   addLocks(hair, kind, true, pile)
   hair.beginFringe()
-  addLining(hair, FRINGES[kind] as Lock[])
-  addLocks(hair, kind, false, pile)
+  const nets = addLocks(hair, kind, false, pile)
+  addLining(hair, FRINGES[kind] as Lock[], nets)
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
@@ -99,13 +99,44 @@ const discsOf = (locks: Lock[]) =>
     })),
   )
 
-/** Hair under the fringe, where the locks hide it from the front: from the side one would look in between them and her forehead. */
-function addLining(hair: HairBuilder, locks: Lock[]) {
+/** How finely the underside of the fringe is known, and how far around a place it is looked at, mm. */
+const CELL = 2
+const NEAR = 3
+
+/** How far in front a fringe's locks begin at a place of the front view: the lining may reach up to there. */
+function undersideOf(nets: Point3[][][]): (x: number, y: number) => number {
+  const low = new Map<number, number>()
+  const keyOf = (column: number, row: number) => row * 1000 + column
+  for (const net of nets)
+    for (let j = 1; j < net.length; j++)
+      for (let i = 1; i < net[j]!.length; i++)
+        for (let v = 0; v <= 8; v++)
+          for (let u = 0; u <= 8; u++) {
+            const [above, below] = [net[j - 1]!, net[j]!].map((row) => blend(row[i - 1]!, row[i]!, u / 8))
+            const [x, y, z] = blend(above!, below!, v / 8)
+            const key = keyOf(Math.round(x / CELL), Math.round(y / CELL))
+            low.set(key, Math.min(low.get(key) ?? Infinity, z))
+          }
+  return (x, y) => {
+    let least = Infinity
+    for (let row = -NEAR; row <= NEAR; row++)
+      for (let column = -NEAR; column <= NEAR; column++)
+        least = Math.min(least, low.get(keyOf(Math.round(x / CELL) + column, Math.round(y / CELL) + row)) ?? Infinity)
+    return least
+  }
+}
+
+/**
+ * Hair close under the fringe, where the locks hide it from the front: from the side one would look in between them and
+ * her forehead, and the sky would shine through.
+ */
+function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][]) {
   if (!locks.length) return
+  const underside = undersideOf(nets)
   const discs = discsOf(locks)
   const covered = (x: number, y: number) =>
     discs.some(({ at, radius }) => Math.hypot(at[0] - x, at[1] - y) < radius - 4)
-  const [columns, rows, wide, top] = [14, 4, 64, 122]
+  const [columns, rows, wide, top] = [14, 4, 64, 134]
   const ends = Array.from({ length: 65 }, (_, i) => {
     let y = top
     while (y > 46 && covered((i - 32) * 2, y)) y -= 2
@@ -114,10 +145,12 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
   const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
-    const y = mix(top, endAt(x) + 18, down)
+    const y = mix(top, endAt(x) + ENDS, down)
     // Its corners sink into the hair beside it, where they would stick out behind the fringe.
-    const high = curveAt([8, 11, 9, 6, 3], (top - y) / 70) * smooth(wide + 6, wide - 16, Math.abs(x))
-    const point = before(x, y, row === rows ? -1 : high)
+    const inside = smooth(wide + 6, wide - 16, Math.abs(x))
+    const [skin, low] = [before(x, y, -1), before(x, y, curveAt([8, 11, 9, 6, 3], (top - y) / 70) * inside)]
+    const high = Math.min(underside(low[0], low[1]) - 0.6, low[2] + 9)
+    const point: Point3 = row === rows ? skin : [low[0], low[1], Math.max(low[2], mix(low[2], high, inside))]
     return {
       point,
       normal: outward(point),
@@ -129,6 +162,8 @@ function addLining(hair: HairBuilder, locks: Lock[]) {
     }
   })
 }
+/** How far above the tips of the locks it ends, mm. */
+const ENDS = 13
 
 /** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
 const BLUR = 13
@@ -161,16 +196,22 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
 /** Over how many rows above its end a lock is drawn to the height at which it is cut. */
 const DRAWN = 6
 
-/** Ends at one height: lock by lock the edge of a cut fringe would be ragged. */
+/** How far off her forehead a cut edge lies, mm, and how much of their own depth its locks keep there. */
+const CUT = 5
+const DEPTH = 0.35
+
+/** Ends at one height and nearly one depth: lock by lock the edge of a cut fringe would be ragged. */
 const trimmed = (net: Point3[][], height: number): Point3[][] =>
   net.map((row, j) =>
     row.map(([x, y, z], i) => {
       const share = smooth(DRAWN, 0, net.length - 1 - j)
-      return [x, y + share * (height - net.at(-1)![i]![1]), z]
+      const level = y + share * (height - net.at(-1)![i]![1])
+      return [x, level, mix(z, before(x, level, CUT)[2], (1 - DEPTH) * share)]
     }),
   )
 
-function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) {
+function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile): Point3[][][] {
+  const nets: Point3[][][] = []
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
@@ -183,9 +224,12 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
     const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
     const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
-    // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
+    // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
+    const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
+    const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
+      middle ? 0 : high * side,
+    )
     hair.clump(guide, {
       width,
       thick: 5,
@@ -195,10 +239,13 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
       shape,
       columns: 3,
       steps: beside ? 32 : 25,
-      lay: (net) => {
-        const laid = pile.lay(net, side, beside ? -0.5 : 0)
-        return cut ? trimmed(laid, line[last]![1]) : laid
+      lay: (flat) => {
+        const laid = pile.lay(flat, side, middle ? -2 : beside ? -0.5 : 0)
+        const net = cut ? trimmed(laid, line[last]![1]) : laid
+        nets.push(net)
+        return net
       },
     })
   })
+  return nets
 }
