@@ -101,7 +101,7 @@ const discsOf = (locks: Lock[]) =>
 
 /** How finely the underside of the fringe is known, and how far around a place it is looked at, mm. */
 const CELL = 2
-const NEAR = 3
+const NEAR = 2
 
 /** How far in front a fringe's locks begin at a place of the front view: the lining may reach up to there. */
 function undersideOf(nets: Point3[][][]): (x: number, y: number) => number {
@@ -149,7 +149,7 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][]) {
     // Its corners sink into the hair beside it, where they would stick out behind the fringe.
     const inside = smooth(wide + 6, wide - 16, Math.abs(x))
     const [skin, low] = [before(x, y, -1), before(x, y, curveAt([8, 11, 9, 6, 3], (top - y) / 70) * inside)]
-    const high = Math.min(underside(low[0], low[1]) - 0.6, low[2] + 9)
+    const high = Math.min(underside(low[0], low[1]) - 0.6, low[2] + 12)
     const point: Point3 = row === rows ? skin : [low[0], low[1], Math.max(low[2], mix(low[2], high, inside))]
     return {
       point,
