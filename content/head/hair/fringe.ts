@@ -1,8 +1,8 @@
-import { blend, curveAt, mix, smooth, spline } from '../vector'
+import { blend, clamp, curveAt, mix, smooth, spline, unit } from '../vector'
 import type { Point2, Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { Pile } from './Pile'
-import { before, outward } from './skull'
+import { before } from './skull'
 
 /** A lock of the fringe: its line in the front view from the parting to the tip, then its width. */
 type Lock = [line: Point2[], width: number]
@@ -153,11 +153,12 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][]) {
     const point: Point3 = row === rows ? skin : [low[0], low[1], Math.max(low[2], mix(low[2], high, inside))]
     return {
       point,
-      normal: outward(point),
+      // It is only seen from the sides, where a normal that looks forwards would make it a dark slab.
+      normal: unit([clamp(x / 9, -1, 1), 0.25, 0.35]),
       across: 0.2 + 0.6 * (column / columns),
       // Below the light that the locks over it catch.
       down: 0.56,
-      shade: 0.84,
+      shade: 0.9,
       swing: [],
     }
   })
