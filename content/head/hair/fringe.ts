@@ -136,21 +136,25 @@ function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][]) {
   const discs = discsOf(locks)
   const covered = (x: number, y: number) =>
     discs.some(({ at, radius }) => Math.hypot(at[0] - x, at[1] - y) < radius - 4)
-  const [columns, rows, wide, top] = [14, 4, 64, 134]
+  const [columns, rows, wide, top] = [12, 4, 52, 134]
   const ends = Array.from({ length: 65 }, (_, i) => {
-    let y = top
+    let y = 116
     while (y > 46 && covered((i - 32) * 2, y)) y -= 2
     return y
   })
   const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
-    const y = mix(top, endAt(x) + ENDS, down)
+    // At its sides it begins lower, or its corners would come through hair that is combed back there.
+    const begin = top - 16 * smooth(16, 46, Math.abs(x))
+    const y = mix(begin, Math.min(begin, endAt(x) + ENDS), down)
     // Its corners sink into the hair beside it, where they would stick out behind the fringe.
     const inside = smooth(wide + 6, wide - 16, Math.abs(x))
     const [skin, low] = [before(x, y, -1), before(x, y, curveAt([8, 11, 9, 6, 3], (top - y) / 70) * inside)]
     const high = Math.min(underside(low[0], low[1]) - 0.6, low[2] + 12)
-    const point: Point3 = row === rows ? skin : [low[0], low[1], Math.max(low[2], mix(low[2], high, inside))]
+    // Beside the fringe hair lies lower, and it would come through there.
+    const near = smooth(46, 24, Math.abs(x))
+    const point: Point3 = row === rows ? skin : [low[0], low[1], mix(low[2], Math.max(low[2], high), near)]
     return {
       point,
       // It is only seen from the sides, where a normal that looks forwards would make it a dark slab.
