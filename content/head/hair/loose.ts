@@ -38,6 +38,8 @@ const LOCKS = 17
 const AHEAD = 2
 /** The outer one ends above her shoulder, which would cut off its tip. */
 const SHORTER = 0.38
+/** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
+const CORNER = 34
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -84,8 +86,9 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         // On her chest it lies flat, or its outer edge would sink into the shoulder.
         return [x, y, inFront ? mix(z, onChest(y, 9), smooth(-20, -75, y)) : z]
       }
-      for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
-      return [...guide, at(-reach)]
+      const end = bob ? reach - CORNER * smooth(0.3, 0, k) ** 2 : reach
+      for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
+      return [...guide, at(-end)]
     })
     return (across, down) => overEar(field(still(across, down)))
   }
