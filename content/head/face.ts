@@ -188,7 +188,7 @@ const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
  * dots. Between them it lies close under it, or skin would show first.
  */
 function insideOfMouth(g: FaceBuilder) {
-  const columns = 18
+  const columns = 16
   g.grid(
     columns,
     2,
