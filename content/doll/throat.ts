@@ -50,8 +50,9 @@ const CHIN: Vec3 = [0.955, 0.83, 0.84]
 const NAPE: Vec3 = [0.988, 0.9, 0.9]
 /** How much more to its side than forwards skin close under her jaw looks. */
 const ASIDE = 2
-/** The outline of her cheek, where the neck begins below her ear. */
+/** The outline of her cheek, where the neck begins below her ear, and lower down, where her jaw catches more light. */
 const CHEEK: Vec3 = [0.995, 0.937, 0.944]
+const JAW: Vec3 = [1, 0.976, 0.98]
 
 /** The whole neck shades as one upright form, by the side on which a place lies. */
 function shade(at: Vec3) {
@@ -73,8 +74,9 @@ function underJaw(): Surface {
     const aside = 1 + ASIDE * close * smooth(79, 40, degrees)
     const normal = unit([round[0] * aside, 0, round[2]])
     // The edge of her jaw begins softly on her cheek, or her face would look like a mask laid on her neck.
-    const likeCheek = close * smooth(30, 79, degrees) * smooth(94, 79, degrees)
-    return { at, normal, color: lerp3(color, CHEEK, likeCheek), weights: { Bip001_Head: 1 } }
+    const likeCheek = close * smooth(28, 62, degrees) * smooth(94, 79, degrees)
+    const cheek = lerp3(CHEEK, JAW, smooth(PLACES[4]!, PLACES[EDGE]!, PLACES[row]!))
+    return { at, normal, color: lerp3(color, cheek, likeCheek), weights: { Bip001_Head: 1 } }
   })
   // In front it begins at her jaw and behind in her hair, and at the sides it ends on the seam.
   const isSeen = (triangle: Triangle) => {

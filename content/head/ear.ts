@@ -18,9 +18,8 @@ const onPicture = ([forwards, up]: Point2): Point2 => [
 
 /** From the middle of an ear to its edge, and how far it stands out there, mm: the hollow, the fold and the rolled rim. */
 const RINGS = [
-  [0, 3.2],
-  [0.5, 3.2],
-  [0.78, 5],
+  [0, 3.1],
+  [0.76, 4.8],
   [0.94, 5.8],
   [1, 0],
 ] as const

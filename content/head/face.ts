@@ -164,7 +164,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
 }
 
 function ear(g: FaceBuilder, side: number) {
-  const columns = 24
+  const columns = 32
   const ring = (v: number) => Math.round(v * EAR_RINGS)
   g.grid(
     columns,
@@ -183,17 +183,23 @@ function ear(g: FaceBuilder, side: number) {
 /** Lips that part, and what lies between them, stand a little further out than closed ones. */
 const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
 
-/** Dark, teeth and tongue: folded to nothing under her skin until the lips part, or a smile's corners would end in dots. */
+/**
+ * Dark, teeth and tongue: folded to nothing under her skin until the lips part, deepest at the corners, or a smile would end in
+ * dots. Between them it lies close under it, or skin would show first.
+ */
 function insideOfMouth(g: FaceBuilder) {
-  const columns = 18
+  const columns = 16
   g.grid(
     columns,
     2,
     (u, v, e) => {
-      const x = (u * 2 - 1) * 12.7
-      const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, 0, false, e)]
+      const x = (u * 2 - 1) * 13.3
+      // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
+      const under = 0.6 * smooth(7, 11, Math.abs(x)) * smooth(13.3, 12.2, Math.abs(x))
+      const below = mix(0.1, 0.6, smooth(10.5, 12.5, Math.abs(x)))
+      const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, -under, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
-      return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -0.6)]
+      return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -below)]
     },
     (x) => onSkin(INSIDE[0] + x, INSIDE[1]),
     { normal: ahead },

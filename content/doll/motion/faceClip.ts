@@ -1,4 +1,5 @@
 import type { Expression, Weights } from '../../head/expressions'
+import { smooth } from '../../head/vector'
 import type { ClipSource } from '../../model'
 
 export type FaceKey = [time: number, face: Weights]
@@ -22,6 +23,16 @@ const blinkAt = (time: number) => {
   return share * share * (3 - 2 * share)
 }
 
+/**
+ * Halfway between open and closed her lashes would lie flat and vanish. So a closing lid comes down with them first, and
+ * then shuts at once.
+ */
+function withLashes(face: Weights): Weights {
+  const share = face.blink ?? 0
+  const blink = smooth(0.76, 0.88, share)
+  return { ...face, blink, sleepy: Math.max(face.sleepy ?? 0, Math.min(1, share / 0.6)) * (1 - blink) }
+}
+
 const closed = (face: Weights) =>
   Math.min(
     1,
@@ -32,7 +43,7 @@ const closed = (face: Weights) =>
 export function faceClip({ keys, loop = false, duration = keys.at(-1)![0], blinks }: FaceMove): ClipSource {
   const count = Math.max(1, Math.round(duration / FRAME))
   const names = [...new Set(keys.flatMap(([, face]) => Object.keys(face)))] as Expression[]
-  if (!names.includes('blink')) names.push('blink')
+  for (const name of ['blink', 'sleepy'] as const) if (!names.includes(name)) names.push(name)
   const list = blinks ?? Array.from({ length: Math.floor(duration / 2.7) }, (_, i) => 1.3 + i * 2.7 + (i % 2) * 0.5)
   const values = Object.fromEntries(names.map((name) => [name, [] as number[]]))
   for (let frame = 0; frame <= count; frame++) {
@@ -47,7 +58,8 @@ export function faceClip({ keys, loop = false, duration = keys.at(-1)![0], blink
     for (const name of names) face[name] = (a[name] ?? 0) + ((b[name] ?? 0) - (a[name] ?? 0)) * eased
     const open = 1 - closed(face)
     if (open > 0) face.blink = (face.blink ?? 0) + open * Math.max(0, ...list.map((start) => blinkAt(time - start)))
-    for (const name of names) values[name]!.push(face[name]!)
+    const shown = withLashes(face)
+    for (const name of names) values[name]!.push(shown[name]!)
   }
   return {
     duration,

@@ -83,8 +83,11 @@ const CAP_COLUMNS = [
 const FOREHEAD = [2.4, 4.3, 4.75].map((row) => row / 12)
 /** Degrees from her nose: lines of the head's own mesh, so that what lies on them stays close to it. */
 const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
-/** How far over her skin the shade of the fringe lies, mm: more would be a veil in the air from the side. */
-const SHADE_HEIGHT = 0.5
+/**
+ * How far over her skin the shade of the fringe lies, mm, from the hair down to her brows: more would be a veil in the air from
+ * the side, less would let her skin through under the parting, since stored places are rounded.
+ */
+const SHADE_HEIGHT = [0.9, 0.35] as const
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 
@@ -394,7 +397,7 @@ export class HairBuilder {
         this.#point([x, y, 0], [0, 0.3, 0.95], [j < rows ? depth(x, y) : 0, 0.5], 1, [])
         // It lies on the skin, not on the hair.
         const skin = blend([above[0], lowered(above[1]), above[2]], [below[0], lowered(below[1]), below[2]], share)
-        this.#places.splice(-3, 3, ...toSocket(add(skin, [0, 0, SHADE_HEIGHT])))
+        this.#places.splice(-3, 3, ...toSocket(add(skin, [0, 0, mix(...SHADE_HEIGHT, j / rows)])))
       }
     }
     this.#quads(first, columns, rows)

@@ -1,8 +1,8 @@
-import { curveAt, mix, smooth, spline } from '../vector'
+import { blend, clamp, curveAt, mix, smooth, spline, unit } from '../vector'
 import type { Point2, Point3 } from '../vector'
 import type { HairBuilder } from './HairBuilder'
 import { Pile } from './Pile'
-import { before, outward } from './skull'
+import { before } from './skull'
 
 /** A lock of the fringe: its line in the front view from the parting to the tip, then its width. */
 type Lock = [line: Point2[], width: number]
@@ -16,32 +16,32 @@ const both = (locks: Lock[]): Lock[] => [
 // prettier-ignore
 export const FRINGES = {
   sweep: [
-    [[[-14, 157], [20, 150], [56, 116], [76, 64], [81, 14], [76, -18], [64, -46]], 27], [[[-20, 157], [-42, 147], [-66, 112], [-79, 62], [-81, 12], [-76, -20], [-64, -50]], 27],
+    [[[-14, 157], [20, 150], [56, 116], [76, 64], [80, 14], [72, -18], [62, -46]], 27], [[[-20, 157], [-42, 147], [-66, 112], [-79, 62], [-80, 12], [-72, -20], [-62, -50]], 27],
     [[[-18, 156], [10, 146], [42, 112], [62, 72], [72, 38], [74, 4]], 34], [[[-22, 155], [-38, 141], [-56, 106], [-67, 68], [-71, 38], [-70, 10]], 30],
     [[[-19, 155], [-2, 142], [22, 108], [40, 76], [53, 54], [67, 38]], 36], [[[-22, 154], [-32, 138], [-43, 106], [-49, 78], [-50, 58], [-46, 41]], 25],
     [[[-20, 154], [-13, 138], [-2, 106], [10, 76], [22, 55], [39, 41]], 34], [[[-21, 153], [-22, 134], [-21, 102], [-15, 72], [-6, 46], [8, 25]], 25],
   ],
   curtain: [...both([
-    [[[3, 157], [28, 149], [59, 114], [77, 62], [81, 12], [76, -18], [68, -46]], 27], [[[2, 156], [19, 146], [45, 114], [63, 72], [72, 34], [84, 2]], 32],
+    [[[3, 157], [28, 149], [59, 114], [77, 62], [80, 12], [72, -18], [66, -46]], 27], [[[2, 156], [19, 146], [45, 114], [63, 72], [72, 34], [84, 2]], 32],
     [[[1, 155], [11, 142], [28, 112], [44, 78], [58, 50], [76, 28]], 32], [[[0, 154], [3, 140], [8, 115], [17, 87], [33, 62], [54, 42]], 34],
   ]),
     // One fine lock keeps a high forehead from looking bare.
     [[[1, 154], [1, 136], [-1, 108], [-4, 82], [-3, 58], [5, 37]], 13],
   ],
   blunt: [
-    ...both([[[[4, 157], [30, 149], [60, 114], [78, 62], [81, 12], [76, -18], [64, -46]], 26], [[[4, 156], [25, 146], [52, 112], [67, 70], [72, 38], [69, 10]], 28]]),
+    ...both([[[[4, 157], [30, 149], [60, 114], [78, 62], [80, 12], [72, -18], [62, -46]], 26], [[[4, 156], [25, 146], [52, 112], [67, 70], [72, 38], [69, 10]], 28]]),
     [[[3, 155], [17, 144], [38, 110], [50, 76], [53, 54], [49, 36]], 30], [[[-3, 155], [-17, 144], [-38, 110], [-50, 76], [-53, 54], [-50, 37]], 30],
     [[[2, 154], [10, 140], [21, 108], [28, 76], [29, 54], [24, 36]], 29], [[[-2, 154], [-9, 140], [-20, 108], [-27, 76], [-28, 56], [-24, 38]], 27], [[[0, 154], [0, 138], [1, 104], [2, 72], [1, 50], [-4, 29]], 29],
   ],
   hime: [
     ...both([
-      [[[4, 157], [30, 149], [60, 114], [77, 62], [82, 14], [77, -17], [68, -44]], 26],
+      [[[4, 157], [30, 149], [60, 114], [77, 62], [81, 14], [73, -17], [66, -44]], 26],
       [[[4, 156], [25, 146], [51, 112], [66, 74], [71, 48], [74, 18]], 28], [[[3, 155], [16, 143], [34, 110], [44, 74], [46, 56], [45, 42]], 26], [[[1, 154], [8, 140], [17, 108], [22, 74], [23, 56], [22, 42]], 25],
     ]),
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
   wisps: [
-    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [81, 12], [77, -20], [64, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
+    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [80, 12], [73, -20], [62, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
     [[[2, 155], [16, 142], [36, 110], [48, 78], [55, 55], [65, 37]], 32], [[[-2, 155], [-16, 142], [-37, 110], [-49, 78], [-53, 56], [-50, 37]], 32],
     [[[1, 154], [10, 140], [22, 108], [29, 78], [31, 57], [27, 39]], 24], [[[-1, 154], [-9, 140], [-21, 108], [-28, 80], [-29, 60], [-25, 43]], 21],
     [[[0, 154], [1, 138], [3, 104], [3, 72], [0, 46], [-9, 23]], 32],
@@ -67,7 +67,7 @@ const HEIGHTS = {
   temple: [8, 15.5, 19, 16, 10, 4],
 }
 const SHAPES = {
-  beside: [0.5, 0.85, 1, 1.05, 1, 0.62, 0],
+  beside: [0.5, 0.85, 1, 1.03, 0.9, 0.46, 0],
   pointed: [0.45, 0.8, 1, 1.02, 0.84, 0.48, 0],
   full: [0.45, 0.78, 1, 1.05, 0.98, 0.72, 0],
   // Neighbours touch down to their ends, which make one edge.
@@ -79,8 +79,8 @@ export function addFringe(hair: HairBuilder, kind: Fringe) {
   const pile = new Pile(hair.sheets)
   addLocks(hair, kind, true, pile)
   hair.beginFringe()
-  addLining(hair, FRINGES[kind] as Lock[])
-  addLocks(hair, kind, false, pile)
+  const nets = addLocks(hair, kind, false, pile)
+  addLining(hair, FRINGES[kind] as Lock[], nets)
   hair.shade(shadeOf(FRINGES[kind] as Lock[]))
 }
 
@@ -99,36 +99,76 @@ const discsOf = (locks: Lock[]) =>
     })),
   )
 
-/** Hair under the fringe, where the locks hide it from the front: from the side one would look in between them and her forehead. */
-function addLining(hair: HairBuilder, locks: Lock[]) {
+/** How finely the underside of the fringe is known, and how far around a place it is looked at, mm. */
+const CELL = 2
+const NEAR = 2
+
+/** How far in front a fringe's locks begin at a place of the front view: the lining may reach up to there. */
+function undersideOf(nets: Point3[][][]): (x: number, y: number) => number {
+  const low = new Map<number, number>()
+  const keyOf = (column: number, row: number) => row * 1000 + column
+  for (const net of nets)
+    for (let j = 1; j < net.length; j++)
+      for (let i = 1; i < net[j]!.length; i++)
+        for (let v = 0; v <= 8; v++)
+          for (let u = 0; u <= 8; u++) {
+            const [above, below] = [net[j - 1]!, net[j]!].map((row) => blend(row[i - 1]!, row[i]!, u / 8))
+            const [x, y, z] = blend(above!, below!, v / 8)
+            const key = keyOf(Math.round(x / CELL), Math.round(y / CELL))
+            low.set(key, Math.min(low.get(key) ?? Infinity, z))
+          }
+  return (x, y) => {
+    let least = Infinity
+    for (let row = -NEAR; row <= NEAR; row++)
+      for (let column = -NEAR; column <= NEAR; column++)
+        least = Math.min(least, low.get(keyOf(Math.round(x / CELL) + column, Math.round(y / CELL) + row)) ?? Infinity)
+    return least
+  }
+}
+
+/**
+ * Hair close under the fringe, where the locks hide it from the front: from the side one would look in between them and
+ * her forehead, and the sky would shine through.
+ */
+function addLining(hair: HairBuilder, locks: Lock[], nets: Point3[][][]) {
   if (!locks.length) return
+  const underside = undersideOf(nets)
   const discs = discsOf(locks)
   const covered = (x: number, y: number) =>
     discs.some(({ at, radius }) => Math.hypot(at[0] - x, at[1] - y) < radius - 4)
-  const [columns, rows, wide, top] = [14, 4, 64, 122]
+  const [columns, rows, wide, top] = [12, 4, 52, 134]
   const ends = Array.from({ length: 65 }, (_, i) => {
-    let y = top
+    let y = 116
     while (y > 46 && covered((i - 32) * 2, y)) y -= 2
     return y
   })
   const endAt = (x: number) => 3 + Math.max(...ends.filter((_, i) => Math.abs((i - 32) * 2 - x) < 7))
   hair.sheet(columns, rows, (column, row) => {
     const [x, down] = [mix(-wide, wide, column / columns), row / rows]
-    const y = mix(top, endAt(x) + 18, down)
+    // At its sides it begins lower, or its corners would come through hair that is combed back there.
+    const begin = top - 16 * smooth(16, 46, Math.abs(x))
+    const y = mix(begin, Math.min(begin, endAt(x) + ENDS), down)
     // Its corners sink into the hair beside it, where they would stick out behind the fringe.
-    const high = curveAt([8, 11, 9, 6, 3], (top - y) / 70) * smooth(wide + 6, wide - 16, Math.abs(x))
-    const point = before(x, y, row === rows ? -1 : high)
+    const inside = smooth(wide + 6, wide - 16, Math.abs(x))
+    const [skin, low] = [before(x, y, -1), before(x, y, curveAt([8, 11, 9, 6, 3], (top - y) / 70) * inside)]
+    const high = Math.min(underside(low[0], low[1]) - 0.6, low[2] + 12)
+    // Beside the fringe hair lies lower, and it would come through there.
+    const near = smooth(46, 24, Math.abs(x))
+    const point: Point3 = row === rows ? skin : [low[0], low[1], mix(low[2], Math.max(low[2], high), near)]
     return {
       point,
-      normal: outward(point),
+      // It is only seen from the sides, where a normal that looks forwards would make it a dark slab.
+      normal: unit([clamp(x / 9, -1, 1), 0.25, 0.35]),
       across: 0.2 + 0.6 * (column / columns),
       // Below the light that the locks over it catch.
       down: 0.56,
-      shade: 0.84,
+      shade: 0.9,
       swing: [],
     }
   })
 }
+/** How far above the tips of the locks it ends, mm. */
+const ENDS = 13
 
 /** How far each place of the shade's edge is taken from the locks around it, mm: lock by lock it would be a fence. */
 const BLUR = 13
@@ -161,16 +201,22 @@ function shadeOf(locks: Lock[]): (x: number, y: number) => number {
 /** Over how many rows above its end a lock is drawn to the height at which it is cut. */
 const DRAWN = 6
 
-/** Ends at one height: lock by lock the edge of a cut fringe would be ragged. */
+/** How far off her forehead a cut edge lies, mm, and how much of their own depth its locks keep there. */
+const CUT = 5
+const DEPTH = 0.35
+
+/** Ends at one height and nearly one depth: lock by lock the edge of a cut fringe would be ragged. */
 const trimmed = (net: Point3[][], height: number): Point3[][] =>
   net.map((row, j) =>
     row.map(([x, y, z], i) => {
       const share = smooth(DRAWN, 0, net.length - 1 - j)
-      return [x, y + share * (height - net.at(-1)![i]![1]), z]
+      const level = y + share * (height - net.at(-1)![i]![1])
+      return [x, level, mix(z, before(x, level, CUT)[2], (1 - DEPTH) * share)]
     }),
   )
 
-function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) {
+function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile): Point3[][][] {
+  const nets: Point3[][][] = []
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
@@ -183,9 +229,12 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
     const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
     const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
     const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
-    // Each lies over its outer neighbour, highest where they lie closest: nearly equal ones would cut jagged lines.
+    // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) => high * side)
+    const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
+    const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
+      middle ? 0 : high * side,
+    )
     hair.clump(guide, {
       width,
       thick: 5,
@@ -195,10 +244,13 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile) 
       shape,
       columns: 3,
       steps: beside ? 32 : 25,
-      lay: (net) => {
-        const laid = pile.lay(net, side, beside ? -0.5 : 0)
-        return cut ? trimmed(laid, line[last]![1]) : laid
+      lay: (flat) => {
+        const laid = pile.lay(flat, side, middle ? -2 : beside ? -0.5 : 0)
+        const net = cut ? trimmed(laid, line[last]![1]) : laid
+        nets.push(net)
+        return net
       },
     })
   })
+  return nets
 }

@@ -38,6 +38,8 @@ const LOCKS = 17
 const AHEAD = 2
 /** The outer one ends above her shoulder, which would cut off its tip. */
 const SHORTER = 0.38
+/** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
+const CORNER = 34
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -84,10 +86,11 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         // On her chest it lies flat, or its outer edge would sink into the shoulder.
         return [x, y, inFront ? mix(z, onChest(y, 9), smooth(-20, -75, y)) : z]
       }
-      for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < reach - 30) guide.push(at(y))
-      return [...guide, at(-reach)]
+      const end = bob ? reach - CORNER * smooth(0.3, 0, k) ** 2 : reach
+      for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
+      return [...guide, at(-end)]
     })
-    return (across, down) => field(still(across, down))
+    return (across, down) => overEar(field(still(across, down)))
   }
   /** Over her head to the height of her eyes, mm. */
   const head = 170
@@ -226,6 +229,14 @@ function addLongChains(hair: HairBuilder, outer: Skin, inFront: Skin): (azimuth:
       [middle, share],
     ]
   }
+}
+
+/** How far from the middle hair passes over her ears, mm: closer, it would cut their edge off in a straight line. */
+const OVER_EAR = 93
+
+function overEar([x, y, z]: Point3): Point3 {
+  const near = smooth(-75, -25, y) * smooth(60, 15, y) * smooth(-50, -28, z) * smooth(25, 5, z)
+  return [x + Math.sign(x) * near * Math.max(0, OVER_EAR - Math.abs(x)) * smooth(50, 70, Math.abs(x)), y, z]
 }
 
 /** One field of waves for all locks, so that they never cut through each other. */
