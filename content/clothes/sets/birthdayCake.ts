@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  ball, bangle, below, belt, blend, bodice, bow, button, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
   puffCuffs, strung,
 } from '../kit'
@@ -164,7 +164,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: pale,
               front: (at) => bow(shift(at, [0, 0.008, 0]), { size: 0.045, color: accent, tails: 0 }),
             }),
-            charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),
+            ...[1.172, 1.132, 1.092].map((y) =>
+              button(onBody(y, 0, 0.006), { size: 0.0075, dome: 0.6, color: accent }),
+            ),
           ),
           SOLID,
         ],

@@ -53,7 +53,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cotton = new Cloth(wrap.area, { px: 1100 }).ground(main, main, blend(main, deep, 0.15)).folds(3, main, 0.14)
   cotton.stitches('.5 0, .5 1', '#ffffff').stitches('0 .06, 1 .06', '#ffffff')
   // On the thigh: further up it would be crushed whenever she lifts a leg.
-  cotton.stamp(0.33, 0.56, 0.028, (g) => {
+  cotton.stamp(0.33, 0.62, 0.028, (g) => {
     g.fillStyle = blend(main, deep, 0.16)
     g.strokeStyle = '#ffffff'
     g.lineWidth = 1.2
@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ribbonOn(on, 0.0105, { color: main }),
   )
   // In the upper edge of the pocket that is painted on the cloth.
-  const pocket = onPrint(shorts, [0.33, 0.52])
+  const pocket = onPrint(shorts, [0.33, 0.58])
   const carrot = shift(pocket, [0, 0.012, 0.004], -14)
 
   // The bib is a bunny's face; its ears run up the straps.

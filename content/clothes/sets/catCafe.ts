@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
+  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, lump, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves, SOLID,
   spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
@@ -103,9 +103,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', {
+        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .0035', {
           repeat: 6,
-          wave: 0.002,
+          wave: 0.001,
           count: 24,
           crossing: 0.97,
           // Or its lace would jut out beside the waist.
@@ -113,7 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         }),
       { wide: 0.012 },
     ),
-    within(above(1.0325), underCollar),
+    within(above(1.026), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
@@ -163,10 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [dress.surface, fabric(latte, main)],
         [join(apron.surface), fabric(cream, second)],
-        [
-          join(frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 15 }), bands),
-          fabric(white, second),
-        ],
+        [bands, fabric(white, second)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),

@@ -2,7 +2,7 @@ import { cut, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, pieceOf,
+  alpha, below, blouse, bodice, charm, Cloth, fabric, lump, NECKS, onBody, onFold, onToe, pair, pieceOf,
   piping, rod, roundCollar, roundNeck, sewnOn, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
   under, underCollar, within,
 } from '../kit'
@@ -38,10 +38,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const linen = shirt.cloth().ground('#ffffff', pale).folds(3, main, 0.08)
   const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 36, lines: 12, repeat: 2 })
   const vest = bodice(NECKS.vee(1.17, 0.05), {
-    low: 0.98,
+    low: 0.99,
     high: 1.29,
     inset: 0.016,
-    gap: (at) => 0.0095 + 0.0135 * smooth(1.045, 0.98, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
+    gap: (at) => 0.0095 + 0.0065 * smooth(1.04, 0.99, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
   })
   const wool = vest.cloth().ground(second, second)
   for (let i = 0; i < 4; i++)
@@ -74,7 +74,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052)
   const tie = onBody(1.242, 0, 0.0135)
-  const pin = onSkirt(skirt.taut.at(-0.55, 0.6, 0.003), 0.4)
+  // In the middle of a pleat: on the crests of two, one saw from the side that it touched none.
+  const pin = onFold(skirt, -0.54, 0.52, 0)
 
   const cable = new Cloth(SOCK(0.44).area)
     .ground(main, deep)
@@ -119,18 +120,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               accent,
               4,
             ),
-            charm(onBody(1.125, 0.42, 0.017), 'clover', palette, 1.7),
+            charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
             sewnOn(
               pin,
               join(
-                rod(pin, '-.007 .026 .001, -.007 0 .001, -.007 -.024 .001', 0.0019, metal, 5),
-                rod(pin, '.006 .026 .001, .0075 0 .003, .006 -.024 .001', 0.0019, metal, 5),
-                lump(shift(pin, [-0.0005, 0.03, 0.001]), { size: [0.0105, 0.0085, 0.004], color: metal, edge: 0.7 }),
-                button(shift(pin, [-0.0005, -0.027, 0]), { size: 0.0085, color: metal, core: deep }),
+                rod(pin, '-.006 .02 .0005, -.006 0 .0005, -.006 -.018 .0005', 0.0018, metal, 5),
+                rod(pin, '.006 .02 .0005, .006 0 .0005, .006 -.018 .0005', 0.0018, metal, 5),
+                lump(shift(pin, [0, 0.022, 0]), { size: [0.0095, 0.0065, 0.0026], color: metal, edge: 0.7 }),
               ),
             ),
-            rod(pin, '0 -.033 .002, 0 -.036 .003, 0 -.039 .001', 0.0013, metal, 5),
-            charm(shift(pin, [0.0005, -0.0435, 0.002]), 'clover', { ...palette, main: second, deep: second }, 1.1),
+            charm(shift(pin, [0, -0.023, 0]), 'clover', { ...palette, main: metal, deep: metal }, 1.1),
           ),
           SOLID,
         ],
