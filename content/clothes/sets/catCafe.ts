@@ -187,7 +187,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: dress.chains,
     },
     xiezi: {
-      parts: [[pair(shoes.surface, strap(0.012, deep), charm(onToe(0.005, 0.058), 'cat', palette, 0.85)), SOLID]],
+      parts: [
+        [
+          pair(shoes.surface, strap(0.012, deep), bow(onToe(0.0065, 0.062), { size: 0.015, color: accent, tails: 0 })),
+          SOLID,
+        ],
+      ],
     },
     beibu: {
       parts: [

@@ -3,8 +3,8 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
+  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, instep, MOTIFS, NECKS,
+  onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, star, strip, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -105,7 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: metal,
     edge: accent,
     wide: 0.013,
-    front: (at) => charm(shift(at, [0, 0.003, 0]), 'note', palette, 1.6),
+    front: (at) => charm(at, 'star', { ...palette, metal: main }, 1.7),
   })
   const boots = shoe({
     top: 'boot',
@@ -156,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           pair(
             boots.surface,
             charm(onLeg(0.25, 0, 0.009), 'star', { ...palette, metal: '#ffffff' }, 1.3),
-            ...laces(accent, 0.0075),
+            strip(instep(0.034, 0.35, 0.0078, 0.2), '-.005 0, -.0044 .0014, .0044 .0014, .005 0', { color: accent }),
           ),
           SOLID,
         ],

@@ -105,7 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Sewn on the tail itself: it goes with her legs, and pearls on her hips stood off it.
   const chain = Array.from({ length: 72 }, (_, i) => {
     const angle = (-i / 72) * Math.PI * 2
-    const { at, weights } = tail.at(angle, 0.034 + 0.017 * Math.cos(angle * 2), -0.001)
+    const { at, weights } = tail.at(angle, 0.052 + 0.024 * Math.cos(angle * 2), -0.001)
     return { at, weights, normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3 }
   })
   const veil = sleeves({

@@ -2,7 +2,7 @@ import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, besideBraces, bib, blouse, button, charm, Cloth, edges, fabric, MOTIFS, onBody, onToe,
+  above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
@@ -114,14 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [
-          pair(
-            shoes.surface,
-            strap(0.008, '#c98a52', { width: 0.006 }),
-            charm(onToe(0.005, 0.05), 'sunflower', { ...palette, main: '#ffc21a' }, 0.95),
-          ),
-          SOLID,
-        ],
+        [pair(shoes.surface, strap(0.008, '#c98a52', { width: 0.006 }), ...sewnSun(onToe(0.0058, 0.067), 0.68)), SOLID],
       ],
     },
     wazi: {
