@@ -76,7 +76,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ribbonOn(on, 0.0105, { color: main }),
   )
   // In the upper edge of the pocket that is painted on the cloth.
-  const pocket = onPrint(shorts, [0.33, 0.58])
+  const pocket = onPrint(shorts, [0.33, 0.46])
   const carrot = shift(pocket, [0, 0.012, 0.004], -14)
 
   // The bib is a bunny's face; its ears run up the straps.

@@ -3,8 +3,8 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, instep, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, star, strip, tinted, trousers, under,
+  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
+  onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .2 .065 .07, 1 .185 .31',
     folds: 18,
-    depth: 0.016,
+    depth: 0.011,
     columns: 126,
     lines: 10,
     repeat: 6,
@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .25 .07 .06, 1 .16 .2',
     gap: 0.011,
     folds: 18,
-    depth: 0.014,
+    depth: 0.01,
     columns: 126,
     lines: 7,
     repeat: 6,
@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(second, deep, main)
     .folds(3, main, 0.2)
-    .glitter(120, { colors: ['#ffffff', accent] })
+    .glitter(90, { to: 0.7, colors: ['#ffffff', accent] })
     .line(0.965, 0.012, accent)
   const hot = over.cloth().ground(deep, main).folds(3, main, 0.2).line(0.965, 0.01, pale)
   // On the crest of every fold: between two, half a note would be hidden.
@@ -152,14 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [
-          pair(
-            boots.surface,
-            charm(onLeg(0.25, 0, 0.009), 'star', { ...palette, metal: '#ffffff' }, 1.3),
-            strip(instep(0.034, 0.35, 0.0078, 0.2), '-.005 0, -.0044 .0014, .0044 .0014, .005 0', { color: accent }),
-          ),
-          SOLID,
-        ],
+        [pair(boots.surface, charm(onLeg(0.25, 0, 0.009), 'star', { ...palette, metal: '#ffffff' }, 1.3)), SOLID],
       ],
       covers: [below(0.29)],
     },

@@ -1,8 +1,8 @@
-import { cut, join, smooth } from '../../doll'
+import { cut, join, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, charm, Cloth, fabric, lump, NECKS, onBody, onFold, onToe, pair, pieceOf,
+  alpha, below, blouse, bodice, bow, charm, Cloth, fabric, lump, NECKS, onBody, onFold, onToe, pair, pieceOf,
   piping, rod, roundCollar, roundNeck, sewnOn, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
   under, underCollar, within,
 } from '../kit'
@@ -31,7 +31,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
 }
 
-/** Knitted vest over a white shirt, a tie, a plaid skirt with a safety pin, and luck in every pocket. */
+/** Knitted vest over a white shirt, a ribbon, a plaid skirt with a safety pin, and luck in every pocket. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(), { gap: 0.0045 })
@@ -46,7 +46,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wool = vest.cloth().ground(second, second)
   for (let i = 0; i < 4; i++)
     wool.shape(
-      `${i * 0.25 - 0.125} .5, ${i * 0.25} .2, ${i * 0.25 + 0.125} .5, ${i * 0.25} .8`,
+      `${i * 0.25 - 0.125} .5, ${i * 0.25} ${i === 2 ? 0.28 : 0.2}, ${i * 0.25 + 0.125} .5, ${i * 0.25} .8`,
       i % 2 ? alpha(main, 0.9) : alpha(accent, 0.85),
     )
   for (let i = -1; i < 5; i++)
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .stitches(`${i * 0.25} -.1, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
       .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.5} -.1`, deep, 0.0022)
   // Stitches would be smeared over her shoulders.
-  wool.shape('.3 -.1, .75 -.1, .75 .21, .3 .21', second)
+  wool.shape('.3 -.1, .72 -.1, .72 .27, .3 .27', second)
   wool.band(0, 0.035, second).ribs(0.9, main).line(0.93, 0.005, second)
 
   const skirt = new Skirt({
@@ -73,7 +73,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052)
-  const tie = onBody(1.242, 0, 0.0135)
   // In the middle of a pleat: on the crests of two, one saw from the side that it touched none.
   const pin = onFold(skirt, -0.54, 0.52, 0)
 
@@ -112,14 +111,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.003,
               main,
             ),
-            lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
-            rod(
-              onBody(1.2, 0, 0.013),
-              '0 .037 -.0165, 0 .005 -.003, 0 -.03 .0045, 0 -.047 .002',
-              [0.0045, 0.0085, 0.0105, 0.001],
-              accent,
-              4,
-            ),
+            bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
             charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
             sewnOn(
               pin,

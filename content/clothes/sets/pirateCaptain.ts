@@ -97,8 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 4,
   })
-  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2).scallops(4, 0.02, metal, second)
-  // They end in points above the scallops, which would cut them off.
+  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2).line(0.985, 0.014, metal)
   for (let i = 0; i < 4; i++)
     dark.shape(
       `${i / 4} -.1, ${(i + 0.2) / 4} -.1, ${(i + 0.2) / 4} .82, ${(i + 0.1) / 4} .91, ${i / 4} .82`,
