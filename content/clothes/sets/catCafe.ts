@@ -1,4 +1,4 @@
-import { add3, cross3, curve, cut, grid, join, smooth, unit } from '../../doll'
+import { add3, cross3, curve, cut, grid, join, mix, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -36,8 +36,10 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   // Its neck stays below the collar, in which brown scraps would show.
-  const wide = roundNeck(0.042)
-  const top = blouse((at) => Math.max(wide(at), at[2] < -0.02 ? 1.272 - at[1] : -1))
+  const [wide, wider] = [roundNeck(0.042), roundNeck(0.048)]
+  const top = blouse((at) =>
+    Math.max(mix(wider(at), wide(at), smooth(0, 0.03, at[2])), at[2] < -0.02 ? 1.272 - at[1] : -1),
+  )
   const cocoa = top
     .cloth()
     .ground(main, blend(main, deep, 0.3))
@@ -170,7 +172,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.
             piping(
-              pieceOf(front.rim, ([x, y]) => Math.min(0.046 - Math.abs(x), y - 1.168)),
+              pieceOf(front.rim, ([x, y]) => Math.min(0.0495 - Math.abs(x), y - 1.168)),
               0.002,
               accent,
             ),

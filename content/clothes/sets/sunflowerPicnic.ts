@@ -104,7 +104,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...sewnSun(onBody(1.09, 0, 0.0165), 1.3),
-            both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep })),
+            both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep, corners: 16 })),
           ),
           SOLID,
         ],
