@@ -260,15 +260,18 @@ export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#ff
       const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]
       const at = lerp3(knot.at, next.at, place % 1)
       const middle = add3(at, knot.normal, radius * 0.6)
-      const across = cross3(knot.along, knot.normal)
+      // Of few directions, which are saved in fewer bytes.
+      const out = unit(knot.normal.map((x) => Math.round(x * 2)) as Vec3)
+      const side = unit(cross3(out, Math.abs(out[1]) > 0.8 ? [1, 0, 0] : [0, 1, 0]))
+      const across = cross3(side, out)
       // Only the part that is seen, for as many triangles as a whole one with corners.
       return grid(
         7,
         2,
         (u, v) => {
           const [a, b] = [u * TURN, v * 1.9]
-          const out = add3([0, 0, 0], knot.normal, Math.cos(b))
-          const normal = add3(add3(out, knot.along, Math.sin(b) * Math.cos(a)), across, -Math.sin(b) * Math.sin(a))
+          const ahead = add3([0, 0, 0], out, Math.cos(b))
+          const normal = add3(add3(ahead, side, Math.sin(b) * Math.cos(a)), across, -Math.sin(b) * Math.sin(a))
           return { at: add3(middle, normal, radius), normal, weights: knot.weights, color: tint }
         },
         { round: true },
