@@ -89,13 +89,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 1,
     between: [-0.95, 0.95],
-    taut: (angle, share) => smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.42))),
+    taut: (angle, share) => smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58))),
   })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream
-    .stamp(0.5, 0.46, 0.046, (g) => MOTIFS.cat(g, palette))
-    .stamp(0.2, 0.62, 0.018, paw(accent), -0.3)
-    .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
+    .stamp(0.5, 0.62, 0.046, (g) => MOTIFS.cat(g, palette))
+    .stamp(0.2, 0.72, 0.018, paw(accent), -0.3)
+    .stamp(0.8, 0.72, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
   const straps = overShoulder(0.05, 1.043, 1.041, { cross: 0.02, step: 0.0145 })

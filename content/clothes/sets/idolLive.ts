@@ -94,7 +94,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(second, deep, main)
     .folds(3, main, 0.2)
-    .glitter(90, { to: 0.7, colors: ['#ffffff', accent] })
+    .glitter(120, { colors: ['#ffffff', accent] })
     .line(0.965, 0.012, accent)
   const hot = over.cloth().ground(deep, main).folds(3, main, 0.2).line(0.965, 0.01, pale)
   // On the crest of every fold: between two, half a note would be hidden.

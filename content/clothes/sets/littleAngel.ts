@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 9,
     repeat: 1,
     between: [1.25, 5.033],
-    hem: (angle, share) => 0.3 * share ** 2 * smooth(0.2, 0.9, Math.cos(angle)),
+    hem: (angle, share) => 0.13 * share ** 2 * smooth(-0.5, 0.45, Math.cos(angle)),
   })
   const gauze = veil
     .cloth(420)

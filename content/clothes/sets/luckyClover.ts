@@ -1,4 +1,4 @@
-import { cut, join, smooth, trunk } from '../../doll'
+import { cut, join, map, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -75,6 +75,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052)
   // In the middle of a pleat: on the crests of two, one saw from the side that it touched none.
   const pin = onFold(skirt, -0.54, 0.52, 0)
+  const metals = { ...palette, main: metal, deep: metal }
+  const high = skirt.at(-0.54, 0.52).at[1]
+  const kilt = map(
+    join(
+      sewnOn(
+        pin,
+        join(
+          rod(pin, '-.006 .02 .0005, -.006 0 .0005, -.006 -.018 .0005', 0.0018, metal, 5),
+          rod(pin, '.006 .02 .0005, .006 0 .0005, .006 -.018 .0005', 0.0018, metal, 5),
+          lump(shift(pin, [0, 0.022, 0]), { size: [0.0095, 0.0065, 0.0026], color: metal, edge: 0.7 }),
+        ),
+      ),
+      charm(shift(pin, [0, -0.023, 0.0022]), 'clover', metals, 1.1),
+    ),
+    // It bends with the cloth, or its lower end would sink in whenever she steps forward.
+    ({ at: [x, y, z] }) => ({ weights: skirt.at(Math.atan2(x, z), 0.52 + (high - y) / 0.31).weights }),
+  )
 
   const cable = new Cloth(SOCK(0.44).area)
     .ground(main, deep)
@@ -112,16 +129,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               main,
             ),
             bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
-            charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
-            sewnOn(
-              pin,
-              join(
-                rod(pin, '-.006 .02 .0005, -.006 0 .0005, -.006 -.018 .0005', 0.0018, metal, 5),
-                rod(pin, '.006 .02 .0005, .006 0 .0005, .006 -.018 .0005', 0.0018, metal, 5),
-                lump(shift(pin, [0, 0.022, 0]), { size: [0.0095, 0.0065, 0.0026], color: metal, edge: 0.7 }),
-              ),
-            ),
-            charm(shift(pin, [0, -0.023, 0]), 'clover', { ...palette, main: metal, deep: metal }, 1.1),
+            charm(onBody(1.125, 0.42, 0.017), 'clover', metals, 1.7),
+            kilt,
           ),
           SOLID,
         ],
