@@ -9,7 +9,7 @@ import type { Knot } from './edge'
 import { rememberPin } from './pinned'
 import { rowsOf } from './rows'
 import type { Rows } from './rows'
-import type { OnCloth, Skirt } from './Skirt'
+import type { OnCloth } from './Skirt'
 
 const TURN = Math.PI * 2
 
@@ -41,13 +41,6 @@ export function onBody(y: number, angle = 0, gap = 0.006, field: Field = trunk, 
 /** On a place above a skirt, leaning with the cloth. */
 export const onSkirt = ({ at, weights }: OnCloth, tip = 0.3): Spot =>
   spot(at, [at[0] / Math.hypot(at[0], at[2]), tip, at[2] / Math.hypot(at[0], at[2])], weights)
-/** On a skirt as it falls there, flat on the side of its fold. */
-export function onFold(on: Pick<Skirt, 'at'>, angle: number, share: number, lift = 0.001): Spot {
-  const place = (aside: number, down: number) => on.at(angle + aside, share + down).at
-  const across = add3(place(0.04, 0), place(-0.04, 0), -1)
-  const { at, weights } = on.at(angle, share, lift)
-  return spot(at, cross3(across, add3(place(0, -0.08), place(0, 0.08), -1)), weights)
-}
 export const onSeam = ({ at, normal, weights }: Knot): Spot => spot(at, normal, weights, [0, 1, 0.001])
 
 /** On cloth where its picture has a place, on her left: for what belongs to something painted there. */

@@ -1,4 +1,4 @@
-import { join, smooth } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -90,7 +90,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 9,
     repeat: 1,
     between: [1.25, 5.033],
-    hem: (angle, share) => 0.13 * share ** 2 * smooth(-0.5, 0.45, Math.cos(angle)),
   })
   const gauze = veil
     .cloth(420)

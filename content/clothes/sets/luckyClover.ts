@@ -1,9 +1,9 @@
-import { cut, join, map, smooth, trunk } from '../../doll'
+import { cut, join, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, bow, charm, Cloth, fabric, lump, NECKS, onBody, onFold, onToe, pair, pieceOf,
-  piping, rod, roundCollar, roundNeck, sewnOn, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
+  alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf,
+  piping, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
   under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -31,7 +31,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
 }
 
-/** Knitted vest over a white shirt, a ribbon, a plaid skirt with a safety pin, and luck in every pocket. */
+/** Knitted vest over a white shirt, a ribbon, a plaid skirt, and luck on every sock. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(), { gap: 0.0045 })
@@ -73,26 +73,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052)
-  // In the middle of a pleat: on the crests of two, one saw from the side that it touched none.
-  const pin = onFold(skirt, -0.54, 0.52, 0)
-  const metals = { ...palette, main: metal, deep: metal }
-  const high = skirt.at(-0.54, 0.52).at[1]
-  const kilt = map(
-    join(
-      sewnOn(
-        pin,
-        join(
-          rod(pin, '-.006 .02 .0005, -.006 0 .0005, -.006 -.018 .0005', 0.0018, metal, 5),
-          rod(pin, '.006 .02 .0005, .006 0 .0005, .006 -.018 .0005', 0.0018, metal, 5),
-          lump(shift(pin, [0, 0.022, 0]), { size: [0.0095, 0.0065, 0.0026], color: metal, edge: 0.7 }),
-        ),
-      ),
-      charm(shift(pin, [0, -0.023, 0.0022]), 'clover', metals, 1.1),
-    ),
-    // It bends with the cloth, or its lower end would sink in whenever she steps forward.
-    ({ at: [x, y, z] }) => ({ weights: skirt.at(Math.atan2(x, z), 0.52 + (high - y) / 0.31).weights }),
-  )
-
   const cable = new Cloth(SOCK(0.44).area)
     .ground(main, deep)
     .ribs(0, main)
@@ -129,8 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               main,
             ),
             bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
-            charm(onBody(1.125, 0.42, 0.017), 'clover', metals, 1.7),
-            kilt,
+            charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
           ),
           SOLID,
         ],
