@@ -56,12 +56,17 @@ export interface SkirtOptions {
 
 /** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
 const BEND = 0.9
+/** From so long on, metres, it bends with her knees: pleats had a kink where its lines lay far apart. */
+const GOWN = 0.6
+const KNEE = 0.46
+/** How much closer its lines lie there. */
+const KNEES = 1.5
 
 /**
  * How long the cloth is, and the way from a share of its length to the share of the way down and back; `line` finds a
  * line of points.
  */
-function lengthwise(row: (share: number) => number[], outline: (share: number) => number) {
+function lengthwise(row: (share: number) => number[], outline: (share: number) => number, top: number) {
   const count = 64
   const lengths = [0]
   const marks = [0]
@@ -71,7 +76,9 @@ function lengthwise(row: (share: number) => number[], outline: (share: number) =
     const down = below[2]! - above[2]!
     const slope = Math.atan2(outline(i / count) - outline((i - 1) / count), down)
     lengths.push(lengths[i - 1]! + Math.hypot(below[1]! - above[1]!, down))
-    marks.push(marks[i - 1]! + (i > 1 ? BEND * Math.abs(slope - before) : 0))
+    const turned = i > 1 ? BEND * Math.abs(slope - before) : 0
+    const atKnees = row(1)[2]! > GOWN ? KNEES * smooth(0.17, 0.05, Math.abs(top - below[2]! - KNEE)) : 0
+    marks.push(marks[i - 1]! + turned + (atKnees * (lengths[i]! - lengths[i - 1]!)) / row(1)[2]!)
     before = slope
   }
   const long = lengths[count]!
@@ -128,7 +135,7 @@ export class Skirt {
     this.#hang = options.on ? options.on.#hang : hang({ name, top, long: end[2]!, out: end[1]!, widest, follow })
     this.chains = options.on ? [] : this.#hang.chains
     const { folds = 16, columns = Math.max(48, folds * 6), lines = 12, repeat = 6, between = [0, TURN] } = options
-    const { long, even, line, lengthAt } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share))
+    const { long, even, line, lengthAt } = lengthwise(this.#row, (share) => this.#round(Math.PI / 2, share), top)
     const across = options.woven ? this.#across(columns) : undefined
     this.#lines = this.#over
       ? this.#linesOver(this.#over)

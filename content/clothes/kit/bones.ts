@@ -132,12 +132,12 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const still = led
       ? mixWeights(waist, legWeights(angle, y, soft, even, rounded), Math.min(1, led / (1 - freed)))
       : waist
-    // In front of both legs nothing swings where her pelvis matters, too, and less at her knees, where thighs and calves do.
+    // In front of both legs nothing swings where her pelvis matters, too, nor at her knees, where thighs and calves do.
     const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
     // Gradually: taken over by the chains at once, stripes and the edges of aprons would have a kink there.
     const hipped = smooth(0, 0.35, 1 - led - freed)
-    const knees = long > 0.6 ? 0.5 * smooth(0.75, 0.53, y) * smooth(0.17, 0.39, y) : 0
+    const knees = long > 0.6 ? smooth(0.75, 0.53, y) * smooth(0.17, 0.39, y) : 0
     const byChain = freed * (1 - both * Math.max(hipped, knees))
     return mixWeights(still, chain, byChain)
   }

@@ -262,13 +262,30 @@ export function fleece(on: Seam, radius: number, gap = radius * 1.35): Surface {
 /** A row of pearls, `gap` metres apart. */
 export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#fff3f5'): Surface {
   const count = Math.round(on.long / gap)
+  const tint = rgb(color)
   return join(
     ...Array.from({ length: count }, (_, i) => {
       // Between two knots as well: from knot to knot they would stand in clusters.
       const place = (i / count) * (on.knots.length - 1)
       const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]
       const at = lerp3(knot.at, next.at, place % 1)
-      return ball(add3(at, knot.normal, radius * 0.6), radius, knot.weights, color, 5)
+      const middle = add3(at, knot.normal, radius * 0.6)
+      // Of few directions, which are saved in fewer bytes.
+      const out = unit(knot.normal.map((x) => Math.round(x * 2)) as Vec3)
+      const side = unit(cross3(out, Math.abs(out[1]) > 0.8 ? [1, 0, 0] : [0, 1, 0]))
+      const across = cross3(side, out)
+      // Only the part that is seen, for as many triangles as a whole one with corners.
+      return grid(
+        7,
+        2,
+        (u, v) => {
+          const [a, b] = [u * TURN, v * 1.9]
+          const ahead = add3([0, 0, 0], out, Math.cos(b))
+          const normal = add3(add3(ahead, side, Math.sin(b) * Math.cos(a)), across, -Math.sin(b) * Math.sin(a))
+          return { at: add3(middle, normal, radius), normal, weights: knot.weights, color: tint }
+        },
+        { round: true },
+      )
     }),
   )
 }

@@ -41,7 +41,7 @@ const last: Field = (x, y, z) => {
 
 let feet: Surface | undefined
 const footSurface = () =>
-  (feet ??= polygonise(last, [0.014, -0.012, -0.078], [0.092, 0.46, 0.112], [0.0062, 0.0078, 0.0062], weightsAt))
+  (feet ??= polygonise(last, [0.0078, -0.012, -0.078], [0.092, 0.46, 0.112], [0.0062, 0.0078, 0.0062], weightsAt))
 
 /** Outline of the sole from above: centre line, half-widths inside and outside, from heel to toe. */
 const SOLE = curve([

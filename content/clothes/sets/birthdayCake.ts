@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, button, charm, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
+  ball, bangle, below, belt, blend, bodice, bow, button, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
   pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
   puffCuffs, strung,
 } from '../kit'
@@ -36,12 +36,12 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
   const colors = [accent, '#7fd8ff', '#ffd75a', '#a6e08a', '#c9a2f5']
-  const sprinkled = (cloth: Cloth, count: number, from = 0, to = 1) => {
+  const sprinkled = (cloth: Cloth, count: number, from = 0, to = 1, aside = 0) => {
     const r = random(count)
     for (let i = 0; i < count; i++) {
       const paint = colors[i % 5]!
       cloth.stamp(
-        r(),
+        aside + (1 - aside) * r(),
         from + (to - from) * r(),
         0.005,
         (g) => {
@@ -54,10 +54,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
-  const cream = sprinkled(top.cloth().ground(pale, main, main), 38, 0.32).shape('0 0, .16 0, .1 1, 0 1', second, {
-    edge: pale,
-    thick: 0.005,
-  })
+  const cream = sprinkled(top.cloth().ground(pale, main, main), 34, 0.32, 1, 0.21).shape(
+    '0 0, .16 0, .1 1, 0 1',
+    second,
+    {
+      edge: pale,
+      thick: 0.005,
+    },
+  )
 
   const cake = new Skirt({
     name: 'cake',
@@ -164,7 +168,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               edge: pale,
               front: (at) => bow(shift(at, [0, 0.008, 0]), { size: 0.045, color: accent, tails: 0 }),
             }),
-            charm(onBody(1.15, 0, 0.007), 'cake', palette, 1.7),
+            ...[1.172, 1.132, 1.092].map((y) => {
+              const at = onBody(y, 0, 0.006)
+              return sewnOn(at, lump(at, { size: [0.0078, 0.0078, 0.0045], color: accent, sides: 12 }))
+            }),
           ),
           SOLID,
         ],

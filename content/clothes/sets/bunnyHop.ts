@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, charm, Cloth, crewNeck, edges, fabric, lump,
+  above, aroundLeg, ball, below, belt, besideBraces, bib, blend, blouse, bow, button, Cloth, crewNeck, edges, fabric, lump,
   onBody, onPrint, onToe, overShoulder, pair, pieceOf, piping, ribbonOn, rod, ruffle, shell, shift, shoe, SLEEVES, strapsOn,
   sleeves, SOCK, socks, SOLID, spot, tinted, trousers, under,
 } from '../kit'
@@ -51,9 +51,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       mix(1, smooth(0, 0.055, Math.abs(x)), smooth(0.89, 0.8, y))
   const shorts = shell({ loose: trousers('wide', 0), keep: [below(1.015), above(0.745)], gap: puffed, wrap })
   const cotton = new Cloth(wrap.area, { px: 1100 }).ground(main, main, blend(main, deep, 0.15)).folds(3, main, 0.14)
-  cotton.stitches('.5 0, .5 1', '#ffffff').stitches('0 .06, 1 .06', '#ffffff')
+  cotton.stitches('.5 0, .5 1', '#ffffff')
   // On the thigh: further up it would be crushed whenever she lifts a leg.
-  cotton.stamp(0.33, 0.56, 0.028, (g) => {
+  cotton.stamp(0.33, 0.62, 0.028, (g) => {
     g.fillStyle = blend(main, deep, 0.16)
     g.strokeStyle = '#ffffff'
     g.lineWidth = 1.2
@@ -76,16 +76,16 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ribbonOn(on, 0.0105, { color: main }),
   )
   // In the upper edge of the pocket that is painted on the cloth.
-  const pocket = onPrint(shorts, [0.33, 0.52])
+  const pocket = onPrint(shorts, [0.33, 0.46])
   const carrot = shift(pocket, [0, 0.012, 0.004], -14)
 
   // The bib is a bunny's face; its ears run up the straps.
-  const face = onBody(1.088, 0, 0.014)
+  const face = onBody(1.08, 0, 0.014)
   const bunny = [
     lump(face, { size: [0.046, 0.038, 0.01], color: '#ffffff', sides: 18 }),
     ...[1, -1].flatMap((side) => [
-      lump(shift(face, [side * 0.024, 0.062, -0.001], side * -9), { size: [0.0135, 0.042, 0.0065], color: '#ffffff' }),
-      lump(shift(face, [side * 0.024, 0.062, 0.004], side * -9), { size: [0.007, 0.03, 0.0035], color: '#ffb3cf' }),
+      lump(shift(face, [side * 0.022, 0.05, -0.001], side * -9), { size: [0.012, 0.031, 0.0065], color: '#ffffff' }),
+      lump(shift(face, [side * 0.022, 0.05, 0.004], side * -9), { size: [0.0062, 0.022, 0.0035], color: '#ffb3cf' }),
       lump(shift(face, [side * 0.017, 0.004, 0.0085]), { size: [0.0042, 0.0058, 0.002], color: '#4a3048', sides: 10 }),
       ball(face.put([side * 0.0158, 0.0065, 0.0105]), 0.0012, face.weights, '#ffffff'),
       lump(shift(face, [side * 0.029, -0.009, 0.006]), { size: [0.0075, 0.0048, 0.002], color: '#ffb3cf', sides: 10 }),
@@ -101,15 +101,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     heel: 'flat',
     thick: 0.012,
     grow: 0.011,
-    color: '#ffffff',
+    color: '#f6edfc',
     sole: main,
     rim: '#ffd0e2',
     rimSize: 0.005,
   })
+  // The toe is a bunny's face.
+  const snout = onToe(0.0115, 0.07)
   const ear = (side: number) =>
     lump(shift(onToe(0.012, 0.045), [side * 0.011, 0.022, 0], side * -12), {
       size: [0.0065, 0.02, 0.0045],
-      color: '#ffffff',
+      color: '#ffb3cf',
     })
   const fluffy = new Cloth(SOCK(0.34).area).ground('#ffffff', pale)
   for (let i = 0; i < 4; i++) fluffy.line(0.08 + i * 0.1, 0.014, i % 2 ? '#ffc2dc' : main)
@@ -165,7 +167,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             boots.surface,
             ear(1),
             ear(-1),
-            charm(onToe(0.01, 0.068), 'bunny', { ...palette, second: '#ffffff' }, 0.8),
+            ...[1, -1].map((side) =>
+              lump(shift(snout, [side * 0.0105, 0.0045, -0.0012]), {
+                size: [0.0034, 0.0046, 0.0018],
+                color: '#4a3048',
+                sides: 8,
+              }),
+            ),
+            lump(snout, { size: [0.004, 0.003, 0.0022], color: '#ff7fa8', sides: 8 }),
           ),
           SOLID,
         ],

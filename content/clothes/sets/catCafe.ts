@@ -1,9 +1,9 @@
-import { add3, cross3, curve, cut, grid, join, smooth, unit } from '../../doll'
+import { add3, cross3, curve, cut, grid, join, mix, smooth, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, frill, lump, MOTIFS, onBody, onToe,
+  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, lump, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves, SOLID,
   spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
@@ -36,8 +36,10 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   // Its neck stays below the collar, in which brown scraps would show.
-  const wide = roundNeck(0.042)
-  const top = blouse((at) => Math.max(wide(at), at[2] < -0.02 ? 1.272 - at[1] : -1))
+  const [wide, wider] = [roundNeck(0.042), roundNeck(0.048)]
+  const top = blouse((at) =>
+    Math.max(mix(wider(at), wide(at), smooth(0, 0.03, at[2])), at[2] < -0.02 ? 1.272 - at[1] : -1),
+  )
   const cocoa = top
     .cloth()
     .ground(main, blend(main, deep, 0.3))
@@ -87,13 +89,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 1,
     between: [-0.95, 0.95],
-    taut: (angle, share) => smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.42))),
+    taut: (angle, share) => smooth(0.62, 0.36, Math.hypot(angle, 1.5 * (share - 0.58))),
   })
   const cream = apron.cloth(1100).ground('#ffffff', second).folds(3, accent, 0.07).scallops(9, 0.018, accent, '#ffffff')
   cream
-    .stamp(0.5, 0.46, 0.046, (g) => MOTIFS.cat(g, palette))
-    .stamp(0.2, 0.62, 0.018, paw(accent), -0.3)
-    .stamp(0.8, 0.62, 0.018, paw(accent), 0.3)
+    .stamp(0.5, 0.62, 0.046, (g) => MOTIFS.cat(g, palette))
+    .stamp(0.2, 0.72, 0.018, paw(accent), -0.3)
+    .stamp(0.8, 0.72, 0.018, paw(accent), 0.3)
   const front = bib({ top: 0.05, waist: 0.05 })
   const white = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.35, '#ffffff', 3, second)
   const straps = overShoulder(0.05, 1.043, 1.041, { cross: 0.02, step: 0.0145 })
@@ -103,9 +105,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       straps,
       [top.surface, puff.surface, front.surface],
       (on) =>
-        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .007', {
+        strip(on, '-.011 0, -.01 .002, .01 .002, .022 .0035', {
           repeat: 6,
-          wave: 0.002,
+          wave: 0.001,
           count: 24,
           crossing: 0.97,
           // Or its lace would jut out beside the waist.
@@ -113,7 +115,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         }),
       { wide: 0.012 },
     ),
-    within(above(1.0325), underCollar),
+    within(above(1.026), underCollar),
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
@@ -163,17 +165,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         ],
         [dress.surface, fabric(latte, main)],
         [join(apron.surface), fabric(cream, second)],
-        [
-          join(frill(dress, { from: 0.94, long: 0.14, lift: -0.012, out: 0.006, count: 50, repeat: 15 }), bands),
-          fabric(white, second),
-        ],
+        [bands, fabric(white, second)],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
             tinted(front.surface, '#ffffff'),
             // Beside its upper edge it would come through the lace.
             piping(
-              pieceOf(front.rim, ([x, y]) => Math.min(0.046 - Math.abs(x), y - 1.168)),
+              pieceOf(front.rim, ([x, y]) => Math.min(0.0495 - Math.abs(x), y - 1.168)),
               0.002,
               accent,
             ),
@@ -190,7 +189,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: dress.chains,
     },
     xiezi: {
-      parts: [[pair(shoes.surface, strap(0.012, deep), charm(onToe(0.005, 0.058), 'cat', palette, 0.85)), SOLID]],
+      parts: [
+        [
+          pair(shoes.surface, strap(0.012, deep), bow(onToe(0.0065, 0.062), { size: 0.015, color: accent, tails: 0 })),
+          SOLID,
+        ],
+      ],
     },
     beibu: {
       parts: [

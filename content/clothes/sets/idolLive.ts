@@ -3,8 +3,8 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, laces, MOTIFS, NECKS,
-  onBody, onLeg, pair, piping, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
+  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
+  onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** A cropped jacket full of sequins, a skirt short in front and long behind, neon edges, boots for jumping. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.215, 0.052), { high: 1.29 })
+  const top = bodice(NECKS.square(1.215, 0.06), { high: 1.29 })
   const inner = top
     .cloth()
     .ground(second, second)
@@ -69,7 +69,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.01,
     rows: '0 0 0, .2 .065 .07, 1 .185 .31',
     folds: 18,
-    depth: 0.016,
+    depth: 0.011,
     columns: 126,
     lines: 10,
     repeat: 6,
@@ -81,7 +81,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .25 .07 .06, 1 .16 .2',
     gap: 0.011,
     folds: 18,
-    depth: 0.014,
+    depth: 0.01,
     columns: 126,
     lines: 7,
     repeat: 6,
@@ -105,7 +105,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     color: metal,
     edge: accent,
     wide: 0.013,
-    front: (at) => charm(shift(at, [0, 0.003, 0]), 'note', palette, 1.6),
+    front: (at) => charm(at, 'star', { ...palette, metal: main }, 1.7),
   })
   const boots = shoe({
     top: 'boot',
@@ -152,14 +152,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [
-          pair(
-            boots.surface,
-            charm(onLeg(0.25, 0, 0.009), 'star', { ...palette, metal: '#ffffff' }, 1.3),
-            ...laces(accent, 0.0075),
-          ),
-          SOLID,
-        ],
+        [pair(boots.surface, charm(onLeg(0.25, 0, 0.009), 'star', { ...palette, metal: '#ffffff' }, 1.3)), SOLID],
       ],
       covers: [below(0.29)],
     },

@@ -1,4 +1,4 @@
-import { join, smooth } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -69,15 +69,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.105,
     gap: 0.0055,
     rows: '0 0 0, .1 .012 .1, .35 .055 .38, .7 .13 .74, 1 .2 1.02',
-    folds: 30,
+    folds: 26,
     depth: 0.012,
-    columns: 120,
-    lines: 11,
+    columns: 104,
+    lines: 14,
     repeat: 5,
     from: 0,
     shade: 1.2,
   })
-  const silk = gown.cloth(800).ground('#ffffff', '#ffffff', pale, second).folds(5, second, 0.2)
+  const silk = gown.cloth(800).ground('#f1ebfb', '#f4effb', pale, second).folds(5, second, 0.2)
   // Nothing pale is printed on it: through the veil that looked like stains.
   silk.line(0.875, 0.005, metal).line(0.888, 0.0022, metal)
   const veil = new Skirt({
@@ -86,11 +86,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .12 .014 .09, .4 .054 .32, 1 .155 .66',
     gap: 0.009,
     folds: 0,
-    columns: 60,
+    columns: 44,
     lines: 9,
     repeat: 1,
     between: [1.25, 5.033],
-    hem: (angle, share) => 0.3 * share ** 2 * smooth(0.2, 0.9, Math.cos(angle)),
   })
   const gauze = veil
     .cloth(420)
@@ -108,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   })
   const flutter = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .002, .05 .052 .006, .085 .07 .01',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .002, .05 .05 .005, .082 .065 .007',
     gathers: 10,
     columns: 60,
     lines: 7,

@@ -1,9 +1,9 @@
-import { cut, join, smooth } from '../../doll'
+import { cut, join, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, button, charm, Cloth, fabric, lump, NECKS, onBody, onSkirt, onToe, pair, pieceOf,
-  piping, rod, roundCollar, roundNeck, sewnOn, shift, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
+  alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf,
+  piping, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
   under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -31,22 +31,22 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'yifu', 'xiezi', 'wazi'],
 }
 
-/** Knitted vest over a white shirt, a tie, a plaid skirt with a safety pin, and luck in every pocket. */
+/** Knitted vest over a white shirt, a ribbon, a plaid skirt, and luck on every sock. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(), { gap: 0.0045 })
   const linen = shirt.cloth().ground('#ffffff', pale).folds(3, main, 0.08)
   const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 36, lines: 12, repeat: 2 })
   const vest = bodice(NECKS.vee(1.17, 0.05), {
-    low: 0.98,
+    low: 0.99,
     high: 1.29,
     inset: 0.016,
-    gap: (at) => 0.0095 + 0.0135 * smooth(1.045, 0.98, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
+    gap: (at) => 0.0095 + 0.0065 * smooth(1.04, 0.99, at[1]) - 0.0012 * smooth(1.2, 1.25, at[1]),
   })
   const wool = vest.cloth().ground(second, second)
   for (let i = 0; i < 4; i++)
     wool.shape(
-      `${i * 0.25 - 0.125} .5, ${i * 0.25} .2, ${i * 0.25 + 0.125} .5, ${i * 0.25} .8`,
+      `${i * 0.25 - 0.125} .5, ${i * 0.25} ${i === 2 ? 0.28 : 0.2}, ${i * 0.25 + 0.125} .5, ${i * 0.25} .8`,
       i % 2 ? alpha(main, 0.9) : alpha(accent, 0.85),
     )
   for (let i = -1; i < 5; i++)
@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       .stitches(`${i * 0.25} -.1, ${i * 0.25 + 0.5} 1.1`, deep, 0.0022)
       .stitches(`${i * 0.25} 1.1, ${i * 0.25 + 0.5} -.1`, deep, 0.0022)
   // Stitches would be smeared over her shoulders.
-  wool.shape('.3 -.1, .75 -.1, .75 .21, .3 .21', second)
+  wool.shape('.3 -.1, .72 -.1, .72 .27, .3 .27', second)
   wool.band(0, 0.035, second).ribs(0.9, main).line(0.93, 0.005, second)
 
   const skirt = new Skirt({
@@ -73,9 +73,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0,
   })
   const plaid = skirt.cloth(1200).ground(main).plaid(deep, second, accent, 0.052)
-  const tie = onBody(1.242, 0, 0.0135)
-  const pin = onSkirt(skirt.taut.at(-0.55, 0.6, 0.003), 0.4)
-
   const cable = new Cloth(SOCK(0.44).area)
     .ground(main, deep)
     .ribs(0, main)
@@ -111,26 +108,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.003,
               main,
             ),
-            lump(tie, { size: [0.0085, 0.009, 0.006], color: accent, edge: 0.7, sides: 8 }),
-            rod(
-              onBody(1.2, 0, 0.013),
-              '0 .037 -.0165, 0 .005 -.003, 0 -.03 .0045, 0 -.047 .002',
-              [0.0045, 0.0085, 0.0105, 0.001],
-              accent,
-              4,
-            ),
-            charm(onBody(1.125, 0.42, 0.017), 'clover', palette, 1.7),
-            sewnOn(
-              pin,
-              join(
-                rod(pin, '-.007 .026 .001, -.007 0 .001, -.007 -.024 .001', 0.0019, metal, 5),
-                rod(pin, '.006 .026 .001, .0075 0 .003, .006 -.024 .001', 0.0019, metal, 5),
-                lump(shift(pin, [-0.0005, 0.03, 0.001]), { size: [0.0105, 0.0085, 0.004], color: metal, edge: 0.7 }),
-                button(shift(pin, [-0.0005, -0.027, 0]), { size: 0.0085, color: metal, core: deep }),
-              ),
-            ),
-            rod(pin, '0 -.033 .002, 0 -.036 .003, 0 -.039 .001', 0.0013, metal, 5),
-            charm(shift(pin, [0.0005, -0.0435, 0.002]), 'clover', { ...palette, main: second, deep: second }, 1.1),
+            bow(onBody(1.235, 0, 0.0145, trunk, 0.5), { size: 0.029, color: accent, tails: 1.5 }),
+            charm(onBody(1.125, 0.42, 0.017), 'clover', { ...palette, main: metal, deep: metal }, 1.7),
           ),
           SOLID,
         ],

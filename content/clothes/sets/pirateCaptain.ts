@@ -97,8 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 4,
   })
-  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2).scallops(4, 0.02, metal, second)
-  // They end in points above the scallops, which would cut them off.
+  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2).line(0.985, 0.014, metal)
   for (let i = 0; i < 4; i++)
     dark.shape(
       `${i / 4} -.1, ${(i + 0.2) / 4} -.1, ${(i + 0.2) / 4} .82, ${(i + 0.1) / 4} .91, ${i / 4} .82`,
@@ -131,7 +130,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 'boot',
     high: 0.38,
     gap: 0.0065,
-    flare: 0.012,
+    flare: 0.006,
     color: second,
     panels: [[above(0.32), main]],
     sole: '#1d1a24',
@@ -159,12 +158,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.006, [shirt.surface, jacket, tails.surface, skirt.surface], {
               color: second,
               edge: metal,
-              wide: 0.017,
-              thick: 0.0045,
+              wide: 0.0135,
+              thick: 0.003,
               front: (at) =>
                 button(shift(at, [0, 0, 0.003]), {
                   shape: 'square',
-                  size: 0.02,
+                  size: 0.0175,
                   color: metal,
                   core: second,
                   dome: 0.2,
@@ -196,12 +195,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            // Up into the cuff of her coat.
-            ruffle(cuff, 0.042, { color: '#ffffff', wave: 0.004, count: 50 }),
-            ruffle(cuff, -0.018, { color: '#ffffff', wave: 0.003, count: 50 }),
-            // Over the folds, which would break it up.
-            piping(bangle(0.344, 0.0058), 0.0045, metal),
-            charm(onArm(0.344, 0, 0.0115), 'gem', { ...palette, main: '#e8405a' }, 0.6),
+            // Gathered at the bangle, up into the cuff of her coat.
+            ruffle(cuff, 0.06, { color: '#ffffff', wave: 0.004, count: 50 }),
+            piping(bangle(0.344, 0.0035), 0.0045, metal),
+            charm(onArm(0.344, 0, 0.0092), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),
           SOLID,
         ],

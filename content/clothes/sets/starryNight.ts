@@ -2,16 +2,16 @@ import { add3, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
-  onSkirt, onToe, pair, piping, random, ribbon, sash, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
+  beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
+  onToe, pair, piping, random, ribbon, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_001',
   name: 'Starry Night',
   chinese: '星夜',
-  mood: 'a night sky to wear, with a comet for a sash',
+  mood: 'a night sky to wear, with a star at her waist',
   parts: { number: 17, backNumber: 13, quality: 5, styles: ['dreamy', 'cool'] },
   palette: {
     main: '#28356f',
@@ -30,7 +30,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** A coat of night sky opens over a sunrise of tulle; a comet crosses it as a sash. */
+/** A coat of night sky opens over a sunrise of tulle; a comet flies behind it. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, deep, metal } = palette
   const top = bodice(heartNeck(1.192, 0.024, 1.18), { point: 0.03 })
@@ -69,9 +69,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows: '0 .001 0, .08 .05 .05, .2 .112 .15, .45 .2 .41, 1 .34 .965',
     gap: 0.012,
     folds: 24,
-    depth: 0.016,
+    // Shallow: a star across a deep fold would lack a half.
+    depth: 0.009,
     columns: 110,
-    lines: 12,
     repeat: 1,
     between: [0.32, 5.96],
     hem: (angle, share) => 0.36 * share ** 1.3 * smooth(0.1, 1, Math.cos(angle)),
@@ -80,43 +80,23 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(430)
     .ground(deep, main, blend(main, second, 0.6))
     .folds(14, main, 0.16)
-  night
-    .tide(0.66, 0.03, 3, alpha(second, 0.28), alpha('#ffffff', 0.25), 0.02)
-    .glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
-  // Constellations. No glitter behind a star, whose points it would fray.
+  night.glitter(1100, { colors: ['#ffffff', accent, '#cfd4ff'], size: 0.003 })
+  // Constellations.
   const r = random(4)
-  const shining = (g: Brush) => {
-    const sky = g.createRadialGradient(0, 0, 0, 0, 0, 13)
-    sky.addColorStop(0.75, main)
-    sky.addColorStop(1, alpha(main, 0))
-    g.fillStyle = sky
-    g.fillRect(-13, -13, 26, 26)
-    star(g, accent, 5, 0.48)
-  }
   for (let i = 0; i < 10; i++) {
     const [x, y] = [(i + 0.5) / 10, 0.36 + r() * 0.38]
-    for (let k = -2; k <= 2; k++) night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.018, shining)
+    for (let k = -2; k <= 2; k++)
+      night.stamp(x + k * 0.02, y + (k % 2 ? 0.035 : -0.035) + r() * 0.03, 0.018, (g) => star(g, accent, 5, 0.48))
   }
   night.line(0.99, 0.022, metal)
 
   const puff = sleeves({
-    rows: '.0215 .0284 .0014, .0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0035, .105 .0405 .0044, .13 .046 .006',
-    gathers: 14,
-    columns: 56,
+    rows: '.0215 .0284 .0014, .0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0032, .105 .0405 .0036, .13 .045 .0042',
+    gathers: 11,
+    columns: 55,
     lines: 7,
     repeat: 3,
   })
-  const comet = sash(outer, {
-    from: [0.36, 0],
-    to: [1.5, 0.66],
-    width: 0.036,
-    widen: 3,
-    lift: [0.0055, 0.02],
-    rows: 16,
-    color: accent,
-  })
-  const head = onSkirt(outer.at(0.42, 0.035, 0.02), 0.8)
-
   const heels = shoe({ color: main, sole: accent, rim: accent })
   const glove = gloves(0.18)
   const starry = (cloth: Cloth, count: number) =>
@@ -156,10 +136,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(starry(puff.cloth(), 60), main)],
         [
           join(
-            comet,
-            charm(head, 'star', { ...palette, metal: accent }, 3),
             beads(top.rim, 0.0028, 0.0105, accent),
-            belt(1.012, [top.surface, inner.surface, outer.surface], { color: metal, edge: '#ffffff', wide: 0.007 }),
+            belt(1.012, [top.surface, inner.surface, outer.surface], {
+              color: metal,
+              edge: '#ffffff',
+              wide: 0.007,
+              front: (at) => charm(at, 'star', { ...palette, metal: accent }, 2.2),
+            }),
             charm(onBody(1.186, 0, 0.008), 'star', { ...palette, metal: accent }, 1.1),
           ),
           SOLID,

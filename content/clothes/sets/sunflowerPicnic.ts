@@ -2,8 +2,8 @@ import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, besideBraces, bib, blouse, button, charm, Cloth, edges, fabric, inlay, MOTIFS, onBody, onSkirt, onToe,
-  overShoulder, pair, petal, pieceOf, piping, puffCuffs, rgb, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
+  above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
+  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
@@ -66,8 +66,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     strapsOn(straps, linens, (on) => ribbonOn(on, 0.0115, { color: main })),
     within(above(1.0135), underCollar),
   )
-  const taut = dress.taut
-  const pocket = (side: number) => onSkirt(taut.at(side * 0.62, 0.36, 0.002), 0.5)
   const sewnSun = (at: Spot, size = 1) => [
     ...[36, 0].map((turn, i) =>
       button(shift(at, [0, 0, i * 0.0015 * size], turn), {
@@ -105,27 +103,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1345)),
             roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
-            ...[1, -1].flatMap((side) => [
-              inlay(
-                petal(taut, {
-                  angle: side * 0.62,
-                  from: 0.27,
-                  to: 0.46,
-                  width: 0.066,
-                  lift: 0.002,
-                  curl: 0,
-                  hollow: 0,
-                  waist: 1,
-                  tip: 1,
-                  color: () => rgb(second),
-                }),
-                [above(taut.at(side * 0.62, 0.305).at[1])],
-                '#ffffff',
-              ),
-              ...sewnSun(shift(pocket(side), [0, -0.002, 0.0075])),
-            ]),
             ...sewnSun(onBody(1.09, 0, 0.0165), 1.3),
-            both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep })),
+            both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep, corners: 16 })),
           ),
           SOLID,
         ],
@@ -135,14 +114,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     xiezi: {
       parts: [
-        [
-          pair(
-            shoes.surface,
-            strap(0.008, '#c98a52', { width: 0.006 }),
-            charm(onToe(0.005, 0.05), 'sunflower', { ...palette, main: '#ffc21a' }, 0.95),
-          ),
-          SOLID,
-        ],
+        [pair(shoes.surface, strap(0.008, '#c98a52', { width: 0.006 }), ...sewnSun(onToe(0.0058, 0.067), 0.68)), SOLID],
       ],
     },
     wazi: {
