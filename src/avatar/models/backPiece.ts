@@ -1,4 +1,4 @@
-import type { Mesh, Object3D } from 'three'
+import type { Mesh, Object3D, SkinnedMesh } from 'three'
 import { meshesOf } from './meshesOf'
 
 /** Where her head begins, above the floor: hair is made from there. */
@@ -33,14 +33,19 @@ function reach({ geometry }: Mesh, low: number, high: number): number {
   return -far
 }
 
+const bonesOf = (meshes: SkinnedMesh[]) => meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
+const grownOf = (meshes: SkinnedMesh[]) => bonesOf(meshes).filter((name) => name.startsWith(GROWN))
+export function areWings(meshes: SkinnedMesh[]): boolean {
+  const grown = grownOf(meshes)
+  return grown.length > 0 && grown.every((name) => WING.test(name))
+}
+
 /** Wings and what is strapped to her back lie on long hair, which would hide or cut them; over a bow at her waist it falls. */
 export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
   const meshes = meshesOf(piece)
-  const bones = meshes.flatMap(({ skeleton }) => skeleton.bones.map(({ name }) => name))
-  const grown = bones.filter((name) => name.startsWith(GROWN))
-  const flies = grown.length > 0 && grown.every((name) => WING.test(name))
-  if (!flies && grown.length) return
-  const isTied = !flies && bones.some((name) => !name.startsWith('Bip001'))
+  const flies = areWings(meshes)
+  if (!flies && grownOf(meshes).length) return
+  const isTied = !flies && bonesOf(meshes).some((name) => !name.startsWith('Bip001'))
   for (const { geometry, bindMatrix } of meshes) {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     const { min, max } = geometry.boundingBox!

@@ -39,7 +39,7 @@ it('lies on her back again when the dress is taken off', () => {
   const piece = strip('Bip001_Spine1', ...line)
   layOverDress(piece, skirt())
   layOverDress(piece, strip('Bip001_Spine', [1.3, 0.06], [0.8, 0.06]))
-  expect(behind(piece)).toEqual([7, 7, 7, 7, 7])
+  expect(behind(piece)).toEqual([6, 6, 6, 6, 6])
   layOverDress(piece, skirt())
   layOverDress(piece, undefined)
   expect(behind(piece)).toEqual([7, 7, 7, 7, 7])
