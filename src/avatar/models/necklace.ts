@@ -30,6 +30,12 @@ const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
 const ROUND_EDGE = 0.01
 
+/** A charm needs so much room below a ring, where her chest is no steeper than this. */
+const BELOW_RING = 0.012
+const STEEPEST = 0.7
+/** So deep it lies where it goes under the edge of a ring. */
+const SUNK = 0.003
+
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
 type Charm = [x: number, y: number, z: number, reach: number]
@@ -68,7 +74,9 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       }
       return most
     }
+    const isUnder = cloth.hasRing && strands.some((rings) => cloth.inRing(lowestOf(rings)) < -BELOW_RING)
     const threads = strands.map((rings) => {
+      if (isUnder) return { rings, to: underRing(cloth, rings) }
       const lifts = rings.map(({ middle }) => liftAt(middle.toArray()) * share(middle.y, UNDER, OVER))
       // It comes down from thick cloth no more steeply than a taut chain.
       const hold = (i: number, by: number) => {
@@ -101,12 +109,33 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const by = threads[0] && movedWith(threads[0], hook)
       const lift = by ? by.reduce((sum, v, k) => sum + v * way[k]!, 0) : liftAt(hook)
       const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
-      push(points, hook, by ?? lift, leans.length ? Math.max(-LEAN, ...leans) : 0)
+      const lean = leans.length ? Math.max(-LEAN, ...leans) : 0
+      // Below a ring it leans on the dress, not on the ring.
+      push(points, hook, by ?? lift, isUnder ? Math.min(STEEPEST, lean) : lean)
     }
     for (const { points, middle } of rest)
       push(points, middle, threads[0] ? movedWith(threads[0], middle) : liftAt(middle))
     for (const { rings, to } of threads) moveRings(places, rings, to)
   })
+}
+
+const lowestOf = (rings: Ring[]) =>
+  rings.reduce((low, { middle }) => (middle.y < low.y ? middle : low), rings[0]!.middle)
+
+/** Under a thick ring a chain lies on her neck, and comes out below it. */
+function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
+  const to = rings.map(({ middle }) => middle)
+  const lowest = to.indexOf(lowestOf(rings))
+  for (const step of [-1, 1])
+    for (let i = lowest, inside = 0; to[i] && inside <= 0; i += step) {
+      const { x, y, z } = rings[i]!.middle
+      inside = cloth.inRing(rings[i]!.middle)
+      // It goes on closely under the ring's edge.
+      const reach = cloth.reach(new Vector3(x, y - Math.max(0, inside), z)) + (inside > 0 ? -SUNK : GAP)
+      const out = reach / Math.hypot(x, z - NECK)
+      to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out)
+    }
+  return to
 }
 
 /** Pulls a strand straight where it comes from her neck to the edge of a collar, over which it lies. */
