@@ -200,7 +200,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ruffle(cuff, 0.042, { color: '#ffffff', wave: 0.004, count: 50 }),
             ruffle(cuff, -0.018, { color: '#ffffff', wave: 0.003, count: 50 }),
             // Over the folds, which would break it up.
-            piping(bangle(0.344, 0.0058), 0.0045, metal),
+            piping(bangle(0.344, 0.0072), 0.0034, metal),
             charm(onArm(0.344, 0, 0.0115), 'gem', { ...palette, main: '#e8405a' }, 0.6),
           ),
           SOLID,
