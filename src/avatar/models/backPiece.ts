@@ -4,10 +4,12 @@ import { meshesOf } from './meshesOf'
 /** Where her head begins, above the floor: hair is made from there. */
 const HEAD = 1.37
 /** Metres by which things press into the outermost hair, and from there to the far side of flat ones, which would sink in. */
-const PRESSED = 0.004
-const FAR_SIDE = 0.05
+const PRESSED = 0.02
+const FAR_SIDE = 0.03
+/** Up to here hair lies on her back. What ends higher than the middle of a thing below falls over that. */
+const SHOULDERS = 1.3
 /** Wings grow out of it so far inside. */
-const ROOT = 0.005
+const ROOT = 0.02
 /** Heights between which they are fastened. */
 const WINGS = [1.06, 1.22] as const
 /** What ends higher than her waist is held by a stick, which may come out of her hair. */
@@ -52,7 +54,8 @@ export function layOnHair(piece: Object3D, hair: Mesh | undefined): void {
     const [low, high] = flies ? WINGS : [min.y, max.y]
     // A bee's sting below its wings stays where it is.
     const lies = flies ? max.y > WINGS[1] : low < WAIST
-    const hangs = hair && lies ? reach(hair, low, high) : 0
+    const middle = (low + Math.min(high, SHOULDERS)) / 2
+    const hangs = hair && lies && reach(hair, low, middle) ? reach(hair, low, high) : 0
     if (!hangs) bindMatrix.identity()
     else if (isTied) bindMatrix.makeTranslation(0, -LOWER, 0)
     else if (flies) bindMatrix.makeTranslation(0, 0, Math.min(0, ROOT - hangs - max.z))

@@ -33,8 +33,10 @@ const ROUND_EDGE = 0.01
 /** A charm needs so much room below a ring, where her chest is no steeper than this. */
 const BELOW_RING = 0.012
 const STEEPEST = 0.7
-/** So deep it lies where it goes under the edge of a ring. */
-const SUNK = 0.003
+/** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
+const EDGE = 0.0015
+const SUNK = 0.001
+const DIVE = 0.007
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -126,15 +128,23 @@ const lowestOf = (rings: Ring[]) =>
 function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
   const to = rings.map(({ middle }) => middle)
   const lowest = to.indexOf(lowestOf(rings))
-  for (const step of [-1, 1])
-    for (let i = lowest, inside = 0; to[i] && inside <= 0; i += step) {
-      const { x, y, z } = rings[i]!.middle
-      inside = cloth.inRing(rings[i]!.middle)
-      // It goes on closely under the ring's edge.
-      const reach = cloth.reach(new Vector3(x, y - Math.max(0, inside), z)) + (inside > 0 ? -SUNK : GAP)
-      const out = reach / Math.hypot(x, z - NECK)
-      to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out)
-    }
+  const putAt = (i: number, { x, y, z }: Vector3, reach: number) => {
+    const out = reach / Math.hypot(x, z - NECK)
+    to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out)
+  }
+  for (const step of [-1, 1]) {
+    let i = lowest
+    for (; rings[i] && cloth.inRing(rings[i]!.middle) <= 0; i += step)
+      putAt(i, rings[i]!.middle, cloth.reach(rings[i]!.middle) + GAP)
+    if (!rings[i + step]) continue
+    // It reaches just to the ring's edge, or its end would lie there on the cloth, and dives under it.
+    const [outside, inside] = [rings[i - step]!.middle, rings[i]!.middle]
+    const [before, after] = [cloth.inRing(outside), cloth.inRing(inside)]
+    const place = outside.clone().lerp(inside, Math.min(1, (EDGE - before) / (after - before)))
+    const reach = cloth.reach(place.clone().setY(place.y - EDGE)) - SUNK
+    putAt(i, place, reach)
+    putAt(i + step, rings[i + step]!.middle, reach - DIVE)
+  }
   return to
 }
 
