@@ -1,4 +1,4 @@
-import { add3, grid, join, mirror, mix, mixWeights, smooth, unit } from '../../doll'
+import { add3, clamp, grid, join, mirror, mix, mixWeights, smooth, unit } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
@@ -218,18 +218,24 @@ export interface FeatherOptions {
 
 /** How far a wing of feathers leads back for each metre outwards. */
 const SWEPT = 0.55
+/** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
+const LAYER = 0.004
+const FANNED = 0.012
 
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
   const { color, rows = [[8, 0.16], [10, 0.26], [12, 0.4]], root = [0.014, 1.18, -0.064], size = 1, broad = 1 } = options // prettier-ignore
-  // The arm of the wing rises outwards, then bends down.
-  const bone = (t: number): Vec3 => [
-    root[0] + size * 0.36 * t,
-    root[1] + size * (0.2 * Math.sin(t * 2.2) + 0.05 * t),
-    root[2] - size * 0.36 * t * SWEPT,
+  // All of a wing lies in one plane and bends as one, or its feathers would cut through each other.
+  const inPlane = (x: number, y: number, layer = 0): Vec3 => [
+    x,
+    y,
+    root[2] - 1.1 * SWEPT * (x - root[0]) + 0.1 * (y - root[1]) - layer,
   ]
+  // The arm of the wing rises outwards, then bends down.
+  const bone = (t: number): Vec3 =>
+    inPlane(root[0] + size * 0.36 * t, root[1] + size * (0.2 * Math.sin(t * 2.2) + 0.05 * t))
   const { chain, weigh } = tail(`beibu_${name}_l`, BACK, [0, 0.5, 1].map(bone))
-  const longest = Math.max(...rows.map(([, long]) => long))
+  const weightsAt = (x: number) => weigh(1 - clamp(1 - (x - root[0]) / (0.76 * size)) ** 1.8)
   const angleAt = (t: number) => mix(-1.35, 0.28, t ** 1.1)
   const lengthAt = (t: number, long: number) => size * long * mix(0.5, 1, Math.sin(t * 2.4) ** 0.8)
   // From its highest place on, the arm runs into the outermost feather: it would end in mid-air like a bone.
@@ -237,19 +243,15 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   const [count, long] = rows.at(-1)!
   const outermost = 1 - 0.5 / count
   const [angle, run] = [angleAt(outermost), 0.6 * lengthAt(outermost, long)]
-  const end = add3(
-    bone(outermost),
-    [Math.cos(angle), Math.sin(angle) - 0.03, -0.12 - 1.1 * SWEPT * Math.cos(angle)],
-    run,
-  )
-  const [reach, held] = [1.3, 0.75 * outermost + 0.15]
+  const end = add3(bone(outermost), [Math.cos(angle), Math.sin(angle) - 0.03, 0], run)
+  const reach = 1.3
   const arm = (t: number): Vec3 => {
     const s = (t - 0.72) / (reach - 0.72)
     if (s < 0) return bone(t)
-    const [x, y, z] = add3(top, add3(end, top, -1), s)
-    return [x, y - (end[1] - top[1]) * s * (1 - s), z]
+    return inPlane(mix(top[0], end[0], s), mix(top[1], end[1], s) - (end[1] - top[1]) * s * (1 - s))
   }
-  const armWeights = (t: number) => weigh(t < 0.72 ? t * 0.75 : mix(0.54, held, (t - 0.72) / (reach - 0.72)))
+  // The shortest feathers lie behind all others, and in each row the outer ones behind the inner ones.
+  const layerOf = (row: number, t: number) => LAYER * (rows.length - row) + FANNED * t
   // Its arm is rounded, and the roots of all feathers lie under it. Both arms meet behind her back.
   const inner = root[0] / (0.36 * size)
   const ridge = grid(
@@ -265,9 +267,13 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       // Thicker than all rows of feathers together, or their roots would show as dashes.
       const up = Math.cos(u * 2 * Math.PI) * ends * mix(0.023, 0.017, v)
       const out = Math.sin(u * 2 * Math.PI) * ends * (0.012 + 0.003 * rows.length)
-      const layers = -0.004 - 0.0025 * rows.length
-      const at = add3(arm(t), [(-along[1] / long) * up, (along[0] / long) * up, out + layers])
-      return { at, weights: armWeights(t), color: dim(color(0, 0), 0.25 + 0.25 * Math.sin(u * 2 * Math.PI + 2.4)) }
+      const [x, y] = add3(arm(t), [(-along[1] / long) * up, (along[0] / long) * up, 0])
+      const middle = (layerOf(0, clamp(t)) + layerOf(rows.length - 1, clamp(t))) / 2
+      return {
+        at: inPlane(x, y, middle - out),
+        weights: weightsAt(x),
+        color: dim(color(0, 0), 0.25 + 0.25 * Math.sin(u * 2 * Math.PI + 2.4)),
+      }
     },
     { round: true },
   )
@@ -277,7 +283,7 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const from = bone(t)
       const angle = angleAt(t)
       const length = lengthAt(t, long)
-      const way: Vec3 = [Math.cos(angle), Math.sin(angle), -0.12]
+      const way: Vec3 = [Math.cos(angle), Math.sin(angle), 0]
       const side: Vec3 = [-Math.sin(angle), Math.cos(angle), 0]
       const wide = broad * size * mix(0.026, 0.036, t)
       return grid(2, 5, (u, k) => {
@@ -286,15 +292,12 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
         const v = k && mix(0.5, 1, Math.sin(bend))
         // Those that lie along the wing's arm hang from it, or it would have a saw's edge; their roots are hidden by it.
         const along = smooth(-1, 0.2, angle)
-        const shape = k ? Math.cos(bend) : mix(0.6, 0.42, along ** 4)
+        const shape = k ? Math.cos(bend) : mix(0.6, 0.06, along ** 2)
         const across = ((u - 0.5) * 2 - 0.9 * along) * wide * shape
-        const layer = -0.005 * (rows.length - row) - 0.0016 * (i % 2) - 0.003 * Math.abs(u - 0.5)
-        const at = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
-        // They lie in the wing, which is swept back: side by side across her, they would be strings seen from beside her.
-        const swept = -1.1 * SWEPT * (at[0] - from[0])
+        const [x, y] = add3(add3(from, way, length * v), side, across - 0.05 * length * v * v)
         return {
-          at: add3(at, [0, 0, layer + swept]),
-          weights: weigh(t * 0.75 + (v * 0.25 * long) / longest),
+          at: inPlane(x, y, layerOf(row, t)),
+          weights: weightsAt(x),
           // Shade between the feathers and at their roots: all white, they would be one glaring patch.
           color: dim(color(row, v), 0.5 * smooth(0.6, 0, v) + 0.8 * Math.abs(u - 0.5)),
         }

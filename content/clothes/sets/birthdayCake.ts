@@ -137,15 +137,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const shoes = shoe({ color: second, sole: pale, heel: 'flat', thick: 0.014, grow: 0.005, rim: pale, gap: 0.005 })
   const knots = strung(bangle(0.368, 0.004), 3)
-  const hand = onBack(1.08, 0.1)
+  const hand = onBack(1.15, 0.075)
   // Beside and above her head, which stays in sight from behind; far enough back that no hair reaches them or their strings,
   // and each in a direction of its own, or strings would run through balloons.
   const balloons = [
-    [-0.235, 0.44, 0.16, accent],
-    [-0.155, 0.59, 0.19, '#7fd8ff'],
-    [0.3, 0.37, 0.19, '#c9a2f5'],
-    [0.145, 0.585, 0.15, '#ffd75a'],
-    [0.275, 0.55, 0.17, '#a6e08a'],
+    [-0.235, 0.37, 0.185, accent],
+    [-0.155, 0.52, 0.215, '#7fd8ff'],
+    [0.3, 0.3, 0.215, '#c9a2f5'],
+    [0.145, 0.515, 0.175, '#ffd75a'],
+    [0.275, 0.48, 0.195, '#a6e08a'],
   ] as const
   return {
     yifu: {
@@ -209,7 +209,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...balloons.flatMap(([x, y, z, color]) => [
               lump(shift(hand, [x, y, z]), { size: [0.06, 0.066, 0.06], color, sides: 14, rows: 15 }),
-              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.125, 0 0 0.02`, 0.0016, paler(color, 0.5), 3),
+              rod(hand, `${x} ${y - 0.064} ${z}, ${x * 0.6} ${y * 0.45} 0.15, 0 0 0.02`, 0.0016, paler(color, 0.5), 3),
               button(spot(hand.put([x - 0.022, y + 0.03, z + 0.0495]), [0.37, 0.45, -0.81], hand.weights), {
                 size: 0.011,
                 color: '#ffffff',

@@ -47,6 +47,17 @@ const cellAt = (column: number, row: number) =>
   Math.min(ROWS - 1, Math.max(0, row)) * COLUMNS + ((column + COLUMNS) % COLUMNS)
 const valueSeen = (cells: Float32Array) => betweenCells(cells, seen.column, seen.row, COLUMNS)
 
+/** A hood's or a space suit's ring stands so high beside her neck, and so far out. */
+const RING_HEIGHT = 1.315
+const RING_OUT = 0.048
+/** It is at least so tall, and ends where cloth begins to spread over her chest, or lies so much deeper, metres. */
+const RING_LEVELS = 4
+const SPREAD = 0.0025
+const OVERHANG = 0.0035
+/** How far out cloth reaches is noted in levels of so many metres. */
+const LEVEL = 0.004
+const LEVELS = Math.ceil((HIGH - LOW) / LEVEL)
+
 /** Looks at all of a surface that may touch a necklace. */
 function eachSeen(surface: Surface, visit: (cell: number, height: number, x: number, z: number) => void): void {
   const isNear = (x: number, y: number) => y >= LOW && y <= HIGH && Math.abs(x) <= ASIDE
@@ -89,16 +100,36 @@ function measure(dress: Object3D, skin: Surface) {
   const far = (bare ??= farOf(skin))
   const thick = new Float32Array(far.length)
   const edge = new Float32Array(PARTS)
+  const outer = new Float32Array(PARTS * LEVELS)
   for (const mesh of meshesOf(dress))
     eachSeen(surfaceOf(mesh), (cell, height, x, z) => {
       const part = Math.round(partAt({ x, z })) % PARTS
-      if (height > edge[part]! && Math.hypot(x, z - NECK) < WIDEST) edge[part] = height
+      const out = Math.hypot(x, z - NECK)
+      if (height > edge[part]! && out < WIDEST) edge[part] = height
+      const level = Math.min(LEVELS - 1, Math.floor((HIGH - height) / LEVEL)) * PARTS + part
+      outer[level] = Math.max(outer[level]!, out)
       const over = seen.far - valueSeen(far)
       const most = height < BODICE ? BROOCH : height > PADDED && z > 0 ? THICKEST * 1.6 : THICKEST
       if (over < most && over > thick[cell]!) thick[cell] = over
     })
   const cloth = joined(thick, (a, b) => Math.max(a, b - EDGE))
+  const beside = PARTS / 4
+  const levelOf = (height: number) => (HIGH - height) / LEVEL - 0.5
+  const ringEnd = edge.map((height, part) => {
+    const out = (level: number) => outer[level * PARTS + part]!
+    let level = Math.round(levelOf(height)) + RING_LEVELS
+    let most = out(level)
+    while (level < LEVELS - 2 && out(level + 2) - out(level) < SPREAD && out(level) > most - OVERHANG)
+      most = Math.max(most, out(++level))
+    return HIGH - (level + 0.5) * LEVEL
+  })
   return {
+    /** It has a thick ring round her neck: a hood's, or a space suit's. */
+    hasRing: edge[beside]! > RING_HEIGHT && outer[Math.round(levelOf(edge[beside]!)) * PARTS + beside]! > RING_OUT,
+    /** How far a place is above the lower end of that ring. */
+    inRing: (place: Vector3): number => place.y - betweenCells(ringEnd, partAt(place), 0, PARTS),
+    /** How far from the middle of her neck cloth reaches at a place. */
+    reach: (place: Vector3): number => betweenCells(outer, partAt(place), levelOf(place.y), PARTS),
     /** How far outside a place lies. */
     over(x: number, y: number, z: number): number {
       look(x, y, z)

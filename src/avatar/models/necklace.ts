@@ -30,6 +30,14 @@ const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
 const ROUND_EDGE = 0.01
 
+/** A charm needs so much room below a ring, where her chest is no steeper than this. */
+const BELOW_RING = 0.012
+const STEEPEST = 0.7
+/** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
+const EDGE = 0.0015
+const SUNK = 0.001
+const DIVE = 0.007
+
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
 type Charm = [x: number, y: number, z: number, reach: number]
@@ -68,7 +76,9 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       }
       return most
     }
+    const isUnder = cloth.hasRing && strands.some((rings) => cloth.inRing(lowestOf(rings)) < -BELOW_RING)
     const threads = strands.map((rings) => {
+      if (isUnder) return { rings, to: underRing(cloth, rings) }
       const lifts = rings.map(({ middle }) => liftAt(middle.toArray()) * share(middle.y, UNDER, OVER))
       // It comes down from thick cloth no more steeply than a taut chain.
       const hold = (i: number, by: number) => {
@@ -101,12 +111,41 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const by = threads[0] && movedWith(threads[0], hook)
       const lift = by ? by.reduce((sum, v, k) => sum + v * way[k]!, 0) : liftAt(hook)
       const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
-      push(points, hook, by ?? lift, leans.length ? Math.max(-LEAN, ...leans) : 0)
+      const lean = leans.length ? Math.max(-LEAN, ...leans) : 0
+      // Below a ring it leans on the dress, not on the ring.
+      push(points, hook, by ?? lift, isUnder ? Math.min(STEEPEST, lean) : lean)
     }
     for (const { points, middle } of rest)
       push(points, middle, threads[0] ? movedWith(threads[0], middle) : liftAt(middle))
     for (const { rings, to } of threads) moveRings(places, rings, to)
   })
+}
+
+const lowestOf = (rings: Ring[]) =>
+  rings.reduce((low, { middle }) => (middle.y < low.y ? middle : low), rings[0]!.middle)
+
+/** Under a thick ring a chain lies on her neck, and comes out below it. */
+function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
+  const to = rings.map(({ middle }) => middle)
+  const lowest = to.indexOf(lowestOf(rings))
+  const putAt = (i: number, { x, y, z }: Vector3, reach: number) => {
+    const out = reach / Math.hypot(x, z - NECK)
+    to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out)
+  }
+  for (const step of [-1, 1]) {
+    let i = lowest
+    for (; rings[i] && cloth.inRing(rings[i]!.middle) <= 0; i += step)
+      putAt(i, rings[i]!.middle, cloth.reach(rings[i]!.middle) + GAP)
+    if (!rings[i + step]) continue
+    // It reaches just to the ring's edge, or its end would lie there on the cloth, and dives under it.
+    const [outside, inside] = [rings[i - step]!.middle, rings[i]!.middle]
+    const [before, after] = [cloth.inRing(outside), cloth.inRing(inside)]
+    const place = outside.clone().lerp(inside, Math.min(1, (EDGE - before) / (after - before)))
+    const reach = cloth.reach(place.clone().setY(place.y - EDGE)) - SUNK
+    putAt(i, place, reach)
+    putAt(i + step, rings[i + step]!.middle, reach - DIVE)
+  }
+  return to
 }
 
 /** Pulls a strand straight where it comes from her neck to the edge of a collar, over which it lies. */

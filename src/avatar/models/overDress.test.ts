@@ -24,13 +24,15 @@ const behind = (piece: Object3D) => {
 const skirt = () => strip('Bip001_Spine', [1.3, 0.06], [1.05, 0.06], [1, 0.16], [0.8, 0.16])
 const line: [number, number][] = [1.3, 1.2, 1.1, 1, 0.9].map((y) => [y, 0.07])
 
-it('leans a stiff thing on a wide skirt and bends cloth over it', () => {
-  const [board, cape] = [strip('Bip001_Spine1', ...line), strip('beibu_cape_0', ...line)]
-  for (const piece of [board, cape]) layOverDress(piece, skirt())
-  const [leant, draped] = [behind(board), behind(cape)]
-  for (const places of [leant, draped]) expect(Math.min(...places.slice(3))).toBeGreaterThanOrEqual(16)
-  const steps = leant.slice(1).map((place, i) => place - leant[i]!)
-  expect(Math.max(...steps) - Math.min(...steps)).toBeLessThanOrEqual(1)
+it('leans a stiff thing on a wide skirt, turns wings and bends cloth over it', () => {
+  const [board, wing, cape] = ['Bip001_Spine1', 'beibu_wing_l_0', 'beibu_cape_0'].map((bone) => strip(bone, ...line))
+  for (const piece of [board!, wing!, cape!]) layOverDress(piece, skirt())
+  const [leant, turned, draped] = [behind(board!), behind(wing!), behind(cape!)]
+  for (const places of [leant, turned, draped]) expect(Math.min(...places.slice(3))).toBeGreaterThanOrEqual(16)
+  for (const straight of [leant, turned]) {
+    const steps = straight.slice(1).map((place, i) => place - straight[i]!)
+    expect(Math.max(...steps) - Math.min(...steps)).toBeLessThanOrEqual(1)
+  }
   expect(leant[0]).toBeLessThan(leant[4]!)
   expect(draped[0]).toBe(7)
 })
@@ -39,7 +41,7 @@ it('lies on her back again when the dress is taken off', () => {
   const piece = strip('Bip001_Spine1', ...line)
   layOverDress(piece, skirt())
   layOverDress(piece, strip('Bip001_Spine', [1.3, 0.06], [0.8, 0.06]))
-  expect(behind(piece)).toEqual([7, 7, 7, 7, 7])
+  expect(behind(piece)).toEqual([6, 6, 6, 6, 6])
   layOverDress(piece, skirt())
   layOverDress(piece, undefined)
   expect(behind(piece)).toEqual([7, 7, 7, 7, 7])

@@ -1,4 +1,5 @@
-import type { Mesh, Object3D } from 'three'
+import type { Mesh, Object3D, SkinnedMesh } from 'three'
+import { areWings } from './backPiece'
 import { eachPoint, surfaceOf } from './eachPoint'
 import { meshesOf } from './meshesOf'
 import { ReshapedMesh } from './ReshapedMesh'
@@ -21,6 +22,12 @@ const GAP = 0.003
 /** So steeply wings and ribbons bend away from her above what they lie on, and come back to her below it. */
 const OVER = 1.7
 const BACK_AGAIN = 0.4
+/** Where wings grow, how close to that they lie on her back, metres, and how steeply they rise from there. */
+const WING_ROOT = 1.18
+const NEAR_ROOT = 0.08
+const UPWARDS = 1.4
+/** What is farther from her floats there by magic, like a moon. */
+const STRAPPED = 0.06
 /** How far stiff things may lean on a skirt. */
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 
@@ -52,9 +59,8 @@ function depthsOf(dress: Object3D): Float32Array {
   })
 }
 
-/** How far each row of a piece must move away from her, so that nothing of it lies in the dress. */
-function needsOf(meshes: Mesh[], depths: Float32Array): Float32Array {
-  const needs = new Float32Array(ROWS)
+/** Tells how far each place of a piece must move away from her until it lies on the dress; less than 0 where it hovers. */
+function eachNeed(meshes: Mesh[], depths: Float32Array, visit: (x: number, y: number, need: number) => void): void {
   for (const mesh of meshes)
     eachPoint(
       surfaceOf(mesh),
@@ -64,32 +70,42 @@ function needsOf(meshes: Mesh[], depths: Float32Array): Float32Array {
         const cell = cellAt(x, y)
         if (cell === undefined) return
         const need = depths[cell]! - Math.max(BACK, -z) + GAP
-        const row = rowOf(y)
-        if (need < MOST) needs[row] = Math.max(needs[row]!, need)
+        if (need < MOST) visit(x, y, need)
       },
     )
-  return needs
 }
 
 /** Cloth and wings bend over what they lie on. */
 function draped(needs: Float32Array): Float32Array {
-  const lifts = needs.slice()
+  const lifts = needs.map((need) => Math.max(0, need))
   for (let row = 1; row < ROWS; row++) lifts[row] = Math.max(lifts[row]!, lifts[row - 1]! - OVER * CELL)
   for (let row = ROWS - 2; row >= 0; row--) lifts[row] = Math.max(lifts[row]!, lifts[row + 1]! - BACK_AGAIN * CELL)
   return lifts
 }
 
-/** Stiff things lean on it, as little away from her as they can. */
+/** Stiff things lean on it, as little away from her as they can. What is fastened close to her lies on her back. */
 function leant(needs: Float32Array, low: number, high: number): Float32Array {
   const middle = (low + high) / 2
+  const most = Math.min(0, Math.max(...needs))
+  const near = most < -STRAPPED ? 0 : most
   const leaning = LEANS.map((lean) => {
     const rise = (row: number) => lean * CELL * (middle - row)
     // Its upper end stays behind her.
-    const lift = needs.reduce((most, need, row) => (need ? Math.max(most, need - rise(row)) : most), -rise(high))
+    const lift = needs.reduce((lift, need, row) => Math.max(lift, need - rise(row)), near - rise(high))
     return { lift, rise }
   })
   const { lift, rise } = leaning.reduce((best, one) => (one.lift < best.lift - 0.002 ? one : best))
   return needs.map((_, row) => lift + rise(row))
+}
+
+/** Wings only turn back, each as one: bent, their feathers would cut through each other. */
+function swept(meshes: Mesh[], depths: Float32Array): (x: number, y: number) => number {
+  const away = (x: number, y: number) => UPWARDS * Math.abs(x) + WING_ROOT - y
+  const [needs, lift] = [[] as [away: number, need: number][], { root: 0, turn: 0 }]
+  eachNeed(meshes, depths, (x, y, need) => needs.push([away(x, y), need]))
+  for (const [far, need] of needs) if (far < NEAR_ROOT) lift.root = Math.max(lift.root, need)
+  for (const [far, need] of needs) if (far >= NEAR_ROOT) lift.turn = Math.max(lift.turn, (need - lift.root) / far)
+  return (x, y) => lift.root + lift.turn * away(x, y)
 }
 
 /** What each piece has been laid on: that takes a moment. */
@@ -102,21 +118,27 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   for (const mesh of meshes) ReshapedMesh.of(mesh).follow(undefined, () => undefined)
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
-  const needs = needsOf(meshes, depthsOf(dress))
-  if (!needs.some(Boolean)) return
+  const depths = depthsOf(dress)
+  const liftAt = areWings(meshes) ? swept(meshes, depths) : laid(meshes, depths)
+  for (const mesh of meshes)
+    ReshapedMesh.of(mesh).follow(dress, (places) => {
+      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
+    })
+}
+
+/** All else moves alike at one height. */
+function laid(meshes: SkinnedMesh[], depths: Float32Array): (x: number, y: number) => number {
+  const needs = new Float32Array(ROWS).fill(-Infinity)
+  eachNeed(meshes, depths, (_, y, need) => (needs[rowOf(y)] = Math.max(needs[rowOf(y)]!, need)))
   const isStiff = meshes.every(({ skeleton }) => skeleton.bones.every(({ name }) => name.startsWith('Bip001')))
   const rows = meshes.flatMap(({ geometry }) => {
     if (!geometry.boundingBox) geometry.computeBoundingBox()
     return [geometry.boundingBox!.min.y, geometry.boundingBox!.max.y].map(rowOf)
   })
   const lifts = isStiff ? leant(needs, Math.min(...rows), Math.max(...rows)) : draped(needs)
-  const liftAt = (y: number) => {
+  return (_, y) => {
     const row = Math.min(ROWS - 1.001, Math.max(0, (y - LOWEST) / CELL))
     const low = Math.floor(row)
     return lifts[low]! + (row - low) * (lifts[low + 1]! - lifts[low]!)
   }
-  for (const mesh of meshes)
-    ReshapedMesh.of(mesh).follow(dress, (places) => {
-      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= liftAt(places[i + 1]!)
-    })
 }

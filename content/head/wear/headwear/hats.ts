@@ -209,7 +209,7 @@ export const HATS = {
       () => {
         s.lathe(
           // Its edge turns in to the hair.
-          pairs([78, -13, 82, -9, 83, 10, 78, 34, 0, 34]),
+          pairs([72, -16, 80, -10, 83, 8, 78, 34, 0, 34]),
           deep,
           { sides: 44, smoothly: false },
         )
@@ -232,7 +232,7 @@ export const HATS = {
           { steps: 3, tip: true },
         )
       },
-      { tilt: -6, lean: -8, y: 133, size: 1.1 },
+      { tilt: -3, lean: -8, y: 133, size: 1.1 },
     )
   },
   tophat(s, theme) {
