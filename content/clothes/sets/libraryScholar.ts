@@ -95,7 +95,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   wool
     .print('book', golden, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
     .stamp(0.5, 0.22, 0.038, (g) => MOTIFS.book(g, golden))
-  const mantle = roundCollar({ color: main, edge: metal, wide: 0.088, gap: 0.018, split: 0.01, hanging: true })
+  const mantle = roundCollar({
+    color: main,
+    edge: metal,
+    wide: 0.06,
+    gap: 0.018,
+    split: 0.01,
+    hanging: true,
+    over: [shirt.surface, vest.surface, bishop.surface],
+  })
 
   const boots = shoe({
     top: 'boot',

@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 to: [angle * 1.6, 0.42 + i * 0.08],
                 width: 0.016,
                 color: second,
-                lift: [0.006, 0.0125],
+                lift: [0.005, 0.0065],
                 rows: 14,
               }),
             ),
