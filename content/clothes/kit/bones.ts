@@ -118,7 +118,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     // Nearly straight on, or prints half way down are crushed.
     const lifted = clamp((hips - y) / whole / risen)
     // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
-    const cornered = long > 0.6 ? 0.3 * smooth(0.26, 0, Math.abs(y - KNEE)) : 0
+    const cornered = long > 0.6 ? 0.42 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
     const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered)
 
     const place = (angle / TURN) * count

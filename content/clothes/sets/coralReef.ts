@@ -59,7 +59,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(40, { even: true })
 
   const slant = (high: number) => (angle: number, share: number) => high * share * Math.sin(angle + 0.6)
-  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.6 }
+  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.6, shade: 0.45 }
   const floor = new Skirt({
     ...shared,
     name: 'reef',
@@ -84,12 +84,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         hem: slant(Number(high)),
       }),
   )
-  const shades = [second, blend(second, pale, 0.5), blend(accent, '#ffffff', 0.35), main]
+  const shades = [second, blend(second, pale, 0.5), '#ffe680', main]
   const water = (skirt: Skirt, i: number) => {
     const cloth = skirt
       .cloth()
       .ground(blend(shades[i]!, shades[Math.min(3, i + 1)]!, i < 2 ? 0.35 : 0.1), shades[i]!)
-      .folds(3, shades[i]!, 0.16)
+      .folds(3, shades[i]!, 0.1)
     // Under the belt the upper one's colour: a sliver of it shows when she sways.
     if (i < 3) cloth.band(0, 0.12, main)
     if (i % 2 === 0)

@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lump(shift(hip, [0, -0.018, 0.0095]), { size: [0.013, 0.009, 0.007], color: '#ffffff', sides: 8 }),
     lump(shift(hip, [0, -0.0145, 0.0155]), { size: [0.0042, 0.003, 0.0022], color: deep, sides: 6 }),
     // The cord by which it hangs from her belt.
-    rod(hip, '0 .03 .004, 0 .055 .002, 0 .08 -.006', 0.0022, accent, 5),
+    rod(hip, '0 .03 .004, 0 .055 .002, 0 .08 -.006', 0.0022, deep, 5),
     button(shift(hip, [0, 0.02, 0.0135]), { shape: 'drop', size: 0.008, color: accent, dome: 0.2 }),
   )
   const geta = shoe({
@@ -141,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.1)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.275)],
       chains: [...hakama.chains, ...wide.chains],
     },
     xiezi: {
