@@ -80,15 +80,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const polonaise = new Skirt({
     on: low,
     top: 1.012,
-    rows: '0 .002 0, .25 .08 .085, .65 .132 .2, 1 .172 .32',
+    rows: '0 .002 0, .25 .08 .085, .65 .13 .185, 1 .158 .285',
     gap: 0.011,
     folds: 18,
     depth: 0.017,
     columns: 114,
-    lines: 9,
     repeat: 4,
     between: [0.42, 5.863],
-    hem: (angle, share) => 0.055 * share ** 2 * Math.cos(angle),
+    hem: (angle, share) => 0.015 * share ** 2 * Math.cos(angle),
     // A fold would come through the bows on its corners.
     taut: (angle, share) => smooth(0.42, 0.2, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
   })
