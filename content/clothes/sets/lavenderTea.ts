@@ -1,4 +1,4 @@
-import { both, join, mix, smooth, torso } from '../../doll'
+import { join, map, mix, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -89,7 +89,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     between: [0.42, 5.863],
     hem: (angle, share) => 0.015 * share ** 2 * Math.cos(angle),
     // A fold would come through the bows on its corners.
-    taut: (angle, share) => smooth(0.42, 0.2, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
+    taut: (angle, share) => smooth(0.6, 0.34, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
+  })
+  // Each of its places goes with the cloth below it, which would come through a stiff one.
+  const tied = [CORNER, 2 * Math.PI - CORNER].map((angle) => {
+    const corner = polonaise.at(angle, 0.9, 0.004)
+    return map(bow(onSkirt(corner), { size: 0.032, color: deep, tails: 1.2 }), ({ at: [x, y, z] }) => ({
+      weights: polonaise.at(Math.atan2(x, z), 0.9 + (corner.at[1] - y) / 0.285).weights,
+    }))
   })
   const puffed = satin(polonaise.area, main)
     .stripes(4, alpha('#ffffff', 0.3), 0.2)
@@ -130,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.2, 1.16, 1.12, 1.08, 1.04].map((y) =>
               button(onBody(y, Math.PI, 0.0055), { size: 0.0045, color: deep }),
             ),
-            both(bow(onSkirt(polonaise.at(CORNER, 0.9, 0.003)), { size: 0.032, color: deep, tails: 1.2 })),
+            ...tied,
           ),
           SOLID,
         ],

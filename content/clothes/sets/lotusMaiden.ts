@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mist = wide
     .cloth(700)
-    .ground(pale, pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
+    .ground('#ffffff', pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
     .glitter(60, { colors: ['#ffffff'] })
     .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
