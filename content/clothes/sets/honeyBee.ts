@@ -208,7 +208,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // At the back of her waist, where it touches whatever else she wears.
             lump(onBack(1.04, 0.082, WAIST), { size: [0.037, 0.04, 0.037], color: main }),
             rod(onBack(1.036, 0.082, WAIST), '0 .009 0, 0 0 0, 0 -.009 0', [0.0372, 0.0381, 0.0366], second, 16),
-            rod(onBack(1.028, 0.113, WAIST), '0 0 0, 0 -.008 .016, 0 -.022 .026', [0.009, 0.006, 0.0005], second, 6),
           ),
           SOLID,
         ],
