@@ -30,6 +30,9 @@ export interface Hang {
   chains: Chain[]
 }
 
+/** Its height. */
+const KNEE = 0.46
+
 /** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
 const KNEE_ROOM = 1.1
 
@@ -114,7 +117,9 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     // Nearly straight on, or prints half way down are crushed.
     const lifted = clamp((hips - y) / whole / risen)
-    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3)
+    // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
+    const cornered = long > 0.6 ? 0.42 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
+    const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered)
 
     const place = (angle / TURN) * count
     const i = Math.floor(place)

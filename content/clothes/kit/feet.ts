@@ -243,11 +243,8 @@ export const strap = (z: number, color: Color, { width = 0.0045, gap = 0.0055, l
   })
 
 export const laces = (color: Color, gap = 0.0088) =>
-  [0.03, 0.043].flatMap((z) =>
-    [1, -1].map((side) =>
-      strip(instep(z, 0.35, gap + 0.0004 * side, -0.35, 0.0075 * side), '-.002 0, 0 .0018, .002 0', { color }),
-    ),
-  )
+  // Side by side: crossed, they were a tangle.
+  [0.034, 0.0425, 0.051].map((z) => strip(instep(z, 0.1, gap, -0.45), '-.002 0, 0 .0018, .002 0', { color }))
 
 /** Parts of a shoe for its panels: in front of a place, and behind it. */
 export const toe =

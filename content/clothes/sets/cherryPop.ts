@@ -1,9 +1,9 @@
-import { join } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bodice, bow, bowTails, button, charm, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onArm, onBack, onBody,
-  onToe, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
+  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onBack, onBody,
+  pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -96,15 +96,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const apron = new Skirt({
     on: skirt,
     top: 1.012,
-    rows: '0 .002 0, .15 .07 .048, .6 .15 .14, 1 .19 .2',
-    gap: 0.017,
+    // Close to the skirt all the way down: from beside her one sees how far it stands off.
+    rows: '0 .002 0, .25 .065 .05, .62 .12 .118, 1 .176 .2',
+    gap: 0.011,
     folds: 14,
-    depth: 0.01,
-    taut: true,
+    depth: 0.02,
+    // A shorter cloth would wander off the folds below it.
+    jitter: 0.22,
+    // Folds would crush what is printed on it.
+    taut: (angle, share) => smooth(0.5, 0.3, Math.abs(angle)) * smooth(0.95, 0.75, share),
     columns: 48,
-    lines: 10,
     repeat: 1,
-    between: [-0.62, 0.62],
+    between: [-0.56, 0.56],
   })
   const half = apron
     .cloth(1200)
@@ -170,7 +173,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.21, 1.175, 1.14, 1.105, 1.07].map((y) =>
               button(onBody(y, 0, 0.005), { size: 0.0062, color: '#ffffff' }),
             ),
-            charm(onBody(1.19, 0.42, 0.012), 'cherry', palette, 1.5),
           ),
           SOLID,
         ],
@@ -179,19 +181,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [[pair(shoes.surface, ...laces(main, 0.0065), charm(onToe(0.006, 0.062), 'cherry', palette, 0.8)), SOLID]],
+      parts: [[pair(shoes.surface, ...laces(main, 0.0065)), SOLID]],
     },
     shoushi: {
-      parts: [
-        [
-          pair(
-            piping(bangle(0.345, 0.003), 0.006, main),
-            piping(bangle(0.33, 0.003), 0.005, accent),
-            charm(onArm(0.352, 0, 0.009), 'cherry', palette, 0.9),
-          ),
-          SOLID,
-        ],
-      ],
+      parts: [[pair(piping(bangle(0.345, 0.003), 0.006, main), piping(bangle(0.33, 0.003), 0.005, accent)), SOLID]],
     },
     beibu: {
       parts: [
@@ -200,7 +193,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             cherry(-0.062, -0.02, 0.064),
             cherry(0.066, -0.05, 0.064),
             // Below her shoulders: over one of them it would be a green lump from in front.
-            lump(shift(bag, [0.062, 0.115, 0], -104), { size: [0.02, 0.05, 0.008], color: '#6fb85a' }),
+            lump(shift(bag, [0.05, 0.113, 0], -104), { size: [0.017, 0.036, 0.008], color: '#6fb85a' }),
             bow(shift(bag, [0.012, 0.105, 0.014]), { size: 0.045, color: '#ffffff', tails: 1 }),
           ),
           SOLID,

@@ -3,10 +3,10 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBody, onSkirt, onToe, pair, pieceOf, piping,
-  rod, shift, shoe, Skirt, SOLID, strip, under, wound,
+  ball, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBody, onToe, pair, pieceOf, piping,
+  shoe, Skirt, SOLID, strip, under, wound,
 } from '../kit'
-import type { Brush, Garment, Spot } from '../kit'
+import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip005',
@@ -33,7 +33,7 @@ export const theme: Theme = {
 
 /** Flounces that climb round her like a wave, from coral to turquoise, with small fish between them. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, deep, metal } = palette
+  const { main, second, accent, pale, metal } = palette
   const top = halterTop()
   const fish = (scales: string, fin: string) => (g: Brush) => {
     g.fillStyle = fin
@@ -57,10 +57,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(main, main, blend(main, accent, 0.4))
     .folds(2, main, 0.12)
     .glitter(40, { even: true })
-  shallow.stamp(0.3, 0.66, 0.014, fish(second, accent))
 
   const slant = (high: number) => (angle: number, share: number) => high * share * Math.sin(angle + 0.6)
-  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.6 }
+  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.6, shade: 0.45 }
   const floor = new Skirt({
     ...shared,
     name: 'reef',
@@ -85,12 +84,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         hem: slant(Number(high)),
       }),
   )
-  const shades = [second, blend(second, pale, 0.5), accent, main]
+  const shades = [second, blend(second, pale, 0.5), '#ffe680', main]
   const water = (skirt: Skirt, i: number) => {
     const cloth = skirt
       .cloth()
-      .ground(blend(shades[i]!, shades[Math.min(3, i + 1)]!, 0.35), shades[i]!)
-      .folds(3, shades[i]!, 0.16)
+      .ground(blend(shades[i]!, shades[Math.min(3, i + 1)]!, i < 2 ? 0.35 : 0.1), shades[i]!)
+      .folds(3, shades[i]!, 0.1)
     // Under the belt the upper one's colour: a sliver of it shows when she sways.
     if (i < 3) cloth.band(0, 0.12, main)
     if (i % 2 === 0)
@@ -104,27 +103,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       })
     return cloth.line(0.965, 0.012, '#ffffff')
   }
-  const branch = (on: Spot, size: number, color: string) =>
-    join(
-      rod(on, `0 0 0, ${size * 0.1} ${size * 0.5} 0, 0 ${size} .002`, [size * 0.1, size * 0.09, size * 0.04], color, 5),
-      rod(
-        on,
-        `${size * 0.06} ${size * 0.36} 0, ${size * 0.4} ${size * 0.7} .002`,
-        [size * 0.08, size * 0.035],
-        color,
-        5,
-      ),
-      rod(
-        on,
-        `${size * 0.05} ${size * 0.5} 0, ${-size * 0.34} ${size * 0.85} .002`,
-        [size * 0.07, size * 0.03],
-        color,
-        5,
-      ),
-    )
-  // On the skirt below her waist, where her hand rests.
-  const hip = onSkirt(layers[2]!.taut.at(-0.95, 0.42, 0.004), 0.6)
-
   const sandals = shoe({
     top: 'slipper',
     heel: 'flat',
@@ -151,12 +129,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.0024,
               accent,
             ),
-            belt(1.0165, [top.surface], { color: accent, edge: '#ffffff', wide: 0.006 }),
-            branch(hip, 0.044, deep),
-            branch(shift(hip, [0.007, -0.002, 0.003], -28), 0.032, '#ff9a80'),
-            branch(shift(hip, [-0.007, -0.002, 0.003], 28), 0.034, accent),
-            charm(shift(hip, [0, -0.002, 0.008]), 'shell', { ...palette, accent: main, metal: pale }, 1.2),
-            neckBand({ color: main }),
+            belt(1.0165, [top.surface], {
+              color: accent,
+              edge: '#ffffff',
+              wide: 0.006,
+              front: (at) => charm(at, 'shell', { ...palette, accent: second, metal: pale }, 1.2),
+            }),
+            neckBand({ color: main, wide: 0.006, gap: 0.0025 }),
             button(onBody(1.277, 0, 0.007), { shape: 'star', size: 0.014, color: accent }),
           ),
           SOLID,
@@ -184,7 +163,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           pair(
             piping(wrist, 0.004, main),
-            branch(onArm(0.366, 0, 0.004), 0.028, deep),
+            button(onArm(0.366, 0, 0.0045), { shape: 'star', size: 0.01, color: accent }),
             ...wrist.knots
               .filter((_, i) => i % 4 === 1)
               .map((knot) => ball(add3(knot.at, knot.normal, 0.003), 0.0042, knot.weights, '#ffffff', 7)),

@@ -1,10 +1,9 @@
-import { add3, alongArm, both, join, weightsAt } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod,
-  seam, shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under,
- spot, } from '../kit'
+  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, rod,
+  shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
 export const theme: Theme = {
@@ -74,15 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
     .line(0.94, 0.012, second)
     .line(0.975, 0.004, accent)
-  const cord = Array.from({ length: 8 }, (_, i) => {
-    const down = 0.02 + i * 0.02
-    const at = alongArm(down, 0.034 + 0.04 * Math.max(0, down - 0.1))
-    const normal = add3(alongArm(0, 1), alongArm(0), -1)
-    return { at, normal, weights: weightsAt(alongArm(down, 0.012)) }
-  })
-  const lacing = piping(seam(cord, 0.01, { closed: false, ease: 0 }), 0.0018, second)
-
-  const hip = shift(onSkirt(hakama.taut.at(0.42, 0.2, 0.008)), [0, 0, 0], -12)
+  const hip = shift(onSkirt(hakama.taut.at(0.42, 0.12, 0.008)), [0, 0, 0], -12)
   const mask = join(
     lump(hip, { size: [0.036, 0.038, 0.014], color: '#ffffff' }),
     ...[1, -1].flatMap((side) => [
@@ -105,6 +96,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ]),
     lump(shift(hip, [0, -0.018, 0.0095]), { size: [0.013, 0.009, 0.007], color: '#ffffff', sides: 8 }),
     lump(shift(hip, [0, -0.0145, 0.0155]), { size: [0.0042, 0.003, 0.0022], color: deep, sides: 6 }),
+    // The cord by which it hangs from her belt.
+    rod(hip, '0 .03 .004, 0 .055 .002, 0 .08 -.006', 0.0022, deep, 5),
     button(shift(hip, [0, 0.02, 0.0135]), { shape: 'drop', size: 0.008, color: accent, dome: 0.2 }),
   )
   const geta = shoe({
@@ -133,18 +126,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             inner,
             collar,
-            both(
-              join(
-                lacing,
-                ball(cord[0]!.at, 0.0042, cord[0]!.weights, accent, 8),
-                // Without tails: the cloth that bulges above her elbow left only scraps of them.
-                bow(shift(spot(cord[7]!.at, cord[7]!.normal, cord[7]!.weights), [0, 0, 0.0045]), {
-                  size: 0.022,
-                  color: second,
-                  tails: 0,
-                }),
-              ),
-            ),
             mask,
             belt(1.042, [top, hakama.surface], {
               color: second,
@@ -160,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.1)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.275)],
       chains: [...hakama.chains, ...wide.chains],
     },
     xiezi: {

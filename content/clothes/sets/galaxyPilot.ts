@@ -1,11 +1,11 @@
-import { join, toArm } from '../../doll'
-import type { Cut, Surface } from '../../doll'
+import { grid, join, toArm, weightsAt } from '../../doll'
+import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump,
-  neckRing, onBack, onBody, onLeg, pair, piping, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
-  strip, stripe, tinted, trousers, under, within,
+  onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
+  stripe, tinted, trousers, under, within,
   underCoatSleeve,
 } from '../kit'
 import type { Color, Garment, Spot } from '../kit'
@@ -51,9 +51,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
   white
-    .shape('-.1 -.1, -.1 .2, .1 .2, .3 .25, .5 .25, .7 .2, 1.1 .2, 1.1 -.1', alpha(second, 0.1), inset)
+    // As white above it as her sleeves: when she lifts an arm, its sleeve lies on it.
+    .shape('-.1 -.1, -.1 .2, .1 .2, .3 .25, .5 .25, .7 .2, 1.1 .2, 1.1 -.1', main, inset)
     .shape('.36 .25, .64 .25, .6 1.1, .38 1.1', alpha(second, 0.14), inset)
-    .shape('0 .3, .14 .3, .24 .42, .24 .74, .14 .82, 0 .82', pale, { edge: second, thick: 0.005 })
+    .shape('-.6 .3, .12 .3, .24 .3, .24 .56, .24 .82, .12 .82, -.6 .82', pale, {
+      edge: second,
+      thick: 0.005,
+      soft: true,
+    })
     .line(0.94, 0.01, second)
     .line(0.9, 0.004, accent)
   white.stitches('.5 .46, .5 1', second).stamp(1, 0.45, 0.055, (g) => {
@@ -153,12 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             tinted(shorts, deep),
-            strip(
-              neckRing(1.304, 0.0145),
-              '-.013 .001, -.0145 .008, -.0115 .0155, -.003 .0195, .007 .0185, .0135 .013, .016 .003',
-              { color: second },
-            ),
-            piping(neckRing(1.319, 0.0265), 0.0045, metal),
+            collarRing(second),
             button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
               lump(shift(panel, [-0.016 + i * 0.016, 0.001, 0.006]), { size: [0.006, 0.006, 0.004], color, sides: 8 }),
@@ -209,6 +209,25 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
   }
+}
+
+/** Where a helmet would be put on. */
+function collarRing(color: Color): Surface {
+  const tint = rgb(color)
+  return grid(
+    40,
+    8,
+    (u, v) => {
+      const [around, across] = [u * 2 * Math.PI, (0.5 - v) * 2 * Math.PI]
+      // Wider and higher over her shoulders.
+      const side = Math.sin(around) ** 2
+      const r = 0.045 + 0.006 * side + 0.01 * Math.cos(across)
+      const y = 1.304 + 0.008 * side - 0.009 * Math.cos(around) + 0.011 * Math.sin(across)
+      const at: Vec3 = [Math.sin(around) * r, y, -0.0105 + Math.cos(around) * r]
+      return { at, weights: weightsAt(at, { armless: true }), color: tint }
+    },
+    { round: true },
+  )
 }
 
 function ribbonTube(on: Spot, y: number, color: Color): Surface {

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, bodice, bow, charm, Cloth, drops, fabric, frill, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam, onToe,
+  alpha, below, blend, bodice, bow, charm, Cloth, drops, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
   pair, random, rod, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings, puffCuffs,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
@@ -66,21 +66,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 4,
   })
   const stripes = skirt.cloth(900).ground(main, accent)
-  for (let i = 0; i < 4; i++) stripes.band(0.17 + i * 0.22, 0.28 + i * 0.22, second)
+  for (let i = 0; i < 3; i++) stripes.band(0.39 + i * 0.22, 0.5 + i * 0.22, second)
   stripes.sheen('#ffffff', 0.35, 0.2)
-  const honeyDrops = drops(12, 0.07, 0.19)
-  const drips = frill(skirt, {
-    from: 0,
-    long: 0.15,
-    lift: 0.007,
-    out: 0.003,
-    wave: 0.003,
-    count: 12,
-    fine: 8,
-    rows: 4,
-    color: '#ffc642',
-    shade: 0.3,
-    sway: (angle, down) => down * honeyDrops(angle),
+  // Painted: cloth of its own stood off the round skirt like petals.
+  const honeyDrops = drops(3, 0.08, 0.17)
+  const edge = Array.from({ length: 97 }, (_, i) => `${i / 96} ${0.17 + honeyDrops((i / 96) * 2 * Math.PI)}`)
+  stripes.shape(`1.1 .17, 1.1 -.1, -.1 -.1, -.1 .17, ${edge.join(', ')}`, blend(main, '#ffffff', 0.55), {
+    edge: accent,
+    thick: 0.0035,
   })
   const puff = sleeves({
     rows: SLEEVES.bigPuff,
@@ -172,7 +165,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(banded, main)],
         [
           join(
-            drips,
             puffCuffs(SLEEVES.bigPuff, second),
             ...fluff(top.rim, 0.0165, pale),
             ...fluff(
@@ -188,8 +180,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               // When she leaps, one looks at the hem behind her from within.
               true,
             ),
-            charm(onBody(1.017, 0, 0.012), 'bee', palette, 1.8),
-            bow(onBody(1.173, 0, 0.008), { size: 0.034, color: second, tails: 1 }),
+            charm(onBody(1.017, 0, 0.006), 'bee', palette, 1.8),
+            bow(onBody(1.173, 0, 0.005), { size: 0.034, color: second, tails: 1 }),
           ),
           SOLID,
         ],
@@ -198,12 +190,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: {
-      parts: [
-        [
-          pair(boots.surface, ...fluff(boots.edge, 0.0125, pale), charm(onToe(0.008, 0.06), 'bee', palette, 0.85)),
-          SOLID,
-        ],
-      ],
+      parts: [[pair(boots.surface, ...fluff(boots.edge, 0.0125, pale)), SOLID]],
       covers: [below(0.19)],
     },
     shoushi: {
@@ -221,7 +208,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // At the back of her waist, where it touches whatever else she wears.
             lump(onBack(1.04, 0.082, WAIST), { size: [0.037, 0.04, 0.037], color: main }),
             rod(onBack(1.036, 0.082, WAIST), '0 .009 0, 0 0 0, 0 -.009 0', [0.0372, 0.0381, 0.0366], second, 16),
-            rod(onBack(1.028, 0.113, WAIST), '0 0 0, 0 -.008 .016, 0 -.022 .026', [0.009, 0.006, 0.0005], second, 6),
           ),
           SOLID,
         ],

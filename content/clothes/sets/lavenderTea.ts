@@ -1,9 +1,9 @@
-import { both, join, mix, smooth, torso } from '../../doll'
+import { join, map, mix, smooth, torso } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, below, belowBand, belt, blend, blouse, bow, button, charm, Cloth, fabric, frill, GLOVE, gloves, neckBand,
-  onArm, onBody, onLeg, onSkirt, pair, roundNeck, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
+  above, alpha, bangle, below, belowBand, belt, blend, blouse, bow, button, Cloth, fabric, GLOVE, gloves, neckBand,
+  onBody, onLeg, onSkirt, pair, piping, roundNeck, satin, shoe, Skirt, sleeves, SOLID, toe, under, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -76,27 +76,32 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   field
     .print('lavender', palette, { rows: 1, from: 0.8, to: 0.8, size: 0.034, gap: 0.04, turn: 0.12 })
     .print('lavender', palette, { rows: 1, from: 0.72, to: 0.72, size: 0.024, gap: 0.055, turn: 0.2 })
-  field.band(0.93, 1, main).line(0.93, 0.005, deep)
+  field.band(0.93, 1, main).line(0.93, 0.005, deep).line(0.985, 0.014, '#ffffff')
   const polonaise = new Skirt({
     on: low,
     top: 1.012,
-    rows: '0 .002 0, .2 .085 .06, .6 .17 .16, 1 .16 .27',
-    gap: 0.012,
+    rows: '0 .002 0, .25 .08 .085, .65 .13 .185, 1 .158 .285',
+    gap: 0.011,
     folds: 18,
-    depth: 0.02,
+    depth: 0.017,
     columns: 114,
-    lines: 9,
     repeat: 4,
     between: [0.42, 5.863],
-    hem: (angle, share) => 0.09 * share ** 2 * Math.cos(angle * 2) + 0.05 * share * smooth(0.4, 1, Math.cos(angle)),
+    hem: (angle, share) => 0.015 * share ** 2 * Math.cos(angle),
     // A fold would come through the bows on its corners.
-    taut: (angle, share) => smooth(0.42, 0.2, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
+    taut: (angle, share) => smooth(0.6, 0.34, Math.hypot(Math.min(angle, 2 * Math.PI - angle) - CORNER, share - 0.9)),
+  })
+  // Each of its places goes with the cloth below it, which would come through a stiff one.
+  const tied = [CORNER, 2 * Math.PI - CORNER].map((angle) => {
+    const corner = polonaise.at(angle, 0.9, 0.004)
+    return map(bow(onSkirt(corner), { size: 0.032, color: deep, tails: 1.2 }), ({ at: [x, y, z] }) => ({
+      weights: polonaise.at(Math.atan2(x, z), 0.9 + (corner.at[1] - y) / 0.285).weights,
+    }))
   })
   const puffed = satin(polonaise.area, main)
     .stripes(4, alpha('#ffffff', 0.3), 0.2)
     .sheen('#ffffff', 0.5, 0.25)
     .line(0.96, 0.01, '#ffffff')
-  const lace = new Cloth({ wide: () => 0.09, long: 0.05 }).ground('#ffffff').lace(0.25, '#ffffff', 3, second)
 
   const glove = gloves(0.332)
   const net = new Cloth(GLOVE(0.332).area, { round: false }).ground('#ffffff', pale)
@@ -123,10 +128,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [low.surface, fabric(field, main)],
         [polonaise.surface, fabric(puffed, main)],
         [
-          frill(low, { from: 0.95, long: 0.09, out: 0.01, wave: 0.004, count: 36, fine: 5, repeat: 15 }),
-          fabric(lace, pale),
-        ],
-        [
           join(
             neckBand({ color: '#ffffff', ...collar, wide: 0.0135, gap: 0.007, rim: 0.006 }),
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
@@ -136,8 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[1.2, 1.16, 1.12, 1.08, 1.04].map((y) =>
               button(onBody(y, Math.PI, 0.0055), { size: 0.0045, color: deep }),
             ),
-            both(bow(onSkirt(polonaise.at(CORNER, 0.9, 0.003)), { size: 0.032, color: deep, tails: 1.2 })),
-            both(charm(onSkirt(polonaise.at(CORNER, 0.9, 0.011)), 'lavender', palette, 0.9)),
+            ...tied,
           ),
           SOLID,
         ],
@@ -160,7 +160,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [
         [glove.surface, fabric(net, pale)],
-        [pair(bow(onArm(0.392, 0, 0.003), { size: 0.018, color: main, tails: 1 })), SOLID],
+        [pair(piping(bangle(0.388, 0.003), 0.0034, main)), SOLID],
       ],
       covers: [glove.cover],
     },

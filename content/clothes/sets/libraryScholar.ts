@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, piping, reachOut, ribbonOn, rod, roundCollar, roundNeck, sewnOn,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, ribbonOn, rod, roundCollar, roundNeck, sewnOn,
   shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under, jabot,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -76,10 +76,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const cloth = map(cloak.surface, ({ at: [wide, high, z], weights }) => {
     const y = high - 0.03
     // No wider than her back up there: beside a lifted arm its edge would jut out.
-    const x = wide * mix(1, 0.7, smooth(0.95, 1.19, y))
+    const x = wide * mix(1, 0.58, smooth(0.95, 1.21, y))
     const hidden = smooth(1.13, 1.19, y)
     const back = reachOut(body, [x * 0.9, y, -0.005], [0, 0, -1])
-    const close = add3(back.at, back.normal, 0.0145)
+    const close = add3(back.at, back.normal, mix(0.0148, 0.0105, smooth(1.23, 1.248, y)))
     const at = lerp3([x, y, Math.min(z, close[2])], close, hidden)
     return { at, weights: mixWeights(weights, weightsAt(at, { armless: true }), hidden) }
   })
@@ -95,7 +95,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   wool
     .print('book', golden, { rows: 1, from: 0.86, to: 0.86, size: 0.022, gap: 0.11 })
     .stamp(0.5, 0.22, 0.038, (g) => MOTIFS.book(g, golden))
-  const mantle = roundCollar({ color: main, edge: metal, wide: 0.088, gap: 0.018, split: 0.01, hanging: true })
+  const mantle = roundCollar({
+    color: main,
+    edge: metal,
+    wide: 0.064,
+    gap: 0.0138,
+    split: 0.01,
+    hanging: true,
+  })
 
   const boots = shoe({
     top: 'boot',
@@ -119,15 +126,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             mantle,
-            piping(vest.rim, 0.002, metal),
+            // Only where it is seen: on her shoulders it would come through the mantle.
+            piping(
+              pieceOf(vest.rim, ([, y, z]) => Math.min(1.25 - y, z)),
+              0.002,
+              metal,
+            ),
             ...[1.177, 1.155, 1.132, 1.11, 1.085, 1.06, 1.035].map((y) =>
               button(onBody(y, 0, 0.0115), { size: 0.0052, color: metal }),
             ),
             ...[0, 1].map((i) => jabot(1.229 + i * 0.017, 0.0195 - i * 0.002, 0.0125 + i * 0.0012, metal)),
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
-            both(button(onBody(1.262, 0.62, 0.026), { size: 0.0085, color: metal })),
+            both(button(onBody(1.262, 0.62, 0.0218), { size: 0.0085, color: metal })),
             belt(1.008, [shirt.surface, vest.surface, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
-            girdleBook(onSkirt(skirt.taut.at(0.5, 0.2, 0.008), 0.25), { main, pale, metal }),
+            girdleBook(onSkirt(skirt.taut.at(0.5, 0.2, 0.004), 0.4), { main, pale, metal }),
           ),
           SOLID,
         ],

@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mist = wide
     .cloth(700)
-    .ground(pale, pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
+    .ground('#ffffff', pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
     .glitter(60, { colors: ['#ffffff'] })
     .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 to: [angle * 1.6, 0.42 + i * 0.08],
                 width: 0.016,
                 color: second,
-                lift: [0.006, 0.0125],
+                lift: [0.006, 0.0095],
                 rows: 14,
               }),
             ),
@@ -133,7 +133,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.1)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.275)],
       chains: [...skirt.chains, ...wide.chains],
     },
     xiezi: { parts: [[pair(shoes.surface, charm(onToe(0.005, 0.06), 'lotus', palette, 0.95)), SOLID]] },

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   beads, belt, blend, bodice, charm, Cloth, fabric, GLOVE, gloves, MOTIFS, NECKS, onArm, onBody, onSkirt, onToe, pair,
-  pieceOf, piping, shoe, Skirt, sleeves, SOLID, star, strip, under,
+  pieceOf, piping, shoe, Skirt, sleeves, SOLID, strip, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -38,18 +38,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   velvet.shape('0 -.1, .22 -.1, .1 1.1, 0 1.1', second, { edge: metal, thick: 0.005 })
   for (let i = 0; i < 4; i++)
     velvet.stamp(0, 0.22 + i * 0.2, 0.014 - i * 0.0022, (g) => MOTIFS.gem(g, { ...palette, main: '#ff4668' }))
-  const scroll = (g: Brush) => {
-    g.strokeStyle = metal
-    g.lineWidth = 1.5
-    for (const side of [-1, 1]) {
-      g.beginPath()
-      g.moveTo(0, 9)
-      g.bezierCurveTo(side * 9, 6, side * 10, -4, side * 4, -5)
-      g.bezierCurveTo(side * 0.6, -4, side * 2, 1, side * 5, 0)
-      g.stroke()
-    }
-    star(g, metal, 4, 0.35, 4)
-  }
+  // Whole, not drawn in lines: on so wide a skirt those would be blurred.
+  const heart = (g: Brush) => MOTIFS.heart(g, { ...palette, accent: metal })
 
   // Broad at the sides, as court gowns were.
   const rows = '0 0 0, .05 .05 .022, .1 .085 .055, .2 .125 .15, .35 .155 .31, .7 .235 .66, 1 .3 .985'
@@ -68,7 +58,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(second, second)
     .folds(3, second, 0.3)
-    .pattern(scroll, { rows: 6, from: 0.12, to: 0.86, size: 0.03, gap: 0.085 })
+    .pattern(heart, { rows: 6, from: 0.12, to: 0.86, size: 0.0135, gap: 0.085 })
     .border(0.95, 0.03, main, metal)
   const robe = new Skirt({
     ...base,
@@ -85,7 +75,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth(430)
     .ground(main, main, deep)
     .folds(16, main, 0.2)
-    .pattern(scroll, { rows: 4, from: 0.4, to: 0.82, size: 0.045, gap: 0.2 })
+    .pattern(heart, { rows: 4, from: 0.4, to: 0.82, size: 0.019, gap: 0.2 })
   // Ermine along the opening and the hem.
   red.band(0.935, 1, '#ffffff').stripes(1, '#ffffff', 0.022).stripes(1, '#ffffff', 0.022, 0.978)
   const spot = (g: Brush) => {
@@ -97,7 +87,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     red.stamp(0.011, 0.05 + i * 0.053, 0.009, spot).stamp(0.989, 0.05 + i * 0.053, 0.009, spot)
 
   const long = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 .001, .15 .0282 0, .26 .0252 0, .29 .0252 0, .312 .031 .001, .34 .045 .004, .36 .058 .006',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0305 0, .012 .044 .002, .06 .049 .003, .11 .036 0, .15 .0282 0, .26 .0252 0, .29 .0252 0, .312 .031 .001, .34 .045 .004, .36 .058 .006',
     gathers: 10,
     columns: 50,
     lines: 17,
@@ -117,7 +107,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
   const lace = new Cloth({ wide: () => 0.037, long: 0.025 }, { px: 2200 })
     .ground('#ffffff')
-    .pattern(scroll, { rows: 1, from: 0.42, to: 0.42, size: 0.009, gap: 0.037 })
+    .pattern(heart, { rows: 1, from: 0.42, to: 0.42, size: 0.006, gap: 0.037 })
     .scallops(2, 0.006, metal, '#ffffff')
 
   const heels = shoe({ color: main, sole: metal, rim: metal })

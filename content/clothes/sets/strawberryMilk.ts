@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onSkirt, onToe, pair, ruffle, shift,
+  belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onSkirt, onToe, pair, puffCuffs, ruffle, shift,
   shoe, Skirt, SLEEVES, sleeves, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -74,23 +74,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .line(0.93, 0.007, second)
     .line(0.97, 0.006, accent)
   const puff = sleeves({ rows: SLEEVES.bigPuff, bare: true, gathers: 14, columns: 56, lines: 8, repeat: 3 })
-  const dotted = puff.cloth().ground(pale, main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
+  const dotted = puff.cloth().ground(main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
   const trim = new Cloth({ wide: () => 0.09, long: 0.05 }).ground(second).lace(0.25, second, 3, main)
-  const cuffs = sleeves({
-    rows: '.105 .027 0, .118 .033 .002, .13 .037 .004',
-    gathers: 14,
-    columns: 56,
-    lines: 2,
-    repeat: 4,
-  })
-
   const bows = Array.from({ length: 9 }, (_, i) => {
     const place = onSkirt(dress.at(((i + 0.5) / 9) * Math.PI * 2, 0.95, 0.011), 0.35)
-    return [
-      bow(place, { size: 0.026, color: accent, tails: 1 }),
-      ball(shift(place, [0, 0.002, 0.008]).put([0, 0, 0]), 0.003, place.weights, second),
-    ]
-  }).flat()
+    return bow(place, { size: 0.026, color: accent, tails: 0 })
+  })
   const shoes = shoe({ color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
   return {
     yifu: {
@@ -99,9 +88,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [lower.surface, fabric(lace, main)],
         [dress.surface, fabric(pink, main)],
         [puff.surface, fabric(dotted, main)],
-        [join(ruffle(top.rim, 0.015, { repeat: 7, wave: 0.003 }), cuffs.surface), fabric(trim, pale)],
+        [ruffle(top.rim, 0.015, { repeat: 7, wave: 0.003 }), fabric(trim, pale)],
         [
           join(
+            puffCuffs(SLEEVES.bigPuff, accent),
             ...bows,
             ...bowTails(dress, { color: accent, width: 0.042, long: 0.62 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
@@ -111,8 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'strawberry', palette, 1.7),
               back: (at) => bow(shift(at, [0, 0.005, 0.018]), { size: 0.056, color: accent, tails: 0 }),
             }),
-            bow(onBody(1.2, 0, 0.009), { size: 0.04, color: accent, tails: 1 }),
-            charm(onBody(1.2, 0, 0.021), 'strawberry', palette, 0.8),
+            bow(onBody(1.2, 0, 0.008), { size: 0.04, color: accent, tails: 0 }),
           ),
           SOLID,
         ],
