@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
+  ball, bangle, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
   random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, puffCuffs, strung,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(heartNeck(1.192, 0.018, 1.185))
-  const cream = sprinkles(top.cloth().ground('#ffffff', second, second), 60)
+  const cream = sprinkles(top.cloth().ground(blend(second, '#ffffff', 0.35), second), 60)
     .stripes(1, main, 0.13)
     .stripes(1, pale, 0.09)
 
@@ -93,10 +93,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wave: 0.008,
     count: 44,
     fine: 3,
-    repeat: 15,
-    color: '#ffffff',
+    thick: true,
   })
-  const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)
   const balls = Array.from({ length: 12 }, (_, i) => {
     const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.135, 0.01)
     return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 8)
@@ -146,9 +144,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(cream, second)],
         [skirt.surface, fabric(wrapper, main)],
         [puff.surface, fabric(stripes, second)],
-        [join(icing, ruffle(top.rim, 0.022, { repeat: 7, wave: 0.004, count: 50 })), fabric(lace, pale)],
         [
           join(
+            icing,
+            ruffle(top.rim, 0.016, { wave: 0.003, count: 50 }),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
             belt(1.0095, [top.surface, skirt.surface], {

@@ -88,9 +88,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tint = (a: Color, b: Color) => (_: number, down: number) =>
     rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
   const skirt = join(
-    ...petals(on, 8, { to: 1.12, width: 0.19, lift: 0, color: tint(pale, accent) }, 0.5),
-    ...petals(on, 8, { to: 0.86, width: 0.165, lift: 0.0125, curl: 0.016, color: tint(main, second) }),
-    ...petals(on, 8, { to: 0.5, width: 0.11, lift: 0.022, curl: 0.014, color: tint(deep, main) }, 0.5),
+    ...petals(on, 8, { to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: tint(pale, accent) }, 0.5),
+    ...petals(on, 8, { to: 0.84, width: 0.175, lift: 0.0095, curl: -0.004, tip: 0.6, color: tint(main, second) }),
+    ...petals(on, 8, { to: 0.5, width: 0.115, lift: 0.0155, curl: -0.006, tip: 0.6, color: tint(deep, main) }, 0.5),
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
@@ -181,7 +181,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [bodice, fabric(leafy, main)],
         [lower.surface, fabric(tulle, second)],
-        [skirt, fabric(veins, main)],
+        [skirt, fabric(veins)],
         [join(...belt, ...sprig(chest, 0.014), beads(edges(bodice)[0]!, 0.0024, 0.0095, pale)), SOLID],
       ],
       covers: [under.bodice(top, 0.99), under.skirt(1.005, 0.8)],

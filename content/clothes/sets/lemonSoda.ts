@@ -1,9 +1,9 @@
-import { both, grid, join } from '../../doll'
+import { both, grid, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
-  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
+  onPrint, onSeam, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, strung,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -67,8 +67,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       turn: 1,
     })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
-  const front = bib({ top: 0.056, waist: 0.054, high: 1.16, low: 1.016, gap: 0.0115 })
-  const bibCloth = front.cloth().ground(main).stitches('0 .06, .25 .06', accent, 0.0024)
+  const front = bib({
+    top: 0.056,
+    waist: 0.054,
+    high: 1.16,
+    low: 1.016,
+    gap: ([, y]) => mix(0.0078, 0.0112, smooth(1.1, 1.145, y)),
+  })
+  const bibCloth = front.cloth().ground(main).stitches('0 .06, .25 .06', accent, 0.0024).stamp(0, 0.42, 0.026, slice)
   const straps = overShoulder(0.044, 1.15, 1.046, { cross: 0.09, over: 0.063 })
   // In front they end behind the bib.
   const braces = strapsOn(straps, [shirt.surface, short.surface], (on) => ribbonOn(on, 0.0105, { color: main }))
@@ -115,10 +121,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             braces,
             piping(shirt.rim, 0.0022, second),
-            both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
+            both(button(onPrint(front.surface, [0.16, 0.895]), { size: 0.009, color: accent, dome: 0.3 })),
             piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
             belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
-            charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,
         ],

@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
+  alpha, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBack, onBody, onToe, pair, pieceOf,
   piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -83,7 +83,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(6, main, 0.16)
   night.glitter(420, { colors: ['#ffffff', accent, metal] })
   night.pattern((g) => star(g, accent, 4, 0.2), { rows: 5, from: 0.25, to: 0.78, size: 0.013, gap: 0.16 })
-  night.tide(0.9, 0.008, 3, alpha(deep, 0.75), metal, 0.004)
+  const border = blend(deep, main, 0.25)
+  night.tide(0.9, 0.008, 3, border, metal, 0.004)
   // The moon grows and wanes along the hem.
   for (const [i, cover] of [-1.6, -0.9, 0, 0.9, 1.6].entries()) {
     night.stamp((i + 0.5) / 5, 0.955, 0.016, (g) => {
@@ -92,7 +93,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.arc(0, 0, 9, 0, 7)
       g.fill()
       if (!cover) return
-      g.fillStyle = deep
+      g.fillStyle = border
       g.beginPath()
       g.arc(cover * 4.6, 0, 9, 0, 7)
       g.fill()
@@ -143,15 +144,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'moon', { ...palette, metal: accent }, 1.5),
             }),
             charm(onBody(1.245, 0, 0.006), 'star', { ...palette, metal: accent }, 0.8),
-            ...[0.24, -0.24].flatMap((angle) =>
-              [0.04, 0.08, 0.12].map((share, i) =>
-                button(onSkirt(gown.at(angle * (1 + i * 0.3), share * 1.6, 0.006)), {
-                  shape: 'star',
-                  size: 0.01 - i * 0.002,
-                  color: accent,
-                }),
-              ),
-            ),
           ),
           SOLID,
         ],

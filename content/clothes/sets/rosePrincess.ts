@@ -2,8 +2,8 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, aroundTrunk, backBow, beads, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
-  GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, rose, ruffle, satin, shell, shift, shoe,
+  alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
+  GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   tulle.pattern(white, { rows: 4, from: 0.45, to: 0.74, size: 0.013, gap: 0.1 })
   tulle.pattern((g) => flower(g, main, metal), { rows: 3, from: 0.5, to: 0.7, size: 0.016, gap: 0.1 })
   tulle.border(0.86, 0.06, alpha(main, 0.55), metal, (g) => flower(g, '#ffffff', accent), 0.085).glitter(420)
-  const lacy = new Cloth({ wide: () => 0.16, long: 0.11 }).ground(pale).lace(0.3, '#ffffff', 4)
+  const lacy = new Cloth({ wide: () => 0.16, long: 0.11 }).ground('#ffffff').line(0.7, 0.006, main).scallops(4, 0.014)
 
   const over = new Skirt({
     ...dome,
@@ -68,13 +68,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 9,
     hem: (angle, share) => 0.125 * share ** 2 * Math.abs(Math.cos(angle * 4)) ** 2.2,
   })
-  const rosy = satin(over.area, main).pattern(white, {
-    rows: 5,
-    from: 0.12,
-    to: 0.72,
-    size: 0.011,
-    gap: 0.075,
-    opacity: 0.4,
+  const rosy = satin(over.area, main, { px: 1800 }).pattern(white, {
+    rows: 4,
+    from: 0.17,
+    to: 0.74,
+    size: 0.0145,
+    gap: 0.1,
+    opacity: 0.55,
   })
   rosy.border(0.93, 0.022, pale, metal).glitter(160)
   const bows = Array.from({ length: 8 }, (_, i) => {
@@ -88,8 +88,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const puff: SleeveOptions = { rows: SLEEVES.ballon, gathers: 16, lines: 8, repeat: 3 }
   const neckline = edges(bodice)[0]!
   const heels = shoe({ color: main, sole: metal, rim: metal })
-  const glove = gloves(0.2)
-  const gloveCloth = new Cloth(GLOVE(0.2).area, { round: false }).ground('#ffffff', pale)
+  const glove = gloves(0.24)
+  const gloveCloth = new Cloth(GLOVE(0.24).area, { round: false }).ground('#ffffff', pale)
   const stocking = new Cloth(SOCK(0.4).area)
     .ground('#ffffff', pale)
     .stripes(16, alpha(second, 0.5))
@@ -101,19 +101,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bodice, fabric(silk, main)],
         [gown.surface, fabric(tulle, main)],
         [over.surface, fabric(rosy, main)],
-        [
-          join(
-            frill(gown, { from: 0.9, long: 0.105, lift: 0.005, out: 0.018 }),
-            ruffle(neckline, 0.013, { repeat: 14 }),
-          ),
-          fabric(lacy, second),
-        ],
+        [frill(gown, { from: 0.9, long: 0.105, lift: 0.005, out: 0.018 }), fabric(lacy, second)],
         [both(sleeve(puff)), fabric(satin(sleeveArea(puff), blend(main, second, 0.4)).sheen(), main)],
         [
           join(
             ...bows,
             puffCuffs(SLEEVES.ballon, accent, 0.009),
-            beads(neckline, 0.0028, 0.0105),
+            ruffle(neckline, 0.013),
             belt(1.008, [bodice, gown.surface, over.surface], {
               color: accent,
               edge: metal,
@@ -135,8 +129,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [glove.surface, fabric(gloveCloth, second)],
         [
           join(
-            ...glove.edges.flatMap((rim) => beads(rim, 0.0026, 0.011)),
-            pair(rose(onArm(0.212, 0, 0.0005), 0.01, main, accent, 6)),
+            ...glove.edges.map((rim) => piping(rim, 0.0032, main)),
+            pair(button(onArm(0.252, 0, 0.0018), { shape: 'flower', size: 0.0105, color: main, core: accent })),
           ),
           SOLID,
         ],

@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, deeper, fabric, heelCap,
+  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
   hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
@@ -50,7 +50,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.062, (g) => star(g, pale, 12, 0.74))
   front.stamp(1, 0.415, 0.04, (g) => star(g, accent, 5, 0.52))
   front
-    .shape('0 .68, .13 .68, .2 .8, .2 .9, 0 .9', blend(main, deep, 0.12), { edge: deeper(main, 0.35) })
+    .shape('-.1 .68, .13 .68, .2 .8, .2 .9, -.1 .9', blend(main, '#ff9f1a', 0.22), {
+      edge: blend(main, '#e07a00', 0.55),
+    })
     .ribs(0.925, second)
     .line(0.955, 0.008, pale)
   const sleeves = new Cloth(armWrap.area, { round: false })
@@ -63,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'skate',
     follow: 0.85,
     top: 0.9,
-    rows: '0 .002 0, .2 .006 .035, 1 .09 .165',
+    rows: '0 .002 0, .2 .006 .035, 1 .078 .165',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
