@@ -2,8 +2,8 @@ import { both, grid, join, mix, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
-  onPrint, onSeam, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
+  above, ball, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
+  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
   sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, strung,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
-  const cubes = strung(bangle(0.368, 0.004), 3)
+  const pearls = strung(bangle(0.36, 0.003), 2)
   const slab = onBack(1.1, 0.092)
   const carried = grid(
     42,
@@ -115,7 +115,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [shirt.surface, fabric(stripes, second)],
         [short.surface, fabric(striped, second)],
-        [skirt.surface, fabric(lemon, main)],
+        // In its own shade yellow cloth would look brown.
+        [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],
         [front.surface, fabric(bibCloth, main)],
         [
           join(
@@ -160,16 +161,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [
         [
-          pair(
-            ...cubes.map((knot, i) =>
-              lump(onSeam(knot), {
-                size: [0.0075, 0.0078, 0.0078],
-                color: i % 2 ? second : i % 4 ? main : '#ffffff',
-                edge: 0.45,
-                sides: 8,
-              }),
-            ),
-          ),
+          pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, [second, '#ffffff', main][i % 3], 8))),
           SOLID,
         ],
       ],

@@ -100,8 +100,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: accent,
     rimSize: 0.003,
   })
-  const lace = gloves(0.29, { hands: false })
-  const net = new Cloth(GLOVE(0.29).area, { round: false })
+  const lace = gloves(0.24, { hands: false })
+  const net = new Cloth(GLOVE(0.24).area, { round: false })
     .ground(deep)
     .weave(main, 0.008, 0.5)
     .line(0.02, 0.005, second)

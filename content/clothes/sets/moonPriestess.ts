@@ -63,7 +63,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = halterTop()
   const silk = top.cloth().ground(main, deep, main).folds(3, main, 0.12).glitter(70, { even: true })
-  silk.shape('0 0, .13 0, .24 .55, .12 1, 0 1', second, { edge: metal, thick: 0.003 })
+  silk.shape('0 -.1, .13 -.1, .135 .1, .17 .28, .2 .45, .2 .6, .17 .78, .13 .9, .12 1.1, 0 1.1', second, {
+    edge: metal,
+    thick: 0.003,
+  })
   for (const [i, y] of [0.42, 0.6, 0.78].entries()) silk.stamp(0, y, 0.01 - i * 0.002, (g) => star(g, accent, 4, 0.25))
 
   const gown = new Skirt({
@@ -100,7 +103,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     })
   }
   const veils = trailingSleeves('moon', 0.26, {
-    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .045 .003, .37 .06 .004',
+    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .045 .0015, .37 .06 .0015',
     gathers: 6,
     columns: 48,
     lines: 12,

@@ -68,19 +68,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 9,
     hem: (angle, share) => 0.125 * share ** 2 * Math.abs(Math.cos(angle * 4)) ** 2.2,
   })
-  const rosy = satin(over.area, main, { px: 1800 }).pattern(white, {
-    rows: 4,
-    from: 0.17,
-    to: 0.74,
-    size: 0.0145,
-    gap: 0.1,
-    opacity: 0.55,
+  const rosy = satin(over.area, main, { px: 1500 }).dots(blend(main, '#ffffff', 0.5), {
+    size: 0.0052,
+    rows: 6,
+    from: 0.14,
+    to: 0.78,
+    gap: 0.065,
   })
   rosy.border(0.93, 0.022, pale, metal).glitter(160)
   const bows = Array.from({ length: 8 }, (_, i) => {
     const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
     return [
-      bow(place, { size: 0.036, tails: 1.5, color: pale }),
+      bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
     ]
   }).flat()

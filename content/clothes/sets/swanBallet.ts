@@ -1,10 +1,10 @@
-import { add3, join } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
-  onBody, onLeg, onSeam, pair, piping, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
-  wound, strung,
+  alpha, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT,
+  onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
+  wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -33,7 +33,7 @@ export const theme: Theme = {
 
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { second, accent, pale, metal } = palette
+  const { second, accent, pale } = palette
   const top = bodice(heartNeck(1.195, 0.02, 1.18))
   const plume = (g: Brush) => {
     const fade = g.createLinearGradient(0, -10, 0, 10)
@@ -109,14 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ),
   )
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef')
-  const wrist = bangle(0.365, 0.002)
-  const down = strung(wrist, 2).map((knot) =>
-    lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, 0.003) }), {
-      size: [0.0085, 0.011, 0.007],
-      color: '#ffffff',
-      sides: 6,
-    }),
-  )
+  const wrist = bangle(0.365, 0.0012)
   const wings = featherWings('swan', {
     // Clear of the tutu.
     root: [0.014, 1.195, -0.064],
@@ -157,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[socks({ top: 0.9, gap: 0.0013, share: 0.27 }), fabric(tights, '#ffc9d8')]],
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
-    shoushi: { parts: [[pair(...down, piping(wrist, 0.003, metal)), SOLID]] },
+    shoushi: { parts: [[pair(beads(wrist, 0.0062, 0.0105, '#ffffff')), SOLID]] },
     beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
   }
 }
