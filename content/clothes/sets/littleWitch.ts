@@ -1,4 +1,4 @@
-import { join } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -40,7 +40,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
   /** Sixteen round flaps, like the edge of a bat's wing. */
-  const flaps = (high: number) => (angle: number, share: number) => -high * share ** 3 * Math.abs(Math.sin(angle * 8))
+  const flaps = (high: number) => (angle: number, share: number) =>
+    -high * smooth(0, 0.85, share) * Math.abs(Math.sin(angle * 8))
   const shared = { top: 1.01, folds: 16, depth: 0.011, columns: 128, repeat: 8, jitter: 0.2 }
   const low = new Skirt({
     ...shared,

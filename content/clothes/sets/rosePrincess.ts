@@ -68,14 +68,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 9,
     hem: (angle, share) => 0.125 * share ** 2 * Math.abs(Math.cos(angle * 4)) ** 2.2,
   })
-  const rosy = satin(over.area, main, { px: 1500 }).dots(blend(main, '#ffffff', 0.5), {
-    size: 0.0052,
-    rows: 6,
-    from: 0.14,
-    to: 0.78,
-    gap: 0.065,
+  const rosy = satin(over.area, main, { px: 1500 }).pattern((g) => flower(g, second, metal), {
+    rows: 3,
+    from: 0.2,
+    to: 0.54,
+    size: 0.0135,
+    gap: 0.1,
   })
-  rosy.border(0.93, 0.022, pale, metal).glitter(160)
+  rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
     const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
     return [
