@@ -95,9 +95,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     fine: 3,
     thick: true,
   })
-  const balls = Array.from({ length: 12 }, (_, i) => {
-    const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.135, 0.01)
-    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 8)
+  const balls = Array.from({ length: 10 }, (_, i) => {
+    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.01)
+    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 10)
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
@@ -157,7 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
-              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 8),
+              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 12),
             ),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
           ),

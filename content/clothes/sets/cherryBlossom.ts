@@ -78,8 +78,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     dense: 1.5,
   })
-  const sleeves = wide.cloth(800).ground(main, main, blend(main, pale, 0.3))
-  scatter(sleeves, 0.4, 0.84, 4, () => dark)
+  const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
+  // None round her elbow, which draws them out.
+  scatter(sleeves, 0.34, 0.82, 2, () => dark)
   sleeves.band(0.93, 1, second).line(0.93, 0.006, metal)
 
   const sash = new Cloth({ wide: () => 0.076, long: 0.1 }, { px: 1800 })

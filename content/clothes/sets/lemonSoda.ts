@@ -1,4 +1,4 @@
-import { both, grid, join, mix, smooth } from '../../doll'
+import { both, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -72,12 +72,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     waist: 0.054,
     high: 1.16,
     low: 1.016,
-    gap: ([, y]) => mix(0.0078, 0.0112, smooth(1.1, 1.145, y)),
+    gap: 0.0075,
   })
-  const bibCloth = front.cloth().ground(main).stitches('0 .06, .25 .06', accent, 0.0024).stamp(0, 0.42, 0.026, slice)
-  const straps = overShoulder(0.044, 1.15, 1.046, { cross: 0.09, over: 0.063 })
-  // In front they end behind the bib.
-  const braces = strapsOn(straps, [shirt.surface, short.surface], (on) => ribbonOn(on, 0.0105, { color: main }))
+  const bibCloth = front
+    .cloth()
+    .ground(main)
+    .stitches('0 .06, .25 .06', accent, 0.0024)
+    .stamp(0, 0.42, 0.025, (g) => {
+      g.scale(1.25, 1)
+      slice(g)
+    })
+  const straps = overShoulder(0.0385, 1.152, 1.046, { cross: 0.09, over: 0.063 })
+  // In front they are buttoned on the bib.
+  const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) =>
+    ribbonOn(on, 0.0105, { color: main }),
+  )
 
   const sandals = shoe({
     top: 'slipper',
@@ -122,7 +131,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             braces,
             piping(shirt.rim, 0.0022, second),
-            both(button(onPrint(front.surface, [0.16, 0.895]), { size: 0.009, color: accent, dome: 0.3 })),
+            both(
+              button(shift(onPrint(front.surface, [0.147, 0.862]), [0, 0, 0.0028]), {
+                size: 0.0085,
+                color: accent,
+                dome: 0.3,
+              }),
+            ),
             piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
             belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
           ),

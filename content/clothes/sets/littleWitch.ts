@@ -34,7 +34,7 @@ export const theme: Theme = {
 /** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, point: 0.035 })
+  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.006 })
   const cloth = top.cloth().ground(main, deep).folds(3, main, 0.14)
   cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
@@ -62,7 +62,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...shared,
     on: low,
     gap: 0.014,
-    rows: '0 .002 0, .35 .07 .05, 1 .135 .115',
+    // Up over the edges of those below it.
+    top: 1.015,
+    rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
     hem: flaps(0.042),
   })
   const tier = (skirt: Skirt, color: string, edge: string) =>
@@ -75,8 +77,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const purple = tier(low, main, second)
   const orange = tier(middle, second, deep)
   for (const x of [0.25, 0.75]) {
-    purple.stamp(x, 0.88, 0.011, (g) => star(g, accent, 5, 0.5))
-    orange.stamp(x, 0.8, 0.0165, (g) => MOTIFS.pumpkin(g, { ...palette, second: '#ffe08a', accent: deep }))
+    purple.stamp(x, 0.83, 0.011, (g) => star(g, accent, 5, 0.5))
+    orange.stamp(x, 0.74, 0.0165, (g) => MOTIFS.pumpkin(g, { ...palette, second: '#ffe08a', accent: deep }))
   }
   const black = tier(high, deep, accent)
 

@@ -73,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     name: 'moon',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
+    rows: '0 .002 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
     folds: 18,
     depth: 0.013,
     columns: 126,

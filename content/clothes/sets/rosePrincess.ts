@@ -2,7 +2,7 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
+  above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
   GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs,
 } from '../kit'
@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const top = heartNeck()
   const wrap = aroundTrunk(0.985, 1.22)
   const bodice = shell({
-    keep: [top, (at) => at[1] - 1.005 + Math.max(0, at[2]) * 0.35, (at) => armhole(at) - 0.002],
+    keep: [top, above(1.006), (at) => armhole(at) - 0.002],
     wrap,
   })
   const silk = satin(wrap.area, blend(main, second, 0.25), { round: false, px: 1600 })

@@ -59,7 +59,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second)
     .stripes(1, '#ffffff', 0.28)
     .stripes(1, accent, 0.13)
-    .ribs(0.905, main)
+    .ribs(0.905, accent)
 
   const skirt = new Skirt({
     name: 'skate',
@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return [
       piping(seam(line, 0.01, { closed: false, ease: 1 }), 0.0024, '#ffffff'),
       // With weights of its own, or it would be laid on the cloth by itself, beside its string.
-      ball(end.put([0, -0.0025, 0.001]), 0.0046, { ...end.weights }, accent),
+      ball(end.put([0, -0.0025, 0.001]), 0.0046, { ...end.weights }, accent, 10),
     ]
   })
 

@@ -2,9 +2,9 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT,
+  alpha, ball, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT,
   onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
-  wound,
+  strung, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ),
   )
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef')
-  const wrist = bangle(0.365, 0.0012)
+  const wrist = bangle(0.36, 0.003)
   const wings = featherWings('swan', {
     // Clear of the tutu.
     root: [0.014, 1.195, -0.064],
@@ -150,7 +150,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [[socks({ top: 0.9, gap: 0.0013, share: 0.27 }), fabric(tights, '#ffc9d8')]],
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
-    shoushi: { parts: [[pair(beads(wrist, 0.0062, 0.0105, '#ffffff')), SOLID]] },
+    shoushi: {
+      parts: [[pair(...strung(wrist, 2).map((knot) => ball(knot.at, 0.0072, knot.weights, '#ffffff', 8))), SOLID]],
+    },
     beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
   }
 }
