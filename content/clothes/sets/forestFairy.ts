@@ -77,8 +77,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const lower = new Skirt({
     on,
-    top: 1.005,
-    rows: '0 0 0, .3 .03 .07, 1 .1 .26',
+    // Below the petals' upper edge, over which it would look out.
+    top: 0.99,
+    rows: '0 0 0, .3 .03 .06, 1 .1 .245',
     folds: 20,
     depth: 0.01,
     columns: 100,
