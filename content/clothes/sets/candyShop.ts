@@ -147,7 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             icing,
-            ruffle(top.rim, 0.016, { wave: 0.003, count: 50 }),
+            ruffle(top.rim, 0.0145, { wave: 0.0012 }),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
             belt(1.0095, [top.surface, skirt.surface], {
@@ -181,7 +181,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     wazi: { parts: [[socks({ top: 0.6, share: 0.34 }), fabric(stocking, second)]], covers: [below(0.6)] },
     shoushi: {
-      parts: [[pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 8))), SOLID]],
+      parts: [[pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 10))), SOLID]],
     },
     beibu: { parts: [[join(lolly(1), lolly(-1)), SOLID]] },
   }

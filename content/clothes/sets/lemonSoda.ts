@@ -176,7 +176,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [
         [
-          pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, [second, '#ffffff', main][i % 3], 8))),
+          pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, [second, '#ffffff', main][i % 3], 10))),
           SOLID,
         ],
       ],

@@ -62,7 +62,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const over = new Skirt({
     ...dome,
     on: gown,
-    rows: '0 .0035 0, .12 .058 .045, .35 .119 .15, 1 .2 .42',
+    // Up over the white edge below it.
+    top: 1.015,
+    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, 1 .2 .42',
     gap: 0.009,
     from: 0.1,
     lines: 9,

@@ -109,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       [toe(0.06), '#ffffff'],
     ],
   })
-  const striped = new Cloth(SOCK(0.46).area)
+  const striped = new Cloth(SOCK(0.42).area)
     .ground('#ffffff')
     .line(0.05, 0.012, second)
     .line(0.09, 0.012, accent)
@@ -149,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
-    wazi: { parts: [[socks({ top: 0.46, sag: 0.002 }), fabric(striped, pale)]], covers: [below(0.46)] },
+    wazi: { parts: [[socks({ top: 0.42, sag: 0.002 }), fabric(striped, pale)]], covers: [below(0.42)] },
     shoushi: {
       parts: [
         [

@@ -151,7 +151,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
     shoushi: {
-      parts: [[pair(...strung(wrist, 2).map((knot) => ball(knot.at, 0.0072, knot.weights, '#ffffff', 8))), SOLID]],
+      parts: [[pair(...strung(wrist, 2).map((knot) => ball(knot.at, 0.0072, knot.weights, '#ffffff', 10))), SOLID]],
     },
     beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
   }
