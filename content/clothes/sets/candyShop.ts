@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
-  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, puffCuffs, strung,
+  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, pearls, puffCuffs,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -97,7 +97,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const balls = Array.from({ length: 10 }, (_, i) => {
     const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.01)
-    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 10)
+    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 9)
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
@@ -112,7 +112,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0055,
     rim: '#ffffff',
   })
-  const pearls = strung(bangle(0.35, 0.003), 2)
   const lolly = (side: number) => {
     const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
@@ -157,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
-              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 12),
+              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 10),
             ),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
           ),
@@ -181,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     wazi: { parts: [[socks({ top: 0.6, share: 0.34 }), fabric(stocking, second)]], covers: [below(0.6)] },
     shoushi: {
-      parts: [[pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 10))), SOLID]],
+      parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: { parts: [[join(lolly(1), lolly(-1)), SOLID]] },
   }

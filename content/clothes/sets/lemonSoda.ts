@@ -2,9 +2,9 @@ import { both, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, ball, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
+  above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
   onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, strung,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -101,7 +101,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
-  const pearls = strung(bangle(0.36, 0.003), 2)
   const slab = onBack(1.1, 0.092)
   const carried = grid(
     42,
@@ -174,12 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [below(0.17)],
     },
     shoushi: {
-      parts: [
-        [
-          pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, [second, '#ffffff', main][i % 3], 10))),
-          SOLID,
-        ],
-      ],
+      parts: [[pair(pearls(bangle(0.36, 0.003), 0.0078, [second, '#ffffff', main])), SOLID]],
     },
     beibu: {
       parts: [

@@ -2,9 +2,9 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT,
+  alpha, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT,
   onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
-  strung, wound,
+  pearls, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -109,7 +109,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ),
   )
   const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef')
-  const wrist = bangle(0.36, 0.003)
   const wings = featherWings('swan', {
     // Clear of the tutu.
     root: [0.014, 1.195, -0.064],
@@ -151,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
     shoushi: {
-      parts: [[pair(...strung(wrist, 2).map((knot) => ball(knot.at, 0.0072, knot.weights, '#ffffff', 10))), SOLID]],
+      parts: [[pair(pearls(bangle(0.36, 0.003), 0.0072, ['#ffffff'])), SOLID]],
     },
     beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
   }
