@@ -2,8 +2,8 @@ import { both, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, beads, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  onArm, onBack, pair, rgb, rod, shift, shoe, Skirt, sleeve, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
+  alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
+  onArm, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, sleeve, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -102,7 +102,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: second,
     rim: null,
   })
-  const bells = bangle(0.35, -0.0012)
 
   const pole = shift(onBack(1.1, 0.1), [0, 0, 0], 14)
   const open = spot(pole.put([0.02, 0.27, 0.13]), [0.27, 0.42, -1], pole.weights)
@@ -176,7 +175,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [pair(beads(bells, 0.0047, 0.0076, accent), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)), SOLID],
+        [
+          pair(pearls(bangle(0.35, 0.0015), 0.0062, [accent]), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)),
+          SOLID,
+        ],
       ],
     },
     beibu: {
