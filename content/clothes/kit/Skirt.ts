@@ -1,4 +1,4 @@
-import { add3, curve, girth, grid, length3, map, mix, smooth, trunk } from '../../doll'
+import { add3, curve, girth, grid, length3, lerp3, map, mix, mixWeights, smooth, trunk } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { hang } from './bones'
 import type { Chain, Hang } from './bones'
@@ -248,6 +248,23 @@ export class Skirt {
     return [0, ...over.filter((share) => share > 0.02 && share < 1 - gap), 1]
   }
 
+  /** The same on the flat piece of cloth between two of its columns. */
+  between(angle: number, down: number, lift = 0): OnCloth {
+    const { between, round, columns } = this.options
+    if (between || round || !columns) return this.at(angle, down, lift)
+    const place = (angle / TURN) * columns
+    const [a, b] = [0, 1].map((by) => this.at(((Math.floor(place) + by) / columns) * TURN, down, lift)) as [
+      OnCloth,
+      OnCloth,
+    ]
+    const part = place - Math.floor(place)
+    return {
+      at: lerp3(a.at, b.at, part),
+      weights: mixWeights(a.weights, b.weights, part),
+      color: lerp3(a.color, b.color, part),
+    }
+  }
+
   /** `share` beyond 1 goes on past the hem. */
   at(angle: number, down: number, lift = 0): OnCloth {
     if (down > 1) {
@@ -336,7 +353,10 @@ export function frill(on: Skirt, options: FrillOptions): Surface {
       const angle = mix(a, b, u)
       const up = Math.sin(u * waves * TURN)
       const off = (lift + out * v ** 0.7 + wave * (up + 1) * v) * (thick ? Math.sqrt(1 - v ** 5) : 1)
-      const place = on.at(angle, from + long * v + sway(angle, v), v <= hem ? Math.min(off, UNDER) : off)
+      const down = from + long * v + sway(angle, v)
+      // Its seam lies on the cloth as that is made of flat pieces: over its true folds it would sink in, and be jagged.
+      const place =
+        v || lift < 0 ? on.at(angle, down, v <= hem ? Math.min(off, UNDER) : off) : on.between(angle, down, off)
       return { ...place, uv: [u * repeat, 1 - v * WHOLE], color: dim(tint, shade * (1 - up) * (0.3 + 0.7 * v)) }
     },
     { round: b - a > 6.28 },

@@ -18,11 +18,12 @@ import {
   WRIST,
 } from '../../doll'
 import type { Cover, Surface, Triangle, Vec3 } from '../../doll'
-import { reachOut, seam } from './edge'
+import type { Color } from './color'
+import { ball, reachOut, seam } from './edge'
 import type { Seam } from './edge'
 import { aroundArm } from './shell'
 import type { Wrap } from './shell'
-import { spot } from './spot'
+import { onSeam, sewnOn, spot } from './spot'
 import type { Spot } from './spot'
 
 const TURN = Math.PI * 2
@@ -46,6 +47,14 @@ export const bangle = (down = 0.372, gap = 0.002): Seam => coil(down - 0.0004, d
 
 /** Every so many knots of a ring, for what is strung on it: its last knot is its first one again. */
 export const strung = ({ knots }: Seam, step: number) => knots.filter((_, i) => i % step === 0 && i < knots.length - 1)
+
+/** Balls strung on a ring in turning colours, without their backs, which lie on her arm. */
+export const pearls = (ring: Seam, radius: number, colors: Color[]): Surface =>
+  join(
+    ...strung(ring, 2).map((knot, i) =>
+      sewnOn(onSeam(knot), ball(knot.at, radius, knot.weights, colors[i % colors.length], 10)),
+    ),
+  )
 
 /** On the back of the left wrist or arm; angle 0 is outside, .25 towards the thumb. */
 export function onArm(down: number, angle = 0, gap = 0.003): Spot {

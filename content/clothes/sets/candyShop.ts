@@ -2,8 +2,8 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
-  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, puffCuffs, strung,
+  ball, bangle, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
+  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, pearls, puffCuffs,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -57,7 +57,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(heartNeck(1.192, 0.018, 1.185))
-  const cream = sprinkles(top.cloth().ground('#ffffff', second, second), 60)
+  const cream = sprinkles(top.cloth().ground(blend(second, '#ffffff', 0.35), second), 60)
     .stripes(1, main, 0.13)
     .stripes(1, pale, 0.09)
 
@@ -93,13 +93,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wave: 0.008,
     count: 44,
     fine: 3,
-    repeat: 15,
-    color: '#ffffff',
+    thick: true,
   })
-  const lace = new Cloth({ wide: () => 0.1, long: 0.05 }).ground('#ffffff').lace(0.2, '#ffffff', 3, second)
-  const balls = Array.from({ length: 12 }, (_, i) => {
-    const place = skirt.at((i / 12) * Math.PI * 2 + 0.26, 0.135, 0.01)
-    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 8)
+  const balls = Array.from({ length: 10 }, (_, i) => {
+    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.01)
+    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 9)
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
@@ -114,7 +112,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     gap: 0.0055,
     rim: '#ffffff',
   })
-  const pearls = strung(bangle(0.35, 0.003), 2)
   const lolly = (side: number) => {
     const at = shift(onBack(1.08, 0.13 + side * 0.008), [0, 0, 0], side * 31)
     // Beside her neck one sees them from within, and only a part: broad stripes were a flat patch there.
@@ -146,9 +143,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [top.surface, fabric(cream, second)],
         [skirt.surface, fabric(wrapper, main)],
         [puff.surface, fabric(stripes, second)],
-        [join(icing, ruffle(top.rim, 0.022, { repeat: 7, wave: 0.004, count: 50 })), fabric(lace, pale)],
         [
           join(
+            icing,
+            ruffle(top.rim, 0.0145, { wave: 0.0012 }),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
             belt(1.0095, [top.surface, skirt.surface], {
@@ -158,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
-              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 8),
+              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 10),
             ),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
           ),
@@ -182,7 +180,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     wazi: { parts: [[socks({ top: 0.6, share: 0.34 }), fabric(stocking, second)]], covers: [below(0.6)] },
     shoushi: {
-      parts: [[pair(...pearls.map((knot, i) => ball(knot.at, 0.0078, knot.weights, sweets[i % 4]!, 8))), SOLID]],
+      parts: [[pair(pearls(bangle(0.35, 0.003), 0.0078, sweets.slice(0, 4))), SOLID]],
     },
     beibu: { parts: [[join(lolly(1), lolly(-1)), SOLID]] },
   }

@@ -1,11 +1,11 @@
-import { grid, join } from '../../doll'
+import { both, grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, ball, bangle, beads, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  onArm, onBack, pair, rgb, rod, sash, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
+  alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
+  onArm, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, sleeve, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Brush, Garment, Stamp } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_021',
@@ -37,6 +37,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const blossom = (g: Brush) => MOTIFS.blossom(g, { ...palette, main: '#ffffff' })
   const dark = (g: Brush) => MOTIFS.blossom(g, { ...palette, main: second, accent: main })
 
+  const golden = (g: Brush) => flower(g, metal, pale)
+  /** White blossoms and others by turns, none over another. */
+  const scatter = (on: Cloth, from: number, to: number, rows: number, other: (y: number) => Stamp) => {
+    for (let row = 0; row < rows; row++) {
+      const y = from + ((to - from) * row) / (rows - 1)
+      const count = 2 * Math.max(1, Math.round(on.area.wide(y) / 0.24))
+      for (let i = 0; i < count; i++) {
+        const white = (i + (row >> 1)) % 2
+        on.stamp((i + (row % 2) / 2) / count, y, white ? 0.026 : 0.018, white ? blossom : other(y), i + row)
+      }
+    }
+  }
+
   const skirt = new Skirt({
     name: 'sakura',
     follow: 1,
@@ -54,10 +67,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const cloth = skirt.cloth(900).ground(main, main, blend(main, pale, 0.4), pale)
   cloth.tide(0.6, 0.03, 2, alpha(second, 0.85), metal, 0.006)
-  cloth
-    .pattern(blossom, { rows: 7, from: 0.1, to: 0.93, size: 0.026, gap: 0.15 })
-    .pattern(dark, { rows: 5, from: 0.16, to: 0.55, size: 0.02, gap: 0.19 })
-  cloth.pattern((g) => flower(g, metal, pale), { rows: 4, from: 0.68, to: 0.95, size: 0.012, gap: 0.13 }).glitter(160)
+  scatter(cloth, 0.1, 0.94, 9, (y) => (y < 0.56 ? dark : golden))
+  cloth.glitter(160)
 
   const wide = trailingSleeves('sakura', 0.3, {
     rows: SLEEVES.kimono,
@@ -67,24 +78,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     repeat: 1,
     dense: 1.5,
   })
-  const sleeves = wide
-    .cloth(800)
-    .ground(main, main, pale)
-    .pattern(blossom, { rows: 4, from: 0.4, to: 0.86, size: 0.024, gap: 0.1 })
-  sleeves
-    .pattern(dark, { rows: 2, from: 0.5, to: 0.75, size: 0.018, gap: 0.12 })
-    .band(0.93, 1, second)
-    .line(0.93, 0.006, metal)
+  const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
+  // None round her elbow, which draws them out.
+  scatter(sleeves, 0.34, 0.82, 2, () => dark)
+  sleeves.band(0.93, 1, second).line(0.93, 0.006, metal)
 
-  const sash1 = new Cloth({ wide: () => 0.1, long: 0.09 })
+  const sash = new Cloth({ wide: () => 0.076, long: 0.1 }, { px: 1800 })
     .ground(second, blend(second, deep), second)
     .line(0.06, 0.004, metal)
     .line(0.94, 0.004, metal)
-  sash1
-    .stamp(0.5, 0.5, 0.022, blossom)
-    .stamp(0, 0.25, 0.01, (g) => flower(g, metal, pale))
-    .stamp(0, 0.75, 0.01, (g) => flower(g, metal, pale))
-  const tail = skirt.taut.at(0.3, 0.418, 0.007)
+  for (const [x, y] of [
+    [0, 0.28],
+    [0.5, 0.72],
+  ] as const)
+    sash.stamp(x, y, 0.0125, blossom).stamp(x + 0.5, y, 0.008, golden)
   const geta = shoe({
     top: 'ankle',
     high: 0.062,
@@ -95,7 +102,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: second,
     rim: null,
   })
-  const bells = bangle(0.35, -0.0012)
 
   const pole = shift(onBack(1.1, 0.1), [0, 0, 0], 14)
   const open = spot(pole.put([0.02, 0.27, 0.13]), [0.27, 0.42, -1], pole.weights)
@@ -127,18 +133,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bodice, fabric(new Cloth(KIMONO.area, { round: false }).ground(main, main, pale).folds(3, main, 0.1), main)],
         [skirt.surface, fabric(cloth, main)],
         [wide.surface, fabric(sleeves, main)],
-        [obi, fabric(sash1, second)],
+        [obi, fabric(sash, second)],
         [
           join(
             inner,
+            // White ones below the wide ones: her bare arm ended at its elbow, where one looks into them.
+            both(
+              sleeve({
+                rows: '.165 .027 0, .205 .027 0, .3 .0242 0, .34 .0225 0',
+                gathers: 0,
+                columns: 16,
+                lines: 8,
+                color: pale,
+              }),
+            ),
             collar,
             belt(1.055, [obi], {
               color: accent,
               wide: 0.005,
               front: (at) => charm(at, 'blossom', { ...palette, main: pale }, 1.3),
             }),
-            sash(skirt.taut, { from: [0.06, 0], to: [0.3, 0.42], width: 0.02, lift: [0.0005, 0.004], color: accent }),
-            ball(tail.at, 0.008, tail.weights, accent),
           ),
           SOLID,
         ],
@@ -161,7 +175,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
     shoushi: {
       parts: [
-        [pair(beads(bells, 0.0047, 0.0076, accent), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)), SOLID],
+        [
+          pair(pearls(bangle(0.35, 0.0015), 0.0062, [accent]), charm(onArm(0.35, 0, 0.007), 'blossom', palette, 0.8)),
+          SOLID,
+        ],
       ],
     },
     beibu: {

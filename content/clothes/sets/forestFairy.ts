@@ -77,8 +77,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const lower = new Skirt({
     on,
-    top: 1.005,
-    rows: '0 0 0, .3 .03 .07, 1 .1 .26',
+    // Below the petals' upper edge, over which it would look out.
+    top: 0.99,
+    rows: '0 0 0, .3 .03 .06, 1 .1 .245',
     folds: 20,
     depth: 0.01,
     columns: 100,
@@ -88,9 +89,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tint = (a: Color, b: Color) => (_: number, down: number) =>
     rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
   const skirt = join(
-    ...petals(on, 8, { to: 1.12, width: 0.19, lift: 0, color: tint(pale, accent) }, 0.5),
-    ...petals(on, 8, { to: 0.86, width: 0.165, lift: 0.0125, curl: 0.016, color: tint(main, second) }),
-    ...petals(on, 8, { to: 0.5, width: 0.11, lift: 0.022, curl: 0.014, color: tint(deep, main) }, 0.5),
+    ...petals(on, 8, { to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: tint(pale, accent) }, 0.5),
+    ...petals(on, 8, { to: 0.84, width: 0.175, lift: 0.0145, curl: -0.0075, tip: 0.6, color: tint(main, second) }),
+    ...petals(on, 8, { to: 0.5, width: 0.115, lift: 0.026, curl: -0.009, tip: 0.6, color: tint(deep, main) }, 0.5),
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
@@ -106,14 +107,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   ]
   const leaf = (at: Spot, x: number, y: number, turn: number, size: number) =>
     button(shift(at, [x, y, 0], turn), { shape: 'leaf', size, color: blend(main, deep, 0.4), dome: 0.2, corners: 10 })
-  const belt = Array.from({ length: 10 }, (_, i) => {
-    const at = onBody(1.004, (i / 10) * Math.PI * 2, 0.0125)
-    return [
-      ...bloom(at, i % 3 ? 0.0105 : 0.016, i % 2 ? '#ffffff' : accent),
-      leaf(at, 0.014, -0.007, 70, 0.013),
-      leaf(at, -0.013, 0.008, -60, 0.012),
-    ]
-  }).flat()
+  const blooms = Array.from({ length: 10 }, (_, i) =>
+    bloom(onBody(1.006, (i / 10) * Math.PI * 2, 0.0105), i % 3 ? 0.0105 : 0.015, i % 2 ? '#ffffff' : accent),
+  ).flat()
   const chest = onBody(1.186, 0, 0.0045)
 
   const sprig = (at: Spot, size: number) => [
@@ -181,8 +177,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [bodice, fabric(leafy, main)],
         [lower.surface, fabric(tulle, second)],
-        [skirt, fabric(veins, main)],
-        [join(...belt, ...sprig(chest, 0.014), beads(edges(bodice)[0]!, 0.0024, 0.0095, pale)), SOLID],
+        [skirt, fabric(veins)],
+        [join(...blooms, ...sprig(chest, 0.014), beads(edges(bodice)[0]!, 0.0024, 0.0095, pale)), SOLID],
       ],
       covers: [under.bodice(top, 0.99), under.skirt(1.005, 0.8)],
       chains: on.chains,

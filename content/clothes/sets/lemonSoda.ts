@@ -3,8 +3,8 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, bangle, below, belt, bib, blend, blouse, button, charm, Cloth, edges, fabric, lump, MOTIFS, onBack,
-  onBody, onSeam, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
-  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, strung,
+  onPrint, onToe, overShoulder, pair, pieceOf, piping, plate, rgb, ribbonOn, rod, roundNeck, ruffle, shift, shoe, Skirt,
+  sleeves, SLEEVES, SOCK, socks, SOLID, strap, strapsOn, under, pearls,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -67,11 +67,26 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       turn: 1,
     })
   lemon.line(0.95, 0.012, '#ffffff').stitches('0 .91, 1 .91', accent, 0.0024)
-  const front = bib({ top: 0.056, waist: 0.054, high: 1.16, low: 1.016, gap: 0.0115 })
-  const bibCloth = front.cloth().ground(main).stitches('0 .06, .25 .06', accent, 0.0024)
-  const straps = overShoulder(0.044, 1.15, 1.046, { cross: 0.09, over: 0.063 })
-  // In front they end behind the bib.
-  const braces = strapsOn(straps, [shirt.surface, short.surface], (on) => ribbonOn(on, 0.0105, { color: main }))
+  const front = bib({
+    top: 0.056,
+    waist: 0.054,
+    high: 1.16,
+    low: 1.016,
+    gap: 0.0075,
+  })
+  const bibCloth = front
+    .cloth()
+    .ground(main)
+    .stitches('0 .06, .25 .06', accent, 0.0024)
+    .stamp(0, 0.42, 0.025, (g) => {
+      g.scale(1.25, 1)
+      slice(g)
+    })
+  const straps = overShoulder(0.0385, 1.152, 1.046, { cross: 0.09, over: 0.063 })
+  // In front they are buttoned on the bib.
+  const braces = strapsOn(straps, [shirt.surface, short.surface, front.surface], (on) =>
+    ribbonOn(on, 0.0105, { color: main }),
+  )
 
   const sandals = shoe({
     top: 'slipper',
@@ -86,7 +101,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const ankle = new Cloth(SOCK(0.17).area).ground('#ffffff').line(0.1, 0.01, main).line(0.22, 0.01, second)
   const sock = socks({ top: 0.17, gap: 0.0022 })
-  const cubes = strung(bangle(0.368, 0.004), 3)
   const slab = onBack(1.1, 0.092)
   const carried = grid(
     42,
@@ -109,16 +123,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [shirt.surface, fabric(stripes, second)],
         [short.surface, fabric(striped, second)],
-        [skirt.surface, fabric(lemon, main)],
+        // In its own shade yellow cloth would look brown.
+        [skirt.surface, fabric(lemon, main, { shadowColor: [0.99, 0.88, 0.66] })],
         [front.surface, fabric(bibCloth, main)],
         [
           join(
             braces,
             piping(shirt.rim, 0.0022, second),
-            both(button(onBody(1.145, 0.55, 0.0155), { size: 0.0095, color: accent })),
+            both(
+              button(shift(onPrint(front.surface, [0.147, 0.862]), [0, 0, 0.0028]), {
+                size: 0.0085,
+                color: accent,
+                dome: 0.3,
+              }),
+            ),
             piping(pieceOf(front.rim, above(1.026)), 0.0024, '#ffffff'),
             belt(1.014, [shirt.surface, skirt.surface, front.surface], { edge: accent, wide: 0.009 }),
-            charm(onBody(1.095, 0, 0.0135), 'lemon', { ...palette, main: '#ffd21f' }, 2.3),
           ),
           SOLID,
         ],
@@ -153,21 +173,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       covers: [below(0.17)],
     },
     shoushi: {
-      parts: [
-        [
-          pair(
-            ...cubes.map((knot, i) =>
-              lump(onSeam(knot), {
-                size: [0.0075, 0.0078, 0.0078],
-                color: i % 2 ? second : i % 4 ? main : '#ffffff',
-                edge: 0.45,
-                sides: 8,
-              }),
-            ),
-          ),
-          SOLID,
-        ],
-      ],
+      parts: [[pair(pearls(bangle(0.36, 0.003), 0.0078, [second, '#ffffff', main])), SOLID]],
     },
     beibu: {
       parts: [

@@ -1,4 +1,4 @@
-import { join } from '../../doll'
+import { join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -6,7 +6,7 @@ import {
   onBody, onLeg, onToe, pair, piping, ribbonOn, rod, shift, shifted, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star,
   under, wound,
 } from '../kit'
-import type { Brush, Garment } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_016',
@@ -34,13 +34,14 @@ export const theme: Theme = {
 /** Ragged tiers in violet and pumpkin, starry buttons, striped socks, pointed boots and a broom. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, point: 0.035 })
+  const top = bodice(NECKS.square(1.2, 0.046), { high: 1.29, sleeved: true, low: 1.006 })
   const cloth = top.cloth().ground(main, deep).folds(3, main, 0.14)
-  cloth.shape('0 0, .14 0, .1 1.1, 0 1.1', second, { edge: deep, thick: 0.004 })
+  cloth.shape('-.1 0, .14 0, .1 1.1, -.1 1.1', second, { edge: deep, thick: 0.004 })
   for (const y of [0.48, 0.62, 0.76]) cloth.stamp(0, y, 0.009, (g) => star(g, pale, 5, 0.45))
 
-  const ragged = (count: number, high: number) => (angle: number, share: number) =>
-    -high * share ** 3 * (1 - Math.abs((((((angle / 6.2832) * count) % 1) + 1) % 1) * 2 - 1))
+  /** Sixteen round flaps, like the edge of a bat's wing. */
+  const flaps = (high: number) => (angle: number, share: number) =>
+    -high * smooth(0, 0.85, share) * Math.abs(Math.sin(angle * 8))
   const shared = { top: 1.01, folds: 16, depth: 0.011, columns: 128, repeat: 8, jitter: 0.2 }
   const low = new Skirt({
     ...shared,
@@ -48,48 +49,37 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     rows: '0 0 0, .25 .06 .08, 1 .2 .335',
     lines: 9,
-    hem: ragged(16, 0.045),
+    hem: flaps(0.04),
   })
   const middle = new Skirt({
     ...shared,
     on: low,
     gap: 0.009,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    hem: ragged(16, 0.05),
+    hem: flaps(0.042),
   })
   const high = new Skirt({
     ...shared,
     on: low,
     gap: 0.014,
-    rows: '0 .002 0, .35 .07 .05, 1 .135 .115',
-    hem: ragged(16, 0.05),
+    // Up over the edges of those below it.
+    top: 1.015,
+    rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
+    hem: flaps(0.042),
   })
   const tier = (skirt: Skirt, color: string, edge: string) =>
     skirt
-      .cloth()
+      .cloth(1700)
       .ground(blend(color, deep, 0.35), color)
       .folds(2, color, 0.2)
-      .line(0.975, 0.014, edge)
-  const purple = tier(low, main, second).pattern((g) => star(g, accent, 5, 0.45), {
-    rows: 2,
-    from: 0.72,
-    to: 0.9,
-    size: 0.008,
-    gap: 0.07,
-  })
-  // Each stands where the ragged cloth is drawn up in the middle: both halves are painted as much the other way.
-  const pumpkin = (g: Brush) => {
-    for (const side of [-1, 1]) {
-      g.save()
-      g.beginPath()
-      g.rect(side < 0 ? -20 : -0.05, -20, 20.05, 40)
-      g.clip()
-      g.transform(1, -side * 0.5, 0, 1, 0, 0)
-      MOTIFS.pumpkin(g, { ...palette, second: '#ffe08a', accent: deep })
-      g.restore()
-    }
+      .line(0.98, 0.0105, edge)
+  // One on each flap.
+  const purple = tier(low, main, second)
+  const orange = tier(middle, second, deep)
+  for (const x of [0.25, 0.75]) {
+    purple.stamp(x, 0.83, 0.011, (g) => star(g, accent, 5, 0.5))
+    orange.stamp(x, 0.74, 0.0165, (g) => MOTIFS.pumpkin(g, { ...palette, second: '#ffe08a', accent: deep }))
   }
-  const orange = tier(middle, second, deep).pattern(pumpkin, { rows: 1, from: 0.78, to: 0.78, size: 0.013, gap: 0.07 })
   const black = tier(high, deep, accent)
 
   const bell = sleeves({
@@ -113,8 +103,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: accent,
     rimSize: 0.003,
   })
-  const lace = gloves(0.29, { hands: false })
-  const net = new Cloth(GLOVE(0.29).area, { round: false })
+  const lace = gloves(0.24, { hands: false })
+  const net = new Cloth(GLOVE(0.24).area, { round: false })
     .ground(deep)
     .weave(main, 0.008, 0.5)
     .line(0.02, 0.005, second)
@@ -148,8 +138,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             // Eased less, or skin shows beside it in the corners of her back.
             piping(shifted(edges(top.surface, 0.0085, 1)[0]!, 0.0006, 0.0007), 0.0034, accent),
             belt(1.0145, [top.surface, high.surface], {
-              color: second,
-              edge: accent,
+              color: accent,
+              edge: deep,
               wide: 0.0085,
               front: (at) => charm(shift(at, [0, 0, 0.009]), 'pumpkin', palette, 1.7),
             }),

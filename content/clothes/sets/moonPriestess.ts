@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBack, onBody, onSkirt, onToe, pair, pieceOf,
+  alpha, bangle, belowBand, belt, blend, button, charm, fabric, halterTop, neckBand, onArm, onBack, onBody, onToe, pair, pieceOf,
   piping, rgb, ribbonOn, rod, sheer, shift, shoe, Skirt, SOLID, star, trailingSleeves, under, wound,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -63,14 +63,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = halterTop()
   const silk = top.cloth().ground(main, deep, main).folds(3, main, 0.12).glitter(70, { even: true })
-  silk.shape('0 0, .13 0, .24 .55, .12 1, 0 1', second, { edge: metal, thick: 0.003 })
+  silk.shape('0 -.1, .13 -.1, .135 .1, .17 .28, .2 .45, .2 .6, .17 .78, .13 .9, .12 1.1, 0 1.1', second, {
+    edge: metal,
+    thick: 0.003,
+  })
   for (const [i, y] of [0.42, 0.6, 0.78].entries()) silk.stamp(0, y, 0.01 - i * 0.002, (g) => star(g, accent, 4, 0.25))
 
   const gown = new Skirt({
     name: 'moon',
     follow: 0.85,
     top: 1.01,
-    rows: '0 0 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
+    rows: '0 .002 0, .12 .03 .1, .5 .08 .46, 1 .2 .985',
     folds: 18,
     depth: 0.013,
     columns: 126,
@@ -83,7 +86,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .folds(6, main, 0.16)
   night.glitter(420, { colors: ['#ffffff', accent, metal] })
   night.pattern((g) => star(g, accent, 4, 0.2), { rows: 5, from: 0.25, to: 0.78, size: 0.013, gap: 0.16 })
-  night.tide(0.9, 0.008, 3, alpha(deep, 0.75), metal, 0.004)
+  const border = blend(deep, main, 0.25)
+  night.tide(0.9, 0.008, 3, border, metal, 0.004)
   // The moon grows and wanes along the hem.
   for (const [i, cover] of [-1.6, -0.9, 0, 0.9, 1.6].entries()) {
     night.stamp((i + 0.5) / 5, 0.955, 0.016, (g) => {
@@ -92,14 +96,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       g.arc(0, 0, 9, 0, 7)
       g.fill()
       if (!cover) return
-      g.fillStyle = deep
+      g.fillStyle = border
       g.beginPath()
       g.arc(cover * 4.6, 0, 9, 0, 7)
       g.fill()
     })
   }
   const veils = trailingSleeves('moon', 0.26, {
-    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .045 .003, .37 .06 .004',
+    rows: '.045 .0275 0, .06 .034 .001, .15 .036 .002, .25 .045 .0015, .37 .06 .0015',
     gathers: 6,
     columns: 48,
     lines: 12,
@@ -143,15 +147,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'moon', { ...palette, metal: accent }, 1.5),
             }),
             charm(onBody(1.245, 0, 0.006), 'star', { ...palette, metal: accent }, 0.8),
-            ...[0.24, -0.24].flatMap((angle) =>
-              [0.04, 0.08, 0.12].map((share, i) =>
-                button(onSkirt(gown.at(angle * (1 + i * 0.3), share * 1.6, 0.006)), {
-                  shape: 'star',
-                  size: 0.01 - i * 0.002,
-                  color: accent,
-                }),
-              ),
-            ),
           ),
           SOLID,
         ],

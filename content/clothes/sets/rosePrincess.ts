@@ -2,8 +2,8 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, armhole, aroundTrunk, backBow, beads, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
-  GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, rose, ruffle, satin, shell, shift, shoe,
+  above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
+  GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
   Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const top = heartNeck()
   const wrap = aroundTrunk(0.985, 1.22)
   const bodice = shell({
-    keep: [top, (at) => at[1] - 1.005 + Math.max(0, at[2]) * 0.35, (at) => armhole(at) - 0.002],
+    keep: [top, above(1.006), (at) => armhole(at) - 0.002],
     wrap,
   })
   const silk = satin(wrap.area, blend(main, second, 0.25), { round: false, px: 1600 })
@@ -57,30 +57,31 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   tulle.pattern(white, { rows: 4, from: 0.45, to: 0.74, size: 0.013, gap: 0.1 })
   tulle.pattern((g) => flower(g, main, metal), { rows: 3, from: 0.5, to: 0.7, size: 0.016, gap: 0.1 })
   tulle.border(0.86, 0.06, alpha(main, 0.55), metal, (g) => flower(g, '#ffffff', accent), 0.085).glitter(420)
-  const lacy = new Cloth({ wide: () => 0.16, long: 0.11 }).ground(pale).lace(0.3, '#ffffff', 4)
+  const lacy = new Cloth({ wide: () => 0.16, long: 0.11 }).ground('#ffffff').line(0.7, 0.006, main).scallops(4, 0.014)
 
   const over = new Skirt({
     ...dome,
     on: gown,
-    rows: '0 .0012 0, .12 .058 .045, .35 .119 .15, 1 .2 .42',
+    // Up over the white edge below it.
+    top: 1.015,
+    rows: '0 .002 0, .12 .058 .045, .35 .119 .15, 1 .2 .42',
     gap: 0.009,
     from: 0.1,
     lines: 9,
     hem: (angle, share) => 0.125 * share ** 2 * Math.abs(Math.cos(angle * 4)) ** 2.2,
   })
-  const rosy = satin(over.area, main).pattern(white, {
-    rows: 5,
-    from: 0.12,
-    to: 0.72,
-    size: 0.011,
-    gap: 0.075,
-    opacity: 0.4,
+  const rosy = satin(over.area, main, { px: 1500 }).pattern((g) => flower(g, second, metal), {
+    rows: 3,
+    from: 0.2,
+    to: 0.54,
+    size: 0.0135,
+    gap: 0.1,
   })
-  rosy.border(0.93, 0.022, pale, metal).glitter(160)
+  rosy.border(0.93, 0.022, pale, metal)
   const bows = Array.from({ length: 8 }, (_, i) => {
     const place = onSkirt(over.at((i / 8) * Math.PI * 2, 0.95, 0.012), 0.35)
     return [
-      bow(place, { size: 0.036, tails: 1.5, color: pale }),
+      bow(place, { size: 0.036, tails: 0, color: pale }),
       button(shift(place, [0, 0, 0.0064]), { shape: 'flower', size: 0.0115, color: main, core: accent }),
     ]
   }).flat()
@@ -88,8 +89,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const puff: SleeveOptions = { rows: SLEEVES.ballon, gathers: 16, lines: 8, repeat: 3 }
   const neckline = edges(bodice)[0]!
   const heels = shoe({ color: main, sole: metal, rim: metal })
-  const glove = gloves(0.2)
-  const gloveCloth = new Cloth(GLOVE(0.2).area, { round: false }).ground('#ffffff', pale)
+  const glove = gloves(0.24)
+  const gloveCloth = new Cloth(GLOVE(0.24).area, { round: false }).ground('#ffffff', pale)
   const stocking = new Cloth(SOCK(0.4).area)
     .ground('#ffffff', pale)
     .stripes(16, alpha(second, 0.5))
@@ -101,19 +102,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bodice, fabric(silk, main)],
         [gown.surface, fabric(tulle, main)],
         [over.surface, fabric(rosy, main)],
-        [
-          join(
-            frill(gown, { from: 0.9, long: 0.105, lift: 0.005, out: 0.018 }),
-            ruffle(neckline, 0.013, { repeat: 14 }),
-          ),
-          fabric(lacy, second),
-        ],
+        [frill(gown, { from: 0.9, long: 0.105, lift: 0.005, out: 0.018 }), fabric(lacy, second)],
         [both(sleeve(puff)), fabric(satin(sleeveArea(puff), blend(main, second, 0.4)).sheen(), main)],
         [
           join(
             ...bows,
             puffCuffs(SLEEVES.ballon, accent, 0.009),
-            beads(neckline, 0.0028, 0.0105),
+            ruffle(neckline, 0.013),
             belt(1.008, [bodice, gown.surface, over.surface], {
               color: accent,
               edge: metal,
@@ -135,8 +130,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [glove.surface, fabric(gloveCloth, second)],
         [
           join(
-            ...glove.edges.flatMap((rim) => beads(rim, 0.0026, 0.011)),
-            pair(rose(onArm(0.212, 0, 0.0005), 0.01, main, accent, 6)),
+            ...glove.edges.map((rim) => piping(rim, 0.0032, main)),
+            pair(button(onArm(0.252, 0, 0.0018), { shape: 'flower', size: 0.0105, color: main, core: accent })),
           ),
           SOLID,
         ],

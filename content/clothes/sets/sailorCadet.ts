@@ -1,11 +1,11 @@
-import { add3, both, cross3, join } from '../../doll'
+import { both, join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
-  SLEEVES, SOCK, socks, SOLID, spot, strap, strip, under, underSleeve,
+  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -72,17 +72,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pleats(4, deep)
     .line(0.955, 0.011, second)
     .line(0.885, 0.0045, second)
-  // In the middle of a pleat, and flat on it: across its edge they would sink in.
-  const onPleat = (pleat: number, share: number) => {
-    const angle = ((pleat + 0.45) / 20) * Math.PI * 2
-    const { at, weights } = skirt.at(angle, share, 0.001)
-    const across = add3(skirt.at(angle + 0.03, share, 0.001).at, at, -1)
-    const up = add3(skirt.at(angle, share - 0.03, 0.001).at, at, -1)
-    return spot(at, cross3(across, up), weights)
-  }
-  const buttons = [-2, 1].flatMap((pleat) =>
-    [0.15, 0.37, 0.59].map((share) => button(onPleat(pleat, share), { size: 0.0075, color: metal })),
-  )
   const stripes = new Cloth(SOCK(0.43).area)
     .ground('#ffffff')
     .stripes(18, alpha(pale, 0.9))
@@ -115,7 +104,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [skirt.surface, fabric(pleats, main)],
         [
           join(
-            ...buttons,
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
             bow(onBody(1.17, 0, 0.0205), { size: 0.045, tails: 1.3, color: accent, spread: 0.34 }),
             charm(onBody(1.17, 0, 0.0345), 'anchor', palette, 0.85),

@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, deeper, fabric, heelCap,
+  above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
   hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
@@ -50,20 +50,22 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   front.stamp(1, 0.42, 0.075, (g) => star(g, second, 12, 0.72)).stamp(1, 0.42, 0.062, (g) => star(g, pale, 12, 0.74))
   front.stamp(1, 0.415, 0.04, (g) => star(g, accent, 5, 0.52))
   front
-    .shape('0 .68, .13 .68, .2 .8, .2 .9, 0 .9', blend(main, deep, 0.12), { edge: deeper(main, 0.35) })
+    .shape('-.1 .68, .13 .68, .2 .8, .2 .9, -.1 .9', blend(main, '#ff9f1a', 0.22), {
+      edge: blend(main, '#e07a00', 0.55),
+    })
     .ribs(0.925, second)
     .line(0.955, 0.008, pale)
   const sleeves = new Cloth(armWrap.area, { round: false })
     .ground(second)
     .stripes(1, '#ffffff', 0.28)
     .stripes(1, accent, 0.13)
-    .ribs(0.905, main)
+    .ribs(0.905, accent)
 
   const skirt = new Skirt({
     name: 'skate',
-    follow: 0.85,
+    follow: 1,
     top: 0.9,
-    rows: '0 .002 0, .2 .006 .035, 1 .09 .165',
+    rows: '0 .002 0, .2 .006 .035, 1 .078 .165',
     gap: 0.006,
     folds: 20,
     pleat: 0.84,
@@ -76,7 +78,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.3,
   })
   const plaid = skirt.cloth(1300).ground(second, deep).plaid(deep, main, accent, 0.05).line(0.95, 0.006, main)
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.765), above(0.67)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.82), above(0.67)] })
   const strings = [1, -1].flatMap((side) => {
     const places = [1.284, 1.265, 1.245, 1.222, 1.2, 1.182].map((y) => onBody(y, side * 0.42, 0.0016, cut.field))
     const line = places.map(({ put, weights }) => {
@@ -87,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return [
       piping(seam(line, 0.01, { closed: false, ease: 1 }), 0.0024, '#ffffff'),
       // With weights of its own, or it would be laid on the cloth by itself, beside its string.
-      ball(end.put([0, -0.0025, 0.001]), 0.0046, { ...end.weights }, accent),
+      ball(end.put([0, -0.0025, 0.001]), 0.0046, { ...end.weights }, accent, 10),
     ]
   })
 
@@ -107,7 +109,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       [toe(0.06), '#ffffff'],
     ],
   })
-  const striped = new Cloth(SOCK(0.46).area)
+  const striped = new Cloth(SOCK(0.42).area)
     .ground('#ffffff')
     .line(0.05, 0.012, second)
     .line(0.09, 0.012, accent)
@@ -147,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       chains: skirt.chains,
     },
     xiezi: { parts: [[pair(sneaker.surface, ...laces('#ffffff', 0.0095)), SOLID]], covers: [below(0.095)] },
-    wazi: { parts: [[socks({ top: 0.46, sag: 0.002 }), fabric(striped, pale)]], covers: [below(0.46)] },
+    wazi: { parts: [[socks({ top: 0.42, sag: 0.002 }), fabric(striped, pale)]], covers: [below(0.42)] },
     shoushi: {
       parts: [
         [

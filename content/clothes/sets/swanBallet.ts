@@ -1,10 +1,10 @@
-import { add3, join } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, ball, bangle, beads, below, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT, lump,
-  onBody, onLeg, onSeam, pair, piping, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, within,
-  wound, strung,
+  alpha, bangle, beads, below, belt, blend, bodice, bow, Cloth, fabric, featherWings, heartNeck, LIGHT,
+  onBody, onLeg, pair, rgb, shoe, Skirt, SOCK, socks, SOLID, strip, under, within,
+  pearls, wound,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -33,8 +33,8 @@ export const theme: Theme = {
 
 /** A tutu of six clouds, a bodice of feathers, satin ribbons up to the knee, wings of a swan. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { second, accent, pale, metal } = palette
-  const top = bodice(heartNeck(1.195, 0.02, 1.18), { low: 0.984 })
+  const { second, accent, pale } = palette
+  const top = bodice(heartNeck(1.195, 0.02, 1.18))
   const plume = (g: Brush) => {
     const fade = g.createLinearGradient(0, -10, 0, 10)
     fade.addColorStop(0.3, blend(second, '#ffffff', 0.35))
@@ -59,85 +59,56 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     for (let i = 0; i <= 9; i++) satin.stamp((i + (row % 2) / 2) / 9, 0.05 + row * 0.085, 0.0165, plume)
   satin.glitter(60)
 
-  // Each layer begins clearly over the one below it.
-  const plate = (drop: number, out: number, over: number) =>
-    `0 ${over / 2} 0, .12 ${0.029 + over} .035, .4 ${out * 0.45 + over} ${0.05 + drop * 0.4}, 1 ${out} ${0.07 + drop}`
-  const base = new Skirt({
-    name: 'swan',
-    top: 0.985,
-    follow: 0,
-    // The lowest layer hangs, and stays over her thighs in every step.
-    rows: '0 0 0, .12 .028 .035, .4 .085 .105, 1 .145 .265',
-    folds: 30,
-    depth: 0.014,
-    columns: 180,
-    lines: 4,
+  const cloud = {
+    top: 1.01,
+    folds: 20,
+    depth: 0.011,
+    columns: 100,
     repeat: 10,
-    jitter: 0,
+    jitter: 0.15,
     squash: 1,
     from: 0.1,
-    shade: 0.4,
+    shade: 0.5,
+  }
+  const base = new Skirt({
+    ...cloud,
+    name: 'swan',
+    follow: 0.6,
+    rows: '0 0 0, .1 .05 .012, .3 .118 .06, .62 .185 .15, 1 .228 .272',
+    lines: 8,
   })
   const layers = [
-    [0.08, 0.215],
-    [0.03, 0.25],
-    [0.002, 0.262],
-  ].map(
-    ([drop, out], i) =>
-      new Skirt({
-        on: base,
-        top: 0.987 + i * 0.002,
-        rows: plate(drop!, out!, 0.003 * (i + 1)),
-        folds: 30,
-        depth: 0.013,
-        columns: 180,
-        lines: 3,
-        repeat: 10,
-        jitter: 0,
-        squash: 1,
-        from: 0.1,
-        shade: 0.4,
-      }),
-  )
+    new Skirt({
+      ...cloud,
+      on: base,
+      gap: 0.011,
+      rows: '0 .001 0, .08 .051 .012, .32 .12 .06, .75 .19 .15, 1 .214 .2',
+    }),
+    new Skirt({ ...cloud, on: base, gap: 0.018, rows: '0 .002 0, .1 .052 .012, .45 .122 .06, 1 .184 .128' }),
+  ]
+  // White hems lie on the blue of the next layer.
   const tulle = base
     .cloth()
-    .ground(second, '#ffffff', '#ffffff')
-    .folds(3, accent, 0.2, 0.2)
-    .glitter(110)
+    .ground(accent, blend(accent, '#ffffff', 0.3), '#ffffff')
     .scallops(3, 0.012, '#ffffff')
-  const on = layers[2]!
-  const jewels = Array.from({ length: 18 }, (_, i) => {
-    const place = on.at(((i + 0.5) / 18) * Math.PI * 2, 0.62, 0.014)
-    return ball(place.at, 0.0035, place.weights, metal)
-  })
 
   const slipper = shoe({
     top: 'slipper',
     heel: 'flat',
     thick: 0.001,
     grow: 0.001,
-    color: '#ffe6ee',
-    sole: '#f2cfd8',
+    color: '#ffb3c8',
+    sole: '#e89ab2',
     rim: '#ffffff',
   })
   const ties = [1, -1].map((way, i) =>
     strip(
       wound({ from: 0.028, to: 0.3, turns: 1.25 * way, start: i ? 0.75 : 0.25, gap: 0.003 + i * 0.0006 }),
       '-.0045 .0008, .0045 .0008',
-      { color: '#ffd9e4' },
+      { color: '#ff9dba' },
     ),
   )
-  const tights = new Cloth(SOCK(0.9).area, { px: 500 })
-    .ground('#ffffff', '#fff4f7')
-    .glitter(120, { even: true, size: 0.0012 })
-  const wrist = bangle(0.365, 0.002)
-  const down = strung(wrist, 2).map((knot) =>
-    lump(onSeam({ ...knot, at: add3(knot.at, knot.normal, 0.003) }), {
-      size: [0.0085, 0.011, 0.007],
-      color: '#ffffff',
-      sides: 6,
-    }),
-  )
+  const tights = new Cloth(SOCK(0.9).area, { px: 500 }).ground('#ffe0e9', '#ffe9ef')
   const wings = featherWings('swan', {
     // Clear of the tutu.
     root: [0.014, 1.195, -0.064],
@@ -151,30 +122,36 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [join(base.surface, ...layers.map((one) => one.surface)), fabric(tulle, '#ffffff', { shadowIntensity: 0.45 })],
         [
           join(
-            ...jewels,
+            belt(1.012, [top.surface, base.surface, ...layers.map((one) => one.surface)], {
+              color: '#f9bfd0',
+              edge: '#ffffff',
+              wide: 0.0085,
+            }),
             beads(top.rim, 0.0027, 0.0092, '#ffffff'),
             bow(onBody(1.183, 0, 0.008), { size: 0.026, color: '#f9aec6', tails: 1 }),
           ),
           SOLID,
         ],
       ],
-      covers: [top.cover, within(below(1), above(0.93), (at) => 0.2 - Math.abs(at[0]))],
+      covers: [top.cover, under.skirt(1.012, 0.83)],
       chains: base.chains,
     },
     xiezi: {
       shown: (_x, y) => y < 0.1,
       parts: [
         [
-          pair(slipper.surface, ...ties, bow(onLeg(0.3, Math.PI, 0.005), { size: 0.02, color: '#ffd9e4', tails: 1.5 })),
+          pair(slipper.surface, ...ties, bow(onLeg(0.3, Math.PI, 0.005), { size: 0.02, color: '#ff9dba', tails: 1.5 })),
           SOLID,
         ],
       ],
     },
     wazi: {
-      parts: [[socks({ top: 0.9, gap: 0.0013, share: 0.27 }), fabric(tights, '#fff0f4')]],
+      parts: [[socks({ top: 0.9, gap: 0.0013, share: 0.27 }), fabric(tights, '#ffc9d8')]],
       covers: [within(below(0.89), (at) => 0.2 - Math.abs(at[0]))],
     },
-    shoushi: { parts: [[pair(...down, piping(wrist, 0.003, metal)), SOLID]] },
+    shoushi: {
+      parts: [[pair(pearls(bangle(0.36, 0.003), 0.0072, ['#ffffff'])), SOLID]],
+    },
     beibu: { parts: [[wings.surface, LIGHT]], chains: wings.chains },
   }
 }
