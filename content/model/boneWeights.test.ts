@@ -2,6 +2,7 @@ import { Float32BufferAttribute, PlaneGeometry, Uint16BufferAttribute } from 'th
 import type { BufferAttribute } from 'three'
 import { expect, test } from 'vitest'
 import { boneWeights } from './boneWeights'
+import { firstsAtPlace } from './seams'
 
 test('every point keeps its bones, and both sides of a seam add them up alike', () => {
   const { attributes, index } = new PlaneGeometry(1, 1, 9, 6)
@@ -28,7 +29,13 @@ test('every point keeps its bones, and both sides of a seam add them up alike', 
 
   const order = [...new Set(index!.array)]
   const triangles = Array.from(index!.array, (vertex) => order.indexOf(vertex))
-  const { joints, weights } = boneWeights({ position, skinIndex, skinWeight }, order, triangles, 1)
+  const { joints, weights } = boneWeights(
+    { skinIndex, skinWeight },
+    order,
+    firstsAtPlace(position, order),
+    triangles,
+    1,
+  )
   const stored = (vertex: number) => {
     const at = order.indexOf(vertex) * 4
     return [0, 1, 2, 3].map((k) => [joints[at + k]!, weights[at + k]!] as const)

@@ -7,23 +7,24 @@ import { neighbours } from '../../src/engine/3d/files/vertexFilter'
  * triangles first use them.
  */
 export function boneWeights(
-  { position, skinIndex, skinWeight }: Record<string, BufferAttribute>,
+  { skinIndex, skinWeight }: Record<string, BufferAttribute>,
   order: number[],
+  firsts: Int32Array,
   triangles: number[],
   step: number,
 ) {
   const weights = new Uint8Array(order.length * 4)
   const joints = new Uint8Array(order.length * 4)
   const guesses = neighbours(triangles, order.length)
-  const first = new Map<string, number>()
   order.forEach((vertex, q) => {
     const at = q * 4
     const shares = sharesOf(skinIndex!, skinWeight!, vertex, step)
     // Two sides of a seam add up the same bones in the same order, or a hair's breadth opens between them.
-    const place = [0, 1, 2].map((k) => position!.getComponent(vertex, k).toFixed(5)).join()
-    const twin = first.get(place)
-    if (twin === undefined) first.set(place, at)
-    else if ([0, 1, 2, 3].every((k) => Math.abs((shares.get(joints[twin + k]!) ?? 0) - weights[twin + k]!) <= step)) {
+    const twin = firsts[q]! * 4
+    if (
+      twin < at &&
+      [0, 1, 2, 3].every((k) => Math.abs((shares.get(joints[twin + k]!) ?? 0) - weights[twin + k]!) <= step)
+    ) {
       joints.copyWithin(at, twin, twin + 4)
       weights.copyWithin(at, twin, twin + 4)
       return

@@ -9,6 +9,7 @@ import { thirdPart } from '../../src/engine/3d/files/vertexFilter'
 import type { GlbAccessor, GlbArray, GlbJson, GlbMesh, GlbNode } from '../../src/engine/3d/files/Glb'
 import { boneWeights } from './boneWeights'
 import { pixelsOf } from './picture'
+import { firstsAtPlace, HAIR } from './seams'
 
 sharp.concurrency(1)
 
@@ -179,18 +180,22 @@ class Writer {
     const reach = Math.max(...min.toArray().map(Math.abs), ...max.toArray().map(Math.abs))
     const { uvUnits = 2048 } = this.#options
     const step = this.#options.step ?? Math.max(0.0001, reach / 32000)
+    const firsts = firstsAtPlace(geometry.attributes.position as BufferAttribute, order)
     const mesh: GlbMesh = { name: object.name, primitives: [], extras: { step: +step.toPrecision(6), uvUnits } }
 
     const flip = materials.every((m) => m.map?.flipY ?? true)
     const attributes = this.#attributes(
       object,
       order,
+      firsts,
       lists.flatMap((list) => [...list]),
       mesh.extras,
       flip,
     )
     const moves = geometry.morphAttributes.position ?? []
-    const targets = moves.map((move) => ({ POSITION: this.#places(move as BufferAttribute, order, step, object.name) }))
+    const targets = moves.map((move) => ({
+      POSITION: this.#places(move as BufferAttribute, order, firsts, step, object.name),
+    }))
     if (targets.length) mesh.extras.targetNames = moves.map((move) => move.name)
     for (const [i, group] of groups.entries()) {
       mesh.primitives.push({
@@ -206,12 +211,13 @@ class Writer {
   #attributes(
     object: Mesh,
     order: number[],
+    firsts: Int32Array,
     triangles: number[],
     { step, uvUnits }: GlbMesh['extras'],
     flip: boolean,
   ): Record<string, number> {
     const { position, normal, uv, color, glow } = object.geometry.attributes as Record<string, BufferAttribute>
-    const out: Record<string, number> = { POSITION: this.#places(position!, order, step, object.name) }
+    const out: Record<string, number> = { POSITION: this.#places(position!, order, firsts, step, object.name) }
     const fill = <T extends GlbArray>(array: T, size: number, write: (vertex: number, at: number) => void) => {
       order.forEach((vertex, i) => write(vertex, i * size))
       return array
@@ -255,18 +261,22 @@ class Writer {
     if (glow) out.COLOR_1 = tints(glow)
     if (object instanceof SkinnedMesh) {
       const { weightStep = 16 } = this.#options
-      const { joints, weights } = boneWeights(object.geometry.attributes as never, order, triangles, weightStep)
+      const { joints, weights } = boneWeights(object.geometry.attributes as never, order, firsts, triangles, weightStep)
       out.JOINTS_0 = this.#numbers('VEC4', joints)
       out.WEIGHTS_0 = this.#numbers('VEC4', weights, true)
     }
     return out
   }
 
-  #places(attribute: BufferAttribute, order: number[], step: number, name: string): number {
+  /** Both sides of a seam are rounded alike, or what lies behind would shine through in dots. */
+  #places(attribute: BufferAttribute, order: number[], firsts: Int32Array, step: number, name: string): number {
     const places = new Int16Array(order.length * 3)
     order.forEach((vertex, i) => {
+      const first = order[firsts[i]!]!
       for (let k = 0; k < 3; k++) {
-        const x = Math.round(attribute.getComponent(vertex, k) / step)
+        const own = attribute.getComponent(vertex, k)
+        const other = attribute.getComponent(first, k)
+        const x = Math.round((Math.abs(own - other) <= HAIR ? other : own) / step)
         if (!(Math.abs(x) <= 32767)) throw new Error(`Mesh "${name}" does not fit into steps of ${step} m`)
         places[i * 3 + k] = x
       }
