@@ -47,6 +47,8 @@ export interface SleeveOptions {
   tip?: string
   /** Sewn to no bodice: it begins close to her bare shoulder. */
   bare?: boolean
+  /** One sees through it: it ends at its seam, or cloth that lies double would be a stripe across her shoulder. */
+  sheer?: boolean
 }
 
 /** How much of the drop a place round the arm has. */
@@ -141,7 +143,7 @@ function seamAt(reach: (down: number) => Vec3, from: number): number {
 
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
-  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, tip, bare, dense = 1 } = options
+  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, tip, bare, sheer, dense = 1 } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
@@ -233,7 +235,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const out = gradient(body, onSeam)
       const at = lerp3(onSeam, hung, own)
       return {
-        at: v ? at : add3(add3(at, out, -0.006), UNDER),
+        at: v || sheer ? at : add3(add3(at, out, -0.006), UNDER),
         normal: v * lines > 1.5 ? undefined : out,
         weights: mixWeights(weightsAt(add3(onSeam, out, -level)), ofArm, smooth(0.02, 0.07, down - start)),
         uv,

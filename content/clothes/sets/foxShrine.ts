@@ -1,8 +1,9 @@
 import { join } from '../../doll'
+import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, rod,
+  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -96,9 +97,18 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ]),
     lump(shift(hip, [0, -0.018, 0.0095]), { size: [0.013, 0.009, 0.007], color: '#ffffff', sides: 8 }),
     lump(shift(hip, [0, -0.0145, 0.0155]), { size: [0.0042, 0.003, 0.0022], color: deep, sides: 6 }),
-    // The cord by which it hangs from her belt.
-    rod(hip, '0 .03 .004, 0 .055 .002, 0 .08 -.006', 0.0022, deep, 5),
     button(shift(hip, [0, 0.02, 0.0135]), { shape: 'drop', size: 0.008, color: accent, dome: 0.2 }),
+  )
+  // The cord by which it hangs: from under her belt it goes with the cloth on which it lies.
+  const eye = hip.put([0, 0.034, 0.002])
+  const straight = Math.atan2(eye[0], eye[2] - 0.002)
+  const cord = seam(
+    [
+      ...[0.002, 0.02, 0.04].map((down) => hakama.taut.at(straight, down, 0.003)),
+      { at: eye, weights: hip.weights },
+    ].map((place) => ({ ...place, normal: [Math.sin(straight), 0, Math.cos(straight)] as Vec3 })),
+    0.01,
+    { closed: false },
   )
   const geta = shoe({
     top: 'ankle',
@@ -127,6 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             inner,
             collar,
             mask,
+            piping(cord, 0.0024, accent),
             belt(1.042, [top, hakama.surface], {
               color: second,
               edge: accent,

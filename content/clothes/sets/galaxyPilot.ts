@@ -37,7 +37,7 @@ export const theme: Theme = {
 const TIERS =
   '0 .004 0, .051 .025 .006, .114 .048 .021, .178 .066 .042, .231 .073 .064, .268 .07 .079, .304 .055 .085, ' +
   '.363 .08 .091, .429 .102 .109, .493 .116 .133, .548 .119 .156, .595 .108 .174, .644 .088 .18, ' +
-  '.704 .113 .187, .767 .133 .205, .829 .143 .23, .887 .139 .255, .943 .124 .273, 1 .1 .28'
+  '.704 .113 .187, .767 .133 .205, .824 .143 .23, .876 .139 .255, .922 .124 .273, .963 .098 .281, 1 .068 .277'
 
 /** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -51,9 +51,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
   white
-    // As white above it as her sleeves: when she lifts an arm, its sleeve lies on it.
-    .shape('-.1 -.1, -.1 .2, .1 .2, .3 .25, .5 .25, .7 .2, 1.1 .2, 1.1 -.1', main, inset)
-    .shape('.36 .25, .64 .25, .6 1.1, .38 1.1', alpha(second, 0.14), inset)
+    // It ends in her armpits: a seam across her chest would stop dead where her sleeves begin.
+    .shape('.375 1.2, .37 .8, .37 .52, .4 .4, .46 .34, .54 .34, .6 .4, .63 .52, .63 .8, .625 1.2', alpha(second, 0.14), {
+      ...inset,
+      soft: true,
+    })
     .shape('-.6 .3, .12 .3, .24 .3, .24 .56, .24 .82, .12 .82, -.6 .82', pale, {
       edge: second,
       thick: 0.005,

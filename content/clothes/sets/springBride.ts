@@ -1,9 +1,10 @@
-import { join, smooth } from '../../doll'
+import { add3, body, gradient, join, mix, smooth } from '../../doll'
+import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, button, Cloth, edges, fabric, fading, flower, heartNeck, MOTIFS,
-  onBody, onToe, pair, piping, rose, roundNeck, sheer, shell, shift, shoe, Skirt, sleeves, sleeveSeam, SOLID, spot, swingingCape,
+  onBody, onToe, pair, piping, rose, roundNeck, SEAM, sheer, shell, shift, shoe, Skirt, sleeves, sleeveSeam, SOLID, spot, swingingCape,
   under,
 } from '../kit'
 import type { Area, Brush, Garment, PrintOptions, Wrap } from '../kit'
@@ -53,9 +54,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     area: { wide: (down) => Math.PI * (0.036 + 0.1 * down), long: 0.16 },
     middle: (at) => at[0],
   }
+  /** Exactly to where her sleeves begin, so high above her skin. */
+  const sleeveless: Cut = (at) => sleeveSeam(add3(at, gradient(body, at), SEAM.bare)) - 0.003
   const yoke = shell({
-    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), (at) => sleeveSeam(at) - 0.001],
-    gap: 0.0033,
+    keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), sleeveless],
+    // Where her sleeves begin it lies as high as they do.
+    gap: (at) => mix(0.0033, SEAM.bare, smooth(0.02, 0.005, sleeveSeam(at))),
     wrap: outwards,
   })
   const lace = (area: Area, px = 1300, round = false, from = 0.04) =>
@@ -68,6 +72,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tight = sleeves({
     rows: '-.034 .003 0, -.03 .014 0, -.016 .0262 0, .012 .0292 0, .1 .0256 0, .2 .0232 0, .3 .0208 0, .385 .0163 0, .4 .0168 0',
     bare: true,
+    sheer: true,
     gathers: 1,
     columns: 25,
     lines: 18,

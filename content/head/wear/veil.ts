@@ -20,7 +20,7 @@ function drawVeil(g: SKRSContext2D) {
     const aside = (x / HALF) * 2 - 1
     // Denser where a fold turns away, with finer ones between.
     const turned = Math.cos(aside * FOLDS) ** 2 * 0.7 + 0.3 * Math.sin(aside * FOLDS * 2.6 + 1) ** 2
-    g.fillStyle = `rgba(255, 255, 255, ${0.24 + 0.24 * turned ** 1.5})`
+    g.fillStyle = `rgba(255, 255, 255, ${0.34 + 0.24 * turned ** 1.5})`
     g.fillRect(x, 0, 1, SIZE)
   }
   g.fillStyle = '#ffffff'
