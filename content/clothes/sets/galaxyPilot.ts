@@ -33,11 +33,11 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** Three puffs of the skirt, each half a round from one seam to the next: share, metres out, metres down. */
+/** Three puffs of the skirt, each half a round from one seam to the next, the last one closed below: share, metres out, metres down. */
 const TIERS =
-  '0 .004 0, .051 .025 .006, .114 .048 .021, .178 .066 .042, .231 .073 .064, .268 .07 .079, .304 .055 .085, ' +
-  '.363 .08 .091, .429 .102 .109, .493 .116 .133, .548 .119 .156, .595 .108 .174, .644 .088 .18, ' +
-  '.704 .113 .187, .767 .133 .205, .824 .143 .23, .876 .139 .255, .922 .124 .273, .963 .098 .281, 1 .068 .277'
+  '0 .004 0, .046 .025 .006, .105 .048 .021, .163 .066 .042, .212 .073 .064, .245 .07 .079, .279 .055 .085, ' +
+  '.334 .08 .091, .394 .102 .109, .453 .116 .133, .502 .119 .156, .547 .108 .174, .591 .088 .18, .646 .113 .187, ' +
+  '.703 .133 .205, .76 .143 .23, .814 .139 .255, .864 .124 .273, .912 .103 .281, .955 .083 .279, 1 .07 .262'
 
 /** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
@@ -101,11 +101,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const puffs = skirt
     .cloth(900)
     .ground(main)
-    .band(0.304, 0.644, blend(second, '#ffffff', 0.3))
-    .band(0.644, 1, second)
+    .band(0.279, 0.591, blend(second, '#ffffff', 0.3))
+    .band(0.591, 1, second)
   puffs
-    .pattern((g) => star(g, '#ffffff', 4, 0.3), { rows: 1, from: 0.51, to: 0.51, size: 0.013, gap: 0.06 })
-    .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.84, to: 0.84, size: 0.018, gap: 0.1 })
+    .pattern((g) => star(g, '#ffffff', 4, 0.3), { rows: 1, from: 0.468, to: 0.468, size: 0.013, gap: 0.06 })
+    .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.77, to: 0.77, size: 0.018, gap: 0.1 })
   const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.745)] })
   const panel = onBody(1.12, 0, 0.002, cut.field)
 

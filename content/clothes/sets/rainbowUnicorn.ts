@@ -1,13 +1,13 @@
-import { add3, join, map, tidy } from '../../doll'
+import { add3, grid, join, map, mix, mixWeights, smooth, tidy, unit } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, button, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
-  onBody, onLeg, onSeam, pair, piping, random, rgb, ribbon, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, under, WAIST,
+  ball, bangle, below, belt, blend, bodice, bow, button, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
+  onBody, onLeg, onSeam, pair, piping, random, rgb, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
   puffCuffs,
 } from '../kit'
-import type { Garment, Seam } from '../kit'
+import type { Color, Garment, Seam, Swinging } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip011',
@@ -108,19 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sole: metal,
     rim: null,
   })
-  const mane = rainbow.map((color, i) => {
-    const x = (i - 2.5) * 0.016
-    return ribbon(`beibu_mane_${i}`, [x, 1.026 + 0.004 * Math.sin(i * 2), -0.1 - 0.014 * Math.cos(x * 40)], {
-      color,
-      long: 0.62 - 0.02 * Math.abs(i - 2.5),
-      width: 0.04,
-      aside: x * 0.4,
-      spread: 0.085 * Math.abs(i - 2.5) * 0.5,
-      away: 0.25,
-      arched: true,
-      widen: 1.1,
-    })
-  })
+  const mane = rainbowTail(rainbow)
   const wings = featherWings('unicorn', {
     size: 0.56,
     broad: 1.35,
@@ -187,7 +175,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            ...mane.map((one) => one.surface),
+            mane.surface,
             // A cloud, out of which it comes.
             ...[
               [-0.034, 0, 0.021],
@@ -206,7 +194,48 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           LIGHT,
         ],
       ],
-      chains: [...mane.flatMap((one) => one.chains), ...wings.chains],
+      chains: [...mane.chains, ...wings.chains],
     },
   }
+}
+
+/** A horse's tail in stripes, round on top: out of its cloud in an arch, then down just clear of the widest skirt. */
+function rainbowTail(colors: Color[]): Swinging {
+  const [long, away] = [0.6, 0.25]
+  const middle = (t: number): Vec3 => {
+    const down = long * t ** 1.4
+    return [0, 1.028 - down, -0.09 - away * (1 - Math.exp(-down / 0.045) + 0.5 * down) - 0.02 * Math.sin(t * 5)]
+  }
+  const half = (t: number) => mix(0.04, 0.15, t ** 0.8)
+  const tails = [-1, 0, 1].map((side, i) =>
+    tail(
+      `beibu_mane_${i}`,
+      'Bip001_Hips',
+      [0, 0.35, 0.7, 1].map((t) => add3(middle(t), [side * half(t) * 0.8, 0, 0])),
+    ),
+  )
+  const stripes = colors.map((color, i) => {
+    const tint = rgb(color)
+    return grid(4, 16, (u, v) => {
+      // Closest where it bends.
+      const t = v ** 1.5
+      const across = ((i + u) / colors.length) * 2 - 1
+      const before = middle(Math.max(0, t - 0.01))
+      const [, y, z] = unit(add3(middle(t + 0.01), before, -1))
+      // Each stripe is a lock, and all of them lie over each other's edges like a horse's rump.
+      const lock = 1 - (2 * u - 1) ** 2
+      const high = 0.009 * lock - mix(0.022, 0.05, t) * across ** 2
+      const tip =
+        (0.065 * (1 - Math.abs(2 * u - 1) ** 1.3) - 0.06 * across ** 2 + 0.012 * Math.sin(i * 2)) * smooth(0.7, 1, t)
+      const place = across + 1
+      const k = Math.min(1, Math.floor(place))
+      return {
+        at: add3(add3(middle(t), [across * half(t), -tip, 0]), [0, -z, y], high),
+        weights: t < 0.02 ? WAIST : mixWeights(tails[k]!.weigh(t), tails[k + 1]!.weigh(t), smooth(0, 1, place - k)),
+        uv: [u, 0.995 - v * 0.99],
+        color: dim(tint, 0.4 * (1 - lock) + 0.3 * (1 - v) ** 3),
+      }
+    })
+  })
+  return { surface: join(...stripes), chains: tails.map(({ chain }) => chain) }
 }

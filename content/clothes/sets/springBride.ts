@@ -54,8 +54,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     area: { wide: (down) => Math.PI * (0.036 + 0.1 * down), long: 0.16 },
     middle: (at) => at[0],
   }
-  /** Exactly to where her sleeves begin, so high above her skin. */
-  const sleeveless: Cut = (at) => sleeveSeam(add3(at, gradient(body, at), SEAM.bare)) - 0.003
+  /** Exactly to where her sleeves begin, so high above her skin; a little further in her armpits, which she opens. */
+  const sleeveless: Cut = (at) =>
+    sleeveSeam(add3(at, gradient(body, at), SEAM.bare)) - mix(-0.004, 0.003, smooth(1.235, 1.255, at[1]))
   const yoke = shell({
     keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), sleeveless],
     // Where her sleeves begin it lies as high as they do.
