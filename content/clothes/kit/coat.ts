@@ -192,8 +192,9 @@ export function trousers(legs: Legs, wrinkles: number): Loose {
     // Above them the cloth is drawn evenly from hip to hip, without a notch in the middle.
     weigh: ([x, y, z]) =>
       weightsAt([Math.sign(x) * Math.max(Math.abs(x), 0.02 * smooth(0.77, 0.7, y)), y, z], {
-        soft: mix(0.014, 0.05, smooth(0.775, 0.83, y)),
+        soft: mix(0.014, 0.05, smooth(0.735, 0.81, y)),
       }),
+    whole: ([x, y]) => Math.abs(x) < 0.034 && Math.abs(y - 0.745) < 0.05,
     // Between her legs a few points had a dent each.
     shade: ([x, y, z], normal) => {
       const near = smooth(0.06, 0.025, Math.abs(x)) * smooth(0.7455, 0.75, y) * smooth(0.88, 0.82, y)

@@ -157,6 +157,8 @@ export interface Loose {
   weigh?: (at: Vec3) => Weights
   /** Softens its shading where cloth is too small for its folds. */
   shade?: (at: Vec3, normal: Vec3) => Vec3
+  /** Where every point stays, or cloth that she stretches had corners. */
+  whole?: (at: Vec3) => boolean
   /** Its sleeves go on in even rings from here, metres down the arm. */
   rings?: number
 }
@@ -192,7 +194,7 @@ export function shell({ keep, gap = 0.0035, wrap, loose, calm = 2, share = 0.4 }
   const sewn = keep.includes(underSleeve)
   const atSeam = (at: Vec3) => sewn && Math.abs(sleeveSeam(at)) < 0.014
   if (sewn) surface = map(surface, ({ at, weights }) => ({ weights: atSeam(at) ? weightsAt(at) : weights }))
-  const whole = loose ? undefined : (at: Vec3) => bends(at) || atSeam(at)
+  const whole = loose ? loose.whole : (at: Vec3) => bends(at) || atSeam(at)
   const left = sewn ? share * 0.88 : share
   surface = simplify(offset(surface, loose && gap === 0.0035 ? 0 : gap), left, whole)
   if (loose?.rings) {
