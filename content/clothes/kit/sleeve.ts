@@ -93,7 +93,12 @@ const towardsElbow = (down: number) => {
 /** How much closer its lines lie for each radian by which a short sleeve bulges: a puff's outline would have corners. */
 const BULGE = 0.055
 /** Places down the arm for shares of its lines, from wherever it begins. */
-function roundly(row: (down: number) => number[], from: number, to: number): (start: number, share: number) => number {
+function roundly(
+  row: (down: number) => number[],
+  from: number,
+  to: number,
+  long: boolean,
+): (start: number, share: number) => number {
   const count = 96
   const at = (i: number) => mix(from, to, i / count)
   const marks = [0]
@@ -102,8 +107,8 @@ function roundly(row: (down: number) => number[], from: number, to: number): (st
     const [a, b] = [at(i - 1), at(i)]
     const rise = row(b)[1]! - row(a)[1]!
     const slope = Math.atan2(rise, b - a)
-    // Where it is sewn on she bends her shoulder.
-    const near = 1 + 0.6 * Math.exp(-((b / 0.03) ** 2))
+    // Where it is sewn on she bends her shoulder. A long one has few lines for all of her arm.
+    const near = 1 + (long ? 2.2 * Math.exp(-(((b - 0.015) / 0.04) ** 2)) : 0.6 * Math.exp(-((b / 0.03) ** 2)))
     marks.push(marks[i - 1]! + near * Math.hypot(rise, b - a) + (i > 1 ? BULGE * Math.abs(slope - before) : 0))
     before = slope
   }
@@ -143,7 +148,18 @@ function seamAt(reach: (down: number) => Vec3, from: number): number {
 
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
-  const { gathers = 14, columns = 48, lines = 10, repeat = 4, color = '#ffffff', drop, tip, bare, sheer, dense = 1 } = options
+  const {
+    gathers = 14,
+    columns = 48,
+    lines = 10,
+    repeat = 4,
+    color = '#ffffff',
+    drop,
+    tip,
+    bare,
+    sheer,
+    dense = 1,
+  } = options
   const rows = rowsOf(options.rows)
   const row = curve(rows)
   const [from, to] = [rows[0]![0]!, rows.at(-1)![0]!]
@@ -156,7 +172,9 @@ export function sleeve(options: SleeveOptions): Surface {
   const ruled = !sewn && rows.length === lines + 1
   // Its upper edge is a frill above an elastic.
   const frilled = ruled && from < 0.03
-  const placed = drop || bends ? undefined : roundly(row, from, to)
+  // Through a tight one her elbow would come between lines further apart.
+  const tight = bends && gathers < 2
+  const placed = drop || tight ? undefined : roundly(row, from, to, bends)
   const downAt = (start: number, share: number) => {
     if (ruled) return rows[Math.round(share * lines)]![0]!
     return placed ? placed(start, share) : mix(start, to, share ** dense)
@@ -192,8 +210,8 @@ export function sleeve(options: SleeveOptions): Surface {
       const close = sewn && !drop ? smooth(0.4, -0.5, Math.cos(angle)) * smooth(0.085, 0.03, down) : 0
       // A wide end is narrow inside her elbow: when she bends it, her upper arm would come through it.
       const crook = drop ? 0 : smooth(0.1, 0.9, -Math.sin(angle)) * smooth(ELBOW, ELBOW + 0.06, down)
-      const tight = Math.max(close * 0.75 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
-      const radius = full - tight
+      const less = Math.max(close * 0.75 * Math.max(0, full - 0.033), crook * 0.85 * Math.max(0, full - 0.034))
+      const radius = full - less
       const height = most * (1 - close)
       // Round outside and sharp inside.
       const fold = 2 * Math.abs(Math.sin((angle * gathers) / 2)) ** 0.8 - 1

@@ -52,10 +52,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
   white
     // It ends in her armpits: a seam across her chest would stop dead where her sleeves begin.
-    .shape('.375 1.2, .37 .8, .37 .52, .4 .4, .46 .34, .54 .34, .6 .4, .63 .52, .63 .8, .625 1.2', alpha(second, 0.14), {
-      ...inset,
-      soft: true,
-    })
+    .shape(
+      '.375 1.2, .37 .8, .37 .52, .4 .4, .46 .34, .54 .34, .6 .4, .63 .52, .63 .8, .625 1.2',
+      alpha(second, 0.14),
+      {
+        ...inset,
+        soft: true,
+      },
+    )
     .shape('-.6 .3, .12 .3, .24 .3, .24 .56, .24 .82, .12 .82, -.6 .82', pale, {
       edge: second,
       thick: 0.005,
