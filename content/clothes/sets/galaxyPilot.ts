@@ -46,7 +46,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const hole: Cut = (at) => cut.hole(...at)
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
-  const suit = shell({ loose: cut, keep: [roundNeck(0.042), above(0.98), tuck.keep], gap: tuck.gap, wrap })
+  const suit = shell({ loose: cut, keep: [roundNeck(0.042, 0.15), above(0.98), tuck.keep], gap: tuck.gap, wrap })
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main)
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
