@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** A cropped jacket full of sequins, a skirt short in front and long behind, neon edges, boots for jumping. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.215, 0.06), { high: 1.29 })
+  const top = bodice(NECKS.square(1.215, 0.07), { high: 1.29 })
   const inner = top
     .cloth()
     .ground(second, second)
