@@ -53,8 +53,7 @@ export function sailorCollar(gap = 0.0085): Surface {
 }
 
 /** What is worn below it ends under it over her shoulders, or it would come through when she lifts her arms. */
-export const underSailorCollar: Cut = (at) =>
-  Math.max(0.008 - Math.min(sailorOuter(at), sailorInner(at)), 1.235 - at[1])
+export const underSailorCollar: Cut = (at) => Math.max(0.008 - sailorOuter(at), 0.0045 - sailorInner(at), 1.235 - at[1])
 
 export interface CollarOptions {
   color: Color

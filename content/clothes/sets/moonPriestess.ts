@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // Further up it would stick out from under the ring.
             piping(
-              pieceOf(top.rim, (at) => belowBand()(at) - 0.0035),
+              pieceOf(top.rim, (at) => belowBand()(at) - 0.0066),
               0.0022,
               metal,
             ),
