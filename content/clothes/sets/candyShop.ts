@@ -82,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(2, '#ffffff', 0.08, 0.46)
     .stripes(2, '#ffffff', 0.08, 0.96)
     .sheen('#ffffff', 0.4, 0.3)
-  const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 10, columns: 45, lines: 8, repeat: 5 })
+  const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 10, columns: 45, lines: 7, repeat: 5 })
   const stripes = puff.cloth().ground(second).stripes(1, '#ffffff', 0.5).sheen()
 
   const icing = frill(skirt, {

@@ -275,7 +275,8 @@ const NECKLACES = {
           { turn: i * 25 },
         ),
       )
-    hang(s, theme, strand, 0.85, 5)
+    // Below the petals of the middle flower, which it would cut into.
+    hang(s, theme, strand, 0.85, 8.6)
   },
   /** Drops of stone side by side below a chain. */
   collar(s, theme) {
