@@ -63,7 +63,7 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /** So far the tips of a band reach down, mm. */
-const INTO = 10
+const INTO = 4.5
 /** A band begins at this share of its way from ear to ear. */
 const BEGIN = 0.05
 
