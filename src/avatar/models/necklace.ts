@@ -146,7 +146,7 @@ function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vec
     const place = outside.clone().lerp(inside, Math.min(1, (EDGE - before) / (after - before)))
     const reach = cloth.reach(place.clone().setY(place.y - EDGE)) - SUNK
     putAt(i, place, reach)
-    putAt(i + step, place.clone().setY(place.y - DIVE), reach - DIVE)
+    putAt(i + step, to[i + step]!, reach - DIVE)
     const under = place.clone().setY(place.y - BELOW_RING)
     for (i += 2 * step; to[i]; i += step) putAt(i, under, reach * HIDDEN)
   }
