@@ -133,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return join(
       ...swirl,
       plate(shift(at, [0, 0.2, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
-      rod(at, '0 -.15 0, 0 .112 0', 0.007, '#ffffff'),
+      // No thicker than the sweet's rim, into which it goes.
+      rod(at, '0 -.15 -.0035, 0 .112 -.0035', 0.0053, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
   }

@@ -18,10 +18,12 @@ const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 14.4, stone: 9 }
 export const linkOf = ({ motif, name }: Theme) => LINKS[(motif.length + name.length) % LINKS.length]!
 
 /** Where an earring hangs from her left ear. */
-export const LOBE: Point3 = [83, -25, -6]
+const LOBE: Point3 = [83, -25, -6]
 
 /** It hangs so far before her ear, mm: locks pass close behind it. */
 const AHEAD = 5.5
+/** There it is hooked in, and turns about it as one piece. */
+export const HOOK: Point3 = add(LOBE, [0, 0, AHEAD])
 
 /** A pair of earrings below the head socket. Hair passes behind the ears, so they hang free beside her jaw. */
 export function sculptEarrings(theme: Theme): Sculptor {
