@@ -43,7 +43,7 @@ function placeOn(line: number, side: number, row: number): Vec3 {
   const [out, , forwards] = seamNormal([x, y, z])
   // On the edge itself it may not stand off, or one would look in under it.
   const over = row === 0 ? -0.002 : row === EDGE && line === FIRST_CORNER ? 0.00005 : 0.0004
-  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? -0.0006 : over)
+  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? 0.0002 : over)
 }
 
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */

@@ -192,7 +192,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 13.3
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       const under = 0.6 * smooth(7, 11, Math.abs(x)) * smooth(13.3, 12.2, Math.abs(x))
-      const below = mix(0.1, 0.6, smooth(10.5, 12.5, Math.abs(x)))
+      const below = mix(0.1, 1.1, smooth(10.5, 12.5, Math.abs(x)))
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, -under, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
       return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -below)]
@@ -364,6 +364,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
           return [x, y, front(x, y) + LIP_THICKNESS[row]! + parted(e)]
         },
         uv,
+        // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
+        { normal: ([x]) => unit([0.36 * Math.sign(x) * smooth(0, 8, Math.abs(x)), 0, 1]) },
       )
     }
   },
