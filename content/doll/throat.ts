@@ -16,12 +16,12 @@ import { HEAD_SOCKET } from './skeleton'
  * Degrees from her nose of the lines that run down to the neck: in front on lines of the head, or a slit would open between
  * them; the last ones end on the corners of the neck's seam.
  */
-const LINES = [0, 21, 42, 58, 67, 79, 94, 112, 134, 156, 180]
-const FIRST_CORNER = 5
+const LINES = [0, 21, 42, 50, 58, 67, 79, 94, 112, 134, 156, 180]
+const FIRST_CORNER = 6
 /** The last line on which her hair may leave her free up to the lobe of her ear. */
-const BESIDE_NAPE = 8
+const BESIDE_NAPE = 9
 /** Places on the lines, as on the rings of the head: behind the ear, under the hair, on the edge of the jaw, on the seam, inside the neck. */
-const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.06, 11.16, 11.3, 11.43, 11.55, 11.67, 11.8, 12].map(
+const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.12, 11.27, 11.42, 11.56, 11.68, 11.8, 12].map(
   (row) => row / 12,
 )
 const HAIR = 2
@@ -43,7 +43,7 @@ function placeOn(line: number, side: number, row: number): Vec3 {
   const [out, , forwards] = seamNormal([x, y, z])
   // On the edge itself it may not stand off, or one would look in under it.
   const over = row === 0 ? -0.002 : row === EDGE && line === FIRST_CORNER ? 0.00005 : 0.0004
-  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? 0.0002 : over)
+  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? -0.0003 : over)
 }
 
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
