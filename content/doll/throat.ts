@@ -41,10 +41,13 @@ function placeOn(line: number, side: number, row: number): Vec3 {
   // It comes out of the head behind the edge of her jaw. Behind its corner it lies on the head, up to ear and hair.
   const [x, y, z] = at(t)
   const [out, , forwards] = seamNormal([x, y, z])
-  // On the edge itself it may not stand off, or one would look in under it.
-  const over = row === 0 ? -0.002 : row === EDGE && line === FIRST_CORNER ? 0.00005 : 0.0004
-  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? -0.0003 : over)
+  // Up to the corner of her jaw it begins a little behind its edge, where one can look in neither over it nor under it.
+  if (line <= FIRST_CORNER && row === EDGE)
+    return add3([x, y + BEHIND_EDGE, z], [out, 0, forwards], line < FIRST_CORNER ? -BEHIND_EDGE / 2 : 0)
+  return add3([x, y, z], [out, -0.7, forwards], row === 0 ? -0.002 : 0.0004)
 }
+/** Metres. */
+const BEHIND_EDGE = 0.0007
 
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
 const CHIN: Vec3 = [0.955, 0.83, 0.84]

@@ -73,7 +73,7 @@ function intoNeck(place: number): Ring {
  * combed hair, like a thorn.
  */
 export function nape([x, y, z]: Point3): Point3 {
-  const last = -29.3 - 2.7 * smooth(-62, -40, y) - 0.9 * Math.max(0, y + 40)
+  const last = -29.3 - 1.2 * smooth(-62, -40, y) - 0.9 * Math.max(0, y + 40)
   return [x, y, y < -20 ? Math.max(z, last) : z]
 }
 
