@@ -59,7 +59,7 @@ function intoNeck(place: number): Ring {
   const [edge, share] = [RINGS.at(-2)!, Math.min(1, place / MEETING)]
   const [inwards, down] = [1 - (1 - share) ** 2.2, share ** 1.5]
   // At its sides a shallow one: half turned she would have a hard corner below her ear.
-  const [sideInwards, sideDown] = [1 - (1 - share) ** 1.5, share ** 1.2]
+  const [sideInwards, sideDown] = [1 - (1 - share) ** 1.7, share ** 1.25]
   const ways = [share, share, sideDown, sideInwards, sideInwards, down, inwards]
   const within = smooth(MEETING, 1, place)
   return edge.map((value, i) => {
