@@ -1,4 +1,4 @@
-import { JAW_EDGE, MEETING, ring, toSocket } from '../head/shape'
+import { JAW_EDGE, MEETING, calm, nape, ring, toSocket } from '../head/shape'
 import { grid, join, map } from './shape/mesh'
 import type { Surface, Triangle } from './shape/mesh'
 import { SEAM, seamCorner, seamNormal } from './shape/neckSeam'
@@ -12,13 +12,16 @@ import { HEAD_SOCKET } from './skeleton'
  * line between the two is the outline of her jaw.
  */
 
-/** Degrees from her nose of the lines that run down to the neck; the last ones end on the corners of its seam. */
-const LINES = [0, 22, 42, 60, 79, 94, 112, 134, 156, 180]
-const FIRST_CORNER = 4
+/**
+ * Degrees from her nose of the lines that run down to the neck: in front on lines of the head, or a slit would open between
+ * them; the last ones end on the corners of the neck's seam.
+ */
+const LINES = [0, 21, 42, 50, 58, 67, 79, 94, 112, 134, 156, 180]
+const FIRST_CORNER = 6
 /** The last line on which her hair may leave her free up to the lobe of her ear. */
-const BESIDE_NAPE = 7
+const BESIDE_NAPE = 9
 /** Places on the lines, as on the rings of the head: behind the ear, under the hair, on the edge of the jaw, on the seam, inside the neck. */
-const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.06, 11.16, 11.3, 11.43, 11.55, 11.67, 11.8, 12].map(
+const PLACES = [5, 7.2, 8.4, 9.25, 9.9, 10.4, 10.75, 11, 11.12, 11.27, 11.42, 11.56, 11.68, 11.8, 12].map(
   (row) => row / 12,
 )
 const HAIR = 2
@@ -27,29 +30,28 @@ const ON_SEAM = PLACES.length - 2
 
 function placeOn(line: number, side: number, row: number): Vec3 {
   const [degrees, t] = [LINES[line]!, PLACES[row]!]
-  const at = (place: number) => add3(toSocket(ring(place, (degrees * Math.PI * side) / 180)), HEAD_SOCKET)
+  const at = (place: number) => add3(toSocket(nape(ring(place, (degrees * Math.PI * side) / 180))), HEAD_SOCKET)
   if (row > EDGE) {
     const share = (t - JAW_EDGE) / (1 - JAW_EDGE)
     // Under her chin it runs into the neck, at its sides and behind onto the points that this has there.
     const corner = seamCorner(Math.max(0, line - FIRST_CORNER), side)
     const way = add3(corner, at(mix(JAW_EDGE, 1, MEETING)), -1)
-    const [x, y, z] = add3(at(t), way, smooth(0, MEETING, share) * smooth(40, LINES[FIRST_CORNER]!, degrees))
-    // Close behind her chin it stays a little higher, or it would be a step in her profile.
-    return [x, y + 0.0014 * smooth(0.35, 0.1, share) * smooth(LINES[FIRST_CORNER]!, 40, degrees), z]
+    return add3(at(t), way, smooth(0, MEETING, share) * smooth(40, LINES[FIRST_CORNER]!, degrees))
   }
   // It comes out of the head behind the edge of her jaw. Behind its corner it lies on the head, up to ear and hair.
   const [x, y, z] = at(t)
   const [out, , forwards] = seamNormal([x, y, z])
-  // On the edge itself it may not stand off, or one would look in under it.
-  const over = row === 0 ? -0.002 : row === EDGE && line === FIRST_CORNER ? 0.00005 : 0.0004
-  return add3([x, y, z], [out, -0.7, forwards], line < FIRST_CORNER ? -0.004 : over)
+  // Up to the corner of her jaw it begins a little behind its edge, where one can look in neither over it nor under it.
+  if (line <= FIRST_CORNER && row === EDGE)
+    return add3([x, y + BEHIND_EDGE, z], [out, 0, forwards], line < FIRST_CORNER ? -BEHIND_EDGE / 2 : 0)
+  return add3([x, y, z], [out, -0.7, forwards], row === 0 ? -0.002 : 0.0004)
 }
+/** Metres. */
+const BEHIND_EDGE = 0.0007
 
 /** Warmer than the rest of her, most of all where her chin casts a soft shadow: face and neck would run together. */
 const CHIN: Vec3 = [0.955, 0.83, 0.84]
 const NAPE: Vec3 = [0.988, 0.9, 0.9]
-/** How much more to its side than forwards skin close under her jaw looks. */
-const ASIDE = 2
 /** The outline of her cheek, where the neck begins below her ear, and lower down, where her jaw catches more light. */
 const CHEEK: Vec3 = [0.995, 0.937, 0.944]
 const JAW: Vec3 = [1, 0.976, 0.98]
@@ -71,10 +73,10 @@ function underJaw(): Surface {
     // Close under her jaw it looks to its side, or from there and from behind it would be a dark red patch.
     const degrees = LINES[line(column)]!
     const close = smooth(PLACES[ON_SEAM]!, JAW_EDGE, PLACES[row]!)
-    const aside = 1 + ASIDE * close * smooth(79, 40, degrees)
-    const normal = unit([round[0] * aside, 0, round[2]])
+    const edge = calm(ring(JAW_EDGE, (degrees * Math.PI * (column < last ? -1 : 1)) / 180))
+    const normal = unit(lerp3(round, edge, close * smooth(78, 58, degrees)))
     // The edge of her jaw begins softly on her cheek, or her face would look like a mask laid on her neck.
-    const likeCheek = close * smooth(28, 62, degrees) * smooth(94, 79, degrees)
+    const likeCheek = close * smooth(94, 79, degrees)
     const cheek = lerp3(CHEEK, JAW, smooth(PLACES[4]!, PLACES[EDGE]!, PLACES[row]!))
     return { at, normal, color: lerp3(color, cheek, likeCheek), weights: { Bip001_Head: 1 } }
   })

@@ -12,7 +12,7 @@ import type { LayerName } from './layers'
 import { isParting, jawDrop, lipPoint } from './mouth'
 import type { Window } from './paint'
 import { paintedParts } from './painted'
-import { EYE_X, JAW_EDGE, calm, dent, features, front, lowered, recess, ring, socket, toSocket } from './shape'
+import { EYE_X, JAW_EDGE, calm, dent, features, front, lowered, nape, recess, ring, socket, toSocket } from './shape'
 import { EYEBALL, INSIDE } from './skin'
 import { bell, blend, clamp, mix, smooth, unit } from './vector'
 import type { Point2, Point3 } from './vector'
@@ -129,19 +129,17 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
     const read = (at: number) => onHead(angle, at, expression)
     const [x, y, z] = u % 1 ? read(t) : onEdge(t, read, blend)
     const tucked = side && u === (side > 0 ? 0 : 1) ? 0.988 : 1
-    return [x * tucked, lowered(y), z > 0 ? z * tucked - socket(x, y) : z]
+    return z > 0 ? [x * tucked, lowered(y), z * tucked - socket(x, y)] : nape([x * tucked, lowered(y), z])
   }
   /** Under her jaw and behind it she shades as the neck does that comes out there. */
-  const likeNeck = (at: Point3, u: number, v: number) => {
-    const t = places[Math.round(v * rows)]!
-    const share = u % 1 ? intoNeck(t) : onEdge(t, intoNeck, mix)
+  const likeNeck = (at: Point3, u: number) => {
     const behind = smooth(58, 78, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
-    return Math.max(smooth(0, 0.06, share), behind * smooth(30, 0, at[1]))
+    return behind * smooth(30, 0, at[1])
   }
-  const normal = (p: Point3, u: number, v: number): Point3 => {
+  const normal = (p: Point3, u: number): Point3 => {
     // The hollows behind the eyeballs are not seen: her skin is shaded as if it went on.
     const [x, y, z] = calm(p[2] > 0 ? [p[0], p[1], p[2] + socket(p[0], p[1])] : p)
-    return unit(blend([x, y, z], seamNormal(add3(toSocket(p), HEAD_SOCKET)), likeNeck(p, u, v)))
+    return unit(blend([x, y, z], seamNormal(add3(toSocket(p), HEAD_SOCKET)), likeNeck(p, u)))
   }
   // Behind the eyeballs nobody sees it.
   const keep = (corners: Point3[]) =>
@@ -149,16 +147,14 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   /** Under the jaw and behind it she has one plain colour. In the picture it also lies between chin and ear. */
   const colour = (x: number, y: number, z: number, u: number, v: number): Point2 => {
     const under = places[Math.round(v * rows)]! > JAW_EDGE + 0.01
-    if (!side) return under ? onSkin(x * 0.6, -94) : skinPlace(x, y, z)
-    return under || Math.abs(angles[Math.round(u * columns)]! - Math.PI) < 1.6
+    return side && (under || Math.abs(angles[Math.round(u * columns)]! - Math.PI) < 1.6)
       ? skinPlace(side, y, -99)
       : skinPlace(x, y, z)
   }
-  /** Where the chin shades her neck, the head ends in the same shade. */
+  /** Towards the edge of her jaw it takes the light as her neck does, which goes on there. */
   const tint = (u: number, v: number): Tint => {
-    const at = place(u, v)
-    const shade = smooth(0, 0.06, intoNeck(places[Math.round(v * rows)]!)) * smooth(-4, 14, at[2])
-    return [1 - 0.033 * shade, 1 - 0.078 * shade, 1 - 0.07 * shade, 1 - likeNeck(at, u, v)]
+    const toJaw = smooth(JAW, JAW_EDGE, places[Math.round(v * rows)]!)
+    return [1, 1, 1, 1 - Math.max(toJaw, likeNeck(place(u, v), u))]
   }
   g.grid(columns, rows, place, colour, { normal, tint, keep })
 }
@@ -196,7 +192,7 @@ function insideOfMouth(g: FaceBuilder) {
       const x = (u * 2 - 1) * 13.3
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       const under = 0.6 * smooth(7, 11, Math.abs(x)) * smooth(13.3, 12.2, Math.abs(x))
-      const below = mix(0.1, 0.6, smooth(10.5, 12.5, Math.abs(x)))
+      const below = mix(0.1, 1.1, smooth(10.5, 12.5, Math.abs(x)))
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, -under, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
       return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -below)]
@@ -368,6 +364,8 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
           return [x, y, front(x, y) + LIP_THICKNESS[row]! + parted(e)]
         },
         uv,
+        // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
+        { normal: ([x]) => unit([0.36 * Math.sign(x) * smooth(0, 8, Math.abs(x)), 0, 1]) },
       )
     }
   },

@@ -22,7 +22,7 @@ export const LOOKS: Look[] = [
   // Sweet and wide-eyed.
   { features: { slant: -0.15 }, lash: { thick: 3.2, wing: 4, fan: [3, 0.66, 0.92, 5, 7], lower: 2 }, brow: { thick: 2.8, arch: 3.4, tilt: 0, length: 0.95 }, lips: { shape: 'soft', full: 1 }, cheeks: [16, 10, 0.45] },
   // A daredevil with a broad grin.
-  { features: { slant: 0.55, almond: 0.3, broad: 1 }, lash: { thick: 3.8, wing: 2.5, fan: [1, 0.9, 0.9, 5, 5], lower: 0 }, brow: { thick: 4.8, arch: 1, tilt: 7, length: 0.95, kind: 'split' }, lips: { shape: 'wide', full: 0.8 }, cheeks: [14, 7, 0.3] },
+  { features: { slant: 0.55, almond: 0.3, broad: 1 }, lash: { thick: 3.8, wing: 2.5, fan: [1, 0.9, 0.9, 5, 5], lower: 0 }, brow: { thick: 4.8, arch: 1, tilt: 7, length: 0.95 }, lips: { shape: 'wide', full: 0.8 }, cheeks: [14, 7, 0.3] },
   // A queen, who looks down her lashes.
   { features: { slant: 0.7, lidded: 1, almond: 0.4, broad: -0.1 }, lash: { thick: 4, wing: 8, fan: [4, 0.56, 0.92, 5, 8], lower: 3 }, brow: { thick: 2.2, arch: 5.5, tilt: 4, length: 1.1 }, lips: { shape: 'heart', full: 1.3 }, cheeks: [15, 7, 0.25], marks: { mole: [21, -64] } },
   // Calm: long eyes and a small mouth.

@@ -46,8 +46,8 @@ const RINGS: Ring[] = [
 /** From here on the head runs into the neck. */
 export const JAW_EDGE = (RINGS.length - 2) / (RINGS.length - 1)
 /** It meets the neck's surface here, and then dives straight into it: on a flat way in, that line would have teeth. */
-const NECK: Ring = [-74, 16.3, -83.8, 20.7, -7, -84.8, -29.1]
-const INSIDE: Ring = [-74, 12, -84.3, 17.7, -7, -85.3, -26]
+const NECK: Ring = [-67, 16.3, -83.8, 20.7, -7, -84.8, -29.1]
+const INSIDE: Ring = [-67, 12, -84.3, 17.7, -7, -85.3, -26]
 export const MEETING = 0.8
 /** Superellipse of a ring in front: flat at the eyes, which turns them forward, and round at the chin. */
 const flatness = (t: number) => mix(2.5, 2.05, smooth(0.66, 0.92, t))
@@ -58,11 +58,23 @@ const behind = (t: number) => mix(mix(2.2, 1.5, smooth(0.62, 0.9, t)), 2, smooth
 function intoNeck(place: number): Ring {
   const [edge, share] = [RINGS.at(-2)!, Math.min(1, place / MEETING)]
   const [inwards, down] = [1 - (1 - share) ** 2.2, share ** 1.5]
+  // At its sides a shallow one: half turned she would have a hard corner below her ear.
+  const [sideInwards, sideDown] = [1 - (1 - share) ** 1.7, share ** 1.25]
+  const ways = [share, share, sideDown, sideInwards, sideInwards, down, inwards]
   const within = smooth(MEETING, 1, place)
   return edge.map((value, i) => {
-    const onNeck = mix(value, NECK[i]!, i < 2 ? share : [2, 5].includes(i) ? down : inwards)
+    const onNeck = mix(value, NECK[i]!, ways[i]!)
     return mix(onNeck, INSIDE[i]!, within)
   }) as Ring
+}
+
+/**
+ * The skin at her nape, most of it under hair: it runs straight up into that. On the skull's own way it would stick out below
+ * combed hair, like a thorn.
+ */
+export function nape([x, y, z]: Point3): Point3 {
+  const last = -29.3 - 1.2 * smooth(-62, -40, y) - 0.9 * Math.max(0, y + 40)
+  return [x, y, y < -20 ? Math.max(z, last) : z]
 }
 
 /** A point of the skull: `t` from the crown to the throat, `angle` round it, 0 in front. */

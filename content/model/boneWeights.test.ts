@@ -21,8 +21,8 @@ test('every point keeps its bones, and both sides of a seam add them up alike', 
   for (let row = 0; row < 7; row++) {
     const [first, last] = [row * 10, row * 10 + 9]
     position.setXYZ(last, position.getX(first), position.getY(first), position.getZ(first))
-    skinIndex.setXYZW(first, 2, 3, 0, 0)
-    skinIndex.setXYZW(last, 3, 2, 0, 0)
+    skinIndex.setXYZW(first, 0, 3, 0, 0)
+    skinIndex.setXYZW(last, 3, 0, 0, 0)
     skinWeight.setXYZW(first, 0.5, 0.5, 0, 0)
     skinWeight.setXYZW(last, 0.5, 0.5, 0, 0)
   }

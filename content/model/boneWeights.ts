@@ -21,10 +21,10 @@ export function boneWeights(
     const shares = sharesOf(skinIndex!, skinWeight!, vertex, step)
     // Two sides of a seam add up the same bones in the same order, or a hair's breadth opens between them.
     const twin = firsts[q]! * 4
-    if (
-      twin < at &&
-      [0, 1, 2, 3].every((k) => Math.abs((shares.get(joints[twin + k]!) ?? 0) - weights[twin + k]!) <= step)
-    ) {
+    // A place among the four may be free and still name a bone.
+    const isAlike = (k: number) =>
+      !weights[twin + k] || Math.abs((shares.get(joints[twin + k]!) ?? 0) - weights[twin + k]!) <= step
+    if (twin < at && [0, 1, 2, 3].every(isAlike)) {
       joints.copyWithin(at, twin, twin + 4)
       weights.copyWithin(at, twin, twin + 4)
       return

@@ -158,3 +158,21 @@ test('a mirrored picture keeps its middle line when triangles are saved', () => 
     expect(Math.min(...triangle) < 0 && Math.max(...triangle) > 0).toBe(false)
   }
 })
+
+test('both sides of a seam are saved at one place, though they were computed apart', async () => {
+  const plane = new PlaneGeometry(1, 1, 1, 40)
+  const { position } = plane.attributes as { position: Float32BufferAttribute }
+  // Its right column lies on its left one, a hair's breadth away: some of their steps would be rounded apart.
+  for (let row = 0; row < position.count; row += 2) {
+    const place = 0.00005 + row / 2000
+    position.setXYZ(row, place - 1e-7, position.getY(row), 0)
+    position.setXYZ(row + 1, place + 1e-7, position.getY(row), 0)
+  }
+  const loaded = await loadModel(await writeModel(new Group().add(new Mesh(plane, toon({})))))
+  let kept: Float32BufferAttribute | undefined
+  loaded.traverse((node) => {
+    if (node instanceof Mesh) kept = node.geometry.attributes.position
+  })
+  const places = Array.from({ length: 82 }, (_, i) => `${kept!.getX(i)} ${kept!.getY(i)}`)
+  expect(new Set(places).size).toBe(41)
+})

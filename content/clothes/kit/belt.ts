@@ -121,6 +121,8 @@ export function belt(y: number, over: Surface[], options: BeltOptions = {}): Sur
       return Math.max(r, ...chords)
     }),
   )
+  // A narrow one lies straight over her waist: hollow, its ends would stand up as spikes beside her.
+  if (levels === 2) for (const row of taut) row[1] = Math.max(row[1]!, (row[0]! + row[2]!) / 2)
   const place = (i: number, level: number, out: number) => {
     const turn = (i + STEPS) % STEPS
     const angle = (turn / STEPS) * TURN

@@ -31,25 +31,29 @@ const SHOULDERS: Loose = {
   high: [0.253, 1.34, 0.12],
 }
 
+const sailorRise = (at: Vec3) => Math.max(0, (at[1] - 1.168) / 0.105)
+/** Metres within the outer edge of a sailor's collar, and within its opening in front. */
+const sailorOuter: Cut = (at) => {
+  const side = Math.abs(at[0])
+  const behind = Math.min(0.074 - side, at[1] - 1.16)
+  return mix(behind, melt(0.01 + 0.115 * sailorRise(at) ** 0.9, 0.074, 0.03) - side, smooth(-0.022, 0.006, at[2]))
+}
+const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0315 * sailorRise(at), -0.02 - at[2])
+
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
 export function sailorCollar(gap = 0.0085): Surface {
-  const low = 1.168
-  const up = (at: Vec3) => Math.max(0, (at[1] - low) / 0.105)
-  const outer = (at: Vec3) => {
-    const side = Math.abs(at[0])
-    const behind = Math.min(0.074 - side, at[1] - 1.16)
-    return mix(behind, melt(0.01 + 0.115 * up(at) ** 0.9, 0.074, 0.03) - side, smooth(-0.022, 0.006, at[2]))
-  }
-  const inner = (at: Vec3) => Math.max(Math.abs(at[0]) - 0.04 * up(at), -0.02 - at[2])
   const surface = shell({
-    keep: [outer, inner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
+    keep: [sailorOuter, sailorInner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
     gap: gap + 0.0008,
     loose: SHOULDERS,
     calm: 12,
     share: 0.8,
   })
-  return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, outer(at) / 0.045))] }))
+  return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, sailorOuter(at) / 0.045))] }))
 }
+
+/** What is worn below it ends under it over her shoulders, or it would come through when she lifts her arms. */
+export const underSailorCollar: Cut = (at) => Math.max(0.008 - sailorOuter(at), 0.0045 - sailorInner(at), 1.235 - at[1])
 
 export interface CollarOptions {
   color: Color

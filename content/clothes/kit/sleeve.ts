@@ -170,8 +170,6 @@ export function sleeve(options: SleeveOptions): Surface {
   // The first ones lie close together: there she bends her shoulder.
   // With a row for each line, lines lie there.
   const ruled = !sewn && rows.length === lines + 1
-  // Its upper edge is a frill above an elastic.
-  const frilled = ruled && from < 0.03
   // Through a tight one her elbow would come between lines further apart.
   const tight = bends && gathers < 2
   const placed = drop || tight ? undefined : roundly(row, from, to, bends)
@@ -201,10 +199,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const share = sewn ? Math.max(0, v * lines - 1) / (lines - 1) : v
       const even = downAt(start, share)
       const angle = u * TURN
-      // In her armpit there is no room for a frill, and on a lifted arm a longer one would stand up.
-      const frill = frilled && !v ? 0.45 * smooth(-0.55, 0.45, Math.cos(angle)) : 0
-      const free = frilled && !v ? mix(rows[1]![0]!, even, frill) : even
-      const down = bends ? towardsElbow(free) : free
+      const down = bends ? towardsElbow(even) : even
       const [, full, most] = row(down) as [number, number, number]
       // A puff is full above. Below, a lifted arm would crush it against the bodice.
       const close = sewn && !drop ? smooth(0.4, -0.5, Math.cos(angle)) * smooth(0.085, 0.03, down) : 0
@@ -220,13 +215,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const own = sewn ? smooth(0, swell, down - start) : 1
       // It begins on the cloth that it is sewn to, and nowhere near that is it narrower: the cloth would come through.
       const onSeam = down - start < 0.07 && sewn ? reach(down, angle) : undefined
-      // Off the shoulder its frill lies on her skin, but for the fold of her armpit.
-      const onSkin = frill ? reach(down, angle, body) : undefined
-      const least = onSeam
-        ? length3(add3(onSeam, alongArm(down), -1))
-        : onSkin
-          ? Math.min(radius + 0.009, length3(add3(onSkin, alongArm(down), -1)) + 0.0008 + height * (1 + fold))
-          : 0
+      const least = onSeam ? length3(add3(onSeam, alongArm(down), -1)) : 0
       const r = Math.max(radius + height * own * fold, least)
       const low = drop ? drop(down) * hangs(angle) : 0
       const hung = alongArm(
@@ -238,7 +227,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const deep = mix(0.012, r, smooth(0.08, 0.14, down))
       const alone = weightsAt(alongArm(down, Math.cos(angle) * deep, -Math.sin(angle) * deep))
       // Off the shoulder its upper edge goes with the skin on which it lies, which would come out of it.
-      const ofArm = sewn ? alone : mixWeights(weightsAt(onSkin ?? hung), alone, smooth(0, 0.035, down - from))
+      const ofArm = sewn ? alone : mixWeights(weightsAt(hung), alone, smooth(0, 0.035, down - from))
       const color = dim(tint, (0.75 * (1 - fold) * Math.min(1, height * own * 160)) / 2)
       const uv: [number, number] = [across(u, down) * repeat, Math.min(0.998, (to - down) / (to - from))]
       if (own === 1 || !onSeam)
@@ -287,11 +276,11 @@ const HEAD = '-.034 .003 0, -.03 .015 0, -.016 .0285 0'
 export const SLEEVES = {
   puff: `${HEAD}, .01 .0385 .0003, .045 .041 .0025, .075 .036 .002, .092 .0275 0`,
   bigPuff: `${HEAD}, .01 .045 .0004, .045 .054 .0035, .085 .047 .003, .108 .0275 0`,
-  /** Off the shoulder, with a frill above the elastic. A row for each line. */
+  /** Off the shoulder, on an elastic: a frill above it would stand up as a jag. A row for each line. */
   // prettier-ignore
-  ballon: '.022 .0284 .0014, .029 .0264 0, .0335 .0325 .0013, .042 .0395 .0027, .055 .0437 .0034, .069 .0436 .0034, .0815 .0398 .0026, .091 .033 .0012, .0955 .0262 0',
+  ballon: '.029 .0264 0, .0335 .0325 .0013, .042 .0395 .0027, .055 .0437 .0034, .069 .0436 .0034, .0815 .0398 .0026, .091 .033 .0012, .0955 .0262 0',
   // prettier-ignore
-  bigBallon: '.0195 .0288 .0014, .026 .0264 0, .031 .035 .0013, .0405 .0455 .0025, .0545 .0522 .0033, .07 .0535 .0035, .085 .0505 .003, .0975 .0428 .0018, .107 .0268 0',
+  bigBallon: '.026 .0264 0, .031 .035 .0013, .0405 .0455 .0025, .0545 .0522 .0033, .07 .0535 .0035, .085 .0505 .003, .0975 .0428 .0018, .107 .0268 0',
   cap: `${HEAD}, .012 .035 .001, .04 .041 .002`,
   short: `${HEAD}, .012 .0335 .0004, .06 .0335 .0004, .1 .0345 .0004`,
   long: `${HEAD}, .012 .0325 .0004, .1 .0295 .0006, .205 .027 .0008, .3 .025 .0008, .37 .0215 .0006`,

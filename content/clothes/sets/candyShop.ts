@@ -82,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stripes(2, '#ffffff', 0.08, 0.46)
     .stripes(2, '#ffffff', 0.08, 0.96)
     .sheen('#ffffff', 0.4, 0.3)
-  const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 10, columns: 45, lines: 8, repeat: 5 })
+  const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 10, columns: 45, lines: 7, repeat: 5 })
   const stripes = puff.cloth().ground(second).stripes(1, '#ffffff', 0.5).sheen()
 
   const icing = frill(skirt, {
@@ -133,7 +133,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return join(
       ...swirl,
       plate(shift(at, [0, 0.2, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
-      rod(at, '0 -.15 0, 0 .112 0', 0.007, '#ffffff'),
+      // No thicker than the sweet's rim, into which it goes.
+      rod(at, '0 -.15 -.0035, 0 .112 -.0035', 0.0053, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
   }

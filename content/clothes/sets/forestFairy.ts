@@ -3,7 +3,7 @@ import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, armhole, aroundTrunk, beads, below, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
+  above, alpha, armhole, aroundTrunk, beads, below, belt, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
   onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, SOCK, socks, SOLID, strip, under,
   wings, wound,
 } from '../kit'
@@ -32,7 +32,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'beibu'],
 }
 
-/** A flower turned upside down: three rings of petals, leaves round the waist, wings of a dragonfly. */
+/** A flower turned upside down: three rings of petals, a ribbon round the waist, wings of a dragonfly. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = heartNeck(1.19, 0.022, 1.178)
@@ -63,7 +63,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (const [row, y] of [0.78, 0.46].entries())
     for (let i = 0; i <= 4; i++)
       leafy.stamp((i + (row ? 0.5 : 0)) / 4, y, 0.075, foliage(row ? blend(main, pale, 0.3) : blend(main, deep, 0.2)))
-  leafy.glitter(90, { even: true })
+  // Below the ribbon it is as dark as the petals, whose upper edge is uneven.
+  leafy.glitter(90, { even: true }).band(0.883, 1, blend(deep, '#000000', 0.12))
 
   const on = new Skirt({
     name: 'forest',
@@ -79,7 +80,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     on,
     // Below the petals' upper edge, over which it would look out.
     top: 0.99,
-    rows: '0 0 0, .3 .03 .06, 1 .1 .245',
+    // Short and evenly lit: beside a lifted thigh it would look out from under the petals as a dark scrap.
+    rows: '0 0 0, .3 .03 .06, 1 .09 .215',
+    shade: 0.2,
     folds: 20,
     depth: 0.01,
     columns: 100,
@@ -89,9 +92,32 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tint = (a: Color, b: Color) => (_: number, down: number) =>
     rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
   const skirt = join(
-    ...petals(on, 8, { to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: tint(pale, accent) }, 0.5),
-    ...petals(on, 8, { to: 0.84, width: 0.175, lift: 0.0145, curl: -0.0075, tip: 0.6, color: tint(main, second) }),
-    ...petals(on, 8, { to: 0.5, width: 0.115, lift: 0.026, curl: -0.009, tip: 0.6, color: tint(deep, main) }, 0.5),
+    ...petals(on, 8, { from: 0.05, to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: tint(pale, accent) }, 0.5),
+    ...petals(on, 8, {
+      from: 0.04,
+      to: 0.84,
+      width: 0.175,
+      lift: 0.0145,
+      over: 0.0065,
+      curl: -0.0075,
+      tip: 0.6,
+      color: tint(main, second),
+    }),
+    ...petals(
+      on,
+      8,
+      {
+        to: 0.5,
+        width: 0.115,
+        lift: 0.029,
+        over: 0.005,
+        curl: -0.006,
+        hollow: 0.002,
+        tip: 0.6,
+        color: tint(deep, main),
+      },
+      0.5,
+    ),
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
@@ -107,13 +133,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   ]
   const leaf = (at: Spot, x: number, y: number, turn: number, size: number) =>
     button(shift(at, [x, y, 0], turn), { shape: 'leaf', size, color: blend(main, deep, 0.4), dome: 0.2, corners: 10 })
-  const blooms = Array.from({ length: 10 }, (_, i) =>
-    bloom(onBody(1.006, (i / 10) * Math.PI * 2, 0.0105), i % 3 ? 0.0105 : 0.015, i % 2 ? '#ffffff' : accent),
-  ).flat()
   const chest = onBody(1.186, 0, 0.0045)
 
-  const sprig = (at: Spot, size: number) => [
-    ...bloom(at, size),
+  const sprig = (at: Spot, size: number, color?: Color) => [
+    ...bloom(at, size, color),
     leaf(at, size, -size * 0.5, 80, size),
     leaf(at, -size, size * 0.4, -80, size),
   ]
@@ -178,7 +201,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [bodice, fabric(leafy, main)],
         [lower.surface, fabric(tulle, second)],
         [skirt, fabric(veins)],
-        [join(...blooms, ...sprig(chest, 0.014), beads(edges(bodice)[0]!, 0.0024, 0.0095, pale)), SOLID],
+        [
+          join(
+            belt(1.006, [bodice, lower.surface, skirt], {
+              color: accent,
+              edge: pale,
+              wide: 0.008,
+              front: (at) => join(...sprig(shift(at, [0, 0.003, 0]), 0.011, '#ffffff')),
+            }),
+            ...sprig(chest, 0.014),
+            beads(edges(bodice)[0]!, 0.0024, 0.0095, pale),
+          ),
+          SOLID,
+        ],
       ],
       covers: [under.bodice(top, 0.99), under.skirt(1.005, 0.8)],
       chains: on.chains,

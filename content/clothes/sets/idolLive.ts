@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, aroundArm, aroundTrunk, below, belt, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
+  above, aroundArm, aroundTrunk, below, belt, blend, bodice, bow, charm, Cloth, coat, edges, fabric, MOTIFS, NECKS,
   onBody, onLeg, pair, piping, roundNeck, shell, shoe, Skirt, SOCK, socks, SOLID, star, tinted, trousers, under,
   underCoatSleeve,
 } from '../kit'
@@ -35,7 +35,7 @@ export const theme: Theme = {
 /** A cropped jacket full of sequins, a skirt short in front and long behind, neon edges, boots for jumping. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
-  const top = bodice(NECKS.square(1.215, 0.06), { high: 1.29 })
+  const top = bodice(NECKS.square(1.215, 0.07), { high: 1.29 })
   const inner = top
     .cloth()
     .ground(second, second)
@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     hem: (angle, share) => 0.7 * tailed(angle, share),
   })
   // She dances with wide steps, and the skirt is short in front.
-  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.93), above(0.715)] })
+  const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.93), above(0.735)] })
   const night = skirt
     .cloth()
     .ground(second, deep, main)
@@ -137,7 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             girdle,
-            tinted(shorts, second),
+            tinted(shorts, blend(main, deep, 0.6)),
             ...edges(jacket)
               .filter(({ long }) => long > 0.5)
               .map((rim) => piping(rim, 0.0031, accent)),

@@ -114,6 +114,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(alpha(second, 0.55), alpha(pale, 0.5), alpha(second, 0.7))
     .glitter(200, { colors: ['#ffffff', accent] })
   gauze.line(0.985, 0.008, accent).line(0.01, 0.006, metal)
+  // At its tip the near side hides the edge of the far one: there the line is so broad that both meet.
+  gauze.shape('.3 1.02, .3 .974, .385 .94, .47 .974, .47 1.02', accent)
 
   const sandal = shoe({ top: 'pump', color: metal, sole: second, rim: accent })
   // Clear of her long hair, also when that swings.
@@ -136,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             // Further up it would stick out from under the ring.
             piping(
-              pieceOf(top.rim, (at) => belowBand()(at) - 0.0035),
+              pieceOf(top.rim, (at) => belowBand()(at) - 0.0066),
               0.0022,
               metal,
             ),

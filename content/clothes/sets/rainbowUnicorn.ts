@@ -82,7 +82,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   // The layers' colours darken whatever is painted on it: glitter would look like dirt.
   const tulle = base.cloth().ground('#f4ecff', '#ffffff')
-  const puff = sleeves({ rows: SLEEVES.ballon, gathers: 12, lines: 8, repeat: 2 })
+  const puff = sleeves({ rows: SLEEVES.ballon, gathers: 12, lines: 7, repeat: 2 })
   const r = random(11)
   const fluff = (on: Seam, size: number) =>
     on.knots

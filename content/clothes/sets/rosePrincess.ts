@@ -86,7 +86,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ]
   }).flat()
 
-  const puff: SleeveOptions = { rows: SLEEVES.ballon, gathers: 16, lines: 8, repeat: 3 }
+  const puff: SleeveOptions = { rows: SLEEVES.ballon, gathers: 16, lines: 7, repeat: 3 }
   const neckline = edges(bodice)[0]!
   const heels = shoe({ color: main, sole: metal, rim: metal })
   const glove = gloves(0.24)
@@ -113,7 +113,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               color: accent,
               edge: metal,
               tilt: (angle) => -0.008 * Math.cos(angle),
-              front: (at) => rose(shift(at, [0, 0, -0.01]), 0.019, pale, main, 11),
+              front: (at) =>
+                button(shift(at, [0, 0.002, 0]), {
+                  shape: 'flower',
+                  size: 0.014,
+                  color: pale,
+                  core: main,
+                  corners: 40,
+                }),
             }),
             rose(onBody(1.178, 0, 0.0025), 0.016, main, accent),
           ),

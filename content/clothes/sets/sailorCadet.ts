@@ -1,11 +1,11 @@
-import { both, join } from '../../doll'
+import { both, cut, join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
-  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSleeve,
+  SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const neck = roundNeck()
   const wrap = aroundTrunk(1, 1.29)
-  const blouse = shell({ keep: [neck, above(1), underSleeve], gap: sewnTo(blousy()), wrap })
+  const blouse = cut(shell({ keep: [neck, above(1), underSleeve], gap: sewnTo(blousy()), wrap }), underSailorCollar)
   const linen = new Cloth(wrap.area, { round: false, px: 1500 })
     .ground('#ffffff', '#ffffff', pale)
     .folds(4, main, 0.1, 0.4)

@@ -91,10 +91,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   night.line(0.99, 0.022, metal)
 
   const puff = sleeves({
-    rows: '.0215 .0284 .0014, .0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0032, .105 .0405 .0036, .13 .045 .0042',
+    rows: '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0032, .105 .0405 .0036, .13 .045 .0042',
     gathers: 11,
     columns: 55,
-    lines: 7,
+    lines: 6,
     repeat: 3,
   })
   const heels = shoe({ color: main, sole: accent, rim: accent })

@@ -307,7 +307,7 @@ export class HairBuilder {
   /** A curl like a drill: a cone round a line with one groove wound about it. */
   drill(centre: (t: number) => Point3, { radius, turns, start = 0, side = 1, shade = 1, swing = [] }: DrillOptions) {
     const first = this.#places.length / 3
-    const [columns, rows] = [9, Math.round(turns * 8)]
+    const [columns, rows] = [9, 30]
     const length = Math.hypot(...sub(centre(1), centre(0)))
     for (let j = 0; j <= rows; j++) {
       const t = j / rows

@@ -215,6 +215,9 @@ const trimmed = (net: Point3[][], height: number): Point3[][] =>
     }),
   )
 
+/** How much farther up than drawn its locks grow, mm: from above there would be a notch where they meet the cap. */
+const UNDER_CAP = 5
+
 function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile): Point3[][][] {
   const nets: Point3[][][] = []
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
@@ -226,7 +229,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
     const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
     const heights =
       HEIGHTS[beside ? 'beside' : over ? 'curtain' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
-    const guide = line.map(([x, y], k): Point3 => before(x, y, heights[k]!))
+    const guide = line.map(([x, y], k): Point3 => before(x, y + (k || beside ? 0 : UNDER_CAP), heights[k]!))
     const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
     const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
     // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.

@@ -39,7 +39,7 @@ const AHEAD = 2
 /** The outer one ends above her shoulder, which would cut off its tip. */
 const SHORTER = 0.38
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
-const CORNER = 34
+const CORNER = 38
 /** Azimuth of the border beside her face. */
 const FROM = 42
 
@@ -86,7 +86,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
         // On her chest it lies flat, or its outer edge would sink into the shoulder.
         return [x, y, inFront ? mix(z, onChest(y, 9), smooth(-20, -75, y)) : z]
       }
-      const end = bob ? reach - CORNER * smooth(0.3, 0, k) ** 2 : reach
+      const end = bob ? reach - CORNER * (1 - Math.sqrt(1 - clamp(1 - k / 0.34) ** 2)) : reach
       for (const y of [-20, -70, -115, -160, -220, -300, -380]) if (-y < end - 30) guide.push(at(y))
       return [...guide, at(-end)]
     })
@@ -137,6 +137,7 @@ export function addFall(hair: HairBuilder, options: FallOptions) {
     locks: 10,
     columns: 2,
     steps: wave ? 30 : 16,
+    relief: bob ? [3, 3, 3, 0] : [3],
     taper: points,
     late: 1.5,
     blunt: bob ? 1 : 0,
@@ -266,7 +267,7 @@ export function addDrills(hair: HairBuilder) {
     const middle = centreOf(DRILLS[1])
     const chain = hair.chain(side > 0 ? 'bl' : 'br', [0.2, 0.45, 0.7, 0.95].map(middle))
     DRILLS.forEach((drill, i) => {
-      hair.drill(centreOf(drill), { radius: drill[3], turns: 4, start: i * 2, side, swing: [[chain, 1]] })
+      hair.drill(centreOf(drill), { radius: drill[3], turns: 1.1, start: i * 2, side, swing: [[chain, 1]] })
     })
   }
 }

@@ -15,7 +15,7 @@ export interface Brow {
   tilt: number
   length: number
   /** `hairs` draws single strokes, `round` a short soft spot. */
-  kind?: 'smooth' | 'hairs' | 'round' | 'split'
+  kind?: 'smooth' | 'hairs' | 'round' | 'jewelled'
   trim?: 'pearls' | 'star' | 'heart' | 'spark'
   trimColor?: string
 }
@@ -60,21 +60,9 @@ export function brow(record: Brow): Shape[] {
     shapes.push({ d: hairs, fill: '#3c1a26', alpha: 0.26 })
   } else {
     shapes.push({ d: brush(line, [thick * 0.3, thick * 1.15, thick * 0.9, 0]), fill, blur: 0.22 })
-    if (kind === 'split') {
-      // A shaved gap near the end, as skaters wear it.
-      const [x, y] = spline(line, 0.72)
-      shapes.push({
-        d: brush(
-          [
-            [x - 1, y + 3],
-            [x + 0.6, y - 3],
-          ],
-          [1.5, 1.5],
-          3,
-        ),
-        fill: '#000000',
-        erase: true,
-      })
+    if (kind === 'jewelled') {
+      const [x, y] = spline(line, 0.7)
+      shapes.push({ d: heart(x, y, 2.5), fill: '#fff0f6' })
     }
   }
   if (trim === 'pearls') {

@@ -21,7 +21,7 @@ const FORMS = {
   spot: { thick: 3.6, arch: 1.4, tilt: 0, length: 0.6, kind: 'round' },
   hairs: { thick: 3.4, arch: 3.4, tilt: 2, length: 1.02, kind: 'hairs' },
   wild: { thick: 4.4, arch: 2.6, tilt: 3, length: 1, kind: 'hairs' },
-  split: { thick: 3.2, arch: 2.4, tilt: 3.4, length: 1.04, kind: 'split' },
+  jewelled: { thick: 3.2, arch: 2.4, tilt: 3.4, length: 1.04, kind: 'jewelled' },
 } satisfies Record<string, Partial<Brow>>
 const brow = (form: keyof typeof FORMS, color: string, more: Partial<Brow> = {}): Brow => ({ ...FORMS[form], color, ...more }) as Brow // prettier-ignore
 
@@ -38,7 +38,7 @@ export const BROWS: Brow[] = [
   brow('droop', '#684650'),
   brow('spot', '#7b5fa0'),
   brow('wild', '#4f3a4a'),
-  brow('split', '#3f3350'),
+  brow('jewelled', '#3f3350'),
   brow('natural', '#e0709c'),
   brow('arched', '#9a6fd0'),
   brow('straight', '#4f8fd0'),
@@ -52,7 +52,7 @@ export const BROWS: Brow[] = [
   brow('arched', '#f0609a', { end: '#ffb04a' }),
   brow('arched', '#a8486f', { end: '#f07fb0', thick: 2.9, trim: 'heart', trimColor: '#ff6fa8' }),
   brow('straight', '#7a4a3a', { trim: 'star', trimColor: '#ffc83a' }),
-  brow('split', '#a04fc0', { end: '#ff6fa0' }),
+  brow('jewelled', '#a04fc0', { end: '#ff6fa0' }),
   brow('wild', '#c8703a', { end: '#ffcf6a' }),
   brow('thin', '#5a4a90', { trim: 'spark', trimColor: '#ffe27a' }),
   brow('spot', '#e0508a'),

@@ -18,10 +18,12 @@ const LINK_ENDS = { pearl: 8.2, chain: 11, hoop: 14.4, stone: 9 }
 export const linkOf = ({ motif, name }: Theme) => LINKS[(motif.length + name.length) % LINKS.length]!
 
 /** Where an earring hangs from her left ear. */
-export const LOBE: Point3 = [83, -25, -6]
+const LOBE: Point3 = [83, -25, -6]
 
 /** It hangs so far before her ear, mm: locks pass close behind it. */
 const AHEAD = 5.5
+/** There it is hooked in, and turns about it as one piece. */
+export const HOOK: Point3 = add(LOBE, [0, 0, AHEAD])
 
 /** A pair of earrings below the head socket. Hair passes behind the ears, so they hang free beside her jaw. */
 export function sculptEarrings(theme: Theme): Sculptor {
@@ -275,7 +277,8 @@ const NECKLACES = {
           { turn: i * 25 },
         ),
       )
-    hang(s, theme, strand, 0.85, 5)
+    // Below the petals of the middle flower, which it would cut into.
+    hang(s, theme, strand, 0.85, 8.6)
   },
   /** Drops of stone side by side below a chain. */
   collar(s, theme) {

@@ -14,7 +14,7 @@ import { settleOnHair, sitsOnHair } from '../../../src/avatar/models/hairSurface
 import type { HairSurface } from '../../../src/avatar/models/hairSurface'
 import type { HatRoom } from '../../../src/avatar/models/hatRoom'
 import { piecesOf } from '../../../src/avatar/models/necklace'
-import { LOBE, linkOf, sculptEarrings, sculptNecklace } from './jewels'
+import { HOOK, sculptEarrings, sculptNecklace } from './jewels'
 import { roomOf } from './roomOf'
 import { makeVeil } from './veil'
 
@@ -96,10 +96,7 @@ export function makeEarrings(theme: Theme): Group {
   const root = new Bone()
   root.name = EARRING_ROOT
   const bones = [root]
-  const [hook, charm] = [toSocket(LOBE), toSocket(add(LOBE, [0, -18, 0]))]
-  // A hoop between hook and charm keeps its shape.
-  const bend = linkOf(theme) === 'hoop' ? [-13.6, -18.6] : [0, -18]
-  const [from, to] = bend.map((below) => toSocket(add(LOBE, [0, below, 0]))[1]) as [number, number]
+  const [hook, charm] = [toSocket(HOOK), toSocket(add(HOOK, [0, -18, 0]))]
   for (const [name, side] of [
     ['l', 1],
     ['r', -1],
@@ -113,8 +110,8 @@ export function makeEarrings(theme: Theme): Group {
     bones.push(top, low)
   }
   for (let i = 0; i < count; i++) {
-    // What hangs below the hook trails behind.
-    const dangling = smooth(from, to, position!.getY(i))
+    // All that hangs swings as one piece, or it would look bent.
+    const dangling = smooth(hook[1] + 0.002, hook[1], position!.getY(i))
     const first = position!.getX(i) > 0 ? 1 : 3
     indices.set([first, first + 1], i * 4)
     weights.set([1 - dangling, dangling], i * 4)

@@ -124,3 +124,15 @@ test('a lock keeps its length when she drops at once', () => {
   expect(place(middle).distanceTo(place(tip))).toBeCloseTo(0.1)
   expect(place(tip).y).toBeCloseTo(-0.6)
 })
+
+test('an earring swings about its hook as one piece', () => {
+  const [hook, charm] = chain(root, 'ershi_l_1', 'ershi_l_2') as [Object3D, Object3D]
+  addComponent(root, new DynamicBone())
+  run(5)
+  root.position.set(0.05, -0.05, 0)
+  run(1)
+  expect(place(charm).x).toBeLessThan(0.04)
+  // What is drawn at the hook and hangs on the lower bone is still there.
+  scene.updateMatrixWorld(true)
+  expect(charm.localToWorld(new Vector3(0, 0.1, 0)).distanceTo(place(hook))).toBeLessThan(0.0001)
+})

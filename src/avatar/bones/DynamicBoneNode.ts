@@ -13,6 +13,10 @@ const TURN_SHARE = 0.6 / 0.9
 /** How far hair swings at most, as a share of a bone's length: short locks beside her face would be drawn over it. */
 const SWING = 0.25
 
+/** Earrings are stiff: they turn about the ear, and no farther than this share of a bone's length. */
+const STIFF = /^ershi_/
+const STIFF_SWING = 0.4
+
 /** Share of the way out of an arm that a bone goes in a frame. */
 const PASS_SHARE = 0.3
 
@@ -27,6 +31,7 @@ function siblingsUnder(parent: Object3D): Set<DynamicBoneNode> {
 
 const target = new Vector3()
 const along = new Vector3()
+const hanging = new Vector3()
 const worldTurn = new Quaternion()
 const back = new Quaternion()
 const scale = new Vector3()
@@ -71,6 +76,7 @@ export class DynamicBoneNode extends Component3D {
 
   /** How far it hangs before the root of its chains, metres. */
   private ahead = 0
+  private isStiff = false
   /** On which side it passes her arms. */
   private passes = 0
   /** How far arms push it from its place. */
@@ -88,6 +94,7 @@ export class DynamicBoneNode extends Component3D {
   override onAwake(): void {
     const { owner } = this
     ignoreAngles(owner)
+    this.isStiff = STIFF.test(owner.name)
     this.originLocalRotation.copy(owner.quaternion)
     this.originLocalPosition.copy(owner.position)
     owner.updateWorldMatrix(true, false)
@@ -139,7 +146,9 @@ export class DynamicBoneNode extends Component3D {
     // The other lengths are those of a grown doll; while she is small, so are they, or her skirt would be blown up.
     const { size } = above
     const isHair = this.part === DynamicBonePart.UP
-    const lag = Math.min(this.maxDisplacement * size, isHair ? this.boneLength * SWING : Infinity)
+    const share = isHair ? SWING : this.isStiff ? STIFF_SWING : Infinity
+    const lag = Math.min(this.maxDisplacement * size, this.boneLength * share)
+    if (this.isStiff) hanging.subVectors(target, above.place).normalize()
     target.addScaledVector(this.gravity, size)
     last.lerp(target, this.displacementFactor)
     if (last.distanceTo(target) > lag) placeAt(last, target, lag)
@@ -148,7 +157,11 @@ export class DynamicBoneNode extends Component3D {
       along.subVectors(target, above.place).normalize()
       last.addScaledVector(along, along.dot(target) - along.dot(last))
     }
-    if (last.distanceTo(above.place) > this.boneLength) placeAt(last, above.place, this.boneLength)
+    if (this.isStiff) {
+      placeAt(last, above.place, this.boneLength)
+      along.subVectors(last, above.place).normalize()
+      stand.turn.copy(worldTurn).premultiply(back.setFromUnitVectors(hanging, along))
+    } else if (last.distanceTo(above.place) > this.boneLength) placeAt(last, above.place, this.boneLength)
     for (let index = 0; index < this.colliders.length; index++) {
       const { center, radius } = this.colliders[index]!
       const distance = (this.radius + radius) * size

@@ -20,7 +20,7 @@ const FACE_MESH = 'ty_lian00'
 /** The one shaded part of the face; the others are layers of makeup. */
 const SKIN_INDEX = 8
 /** Layers of makeup that lie flat on her skin. */
-const PAINTED_SKIN = /_(blush|pattern|brow)$/
+const PAINTED_SKIN = /_(blush|pattern|brow|lips)$/
 
 /** The look of a toon or a painted model: who asks for it knows which of the two it has set up. */
 export type SharedMaterial = Omit<CartoonMaterial, keyof PaintMaterial> & PaintMaterial

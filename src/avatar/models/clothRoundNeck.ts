@@ -50,6 +50,8 @@ const valueSeen = (cells: Float32Array) => betweenCells(cells, seen.column, seen
 /** A hood's or a space suit's ring stands so high beside her neck, and so far out. */
 const RING_HEIGHT = 1.315
 const RING_OUT = 0.048
+/** It is closed before her neck: on one that hangs lower a chain lies. */
+const RING_FRONT = 1.265
 /** It is at least so tall, and ends where cloth begins to spread over her chest, or lies so much deeper, metres. */
 const RING_LEVELS = 4
 const SPREAD = 0.0025
@@ -125,7 +127,10 @@ function measure(dress: Object3D, skin: Surface) {
   })
   return {
     /** It has a thick ring round her neck: a hood's, or a space suit's. */
-    hasRing: edge[beside]! > RING_HEIGHT && outer[Math.round(levelOf(edge[beside]!)) * PARTS + beside]! > RING_OUT,
+    hasRing:
+      ringEnd[0]! > RING_FRONT &&
+      edge[beside]! > RING_HEIGHT &&
+      outer[Math.round(levelOf(edge[beside]!)) * PARTS + beside]! > RING_OUT,
     /** How far a place is above the lower end of that ring. */
     inRing: (place: Vector3): number => place.y - betweenCells(ringEnd, partAt(place), 0, PARTS),
     /** How far from the middle of her neck cloth reaches at a place. */

@@ -30,13 +30,16 @@ const STEEP = 1.5
 /** So close to the edge it is pulled straight. */
 const ROUND_EDGE = 0.01
 
-/** A charm needs so much room below a ring, where her chest is no steeper than this. */
+/** A charm needs so much room below a ring, and leans on things no more steeply than this. */
 const BELOW_RING = 0.012
 const STEEPEST = 0.7
 /** So far above the edge of a ring it is hidden, so deep it lies there, and so much deeper at its next point, metres. */
 const EDGE = 0.0015
 const SUNK = 0.001
 const DIVE = 0.007
+/** There it lies closer together, where the ring has a clear edge, and all that it hides lies in her chest. */
+const SLIM = 0.35
+const HIDDEN = 0.3
 
 type Place = [x: number, y: number, z: number]
 /** The middle of a charm and how far it reaches, metres: a necklace tells which of its pieces are one. */
@@ -112,8 +115,8 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
       const lift = by ? by.reduce((sum, v, k) => sum + v * way[k]!, 0) : liftAt(hook)
       const leans = needs.flatMap(({ out, below }) => (below > CLOSE ? (out - lift) / below : []))
       const lean = leans.length ? Math.max(-LEAN, ...leans) : 0
-      // Below a ring it leans on the dress, not on the ring.
-      push(points, hook, by ?? lift, isUnder ? Math.min(STEEPEST, lean) : lean)
+      // A great bow below it would hold it out level.
+      push(points, hook, by ?? lift, Math.min(STEEPEST, lean))
     }
     for (const { points, middle } of rest)
       push(points, middle, threads[0] ? movedWith(threads[0], middle) : liftAt(middle))
@@ -124,26 +127,28 @@ export function layOnDress(jewels: Object3D, dress: Object3D | undefined, skin: 
 const lowestOf = (rings: Ring[]) =>
   rings.reduce((low, { middle }) => (middle.y < low.y ? middle : low), rings[0]!.middle)
 
-/** Under a thick ring a chain lies on her neck, and comes out below it. */
+/** From under a thick ring a chain comes out before her chest; the rest of it is hidden. */
 function underRing(cloth: ReturnType<typeof clothRoundNeck>, rings: Ring[]): Vector3[] {
-  const to = rings.map(({ middle }) => middle)
-  const lowest = to.indexOf(lowestOf(rings))
+  const low = lowestOf(rings)
+  const to = rings.map(({ middle: { x, y, z } }) => new Vector3(x * (1 - SLIM * share(y, low.y, OVER)), y, z))
+  const lowest = rings.findIndex(({ middle }) => middle === low)
   const putAt = (i: number, { x, y, z }: Vector3, reach: number) => {
     const out = reach / Math.hypot(x, z - NECK)
     to[i] = new Vector3(x * out, y, NECK + (z - NECK) * out)
   }
   for (const step of [-1, 1]) {
     let i = lowest
-    for (; rings[i] && cloth.inRing(rings[i]!.middle) <= 0; i += step)
-      putAt(i, rings[i]!.middle, cloth.reach(rings[i]!.middle) + GAP)
-    if (!rings[i + step]) continue
+    for (; to[i] && cloth.inRing(to[i]!) <= 0; i += step) putAt(i, to[i]!, cloth.reach(to[i]!) + GAP)
+    if (!to[i + step]) continue
     // It reaches just to the ring's edge, or its end would lie there on the cloth, and dives under it.
-    const [outside, inside] = [rings[i - step]!.middle, rings[i]!.middle]
+    const [outside, inside] = [to[i - step]!, to[i]!]
     const [before, after] = [cloth.inRing(outside), cloth.inRing(inside)]
     const place = outside.clone().lerp(inside, Math.min(1, (EDGE - before) / (after - before)))
     const reach = cloth.reach(place.clone().setY(place.y - EDGE)) - SUNK
     putAt(i, place, reach)
-    putAt(i + step, rings[i + step]!.middle, reach - DIVE)
+    putAt(i + step, to[i + step]!, reach - DIVE)
+    const under = place.clone().setY(place.y - BELOW_RING)
+    for (i += 2 * step; to[i]; i += step) putAt(i, under, reach * HIDDEN)
   }
   return to
 }

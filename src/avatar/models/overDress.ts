@@ -6,6 +6,9 @@ import { ReshapedMesh } from './ReshapedMesh'
 
 /** Back pieces are made for a bare back, which reaches so far behind her, metres. */
 const BACK = 0.055
+/** Also in a low-backed dress nothing may go through her neck: so high it begins, and so far it reaches aside. */
+const NAPE = 1.24
+const NECK = 0.06
 /** Cells of what a dress is like from behind, metres, and the heights between which it counts. */
 const CELL = 0.015
 const COLUMNS = 48
@@ -69,7 +72,8 @@ function eachNeed(meshes: Mesh[], depths: Float32Array, visit: (x: number, y: nu
       (x, y, z) => {
         const cell = cellAt(x, y)
         if (cell === undefined) return
-        const need = depths[cell]! - Math.max(BACK, -z) + GAP
+        const isBehindNeck = y > NAPE && Math.abs(x) < NECK
+        const need = Math.max(isBehindNeck ? BACK : 0, depths[cell]!) - Math.max(BACK, -z) + GAP
         if (need < MOST) visit(x, y, need)
       },
     )

@@ -170,7 +170,8 @@ export const COSTUMES = {
       )
   },
   headphones(s, { palette }) {
-    hairband(s, palette.accent, { wide: 10, ahead: 4 })
+    // Its ends are under the cups.
+    hairband(s, palette.accent, { wide: 10, ahead: 4, end: -8 })
     for (const side of SIDES)
       s.on(perch(90 * side, 4, HAIR), () => {
         s.at([0, 0, 0], () => s.torus(19, 7, palette.second))

@@ -9,6 +9,9 @@ import type { Maker } from './onHair'
 
 const FEATHER_EDGE = '#a3b4e4'
 
+/** How high a crown's lines lie, as shares of its points, and how far within, mm. */
+const RIM = pairs([0, 0, 0.6, 0, 1, 0.8, 1, 3.6, 0.6, 4.2])
+
 /** Crowns and bands that run round the head. */
 export const CROWNS = {
   tiara(s, theme) {
@@ -38,14 +41,15 @@ export const CROWNS = {
     hat(
       s,
       () => {
-        // Band and points are one surface, which opens a little upwards.
+        // Band and points are one surface, which opens a little upwards; it goes down again inside, or they would be thin as paper.
         const point = (u: number) => (1 - Math.abs((((u * 8 + 0.5) % 1) - 0.5) * 2)) ** 1.5
         s.grid(
           64,
-          3,
+          4,
           (u, v) => {
-            const y = v * (21 + 25 * point(u))
-            const r = 44 + 0.15 * y
+            const [high, inner] = RIM[Math.round(v * 4)]!
+            const y = high * (21 + 25 * point(u))
+            const r = 44 + 0.15 * y - inner
             return [Math.sin(u * Math.PI * 2) * r, y, Math.cos(u * Math.PI * 2) * r]
           },
           (u, v) => shade(metal, 0.9 + 0.06 * Math.sin(u * Math.PI * 12) + 0.1 * v),
@@ -58,8 +62,8 @@ export const CROWNS = {
           s.at(
             [Math.sin(a) * 44, 0, Math.cos(a) * 44],
             () => {
-              s.ball([0, 49, 7], 4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 8)
-              s.at([0, 18, 3.2], () => jewel(s, i % 2 ? main : '#3f7fe0', metal, 0.62))
+              s.ball([0, 48.5, 5], 4.4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 8)
+              s.at([0, 18, 2.3], () => jewel(s, i % 2 ? main : '#3f7fe0', metal, 0.62), { lean: 8.5 })
             },
             { spin: (a * 180) / Math.PI },
           )

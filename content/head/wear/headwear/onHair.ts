@@ -63,15 +63,15 @@ export const arc = (
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
 /** So far the tips of a band reach down, mm. */
-const INTO = 10
+const INTO = 4.5
 /** A band begins at this share of its way from ear to ear. */
 const BEGIN = 0.05
 
 /**
- * A band over the top, down to her ears, where it goes into the hair; `wide`, `ahead`, towards the forehead, and
+ * A band over the top, down to above her ears, where her hair is widest; `wide`, `ahead`, towards the forehead, and
  * `end`, over her ears, in degrees. Several colours are stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = -8 } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 6 } = {}) {
   const lean = ahead * RADIANS
   const round = (0.31 * wide) / (180 - 2 * end)
   const place = (u: number, t: number): Point3 => {

@@ -75,7 +75,7 @@ export const PINS = {
       ] as const)
         s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
-    s.on(perch(-52, 46, HAIR - 6), () => {
+    s.on(perch(-35, 45, HAIR - 5), () => {
       // The small one lies on the other's petals.
       for (const [x, y, z, size] of [
         [0, 0, 3, 12],
@@ -144,7 +144,7 @@ export const PINS = {
     const { second, metal } = theme.palette
     for (let i = 0; i < 13; i++)
       // Beside her forehead hair lies close under the lace.
-      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 5 * smooth(1, 6, Math.abs(i - 6))), () =>
+      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 13 * smooth(1, 5, Math.abs(i - 6))), () =>
         s.at(
           // The last one on each side lies close: from in front one sees how far it stands off.
           [0, 0, i % 2 ? 2.5 : Math.abs(i - 6) < 6 ? 6.5 : 3.4],
