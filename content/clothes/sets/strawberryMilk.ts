@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     const place = onSkirt(dress.at(((i + 0.5) / 9) * Math.PI * 2, 0.95, 0.011), 0.35)
     return bow(place, { size: 0.026, color: accent, tails: 0 })
   })
-  const shoes = shoe({ top: 'slipper', color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
+  const shoes = shoe({ top: 'maryJane', color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
   return {
     yifu: {
       parts: [
