@@ -75,7 +75,7 @@ export const PINS = {
       ] as const)
         s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
-    s.on(perch(-37, 42, HAIR - 5), () => {
+    s.on(perch(-35, 45, HAIR - 5), () => {
       // The small one lies on the other's petals.
       for (const [x, y, z, size] of [
         [0, 0, 3, 12],
