@@ -76,13 +76,14 @@ function addCabinet(room: Room) {
   for (const y of BOARDS) {
     room.add(box(HALF * 2 + 0.06, 0.045, 0.44, 0.016, '#FFFDFE'), { at: [0, y - 0.0225, 0.07], edge: 0.12 })
     const edge = (height: number, z: number) =>
-      Array.from({ length: 17 }, (_, i): Point => [(i / 16 - 0.5) * 2 * HALF, height, z])
+      Array.from({ length: 17 }, (_, i): Point => [(i / 16 - 0.5) * 2 * (HALF + 0.025), height, z])
     room.add(hangLace(edge(y - 0.03, 0.292), edge(y - 0.105, 0.296)), { tile: 'lace', layer: 'cutout', lit: false })
   }
   for (const side of [-1, 1]) {
     const post = lathe(
       [
-        [0.045, bottom - 0.02],
+        // Its foot stands in the plinth.
+        [0.045, bottom - 0.06],
         [0.05, bottom + 0.06],
         [0.032, bottom + 0.12],
         [0.032, top - 0.12],

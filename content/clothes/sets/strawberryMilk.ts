@@ -36,7 +36,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const berry = (g: Brush) => MOTIFS.strawberry(g, palette)
   const top = bodice(heartNeck(1.2, 0.018, 1.2))
   const milk = top.cloth().ground(pale, main, main).folds(2, main, 0.1)
-  milk.shape('0 0, .17 0, .12 1, 0 1', second, { edge: accent, thick: 0.0022 })
+  milk.shape('-.1 -.1, .17 -.1, .12 1.1, -.1 1.1', second, { edge: accent, thick: 0.0022 })
   for (let i = 0; i < 3; i++) milk.stamp(0, 0.3 + i * 0.2, 0.0115, berry)
   milk.dots(second, { size: 0.0032, gap: 0.03, rows: 5, to: 0.8 })
 
@@ -73,14 +73,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(berry, { rows: 2, from: 0.46, to: 0.74, size: 0.0165, gap: 0.085, turn: 0.25 })
     .line(0.93, 0.007, second)
     .line(0.97, 0.006, accent)
-  const puff = sleeves({ rows: SLEEVES.bigPuff, bare: true, gathers: 14, columns: 56, lines: 8, repeat: 3 })
+  const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 12, columns: 48, lines: 8, repeat: 3 })
   const dotted = puff.cloth().ground(main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
   const trim = new Cloth({ wide: () => 0.09, long: 0.05 }).ground(second).lace(0.25, second, 3, main)
   const bows = Array.from({ length: 9 }, (_, i) => {
     const place = onSkirt(dress.at(((i + 0.5) / 9) * Math.PI * 2, 0.95, 0.011), 0.35)
     return bow(place, { size: 0.026, color: accent, tails: 0 })
   })
-  const shoes = shoe({ color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
+  const shoes = shoe({ top: 'maryJane', color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
   return {
     yifu: {
       parts: [
@@ -91,7 +91,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [ruffle(top.rim, 0.015, { repeat: 7, wave: 0.003 }), fabric(trim, pale)],
         [
           join(
-            puffCuffs(SLEEVES.bigPuff, accent),
+            puffCuffs(SLEEVES.bigBallon, accent),
             ...bows,
             ...bowTails(dress, { color: accent, width: 0.042, long: 0.62 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
@@ -101,7 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'strawberry', palette, 1.7),
               back: (at) => bow(shift(at, [0, 0.005, 0.018]), { size: 0.056, color: accent, tails: 0 }),
             }),
-            bow(onBody(1.2, 0, 0.008), { size: 0.04, color: accent, tails: 0 }),
+            bow(onBody(1.2, 0, 0.008), { size: 0.05, color: accent, tails: 0 }),
           ),
           SOLID,
         ],

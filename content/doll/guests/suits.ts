@@ -155,7 +155,9 @@ const softKnee =
  */
 function parted({ at: [x, y, z], normal }: Point): Partial<Point> {
   const flat = smooth(0.11, 0.07, Math.abs(x)) * smooth(0.7, 0.75, y) * smooth(-0.01, 0.015, z)
-  const inwards = 0.0075 * smooth(0.36, 0.735, y) * smooth(0.045, 0.012, Math.abs(x)) * smooth(0.78, 0.74, y)
+  // Up where it ends the wedge runs out to a point.
+  const closing = 0.0075 * smooth(0.36, 0.735, y) + 0.008 * smooth(0.6, 0.735, y)
+  const inwards = closing * smooth(0.045, 0.012, Math.abs(x)) * smooth(0.78, 0.74, y)
   const side = Math.sign(x) * Math.max(Math.abs(x) - inwards, Math.min(Math.abs(x), 0.0008))
   return { at: [side, y, z], normal: unit(lerp3(normal, [x * 4, 0, 1], flat)) }
 }

@@ -48,7 +48,8 @@ export function door(open = false): string {
       -222,
       piece('M0 36C-62 -4 -32 -46 0 -16C32 -46 62 -4 0 36Z', fade('#D3F0FF', '#FFF6E0'), '', { w: 6, ink: '#FFFFFF' }),
     ) +
-    put(46, -142, piece(slab(-8, -8, 16, 16, 8), '#FFD75A', '', { w: 2.4 }))
+    // Above the button that leads to the corridor.
+    put(46, -190, piece(slab(-8, -8, 16, 16, 8), '#FFD75A', '', { w: 2.4 }))
   const room =
     fill(slab(-70, -90, 140, 90), '#FFD9B8') +
     put(10, -190, piece(slab(-50, -40, 110, 70, 4), '#3F8F86', '', { w: 6, ink: '#D9B585' })) +

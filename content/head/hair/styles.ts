@@ -243,27 +243,28 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 9,
     fringe: 'wisps',
     build(hair) {
-      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.6, curl: 26 })
+      addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.5, curl: 10 })
     },
     top(hair) {
       for (const side of SIDES) {
         // A little bunch on each side.
         const path = to(
           side,
-          [112, 143, -42],
-          [139, 150, -41],
-          [162, 124, -39],
-          [168, 74, -39],
-          [166, 8, -42],
-          [178, -60, -50],
+          [115, 126, -41],
+          [141, 123, -41],
+          [160, 96, -39],
+          [164, 52, -39],
+          [156, 0, -42],
+          [164, -54, -50],
         )
-        addTail(hair, named(side), [over(side * 104, 30, 8), ...path], {
-          radius: 27,
+        addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
+          radius: 31,
           locks: 8,
           columns: 2,
           steps: 24,
           wave: 5,
           pointed: true,
+          stem: 0.46,
           // As light as the hair that it comes out of: darker ones look like a dog's ears.
           picture: [0.3, 0.5],
         })

@@ -248,6 +248,9 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
   return [add(centre, out, 3 * flat), unit(add(along, out, 1.1 * flat))]
 }
 
+/** A wider one would stand off the head like a collar, mm. */
+const WIDEST_TIE = 15
+
 /** A lock wound round a tail. */
 function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
   const x = unit(cross(along, [0.1, 0.2, 1]))
@@ -257,7 +260,7 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
     return add(add(centre, x, Math.cos(angle) * size), y, Math.sin(angle) * size)
   })
   hair.clump(guide, {
-    width: size * 0.85,
+    width: Math.min(size * 0.85, WIDEST_TIE),
     thick: size * 0.34,
     tube: true,
     columns: fine > 15 ? 10 : 6,
@@ -304,6 +307,8 @@ export interface TailOptions {
   across?: Point3
   /** Ends in one tip instead of a tuft. */
   pointed?: boolean
+  /** Its width where it is tied, as a share of its fullest. */
+  stem?: number
   /** Of each lock. */
   columns?: number
   /** What is seen of the hair's picture, from the tie to the tip. */
@@ -320,6 +325,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     turns = 2,
     across = [0, 0, 1],
     pointed = false,
+    stem = 0.33,
     columns = 3,
     picture = [0.2, 1],
   } = options
@@ -347,7 +353,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = arched ? [0.74, 1, 1.12] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * 0.42 + 1.5, [[chain, 1]])
+  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * (stem + 0.09) + 1.5, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -358,7 +364,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
           const along = heading(t)
           const y = unit(cross(along, across))
           const x = cross(y, along)
-          const wide = size * curveAt([0.33, ...root, ...(pointed ? [1.02, 0.66, 0.02] : [1.14, 0.92, 0.46])], t)
+          const wide = size * curveAt([stem, ...root, ...(pointed ? [1.02, 0.66, 0.02] : [1.14, 0.92, 0.46])], t)
           const out = add(add([0, 0, 0], x, Math.cos(angle) * wide), y, Math.sin(angle) * wide)
           // Inside a bend locks lie closer to the line than its middle is, or they would fold back.
           const bent = bendAt(t)

@@ -227,7 +227,9 @@ function finish(photo: Photo, options: IconOptions & { rim: number; edge: number
       }
       if (edge && !isGap) behind(clamp(full + 0.5 - outside[i]!) * (1 - solid), white)
       if (shadow && !isGap && i >= drop * width) {
-        behind(shadow * clamp(0.5 + ((full - outside[i - drop * width]!) * 50) / size) * (1 - solid), dark)
+        // It runs out before the picture ends, which would cut it off straight.
+        const below = clamp((size - 1 - area.top - Math.floor(i / width)) / (drop + 1))
+        behind(shadow * below * clamp(0.5 + ((full - outside[i - drop * width]!) * 50) / size) * (1 - solid), dark)
       }
     }
     if (!alpha) continue

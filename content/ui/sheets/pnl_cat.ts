@@ -98,9 +98,10 @@ export default inFolder('res/ui/pnl_cat', {
     width: 380,
     height: 90,
     body: inked(
-      both(path('M22 52L8 82H34Z', honey[2], 'stroke-width="3"')).replace('300 0', '380 0'),
       path('M20 50Q60 6 190 6Q320 6 360 50Q330 84 190 84Q50 84 20 50Z', fade('#C9AEFF', '#7E57D1')),
       line('M44 54Q190 90 336 54', honey[2], 4, 'stroke-dasharray="1 11"'),
+      // Tassels would be scraps behind the coins.
+      circle(20, 50, 8, honey[2], 'stroke-width="3"') + circle(360, 50, 8, honey[2], 'stroke-width="3"'),
     ),
   },
   heap: { width: 160, height: 120, body: heap + spark(124, 30, 1.2) + spark(34, 52, 0.9) },

@@ -16,7 +16,8 @@ const basin =
   box(2, 190, 556, 196, 70, fade(rose[5], rose[4]), rim(ink, 4)) +
   box(14, 200, 532, 174, 60, 'none', `${rim(honey[2], 3)} stroke-dasharray="10 8"`) +
   box(4, 40, 552, 312, 150, fade('#D9905A', '#A85E3C'), rim(ink, 4)) +
-  line('M22 262Q60 334 170 336H390Q500 334 538 262', honey[2], 7) +
+  // All round: its ends lie under the rim.
+  box(10, 22, 540, 314, 144, 'none', rim(honey[2], 7)) +
   box(4, 4, 552, 316, 150, fade('#FFE3B8', '#F2B87C'), rim(ink, 4)) +
   box(
     22,

@@ -14,15 +14,17 @@ const gold = fade(honey[1], honey[3])
 
 const tassel = (x: number, y: number) =>
   group(pen(honey[5], 2.6), path(`M${x - 7} ${y}H${x + 7}L${x + 12} ${y + 40}H${x - 12}Z`, gold), circle(x, y, 9, gold))
+const DRUM = 'M36 100V176A214 34 0 0 0 464 176V100Z'
 /** A velvet cushion on a marble drum. */
 const stage: Picture = {
   width: 500,
   height: 230,
   body:
     ellipse(250, 196, 236, 22, '#2A0D38', `opacity=".35" filter="${blur(5)}"`) +
-    path('M36 100V176A214 34 0 0 0 464 176V100Z', fade('#FFFFFF', lilac[2]), pen(lilac[5], 3.4)) +
+    path(DRUM, fade('#FFFFFF', lilac[2])) +
     many(11, (i) => line(`M${60 + i * 38} 120V${176 + 26 * Math.sin(((i + 0.7) * Math.PI) / 11.4)}`, lilac[2], 5)) +
-    line('M38 172A214 34 0 0 0 462 172', honey[2], 7) +
+    path('M36 163A214 34 0 0 0 464 163V171A214 34 0 0 1 36 171Z', honey[2]) +
+    path(DRUM, 'none', pen(lilac[5], 3.4)) +
     path('M22 62Q8 92 22 118Q250 172 478 118Q492 92 478 62Z', fade('#6A3FC0', '#40207F'), pen('#2E1560', 3.4)) +
     path(
       'M22 62Q40 22 90 14Q250 -4 410 14Q460 22 478 62Q250 128 22 62Z',
