@@ -1,3 +1,4 @@
+import { MathUtil } from '../../core/util/MathUtil'
 import { fromUrlBase64 } from '../../engine/loader/urlBase64'
 import { betweenCells } from './betweenCells'
 
@@ -31,6 +32,11 @@ const FULL = 55
 const LOCKS = 26
 /** Hair bends round over this much of its height where it comes out of a hat, mm. */
 const BEND = 18
+
+/** Beyond so many mm from the middle of her head hair hangs more and more, and so many metres below it entirely. */
+const HANGING = 165
+const LOOSENED = 70
+const BELOW = 0.06
 
 /** The room that a tail wants at its tie, mm, and how far down the tie may go for it, as an angle. */
 const TAIL = 85
@@ -76,7 +82,10 @@ export function pressHair(
     // All locks sink by the same share, so that they keep their order, and the highest lie close under the hat.
     const share = (top - THIN) / (full - THIN)
     const low = Math.min(1, height / LOCKS) ** Math.max(0, 4 - 4 * share)
-    const scale = (skullAt + THIN + (height - THIN) * share * low) / far
+    const pressed = (skullAt + THIN + (height - THIN) * share * low) / far
+    // A veil reaches down to her back, but there hair hangs free: pressed on, its tips would be folded.
+    const free = MathUtil.clamp01((far - HANGING) / LOOSENED) * MathUtil.clamp01(-y / BELOW)
+    const scale = pressed + (1 - pressed) * free
     places[i] = middle[0] + x * scale
     places[i + 1] = middle[1] + y * scale
     places[i + 2] = middle[2] + z * scale
