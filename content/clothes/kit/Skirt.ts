@@ -56,6 +56,8 @@ export interface SkirtOptions {
 
 /** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
 const BEND = 0.9
+/** A sharp crease, as between two puffs, turns at one line: more of them would lie there for nothing. */
+const CREASE = 0.35
 /** From so long on, metres, it bends with her knees: pleats had a kink where its lines lay far apart. */
 const GOWN = 0.6
 const KNEE = 0.46
@@ -76,7 +78,7 @@ function lengthwise(row: (share: number) => number[], outline: (share: number) =
     const down = below[2]! - above[2]!
     const slope = Math.atan2(outline(i / count) - outline((i - 1) / count), down)
     lengths.push(lengths[i - 1]! + Math.hypot(below[1]! - above[1]!, down))
-    const turned = i > 1 ? BEND * Math.abs(slope - before) : 0
+    const turned = i > 1 ? BEND * Math.min(CREASE, Math.abs(slope - before)) : 0
     const atKnees = row(1)[2]! > GOWN ? KNEES * smooth(0.17, 0.05, Math.abs(top - below[2]! - KNEE)) : 0
     marks.push(marks[i - 1]! + turned + (atKnees * (lengths[i]! - lengths[i - 1]!)) / row(1)[2]!)
     before = slope

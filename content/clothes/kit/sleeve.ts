@@ -35,6 +35,8 @@ export interface SleeveOptions {
   /** Metres down the arm, radius, height of the gathers. What begins before 0 is sewn into the armhole. */
   rows: Rows
   gathers?: number
+  /** Its folds are as round inside as outside, as those of a thin frill. */
+  wavy?: boolean
   columns?: number
   lines?: number
   repeat?: number
@@ -150,6 +152,7 @@ function seamAt(reach: (down: number) => Vec3, from: number): number {
 export function sleeve(options: SleeveOptions): Surface {
   const {
     gathers = 14,
+    wavy,
     columns = 48,
     lines = 10,
     repeat = 4,
@@ -209,7 +212,7 @@ export function sleeve(options: SleeveOptions): Surface {
       const radius = full - less
       const height = most * (1 - close)
       // Round outside and sharp inside.
-      const fold = 2 * Math.abs(Math.sin((angle * gathers) / 2)) ** 0.8 - 1
+      const fold = wavy ? -Math.cos(angle * gathers) : 2 * Math.abs(Math.sin((angle * gathers) / 2)) ** 0.8 - 1
       // Beside her it is full at once, or one would look through a speck between sleeve and trunk.
       const swell = mix(SWELL, 0.008, smooth(0.3, 0.9, -Math.cos(angle)))
       const own = sewn ? smooth(0, swell, down - start) : 1

@@ -108,7 +108,7 @@ function domeOf(size: number, dome: number, cored: boolean): [number, number][] 
 /** A flat ornament with a domed front: buttons, hearts, stars, little flowers. */
 export function button(on: Spot, options: ButtonOptions = {}): Surface {
   const { size = 0.006, shape = 'round', dome = 0.4, color = '#ffd98a', core } = options
-  const { corners = shape === 'round' || shape === 'drop' ? (size < 0.008 ? 10 : 14) : 20 } = options
+  const { corners = shape === 'round' || shape === 'drop' ? (size < 0.008 ? 10 : 20) : 20 } = options
   const rings = domeOf(size, dome, !!core)
   const last = rings.length - 1
   return grid(
@@ -120,6 +120,22 @@ export function button(on: Spot, options: ButtonOptions = {}): Surface {
       const [r, high] = rings[ring]!
       const tint = rgb(core && ring < (last > 1 ? 2 : 1) ? core : color)
       return { at: on.put([x * r * size, y * r * size, high * dome * size]), weights: on.weights, color: tint }
+    },
+    { round: true },
+  )
+}
+
+/** A bead or bobble on cloth, round where it is seen; it goes `far` round to its back, which nobody sees. */
+export function bead(on: Spot, size: number, color: Color, far = 1.75): Surface {
+  const [tint, middle] = [rgb(color), on.put([0, 0, 0])]
+  return grid(
+    14,
+    Math.round(far / 0.58),
+    (u, v) => {
+      const [around, down] = [(1 - u) * TURN, v * far]
+      const wide = Math.sin(down)
+      const at = on.put([Math.sin(around) * wide * size, Math.cos(around) * wide * size, Math.cos(down) * size])
+      return { at, normal: unit(add3(at, middle, -1)), weights: on.weights, color: tint }
     },
     { round: true },
   )

@@ -83,8 +83,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   wing.shape(side(false), deep).shape(side(true), deep).band(0.84, 1, deep)
   // From a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
   for (const x of [0.1, 0.304, 0.5, 0.696, 0.9]) wing.shape(`.5 0, ${x + 0.013} .86, ${x - 0.013} .86`, deep)
-  for (const [i, x] of [0.07, 0.2, 0.35, 0.5, 0.65, 0.8, 0.93].entries())
-    wing.stamp(x, 0.91, i % 2 ? 0.011 : 0.008, (g) => star(g, i % 2 ? '#ffffff' : accent, 14, 0.92))
+  // One alone: beside it the tip is so narrow that others would be cut off.
+  wing.stamp(0.5, 0.91, 0.011, (g) => star(g, '#ffffff', 14, 0.92))
   for (const side of [-1, 1])
     for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.452, y, 0.006, (g) => star(g, '#ffffff', 14, 1))
   wing

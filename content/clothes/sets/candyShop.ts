@@ -2,7 +2,7 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onToe, pair, plate,
+  bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair, plate,
   random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, pearls, puffCuffs,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -96,8 +96,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     thick: true,
   })
   const balls = Array.from({ length: 10 }, (_, i) => {
-    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.01)
-    return ball(place.at, 0.011, place.weights, sweets[i % 4]!, 9)
+    const place = skirt.at((i / 10) * Math.PI * 2 + 0.26, 0.135, 0.015)
+    return bead(onSkirt(place, 0.6), 0.011, sweets[i % 4]!, 2.3)
   })
 
   const stocking = new Cloth(SOCK(0.6).area, { px: 900 }).ground('#ffffff')
@@ -156,9 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.011,
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
-            ...[1.165, 1.13, 1.095, 1.06].map((y, i) =>
-              ball(onBody(y, 0, 0.005).put([0, 0, 0]), 0.0075, onBody(y).weights, sweets[i]!, 10),
-            ),
+            ...[1.165, 1.13, 1.095, 1.06].map((y, i) => bead(onBody(y, 0, 0.005), 0.0075, sweets[i]!)),
             bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
           ),
           SOLID,

@@ -3,7 +3,7 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump,
+  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -135,7 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ground(second, deep)
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
-  const glove = gloves(0.33, { gap: 0.0035 })
+  const glove = gloves(0.33, { gap: 0.0018 })
   const pack = onBack(1.16, 0.115)
   const rocket = (side: number) => {
     const at = shift(pack, [side * 0.062, 0, 0])
@@ -167,7 +167,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             collarRing(second),
             button(shift(panel, [0, 0.012, 0.002]), { shape: 'square', size: 0.03, color: second, dome: 0.12 }),
             ...[accent, '#7fe8ff', '#ffe27a'].map((color, i) =>
-              lump(shift(panel, [-0.016 + i * 0.016, 0.001, 0.006]), { size: [0.006, 0.006, 0.004], color, sides: 8 }),
+              bead(shift(panel, [-0.016 + i * 0.016, 0.001, 0.0045]), 0.0058, color),
             ),
             charm(shift(panel, [0, 0.024, 0.007]), 'planet', palette, 0.95),
             belt(1.008, [suit, skirt.surface], {
@@ -197,7 +197,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     shoushi: {
       parts: [
         [tinted(glove.surface, second), SOLID],
-        [join(...glove.edges.map((rim) => piping(rim, 0.0065, metal))), SOLID],
+        [join(...glove.edges.map((rim) => piping(rim, 0.005, metal))), SOLID],
       ],
       covers: [glove.cover],
     },

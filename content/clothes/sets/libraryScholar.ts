@@ -1,13 +1,13 @@
-import { add3, body, both, join, lerp3, map, mix, mixWeights, smooth, weightsAt } from '../../doll'
+import { add3, body, both, join, lerp3, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
 import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, ribbonOn, rod, roundCollar, roundNeck, sewnOn,
-  shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, swingingCape, under, jabot,
+  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, ribbonOn, rod, roundCollar, roundNeck, seam, sewnOn,
+  shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, strip, swingingCape, under, jabot,
 } from '../kit'
-import type { Garment, Spot } from '../kit'
+import type { Garment } from '../kit'
 
 export const theme: Theme = {
   id: 'vmr_ip001',
@@ -139,7 +139,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
             both(button(onBody(1.262, 0.62, 0.0218), { size: 0.0085, color: metal })),
             belt(1.008, [shirt.surface, vest.surface, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
-            girdleBook(onSkirt(skirt.taut.at(0.5, 0.2, 0.004), 0.4), { main, pale, metal }),
+            girdleBook(skirt.taut, { main, pale, metal }),
           ),
           SOLID,
         ],
@@ -172,16 +172,29 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
 }
 
-/** A little book that hangs from her belt by two straps. */
-function girdleBook(on: Spot, { main, pale, metal }: Record<'main' | 'pale' | 'metal', string>): Surface {
-  return sewnOn(
-    on,
-    join(
-      lump(shift(on, [0, 0, 0.0075]), { size: [0.019, 0.025, 0.0022], color: main, edge: 0.25, sides: 12 }),
-      lump(shift(on, [0.001, 0, 0.002]), { size: [0.0172, 0.0228, 0.0062], color: pale, edge: 0.2, sides: 12 }),
-      rod(on, '-.018 -.024 .002, -.018 .024 .002', 0.0066, main, 8),
-      ...[-0.009, 0.009].map((x) => rod(on, `${x} .082 -.014, ${x} .035 .006, ${x} -.024 .0105`, 0.0017, metal, 4)),
-      button(shift(on, [0, 0, 0.0098]), { size: 0.0068, shape: 'heart', color: metal }),
+/** A little book that hangs from her belt by two straps, which lie on the skirt all the way down. */
+function girdleBook(skirt: Skirt, { main, pale, metal }: Record<'main' | 'pale' | 'metal', string>): Surface {
+  const [angle, low] = [0.5, 0.2]
+  const on = onSkirt(skirt.at(angle, low, 0.004), 0.4)
+  const strap = (side: number) => {
+    const places = Array.from({ length: 7 }, (_, i) => {
+      const place = skirt.at(angle + side * 0.068, (low * i) / 6, 0.0032)
+      return { ...place, normal: unit([place.at[0], 0.4 * Math.hypot(place.at[0], place.at[2]), place.at[2]]) }
+    })
+    return strip(seam(places, 0.007, { closed: false }), '-.0019 -.001, 0 .0016, .0019 -.001', { color: metal })
+  }
+  return join(
+    strap(-1),
+    strap(1),
+    sewnOn(
+      on,
+      join(
+        lump(shift(on, [0, 0, 0.0075]), { size: [0.019, 0.025, 0.0022], color: main, edge: 0.25, sides: 12 }),
+        lump(shift(on, [0.001, 0, 0.002]), { size: [0.0172, 0.0228, 0.0062], color: pale, edge: 0.2, sides: 12 }),
+        rod(on, '-.018 -.024 .002, -.018 .024 .002', 0.0066, main, 8),
+        ...[-0.009, 0.009].map((x) => rod(on, `${x} .0255 .005, ${x} .022 .0102, ${x} -.024 .0105`, 0.0017, metal, 4)),
+        button(shift(on, [0, 0, 0.0098]), { size: 0.0068, shape: 'heart', color: metal }),
+      ),
     ),
   )
 }

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, belt, blend, bodice, charm, fabric, featherWings, LIGHT, lump, NECKS, onBody, onLeg, onSkirt, pair,
-  piping, random, rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
+  piping, random, rgb, sewnOn, sheer, shift, shoe, Skirt, sleeves, SOLID, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -100,16 +100,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const clouds = Array.from({ length: 30 }, (_, i) => {
     const size = 0.042 + r() * 0.02
     const place = gown.at((i / 30) * Math.PI * 2, 0.965 - (i % 2) * 0.03, 0.004)
-    return lump(onSkirt(place, 0), {
-      size: [size, size * 0.78, size * 0.6],
-      color: i % 4 === 3 ? blend(accent, '#ffffff', 0.7) : '#ffffff',
-      sides: 14,
-    })
+    const color = i % 4 === 3 ? blend(accent, '#ffffff', 0.7) : '#ffffff'
+    const on = onSkirt(place, 0)
+    return sewnOn(on, lump(on, { size: [size, size * 0.78, size * 0.6], color, sides: 14 }))
   })
   const flutter = sleeves({
     rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .002, .05 .05 .005, .082 .065 .007',
-    gathers: 10,
-    columns: 60,
+    gathers: 8,
+    wavy: true,
+    columns: 64,
     lines: 7,
     repeat: 3,
   })

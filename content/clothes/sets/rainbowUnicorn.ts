@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, bangle, below, belt, blend, bodice, bow, button, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
+  bangle, bead, below, belt, blend, bodice, bow, button, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
   onBody, onLeg, onSeam, pair, piping, random, rgb, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
   puffCuffs,
 } from '../kit'
@@ -140,13 +140,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 ),
             }),
             ...rainbow.map((color, i) =>
-              ball(
-                onBody(1.19 + 0.004 * Math.abs(i - 2.5), (i - 2.5) * 0.16, 0.006).put([0, 0, 0]),
-                0.005,
-                { Bip001_Spine1: 1 },
-                color,
-                8,
-              ),
+              bead(onBody(1.19 + 0.004 * Math.abs(i - 2.5), (i - 2.5) * 0.16, 0.006), 0.005, color),
             ),
           ),
           SOLID,
