@@ -3,7 +3,7 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, lump,
+  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, LIGHT, lump,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -196,7 +196,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wazi: { parts: [[socks({ top: 0.44, low: 0.16 }), fabric(tights, second)]], covers: [below(0.44)] },
     shoushi: {
       parts: [
-        [tinted(glove.surface, second), SOLID],
+        [tinted(glove.surface, second), LIGHT],
         [join(...glove.edges.map((rim) => piping(rim, 0.005, metal))), SOLID],
       ],
       covers: [glove.cover],

@@ -59,8 +59,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     sleeveSeam(add3(at, gradient(body, at), SEAM.bare)) - mix(-0.004, 0.003, smooth(1.235, 1.255, at[1]))
   const yoke = shell({
     keep: [roundNeck(0.036), (at) => at[1] - 1.185 - 0.01 * Math.cos(at[0] * 60), sleeveless],
-    // Where her sleeves begin it lies as high as they do.
-    gap: (at) => mix(0.0033, SEAM.bare, smooth(0.02, 0.005, sleeveSeam(at))),
+    // As high as her sleeves.
+    gap: SEAM.bare,
     wrap: outwards,
   })
   const lace = (area: Area, px = 1300, round = false, from = 0.04) =>
@@ -71,7 +71,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       gap: 0.042,
     })
   const tight = sleeves({
-    rows: '-.034 .003 0, -.03 .014 0, -.016 .0262 0, .012 .0292 0, .1 .0256 0, .2 .0232 0, .3 .0208 0, .385 .0163 0, .4 .0168 0',
+    // Two or three millimetres from her arm all the way: further off, sheer cloth is a pale second outline.
+    rows:
+      '-.034 .003 0, -.03 .014 0, -.016 .0235 0, .012 .0255 0, .06 .0264 0, .1 .0256 0, .135 .0231 0, .17 .0213 0, ' +
+      '.2 .0215 0, .26 .0213 0, .33 .018 0, .385 .0156 0, .4 .0156 0',
     bare: true,
     sheer: true,
     gathers: 1,
