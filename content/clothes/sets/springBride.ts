@@ -71,9 +71,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       gap: 0.042,
     })
   const tight = sleeves({
-    // Two or three millimetres from her arm all the way: further off, sheer cloth is a pale second outline.
+    // Two to four millimetres from her arm all the way: further off, sheer cloth is a pale second outline.
     rows:
-      '-.034 .003 0, -.03 .014 0, -.016 .0235 0, .012 .0255 0, .06 .0264 0, .1 .0256 0, .135 .0231 0, .17 .0213 0, ' +
+      '-.034 .003 0, -.03 .014 0, -.016 .0243 0, .012 .0265 0, .06 .0281 0, .1 .0262 0, .135 .0234 0, .17 .0213 0, ' +
       '.2 .0215 0, .26 .0213 0, .33 .018 0, .385 .0156 0, .4 .0156 0',
     bare: true,
     sheer: true,

@@ -256,8 +256,8 @@ const NECKLACES = {
       main,
     )
     s.on(onBody(1.332, 0.003), () => {
-      s.at([0, 0, -1.5], () => bow(s, accent, deep), { size: 0.38 })
-      // In the bow's own colour nobody would see it.
+      s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false }), { size: 0.38 })
+      // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
       s.at([0, 0, 6.3], () => drawCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
   },

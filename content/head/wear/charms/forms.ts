@@ -75,7 +75,7 @@ const LOOP: Point2 = [18, 14]
 const DOTS: Point2[] = pairs([2, 7, 4, 5, 4, 9, 5, 7, 7, 5, 7, 9])
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
-export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '' } = {}) {
+export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '', glossyKnot = true } = {}) {
   // Its own colour grows deeper in the folds; another one alone would look like a stain.
   const folded = (deep: number) => {
     const other = shade(dark, 1)
@@ -139,7 +139,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
       )
     }
   }
-  s.ball([0, 0, 10], [9, 11, 8], glossy(color), 12)
+  s.ball([0, 0, 10], [9, 11, 8], glossyKnot ? glossy(color) : color, 12)
 }
 
 /** Draws one small charm in the colours of a set. */
