@@ -1,9 +1,9 @@
-import { grid, join, toArm, weightsAt } from '../../doll'
+import { grid, join, map, smooth, toArm, weightsAt } from '../../doll'
 import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, fabric, gloves, LIGHT, lump,
+  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, fabric, gloves, LIGHT, lump,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -136,6 +136,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(220, { even: true })
     .line(0.02, 0.016, accent)
   const glove = gloves(0.33, { gap: 0.0018 })
+  // Darker between the fingers: all of one colour, a closed hand was a lump.
+  const fingered = map(glove.surface, ({ at, normal }) => ({
+    color: dim(rgb(second), 2 * normal[2] ** 2 * smooth(0.43, 0.47, toArm(at)[1])),
+  }))
   const pack = onBack(1.16, 0.115)
   const rocket = (side: number) => {
     const at = shift(pack, [side * 0.062, 0, 0])
@@ -196,7 +200,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     wazi: { parts: [[socks({ top: 0.44, low: 0.16 }), fabric(tights, second)]], covers: [below(0.44)] },
     shoushi: {
       parts: [
-        [tinted(glove.surface, second), LIGHT],
+        [fingered, LIGHT],
         [join(...glove.edges.map((rim) => piping(rim, 0.005, metal))), SOLID],
       ],
       covers: [glove.cover],
