@@ -56,8 +56,8 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
-  // The lobe's front lies down on her cheek, so that it is round from in front as well.
-  const down = ring === EAR_RINGS ? 0 : 2.2 * smooth(0, 6, forwards) * smooth(-3, -12, up)
+  // The edge of the lobe's front lies down on her cheek, so that it is round from in front as well.
+  const down = ring !== EAR_RINGS - 1 ? 0 : 2.2 * smooth(0, 6, forwards) * smooth(-3, -12, up)
   const away = 78.4 + rim + off - down - 4 * under - ahead * 0.2 - high * 0.06
   // Her head grows wider towards her ear's tip, and would come through it.
   const least = ring === EAR_RINGS ? 0 : halfWidth(high - 10) + 1.1 + 0.25 * RINGS[ring]![1] - down
