@@ -31,8 +31,8 @@ const LOBE = -15.8
 
 /** Its outline, from its front over the soft point of a fairy's ear down to the lobe. */
 const OUTLINE = pairs([
-  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -7.8, -6.2, -3.6, -12.2, 1.4, -15.8, 6.2,
-  -14.4, 8.4, -7.4,
+  8.4, 1, 6.6, 8.6, 2.6, 15.6, -3.4, 20.6, -8.4, 17.2, -10.4, 9.6, -10.2, 1.6, -7.8, -7, -3, -13.8, 1.2, -15.8, 5.4,
+  -13.9, 8.2, -6.8,
 ])
 
 /** A place on the ear: `u` goes round it. */
@@ -41,8 +41,8 @@ const placeOnEar = (u: number, ring: number): Point2 => {
   return [forwards * RINGS[ring]![0], up * RINGS[ring]![0]]
 }
 
-/** From in front its edge is one round bow, from its tip down to the lobe. */
-const bow = (up: number) => Math.sqrt(clamp(1 - (up / (up > 0 ? 22.5 : 16.5)) ** 2))
+/** From in front its edge is one round bow, from its tip down to the lobe, which is fuller. */
+const bow = (up: number) => Math.sqrt(clamp(1 - (up > 0 ? (up / 22.5) ** 2 : (-up / 16.5) ** 3)))
 
 /** A point in face millimetres. */
 export function earPoint(side: number, u: number, ring: number): Point3 {
@@ -53,10 +53,14 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   const behind = Math.max(smooth(6, -9, forwards), smooth(4, 15, up))
   const rim = RINGS[ring]![1] * mix(1, 0.5, smooth(-9, -16, up)) * mix(0.8, 1, behind) * mix(1, 0.2, tip)
   const off = ring === EAR_RINGS ? 0 : 6.5 * behind * bow(up)
-  const [ahead, high] = [forwards * SIZE, LOBE + (up - LOBE) * SIZE]
-  const away = 78.4 + rim + off - ahead * 0.2 - high * 0.06
+  // The lobe's underside turns up into her cheek: ending beside it, it would have a corner.
+  const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
+  const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
+  // The edge of the lobe's front lies down on her cheek, so that it is round from in front as well.
+  const down = ring !== EAR_RINGS - 1 ? 0 : 2.2 * smooth(0, 6, forwards) * smooth(-3, -12, up)
+  const away = 78.4 + rim + off - down - 4 * under - ahead * 0.2 - high * 0.06
   // Her head grows wider towards her ear's tip, and would come through it.
-  const least = ring === EAR_RINGS ? 0 : halfWidth(high - 10) + 1.1 + 0.25 * RINGS[ring]![1]
+  const least = ring === EAR_RINGS ? 0 : halfWidth(high - 10) + 1.1 + 0.25 * RINGS[ring]![1] - down
   return [side * Math.max(away, least), high - 10, -9 + ahead]
 }
 /** In front and at the lobe it is shaded like her cheek, or it would lie on it like a disc. */

@@ -304,6 +304,7 @@ const GAZE: Partial<Record<Expression, Point2>> = {
   lookUp: [0, 3.6],
   lookDown: [0, -3.6],
 }
+const INWARDS = 0.5
 const iris =
   (above: number): LayerMesh =>
   (g, uv) => {
@@ -314,10 +315,10 @@ const iris =
         (u, v, e) => {
           const size = e === 'wide' ? 0.988 : 1
           const [dx, dy] = (e && GAZE[e]) ?? [0, 0]
-          const x = EYE_X * side + (u - 0.5) * 48 * size + dx
+          // Towards her nose it goes less far, or its rim would run into the corner of her eye.
+          const x = EYE_X * side + (u - 0.5) * 48 * size + dx * (dx * side < 0 ? INWARDS : 1)
           const y = (v - 0.5) * 48 * size + dy
-          // Turned to her nose it dives under the corner of her eye, or its edge would come through beside it.
-          return [x, y, front(x, y) - recess(x) + above - 2 * smooth(14, 9, Math.abs(x))]
+          return [x, y, front(x, y) - recess(x) + above]
         },
         uv,
       )

@@ -497,10 +497,10 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const other = strand(row / ROWS + (round > 0 ? 0.5 : 0))
     const high = mix(own, Math.max(own, other), smooth(0.25, 0, Math.min(away, 1 - away)))
     const [x, y] = frame(t)
-    const root = mix(0.52, 1, smooth(0.02, 0.24, t)) - 0.27 * smooth(0.045, 0, t)
+    const root = mix(0.56, 1, smooth(0.02, 0.4, t)) - 0.31 * smooth(0.045, 0, t)
     const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
     // Out of its tie it comes smooth: there the first strands would be lumps.
-    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.03, 0.16, t)))
+    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.01, 0.09, t)))
     const angle = round * Math.PI
     return add(add(spline(path, t), x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78)
   }
