@@ -31,6 +31,8 @@ const NEAR_ROOT = 0.08
 const UPWARDS = 1.4
 /** What is farther from her floats there by magic, like a moon. */
 const STRAPPED = 0.06
+/** So deep a bee's tail sits in cloth. */
+const SEATED = 0.015
 /** How far stiff things may lean on a skirt. */
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 
@@ -123,11 +125,29 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const depths = depthsOf(dress)
-  const liftAt = areWings(meshes) ? swept(meshes, depths) : laid(meshes, depths)
+  const flies = areWings(meshes)
+  // What sits at her waist below her wings doesn't swing away with them.
+  const sitting = meshes.filter((mesh) => flies && highestOf(mesh) < WING_ROOT - NEAR_ROOT)
+  const others = meshes.filter((mesh) => !sitting.includes(mesh))
+  const liftAt = flies ? swept(others, depths) : laid(others, depths)
+  const lift = sitting.length ? pushed(sitting, depths) : 0
   for (const mesh of meshes)
     ReshapedMesh.of(mesh).follow(dress, (places) => {
-      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
+      const sits = sitting.includes(mesh)
+      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= sits ? lift : liftAt(places[i]!, places[i + 1]!)
     })
+}
+
+function highestOf({ geometry }: Mesh): number {
+  if (!geometry.boundingBox) geometry.computeBoundingBox()
+  return geometry.boundingBox!.max.y
+}
+
+/** Round things keep their shape and sit in the cloth: where they only touched it, they would seem to hover. */
+function pushed(meshes: Mesh[], depths: Float32Array): number {
+  let lift = 0
+  eachNeed(meshes, depths, (_x, _y, need) => (lift = Math.max(lift, need - SEATED)))
+  return lift
 }
 
 /** All else moves alike at one height. */

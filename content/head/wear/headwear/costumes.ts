@@ -52,7 +52,7 @@ export const COSTUMES = {
     hairband(s, palette.main, { wide: 11, ahead: 26 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
     for (const side of SIDES)
-      s.on(perch(62 * side, 34), () =>
+      s.on(perch(69 * side, 36), () =>
         s.at([0, 0, 0], () => bow(s, palette.accent, palette.deep, { tails: false }), { size: 0.4 }),
       )
   },

@@ -209,7 +209,7 @@ export const HATS = {
       () => {
         s.lathe(
           // Its edge turns in to the hair.
-          pairs([72, -16, 80, -10, 83, 8, 78, 34, 0, 34]),
+          pairs([70, -17, 75.5, -14.6, 79.6, -10, 82, -3.5, 83, 5, 82.7, 14, 81, 24, 78, 34, 0, 34]),
           deep,
           { sides: 44, smoothly: false },
         )
