@@ -25,9 +25,13 @@ export const PINS = {
             { turn: turn + 12 * scatter(i) },
           )
         // Every other one lies on its neighbours.
-        s.at([0, 0, i % 2 ? 3 : 6.5], () => flower(s, colors[i % 4]!, '#ffd35c', { size: 10 + 4 * scatter(i, 2) }), {
-          turn: 70 * scatter(i),
-        })
+        s.at(
+          [0, 0, i % 2 ? 3 : 5.2],
+          () => flower(s, colors[i % 4]!, '#ffd35c', { size: 10 + 4 * scatter(i, 2), cup: 0 }),
+          {
+            turn: 70 * scatter(i),
+          },
+        )
       })
     }
   },
@@ -81,7 +85,7 @@ export const PINS = {
         [0, 0, 3, 12],
         [17, -7, 7.5, 8.6],
       ] as const)
-        s.at([x, y, z], () => flower(s, '#ffffff', '#ffd35c', { size }))
+        s.at([x, y, z], () => flower(s, '#ffffff', '#ffd35c', { size, cup: 0 }))
     })
   },
   butterfly(s, theme) {
@@ -123,7 +127,7 @@ export const PINS = {
             { turn: turn * side },
           )
         // It lies on the hair and on their feet. Pale, or it would look withered from behind.
-        s.at([0, -8, -0.5], () => flower(s, '#ffffff', accent, { size: 12 }))
+        s.at([0, -9, 2.5], () => flower(s, '#ffffff', accent, { size: 12, cup: 0 }), { lean: 16 })
       })
     }
   },
@@ -148,7 +152,7 @@ export const PINS = {
         s.at(
           // The last one on each side lies close: from in front one sees how far it stands off.
           [0, 0, i % 2 ? 2.5 : Math.abs(i - 6) < 6 ? 6.5 : 3.4],
-          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i) }),
+          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i), cup: 0 }),
           {
             turn: i * 20,
           },
