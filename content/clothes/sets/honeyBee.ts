@@ -161,7 +161,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     },
   })
   // At the back of her waist, where it touches whatever else she wears.
-  const tail = onBack(1.04, 0.072, WAIST)
+  const tail = onBack(1.04, 0.067, WAIST)
   return {
     yifu: {
       parts: [

@@ -31,8 +31,6 @@ const NEAR_ROOT = 0.08
 const UPWARDS = 1.4
 /** What is farther from her floats there by magic, like a moon. */
 const STRAPPED = 0.06
-/** So deep a bee's tail sits in cloth. */
-const SEATED = 0.015
 /** How far stiff things may lean on a skirt. */
 const LEANS = [0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7]
 
@@ -143,10 +141,13 @@ function highestOf({ geometry }: Mesh): number {
   return geometry.boundingBox!.max.y
 }
 
-/** Round things keep their shape and sit in the cloth: where they only touched it, they would seem to hover. */
+/** Round things keep their shape. Their lower half may sink into a wide skirt, or they would roll off its edge. */
 function pushed(meshes: Mesh[], depths: Float32Array): number {
+  const middles = meshes.map(({ geometry }) => (geometry.boundingBox!.min.y + geometry.boundingBox!.max.y) / 2)
   let lift = 0
-  eachNeed(meshes, depths, (_x, _y, need) => (lift = Math.max(lift, need - SEATED)))
+  eachNeed(meshes, depths, (_, y, need) => {
+    if (y >= Math.min(...middles)) lift = Math.max(lift, need)
+  })
   return lift
 }
 

@@ -25,7 +25,7 @@ export const ring = (count: number, each: (angle: number, i: number) => void) =>
 
 /**
  * Petals round a heart: one shallow cup, or petals would cut through each other. Slim ones are pointed. With `cup` 0 they
- * lie flat on what bends away below them.
+ * lie flat, below that they bend down.
  */
 export function flower(
   s: Sculptor,
