@@ -147,16 +147,13 @@ export const PINS = {
   veil(s, theme) {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
-    for (let i = 0; i < 13; i++)
+    for (let i = -4; i <= 4; i++)
       // Beside her forehead hair lies close under the lace.
-      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 13 * smooth(1, 5, Math.abs(i - 6))), () =>
+      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 13 * smooth(1, 5, Math.abs(i))), () =>
         s.at(
-          // The last one on each side lies close: from in front one sees how far it stands off.
-          [0, 0, i % 2 ? 2.5 : Math.abs(i - 6) < 6 ? 6.5 : 3.4],
-          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i), cup: 0 }),
-          {
-            turn: i * 20,
-          },
+          [0, 0, i % 2 ? 3.4 : 6.2],
+          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i + 6), cup: 0 }),
+          { turn: i * 20 },
         ),
       )
   },
