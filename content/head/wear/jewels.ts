@@ -163,7 +163,7 @@ class Strand {
 const BAND = 2.6
 /** Where the middle of her neck lies, and how far a ribbon is over her skin, metres. */
 const NECK = -0.012
-const OVER = 0.0004
+const OVER = 0.001
 const SUNK = 0.0012
 
 /** How far out her skin lies at a place on her neck: her mesh has so few sides there that her shape won't do. */

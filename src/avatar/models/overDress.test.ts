@@ -46,3 +46,13 @@ it('lies on her back again when the dress is taken off', () => {
   layOverDress(piece, undefined)
   expect(behind(piece)).toEqual([7, 7, 7, 7, 7])
 })
+
+it('leaves at her waist what sits there, while the wings above it turn away from a wide skirt', () => {
+  const [wings, tail] = [strip('beibu_wing_l_0', ...line), strip('Bip001_Spine', [1.08, 0.07], [1, 0.07])]
+  wings.add(tail.children[0]!)
+  layOverDress(wings, skirt())
+  expect(behind(wings)[3]).toBeGreaterThanOrEqual(16)
+  const sitting = behind(new Object3D().add(wings.children[1]!))
+  expect(sitting[0]).toBe(sitting[1])
+  expect(sitting[0]).toBeLessThan(12)
+})

@@ -123,11 +123,32 @@ export function layOverDress(piece: Object3D, dress: Object3D | undefined): void
   if (!dress) return void laidOn.delete(piece)
   laidOn.set(piece, dress)
   const depths = depthsOf(dress)
-  const liftAt = areWings(meshes) ? swept(meshes, depths) : laid(meshes, depths)
+  const flies = areWings(meshes)
+  // What sits at her waist below her wings doesn't swing away with them.
+  const sitting = meshes.filter((mesh) => flies && highestOf(mesh) < WING_ROOT - NEAR_ROOT)
+  const others = meshes.filter((mesh) => !sitting.includes(mesh))
+  const liftAt = flies ? swept(others, depths) : laid(others, depths)
+  const lift = sitting.length ? pushed(sitting, depths) : 0
   for (const mesh of meshes)
     ReshapedMesh.of(mesh).follow(dress, (places) => {
-      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= liftAt(places[i]!, places[i + 1]!)
+      const sits = sitting.includes(mesh)
+      for (let i = 0; i < places.length; i += 3) places[i + 2]! -= sits ? lift : liftAt(places[i]!, places[i + 1]!)
     })
+}
+
+function highestOf({ geometry }: Mesh): number {
+  if (!geometry.boundingBox) geometry.computeBoundingBox()
+  return geometry.boundingBox!.max.y
+}
+
+/** Round things keep their shape. Their lower half may sink into a wide skirt, or they would roll off its edge. */
+function pushed(meshes: Mesh[], depths: Float32Array): number {
+  const middles = meshes.map(({ geometry }) => (geometry.boundingBox!.min.y + geometry.boundingBox!.max.y) / 2)
+  let lift = 0
+  eachNeed(meshes, depths, (_, y, need) => {
+    if (y >= Math.min(...middles)) lift = Math.max(lift, need)
+  })
+  return lift
 }
 
 /** All else moves alike at one height. */

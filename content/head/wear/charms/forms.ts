@@ -23,8 +23,16 @@ export const ring = (count: number, each: (angle: number, i: number) => void) =>
   for (let i = 0; i < count; i++) each((i / count) * 360, i)
 }
 
-/** Petals round a heart: one shallow cup, or petals would cut through each other. Slim ones are pointed. */
-export function flower(s: Sculptor, petals: string, heart: string, { count = 5, size = 10, fat = 0.62 } = {}) {
+/**
+ * Petals round a heart: one shallow cup, or petals would cut through each other. Slim ones are pointed. With `cup` 0 they
+ * lie flat, below that they bend down.
+ */
+export function flower(
+  s: Sculptor,
+  petals: string,
+  heart: string,
+  { count = 5, size = 10, fat = 0.62, cup = 0.3 } = {},
+) {
   const steps = fat < 0.45 ? 4 : 6
   /** How far a direction is from the middle of its petal: 1 between two. */
   const aside = (u: number) => Math.abs(((((u * count) % 1) + 1) % 1) - 0.5) * 2
@@ -39,7 +47,11 @@ export function flower(s: Sculptor, petals: string, heart: string, { count = 5, 
       const angle = u * Math.PI * 2
       const r = v === 1 ? reach(u) : v * 1.04
       // Petals are arched, and their tips stand up.
-      const z = 1 + 0.3 * size * r * r - (v ? 0.12 * size * aside(u) ** 2 : 0)
+      const z =
+        1 +
+        cup * size * r * r +
+        (0.3 - cup) * 0.4 * size * (1 - r * r) -
+        (v ? 0.4 * Math.max(0.1, cup) * size * aside(u) ** 2 : 0)
       return [-Math.sin(angle) * r * size, -Math.cos(angle) * r * size, z]
     },
     (u, v) => between(shadeOf(petals), petals, v ? 1.25 - 0.95 * aside(u) ** 2 + (v - 1) * 0.5 : 0),
@@ -51,7 +63,7 @@ export function flower(s: Sculptor, petals: string, heart: string, { count = 5, 
     2,
     (u, v) => {
       const [angle, r] = around(u, v)
-      return [Math.cos(angle) * r, Math.sin(angle) * r, 1.5 + Math.cos(v * 1.9) * 0.2 * size]
+      return [Math.cos(angle) * r, Math.sin(angle) * r, 1.5 + (0.3 - cup) * 0.4 * size + Math.cos(v * 1.9) * 0.2 * size]
     },
     (u, v) => {
       const [angle, r] = around(u, v)

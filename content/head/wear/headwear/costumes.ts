@@ -52,7 +52,7 @@ export const COSTUMES = {
     hairband(s, palette.main, { wide: 11, ahead: 26 })
     ears(s, CAT_EAR, palette.main, palette.accent, { azimuth: 46, elevation: 50, size: 1.25 })
     for (const side of SIDES)
-      s.on(perch(62 * side, 34), () =>
+      s.on(perch(69 * side, 36), () =>
         s.at([0, 0, 0], () => bow(s, palette.accent, palette.deep, { tails: false }), { size: 0.4 }),
       )
   },
@@ -60,7 +60,9 @@ export const COSTUMES = {
     hairband(s, palette.second, { wide: 11, ahead: 22 })
     ears(s, RABBIT_EAR, palette.second, '#ffb0c4', { azimuth: 26, elevation: 64, lean: 4, size: 1.05 })
     // Before the ear's foot: farther aside one would see it from its edge.
-    s.on(perch(-26, 50, HAIR - 5), () => s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14 })))
+    s.on(perch(-26, 50, HAIR - 5), () =>
+      s.at([0, 0, 4], () => flower(s, palette.metal, palette.accent, { size: 14, cup: 0 })),
+    )
   },
   foxears: (s, { palette }) => {
     ears(s, FOX_EAR, '#f08a3c', palette.main, { azimuth: 44, elevation: 52, size: 1.25, deep: 5 })
@@ -291,12 +293,14 @@ export const COSTUMES = {
         { lean: 58 },
       ),
     )
-    s.on(perch(0, 43, HAIR), () => s.at([0, 0, 5], () => flower(s, '#ffffff', '#ffd35c', { size: 13 }), { turn: 180 }))
+    s.on(perch(0, 43, HAIR), () =>
+      s.at([0, 0, 6], () => flower(s, '#ffffff', '#ffd35c', { size: 13, cup: 0 }), { turn: 180 }),
+    )
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>
         s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 2 * i), () =>
-          s.at([0, 0, i % 2 ? 3 : 6], () => flower(s, color, '#fff6c0', { size: 12.4 - i })),
+          s.at([0, 0, i % 2 ? 4 : 6.5], () => flower(s, color, '#fff6c0', { size: 12.4 - i, cup: 0 })),
         ),
       )
     ears(s, pairs([-10, 0, -11, 16, 0, 36, 9, 18, 11, 0]), '#ffffff', '#ffb8d8', { azimuth: 50, elevation: 50 })

@@ -60,12 +60,12 @@ export const HATS = {
           [16, 9],
         ])
           s.at(
-            [x! - 44, 4, -52],
+            [x! - 10, 4, -66],
             () =>
               s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
             { turn: turn!, lean: 32 },
           )
-        s.ball([-39, 0, -54], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
+        s.ball([-5, 0, -68], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
       },
       { tilt: -4, lean: -8, y: 151, size: 1.3 },
     )
@@ -209,7 +209,7 @@ export const HATS = {
       () => {
         s.lathe(
           // Its edge turns in to the hair.
-          pairs([72, -16, 80, -10, 83, 8, 78, 34, 0, 34]),
+          pairs([70, -17, 75.5, -14.6, 79.6, -10, 82, -3.5, 83, 5, 82.7, 14, 81, 24, 78, 34, 0, 34]),
           deep,
           { sides: 44, smoothly: false },
         )

@@ -8,7 +8,8 @@ import type { Maker } from './onHair'
 /** Flowers, bows and pins in the hair. */
 export const PINS = {
   wreath(s, theme) {
-    const colors = [theme.palette.accent, '#fff6fa', theme.palette.second, '#ffd6a0']
+    // None that the shade behind her would make brown.
+    const colors = [theme.palette.accent, '#fff6fa', '#e2ccff', '#ffd4bc']
     const count = 22
     for (let i = 0; i < count; i++) {
       const azimuth = -180 + (i / count) * 360
@@ -25,9 +26,13 @@ export const PINS = {
             { turn: turn + 12 * scatter(i) },
           )
         // Every other one lies on its neighbours.
-        s.at([0, 0, i % 2 ? 3 : 6.5], () => flower(s, colors[i % 4]!, '#ffd35c', { size: 10 + 4 * scatter(i, 2) }), {
-          turn: 70 * scatter(i),
-        })
+        s.at(
+          [0, 0, i % 2 ? 3 : 5.2],
+          () => flower(s, colors[i % 4]!, '#ffd35c', { size: 10 + 4 * scatter(i, 2), cup: -0.05 }),
+          {
+            turn: 70 * scatter(i),
+          },
+        )
       })
     }
   },
@@ -78,10 +83,10 @@ export const PINS = {
     s.on(perch(-35, 45, HAIR - 5), () => {
       // The small one lies on the other's petals.
       for (const [x, y, z, size] of [
-        [0, 0, 3, 12],
-        [17, -7, 7.5, 8.6],
+        [0, 0, 2.8, 12],
+        [17, -7, 4, 8.6],
       ] as const)
-        s.at([x, y, z], () => flower(s, '#ffffff', '#ffd35c', { size }))
+        s.at([x, y, z], () => flower(s, '#ffffff', '#ffd35c', { size, cup: -0.05 }), { spin: 0.6 * x })
     })
   },
   butterfly(s, theme) {
@@ -123,7 +128,7 @@ export const PINS = {
             { turn: turn * side },
           )
         // It lies on the hair and on their feet. Pale, or it would look withered from behind.
-        s.at([0, -8, -0.5], () => flower(s, '#ffffff', accent, { size: 12 }))
+        s.at([0, -9, 2], () => flower(s, '#ffffff', accent, { size: 12, cup: -0.05 }), { lean: 16 })
       })
     }
   },
@@ -142,16 +147,13 @@ export const PINS = {
   veil(s, theme) {
     // The lace itself is a mesh of its own, since one can see through it.
     const { second, metal } = theme.palette
-    for (let i = 0; i < 13; i++)
+    for (let i = -4; i <= 4; i++)
       // Beside her forehead hair lies close under the lace.
-      s.on(perch(-72 + i * 12, 46 - Math.abs(i - 6) * 1.6, HAIR - 13 * smooth(1, 5, Math.abs(i - 6))), () =>
+      s.on(perch(i * 12, 46 - Math.abs(i) * 1.6, HAIR - 13 * smooth(1, 5, Math.abs(i))), () =>
         s.at(
-          // The last one on each side lies close: from in front one sees how far it stands off.
-          [0, 0, i % 2 ? 2.5 : Math.abs(i - 6) < 6 ? 6.5 : 3.4],
-          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i) }),
-          {
-            turn: i * 20,
-          },
+          [0, 0, i % 2 ? 3.4 : 6.2],
+          () => flower(s, i % 3 ? '#ffffff' : second, metal, { size: 10 + 2 * scatter(i + 6), cup: 0 }),
+          { turn: i * 20 },
         ),
       )
   },
