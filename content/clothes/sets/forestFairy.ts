@@ -1,4 +1,4 @@
-import { join, mix } from '../../doll'
+import { girth, join, map, mix } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -91,6 +91,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const tint = (a: Color, b: Color) => (_: number, down: number) =>
     rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
+  /** Its upper edge drawn in to her waist: standing off, it let one look in beside the ribbon. */
+  const gathered = (one: Surface) =>
+    map(one, ({ at: [x, y, z], uv }) => {
+      if (uv![1] < 1) return {}
+      const closer = (girth(y, Math.atan2(x, z)) + 0.002) / Math.hypot(x, z)
+      return { at: [x * closer, y, z * closer] }
+    })
   const skirt = join(
     ...petals(on, 8, { from: 0.05, to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: tint(pale, accent) }, 0.5),
     ...petals(on, 8, {
@@ -109,6 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       {
         to: 0.5,
         width: 0.115,
+        waist: 0.62,
         lift: 0.029,
         over: 0.005,
         curl: -0.006,
@@ -117,7 +125,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         color: tint(deep, main),
       },
       0.5,
-    ),
+    ).map(gathered),
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {
