@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, beads, below, belt, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
-  onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, SOCK, socks, SOLID, strip, under,
+  onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, strip, under,
   wings, wound,
 } from '../kit'
 import type { Brush, Color, Garment, Spot } from '../kit'
@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = heartNeck(1.19, 0.022, 1.178)
   const wrap = aroundTrunk(0.985, 1.22)
-  const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], wrap })
+  const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], gap: snug, wrap })
   const leafy = new Cloth(wrap.area, { round: false, px: 1600 }).ground(second, main, blend(main, deep, 0.35))
   const foliage = (color: string) => (g: Brush) => {
     g.fillStyle = color
