@@ -35,6 +35,10 @@ export interface BodiceOptions {
   share?: number
 }
 
+/** A strapless bodice lies close under her arms: her skin draws back there. Behind them it bulges when she lifts them. */
+export const snug = ([x, y, z]: Vec3): number =>
+  0.0035 - 0.003 * smooth(0.07, 0.092, Math.abs(x)) * smooth(1.15, 1.195, y) * smooth(-0.035, -0.01, z)
+
 /** The upper part of a dress, cut along a neckline. */
 export function bodice(neck: Cut, options: BodiceOptions = {}): Bodice {
   const { low = 1, high = 1.22, gap = 0.0035, sleeved = false, inset = 0.002, point = 0, share, downArms } = options

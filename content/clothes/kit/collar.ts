@@ -2,7 +2,7 @@ import { add3, arm, girth, gradient, grid, join, map, melt, mix, smooth, torso, 
 import type { Cut, Surface, Vec3 } from '../../doll'
 import { bodice, NECKS } from './bodice'
 import type { Bodice } from './bodice'
-import { edges, hoop, piping, shifted, strip, sunkOnCrest } from './edge'
+import { edges, hoop, piping, shifted, sparing, strip, sunkOnCrest } from './edge'
 import type { Seam } from './edge'
 import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
@@ -112,7 +112,7 @@ export function roundCollar({
   const tint = rgb(color)
   const plain = map(surface, () => ({ color: tint }))
   if (!edge) return plain
-  const cords = edges(surface, 0.008, 1).map((one) => sunkOnCrest(shifted(one, 0.0007, 0.0004), 0.0018))
+  const cords = edges(surface, 0.004, 3).map((one) => sunkOnCrest(shifted(sparing(one), 0.0007, 0.0004), 0.0018))
   return join(plain, ...cords.map((one) => piping(one, 0.0018, edge)))
 }
 

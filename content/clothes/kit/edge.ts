@@ -111,6 +111,26 @@ export function pieceOf({ knots, long }: Seam, line: Cut): Seam {
   return { knots: piece, long: (long * piece.length) / knots.length, closed: false }
 }
 
+/** Without the knots that lie on a straight line between others: the bends keep theirs, and a fine seam costs no more. */
+export function sparing({ knots, ...rest }: Seam, off = 0.00025): Seam {
+  const kept = [knots[0]!]
+  for (let from = 0; from < knots.length - 1;) {
+    let to = from + 1
+    while (to < knots.length - 1 && straight(knots.slice(from, to + 2), off)) to++
+    kept.push(knots[to]!)
+    from = to
+  }
+  return { ...rest, knots: kept }
+}
+
+/** Whether the knots between the first and the last lie within `off` metres of the line between those. */
+function straight(knots: Knot[], off: number): boolean {
+  const [first, last] = [knots[0]!.at, knots.at(-1)!.at]
+  const line = add3(last, first, -1)
+  const long = length3(line)
+  return long < 0.02 && knots.every(({ at }) => length3(cross3(add3(at, first, -1), line)) < off * long)
+}
+
 export const shifted = ({ knots, ...rest }: Seam, side: number, out: number): Seam => ({
   ...rest,
   knots: knots.map((knot) => ({ ...knot, at: add3(add3(knot.at, knot.side, side), knot.normal, out) })),

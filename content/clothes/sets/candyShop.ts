@@ -2,8 +2,8 @@ import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair, plate,
-  random, rgb, rod, ruffle, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, under, pearls, puffCuffs,
+  bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair, pearls, plate, puffCuffs, random, rgb, rod,
+  shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -56,7 +56,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     }
     return cloth
   }
-  const top = bodice(heartNeck(1.192, 0.018, 1.185))
+  const top = bodice(heartNeck(1.192, 0.018, 1.185), { gap: snug })
   const cream = sprinkles(top.cloth().ground(blend(second, '#ffffff', 0.35), second), 60)
     .stripes(1, main, 0.13)
     .stripes(1, pale, 0.09)
@@ -147,7 +147,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             icing,
-            ruffle(top.rim, 0.0145, { wave: 0.0012 }),
+            strip(top.rim, '-.003 -.0008, .002 .003, .01 .0047', { wave: 0.0008 }),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
             belt(1.0095, [top.surface, skirt.surface], {

@@ -1,10 +1,10 @@
-import { join, mix } from '../../doll'
+import { girth, join, map, mix } from '../../doll'
 import type { Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, alpha, armhole, aroundTrunk, beads, below, belt, blend, button, charm, Cloth, edges, fabric, heartNeck, MOTIFS,
-  onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, SOCK, socks, SOLID, strip, under,
+  onBody, onLeg, onToe, pair, paler, petals, rgb, sheer, shell, shift, shoe, Skirt, snug, SOCK, socks, SOLID, strip, under,
   wings, wound,
 } from '../kit'
 import type { Brush, Color, Garment, Spot } from '../kit'
@@ -37,7 +37,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const top = heartNeck(1.19, 0.022, 1.178)
   const wrap = aroundTrunk(0.985, 1.22)
-  const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], wrap })
+  const bodice = shell({ keep: [top, above(0.985), (at) => armhole(at) - 0.002], gap: snug, wrap })
   const leafy = new Cloth(wrap.area, { round: false, px: 1600 }).ground(second, main, blend(main, deep, 0.35))
   const foliage = (color: string) => (g: Brush) => {
     g.fillStyle = color
@@ -91,6 +91,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const tint = (a: Color, b: Color) => (_: number, down: number) =>
     rgb(a).map((x, i) => mix(x, rgb(b)[i]!, down ** 0.7)) as Vec3
+  /** Its upper edge drawn in to her waist: standing off, it let one look in beside the ribbon. */
+  const gathered = (one: Surface) =>
+    map(one, ({ at: [x, y, z], uv }) => {
+      if (uv![1] < 1) return {}
+      const closer = (girth(y, Math.atan2(x, z)) + 0.002) / Math.hypot(x, z)
+      return { at: [x * closer, y, z * closer] }
+    })
   const skirt = join(
     ...petals(on, 8, { from: 0.05, to: 1.1, width: 0.2, lift: 0, curl: 0, tip: 0.62, color: tint(pale, accent) }, 0.5),
     ...petals(on, 8, {
@@ -109,6 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       {
         to: 0.5,
         width: 0.115,
+        waist: 0.62,
         lift: 0.029,
         over: 0.005,
         curl: -0.006,
@@ -117,7 +125,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         color: tint(deep, main),
       },
       0.5,
-    ),
+    ).map(gathered),
   )
   const veins = new Cloth({ wide: () => 0.16, long: 0.3 }).ground('#ffffff')
   for (const x of [-0.3, -0.15, 0, 0.15, 0.3]) {

@@ -1,10 +1,9 @@
 import { join } from '../../doll'
-import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBody, onToe,
-  pair, seam, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
+  pair, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -64,7 +63,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   // No scales at the belt, which would leave scraps of them.
-  const sea = scales(top.cloth().ground(main), 9, 0.014, second, main).band(0.872, 1, main).glitter(50, { even: true })
+  const sea = scales(top.cloth().ground(main), 9, 0.014, second, main).glitter(50, { even: true }).band(0.872, 1, main)
 
   const tail = new Skirt({
     name: 'siren',
@@ -80,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.6,
     squash: 0.85,
   })
-  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second).band(0, 0.0215, main).glitter(160)
+  const skin = scales(tail.cloth(800).ground(deep), 30, 0.018, main, second).glitter(160).band(0, 0.0215, main)
   const fin = (from: number, long: number, lift: number, sway: number) =>
     frill(tail, {
       from,
@@ -102,12 +101,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const shells = [-0.9, -0.45, 0, 0.45, 0.9].map((angle) =>
     charm(onBody(1.184 - 0.004 * Math.cos(angle * 7), angle, 0.009), 'shell', { ...palette, metal: pale }, 1.25),
   )
-  // Sewn on the tail itself: it goes with her legs, and pearls on her hips stood off it.
-  const chain = Array.from({ length: 72 }, (_, i) => {
-    const angle = (-i / 72) * Math.PI * 2
-    const { at, weights } = tail.at(angle, 0.052 + 0.024 * Math.cos(angle * 2), -0.001)
-    return { at, weights, normal: [Math.sin(angle), 0, Math.cos(angle)] as Vec3 }
-  })
   const veil = sleeves({
     rows: '.03 .027 0, .05 .036 .003, .1 .046 .006, .15 .06 .009',
     gathers: 9,
@@ -181,7 +174,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.004,
               front: (at) => charm(shift(at, [0, -0.006, 0]), 'shell', { ...palette, metal: pale }, 1.5),
             }),
-            beads(seam(chain, 0.006, { ease: 1 }), 0.0036, 0.012, metal),
             beads(top.rim, 0.0028, 0.011, metal),
           ),
           SOLID,
