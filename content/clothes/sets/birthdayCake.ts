@@ -54,7 +54,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
-  const cream = sprinkled(top.cloth().ground(pale, main, main), 34, 0.32, 1, 0.21).shape(
+  const cream = sprinkled(top.cloth().ground(pale, main, main), 22, 0.58, 1, 0.21).shape(
     '0 0, .16 0, .1 1, 0 1',
     second,
     {

@@ -124,9 +124,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Under the bow.
     [0, 0.985, -0.065],
     [0.005, 0.935, -0.2],
-    [0.045, 0.945, -0.325],
-    [0.1, 1.065, -0.39],
-    [0.12, 1.21, -0.335],
+    [0.06, 0.93, -0.31],
+    [0.155, 1.03, -0.35],
+    [0.13, 1.16, -0.33],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const path = curve(curl.map((p, i) => [i, ...p]))
@@ -138,12 +138,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       const at = on(v * 4)
       const along = unit(add3(on(Math.min(4, v * 4 + 0.1)), on(Math.max(0, v * 4 - 0.1)), -1))
       const side = unit(cross3(along, [1, 0, 0]))
-      const r = 0.019 * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
+      const r = 0.0145 * Math.min(1, Math.sqrt(Math.max(0, 1.001 - v)) * 2.6)
       const angle = u * Math.PI * 2
       return {
         at: add3(add3(at, side, Math.cos(angle) * r), cross3(along, side), Math.sin(angle) * r),
         weights: weigh(v),
-        color: rgb(v > 0.8 ? second : main),
+        color: rgb(v > 0.9 || Math.sin(v * 44) > 0.45 ? deep : main),
       }
     },
     { round: true },

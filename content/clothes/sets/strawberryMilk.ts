@@ -101,7 +101,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'strawberry', palette, 1.7),
               back: (at) => bow(shift(at, [0, 0.005, 0.018]), { size: 0.056, color: accent, tails: 0 }),
             }),
-            bow(onBody(1.2, 0, 0.008), { size: 0.05, color: accent, tails: 0 }),
+            bow(onBody(1.2, 0, 0.0145), { size: 0.05, color: accent, tails: 0 }),
           ),
           SOLID,
         ],
