@@ -1,6 +1,6 @@
 import { add3, curve, girth, grid, length3, lerp3, map, mix, mixWeights, smooth, trunk } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
-import { hang } from './bones'
+import { GOWN, hang, KNEE } from './bones'
 import type { Chain, Hang } from './bones'
 import { Cloth } from './Cloth'
 import type { Area } from './Cloth'
@@ -58,10 +58,7 @@ export interface SkirtOptions {
 const BEND = 0.9
 /** A sharp crease, as between two puffs, turns at one line: more of them would lie there for nothing. */
 const CREASE = 0.35
-/** From so long on, metres, it bends with her knees: pleats had a kink where its lines lay far apart. */
-const GOWN = 0.6
-const KNEE = 0.46
-/** How much closer its lines lie there. */
+/** How much closer a gown's lines lie at her knees: pleats had a kink where they lay far apart. */
 const KNEES = 1.5
 
 /**

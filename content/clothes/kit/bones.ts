@@ -30,8 +30,9 @@ export interface Hang {
   chains: Chain[]
 }
 
-/** Its height. */
-const KNEE = 0.46
+/** From so long on, metres, a skirt is a gown and bends with her knees, whose height this is. */
+export const GOWN = 0.6
+export const KNEE = 0.46
 
 /** Wide cloth is led a little further than it is told, or a lifted knee comes through it. */
 const KNEE_ROOM = 1.1
@@ -101,7 +102,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
   // Under long cloth no knee is seen that could come through.
-  const rounded = long > 0.6 ? 0.2 : 1
+  const rounded = long > GOWN ? 0.2 : 1
   /** Share of the way down from which cloth swings freely. */
   const free = long > 0.45 ? 0.55 : 0.85
   const weigh = (around: number, y: number): Weights => {
@@ -118,7 +119,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     // Nearly straight on, or prints half way down are crushed.
     const lifted = clamp((hips - y) / whole / risen)
     // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
-    const cornered = long > 0.6 ? 0.42 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
+    const cornered = long > GOWN ? 0.42 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
     const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered)
 
     const place = (angle / TURN) * count
@@ -142,7 +143,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
     // Gradually: taken over by the chains at once, stripes and the edges of aprons would have a kink there.
     const hipped = smooth(0, 0.35, 1 - led - freed)
-    const knees = long > 0.6 ? smooth(0.75, 0.53, y) * smooth(0.17, 0.39, y) : 0
+    const knees = long > GOWN ? smooth(0.75, 0.53, y) * smooth(0.17, 0.39, y) : 0
     const byChain = freed * (1 - both * Math.max(hipped, knees))
     return mixWeights(still, chain, byChain)
   }

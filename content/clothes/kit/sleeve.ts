@@ -182,8 +182,8 @@ export function sleeve(options: SleeveOptions): Surface {
   }
   const level = bare ? SEAM.bare : SEAM.sewn
   const over: Field = (x, y, z) => body(x, y, z) - level
-  const reach = (down: number, angle: number, field = over) =>
-    reachOut(field, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
+  const reach = (down: number, angle: number) =>
+    reachOut(over, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
   const starts = new Map<number, number>()
   const startOf = (u: number) => {
     if (!sewn) return from

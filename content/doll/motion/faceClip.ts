@@ -1,6 +1,6 @@
 import type { Expression, Weights } from '../../head/expressions'
-import { smooth } from '../../head/vector'
 import type { ClipSource } from '../../model'
+import { smooth } from '../shape/vector'
 
 export type FaceKey = [time: number, face: Weights]
 
