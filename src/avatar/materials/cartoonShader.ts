@@ -134,7 +134,10 @@ void main() {
         own *= albedoColor.rgb;
       #endif
       float white = smoothstep(0.8, 0.97, min(min(own.r, own.g), own.b));
-      color *= mix(vec3(1.0), shadowColor.rgb, white * shadowIntensity * 0.45 * (1.0 - smoothstep(0.35, 0.97, facing)));
+      float turned = sqrt(max(0.0, 1.0 - facing * facing));
+      // Shine would only fill its faint shades up again.
+      color = mix(color, min(color, vec3(1.0)), white);
+      color *= mix(vec3(1.0), shadowColor.rgb, white * shadowIntensity * 0.55 * smoothstep(0.04, 0.94, turned));
 
       float away = max(dot(normal, sunDirection), 0.0);
       float fill = band(away, 1.0 - secondShadowRange, secondShadowBoundary + 0.01);
