@@ -91,6 +91,16 @@ const SHADE_HEIGHT = [0.9, 0.35] as const
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
 
+/**
+ * Widths along a lock as shares: it grows out of the parting, is widest at `full` of the way, and runs out to its tip in one
+ * arc; the higher `late`, the rounder it ends.
+ */
+export const leaf = (root: number, full: number, late: number) =>
+  Array.from({ length: 33 }, (_, i) => {
+    const t = i / 32
+    return t < full ? 1 - (1 - root) * (1 - t / full) ** 2 : 1 - ((t - full) / (1 - full)) ** late
+  })
+
 /** Makes hair out of tapered ribbons that follow guide lines; places in face millimetres. */
 export class HairBuilder {
   readonly chains: Chain[] = []
