@@ -60,7 +60,7 @@ export type Fringe = keyof typeof FRINGES
 /** Locks shorter than this many points end over the face, longer ones beside it. */
 const SHORT = 6
 const HEIGHTS = {
-  beside: [8, 14, 17.5, 15, 7.5, 4.5, 3],
+  beside: [8, 14, 17, 13, 5.8, 3, 2],
   loose: [8, 15, 18.5, 16.5, 12, 7],
   open: [8, 15, 18.5, 18, 15.5, 10],
   // Its point lies on the next lock: it would be cut off where it sinks in.
@@ -69,7 +69,7 @@ const HEIGHTS = {
   temple: [8, 15.5, 18.5, 14.5, 8, 3],
 }
 const SHAPES = {
-  beside: leaf(0.55, 0.45, 1.9),
+  beside: leaf(0.6, 0.4, 1.7),
   pointed: leaf(0.42, 0.48, 2.1),
   full: leaf(0.42, 0.5, 2.6),
   // Neighbours touch down to their ends, which make one edge.
@@ -267,7 +267,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
     // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
     const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
-    const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
+    const tilt = (beside ? [3.6, 3.6, 3.4, 4, 5, 4.4, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
       middle ? 0 : high * side,
     )
     hair.clump(guide, {
