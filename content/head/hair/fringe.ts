@@ -61,10 +61,10 @@ export type Fringe = keyof typeof FRINGES
 const SHORT = 6
 const HEIGHTS = {
   beside: [8, 14, 17, 13, 5.8, 3, 2],
-  loose: [8, 15, 18.5, 16.5, 12, 7],
-  open: [8, 15, 18.5, 18, 15.5, 10],
+  loose: [8, 15, 18, 15, 9.5, 4.5],
+  open: [8, 15, 18, 15, 10, 5.5],
   // Its point lies on the next lock: it would be cut off where it sinks in.
-  curtain: [8, 15, 18.5, 19, 20.5, 23],
+  curtain: [8, 15, 18, 16, 13, 11],
   short: [8, 15, 16.5, 11, 5, 1.5],
   temple: [8, 15.5, 18.5, 14.5, 8, 3],
 }
@@ -230,7 +230,7 @@ const DRAWN = 6
 
 /** How far off her forehead a cut edge lies, mm, and how much of their own depth its locks keep there. */
 const CUT = 5
-const DEPTH = 0.35
+const DEPTH = 0.15
 
 /** Ends at one height and nearly one depth: lock by lock the edge of a cut fringe would be ragged. */
 const trimmed = (net: Point3[][], height: number): Point3[][] =>
@@ -250,7 +250,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
-    const loose = kind === 'curtain' || kind === 'side'
+    const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
+    const loose = !middle && (kind === 'curtain' || kind === 'side')
     // At her temples it stays over the lock beside it down to its tip.
     const temple = Math.abs(line[last]![0]) > 60
     const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
@@ -266,7 +267,6 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
     const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
     // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
     const tilt = (beside ? [3.6, 3.6, 3.4, 4, 5, 4.4, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
       middle ? 0 : high * side,
     )
