@@ -339,7 +339,7 @@ export class HairBuilder {
         const place = add(centre(t), out, wide * (0.62 + 0.42 * bulge))
         const normal = unit(add(add(out, along, slope), outward(place), 0.5))
         const tint = shade * mix(0.88, 1, bulge ** 0.7)
-        this.#point(place, normal, [s, 1 - mix(0.5, 1, t)], tint, swing)
+        this.#point(place, normal, [s, 1 - mix(0.65, 1, t)], tint, swing)
       }
     }
     this.#quads(first, columns, rows, side < 0)
