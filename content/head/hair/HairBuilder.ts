@@ -87,9 +87,19 @@ const FOREHEAD_COLUMNS = [0, 4, 10, 21, 28, 35, 42, 50, 58, 67]
  * How far over her skin the shade of the fringe lies, mm, from the hair down to her brows: more would be a veil in the air from
  * the side, less would let her skin through under the parting, since stored places are rounded.
  */
-const SHADE_HEIGHT = [0.9, 0.35] as const
+const SHADE_HEIGHT = [0.9, 0.65] as const
 /** Where the picture of a lock has passed the crown. */
 export const UNDER_CROWN = 0.12
+
+/**
+ * Widths along a lock as shares: it grows out of the parting, is widest at `full` of the way, and runs out to its tip in one
+ * arc; the higher `late`, the rounder it ends.
+ */
+export const leaf = (root: number, full: number, late: number) =>
+  Array.from({ length: 33 }, (_, i) => {
+    const t = i / 32
+    return t < full ? 1 - (1 - root) * (1 - t / full) ** 2 : 1 - ((t - full) / (1 - full)) ** late
+  })
 
 /** Makes hair out of tapered ribbons that follow guide lines; places in face millimetres. */
 export class HairBuilder {
@@ -329,7 +339,7 @@ export class HairBuilder {
         const place = add(centre(t), out, wide * (0.62 + 0.42 * bulge))
         const normal = unit(add(add(out, along, slope), outward(place), 0.5))
         const tint = shade * mix(0.88, 1, bulge ** 0.7)
-        this.#point(place, normal, [s, 1 - mix(0.5, 1, t)], tint, swing)
+        this.#point(place, normal, [s, 1 - mix(0.6, 1, t)], tint, swing)
       }
     }
     this.#quads(first, columns, rows, side < 0)

@@ -1,5 +1,5 @@
 import { CatmullRomCurve3, Vector3 } from 'three'
-import { add, blend, clamp, cross, curveAt, dot, mix, scatter, sub, unit } from '../vector'
+import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
 
@@ -38,6 +38,8 @@ export interface FanOptions {
   blunt?: number
   /** Where a lock ends, as a share of the way. */
   endOf?: (lock: number) => number
+  /** The longest lock, into which its shorter neighbours run with their tips: ending free they would be spurs. */
+  into?: number
   /** Moves points, for curls. */
   bend?: (point: Point3, lock: number) => Point3
   shade?: (lock: number, down: number) => number
@@ -73,6 +75,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     parted = false,
     strands = 1,
     beside,
+    into,
   } = options
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
@@ -84,15 +87,27 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     beside ? sharedRows(skin, beside) : parted ? [0, PARTING] : undefined,
   )
   const counts = columnsOf((across, down) => skin(mix(from, to, across), down), locks, columns, relief)
+  const bordersOf = (lock: number) =>
+    [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [left: number, right: number]
   for (let lock = 0; lock < locks; lock++) {
     const columns = counts[lock]!
-    const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
+    const [left, right] = bordersOf(lock)
     const end = endOf(lock)
     const slip = (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
-    const at = (u: number, row: number) => bend(skin(mix(left, right, 0.5 + 0.5 * u * widthAt(row)), downAt(row)), lock)
+    const acrossAt = (u: number, row: number) => {
+      if (into === undefined || into === lock) return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
+      const side = Math.sign(lock - into)
+      const edge = mix(...bordersOf(into), 0.5 + 0.5 * side * (widthAt(downAt(row)) - TUCKED * smooth(0, knit, row)))
+      return edge + (right - left) * widthAt(row) * 0.5 * (u + side)
+    }
+    const at = (u: number, row: number) => bend(skin(acrossAt(u, row), downAt(row)), lock)
+    const own = rows.filter((row, j) => {
+      const next = rows[j + 1]
+      return row <= knit || !next || j % 2 === rows.length % 2 || Math.hypot(...sub(at(0, next), at(0, row))) > CLOSE
+    })
     const pointAt = (i: number, j: number): SheetPoint => {
-      const [u, row] = [(i / columns) * 2 - 1, rows[j]!]
+      const [u, row] = [(i / columns) * 2 - 1, own[j]!]
       const inside = clamp(row, 0.02, 0.96)
       const along = unit(sub(at(0, inside + 0.02), at(0, inside - 0.02)))
       const side = unit(sub(at(1, inside), at(-1, inside)))
@@ -113,10 +128,15 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
         swing: swing(place, lock),
       }
     }
-    hair.sheet(columns, steps, pointAt)
+    hair.sheet(columns, own.length - 1, pointAt)
   }
   return rows
 }
+
+/** Rows at a tip that lie closer, mm, are thinned out: stored places are rounded, which would make its edges a saw. */
+const CLOSE = 4
+/** How far a lock lies under the one that it runs into, as a share of its half width. */
+const TUCKED = 0.15
 
 /** How far a parting's own shade reaches, as a share of the way. */
 const PARTING = 0.05

@@ -1,8 +1,10 @@
-import { blend, clamp, curveAt, mix, smooth, spline, unit } from '../vector'
+import { blend, clamp, curveAt, mix, smooth, spline, sub, unit } from '../vector'
 import type { Point2, Point3 } from '../vector'
+import { leaf } from './HairBuilder'
 import type { HairBuilder } from './HairBuilder'
 import { Pile } from './Pile'
-import { before } from './skull'
+import { MIDDLE, anglesOf, before, over } from './skull'
+import type { Direction } from './skull'
 
 /** A lock of the fringe: its line in the front view from the parting to the tip, then its width. */
 type Lock = [line: Point2[], width: number]
@@ -16,38 +18,38 @@ const both = (locks: Lock[]): Lock[] => [
 // prettier-ignore
 export const FRINGES = {
   sweep: [
-    [[[-14, 157], [20, 150], [56, 116], [76, 64], [80, 14], [72, -18], [62, -46]], 27], [[[-20, 157], [-42, 147], [-66, 112], [-79, 62], [-80, 12], [-72, -20], [-62, -50]], 27],
+    [[[-14, 157], [20, 150], [56, 116], [76, 64], [80, 14], [72, -18], [62, -46]], 35], [[[-20, 157], [-42, 147], [-66, 112], [-79, 62], [-80, 12], [-72, -20], [-62, -50]], 35],
     [[[-18, 156], [10, 146], [42, 112], [62, 72], [72, 38], [74, 4]], 34], [[[-22, 155], [-38, 141], [-56, 106], [-67, 68], [-71, 38], [-70, 10]], 30],
     [[[-19, 155], [-2, 142], [22, 108], [40, 76], [53, 54], [67, 38]], 36], [[[-22, 154], [-32, 138], [-43, 106], [-49, 78], [-50, 58], [-46, 41]], 25],
     [[[-20, 154], [-13, 138], [-2, 106], [10, 76], [22, 55], [39, 41]], 34], [[[-21, 153], [-22, 134], [-21, 102], [-15, 72], [-6, 46], [8, 25]], 25],
   ],
   curtain: [...both([
-    [[[3, 157], [28, 149], [59, 114], [77, 62], [80, 12], [72, -18], [66, -46]], 27], [[[2, 156], [19, 146], [45, 114], [63, 72], [72, 34], [84, 2]], 32],
-    [[[1, 155], [11, 142], [28, 112], [44, 78], [58, 50], [76, 28]], 32], [[[0, 154], [3, 140], [8, 115], [17, 87], [33, 62], [54, 42]], 34],
+    [[[3, 157], [28, 149], [59, 114], [77, 62], [80, 12], [72, -18], [66, -46]], 35], [[[2, 156], [19, 146], [45, 114], [65, 74], [74, 38], [75, 7]], 33],
+    [[[1, 155], [11, 142], [28, 112], [44, 80], [58, 54], [71, 33]], 32], [[[0, 154], [3, 140], [8, 115], [17, 88], [35, 62], [62, 40]], 34],
   ]),
     // One fine lock keeps a high forehead from looking bare.
     [[[1, 154], [1, 136], [-1, 108], [-4, 82], [-3, 58], [5, 37]], 13],
   ],
   blunt: [
-    ...both([[[[4, 157], [30, 149], [60, 114], [78, 62], [80, 12], [72, -18], [62, -46]], 26], [[[4, 156], [25, 146], [52, 112], [67, 70], [72, 38], [69, 10]], 28]]),
+    ...both([[[[4, 157], [30, 149], [60, 114], [78, 62], [80, 12], [72, -18], [62, -46]], 35], [[[4, 156], [25, 146], [52, 112], [67, 70], [72, 38], [69, 10]], 28]]),
     [[[3, 155], [17, 144], [38, 110], [50, 76], [53, 54], [49, 36]], 30], [[[-3, 155], [-17, 144], [-38, 110], [-50, 76], [-53, 54], [-50, 37]], 30],
     [[[2, 154], [10, 140], [21, 108], [28, 76], [29, 54], [24, 36]], 29], [[[-2, 154], [-9, 140], [-20, 108], [-27, 76], [-28, 56], [-24, 38]], 27], [[[0, 154], [0, 138], [1, 104], [2, 72], [1, 50], [-4, 29]], 29],
   ],
   hime: [
     ...both([
-      [[[4, 157], [30, 149], [60, 114], [77, 62], [81, 14], [73, -17], [66, -44]], 26],
+      [[[4, 157], [30, 149], [60, 114], [77, 62], [81, 14], [73, -17], [66, -44]], 35],
       [[[4, 156], [25, 146], [51, 112], [66, 74], [71, 48], [74, 18]], 28], [[[3, 155], [16, 143], [34, 110], [44, 74], [46, 56], [45, 42]], 26], [[[1, 154], [8, 140], [17, 108], [22, 74], [23, 56], [22, 42]], 25],
     ]),
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
   wisps: [
-    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [80, 12], [73, -20], [62, -50]], 26], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
+    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [80, 12], [73, -20], [62, -50]], 35], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
     [[[2, 155], [16, 142], [36, 110], [48, 78], [55, 55], [65, 37]], 32], [[[-2, 155], [-16, 142], [-37, 110], [-49, 78], [-53, 56], [-50, 37]], 32],
     [[[1, 154], [10, 140], [22, 108], [29, 78], [31, 57], [27, 39]], 24], [[[-1, 154], [-9, 140], [-21, 108], [-28, 80], [-29, 60], [-25, 43]], 21],
     [[[0, 154], [1, 138], [3, 104], [3, 72], [0, 46], [-9, 23]], 32],
   ],
   side: [
-    [[[-34, 153], [-4, 151], [38, 124], [66, 80], [77, 38], [78, 2]], 36], [[[-36, 152], [-14, 146], [22, 118], [48, 80], [62, 54], [78, 34]], 36],
+    [[[-34, 153], [-4, 151], [38, 124], [66, 80], [75, 40], [76, 5]], 36], [[[-36, 152], [-14, 146], [22, 118], [48, 80], [62, 54], [78, 34]], 36],
     [[[-36, 151], [-20, 142], [4, 112], [24, 80], [39, 57], [58, 41]], 36], [[[-37, 150], [-29, 138], [-17, 106], [-4, 76], [9, 54], [27, 39]], 30],
     [[[-40, 152], [-55, 140], [-70, 108], [-78, 62], [-80, 24], [-76, -8]], 30], [[[-38, 150], [-44, 136], [-52, 106], [-56, 80], [-59, 58], [-66, 38]], 26],
   ],
@@ -58,21 +60,46 @@ export type Fringe = keyof typeof FRINGES
 /** Locks shorter than this many points end over the face, longer ones beside it. */
 const SHORT = 6
 const HEIGHTS = {
-  beside: [8, 14, 17.5, 15, 7.5, 4.5, 3],
-  loose: [8, 15, 18.5, 16.5, 12, 7],
-  open: [8, 15, 18.5, 18, 15.5, 10],
+  beside: [8, 14, 17, 13, 5.8, 3, 2],
+  loose: [8, 15, 18, 15, 9.5, 4.5],
+  open: [8, 15, 18, 15, 10, 5.5],
   // Its point lies on the next lock: it would be cut off where it sinks in.
-  curtain: [8, 15, 18.5, 19, 20.5, 23],
-  short: [8, 15.5, 18.5, 14, 8, 2],
-  temple: [8, 15.5, 19, 16, 10, 4],
+  curtain: [8, 15, 18, 16, 13, 11],
+  short: [8, 15, 16.5, 11, 5, 1.5],
+  temple: [8, 15.5, 18.5, 14.5, 8, 3],
 }
 const SHAPES = {
-  beside: [0.5, 0.85, 1, 1.03, 0.9, 0.46, 0],
-  pointed: [0.45, 0.8, 1, 1.02, 0.84, 0.48, 0],
-  full: [0.45, 0.78, 1, 1.05, 0.98, 0.72, 0],
+  beside: leaf(0.6, 0.4, 1.7),
+  pointed: leaf(0.12, 0.5, 2.1),
+  full: leaf(0.12, 0.52, 2.6),
   // Neighbours touch down to their ends, which make one edge.
-  cut: [0.45, 0.78, 1, 1.06, 1.14, 1.19, 1.1],
+  cut: [0.1, 0.6, 0.92, 1.06, 1.14, 1.19, 1.1],
 }
+
+/** Where locks beside her face end: before her ear, on her cheek, in one line from the side, too. */
+const CHEEK: Direction[] = [[62, -8], [62, -30], [51, -49]] // prettier-ignore
+
+/** Their line over her temple, from where it is drawn to her cheek. */
+function guideBeside(line: Point2[], heights: number[]): Point3[] {
+  const drawn = line.map(([x, y], k) => anglesOf(unit(sub(before(x, y, heights[k]!), MIDDLE))))
+  const side = Math.sign(line.at(-1)![0])
+  const ends = CHEEK.map(([azimuth, elevation]): Direction => [azimuth * side, elevation])
+  const way = swept([...drawn.slice(0, -ends.length), ...ends])
+  return way.map(([azimuth, elevation], k) => over(azimuth, elevation, curveAt(heights, k / SWEEP)))
+}
+
+/** The line of a lock with its turns spread evenly: drawn point by point it would have knees. */
+function swept(line: Point2[]): Point2[] {
+  let points = Array.from({ length: SWEEP + 1 }, (_, i) => spline(line, i / SWEEP))
+  for (let i = 0; i < SOFTENED; i++)
+    points = points.map(([x, y], k) => {
+      const [before, after] = [points[k - 1], points[k + 1]]
+      return before && after ? [(before[0] + 2 * x + after[0]) / 4, (before[1] + 2 * y + after[1]) / 4] : [x, y]
+    })
+  return points
+}
+const SWEEP = 20
+const SOFTENED = 14
 
 /** To be added last: what hangs over her face ends the list of triangles, so that a headband can leave it out. */
 export function addFringe(hair: HairBuilder, kind: Fringe) {
@@ -203,7 +230,7 @@ const DRAWN = 6
 
 /** How far off her forehead a cut edge lies, mm, and how much of their own depth its locks keep there. */
 const CUT = 5
-const DEPTH = 0.35
+const DEPTH = 0.15
 
 /** Ends at one height and nearly one depth: lock by lock the edge of a cut fringe would be ragged. */
 const trimmed = (net: Point3[][], height: number): Point3[][] =>
@@ -223,19 +250,24 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
   ;(FRINGES[kind] as Lock[]).forEach(([line, width]) => {
     if (line.length > SHORT !== beside) return
     const last = line.length - 1
-    const loose = kind === 'curtain' || kind === 'side'
+    const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
+    const loose = !middle && (kind === 'curtain' || kind === 'side')
     // At her temples it stays over the lock beside it down to its tip.
     const temple = Math.abs(line[last]![0]) > 60
     const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
     const heights =
       HEIGHTS[beside ? 'beside' : over ? 'curtain' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
-    const guide = line.map(([x, y], k): Point3 => before(x, y + (k || beside ? 0 : UNDER_CAP), heights[k]!))
+    const guide = beside
+      ? guideBeside(line, heights)
+      : swept(line).map(([x, y], k) => {
+          const t = k / SWEEP
+          return before(x, y + UNDER_CAP * clamp(1 - t * last), curveAt(heights, t))
+        })
     const cut = kind === 'hime' && Math.abs(line[last]![0]) < 60
     const shape = beside ? SHAPES.beside : cut ? SHAPES.cut : kind === 'blunt' ? SHAPES.full : SHAPES.pointed
     // Each lies over its outer neighbour, and the middle one over both, highest where they lie closest: nearly equal ones would cut jagged lines.
     const side = line[last]![0] > line[0]![0] ? 1 : -1
-    const middle = Math.abs(line[last]![0] - line[0]![0]) < 6
-    const tilt = (beside ? [3.6, 3.6, 3, 3, 8.5, 6, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
+    const tilt = (beside ? [3.6, 3.6, 3.4, 4, 5, 4.4, 3] : [5.6, 5.6, 5.4, 4.6, 3.6, 3.6]).map((high) =>
       middle ? 0 : high * side,
     )
     hair.clump(guide, {

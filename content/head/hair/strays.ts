@@ -1,4 +1,5 @@
 import type { Point3 } from '../vector'
+import { leaf } from './HairBuilder'
 import type { ClumpOptions, HairBuilder } from './HairBuilder'
 import { flow } from './skull'
 import type { Direction } from './skull'
@@ -18,18 +19,17 @@ export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOption
 
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
 const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
-  [[65, 42], [74, -42], 26],
-  [[74, 36], [81, -33], 27],
+  [[64, 42], [62, -32], 34],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {
   for (const side of [1, -1])
     for (const [[from, high], [to, low], width] of BESIDE_EARS)
-      hair.clump(flow([from * side, high], [to * side, low], [1.5, 3.4, 5.6, 5, 2.5]), {
+      hair.clump(flow([from * side, high], [to * side, low], [1.5, 3.2, 4.6, 2.8, 1]), {
         width,
         thick: 3,
         steps: 11,
         columns: 2,
-        shape: [0.3, 0.8, 1, 1, 0.8, 0.4, 0],
+        shape: leaf(0.3, 0.45, 2),
       })
 }
