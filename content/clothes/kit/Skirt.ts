@@ -55,11 +55,11 @@ export interface SkirtOptions {
 }
 
 /** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
-const BEND = 0.9
+const BEND = 3
 /** A sharp crease, as between two puffs, turns at one line: more of them would lie there for nothing. */
 const CREASE = 0.35
 /** How much closer a gown's lines lie at her knees: pleats had a kink where they lay far apart. */
-const KNEES = 1.5
+const KNEES = 2
 
 /**
  * How long the cloth is, and the way from a share of its length to the share of the way down and back; `line` finds a
