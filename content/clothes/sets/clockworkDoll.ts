@@ -90,7 +90,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // No print on it: where the skirt is hitched up, that would be drawn out.
   striped.band(0.83, 1, deep).line(0.83, 0.005, metal).line(0.97, 0.005, metal)
   const hitch = onSkirt(over.at(0.62, 0.97, 0.01), 0.5)
-  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.007))
+  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.0038))
   const chain = beads(
     seam(
       [hitch, ...hang].map((place, i) => ({
@@ -124,7 +124,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const clockChain = beads(
     seam(
       [0, 0.06, 0.12, 0.18].map((down) => {
-        const { at, weights } = over.at(-0.62, down, 0.006 + 0.03 * down)
+        const { at, weights } = over.at(-0.62, down, 0.0038 + 0.04 * down)
         return { at, normal: [-0.4, 0, 1], weights }
       }),
       0.006,
