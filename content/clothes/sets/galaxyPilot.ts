@@ -33,7 +33,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
+/** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
