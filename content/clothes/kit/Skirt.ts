@@ -433,7 +433,7 @@ export interface PetalOptions {
 
 /** Its width at a share of the way down: it ends in a corner, for a needle would crumple. */
 export const petalShape = (down: number, waist = 0.45, tip = 0.45) =>
-  mix(waist, 1, smooth(0, 0.5, down)) * (1 - clamp((down - tip) / (1.015 - tip)) ** 2)
+  mix(waist, 1, smooth(0, 0.5, down)) * (1 - clamp((down - tip) / (1.004 - tip)) ** 2)
 
 /** One petal or leaf on a skirt: pointed, hollow along its middle, its tip curling outwards. */
 export function petal(on: Skirt, options: PetalOptions): Surface {
