@@ -112,11 +112,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const trails = [-1, 0, 1].map((i) =>
     ribbon(`beibu_comet_${i + 1}`, [i * 0.014, 1.2 - Math.abs(i) * 0.02, -0.166 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
-      long: 0.75 + i * 0.1,
+      long: 0.4 + i * 0.05,
       width: 0.055,
       aside: i * 0.016,
-      spread: i ? 0.16 : 0.03,
-      away: 0.24,
+      spread: i ? 0.09 : 0.02,
+      away: 0.16,
     }),
   )
   // Two on each ribbon: loose ones would hover round her head.
