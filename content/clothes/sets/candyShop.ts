@@ -89,7 +89,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.92,
     long: 0.18,
     lift: 0.0045,
-    out: 0.016,
+    out: 0.008,
     wave: 0.003,
     count: 44,
     fine: 3,
