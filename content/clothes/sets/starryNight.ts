@@ -123,8 +123,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const little = trails.flatMap(({ surface: { points } }, i) =>
     [0.72, 0.4].map((down, k) => {
       const { at, weights } = points.find(({ uv }) => Math.abs(uv![0] - 0.5) < 0.01 && uv![1] < down)!
-      const place = spot(add3(at, [0, 0, -0.006]), [0, 0, -1], weights)
-      return button(place, { shape: 'star', size: 0.026 - 0.005 * k, color: i === 1 ? accent : '#ffffff' })
+      const place = spot(add3(at, [0, 0, -0.0085]), [0, 0, -1], weights)
+      return button(place, { shape: 'star', size: 0.017 - 0.003 * k, color: i === 1 ? accent : '#ffffff' })
     }),
   )
   return {
