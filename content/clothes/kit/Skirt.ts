@@ -1,4 +1,4 @@
-import { add3, curve, girth, grid, length3, lerp3, map, mix, mixWeights, smooth, trunk } from '../../doll'
+import { add3, clamp, curve, girth, grid, length3, lerp3, map, mix, mixWeights, smooth, trunk } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { GOWN, hang, KNEE } from './bones'
 import type { Chain, Hang } from './bones'
@@ -55,11 +55,11 @@ export interface SkirtOptions {
 }
 
 /** How much closer its lines of points lie for each radian by which the cloth turns: hips are round, hems nearly straight. */
-const BEND = 0.9
+const BEND = 3
 /** A sharp crease, as between two puffs, turns at one line: more of them would lie there for nothing. */
 const CREASE = 0.35
 /** How much closer a gown's lines lie at her knees: pleats had a kink where they lay far apart. */
-const KNEES = 1.5
+const KNEES = 2
 
 /**
  * How long the cloth is, and the way from a share of its length to the share of the way down and back; `line` finds a
@@ -431,9 +431,9 @@ export interface PetalOptions {
   color?: (across: number, down: number) => Vec3
 }
 
-/** Its width at a share of the way down. */
+/** Its width at a share of the way down: it ends in a corner, for a needle would crumple. */
 export const petalShape = (down: number, waist = 0.45, tip = 0.45) =>
-  mix(waist, 1, smooth(0, 0.5, down)) * (1 - smooth(tip, 1.04, down) ** 1.5)
+  mix(waist, 1, smooth(0, 0.5, down)) * (1 - clamp((down - tip) / (1.004 - tip)) ** 2)
 
 /** One petal or leaf on a skirt: pointed, hollow along its middle, its tip curling outwards. */
 export function petal(on: Skirt, options: PetalOptions): Surface {

@@ -7,7 +7,7 @@ import type { Chain } from './bones'
 import type { Cloth } from './Cloth'
 import { cape } from './coat'
 import type { CapeOptions } from './coat'
-import { dim, rgb } from './color'
+import { alpha, dim, rgb } from './color'
 import type { Color } from './color'
 import { bow, spot } from './spot'
 import type { BowOptions, Spot } from './spot'
@@ -155,6 +155,14 @@ export interface WingOptions {
   px?: number
 }
 
+/** A colour that only appears some way from a wing's root, for its edges and veins. */
+export function rooted(g: SKRSContext2D, color: string) {
+  const fade = g.createRadialGradient(0, 0, 4, 0, 0, 17)
+  fade.addColorStop(0, alpha(color, 0))
+  fade.addColorStop(1, alpha(color, 1))
+  return fade
+}
+
 /** A pair of thin wings, cut out by their picture. */
 export function wings(name: string, options: WingOptions) {
   const {
@@ -190,13 +198,15 @@ export function wings(name: string, options: WingOptions) {
   g.lineCap = g.lineJoin = 'round'
   g.scale(px, px)
   g.translate(0, up)
+  // At their roots the edges of all lobes meet: drawn out to there, they were a white lump in her hair.
+  const rim = rooted(g, edge)
   lobes.forEach((path, i) => {
     const lobe = new Path2D(path)
     g.save()
     g.clip(lobe)
     paint(g, i)
     g.restore()
-    g.strokeStyle = edge
+    g.strokeStyle = rim
     g.lineWidth = 1
     g.stroke(lobe)
   })

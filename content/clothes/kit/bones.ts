@@ -56,13 +56,14 @@ export interface HangOptions {
 
 /**
  * Goes with both legs as narrow cloth does, softly from one to the other; `soft` is 1 for the widest. `even` cloth is
- * drawn out alike all over its front, and with it what is printed there. Less `rounded`, it is pressed together less
- * where her legs cross.
+ * drawn out alike all over its front, and with it what is printed there. A gown is pressed together less where her legs
+ * cross, and bends in a long curve over her knees: none is seen that could come through.
  */
-export function legWeights(angle: number, y: number, soft = 0.45, even = false, rounded = 1): Weights {
+export function legWeights(angle: number, y: number, soft = 0.45, even = false, gown = false): Weights {
   const way = clamp(0.5 + Math.sin(angle) / (even ? 1.7 : soft * 2))
-  const left = mix(way, smooth(0, 1, way), even ? 0.25 : rounded)
-  const calf = smooth(0.53, 0.39, y)
+  const left = mix(way, smooth(0, 1, way), even ? 0.25 : gown ? 0.2 : 1)
+  const bent = gown ? 0.17 : 0.07
+  const calf = smooth(KNEE + bent, KNEE - bent, y)
   return {
     Bip001_L_Thigh: left * (1 - calf),
     Bip001_R_Thigh: (1 - left) * (1 - calf),
@@ -101,8 +102,6 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
   const risen = follow < 0.95 ? clamp(0.3 / whole, 0.4, 0.85) : 0.4
   // Narrow gowns go with her legs alone. Her knees, which come through such cloth, are hidden below it.
   const even = follow >= 0.95 && long > 0.6
-  // Under long cloth no knee is seen that could come through.
-  const rounded = long > GOWN ? 0.2 : 1
   /** Share of the way down from which cloth swings freely. */
   const free = long > 0.45 ? 0.55 : 0.85
   const weigh = (around: number, y: number): Weights => {
@@ -119,7 +118,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     // Nearly straight on, or prints half way down are crushed.
     const lifted = clamp((hips - y) / whole / risen)
     // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
-    const cornered = long > GOWN ? 0.42 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
+    const cornered = long > GOWN ? 0.2 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
     const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered)
 
     const place = (angle / TURN) * count
@@ -136,15 +135,14 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     const led = even ? byLegs : (1 - swinging) * byLegs
     const freed = even ? 0 : mix(swinging, 1 - led, smooth(0.25, 0.9, depth / free))
     const still = led
-      ? mixWeights(waist, legWeights(angle, y, soft, even, rounded), Math.min(1, led / (1 - freed)))
+      ? mixWeights(waist, legWeights(angle, y, soft, even, long > GOWN), Math.min(1, led / (1 - freed)))
       : waist
-    // In front of both legs nothing swings where her pelvis matters, too, nor at her knees, where thighs and calves do.
+    // In front of both legs nothing swings where her pelvis matters, too.
     const between = clamp(0.5 + Math.sin(angle) / (soft * 2))
     const both = Math.min(1, 6 * between * (1 - between)) * smooth(-0.3, 0.1, Math.cos(angle))
     // Gradually: taken over by the chains at once, stripes and the edges of aprons would have a kink there.
     const hipped = smooth(0, 0.35, 1 - led - freed)
-    const knees = long > GOWN ? smooth(0.75, 0.53, y) * smooth(0.17, 0.39, y) : 0
-    const byChain = freed * (1 - both * Math.max(hipped, knees))
+    const byChain = freed * (1 - both * hipped)
     return mixWeights(still, chain, byChain)
   }
   return { weigh, chains }

@@ -149,7 +149,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
                 5,
               ),
             ),
-            lump(spot([0, 0.91, -0.128], [0, 0, -1], { Bip001_Pelvis: 1 }), {
+            lump(spot([0, 0.91, -0.117], [0, 0, -1], { Bip001_Pelvis: 1 }), {
               size: [0.036, 0.034, 0.03],
               color: '#ffffff',
               sides: 22,

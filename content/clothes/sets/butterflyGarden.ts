@@ -74,17 +74,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const panel = { waist: 0.3, tip: 0.72, hollow: 0.012, over: 0.008 }
   const wingsAround = [
     ...petals(on, 6, { ...panel, to: 1.06, width: 0.29, lift: 0.002, curl: 0.008 }),
-    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.019, curl: -0.004 }, 0.5),
+    ...petals(on, 6, { ...panel, to: 0.74, width: 0.2, lift: 0.021, curl: 0.006, hollow: 0.003 }, 0.5),
   ]
   const wing = new Cloth({ wide: () => 0.28, long: 0.46 }, { px: 1000, round: false }).ground(deep, main, main, second)
   const rim = Array.from({ length: 21 }, (_, i) => [0.538 - petalShape(i / 20, panel.waist, panel.tip) / 2, i / 20])
   const side = (mirrored: boolean) =>
     [[-0.1, 0], ...rim, [-0.1, 1]].map(([x, y]) => `${mirrored ? 1 - x! : x} ${y}`).join(', ')
-  wing.shape(side(false), deep).shape(side(true), deep).band(0.84, 1, deep)
+  wing.shape(side(false), deep).shape(side(true), deep)
   // From a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
   for (const x of [0.1, 0.304, 0.5, 0.696, 0.9]) wing.shape(`.5 0, ${x + 0.013} .86, ${x - 0.013} .86`, deep)
-  // One alone: beside it the tip is so narrow that others would be cut off.
-  wing.stamp(0.5, 0.91, 0.011, (g) => star(g, '#ffffff', 14, 0.92))
   for (const side of [-1, 1])
     for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.452, y, 0.006, (g) => star(g, '#ffffff', 14, 1))
   wing

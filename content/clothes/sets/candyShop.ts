@@ -89,8 +89,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     from: 0.92,
     long: 0.18,
     lift: 0.0045,
-    out: 0.016,
-    wave: 0.008,
+    out: 0.008,
+    wave: 0.003,
     count: 44,
     fine: 3,
     thick: true,
@@ -134,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ...swirl,
       plate(shift(at, [0, 0.2, 0]), '.0925 .002, .099 -.003, .0925 -.009', side > 0 ? accent : main, 36),
       // No thicker than the sweet's rim, into which it goes.
-      rod(at, '0 -.15 -.0035, 0 .112 -.0035', 0.0053, '#ffffff'),
+      rod(at, '0 -.04 -.0035, 0 .112 -.0035', 0.0053, '#ffffff'),
       bow(shift(at, [0, 0.085, 0.01]), { size: 0.045, color: side > 0 ? main : second, tails: 1 }),
     )
   }

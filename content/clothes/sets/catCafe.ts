@@ -119,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   )
 
   const shoes = shoe({ color: deep, sole: main, rim: main, gap: 0.005 })
-  const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.26, gap: 0.066, away: 0.2 })
+  const bowTie = backBow('catbow', { size: 0.09, color: '#ffffff', long: 0.13, gap: 0.066, away: 0.12 })
   const curl: Vec3[] = [
     // Under the bow.
     [0, 0.985, -0.065],

@@ -1,4 +1,4 @@
-import { join, smooth } from '../../doll'
+import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -104,7 +104,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // A shorter cloth would wander off the folds below it.
     jitter: 0.22,
     // Folds would crush what is printed on it.
-    taut: (angle, share) => smooth(0.5, 0.3, Math.abs(angle)) * smooth(0.95, 0.75, share),
+    taut: true,
     columns: 48,
     repeat: 1,
     between: [-0.56, 0.56],
@@ -117,7 +117,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Between the skirt's white dots its sides would be ragged.
     .stripes(1, accent, 0.016)
     .stripes(1, accent, 0.016, 0.984)
-    .scallops(7, 0.021, accent, '#ffffff')
+    .line(0.984, 0.007, accent)
 
   const shoes = shoe({
     color: '#ffffff',

@@ -1,5 +1,4 @@
 import { join, tidy } from '../../doll'
-import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
@@ -32,7 +31,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'shoushi'],
 }
 
-/** Corset with brass buckles, a skirt hitched up by chains, a row of cogs that seem to turn. */
+/** Corset with brass buckles, a skirt hitched up at her left, a row of cogs that seem to turn. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(NECKS.square(1.225, 0.05), { gap: 0.0042 })
@@ -90,21 +89,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // No print on it: where the skirt is hitched up, that would be drawn out.
   striped.band(0.83, 1, deep).line(0.83, 0.005, metal).line(0.97, 0.005, metal)
   const hitch = onSkirt(over.at(0.62, 0.97, 0.01), 0.5)
-  const hang = Array.from({ length: 12 }, (_, i) => over.at(0.62, 0.88 - 0.08 * i, 0.007))
-  const chain = beads(
-    seam(
-      [hitch, ...hang].map((place, i) => ({
-        at: i ? hang[i - 1]!.at : hitch.put([0, 0, 0]),
-        normal: [0.4, 0, 1] as Vec3,
-        weights: place.weights,
-      })),
-      0.006,
-      { closed: false },
-    ),
-    0.003,
-    0.0075,
-    metal,
-  )
   const buckle = (y: number) => {
     const at = onBody(y, 0, 0.0125)
     return join(
@@ -124,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const clockChain = beads(
     seam(
       [0, 0.06, 0.12, 0.18].map((down) => {
-        const { at, weights } = over.at(-0.62, down, 0.006 + 0.03 * down)
+        const { at, weights } = over.at(-0.62, down, 0.0038 + 0.04 * down)
         return { at, normal: [-0.4, 0, 1], weights }
       }),
       0.006,
@@ -168,11 +152,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             piping(shirt.rim, 0.0028, second),
             piping(corset.rim, 0.0026, metal),
             ...[1.14, 1.105, 1.07, 1.035].map(buckle),
-            chain,
             charm(hitch, 'gear', { ...palette, deep: accent }, 1.6),
             clockChain,
             piping(ringOver(1.0065, [corset.surface, over.surface], -0.0018), 0.0034, metal),
-            charm(onBody(1.008, 0.62, 0.016), 'gear', { ...palette, deep: accent }, 1.2),
             button(clock, { size: 0.02, color: metal, core: '#fffaf0', dome: 0.2 }),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, 0 .011 0', 0.0012, deep, 4),
             rod(shift(clock, [0, 0, 0.0055]), '0 0 0, .007 -.003 0', 0.0012, deep, 4),

@@ -59,20 +59,20 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .glitter(40, { even: true })
 
   const slant = (high: number) => (angle: number, share: number) => high * share * Math.sin(angle + 0.6)
-  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.6, shade: 0.45 }
+  const shared = { top: 1.01, folds: 14, columns: 126, repeat: 5, jitter: 0.2, shade: 0.45 }
   const floor = new Skirt({
     ...shared,
     name: 'reef',
     follow: 0.85,
     rows: '0 0 0, .25 .06 .1, .7 .13 .3, 1 .2 .44',
-    depth: 0.022,
+    depth: 0.014,
     lines: 11,
-    hem: slant(0.05),
+    hem: slant(0.04),
   })
   const layers = [
-    ['.3 .06 .09, .75 .11 .22, 1 .185 .33', 0.055],
-    ['.3 .06 .07, .7 .095 .14, 1 .16 .22', 0.05],
-    ['.4 .05 .05, 1 .125 .115', 0.04],
+    ['.3 .06 .09, .75 .11 .22, 1 .185 .33', 0.04],
+    ['.3 .06 .07, .7 .095 .14, 1 .16 .22', 0.034],
+    ['.4 .05 .05, 1 .125 .115', 0.026],
   ].map(
     ([rows, high], i) =>
       new Skirt({
@@ -80,7 +80,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         on: floor,
         rows: `0 .00${i + 1} 0, ${rows}`,
         gap: 0.008 + i * 0.004,
-        depth: 0.02,
+        depth: 0.012,
         hem: slant(Number(high)),
       }),
   )

@@ -33,13 +33,7 @@ export const theme: Theme = {
   pieces: ['toufa', 'toushi', 'ershi', 'jingshi', 'yifu', 'xiezi', 'wazi', 'shoushi', 'beibu'],
 }
 
-/** Three puffs of the skirt, each half a round from one seam to the next, the last one closed below: share, metres out, metres down. */
-const TIERS =
-  '0 .004 0, .046 .025 .006, .105 .048 .021, .163 .066 .042, .212 .073 .064, .245 .07 .079, .279 .055 .085, ' +
-  '.334 .08 .091, .394 .102 .109, .453 .116 .133, .502 .119 .156, .547 .108 .174, .591 .088 .18, .646 .113 .187, ' +
-  '.703 .133 .205, .76 .143 .23, .814 .139 .255, .864 .124 .273, .912 .103 .281, .955 .083 .279, 1 .07 .262'
-
-/** A puffy space suit with rings like a planet's, moon boots, and a rocket pack that never runs out. */
+/** A puffy space suit, a skirt on which planets go round, moon boots, and a rocket pack that never runs out. */
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const cut = coat({ wide: -0.002, arms: 0.002, wrinkles: 1.6 })
@@ -94,22 +88,21 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     top: 1.0,
     squash: 0.95,
     folds: 12,
-    depth: 0.003,
-    columns: 60,
-    lines: 33,
+    depth: 0.006,
+    columns: 96,
+    lines: 10,
     repeat: 3,
     jitter: 0,
-    gap: 0.014,
-    rows: TIERS,
+    gap: 0.012,
+    rows: '0 .004 0, .12 .04 .025, .35 .085 .085, .7 .125 .185, 1 .15 .28',
   })
   const puffs = skirt
     .cloth(900)
-    .ground(main)
-    .band(0.279, 0.591, blend(second, '#ffffff', 0.3))
-    .band(0.591, 1, second)
-  puffs
-    .pattern((g) => star(g, '#ffffff', 4, 0.3), { rows: 1, from: 0.468, to: 0.468, size: 0.013, gap: 0.06 })
-    .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.77, to: 0.77, size: 0.018, gap: 0.1 })
+    .ground(main, main, blend(second, '#ffffff', 0.45), second, second)
+    .pattern((g) => star(g, '#ffffff', 4, 0.3), { rows: 2, from: 0.5, to: 0.62, size: 0.009, gap: 0.07 })
+    .print('planet', { ...palette, metal: '#ffffff' }, { rows: 1, from: 0.79, to: 0.79, size: 0.021, gap: 0.1 })
+    .line(0.93, 0.004, accent)
+    .line(0.98, 0.014, '#ffffff')
   const shorts = shell({ loose: trousers('slim', 0), keep: [below(0.98), above(0.745)] })
   const panel = onBody(1.12, 0, 0.002, cut.field)
 

@@ -175,10 +175,12 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 /** A little book that hangs from her belt by two straps, which lie on the skirt all the way down. */
 function girdleBook(skirt: Skirt, { main, pale, metal }: Record<'main' | 'pale' | 'metal', string>): Surface {
   const [angle, low] = [0.5, 0.2]
-  const on = onSkirt(skirt.at(angle, low, 0.004), 0.4)
+  // Over its folds the straps would sink in, in specks.
+  const cloth = skirt.taut
+  const on = onSkirt(cloth.at(angle, low, 0.004), 0.4)
   const strap = (side: number) => {
     const places = Array.from({ length: 7 }, (_, i) => {
-      const place = skirt.at(angle + side * 0.068, (low * i) / 6, i ? 0.0032 : -0.006)
+      const place = cloth.at(angle + side * 0.068, (low * i) / 6, i ? 0.0032 : -0.006)
       return { ...place, normal: unit([place.at[0], 0.4 * Math.hypot(place.at[0], place.at[2]), place.at[2]]) }
     })
     return strip(seam(places, 0.007, { closed: false }), '-.0019 -.001, 0 .0016, .0019 -.001', { color: metal })

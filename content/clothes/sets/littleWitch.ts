@@ -49,14 +49,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     follow: 0.85,
     rows: '0 0 0, .25 .06 .08, 1 .2 .335',
     lines: 9,
-    hem: flaps(0.04),
+    hem: flaps(0.022),
   })
   const middle = new Skirt({
     ...shared,
     on: low,
     gap: 0.009,
     rows: '0 .001 0, .3 .07 .07, 1 .175 .225',
-    hem: flaps(0.042),
+    hem: flaps(0.022),
   })
   const high = new Skirt({
     ...shared,
@@ -65,7 +65,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     // Up over the edges of those below it.
     top: 1.015,
     rows: '0 .002 0, .35 .07 .055, 1 .135 .12',
-    hem: flaps(0.042),
+    hem: flaps(0.022),
   })
   const tier = (skirt: Skirt, color: string, edge: string) =>
     skirt

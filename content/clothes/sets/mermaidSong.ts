@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, beads, below, belt, blend, bodice, charm, Cloth, fabric, frill, GLOVE, gloves, heartNeck, onBody, onToe,
-  pair, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
+  pair, rooted, sheer, shoe, shift, Skirt, sleeves, SOCK, socks, SOLID, toe, under, wings,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -138,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       fade.addColorStop(1, alpha(pale, 0.85))
       g.fillStyle = fade
       g.fillRect(0, -40, 50, 80)
-      g.strokeStyle = alpha('#ffffff', 0.9)
+      g.strokeStyle = rooted(g, '#ffffff')
       g.lineWidth = 0.8
       for (const [x, y] of lobe
         ? [

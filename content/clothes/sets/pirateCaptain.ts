@@ -97,12 +97,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 7,
     repeat: 4,
   })
-  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2).line(0.985, 0.014, metal)
-  for (let i = 0; i < 4; i++)
-    dark.shape(
-      `${i / 4} -.1, ${(i + 0.2) / 4} -.1, ${(i + 0.2) / 4} .82, ${(i + 0.1) / 4} .91, ${i / 4} .82`,
-      alpha(main, 0.8),
-    )
+  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2)
+  dark.stripes(4, alpha(main, 0.8), 0.2).line(0.985, 0.014, metal)
 
   const lapels = edges(jacket).filter(({ long }) => long > 0.5)
   // They lie on the shoulders, with a fringe down the sleeves.

@@ -51,7 +51,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rows,
     depth: 0.012,
     columns: 100,
-    lines: 12,
+    lines: 14,
     repeat: 5,
   })
   const black = inner
@@ -63,8 +63,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const robe = new Skirt({
     ...base,
     on: inner,
-    top: 1.013,
-    rows: '0 .001 0, .05 .056 .02, .1 .094 .05, .2 .14 .145, .35 .177 .3, .7 .265 .65, 1 .345 .975',
+    // Upright under the belt, which would leave a dark gap above a wide skirt.
+    top: 1.022,
+    rows: '0 .001 0, .015 .003 .009, .06 .056 .029, .11 .094 .059, .21 .14 .154, .355 .177 .309, .7 .265 .659, 1 .345 .984',
     gap: 0.013,
     depth: 0.016,
     columns: 110,
@@ -126,15 +127,15 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             beads(top.rim, 0.0034, 0.0115, metal),
-            belt(1.0145, [top.surface, inner.surface, robe.surface], {
+            belt(1.0115, [top.surface, inner.surface, robe.surface], {
               color: metal,
               edge: accent,
-              wide: 0.0075,
+              wide: 0.0088,
               tilt: (angle) => -0.011 * Math.max(0, Math.cos(angle)) ** 3,
             }),
             // Where her chest is upright, or its lower edge would stand off.
             charm(onBody(1.18, 0, 0.0075), 'gem', { ...palette, main: '#ff3b60' }, 1.5),
-            both(charm(onSkirt(robe.at(0.4, 0.03, 0.007), 1.1), 'gem', { ...palette, main: '#ff3b60' }, 1.2)),
+            both(charm(onSkirt(robe.at(0.4, 0.048, 0.007), 1.1), 'gem', { ...palette, main: '#ff3b60' }, 1.2)),
           ),
           SOLID,
         ],

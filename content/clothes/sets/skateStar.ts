@@ -1,13 +1,13 @@
-import { add3, join, toArm } from '../../doll'
-import type { Cut } from '../../doll'
+import { add3, grid, join, toArm } from '../../doll'
+import type { Cut, Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   above, aroundArm, aroundTrunk, ball, bangle, below, blend, button, charm, Cloth, coat, fabric, heelCap,
-  hood, laces, lump, onBack, onBody, pair, paler, piping, ribbonOn, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
+  hood, laces, onBack, onBody, pair, paler, piping, plate, rgb, ribbonOn, rod, seam, hoodedNeck, shell, shift, shoe, Skirt, SOCK,
   socks, SOLID, star, tinted, toe, trousers, under, within,
 } from '../kit'
-import type { Color, Garment } from '../kit'
+import type { Color, Garment, Spot } from '../kit'
 
 export const theme: Theme = {
   id: 'zqk_015',
@@ -34,7 +34,7 @@ export const theme: Theme = {
 
 /** A hoodie two sizes too big, a pleated skirt peeping out, chunky shoes and a skateboard on the back. */
 export default function ({ palette }: Theme): Record<string, Garment> {
-  const { main, second, accent, pale, deep } = palette
+  const { main, second, accent, pale, deep, metal } = palette
   const cut = coat({ wide: 0.012, arms: 0.008, waist: 0.013, overSkirt: true })
   // Low on the arm, as wide cloth has it: in the armpit the seam would crumple when she lifts her arm.
   const hole: Cut = (at) => cut.hole(...at) + 0.038
@@ -119,16 +119,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const board = shift(onBack(1.115, 0.132), [0, 0, 0], 24)
   const wheels = [1, -1].flatMap((end) =>
     [1, -1].map((side) =>
-      lump(shift(board, [side * 0.038, end * 0.123, 0.018]), {
-        size: [0.012, 0.018, 0.018],
-        color: main,
-        edge: 0.7,
-        sides: 10,
-      }),
+      plate(
+        { ...board, put: ([x, y, z]) => board.put([side * (0.04 + z), end * 0.12 + y, 0.024 - side * x]) },
+        '0 .009, .012 .009, .0165 .005, .0165 -.005, .012 -.009, 0 -.009',
+        main,
+        16,
+      ),
     ),
   )
+  const axles = [1, -1].map((end) => rod(board, `-.04 ${end * 0.12} .02, .04 ${end * 0.12} .02`, 0.005, metal))
   const sticker = (x: number, y: number, size: number, color: Color, shape: 'star' | 'heart' | 'round') =>
-    button(shift(board, [x, y, 0.0085], x * 900), { size, shape, color, dome: 0.1 })
+    button(shift(board, [x, y, 0.0075], x * 900), { size, shape, color, dome: 0.1, corners: 40 })
   return {
     yifu: {
       parts: [
@@ -165,7 +166,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            lump(board, { size: [0.053, 0.19, 0.008], color: accent, edge: 0.45, sides: 20 }),
+            deck(board, [0.053, 0.19], accent, deep),
+            ...axles,
             ...wheels,
             sticker(0, 0, 0.033, main, 'star'),
             sticker(0.012, -0.086, 0.021, '#ffffff', 'heart'),
@@ -177,4 +179,33 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       ],
     },
   }
+}
+
+/** Half a skateboard's width at each of its rings, from the middle of its front to that of its back, and how high they lie. */
+const RINGS = [
+  [0, 0.0075],
+  [0.94, 0.0075],
+  [1, 0.004],
+  [1, -0.004],
+  [0, -0.007],
+] as const
+
+/** A skateboard: round at both ends, its rim in another colour. */
+function deck(on: Spot, [wide, high]: [number, number], color: Color, rim: Color): Surface {
+  return grid(
+    48,
+    RINGS.length - 1,
+    (u, v) => {
+      const ring = Math.round(v * (RINGS.length - 1))
+      const [share, z] = RINGS[ring]!
+      const angle = (u + 0.5 / 48) * 2 * Math.PI
+      const [x, y] = [-Math.sin(angle) * wide * share, Math.cos(angle) * wide * share]
+      return {
+        at: on.put([x, y + Math.sign(y || Math.cos(angle)) * (high - wide), z]),
+        weights: on.weights,
+        color: rgb(ring < 2 ? color : rim),
+      }
+    },
+    { round: true },
+  )
 }

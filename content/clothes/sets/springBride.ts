@@ -161,6 +161,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .pattern(tulip, { rows: 1, from: 0.76, to: 0.76, size: 0.034, gap: 0.13 })
     .line(0.99, 0.016, '#ffffff')
     .glitter(200)
+    .thinSides(0.14)
   return {
     yifu: {
       parts: [
@@ -186,7 +187,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     xiezi: { parts: [[pair(heels.surface, rose(onToe(), 0.0095, '#ffffff', second, 6)), SOLID]] },
     beibu: {
       parts: [
-        [cloak.surface, sheer(longVeil.texture()), 5],
+        [cloak.surface, sheer(fading(longVeil)), 5],
         [
           join(
             ...[-0.08, -0.04, 0, 0.04, 0.08].map((x, i) =>

@@ -55,7 +55,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     folds: 24,
     depth: 0.015,
     columns: 120,
-    lines: 11,
+    lines: 13,
     repeat: 6,
   })
   const dawn = inner
@@ -112,19 +112,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const trails = [-1, 0, 1].map((i) =>
     ribbon(`beibu_comet_${i + 1}`, [i * 0.014, 1.2 - Math.abs(i) * 0.02, -0.166 + i * 0.003], {
       color: [accent, '#ffb7c9', second][i + 1]!,
-      long: 0.75 + i * 0.1,
+      long: 0.4 + i * 0.05,
       width: 0.055,
       aside: i * 0.016,
-      spread: i ? 0.16 : 0.03,
-      away: 0.24,
+      spread: i ? 0.09 : 0.02,
+      away: 0.16,
     }),
   )
   // Two on each ribbon: loose ones would hover round her head.
   const little = trails.flatMap(({ surface: { points } }, i) =>
     [0.72, 0.4].map((down, k) => {
       const { at, weights } = points.find(({ uv }) => Math.abs(uv![0] - 0.5) < 0.01 && uv![1] < down)!
-      const place = spot(add3(at, [0, 0, -0.006]), [0, 0, -1], weights)
-      return button(place, { shape: 'star', size: 0.026 - 0.005 * k, color: i === 1 ? accent : '#ffffff' })
+      const place = spot(add3(at, [0, 0, -0.0085]), [0, 0, -1], weights)
+      return button(place, { shape: 'star', size: 0.017 - 0.003 * k, color: i === 1 ? accent : '#ffffff' })
     }),
   )
   return {

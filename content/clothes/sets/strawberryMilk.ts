@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onSkirt, onToe, pair, puffCuffs, ruffle, shift,
+  belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, ruffle, shift,
   shoe, Skirt, SLEEVES, sleeves, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -76,10 +76,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const puff = sleeves({ rows: SLEEVES.bigBallon, gathers: 12, columns: 48, lines: 8, repeat: 3 })
   const dotted = puff.cloth().ground(main).dots(second, { size: 0.0036, gap: 0.034 }).sheen()
   const trim = new Cloth({ wide: () => 0.09, long: 0.05 }).ground(second).lace(0.25, second, 3, main)
-  const bows = Array.from({ length: 9 }, (_, i) => {
-    const place = onSkirt(dress.at(((i + 0.5) / 9) * Math.PI * 2, 0.95, 0.011), 0.35)
-    return bow(place, { size: 0.026, color: accent, tails: 0 })
-  })
   const shoes = shoe({ top: 'maryJane', color: accent, sole: second, lining: accent, gap: 0.0048, edgeGap: 0.0037 })
   return {
     yifu: {
@@ -92,7 +88,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigBallon, accent),
-            ...bows,
             ...bowTails(dress, { color: accent, width: 0.042, long: 0.62 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
               color: accent,

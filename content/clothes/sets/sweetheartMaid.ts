@@ -120,7 +120,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .ribs(0, '#ffffff')
     .line(0.06, 0.006, accent)
     .line(0.1, 0.006, main)
-  const knot = backBow('maidbow', { size: 0.125, color: '#ffffff', long: 0.34, gap: 0.081, away: 0.21 })
+  const knot = backBow('maidbow', { size: 0.125, color: '#ffffff', long: 0.15, gap: 0.081, away: 0.11 })
   return {
     yifu: {
       parts: [
