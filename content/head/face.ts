@@ -184,15 +184,17 @@ const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
  * dots. Between them it lies close under it, or skin would show first.
  */
 function insideOfMouth(g: FaceBuilder) {
-  const columns = 16
+  // The same places across as the lips have, or one would look past it at the corners.
+  const columns = 12
   g.grid(
     columns,
     2,
     (u, v, e) => {
-      const x = (u * 2 - 1) * 13.3
+      const x = (u * 2 - 1) * 12
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
-      const under = 0.6 * smooth(7, 11, Math.abs(x)) * smooth(13.3, 12.2, Math.abs(x))
-      const below = mix(0.1, 1.1, smooth(10.5, 12.5, Math.abs(x)))
+      // Closed it has no height at all, or its ends would be dark specks beside her mouth.
+      const under = isParting(e) ? 0.6 * smooth(7, 10, Math.abs(x)) * smooth(12, 11, Math.abs(x)) : 0
+      const below = mix(0.1, 1.6, smooth(8, 11.5, Math.abs(x)))
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, -under, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
       return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -below)]
@@ -366,7 +368,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
-        { normal: ([x]) => unit([0.36 * Math.sign(x) * smooth(0, 8, Math.abs(x)), 0, 1]) },
+        { normal: ([x]) => unit([0.46 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
       )
     }
   },
