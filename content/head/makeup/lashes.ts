@@ -102,7 +102,8 @@ function wingOf(thick: number, wing: number): string {
   const over = (place: number, out: number): Point2 => [upper(place)[0] + out * 0.5, upper(place)[1] + out]
   const tip: Point2 = [63.6 + wing, 6.6 + wing * 0.44]
   const top: Point2[] = [over(0.64, thick * 0.56), over(0.78, thick * 0.6), [61.8 + wing * 0.3, 9 + wing * 0.18], tip]
-  const low: Point2[] = [tip, [63.6 + wing * 0.3, 4 + wing * 0.2], outline(0.51), outline(0.53)]
+  const [x, y] = outline(0.52)
+  const low: Point2[] = [tip, [64 + wing * 0.28, 3.4 + wing * 0.18], [x + 0.7, y], outline(0.55)]
   const lid = [0.52, 0.5, 0.48, 0.46, 0.42, 0.36].map((place, i): Point2 => [
     outline(place)[0] - Math.min(0.9, i * 0.4 + 0.5),
     outline(place)[1],
