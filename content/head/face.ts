@@ -133,7 +133,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   }
   /** Under her jaw and behind it she shades as the neck does that comes out there. */
   const likeNeck = (at: Point3, u: number) => {
-    const behind = smooth(58, 78, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
+    const behind = smooth(44, 79, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
     return behind * smooth(30, 0, at[1])
   }
   const normal = (p: Point3, u: number): Point3 => {
