@@ -32,7 +32,7 @@ const pictures: Recipe<string[]> = {
     }
     for (const { id, shapes } of ownSkins.filter((one) => data.includes(one.id))) {
       const texture = textureOf(draw(shapes(), SKIN_WINDOW, 640))
-      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 93 })
+      files[`res/_unity/Conventional/${id}.webp`] = await webpOf(texture, { quality: 90 })
     }
     return files
   },
