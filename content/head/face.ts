@@ -185,16 +185,16 @@ const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
  */
 function insideOfMouth(g: FaceBuilder) {
   // The same places across as the lips have, or one would look past it at the corners.
-  const columns = 12
+  const columns = 10
   g.grid(
     columns,
     2,
     (u, v, e) => {
-      const x = (u * 2 - 1) * 12
+      const x = (u * 2 - 1) * 10
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
       // Closed it has no height at all, or its ends would be dark specks beside her mouth.
-      const under = isParting(e) ? 0.6 * smooth(7, 10, Math.abs(x)) * smooth(12, 11, Math.abs(x)) : 0
-      const below = mix(0.1, 1.6, smooth(8, 11.5, Math.abs(x)))
+      const under = isParting(e) ? 0.6 * smooth(5, 8, Math.abs(x)) * smooth(10, 8, Math.abs(x)) : 0
+      const below = mix(0.1, 1.6, smooth(6, 10, Math.abs(x)))
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, -under, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
       return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -below)]
