@@ -133,7 +133,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
   }
   /** Under her jaw and behind it she shades as the neck does that comes out there. */
   const likeNeck = (at: Point3, u: number) => {
-    const behind = smooth(58, 78, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
+    const behind = smooth(44, 79, Math.acos(Math.cos(angles[Math.round(u * columns)]!)) / RADIANS)
     return behind * smooth(30, 0, at[1])
   }
   const normal = (p: Point3, u: number): Point3 => {
@@ -184,15 +184,17 @@ const parted = (expression?: Expression) => (isParting(expression) ? 0.9 : 0)
  * dots. Between them it lies close under it, or skin would show first.
  */
 function insideOfMouth(g: FaceBuilder) {
-  const columns = 16
+  // The same places across as the lips have, or one would look past it at the corners.
+  const columns = 10
   g.grid(
     columns,
     2,
     (u, v, e) => {
-      const x = (u * 2 - 1) * 13.3
+      const x = (u * 2 - 1) * 10
       // At the corners it reaches under the lower lip, whose points lie wider apart: skin would show in between.
-      const under = 0.6 * smooth(7, 11, Math.abs(x)) * smooth(13.3, 12.2, Math.abs(x))
-      const below = mix(0.1, 1.1, smooth(10.5, 12.5, Math.abs(x)))
+      // Closed it has no height at all, or its ends would be dark specks beside her mouth.
+      const under = isParting(e) ? 0.6 * smooth(5, 8, Math.abs(x)) * smooth(10, 8, Math.abs(x)) : 0
+      const below = mix(0.1, 1.6, smooth(6, 10, Math.abs(x)))
       const [upper, lower] = [lipPoint(x, 0, true, e), lipPoint(x, -under, false, e)]
       const [px, py] = v < 0.5 ? upper : v > 0.5 ? lower : [upper[0], (upper[1] + lower[1]) / 2]
       return [px, py, front(px, py) + (isParting(e) ? 0.2 + parted(e) : -below)]
@@ -366,7 +368,7 @@ const LAYER_MESHES: Record<LayerName, LayerMesh> = {
         },
         uv,
         // From the side they fade just before the outline of her face, where their paint would be a torn scrap.
-        { normal: ([x]) => unit([0.36 * Math.sign(x) * smooth(0, 8, Math.abs(x)), 0, 1]) },
+        { normal: ([x]) => unit([0.46 * Math.sign(x) * smooth(0, 6.5, Math.abs(x)), 0, 1]) },
       )
     }
   },

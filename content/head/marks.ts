@@ -41,7 +41,7 @@ function browMarks(): Record<string, [number, number]> {
     [39, 34.5],
     [47, 35],
     [54, 31],
-    [36, 23.5],
+    [36, 26.2],
   ] as const
   const marks = places.flatMap(([x, y], i): [string, [number, number]][] => [
     [`mei_l_0${i + 1}`, [x, y]],

@@ -37,7 +37,7 @@ export function lipPoint(x: number, height: number, upper: boolean, name?: Expre
   const shape = name && MOUTHS[name]
   if (!shape) return [x, y]
   const { wide = 1, corner = 0, open = 0, lift = 0 } = shape
-  const middle = clamp(1 - (x / 12.8) ** 2) ** 0.65
+  const middle = clamp(1 - (x / 10) ** 2) ** 0.65
   return [x * wide, y + corner * (Math.abs(x) / 12) ** 1.8 + (upper ? lift : -open) * middle]
 }
 

@@ -158,7 +158,10 @@ export function features(x: number, y: number): number {
     else high = middle
   }
   const [, out, width] = profile[high]!
-  return out * Math.exp(-((side / width) ** 2)) + 2.4 * bell(side, y, 40, -34, 20, 18) // cheeks
+  const cheek = 2.4 * bell(side, y, 40, -34, 20, 18)
+  // The corners of her mouth lie deeper than its middle: from the side one would see but a scrap of it.
+  const corner = 2.6 * bell(side, y, 14, -50, 8, 7)
+  return out * Math.exp(-((side / width) ** 2)) + cheek - corner
 }
 
 export const EYE_X = 37.5
@@ -219,6 +222,8 @@ export const calm = ([x, y, z]: Point3): Point3 => {
   // Between her eyes it is so low that an edge of shade would run up her forehead.
   const formed = z > 30 ? smooth(2, -16, y) : 0
   const slope = Math.abs(features(x + 0.5, y) - features(x - 0.5, y)) * formed
-  const out = Math.max(Math.abs(nx) + slope * FLANK, BESIDE * formed * smooth(0, 10, Math.abs(x)))
+  const [own, beside] = [Math.abs(nx) + slope * FLANK, BESIDE * formed * smooth(0, 10, Math.abs(x))]
+  // The larger of both, with a soft change from one to the other: a sudden one would be an upright line on her cheek.
+  const out = Math.max(own, (own + beside + Math.hypot(own - beside, 0.14 * formed)) / 2)
   return unit([Math.sign(x) * out, ny, nz])
 }

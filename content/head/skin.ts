@@ -74,8 +74,8 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
     {
       d: `M-110 100H110V-110H-110Z${oval(0, -6, 71, 92)}`,
       fill: warm,
-      alpha: 0.4 - 0.2 * depthOf(tone),
-      blur: 9,
+      alpha: 0.3 - 0.15 * depthOf(tone),
+      blur: 12,
     },
     { d: oval(50, -33, 15, 9), fill: warm, alpha: 0.34, blur: 6, mirror: true },
     // Very faint, or it would look like chalk, and its file's blocks would show.
@@ -122,7 +122,7 @@ export function skinShapes(tone: SkinTone, { freckles = 0, mole }: Marks = {}): 
       mirror: true,
     },
     // What is seen of her head from behind goes on into her neck.
-    { d: 'M94 -120H120V120H94Z', fill: neckColor(base), blur: 1.5, mirror: true },
+    { d: 'M92 -120H120V120H92Z', fill: neckColor(base), blur: 2.8, mirror: true },
     ...earShapes(tone, depthOf(tone)),
     {
       d: oval(ex, ey, 24, 19),

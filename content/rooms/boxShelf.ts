@@ -20,6 +20,8 @@ const COLUMN = 0.44
 /** Tops of the boards, the upper one first. */
 const BOARDS = [0.02, 0.02 - ROW]
 const HALF = 0.68
+/** The posts stand here, with their whole foot on the plinth. */
+const POST = HALF - 0.012
 
 const light: LightPlan = {
   up: [0.92, 0.88, 0.9],
@@ -94,11 +96,11 @@ function addCabinet(room: Room) {
       '#FFD3E2',
       { rows: 14 },
     )
-    room.add(post, { at: [side * (HALF + 0.02), 0, 0.22], edge: 0.15 })
+    room.add(post, { at: [side * POST, 0, 0.22], edge: 0.15 })
     // It stays before the post: behind it, it would seem torn.
     const vine = Array.from({ length: 7 }, (_, i): Point => {
       const y = bottom + 0.1 + ((top - bottom - 0.2) * i) / 6
-      return [side * (HALF + 0.02) + 0.045 * Math.sin(i * 2.1), y, 0.25 + 0.026 * Math.abs(Math.cos(i * 2.1))]
+      return [side * POST + 0.045 * Math.sin(i * 2.1), y, 0.25 + 0.026 * Math.abs(Math.cos(i * 2.1))]
     })
     addGarland(room, vine, { size: 0.03, every: 0.09, flowers: 0.6, seed: 6 + side })
   }

@@ -94,6 +94,20 @@ export function blush(record: Blush): Shape[] {
       blur: 4,
     })
   else shapes.push(soft(x, y, rx, ry))
+  // Beside her nose it fades slowly: from the side that is where it would end with a hard edge.
+  if (!['bridge', 'heart', 'under'].includes(kind))
+    shapes.push({
+      d: 'M0 -70H52V10H0Z',
+      fill: {
+        line: [22, 0, 50, 0],
+        stops: [
+          [0, '#000000ff'],
+          [0.35, '#000000a0'],
+          [1, '#00000000'],
+        ],
+      },
+      erase: true,
+    })
   if (kind === 'freckles') {
     let dots = ''
     for (let i = 0; i < 10; i++) dots += oval(8 + i * 2.3, -33 + scatter(i) * 9, 0.6 + scatter(i, 1) * 0.5)

@@ -66,15 +66,17 @@ export function brow(record: Brow): Shape[] {
     }
   }
   if (trim === 'pearls') {
-    const pearls = [0.12, 0.32, 0.52, 0.72, 0.92].map((t) => spline(line, t))
+    const pearls = [0.16, 0.35, 0.54, 0.73].map((t) => spline(line, t))
     shapes.push({
       d: pearls.map(([x, y], i) => oval(x, y - thick * 0.5 - 2.6, 0.8 + i * 0.08)).join(''),
       fill: trimColor,
     })
   } else if (trim) {
-    const [x, y] = [last + 4, 26 + tilt]
-    const draw = { star: star(0, 0, 3), heart: heart(0, 0, 2.7), spark: sparkle(0, 0, 4.3) }[trim]
-    shapes.push({ d: stuckOn(draw, x, y), fill: trimColor })
+    // On the brow itself: beside it a lock would hide half, and what is left of a red heart looks like blood.
+    const [x, y] = spline(line, 0.66)
+    const draw = { star: star(0, 0, 3), heart: heart(0, 0, 2.6), spark: sparkle(0, 0, 4.2) }[trim]
+    const rim = { star: star(0, 0, 4.4), heart: heart(0, 0, 3.5), spark: sparkle(0, 0, 6) }[trim]
+    shapes.push({ d: stuckOn(rim, x, y), fill: '#ffffff' }, { d: stuckOn(draw, x, y), fill: trimColor })
   }
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }

@@ -143,7 +143,7 @@ function middleOf(kind: Iris['pupil'], x: number, rim: string, glow: string): Sh
 }
 
 export interface Glint {
-  kind: 'round' | 'heart' | 'star' | 'spark' | 'twin' | 'moon' | 'flower' | 'pill' | 'dots'
+  kind: 'round' | 'heart' | 'star' | 'spark' | 'twin' | 'moon' | 'flower' | 'pill' | 'dots' | 'small'
 }
 
 /** Highlights sit on the same side in both eyes. */
@@ -161,6 +161,7 @@ export function glint({ kind }: Glint): Shape[] {
       moon: crescent(x + 0.5, y, 5),
       flower: petals(x, y, 3.4, 5),
       pill: oval(x - 2.8, y, 2.3, 6.2) + oval(x + 4.4, y + 3.4, 2.2, 2.6),
+      small: oval(x - 4.8, y + 0.8, 2.9, 4),
       dots: oval(x, y, 3.6, 4.2) + oval(x + 5.2, y + 3.2, 1.5) + oval(x - 4.6, y - 4.6, 1.3),
     }
     shapes.push({ d: big[kind], ...white })

@@ -1,5 +1,5 @@
 import { UPPER, outline } from '../eyes'
-import { brush, curve, heart, sparkle, star } from '../paint'
+import { brush, curve, heart, outlineOf, sparkle, star } from '../paint'
 import type { Shape } from '../paint'
 import type { Point2 } from '../vector'
 import { stuckOn } from './stuckOn'
@@ -25,7 +25,9 @@ export interface Lash {
 
 const upper = (t: number): Point2 => outline(t * UPPER)
 /** The last flick stands here: nearer to the outer corner it would fray the tip of the line. */
-const LAST_FLICK = 0.8
+const LAST_FLICK = 0.76
+/** Nearer to her nose they would stand up straight, like thorns. */
+const FIRST_FLICK = 0.44
 /** A longer line would run over the edge of her face. */
 const LONGEST_WING = 9
 
@@ -57,10 +59,11 @@ export function lash(record: Lash): Shape[] {
     { d: wingOf(thick, wing), fill: color },
   ]
 
-  const [count, first, last, short, long] = fan
+  const [most, first, last, short, long] = fan
   const to = Math.min(last, LAST_FLICK)
-  // A short row moves as a whole, a long one stands closer: beside her nose flicks look like insect legs.
-  const from = first - Math.min(last - to, Math.max(0, first - 0.45))
+  // A short row moves as a whole, a long one stands closer: towards her nose flicks look like insect legs.
+  const from = Math.max(FIRST_FLICK, first - (last - to))
+  const count = Math.min(most, Math.floor((to - from) / 0.048) + 1)
   for (let i = 0; i < count; i++) {
     const share = count > 1 ? i / (count - 1) : 1
     shapes.push(flick(from + (to - from) * share, short + (long - short) * share, thick, color, tip))
@@ -73,58 +76,44 @@ export function lash(record: Lash): Shape[] {
       fill: double,
     })
   }
-  // The line below is reddish at the nose.
+  // The line below is reddish at the nose. Single lashes would be stray ticks there: it grows strong towards the temple instead.
+  const strong = 1.25 + 0.1 * lower
   shapes.push({
-    d: brush([0.52, 0.58, 0.66, 0.75, 0.84, 0.92, 0.99].map(outline), [0.7, 1.3, 1.1, 0.9, 0.8, 0.8, 0.5], 28),
+    d: brush(
+      [0.49, 0.53, 0.58, 0.66, 0.75, 0.84, 0.92, 0.99].map(outline),
+      [0.6, strong, strong, 0.5 + 0.5 * strong, 0.95, 0.8, 0.8, 0.5],
+      36,
+    ),
     fill: {
-      line: [14, 0, 60, 0],
+      line: [14, 0, 59 - lower, 0],
       stops: [
-        [0, '#dd9088'],
-        [0.55, '#ab656c'],
+        [0, '#e2a199'],
+        [0.6, '#b8777c'],
         [1, color],
       ],
     },
-    alpha: 0.8,
   })
-  let small = ''
-  for (let i = 0; i < lower; i++) {
-    const [x, y] = outline(0.565 + i * 0.036)
-    // The outer ones end below the height that stays where it is when she closes her eyes.
-    const long = i < 3 ? 0.56 : 1
-    small += brush(
-      [
-        [x - 0.4, y + 0.3],
-        [x + 1.1 * long, y - 1.2 * long],
-        [x + (2.7 - i * 0.3) * long, y - 2.2 * long],
-      ],
-      [1.1, 0.8, 0],
-      6,
-    )
-  }
-  if (small) shapes.push({ d: small, fill: color, alpha: 0.85 })
   if (gem) shapes.push(...gemOf(gem, gemColor))
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }
 
-/** Filled in between the lid and the tip of the line, down to where the lower line begins. */
+/** The line sweeps on past the outer corner and runs out to a slim tip; below, it goes over into the lower line. */
 function wingOf(thick: number, wing: number): string {
-  const [a, b] = [upper(0.7), upper(0.84)]
-  const tip: Point2 = [63.5 + wing, 5.6 + wing * 0.6]
-  const p = (x: number, y: number) => `${x.toFixed(2)} ${y.toFixed(2)}`
-  // A little into the eye, as the line is that it runs into.
-  const lid = [0.56, 0.54, 0.52, 0.5, 0.48, 0.46, 0.42]
-    .map((place, i) => p(outline(place)[0] - Math.min(0.8, i * 0.3), outline(place)[1]))
-    .join('L')
-  const [endX, endY] = outline(0.56)
-  return (
-    `M${p(a[0], a[1] + thick * 0.7)}Q${p(b[0] + 2, b[1] + thick * 0.3)} ${p(...tip)}` +
-    `Q${p(63.2 + wing * 0.12, 3 + wing * 0.12)} ${p(endX + 0.6, endY)}L${lid}Z`
-  )
+  const over = (place: number, out: number): Point2 => [upper(place)[0] + out * 0.5, upper(place)[1] + out]
+  const tip: Point2 = [63.6 + wing, 6.6 + wing * 0.44]
+  const top: Point2[] = [over(0.64, thick * 0.56), over(0.78, thick * 0.6), [61.8 + wing * 0.3, 9 + wing * 0.18], tip]
+  const [x, y] = outline(0.52)
+  const low: Point2[] = [tip, [64 + wing * 0.28, 3.4 + wing * 0.18], [x + 0.7, y], outline(0.55)]
+  const lid = [0.52, 0.5, 0.48, 0.46, 0.42, 0.36].map((place, i): Point2 => [
+    outline(place)[0] - Math.min(0.9, i * 0.4 + 0.5),
+    outline(place)[1],
+  ])
+  return outlineOf(top, low, lid)
 }
 
-/** A flick grows out of the line along its direction and curls away from it; straight ones look like insect legs. */
+/** A flick leaves the line along its direction and bends softly up; steep ones look like thorns. */
 function flick(t: number, length: number, thick: number, color: string, end: string): Shape {
-  const [a, b, c] = [upper(t - 0.07), upper(t), upper(t + 0.02)]
+  const [a, b, c] = [upper(t - 0.1), upper(t), upper(t + 0.02)]
   const d = Math.hypot(c[0] - b[0], c[1] - b[1])
   const [tx, ty] = [(c[0] - b[0]) / d, (c[1] - b[1]) / d]
   const [nx, ny] = [-ty, tx]
@@ -133,9 +122,9 @@ function flick(t: number, length: number, thick: number, color: string, end: str
     b[0] + (tx * along + nx * out) * length + nx * k,
     b[1] + (ty * along + ny * out) * length + ny * k,
   ]
-  const tip = at(0.74, 0.94)
+  const tip = at(1.05, 0.74)
   return {
-    d: brush([[a[0] + nx * k, a[1] + ny * k], at(0.14, 0.14), at(0.5, 0.46), tip], [thick * 0.2, 1.6, 1.15, 0], 18),
+    d: brush([[a[0] + nx * k, a[1] + ny * k], at(0.15, 0.06), at(0.64, 0.32), tip], [thick * 0.2, 1.8, 1.15, 0], 18),
     fill:
       end === color
         ? color

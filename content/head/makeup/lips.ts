@@ -1,7 +1,6 @@
 import { mouthLine } from '../mouth'
 import { brush, heart, outlineOf, oval, sparkle } from '../paint'
-import type { Shape } from '../paint'
-import { scatter } from '../vector'
+import type { Fill, Shape } from '../paint'
 import type { Point2 } from '../vector'
 
 export interface Lips {
@@ -19,6 +18,16 @@ export interface Lips {
   trimColor?: string
 }
 
+/** Share of the mouth's half width at which the colour ends. */
+const ENDS = 0.9
+/** Sparkles lie where neither the gloss nor the line between the lips runs: place across, and on the lower or the upper lip. */
+const SPARKLES: [across: number, lower: boolean, size: number][] = [
+  [0.52, true, 1.15],
+  [-0.34, false, 0.95],
+  [-0.56, true, 0.85],
+  [0.4, false, 0.75],
+]
+
 export function lips(record: Lips): Shape[] {
   const {
     color,
@@ -31,103 +40,65 @@ export function lips(record: Lips): Shape[] {
     trim,
     trimColor = '#ffffff',
   } = record
-  const line = (x: number): Point2 => [x, mouthLine(x)]
-  const wide = { soft: 12, heart: 10.8, doll: 9.4, wide: 13 }[shape]
-  const bow = { soft: 0.8, heart: 1.9, doll: 1.5, wide: 0.6 }[shape]
+  const wide = { soft: 11.6, heart: 10.6, doll: 9.4, wide: 12.4 }[shape]
+  const bow = { soft: 0.26, heart: 0.42, doll: 0.36, wide: 0.22 }[shape]
   const y0 = mouthLine(0)
-  const up = 3.3 * full
-  const down = 5 * full
-  // Both lips follow the smile.
+  const up = 3.2 * full
+  const down = 4.9 * full
+  // Both lips follow the smile, and run out round before the corners: the line alone reaches them.
+  const above = (share: number) => up * (1 - Math.abs(share) ** 2) ** 0.8 * (1 - bow * Math.exp(-((share / 0.17) ** 2)))
+  const below = (share: number) => -down * (1 - Math.abs(share) ** 2.3) ** 0.68
   const over = (share: number, height: number): Point2 => [share * wide, mouthLine(share * wide) + height]
-  const upper: Point2[] = [
-    line(-wide),
-    over(-0.62, up * 0.6),
-    [-2.7, y0 + up],
-    [0, y0 + up - bow],
-    [2.7, y0 + up],
-    over(0.62, up * 0.6),
-    line(wide),
+  const shares = Array.from({ length: 25 }, (_, i) => Math.sin(((i - 12) / 24) * Math.PI))
+  const edge = (height: (share: number) => number) => shares.map((share) => over(share * ENDS, height(share)))
+  const between = edge(() => 0)
+  const [upper, lower] = [
+    outlineOf(edge(above), [...between].reverse()),
+    outlineOf(edge(below), [...between].reverse()),
   ]
-  const lower: Point2[] = [
-    line(wide),
-    over(0.8, -down * 0.48),
-    over(0.46, -down * 0.96),
-    [0, y0 - down],
-    over(-0.46, -down * 0.96),
-    over(-0.8, -down * 0.48),
-    line(-wide),
-  ]
-  const between = [wide, wide / 2, 0, -wide / 2, -wide].map(line)
-  const shapes: Shape[] = [
-    {
-      d: outlineOf(upper, between),
-      fill: {
-        line: [0, y0 + up, 0, y0 - 0.4],
-        stops: [
-          [0, color],
-          [0.55, color],
-          [1, dark],
-        ],
-      },
-      alpha: 0.95,
-      blur: 0.25,
-    },
-    {
-      d: outlineOf(lower, [...between].reverse()),
-      fill: {
-        line: [0, y0, 0, y0 - down],
-        stops: [
-          [0, color],
-          [0.7, color],
-          [1, dark],
-        ],
-      },
-      alpha: 0.95,
-      blur: 0.25,
-    },
-  ]
-  if (middle !== color) shapes.push({ d: oval(0, y0 - 0.6, wide * 0.44, 3.2), fill: middle, alpha: 0.9, blur: 1.3 })
-  if (trim === 'line')
-    shapes.push({ d: brush([...upper], [0.2, 0.9, 0.9, 0.9, 0.9, 0.9, 0.2], 24), fill: trimColor, alpha: 0.85 })
-  if (trim === 'dot') shapes.push({ d: oval(-11.6, y0 + 9.4, 0.9), fill: trimColor })
-  const smile = [-1.06, -0.8, -0.35, 0, 0.35, 0.8, 1.06].map((share) => line(share * wide))
-  shapes.push({ d: brush(smile, [0.2, 1, 0.7, 0.9, 0.7, 1, 0.2], 18), fill: dark, alpha: 0.85 })
-  const shine = brush(
-    [
-      [-4.2, y0 - down * 0.46],
-      [0, y0 - down * 0.6],
-      [3, y0 - down * 0.5],
+
+  const fill: Fill =
+    middle === color
+      ? color
+      : {
+          round: [0, y0 - 0.8, wide * 0.8],
+          stops: [
+            [0, middle],
+            [0.9, color],
+          ],
+        }
+  const shade = (from: number, to: number, strength: string): Fill => ({
+    line: [0, from, 0, to],
+    stops: [
+      [0, dark + '00'],
+      [1, dark + strength],
     ],
-    [0.4, 1.7 * full, 0.4],
-    8,
-  )
-  shapes.push({
-    // A heart has the middle of the lip to itself.
-    d:
-      (trim === 'heart' ? '' : shine) +
-      oval(5.1, y0 - down * 0.36, 0.8, 0.6) +
-      brush(
-        [
-          [-3.6, y0 + up * 0.7],
-          [-2.2, y0 + up * 0.82],
-        ],
-        [0.3, 0.9, 0.3],
-        4,
-      ),
-    fill: '#ffffff',
-    alpha: gloss,
-    blur: 0.2,
   })
+  const shapes: Shape[] = [
+    { d: upper + lower, fill, alpha: 0.95, blur: 0.28 },
+    { d: upper, fill: shade(y0 + up, y0 - 0.3, '80'), blur: 0.28 },
+    { d: lower, fill: shade(y0 - down * 0.5, y0 - down * 1.1, '70'), blur: 0.28 },
+  ]
+  if (trim === 'line')
+    shapes.push({ d: brush(edge(above), [0, 0.8, 0.8, 0.8, 0.8, 0.8, 0], 40), fill: trimColor, alpha: 0.7, blur: 0.2 })
+  if (trim === 'dot') shapes.push({ d: oval(...over(-0.82, 4.4), 0.7, 0.76), fill: trimColor })
+  const smile = [-1, -0.8, -0.4, 0, 0.4, 0.8, 1].map((share) => over(share, 0))
+  shapes.push({ d: brush(smile, [0.15, 0.62, 0.66, 0.8, 0.66, 0.62, 0.15], 28), fill: dark, alpha: 0.8, blur: 0.14 })
+
+  // Light lies on the lower lip as a soft bow, brightest in the middle. A heart has that place to itself.
+  const light = (reach: number, width: number) =>
+    brush(
+      [-1, -0.5, 0, 0.5, 1].map((place) => over(place * reach, below(place * reach) * 0.5)),
+      [0, width * 0.7, width, width * 0.7, 0],
+      16,
+    )
+  shapes.push({ d: light(0.62, 2.2 * full), fill: '#ffffff', alpha: gloss * 0.34, blur: 0.7 })
   if (trim === 'heart') shapes.push({ d: heart(0, y0 - down * 0.54, 1.9), fill: trimColor, alpha: 0.95 })
-  let sparks = ''
-  for (let i = 0; i < glitter; i++) {
-    // On the lips, which grow thin towards their corners; the lower one mirrors the light in its middle.
-    const lowerLip = i % 2 > 0
-    const [from, to] = lowerLip ? [0.42, 0.72] : [0.1, 0.54]
-    const share = (i % 4 < 2 ? 1 : -1) * (from + scatter(i) * (to - from))
-    const thick = (1 - share ** 2) * (lowerLip ? -down : up)
-    sparks += sparkle(...over(share, thick * (0.32 + scatter(i, 4) * 0.34)), 0.7 + scatter(i, 2) * 0.6)
-  }
-  if (sparks) shapes.push({ d: sparks, fill: '#ffffff', alpha: 0.9 })
+  else shapes.push({ d: light(0.34, 0.95 * full), fill: '#ffffff', alpha: gloss * 0.72, blur: 0.3 })
+
+  const sparks = SPARKLES.slice(0, Math.ceil(glitter / 2.5)).map(([share, isLower, size]) =>
+    sparkle(...over(share, (isLower ? below : above)(share) * 0.52), size * 1.3),
+  )
+  if (sparks.length) shapes.push({ d: sparks.join(''), fill: '#ffffff', alpha: 0.9 })
   return shapes
 }

@@ -1,8 +1,8 @@
 import { CREASE, UPPER, orbit, outline } from '../eyes'
 import type { Expression } from '../expressions'
-import { brush, curve, heart, sparkle, star } from '../paint'
+import { brush, curve, heart, star } from '../paint'
 import type { Shape } from '../paint'
-import { scatter, smooth } from '../vector'
+import { smooth } from '../vector'
 import type { Point2 } from '../vector'
 
 export interface Shadow {
@@ -91,24 +91,26 @@ export function shadow(record: Shadow): Shape[] {
       blur: 0.36,
     })
   shapes.push(...FADE)
-  const draw = {
-    star: (r: number) => star(0, 0, r * 1.5),
-    heart: (r: number) => heart(0, 0, r * 1.2),
-    spark: (r: number) => sparkle(0, 0, r * 1.7),
-  }[sprinkle]
-  let sprinkled = ''
-  // Hearts and stars stand in a row; dust lies anywhere, but not beside her nose, where the colour has faded.
-  const count = sprinkle === 'spark' ? glitter : Math.min(glitter, 6)
+  // Pearls in a row: where a lid bends they stay round. A heart or a star stays whole only before the lashes begin.
+  const little = { spark: undefined, star: star(0, 0, 3), heart: heart(0, 0, 2.3) }[sprinkle]
+  const [place, room] = [0.42, little ? 0.07 : 0]
+  const count = Math.min(glitter, 9)
+  let sprinkled = little && count ? onLid(little, place * UPPER, 0.37) : ''
   for (let i = 0; i < count; i++) {
-    const [place, share, size] =
-      sprinkle === 'spark'
-        ? [0.38 + scatter(i) * 0.43, (2.5 + scatter(i, 3) * (Math.min(high, 10) - 3)) / 15, 0.7 + scatter(i, 5)]
-        : [0.34 + (0.46 * (i + 0.5)) / count, 0.31, i % 2 ? 1.1 : 1.4]
-    sprinkled += onLid(draw(size), place * UPPER, share)
+    const share = (i + 0.5) / count
+    const at = 0.3 + 0.46 * share
+    if (Math.abs(at - place) > room) sprinkled += onLid(round(0.45 + 0.4 * Math.sin(share * Math.PI)), at * UPPER, 0.3)
   }
   if (sprinkled) shapes.push({ d: sprinkled, fill: '#ffffff', alpha: 0.92 })
   return shapes.map((shape) => ({ ...shape, mirror: true }))
 }
+
+/** A dot made of points, which can follow the lid. */
+const round = (r: number) =>
+  curve(
+    Array.from({ length: 6 }, (_, i): Point2 => [r * Math.cos((i * Math.PI) / 3), r * Math.sin((i * Math.PI) / 3)]),
+    true,
+  )
 
 /** Lays a small drawing round 0, 0 on the lid. A closing lid pulls it long and askew: half of that is taken back here. */
 function onLid(d: string, place: number, share: number): string {

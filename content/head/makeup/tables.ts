@@ -217,20 +217,11 @@ export const IRISES: Iris[] = [
 ]
 
 const SHINES: Glint['kind'][] = ['round', 'spark', 'heart', 'star', 'twin', 'pill', 'moon', 'flower', 'dots']
-/** The highlight that comes with each iris; its own shapes go with the pupil's. */
+/** The highlight that comes with each iris: a small one where it would cover half of a pupil that is a little picture. */
 export const GLINTS: Glint[] = IRISES.map(({ pupil }, i) => {
-  const own: Partial<Record<Iris['pupil'], Glint['kind']>> = {
-    heart: 'round',
-    star: 'spark',
-    moon: 'star',
-    flower: 'twin',
-  }
-  return {
-    kind:
-      i < 7
-        ? (['round', 'twin', 'round', 'spark', 'heart', 'dots', 'pill'] as const)[i]!
-        : (own[pupil] ?? SHINES[i % 9]!),
-  }
+  const first = (['round', 'twin', 'round', 'spark', 'heart', 'dots', 'pill'] as const)[i]
+  const isPicture = ['heart', 'star', 'moon', 'flower', 'spark'].includes(pupil)
+  return { kind: first ?? (isPicture ? 'small' : SHINES[i % 9]!) }
 })
 
 const blush = (kind: NonNullable<Blush['kind']>, color: string, at: Blush['at'], size: Blush['size'], alpha: number, { accent, ...more }: Partial<Blush> = {}): Blush => ({ ...(accent && { accent }), kind, color, at, size, alpha, ...more }) // prettier-ignore
@@ -338,7 +329,7 @@ export const PATTERNS: Pattern[] = [
   pattern('clover', '4fb05f 2f7a40'),
   pattern('tiger', '7a4028'),
   pattern('mask', 'd9a83a ff6f9a'),
-  pattern('bindi', 'e02f5a ffd05a'),
+  pattern('bindi', 'b268e6 ffd05a'),
   pattern('lotus', 'ff9ac0 ffe08a'),
   pattern('candy', 'ff7fb0 ffffff'),
   pattern('cloud', 'ffffff 7fc8ff'),

@@ -177,7 +177,6 @@ export const ORNAMENTS: Record<string, (s: Sculptor) => void> = {
       gems(s, both([[23 + i * 9.8, -26 - 3 * Math.sin(i * 0.8) + (i > 2 ? (i - 2) * 4.4 : 0), 3.4]]), [color]),
     )
     for (const side of SIDES) charm(s, 'star', on(60 * side, 30, 2), 0.7, PINK, 10 * side)
-    charm(s, 'heart', on(0, 36, 2), 0.7)
   },
 }
 

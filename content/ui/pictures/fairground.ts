@@ -115,7 +115,15 @@ const archedWindow = (x: number) => {
     x,
     0,
     path(arch, fade('#2B2378', '#8F6FE6')) +
-      times(7, (i) => spark(((i * 47 + x) % 120) - 60, 370 + i * 48, 0.5 + (i % 3) * 0.2, '#FFF3C4')) +
+      // Each within a pane: on a bar it would hang before the window.
+      times(6, (i) =>
+        spark(
+          (i % 2 ? 1 : -1) * (26 + ((i * 13 + x) % 22)),
+          [376, 380, 472, 528, 634, 690][i]!,
+          0.5 + (i % 3) * 0.2,
+          '#FFF3C4',
+        ),
+      ) +
       line('M0 306V740M-74 420H74M-74 580H74', '#F3CF8E', 4) +
       line(arch, '#FFE3A6', 10),
   )

@@ -150,10 +150,10 @@ const cup = (x: number, y: number, color: string) =>
     x,
     y,
     line('M-9 -50q-5 -5 0 -9t0 -7M9 -50q-5 -5 0 -9', '#FFFFFF', 4, 'opacity=".8"') +
+      ellipse(0, 0, 42, 7, '#D9C6F2') +
       line('M26 -34q22 2 12 18t-18 6', color, 6) +
-      path('M-30 -40H30Q28 0 8 0H-8Q-28 0 -30 -40Z', color) +
-      ellipse(0, -40, 30, 6, '#B9806A') +
-      ellipse(0, 0, 42, 6, '#D9C6F2'),
+      path('M-30 -40H30Q28 2 10 2H-10Q-28 2 -30 -40Z', color) +
+      ellipse(0, -40, 30, 6, '#B9806A'),
   )
 
 const bakery = [

@@ -14,7 +14,7 @@ const ANKLE_HEIGHT = 0.1
 /** Share of its size that it loses for each metre that she jumps. */
 const SHRINKS = 1.6
 /** How dark it is from its middle to its edge. */
-const DARKNESS = [0.44, 0.36, 0.22, 0.1, 0.03, 0]
+const DARKNESS = [0.33, 0.27, 0.165, 0.075, 0.022, 0]
 const CORNERS = 28
 const NAME = 'shadow'
 
