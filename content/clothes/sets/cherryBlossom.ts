@@ -1,9 +1,9 @@
-import { both, grid, join } from '../../doll'
+import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  onArm, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, sleeve, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
+  innerSleeves, onArm, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -137,16 +137,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             inner,
-            // White ones below the wide ones: her bare arm ended at its elbow, where one looks into them.
-            both(
-              sleeve({
-                rows: '.165 .027 0, .205 .027 0, .3 .0242 0, .34 .0225 0',
-                gathers: 0,
-                columns: 16,
-                lines: 8,
-                color: pale,
-              }),
-            ),
+            innerSleeves(pale),
             collar,
             belt(1.055, [obi], {
               color: accent,

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
+  innerSleeves, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -135,6 +135,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             inner,
+            innerSleeves('#ffffff'),
             collar,
             mask,
             piping(cord, 0.0024, accent),
@@ -152,7 +153,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.275)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.1)],
       chains: [...hakama.chains, ...wide.chains],
     },
     xiezi: {
