@@ -1,4 +1,4 @@
-import { add3, cross3, dot3, length3, unit } from '../../doll'
+import { add3, clamp, cross3, dot3, length3, unit } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
 import { outermost } from './laid'
 
@@ -12,14 +12,14 @@ export interface Pin {
 const REACH = 0.04
 const ROUND = 0.09
 /** So far beside a point cloth must not come through either. */
-const BESIDE = 0.004
-const OVER = 0.0009
-/** The middle of a bow lies this high over the cloth, and it is stiff: from there it falls away by no more for each metre. */
-const MIDDLE = 0.0025
-const FALL = 0.3
+const BESIDE = 0.003
+const OVER = 0.001
+/** How much a bow bends round her, and how steeply it leans. */
+const MOST_BENT = 7
+const MOST_STEEP = 0.45
 
-/** Lays bows on cloth: it goes under all of them, and takes them along. */
-export function draped({ at, out }: Pin, over: Surface[]): (point: Point, centre?: Vec3) => Point {
+/** Lays a bow on cloth: all of that goes under it, and takes it along. What is sewn on the bow comes with it. */
+export function draped({ at, out }: Pin, bow: Point[], over: Surface[]): (point: Point, centre?: Vec3) => Point {
   const near = over.map(({ points, triangles }) => ({
     points,
     triangles: triangles.filter((corners) => length3(add3(points[corners[0]]!.at, at, -1)) < ROUND),
@@ -41,13 +41,26 @@ export function draped({ at, out }: Pin, over: Surface[]): (point: Point, centre
     }
     return found
   }
-  const middle = clothAt(0, 0).far
+  const placeOf = (point: Vec3) => {
+    const from = add3(point, at, -1)
+    return { x: dot3(from, across), y: dot3(from, up) }
+  }
+  const places = bow.map((point) => placeOf(point.at))
+  const wide = Math.max(...places.map(({ x }) => x))
+  const high = Math.max(...places.map(({ y }) => y))
+  // One smooth curve for all of it: each edge of cloth below it would crumple it.
+  const aside = (clothAt(wide, 0).far + clothAt(-wide, 0).far) / 2 - clothAt(0, 0).far
+  const bent = clamp(aside / wide ** 2, -MOST_BENT, 0)
+  const steep = clamp((clothAt(0, high).far - clothAt(0, -high).far) / (2 * high), -MOST_STEEP, MOST_STEEP)
+  const curveAt = (x: number, y: number) => bent * x * x + steep * Math.max(y, -high)
+  const loops = places.filter(({ y }) => y > -high)
+  const lift = Math.max(...loops.map(({ x, y }) => clothAt(x, y).far - curveAt(x, y)))
   return (point, centre = point.at) => {
-    const from = add3(centre, at, -1)
-    const [x, y] = [dot3(from, across), dot3(from, up)]
+    const { x, y } = placeOf(centre)
     const { far, weights = point.weights } = clothAt(x, y)
-    const rise = Math.max(far, middle - FALL * Math.abs(x)) + MIDDLE
-    const sunk = centre === point.at ? Math.max(0, far + OVER - dot3(from, out) - rise) : 0
+    const rise = lift + curveAt(x, y) + OVER
+    // Its back and its tails lie on the cloth.
+    const sunk = centre === point.at ? Math.max(0, far + OVER - dot3(add3(point.at, at, -1), out) - rise) : 0
     return { ...point, at: add3(point.at, out, rise + sunk), weights }
   }
 }

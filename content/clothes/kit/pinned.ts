@@ -47,7 +47,7 @@ export function pinned(surfaces: Surface[]): Surface[] {
         points: all,
         triangles: triangles.filter(([corner]) => !near.includes(pins.get(all[corner]!.weights)!)),
       }))
-      const lay = draped(pin, cloth)
+      const lay = draped(pin, points, cloth)
       for (const one of near)
         for (const point of found.get(one)!) moved.set(point, lay(point, one === pin ? undefined : one.at))
     }

@@ -92,9 +92,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 17,
     repeat: 1,
   })
-  const rime = tight
-    .cloth()
-    .ground(alpha(second, 0.7), alpha(main, 0.8))
+  // Plain: on ice the creases of a sleeve look like smudges.
+  const rime = new Cloth({ ...tight.cloth().area, creases: undefined })
+    .ground(second, second, blend(second, main, 0.5))
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
   const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
@@ -142,7 +142,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(ice, main)],
         [gown.surface, fabric(frost, main)],
-        [tight.surface, sheer(rime.texture()), 2],
+        [tight.surface, fabric(rime, second)],
         [cloak.surface, sheer(air.texture()), 4],
         [
           join(
