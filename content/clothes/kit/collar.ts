@@ -164,7 +164,7 @@ export function kimonoTop(
   return {
     bodice,
     inner: tinted(inner, '#ffffff'),
-    collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0013, cord)),
+    collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0018, cord)),
     neck: within(neck, vee),
   }
 }
