@@ -1,9 +1,9 @@
-import { both, grid, join, mix, smooth, weightsAt } from '../../doll'
+import { grid, join, mix, smooth, weightsAt } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping,
+  alpha,  belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping, puffTops,
   rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -85,8 +85,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   frost.glitter(420).line(0.985, 0.014, '#ffffff')
 
   // A ring every two centimetres: with fewer, bent elbows come through.
+  const glove = '.046 .0268 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0'
   const tight = sleeves({
-    rows: '.05 .0272 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0',
+    rows: glove,
     gathers: 1,
     columns: 24,
     lines: 17,
@@ -155,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(shift(at, [0, 0, -0.005]), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             }),
             piping(top.rim, 0.0026, '#ffffff'),
-            both(piping(bangle(0.053, 0.0032), 0.0024, '#ffffff')),
+            puffTops(glove, '#ffffff', 0.0065),
             charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,
