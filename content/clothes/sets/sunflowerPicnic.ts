@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
   const top = blouse()
-  const linen = top.cloth().ground('#ffffff', '#ffffff', pale).folds(4, main, 0.1)
+  const linen = top.cloth().ground('#eef1fa', '#eef1fa', pale).folds(4, main, 0.1)
   const puff = sleeves({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 3 })
 
   const dress = new Skirt({
