@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
-import {
+import { LINEN,
   innerSleeves, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide
     .cloth(1100)
-    .ground('#ffffff', '#ffffff', pale)
+    .ground(LINEN, LINEN, pale)
     .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
     .line(0.94, 0.012, second)
     .line(0.975, 0.004, accent)
@@ -125,10 +125,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(top),
-          fabric(
-            new Cloth(KIMONO.area, { round: false }).ground('#ffffff', '#ffffff', pale).folds(3, accent, 0.08),
-            pale,
-          ),
+          fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale),
         ],
         [hakama.surface, fabric(red, second)],
         [wide.surface, fabric(linen, pale)],
