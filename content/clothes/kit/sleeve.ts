@@ -334,9 +334,9 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
   const from = rowsOf(puff)[0]![0]!
   const profile = [
     [-0.001, -0.0025],
-    [0, 0.0022],
-    [wide / 2, 0.0032],
-    [wide, 0.0022],
+    [0, 0.0028],
+    [wide / 2, 0.0036],
+    [wide, 0.0024],
   ] as const
   return both(
     grid(
