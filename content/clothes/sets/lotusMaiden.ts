@@ -92,7 +92,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   })
   const mist = wide
     .cloth(700)
-    .ground(LINEN, pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
+    .ground('#ffffff', pale, blend(pale, main, 0.2), blend(pale, main, 0.75))
     .glitter(60, { colors: ['#ffffff'] })
     .line(0.94, 0.005, second)
     .line(0.985, 0.014, second)
@@ -108,7 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   return {
     yifu: {
       parts: [
-        [top, fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, pale), pale)],
+        [top, fabric(new Cloth(KIMONO.area, { round: false }).ground('#ffffff', pale), pale)],
         [skirt.surface, fabric(pond, main)],
         // Hardly shaded: in the bend of her elbows the inner side would show in splinters.
         [wide.surface, fabric(mist, pale, { shadowIntensity: 0.25, specularIntensity: 0 })],
