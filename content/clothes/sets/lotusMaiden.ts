@@ -1,7 +1,7 @@
 import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
-import { LINEN,
+import {
   innerSleeves, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
   pair, piping, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'

@@ -1,8 +1,8 @@
 import { cut, join, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
-import { LINEN,
-  alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf,
+import {
+  LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf,
   piping, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
   under, underCollar, within,
 } from '../kit'

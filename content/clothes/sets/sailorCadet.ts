@@ -2,8 +2,8 @@ import { both, cut, join } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
-import { LINEN,
-  above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
+import {
+  LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
   SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'

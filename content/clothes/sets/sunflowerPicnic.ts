@@ -1,8 +1,8 @@
 import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
-import { LINEN,
-  above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
+import {
+  LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'

@@ -2,8 +2,8 @@ import { both, cut, join, smooth } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
-import { LINEN,
-  backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
+import {
+  LINEN, backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
   onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
