@@ -45,9 +45,9 @@ export function sailorCollar(gap = 0.0085): Surface {
   const surface = shell({
     keep: [sailorOuter, sailorInner, (at) => roundNeck()(at) - 0.0015, (at) => at[1] - 1.155],
     gap: gap + 0.0008,
-    loose: SHOULDERS,
+    loose: { ...SHOULDERS, name: 'finer shoulders', cell: [0.0075, 0.0085, 0.0075] },
     calm: 12,
-    share: 0.8,
+    share: 0.5,
   })
   return map(surface, ({ at }) => ({ uv: [at[0] * 6, Math.min(0.98, Math.max(0.02, sailorOuter(at) / 0.045))] }))
 }
@@ -164,7 +164,7 @@ export function kimonoTop(
   return {
     bodice,
     inner: tinted(inner, '#ffffff'),
-    collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0013, cord)),
+    collar: join({ ...broad, points }, piping({ ...outer, knots: pressed }, 0.0018, cord)),
     neck: within(neck, vee),
   }
 }

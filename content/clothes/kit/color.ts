@@ -32,6 +32,8 @@ export const alpha = (color: Color, share: number) =>
   `rgba(${rgb(color)
     .map((x) => Math.round(x * 255))
     .join()},${share})`
+/** White cloth: brighter still, it is burnt out wherever light falls on it, and has no form. */
+export const LINEN = '#eef1fa'
 /** The tone of soft shadows on cloth of a colour. */
 export const shadowOf = (color: Color): Vec3 => {
   const own = rgb(color)

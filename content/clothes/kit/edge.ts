@@ -242,9 +242,16 @@ export function ball(at: Vec3, radius: number, weights: Weights, color: Color = 
   )
 }
 
+export interface FleeceOptions {
+  color?: Color
+  /** The share of its radius by which it is thinner between two lumps. */
+  dents?: number
+}
+
 /** A roll of wool, soft lumps all along it. */
-export function fleece(on: Seam, radius: number, gap = radius * 1.35): Surface {
-  const count = Math.round(on.long / gap)
+export function fleece(on: Seam, radius: number, { color = '#ffffff', dents = 0.3 }: FleeceOptions = {}): Surface {
+  const count = Math.round(on.long / (radius * 1.35))
+  const tint = rgb(color)
   // Turned at once where it crosses her shoulder, a lump would have corners.
   let knots = on.knots
   for (let round = 0; round < 8; round++)
@@ -266,13 +273,13 @@ export function fleece(on: Seam, radius: number, gap = radius * 1.35): Surface {
         unit(lerp3(knot.side, next.side, place % 1)),
       ]
       const puff = Math.abs(Math.sin(u * count * Math.PI)) ** 0.7
-      const r = radius * (0.7 + 0.3 * puff) * (1 + 0.1 * Math.sin(u * count * 2.1))
+      const r = radius * (1 - dents * (1 - puff)) * (1 + 0.1 * Math.sin(u * count * 2.1))
       const angle = v * TURN
       const middle = add3(lerp3(knot.at, next.at, place % 1), normal, radius * 0.35)
       return {
         at: add3(add3(middle, normal, -Math.cos(angle) * r), side, -Math.sin(angle) * r),
         weights: mixWeights(knot.weights, next.weights, place % 1),
-        color: dim([1, 1, 1], 0.45 * (1 - puff)),
+        color: dim(tint, 1.5 * dents * (1 - puff)),
       }
     },
     { round: on.closed },

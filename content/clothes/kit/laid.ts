@@ -14,7 +14,7 @@ interface Hit {
 }
 
 /** Where ways out of her body leave the cloth for good. */
-function outermost(over: Surface[]): (from: Vec3, way: Vec3) => Hit | undefined {
+export function outermost(over: Surface[], reach = REACH): (from: Vec3, way: Vec3) => Hit | undefined {
   const corners = over.flatMap(({ points, triangles }) =>
     triangles.map((triangle) => triangle.map((i) => points[i]!) as [Point, Point, Point]),
   )
@@ -23,7 +23,7 @@ function outermost(over: Surface[]): (from: Vec3, way: Vec3) => Hit | undefined 
     for (const [a, b, c] of corners) {
       if (Math.abs(a.at[0] - from[0]) > 0.07 || Math.abs(a.at[1] - from[1]) > 0.07) continue
       const met = crossing(a.at, b.at, c.at, from, way)
-      if (!met || Math.abs(met.far) > REACH || (best && met.far < best.far)) continue
+      if (!met || Math.abs(met.far) > reach || (best && met.far < best.far)) continue
       const { far, u, v } = met
       const weights =
         u + v < 1e-6 ? a.weights : mixWeights(a.weights, mixWeights(b.weights, c.weights, v / (u + v)), u + v)

@@ -2,15 +2,18 @@ import { add3, cross3, dot3, unit } from '../../doll'
 import { bareSurface } from '../../doll/body'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
 import { crossing } from './crossing'
-
-interface Pin {
-  at: Vec3
-  out: Vec3
-}
+import { draped } from './draped'
+import type { Pin } from './draped'
 
 /** All that is sewn on one place shares its weights, by which it is found again. */
 const pins = new WeakMap<Weights, Pin>()
 export const rememberPin = (weights: Weights, pin: Pin) => void pins.set(weights, pin)
+const bows = new WeakSet<Pin>()
+/** A bow is sewn there: it is too wide to lie flat. */
+export function rememberBow(weights: Weights) {
+  const pin = pins.get(weights)
+  if (pin) bows.add(pin)
+}
 
 /** From so far outside cloth is looked for, and so deep, metres. */
 const AHEAD = 0.03
@@ -39,7 +42,16 @@ export function pinned(surfaces: Surface[]): Surface[] {
   const moved = new Map<Point, Point>()
   for (const [pin, points] of found) {
     const near = [...found.keys()].filter(({ at }) => Math.hypot(at[0] - pin.at[0], at[1] - pin.at[1]) < ON_ANOTHER)
-    if (near.length > 1) continue
+    if (bows.has(pin)) {
+      const cloth = [bareSurface(), ...surfaces].map(({ points: all, triangles }) => ({
+        points: all,
+        triangles: triangles.filter(([corner]) => !near.includes(pins.get(all[corner]!.weights)!)),
+      }))
+      const lay = draped(pin, points, cloth)
+      for (const one of near)
+        for (const point of found.get(one)!) moved.set(point, lay(point, one === pin ? undefined : one.at))
+    }
+    if (near.length > 1 || bows.has(pin)) continue
     const cloth = [bareSurface(), ...surfaces].flatMap(({ points: all, triangles }) =>
       triangles.flatMap((triangle) => {
         const corners = triangle.map((i) => all[i]!) as [Point, Point, Point]

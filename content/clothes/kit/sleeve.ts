@@ -148,6 +148,16 @@ function seamAt(reach: (down: number) => Vec3, from: number): number {
   return high
 }
 
+/** What begins off her shoulder is gathered there on an elastic, which lies on her skin. */
+const isOffShoulder = (from: number) => from > 0 && from < 0.05
+/** Metres on which it widens from there. */
+const GATHERED = 0.009
+/** How far from the middle of her arm her skin is; in her armpit, where the trunk begins. */
+const skinOut = (down: number, angle: number) => {
+  const way = add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1)
+  return length3(add3(reachOut(body, alongArm(down), way, 0.033).at, alongArm(down), -1))
+}
+
 /** A sleeve round the left arm. */
 export function sleeve(options: SleeveOptions): Surface {
   const {
@@ -184,6 +194,7 @@ export function sleeve(options: SleeveOptions): Surface {
   const over: Field = (x, y, z) => body(x, y, z) - level
   const reach = (down: number, angle: number) =>
     reachOut(over, alongArm(down), add3(alongArm(0, Math.cos(angle), -Math.sin(angle)), SHOULDER, -1), 0.12).at
+  const offShoulder = isOffShoulder(from)
   const starts = new Map<number, number>()
   const startOf = (u: number) => {
     if (!sewn) return from
@@ -219,7 +230,11 @@ export function sleeve(options: SleeveOptions): Surface {
       // It begins on the cloth that it is sewn to, and nowhere near that is it narrower: the cloth would come through.
       const onSeam = down - start < 0.07 && sewn ? reach(down, angle) : undefined
       const least = onSeam ? length3(add3(onSeam, alongArm(down), -1)) : 0
-      const r = Math.max(radius + height * own * fold, least)
+      const free = Math.max(radius + height * own * fold, least)
+      const r =
+        offShoulder && down - from < GATHERED
+          ? mix(skinOut(down, angle) + 0.0006, free, smooth(0, GATHERED, down - from))
+          : free
       const low = drop ? drop(down) * hangs(angle) : 0
       const hung = alongArm(
         down + low * 0.12,
@@ -313,6 +328,44 @@ export const puffCuffs = (puff: Rows, color: Color, wide = 0.0115): Surface => {
     }),
   )
 }
+
+/** The bands from which a pair of puffs hangs off her shoulders; for `SOLID`. */
+export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
+  const from = rowsOf(puff)[0]![0]!
+  const profile = [
+    [-0.001, -0.0025],
+    [0, 0.0028],
+    [wide / 2, 0.0036],
+    [wide, 0.0024],
+  ] as const
+  return both(
+    grid(
+      26,
+      profile.length - 1,
+      (u, v) => {
+        const [lower, out] = profile[Math.round(v * (profile.length - 1))]!
+        const down = from + lower - wide * 0.6
+        const angle = u * TURN
+        const r = skinOut(down, angle)
+        const place = (more: number) => alongArm(down, Math.cos(angle) * (r + more), -Math.sin(angle) * (r + more))
+        return { at: place(out), weights: weightsAt(place(0)), color: rgb(color) }
+      },
+      { round: true },
+    ),
+  )
+}
+
+/** Narrow ones below wide ones, into which one looks: her bare arm would end there at its elbow. For `SOLID`. */
+export const innerSleeves = (color: Color): Surface =>
+  both(
+    sleeve({
+      rows: '.165 .027 0, .205 .027 0, .3 .0242 0, .34 .0225 0',
+      gathers: 0,
+      columns: 16,
+      lines: 8,
+      color,
+    }),
+  )
 
 /** Hangs like the sleeve of a kimono. */
 export const trailing =

@@ -6,7 +6,7 @@ import type { Motif, Palette } from '../../themes'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import type { Knot } from './edge'
-import { rememberPin } from './pinned'
+import { rememberBow, rememberPin } from './pinned'
 import { rowsOf } from './rows'
 import type { Rows } from './rows'
 import type { OnCloth } from './Skirt'
@@ -215,6 +215,7 @@ export function bow(on: Spot, options: BowOptions = {}): Surface {
   const small = size < 0.05
   const tiny = size < 0.04
   const { weights } = on
+  rememberBow(weights)
   const parts: Surface[] = []
   for (const side of [1, -1]) {
     parts.push(

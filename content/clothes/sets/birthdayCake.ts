@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   ball, bangle, below, belt, blend, bodice, bow, button, Cloth, drops, fabric, frill, lump, NECKS, onBack, onBody, onSkirt, onToe,
-  pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, spot, strap, under,
+  pair, paler, piping, random, rod, sewnOn, shift, shoe, Skirt, SLEEVES, sunkOnCrest, sleeves, SOCK, socks, SOLID, spot, strap, under,
   puffCuffs, strung,
 } from '../kit'
 import type { Garment, Spot } from '../kit'
@@ -36,12 +36,12 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, metal } = palette
   const colors = [accent, '#7fd8ff', '#ffd75a', '#a6e08a', '#c9a2f5']
-  const sprinkled = (cloth: Cloth, count: number, from = 0, to = 1, aside = 0) => {
+  const sprinkled = (cloth: Cloth, count: number, from: number, to: number) => {
     const r = random(count)
     for (let i = 0; i < count; i++) {
       const paint = colors[i % 5]!
       cloth.stamp(
-        aside + (1 - aside) * r(),
+        r(),
         from + (to - from) * r(),
         0.005,
         (g) => {
@@ -54,14 +54,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     return cloth
   }
   const top = bodice(NECKS.square(), { high: 1.29, sleeved: true })
-  const cream = sprinkled(top.cloth().ground(pale, main, main), 22, 0.58, 1, 0.21).shape(
-    '0 0, .16 0, .1 1, 0 1',
-    second,
-    {
-      edge: pale,
-      thick: 0.005,
-    },
-  )
+  const cream = top.cloth().ground(pale, main, main).shape('0 0, .16 0, .1 1, 0 1', second, {
+    edge: pale,
+    thick: 0.005,
+  })
 
   const cake = new Skirt({
     name: 'cake',
@@ -161,7 +157,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...cherries,
             ...swirls,
             // Like a line of pink icing; a white frill was lost on the cream.
-            piping(top.rim, 0.0036, second),
+            piping(sunkOnCrest(top.rim, 0.0016), 0.0031, second),
             belt(1.0185, [top.surface, cake.surface], {
               wide: 0.008,
               color: accent,

@@ -40,7 +40,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 9; i++) stripes.line(0.06 + i * 0.11, 0.012, '#ffc2dc')
   const short = sleeves({ rows: SLEEVES.puff, gathers: 10, lines: 7, repeat: 1 })
   const striped = short.cloth().ground('#ffffff')
-  for (let i = 0; i < 5; i++) striped.line(0.12 + i * 0.2, 0.013, '#ffc2dc')
+  // Two above its hem: further up they would not meet those of the shirt.
+  for (const y of [0.7, 0.88]) striped.line(y, 0.013, '#ffc2dc')
 
   const wrap = aroundLeg(0.7, 1.02, 0.42)
   // Less between her legs, where both sides would run into each other.

@@ -2,7 +2,7 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onLeg, onSkirt, onToe, pair, petals, petalShape,
+  alpha, bangle, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onLeg, onSkirt, onToe, pair, petals, petalShape,
   piping, shift, shoe, Skirt, SOLID, star, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -92,10 +92,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .stamp(0.65, 0.66, 0.014, (g) => star(g, deep, 20, 1))
   wing.glitter(130, { even: true })
 
-  const cap = [-0.9, -0.2, 0.5].map((angle, i) => {
-    const at = onArm(0.012 + i * 0.012, angle * 0.25, 0.008)
-    return charm(shift(at, [0, 0, 0.004], i * 40), 'butterfly', palette, 2.3 - i * 0.3)
-  })
+  // On a band: alone they would hover beside her arms.
+  const settled = join(
+    piping(bangle(0.064, 0.0016), 0.0032, deep),
+    charm(onArm(0.064, 0.13, 0.0042), 'butterfly', palette, 1.5),
+  )
   const perched = [
     [0.5, 0.3, 1.9, 20],
     [-0.9, 0.34, 2.3, -24],
@@ -118,7 +119,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             ...perched,
-            both(join(...cap)),
+            both(settled),
             piping(top.rim, 0.0026, deep),
             belt(1.0138, [top.surface, tulle.surface, ...wingsAround], {
               color: deep,

@@ -3,7 +3,7 @@ import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   bangle, bead, below, belt, blend, bodice, bow, charm, Cloth, dim, fabric, frill, heartNeck, onBack, onBody, onSkirt, onToe, pair,
-  pearls, plate, puffCuffs, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under,
+  pearls, plate, puffCuffs, puffTops, random, rgb, rod, shift, shoe, Skirt, SLEEVES, sleeves, snug, SOCK, socks, SOLID, strap, strip, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -150,6 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             strip(top.rim, '-.003 -.0008, .002 .003, .01 .0047', { wave: 0.0008 }),
             ...balls,
             puffCuffs(SLEEVES.bigBallon, accent),
+            puffTops(SLEEVES.bigBallon, accent),
             belt(1.0095, [top.surface, skirt.surface], {
               color: accent,
               edge: '#ffffff',

@@ -1,9 +1,9 @@
-import { both, grid, join } from '../../doll'
+import { grid, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
   alpha, bangle, below, belt, blend, bow, charm, Cloth, dim, fabric, flower, KIMONO, kimonoTop, lump, MOTIFS,
-  onArm, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, sleeve, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
+  innerSleeves, onArm, onBack, pair, pearls, rgb, rod, shift, shoe, Skirt, SLEEVES, SOLID, spot, strap, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment, Stamp } from '../kit'
 
@@ -39,12 +39,13 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const golden = (g: Brush) => flower(g, metal, pale)
   /** White blossoms and others by turns, none over another. */
-  const scatter = (on: Cloth, from: number, to: number, rows: number, other: (y: number) => Stamp) => {
+  const scatter = (on: Cloth, from: number, to: number, rows: number, other: (y: number) => Stamp, whites = true) => {
     for (let row = 0; row < rows; row++) {
       const y = from + ((to - from) * row) / (rows - 1)
       const count = 2 * Math.max(1, Math.round(on.area.wide(y) / 0.24))
       for (let i = 0; i < count; i++) {
         const white = (i + (row >> 1)) % 2
+        if (white && !whites) continue
         on.stamp((i + (row % 2) / 2) / count, y, white ? 0.026 : 0.018, white ? blossom : other(y), i + row)
       }
     }
@@ -79,8 +80,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     dense: 1.5,
   })
   const sleeves = wide.cloth(1000).ground(main, main, blend(main, pale, 0.3))
-  // None round her elbow, which draws them out.
-  scatter(sleeves, 0.34, 0.82, 2, () => dark)
+  // None round her elbow, which draws them out, and only small ones where they hang.
+  scatter(sleeves, 0.34, 0.82, 2, () => dark, false)
   sleeves.band(0.93, 1, second).line(0.93, 0.006, metal)
 
   const sash = new Cloth({ wide: () => 0.076, long: 0.1 }, { px: 1800 })
@@ -137,16 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             inner,
-            // White ones below the wide ones: her bare arm ended at its elbow, where one looks into them.
-            both(
-              sleeve({
-                rows: '.165 .027 0, .205 .027 0, .3 .0242 0, .34 .0225 0',
-                gathers: 0,
-                columns: 16,
-                lines: 8,
-                color: pale,
-              }),
-            ),
+            innerSleeves(pale),
             collar,
             belt(1.055, [obi], {
               color: accent,

@@ -92,7 +92,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     lines: 3,
     repeat: 1,
   })
-  const collar = roundCollar({ color: '#ffffff', edge: accent, wide: 0.05, gap: 0.0085, split: 0.012 })
+  const collar = roundCollar({
+    color: '#ffffff',
+    edge: accent,
+    wide: 0.046,
+    gap: 0.0085,
+    split: 0.012,
+    over: [top.surface, short.surface],
+  })
   const apron = new Skirt({
     on: skirt,
     top: 1.012,

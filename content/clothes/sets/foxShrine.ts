@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
+  LINEN, innerSleeves, ball, below, belt, blend, bow, button, Cloth, fabric, KIMONO, kimonoTop, lump, MOTIFS, onSkirt, pair, piping, rod, seam,
   shift, shoe, Skirt, SLEEVES, SOLID, strap, trailingSleeves, under, } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -70,7 +70,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const flame = (g: Brush) => MOTIFS.flame(g, { ...palette, main: second })
   const linen = wide
     .cloth(1100)
-    .ground('#ffffff', '#ffffff', pale)
+    .ground(LINEN, LINEN, pale)
     .pattern(flame, { rows: 2, from: 0.74, to: 0.86, size: 0.022, gap: 0.12 })
     .line(0.94, 0.012, second)
     .line(0.975, 0.004, accent)
@@ -125,16 +125,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(top),
-          fabric(
-            new Cloth(KIMONO.area, { round: false }).ground('#ffffff', '#ffffff', pale).folds(3, accent, 0.08),
-            pale,
-          ),
+          fabric(new Cloth(KIMONO.area, { round: false }).ground(LINEN, LINEN, pale).folds(3, accent, 0.08), pale),
         ],
         [hakama.surface, fabric(red, second)],
         [wide.surface, fabric(linen, pale)],
         [
           join(
             inner,
+            innerSleeves('#ffffff'),
             collar,
             mask,
             piping(cord, 0.0024, accent),
@@ -152,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.275)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.04, 0.12), under.sleeve(0.1)],
       chains: [...hakama.chains, ...wide.chains],
     },
     xiezi: {

@@ -41,7 +41,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tuck = underCoatSleeve(hole)
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   const suit = shell({ loose: cut, keep: [roundNeck(0.042, 0.15), above(0.98), tuck.keep], gap: tuck.gap, wrap })
-  const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(main, main)
+  // Pure white is burnt out wherever light falls on it.
+  const cool = blend(main, metal, 0.45)
+  const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
   white
@@ -77,7 +79,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.396 - toArm(at)[1]], wrap: armWrap })
   const sleeve = new Cloth(armWrap.area, { round: false })
-    .ground(main)
+    .ground(cool)
     .line(0.28, 0.02, second)
     .line(0.32, 0.005, accent)
     .ribs(0.9, second)

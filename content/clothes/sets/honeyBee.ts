@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blend, bodice, bow, charm, Cloth, dim, drops, fabric, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
+  alpha, below, blend, bodice, bow, charm, Cloth, dim, drops, fabric, fleece, GLOVE, gloves, lump, NECKS, onBack, onBody, onSeam,
   pair, random, rgb, seam, sewnOn, sheer, shoe, Skirt, SLEEVES, sleeves, SOLID, stripe, under, WAIST, wings, puffCuffs,
 } from '../kit'
 import type { Brush, Garment, Seam } from '../kit'
@@ -171,7 +171,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigPuff, second),
-            ...fluff(top.rim, 0.0165, pale),
+            fleece(top.rim, 0.0115, { color: pale, dents: 0.16 }),
             ...fluff(
               seam(
                 Array.from({ length: 50 }, (_, i) => {

@@ -39,7 +39,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   for (let i = 0; i < 10; i++) stripes.line(0.06 + i * 0.1, 0.01, second)
   const short = sleeves({ rows: SLEEVES.short, gathers: 6, lines: 8, repeat: 1 })
   const striped = short.cloth(2000).ground('#ffffff')
-  for (let i = 0; i < 5; i++) striped.line(0.26 + i * 0.16, 0.011, second)
+  // Above its hem alone: further up they would not meet those of the shirt.
+  for (const y of [0.58, 0.74, 0.9]) striped.line(y, 0.011, second)
 
   const skirt = new Skirt({
     name: 'soda',

@@ -1,4 +1,4 @@
-import { add3, body, both, join, lerp3, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
+import { cut, add3, body, both, join, lerp3, map, mix, mixWeights, smooth, unit, weightsAt } from '../../doll'
 import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
@@ -39,6 +39,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const linen = shirt.cloth().ground(pale, pale).folds(3, second, 0.12)
   const bishop = sleeves({ rows: SLEEVES.bishop, gathers: 10, columns: 36, lines: 12, repeat: 2 })
   const vest = bodice(NECKS.vee(1.15, 0.05), { low: 1, high: 1.29, gap: 0.0095, inset: 0.016 })
+  // It ends under the mantle, which it would lift from her shoulders.
+  const waistcoat = cut(vest.surface, below(1.255))
   const tweed = vest.cloth().ground(accent, deeper(accent, 0.2)).stripes(7, alpha(second, 0.2), 0.06)
 
   const skirt = new Skirt({
@@ -98,10 +100,11 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const mantle = roundCollar({
     color: main,
     edge: metal,
-    wide: 0.064,
+    wide: 0.05,
     gap: 0.0138,
     split: 0.01,
     hanging: true,
+    over: [shirt.surface, bishop.surface, waistcoat],
   })
 
   const boots = shoe({
@@ -120,7 +123,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     yifu: {
       parts: [
         [join(shirt.surface, bishop.surface), fabric(linen, pale)],
-        [vest.surface, fabric(tweed, accent)],
+        [waistcoat, fabric(tweed, accent)],
         [skirt.surface, fabric(check, second)],
         [cloth, fabric(wool, main)],
         [
@@ -138,7 +141,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[0, 1].map((i) => jabot(1.229 + i * 0.017, 0.0195 - i * 0.002, 0.0125 + i * 0.0012, metal)),
             button(onBody(1.252, 0, 0.024), { size: 0.011, color: metal, core: accent, dome: 0.5 }),
             both(button(onBody(1.262, 0.62, 0.0218), { size: 0.0085, color: metal })),
-            belt(1.008, [shirt.surface, vest.surface, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
+            belt(1.008, [shirt.surface, waistcoat, skirt.surface], { color: '#6a4230', edge: metal, wide: 0.008 }),
             girdleBook(skirt.taut, { main, pale, metal }),
           ),
           SOLID,

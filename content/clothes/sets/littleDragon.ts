@@ -87,9 +87,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     )
   const armWrap = aroundArm(-0.04, 0.4, 0.24)
   const arms = shell({ loose: cut, keep: [(at) => -hole(at), (at) => 0.39 - toArm(at)[1]], wrap: armWrap })
-  // Plain over the shoulder, as the jacket is: scales would be crushed there whenever she lifts an arm.
+  // Plain down to below her elbow: scales would be crushed there and at her shoulder whenever she bends an arm.
   const sleeve = scaled(new Cloth(armWrap.area, { round: false, px: 1200 }).ground(main), 0.017)
-    .yoke(main, 0.24, 0.4)
+    .yoke(main, 0.6, 0.74)
     .ribs(0.9, second)
 
   const shortWrap = aroundLeg(0.65, 1)

@@ -83,7 +83,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const black = tier(high, deep, accent)
 
   const bell = sleeves({
-    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .037 .0015, .05 .04 .002, .12 .03 .001, .2 .032 .002, .29 .05 .004, .35 .07 .006',
+    rows: '-.034 .003 0, -.03 .015 0, -.016 .0285 0, .012 .0338 .0004, .05 .0345 .001, .12 .031 .001, .2 .032 .002, .29 .05 .004, .35 .07 .006',
     gathers: 10,
     columns: 50,
     lines: 12,

@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
+  innerSleeves, bangle, belt, blend, bow, charm, Cloth, fabric, KIMONO, kimonoTop, MOTIFS, onArm, onBody, onToe,
   pair, piping, sash, shift, shoe, Skirt, SLEEVES, SOLID, trailingSleeves, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -116,6 +116,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             inner,
+            innerSleeves('#ffffff'),
             collar,
             bow(tie, { size: 0.036, color: second, tails: 0 }),
             ...[0.1, -0.13].map((angle, i) =>
@@ -133,7 +134,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           SOLID,
         ],
       ],
-      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.275)],
+      covers: [under.blouse(neck, 0.985), under.skirt(1.16, 0.12), under.sleeve(0.1)],
       chains: [...skirt.chains, ...wide.chains],
     },
     xiezi: { parts: [[pair(shoes.surface, charm(onToe(0.005, 0.06), 'lotus', palette, 0.95)), SOLID]] },

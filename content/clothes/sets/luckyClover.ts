@@ -2,7 +2,7 @@ import { cut, join, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf,
+  LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf,
   piping, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
   under, underCollar, within,
 } from '../kit'
@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep, metal } = palette
   const shirt = blouse(roundNeck(), { gap: 0.0045 })
-  const linen = shirt.cloth().ground('#ffffff', pale).folds(3, main, 0.08)
+  const linen = shirt.cloth().ground(LINEN, pale).folds(3, main, 0.08)
   const long = sleeves({ rows: SLEEVES.bishop, gathers: 8, columns: 36, lines: 12, repeat: 2 })
   const vest = bodice(NECKS.vee(1.17, 0.05), {
     low: 0.99,

@@ -234,7 +234,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               wide: 0.0075,
               front: (at) => charm(shift(at, [0, 0, -0.002]), 'peacock', palette, 1.6),
             }),
-            charm(onBody(1.188, 0, 0.0045), 'peacock', palette, 1.3),
+            charm(onBody(1.1925, 0, 0.0045), 'peacock', palette, 1.3),
           ),
           SOLID,
         ],

@@ -5,7 +5,7 @@ import type { Theme } from '../../themes'
 import {
   bangle, bead, below, belt, blend, bodice, bow, button, dim, fabric, featherWings, heartNeck, LIGHT, lump, MOTIFS, onBack,
   onBody, onLeg, onSeam, pair, piping, random, rgb, shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, tail, under, WAIST,
-  puffCuffs,
+  puffCuffs, puffTops,
 } from '../kit'
 import type { Color, Garment, Seam, Swinging } from '../kit'
 
@@ -129,6 +129,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             piping(shifted(top.rim, 0.0008, 0.0003), 0.003, metal),
             puffCuffs(SLEEVES.ballon, metal, 0.008),
+            puffTops(SLEEVES.ballon, metal),
             belt(1.0185, [top.surface], {
               color: metal,
               edge: '#ffffff',

@@ -4,7 +4,7 @@ import type { Theme } from '../../themes'
 import {
   above, alpha, armhole, aroundTrunk, backBow, below, belt, blend, bow, button, Cloth, edges, fabric, flower, frill,
   GLOVE, gloves, heartNeck, onArm, onBack, onBody, onSkirt, onToe, pair, piping, rose, ruffle, satin, shell, shift, shoe,
-  Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs,
+  Skirt, sleeve, sleeveArea, SLEEVES, SOCK, socks, SOLID, under, WAIST, puffCuffs, puffTops,
 } from '../kit'
 import type { Brush, Garment, SleeveOptions } from '../kit'
 
@@ -108,6 +108,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             ...bows,
             puffCuffs(SLEEVES.ballon, accent, 0.009),
+            puffTops(SLEEVES.ballon, accent),
             ruffle(neckline, 0.013),
             belt(1.008, [bodice, gown.surface, over.surface], {
               color: accent,

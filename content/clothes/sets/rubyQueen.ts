@@ -113,6 +113,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
 
   const heels = shoe({ color: main, sole: metal, rim: metal })
   // As black as the dress, her fingers had no form.
+  // Their rims are of the same cloth: golden ones showed in pieces between the frills of her sleeves.
   const wine = blend(second, main, 0.48)
   const glove = gloves(0.318)
   const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(wine)
@@ -149,7 +150,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [glove.surface, fabric(satinGlove, wine, { specularIntensity: 0.25 })],
         [
           join(
-            ...glove.edges.map((rim) => piping(rim, 0.0035, metal)),
+            ...glove.edges.map((rim) => piping(rim, 0.0035, wine)),
             pair(charm(onArm(0.375, 0, 0.004), 'gem', { ...palette, main: '#ff3b60' }, 0.8)),
           ),
           SOLID,

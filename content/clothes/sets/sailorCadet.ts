@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
+  LINEN, above, alpha, aroundTrunk, below, belt, blousy, bow, button, charm, Cloth, fabric, GLOVE, gloves, onArm,
   onBack, onBody, onToe, pair, piping, roundNeck, sailorCollar, seam, sewnTo, shell, shoe, Skirt, sleeve,
   SLEEVES, SOCK, socks, SOLID, strap, strip, under, underSailorCollar, underSleeve,
 } from '../kit'
@@ -38,9 +38,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const neck = roundNeck()
   const wrap = aroundTrunk(1, 1.29)
   const blouse = cut(shell({ keep: [neck, above(1), underSleeve], gap: sewnTo(blousy()), wrap }), underSailorCollar)
-  const linen = new Cloth(wrap.area, { round: false, px: 1500 })
-    .ground('#ffffff', '#ffffff', pale)
-    .folds(4, main, 0.1, 0.4)
+  const linen = new Cloth(wrap.area, { round: false, px: 1500 }).ground(LINEN, LINEN, pale).folds(4, main, 0.1, 0.4)
   const puff = sleeve({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 1 })
   const cuff = sleeve({
     rows: '.0865 .0262 0, .0875 .0312 0, .111 .0286 0',

@@ -1,9 +1,9 @@
-import { both, grid, join, mix, smooth, weightsAt } from '../../doll'
+import { grid, join, mix, smooth, weightsAt } from '../../doll'
 import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping,
+  alpha,  belt, blend, bodice, charm, Cloth, dim, fabric, heartNeck, MOTIFS, onBody, onToe, pair, piping, puffTops,
   rgb, sheer, shift, shoe, Skirt, sleeves, SOLID, swingingCape, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -85,16 +85,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   frost.glitter(420).line(0.985, 0.014, '#ffffff')
 
   // A ring every two centimetres: with fewer, bent elbows come through.
+  const glove = '.046 .0268 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0'
   const tight = sleeves({
-    rows: '.05 .0272 0, .1 .026 0, .2 .0235 0, .25 .0235 0, .3 .021 0, .39 .0165 0',
+    rows: glove,
     gathers: 1,
     columns: 24,
     lines: 17,
     repeat: 1,
   })
-  const rime = tight
-    .cloth()
-    .ground(alpha(second, 0.7), alpha(main, 0.8))
+  // Plain: on ice the creases of a sleeve look like smudges.
+  const rime = new Cloth({ ...tight.cloth().area, creases: undefined })
+    .ground(second, second, blend(second, main, 0.5))
     .pattern(flake, { rows: 5, from: 0.1, to: 0.9, size: 0.012, gap: 0.07 })
     .glitter(70)
   const cloak = swingingCape('ice', { long: 1.2, wide: 0.42, away: 0.42, close: 1.9, folds: 6, repeat: 2 })
@@ -142,7 +143,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [top.surface, fabric(ice, main)],
         [gown.surface, fabric(frost, main)],
-        [tight.surface, sheer(rime.texture()), 2],
+        [tight.surface, fabric(rime, second)],
         [cloak.surface, sheer(air.texture()), 4],
         [
           join(
@@ -155,7 +156,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(shift(at, [0, 0, -0.005]), 'snowflake', { ...palette, pale: '#ffffff' }, 1.9),
             }),
             piping(top.rim, 0.0026, '#ffffff'),
-            both(piping(bangle(0.053, 0.0032), 0.0024, '#ffffff')),
+            puffTops(glove, '#ffffff', 0.0065),
             charm(onBody(1.2, 0, 0.0045), 'snowflake', { ...palette, pale: '#ffffff' }, 1.5),
           ),
           SOLID,

@@ -2,7 +2,7 @@ import { add3, join, smooth } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
+  puffTops, beads, below, belt, blend, bodice, button, charm, Cloth, fabric, GLOVE, gloves, heartNeck, onBack, onBody,
   onToe, pair, piping, random, ribbon, shoe, Skirt, sleeves, SOCK, socks, SOLID, spot, star, under,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -90,8 +90,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   }
   night.line(0.99, 0.022, metal)
 
+  const cut =
+    '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0032, .105 .0405 .0036, .13 .045 .0042'
   const puff = sleeves({
-    rows: '.0285 .0264 0, .0335 .0325 .0015, .044 .0395 .0024, .06 .043 .003, .08 .042 .0032, .105 .0405 .0036, .13 .045 .0042',
+    rows: cut,
     gathers: 11,
     columns: 55,
     lines: 6,
@@ -136,6 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [puff.surface, fabric(starry(puff.cloth(), 60), main)],
         [
           join(
+            puffTops(cut, accent, 0.007),
             beads(top.rim, 0.0028, 0.0105, accent),
             belt(1.012, [top.surface, inner.surface, outer.surface], {
               color: metal,

@@ -2,7 +2,7 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, ruffle, shift,
+  belt, bodice, bow, bowTails, charm, Cloth, fabric, heartNeck, MOTIFS, onBody, onToe, pair, puffCuffs, puffTops, ruffle, shift,
   shoe, Skirt, SLEEVES, sleeves, SOLID, strap, under,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
@@ -88,6 +88,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [
           join(
             puffCuffs(SLEEVES.bigBallon, accent),
+            puffTops(SLEEVES.bigBallon, accent),
             ...bowTails(dress, { color: accent, width: 0.042, long: 0.62 }),
             belt(1.012, [top.surface, lower.surface, dress.surface], {
               color: accent,

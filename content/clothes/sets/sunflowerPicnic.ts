@@ -2,7 +2,7 @@ import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
+  LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
   overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
@@ -35,7 +35,7 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, second, accent, pale, deep } = palette
   const top = blouse()
-  const linen = top.cloth().ground('#ffffff', '#ffffff', pale).folds(4, main, 0.1)
+  const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.1)
   const puff = sleeves({ rows: SLEEVES.puff, gathers: 12, lines: 7, repeat: 3 })
 
   const dress = new Skirt({

@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
+  LINEN, backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
   onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
@@ -36,9 +36,9 @@ export const theme: Theme = {
 export default function ({ palette }: Theme): Record<string, Garment> {
   const { main, accent, pale, deep, metal } = palette
   const top = blouse(roundNeck(), { gap: 0.0045 })
-  const linen = top.cloth().ground('#ffffff', '#ffffff', pale).folds(4, main, 0.08)
+  const linen = top.cloth().ground(LINEN, LINEN, pale).folds(4, main, 0.08)
   const puff = sleeves({ rows: SLEEVES.bigPuff, gathers: 13, columns: 56, lines: 8, repeat: 3 })
-  const cloud = satin(puff.cloth().area, '#ffffff').band(0.9, 1, main).line(0.9, 0.004, accent)
+  const cloud = satin(puff.cloth().area, LINEN).band(0.9, 1, main).line(0.9, 0.004, accent)
 
   const skirt = new Skirt({
     name: 'heart',
