@@ -24,6 +24,9 @@ export const between = (a: string, b: string, t: number): Tint => {
   return [0, 1, 2].map((i) => mix(p[i]!, q[i]!, clamp(t))) as Tint
 }
 
+/** The sides of what is round may lie so far within it, mm. */
+const SHORT = 0.3
+
 /** How far ahead and how wide the last rings of a round end are. */
 const TIP: Point2[] = [
   [0, 1],
@@ -113,6 +116,10 @@ export class Sculptor {
     )
   }
 
+  /** So many sides show no corners on a round of this radius, mm: from near they are cut off by less than a pixel. */
+  #sides = (radius: number) =>
+    Math.max(5, Math.ceil(Math.PI / Math.sqrt((2 * SHORT) / (radius * this.#matrix.getMaxScaleOnAxis()))))
+
   #meet = (i: number, k: number) => Math.hypot(...sub(this.#at(i), this.#at(k))) < 0.001
   #at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
 
@@ -149,8 +156,9 @@ export class Sculptor {
   }
 
   /** Several colours are bands from top to bottom. */
-  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[], detail = 10) {
+  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[]) {
     const [rx, ry, rz] = typeof radius === 'number' ? [radius, radius, radius] : radius
+    const detail = Math.max(6, this.#sides(Math.max(rx, ry)))
     const bands = Array.isArray(paint) ? paint : [paint]
     bands.forEach((one, i) =>
       this.grid(
@@ -208,12 +216,14 @@ export class Sculptor {
       const [a, b] = [outline[i % outline.length]!, outline[(i + 1) % outline.length]!]
       return [mix(a[0], b[0], place - i), mix(a[1], b[1], place - i)]
     }
+    const wide = Math.max(...outline.map(([x, y]) => Math.hypot(x - middle[0], y - middle[1])))
+    if (smoothly) columns = Math.max(columns, this.#sides(wide), 12)
     // What is nearly flat shows no bulge.
     const rings = depth < 2 ? [0, 0.75, 1] : [0, 0.55, 0.85, 1]
     const rows = rings.length - 1
     const half = (side: number) =>
       this.grid(
-        smoothly ? Math.max(12, columns) : columns,
+        columns,
         rows,
         (u, v) => {
           const [x, y] = closed(side > 0 ? 1 - u : u)
@@ -234,10 +244,11 @@ export class Sculptor {
       sides = 20,
       squash = 1,
       smoothly = true,
-      rows = smoothly ? profile.length * 2 : profile.length - 1,
+      rows = smoothly ? profile.length * 3 : profile.length - 1,
       wave,
     }: LatheOptions = {},
   ) {
+    sides = Math.max(sides, this.#sides(Math.max(...profile.map(([r]) => r))))
     const parts = Array.isArray(paint) ? paint : [paint]
     const stops = smoothly ? bendsOf((v) => spline(profile, v) as Point2, rows) : []
     const inside: Point3 = [0, mix(profile[0]![1], profile.at(-1)![1], 0.3), 0]
@@ -260,8 +271,8 @@ export class Sculptor {
 
   torus(radius: number, thick: number, paint: Paint, { sides = 24, squash = 1 } = {}) {
     this.grid(
-      sides,
-      6,
+      Math.max(sides, this.#sides(radius + thick)),
+      Math.max(6, this.#sides(thick)),
       (u, v) => {
         const [a, b] = [u * Math.PI * 2, v * Math.PI * 2]
         const r = radius + Math.cos(b) * thick
@@ -303,7 +314,7 @@ export class Sculptor {
     geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
     geometry.setIndex(this.#index)
     geometry.computeVertexNormals()
-    return thin(geometry, 0.4, 0.0002)
+    return thin(geometry, 0.2, 0.00012)
   }
 }
 

@@ -35,7 +35,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
   const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
-    s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal, 6)
+    s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal)
     s.tube(
       triples([(x - 1) * side, y + 5.6, z - 2, x * side, y + 3, z + AHEAD / 2, x * side, y - 1, z + AHEAD]),
       1,
@@ -43,13 +43,13 @@ export function sculptEarrings(theme: Theme): Sculptor {
       { steps: 4 },
     )
     s.at([x * side, y, z + AHEAD], () => {
-      if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 10)
+      if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6))
       else if (link === 'hoop') {
         // It hangs below the locks before her ear, which would cut it in two.
         s.tube(triples([0, 0.5, 0, 0, -5, 0]), 0.8, metal, { steps: 1, sides: 4 })
         s.at([0, -9.2, 0], () => s.torus(4.6, 1.2, metal), { spin: -24 * side })
       } else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
-      else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 6)
+      else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
       s.at([0, low - 2 - charm.top[1], 1], () => drawCharm(s, theme.motif, theme.palette), { spin: 24 * side })
     })
@@ -161,10 +161,13 @@ class Strand {
 
 /** Half the width of a ribbon round her neck, mm. */
 const BAND = 2.6
-/** Where the middle of her neck lies, and how far a ribbon is over her skin, metres. */
+/**
+ * Shares of it, and how far they are over her skin, metres. It is round like velvet, or it would end in square tabs at
+ * both sides of her neck; its edges are pressed in, or one would see between the two.
+ */
+const PROFILE = pairs([-1, -0.0012, -0.8, 0.0002, -0.35, 0.0006, 0.35, 0.0006, 0.8, 0.0002, 1, -0.0012])
+/** Where the middle of her neck lies, metres. */
 const NECK = -0.012
-const OVER = 0.001
-const SUNK = 0.0012
 
 /** How far out her skin lies at a place on her neck: her mesh has so few sides there that her shape won't do. */
 function skinAt(angle: number, height: number): number {
@@ -194,8 +197,6 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
-const NAPE = -10
-
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
@@ -203,9 +204,7 @@ function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) 
     const [radius, color] = beadAt(i)
     // The last place is the first again.
     if (i === length - 1) return
-    // Behind her neck hair mostly covers them.
-    const sides = place[2] < NAPE ? 6 : 8
-    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), sides)
+    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3))
   })
 }
 
@@ -222,7 +221,7 @@ const NECKLACES = {
     // It also lies on shirts.
     const strand = new Strand(1.247, 1.331, 0.0052)
     chain(s, strand, theme)
-    s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal, 8)
+    s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal)
     hang(s, theme, strand, 1.25, 2)
     for (const along of [-22, 22])
       s.on(strand.frame(along), () => jewel(s, theme.palette.accent, theme.palette.metal, 0.36))
@@ -244,14 +243,12 @@ const NECKLACES = {
       const out = over + Math.max(...[-0.04, -0.02, 0, 0.02, 0.04].map((aside) => skinAt(angle + aside, height)))
       return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
     }
-    // Its edges are pressed into her skin, or one would see between the two.
-    const edges = [-1, -0.86, 0.86, 1]
     s.grid(
-      3,
-      40,
+      PROFILE.length - 1,
+      48,
       (u, v) => {
-        const across = edges[Math.round(u * 3)]!
-        return band(v * Math.PI * 2, across * BAND, Math.abs(across) < 1 ? OVER : -SUNK)
+        const [across, over] = PROFILE[Math.round(u * (PROFILE.length - 1))]!
+        return band(v * Math.PI * 2, across * BAND, over)
       },
       main,
     )

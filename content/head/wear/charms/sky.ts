@@ -42,15 +42,15 @@ export const SKY = {
         { turn: angle },
       ),
     )
-    s.ball([0, 0, 0], 2.4, glossy(p.accent), 8)
+    s.ball([0, 0, 0], 2.4, glossy(p.accent))
   },
   star: (s, p) => s.puff(jagged(5, 11, 5.4), 3, glossy(p.metal), { smoothly: false }),
   cloud(s, p) {
     for (const [x, y, r] of triples([-6, -1, 4.4, 0, 2, 6, 6, -1, 4.4, 0, -2, 4.6]))
-      s.ball([x!, y!, 0], [r!, r! * 0.86, r! * 0.6], p.pale, 10)
+      s.ball([x!, y!, 0], [r!, r! * 0.86, r! * 0.6], p.pale)
   },
   planet(s, p) {
-    s.ball([0, 0, 0], 6.4, (_, v) => between(p.second, p.accent, 0.5 + 0.5 * Math.sin(v * 16)), 14)
+    s.ball([0, 0, 0], 6.4, (_, v) => between(p.second, p.accent, 0.5 + 0.5 * Math.sin(v * 16)))
     s.at([0, 0, 0], () => s.torus(10.4, 1, p.metal, { squash: 0.3 }), { turn: 18 })
   },
   wave(s, p) {
@@ -82,7 +82,7 @@ export const SKY = {
         { steps: 14 },
       ),
     )
-    for (const side of [1, -1]) s.ball([side * 7.4, -5, 0.6], [4, 2.8, 2.4], '#ffffff', 8)
+    for (const side of [1, -1]) s.ball([side * 7.4, -5, 0.6], [4, 2.8, 2.4], '#ffffff')
   },
   drop: (s, p) => s.puff(DROP, 4.4, glossy(p.accent, 0.5)),
 } satisfies Partial<Record<Motif, Charm>>

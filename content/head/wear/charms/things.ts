@@ -30,7 +30,7 @@ export const THINGS = {
   },
   candy(s, p) {
     const stripes = Array.from({ length: 7 }, (_, i) => (i % 2 ? p.pale : p.accent))
-    s.at([0, 0, 0], () => s.ball([0, 0, 0], 6, stripes, 14), { turn: 60 })
+    s.at([0, 0, 0], () => s.ball([0, 0, 0], 6, stripes), { turn: 60 })
     for (const side of [1, -1])
       s.puff(
         [
@@ -45,14 +45,14 @@ export const THINGS = {
       )
   },
   note(s, p) {
-    s.ball([-5, -7, 0], [3.2, 2.4, 1.8], p.accent, 8)
-    s.ball([5, -5, 0], [3.2, 2.4, 1.8], p.accent, 8)
+    s.ball([-5, -7, 0], [3.2, 2.4, 1.8], p.accent)
+    s.ball([5, -5, 0], [3.2, 2.4, 1.8], p.accent)
     s.tube(triples([-2.2, -7, 0, -2.2, 7, 0, 7.8, 9, 0, 7.8, -5, 0]), 1, p.accent, { steps: 24 })
   },
   cake(s, p) {
     s.lathe(pairs([0, -8, 8, -8, 8, -1, 8, 0, 0, 0]), p.second, { sides: 14, smoothly: false })
     s.lathe(pairs([0, 0.2, 5.6, 0.2, 5.6, 5, 0, 5.4]), p.pale, { sides: 14, smoothly: false })
-    s.ball([0, 7.4, 0], 2.4, glossy(p.accent), 8)
+    s.ball([0, 7.4, 0], 2.4, glossy(p.accent))
   },
   heart: (s, p) => s.puff(HEART, 4, glossy(p.accent), { middle: [0, 0] }),
   gem: (s, p) => jewel(s, p.main, p.metal),
@@ -72,13 +72,13 @@ export const THINGS = {
   },
   gear(s, p) {
     s.puff(jagged(9, 10, 7.6), 2, p.metal, { smoothly: false })
-    s.ball([0, 0, 1.4], [3, 3, 1.4], p.deep, 10)
+    s.ball([0, 0, 1.4], [3, 3, 1.4], p.deep)
   },
   crown(s, p) {
     s.puff(pairs([-9, -6, -9, 6, -4.6, 0.6, 0, 9, 4.6, 0.6, 9, 6, 9, -6]), 2, p.metal, {
       middle: [0, -3],
       smoothly: false,
     })
-    for (const x of [-5, 0, 5]) s.ball([x, -3, 2], 1.4, glossy(p.accent), 6)
+    for (const x of [-5, 0, 5]) s.ball([x, -3, 2], 1.4, glossy(p.accent))
   },
 } satisfies Partial<Record<Motif, Charm>>

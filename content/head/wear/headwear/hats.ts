@@ -34,7 +34,7 @@ export const HATS = {
         s.grid(24, 4, peak, accent)
         const edge = Array.from({ length: 17 }, (_, i) => peak(mix(0.02, 0.98, i / 16), 1))
         s.tube(edge, [1, 2, 2, 2, 1], () => shade(accent, 0.86), { steps: 22, sides: 4 })
-        s.ball([0, 71, 0], 6, accent, 8)
+        s.ball([0, 71, 0], 6, accent)
         s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
       },
       { tilt: -7, lean: -14, y: 138, size: 1.03 },
@@ -65,7 +65,7 @@ export const HATS = {
               s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
             { turn: turn!, lean: 32 },
           )
-        s.ball([-5, 0, -68], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
+        s.ball([-5, 0, -68], [7.5, 6.5, 5.5], glossy(accent, 0.15))
       },
       { tilt: -4, lean: -8, y: 151, size: 1.3 },
     )
@@ -220,7 +220,7 @@ export const HATS = {
           const [nextX, nextZ] = corners[(i + 1) % 4]!
           s.tube(triples([x, 38, z, nextX, 38, nextZ]), 1.9, deep, { steps: 1 })
         })
-        s.ball([0, 44, 0], 5, metal, 8)
+        s.ball([0, 44, 0], 5, metal)
         s.tube(triples([0, 44, 0, 60, 46, 3, 107, 42, 6, 113, 10, 7, 114, -18, 7]), 1.2, metal)
         s.tube(
           [
@@ -241,7 +241,11 @@ export const HATS = {
       s.at(
         [0, 0, 0],
         () => {
-          s.lathe(pairs([0, 0, 46, 0, 50, 3, 46, 5, 30, 5]), deep, { sides: 28, smoothly: false })
+          s.lathe(
+            pairs([0, 0, 46.6, 0, 48.5, 0.5, 49.7, 1.7, 50, 3.2, 49.7, 4.7, 48.5, 5.9, 46.6, 6.4, 30, 6.4]),
+            deep,
+            { sides: 28, smoothly: false },
+          )
           s.lathe(
             [
               [31, 3],
@@ -251,15 +255,10 @@ export const HATS = {
             theme.motif === 'cake' ? Array.from({ length: 10 }, (_, i) => (i % 2 ? theme.palette.second : main)) : main,
             { sides: 30 },
           )
-          s.lathe(
-            [
-              [35, 52],
-              [20, 54],
-              [0, 54],
-            ],
-            main,
-            { sides: 30, smoothly: false },
-          )
+          s.lathe(pairs([35, 52, 34.9, 53.6, 34.1, 54.9, 32.6, 55.6, 30, 55.8, 0, 55.8]), main, {
+            sides: 30,
+            smoothly: false,
+          })
           s.lathe(
             [
               [32.6, 4],
@@ -280,7 +279,7 @@ export const HATS = {
                 '#ffffff',
                 { steps: 2 },
               )
-              s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6), 8)
+              s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6))
             }
           else
             s.at([-23, 29, 24.5], () => drawCharm(s, 'feather', { ...theme.palette, pale: '#fff6e4', accent: metal }), {

@@ -135,7 +135,7 @@ export const PINS = {
   lotus(s, theme) {
     const { metal, second, main } = theme.palette
     strings(s, [50, 30], pairs([-10, 56, 7, 74, 22, 54]), metal, (place, i) =>
-      s.on(place(1), () => s.ball([0, 0, 0], [3, 5, 3], glossy(i ? second : main, 0.5), 12)),
+      s.on(place(1), () => s.ball([0, 0, 0], [3, 5, 3], glossy(i ? second : main, 0.5))),
     )
     s.on(perch(50, 36, HAIR - 7), () =>
       s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }),
