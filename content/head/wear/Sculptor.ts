@@ -67,12 +67,21 @@ export class Sculptor {
   /** Corners that lie on another one of the same surface: shaded as one, or one would see the seam. */
   readonly #twins = new Map<number, number>()
   #matrix = new Matrix4()
+  #lies = false
 
   on(frame: Matrix4, build: () => void) {
     const outer = this.#matrix
     this.#matrix = outer.clone().multiply(frame)
     build()
     this.#matrix = outer
+  }
+
+  /** What is built inside it lies on something: cushions and balls have no back there. */
+  lying(build: () => void) {
+    const outer = this.#lies
+    this.#lies = true
+    build()
+    this.#lies = outer
   }
 
   /** Moved, turned about z (degrees) and scaled. */
@@ -155,17 +164,19 @@ export class Sculptor {
     }
   }
 
-  /** Several colours are bands from top to bottom. */
-  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[]) {
+  /** Several colours are bands from top to bottom. `finer`: as if it were so much larger. */
+  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[], finer = 1) {
     const [rx, ry, rz] = typeof radius === 'number' ? [radius, radius, radius] : radius
-    const detail = Math.max(6, this.#sides(Math.max(rx, ry)))
+    const detail = Math.max(6, this.#sides(finer * Math.max(rx, ry)))
     const bands = Array.isArray(paint) ? paint : [paint]
+    // Round to the back as far as one sees it.
+    const [from, round] = this.#lies ? [Math.PI - 0.5, Math.PI + 1] : [0, Math.PI * 2]
     bands.forEach((one, i) =>
       this.grid(
-        detail,
+        Math.ceil((detail * round) / (Math.PI * 2)),
         Math.ceil(Math.round(detail * 0.55) / bands.length),
         (u, share) => {
-          const [a, b] = [u * Math.PI * 2, ((i + share) / bands.length) * Math.PI]
+          const [a, b] = [from + u * round, ((i + share) / bands.length) * Math.PI]
           return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]
         },
         one,
@@ -179,7 +190,12 @@ export class Sculptor {
     line: Point3[],
     radii: number | number[],
     paint: Paint,
-    { steps = line.length * 4, sides = 6, flat = 1, tip = false } = {},
+    {
+      steps = line.length * 4,
+      sides = this.#sides(typeof radii === 'number' ? radii : Math.max(...radii)),
+      flat = 1,
+      tip = false,
+    } = {},
   ) {
     const curve = new CatmullRomCurve3(line.map((p) => new Vector3(...p)))
     const at = (t: number) => curve.getPoint(clamp(t)).toArray() as Point3
@@ -207,7 +223,7 @@ export class Sculptor {
     outline: Point2[],
     depth: number,
     paint: Paint,
-    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true, columns = outline.length * 2 } = {},
+    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = !this.#lies, columns = outline.length * 2 } = {},
   ) {
     const closed = (u: number): Point2 => {
       if (smoothly) return spline(outline, u, true)
@@ -272,7 +288,7 @@ export class Sculptor {
   torus(radius: number, thick: number, paint: Paint, { sides = 24, squash = 1 } = {}) {
     this.grid(
       Math.max(sides, this.#sides(radius + thick)),
-      Math.max(6, this.#sides(thick)),
+      this.#sides(thick),
       (u, v) => {
         const [a, b] = [u * Math.PI * 2, v * Math.PI * 2]
         const r = radius + Math.cos(b) * thick

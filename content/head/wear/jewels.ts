@@ -6,7 +6,7 @@ import { toGeometry } from '../../doll/shape/mesh'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, between, glossy, shade } from './Sculptor'
-import { DROP, bow, drawCharm, flower, jewel } from './charms'
+import { DROP, bow, drawCharm, flower, jewel, pinCharm } from './charms'
 
 const SIDES = [1, -1]
 
@@ -165,7 +165,7 @@ const BAND = 2.6
  * Shares of it, and how far they are over her skin, metres. It is round like velvet, or it would end in square tabs at
  * both sides of her neck; its edges are pressed in, or one would see between the two.
  */
-const PROFILE = pairs([-1, -0.0012, -0.8, 0.0002, -0.35, 0.0006, 0.35, 0.0006, 0.8, 0.0002, 1, -0.0012])
+const PROFILE = pairs([-1, -0.0012, -0.8, 0.0005, -0.35, 0.0009, 0.35, 0.0009, 0.8, 0.0005, 1, -0.0012])
 /** Where the middle of her neck lies, metres. */
 const NECK = -0.012
 
@@ -186,7 +186,7 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
   const frame = onBody((low[1] - below - top * 0.7) / 1000, 0).setPosition(...low)
   s.whole(() =>
     s.on(frame, () => {
-      s.at([0, -below - top, 0.6], () => drawCharm(s, theme.motif, theme.palette), { size })
+      s.at([0, -below - top, 0.6], () => pinCharm(s, theme.motif, theme.palette), { size })
       // A link from the strand: it holds the charm also when they are laid on a dress.
       s.tube(triples([0, 0, 0, 0, -below - 1, ahead]), 1, theme.palette.metal, { steps: 1, sides: 4 })
     }),
@@ -197,6 +197,8 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
 const chain = (s: Sculptor, strand: Strand, { palette }: Theme) =>
   s.tube(strand.places(), 1.25, () => shade(palette.metal, 0.88), { steps: 44, sides: 4 })
 
+const NAPE = -10
+
 /** Beads on a thread, about `apart` mm from each other. */
 function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) => [radius: number, color: string]) {
   s.tube(strand.places(), 0.7, () => shade(beadAt(1)[1], 0.85), { steps: 40, sides: 3 })
@@ -204,7 +206,8 @@ function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) 
     const [radius, color] = beadAt(i)
     // The last place is the first again.
     if (i === length - 1) return
-    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3))
+    // Behind her neck hair mostly covers them.
+    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), place[2] < NAPE ? 0.5 : 1.4)
   })
 }
 
@@ -255,7 +258,7 @@ const NECKLACES = {
     s.on(onBody(1.332, 0.003), () => {
       s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false }), { size: 0.38 })
       // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
-      s.at([0, 0, 6.3], () => drawCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
+      s.at([0, 0, 6.3], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
   },
   /** Flowers or leaves in a row. */
@@ -306,7 +309,7 @@ const NECKLACES = {
     chain(s, strand, theme)
     for (const [along, size] of pairs([-42, 0.45, -23, 0.6, 0, 0.95, 23, 0.6, 42, 0.45]))
       s.whole(() =>
-        s.on(strand.frame(along), () => s.at([0, 0, 1], () => drawCharm(s, theme.motif, theme.palette), { size })),
+        s.on(strand.frame(along), () => s.at([0, 0, 1], () => pinCharm(s, theme.motif, theme.palette), { size })),
       )
   },
 } satisfies Record<string, Necklace>

@@ -2,7 +2,7 @@ import type { Motif } from '../../../themes'
 import { pairs, triples } from '../../vector'
 import type { Point2 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
-import { DROP, HEART, jagged, ring } from './forms'
+import { DROP, HEART, circle, jagged, ring } from './forms'
 import type { Charm } from './forms'
 
 /** Weather, water and what glows at night. */
@@ -54,7 +54,9 @@ export const SKY = {
     s.at([0, 0, 0], () => s.torus(10.4, 1, p.metal, { squash: 0.3 }), { turn: 18 })
   },
   wave(s, p) {
-    s.puff(jagged(8, 9.6, 7.6), 1.6, p.metal)
+    // A coin with a thick rim.
+    s.puff(circle(9), 1.6, p.metal)
+    s.torus(8.4, 1.1, p.metal)
     s.at([0, 0, 2], () =>
       s.puff(
         HEART.map(([x, y]): Point2 => [x * 0.4, y * 0.4]),

@@ -1,8 +1,18 @@
 import type { Motif } from '../../../themes'
 import { pairs, triples } from '../../vector'
 import { glossy } from '../Sculptor'
-import { HEART, jagged, jewel } from './forms'
+import type { Point2 } from '../../vector'
+import { HEART, jewel } from './forms'
 import type { Charm } from './forms'
+
+/** The outline of a toothed wheel. */
+const teeth = (count: number, outer: number, inner: number): Point2[] =>
+  Array.from({ length: count * 4 }, (_, i) => {
+    // Two corners of a tooth, two between it and the next one.
+    const angle = ((Math.floor(i / 2) + (i % 2 ? 0.27 : -0.27) * (i % 4 < 2 ? 0.8 : 1.2)) / count) * Math.PI
+    const r = i % 4 < 2 ? outer : inner
+    return [Math.cos(angle) * r, Math.sin(angle) * r]
+  })
 
 /** Things made by hand. */
 export const THINGS = {
@@ -71,7 +81,7 @@ export const THINGS = {
       )
   },
   gear(s, p) {
-    s.puff(jagged(9, 10, 7.6), 2, p.metal, { smoothly: false })
+    s.puff(teeth(8, 10.2, 7.8), 2, p.metal, { smoothly: false, columns: 32 })
     s.ball([0, 0, 1.4], [3, 3, 1.4], p.deep)
   },
   crown(s, p) {

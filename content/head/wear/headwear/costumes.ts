@@ -4,7 +4,7 @@ import { mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
-import { bow, drawCharm, flower } from '../charms'
+import { bow, drawCharm, flower, pinCharm } from '../charms'
 import { HAIR, SIDES, hairband, perch } from './onHair'
 import type { Maker } from './onHair'
 
@@ -210,8 +210,8 @@ export const COSTUMES = {
   band(s, theme) {
     hairband(s, [theme.palette.second, theme.palette.main], { wide: 15, ahead: 14 })
     s.on(perch(42, 50, HAIR + 1), () => {
-      s.at([0, 0, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 2 })
-      s.at([22, -10, -1], () => drawCharm(s, theme.motif, theme.palette), { size: 1.3 })
+      s.at([0, 0, 3], () => pinCharm(s, theme.motif, theme.palette), { size: 2 })
+      s.at([22, -10, -1], () => pinCharm(s, theme.motif, theme.palette), { size: 1.3 })
     })
   },
   /** A thick band of towel on her hairline; it holds the fringe back. */

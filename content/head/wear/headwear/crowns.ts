@@ -167,8 +167,10 @@ export const CROWNS = {
             )
             s.at([0, tall * 0.78, 0], () => {
               s.puff(pairs([0, 22, -8, 15, -11, 4, -8, -8, 0, -20, 8, -8, 11, 4, 8, 15]), 1.6, main, { columns: 24 })
-              s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second)
-              s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent)
+              s.lying(() => {
+                s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second)
+                s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent)
+              })
             })
           },
           { turn: -i * 15 },

@@ -2,7 +2,7 @@ import type { Headwear } from '../../../themes'
 import { mix, pairs, smooth, triples } from '../../vector'
 import type { Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
-import { bow, drawCharm, jewel } from '../charms'
+import { bow, drawCharm, jewel, pinCharm } from '../charms'
 import { HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
 
@@ -35,7 +35,7 @@ export const HATS = {
         const edge = Array.from({ length: 17 }, (_, i) => peak(mix(0.02, 0.98, i / 16), 1))
         s.tube(edge, [1, 2, 2, 2, 1], () => shade(accent, 0.86), { steps: 22, sides: 4 })
         s.ball([0, 71, 0], 6, accent)
-        s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
+        s.at([0, 18, 101], () => pinCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
       },
       { tilt: -7, lean: -14, y: 138, size: 1.03 },
     )
@@ -54,7 +54,7 @@ export const HATS = {
         // Its band runs on in the brim's own round.
         s.lathe(pairs([65, 9, 65.4, 14, 64.6, 18.4, 62.6, 20.4, 59, 20]), main, { sides: 60, smoothly: false })
         s.lathe(pairs([60, 12, 52, 26, 30, 34, 0, 36]), second, { sides: 40 })
-        s.at([0, 10, 65.6], () => drawCharm(s, theme.motif, theme.palette), { size: 0.95 })
+        s.at([0, 10, 65.6], () => pinCharm(s, theme.motif, theme.palette), { size: 0.95 })
         for (const [turn, x] of [
           [-10, 0],
           [16, 9],
@@ -80,7 +80,7 @@ export const HATS = {
           // It runs on up into the cone, or one would see a hole with two rims beside her hair.
           pairs([50, 30, 72, 8, 89, -2, 110, -4, 134, -2, 136, 1]),
           (_, v) => (v > 0.91 ? second : between(main, deep, v * 0.5)),
-          { sides: 44, wave: (u, v) => brim(u) * Math.max(0, (v - 0.4) / 0.6) ** 2 },
+          { sides: 44, rows: 12, wave: (u, v) => brim(u) * Math.max(0, (v - 0.4) / 0.6) ** 2 },
         )
         const cone = (u: number, v: number, off = 0): Point3 => {
           const a = -u * 6.2832
@@ -90,7 +90,7 @@ export const HATS = {
         s.grid(26, 16, cone, (_, v) => between(deep, main, 0.3 + v))
         // Its band goes up the cone.
         s.grid(36, 3, (u, v) => cone(u, 0.004 + 0.13 * v, 1.6), accent, [0, 8, 0])
-        s.at([17, 19, 76], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12, lean: -18 })
+        s.at([17, 19, 76], () => pinCharm(s, theme.motif, theme.palette), { size: 2, spin: 12, lean: -18 })
         s.at([52, 132, -26], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.9, spin: 20 })
       },
       { tilt: -8, lean: -9, y: 132 },
@@ -110,9 +110,9 @@ export const HATS = {
             [158, -20],
           ],
           straw,
-          { sides: 40, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
+          { sides: 40, rows: 6, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
-        s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32 })
+        s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32, rows: 11 })
         // Its lining, seen between brim and hair.
         s.lathe(pairs([95, -4, 95, 22, 86, 44]), '#b08d58', { sides: 24, smoothly: false })
         s.lathe(
@@ -197,7 +197,7 @@ export const HATS = {
         })
         // A pin, which would be lost in the beret's own colours.
         const pin = { ...theme.palette, main: metal, deep: metal }
-        s.at([-78.6, 22, 81.6], () => drawCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
+        s.at([-78.6, 22, 81.6], () => pinCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
       },
       { tilt: 12, lean: -6, y: 134 },
     )
@@ -267,7 +267,7 @@ export const HATS = {
             accent,
             { sides: 30, smoothly: false },
           )
-          s.at([14, 13, 31], () => drawCharm(s, theme.motif, theme.palette), { size: 1.2, spin: 22 })
+          s.at([14, 13, 31], () => pinCharm(s, theme.motif, theme.palette), { size: 1.2, spin: 22 })
           if (theme.motif === 'cake')
             for (const x of [-13, 0, 13]) {
               s.tube(

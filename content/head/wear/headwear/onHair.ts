@@ -6,7 +6,7 @@ import { add, clamp, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import { shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
-import { drawCharm, jewel } from '../charms'
+import { jewel, pinCharm } from '../charms'
 
 export { HAIR }
 
@@ -82,7 +82,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const left = Math.min(degrees, 180 - degrees) - end
     // Its ends are round: pointed ones would be thorns in her hair.
     const tip = Math.sqrt(1 - (1 - clamp(left / (0.31 * wide))) ** 2)
-    const slim = isWhole ? mix(0.25, 1, clamp(left / 80) ** 1.7) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
+    const slim = isWhole ? mix(0.22, 1, clamp(left / 80) ** 1.7) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
     const across = aside * wide * tip * slim * RADIANS
@@ -93,7 +93,7 @@ export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahe
     const back = sin + 0.3 * Math.max(0, 0.5 - sin) ** 2
     const z = back * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
-    const sunk = isWhole ? 14 * smooth(26, -3, left) : 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(27, 12, left)
+    const sunk = isWhole ? 14 * smooth(16, -3, left) : 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(27, 12, left)
     // At its tip it goes down into them: cut off above them it would stand out beside her head.
     const high = HAIR + 4.4 - sunk - INTO * (1 - tip) ** 1.8
     const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(isWhole ? 2.5 : 5, 12, smooth(7, 34, left))
@@ -172,7 +172,5 @@ export const pinned = (
   off = HAIR,
 ) => {
   for (const [azimuth, elevation, size] of places)
-    s.on(perch(azimuth, elevation, off), () =>
-      s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size }),
-    )
+    s.on(perch(azimuth, elevation, off), () => s.at([0, 0, 2], () => pinCharm(s, theme.motif, theme.palette), { size }))
 }

@@ -1,7 +1,7 @@
 import type { Headwear } from '../../../themes'
 import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
-import { bow, drawCharm, flower } from '../charms'
+import { bow, drawCharm, flower, pinCharm } from '../charms'
 import { HAIR, SIDES, perch, pinned, strings } from './onHair'
 import type { Maker } from './onHair'
 
@@ -78,7 +78,7 @@ export const PINS = {
         [-7, 4, 14],
         [8, 1, -18],
       ] as const)
-        s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
+        s.at([x, y, 18], () => pinCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
     s.on(perch(-35, 45, HAIR - 5), () => {
       // The small one lies on the other's petals.
