@@ -207,7 +207,7 @@ function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) 
     // The last place is the first again.
     if (i === length - 1) return
     // Behind her neck hair mostly covers them.
-    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), place[2] < NAPE ? 0.5 : 1.4)
+    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), place[2] < NAPE ? 1 : 1.4)
   })
 }
 

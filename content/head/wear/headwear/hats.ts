@@ -1,10 +1,23 @@
 import type { Headwear } from '../../../themes'
 import { mix, pairs, smooth, triples } from '../../vector'
-import type { Point3 } from '../../vector'
+import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
+import type { Sculptor } from '../Sculptor'
 import { bow, drawCharm, jewel, pinCharm } from '../charms'
 import { HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
+
+/** A round seam along a brim of one sheet, whose edge would be sharp as a knife. */
+const seam = (s: Sculptor, [r, y]: Point2, color: string, wave: (u: number) => number, squash = 1) =>
+  s.lathe(
+    Array.from({ length: 6 }, (_, i): Point2 => {
+      const angle = (i / 5) * Math.PI * 2
+      return [r + SEAM * Math.cos(angle), y + SEAM * Math.sin(angle)]
+    }),
+    color,
+    { smoothly: false, wave, squash },
+  )
+const SEAM = 2
 
 /** Hats of all trades. */
 export const HATS = {
@@ -82,6 +95,7 @@ export const HATS = {
           (_, v) => (v > 0.91 ? second : between(main, deep, v * 0.5)),
           { sides: 44, rows: 12, wave: (u, v) => brim(u) * Math.max(0, (v - 0.4) / 0.6) ** 2 },
         )
+        seam(s, [135.4, 0.4], second, brim)
         const cone = (u: number, v: number, off = 0): Point3 => {
           const a = -u * 6.2832
           const r = mix(88, 3, v ** 0.8) * (1 + 0.05 * Math.sin(v * 26)) + off
@@ -112,9 +126,10 @@ export const HATS = {
           straw,
           { sides: 40, rows: 6, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
+        seam(s, [157.6, -20], '#f3dfa6', (u) => 9 * Math.sin(u * 12.566 + 1))
         s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32, rows: 11 })
         // Its lining, seen between brim and hair.
-        s.lathe(pairs([95, -4, 95, 22, 86, 44]), '#b08d58', { sides: 24, smoothly: false })
+        s.lathe(pairs([95, -4, 95, 22, 86, 44]), '#cca574', { sides: 24, smoothly: false })
         s.lathe(
           [
             [99.6, -4],
@@ -148,7 +163,9 @@ export const HATS = {
           squash: 1.06,
           wave: (u, v) => up(u) * v * 1.1,
         })
-        s.lathe(pairs([85, -5, 86, 6, 85, 22, 74, 41, 44, 53, 0, 55]), (_, v) => between(second, '#4a4460', v), {
+        seam(s, [114.4, 18.6], metal, (u) => up(u) * 1.1, 1.06)
+        // It begins inside the brim's hole: on the brim it would come through.
+        s.lathe(pairs([80, -2, 86, 7, 85, 22, 74, 41, 44, 53, 0, 55]), (_, v) => between(second, '#4a4460', v), {
           sides: 30,
           squash: 1.1,
         })
@@ -191,6 +208,8 @@ export const HATS = {
           (_, v) => between(deep, main, smooth(0.32, 0.6, v)),
           { sides: 60, rows: 18 },
         )
+        // Its lining, seen between rim and hair.
+        s.lathe(pairs([83.4, -7, 101, 1, 109.4, 15]), () => shade(deep, 0.6), { sides: 40, smoothly: false })
         s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
           steps: 6,
           tip: true,
