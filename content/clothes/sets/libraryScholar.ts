@@ -3,9 +3,9 @@ import type { Surface } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, bangle, below, belt, blend, blouse, bodice, button, charm, Cloth, deeper, fabric, laces, lump,
-  MOTIFS, NECKS, onArm, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, ribbonOn, rod, roundCollar, roundNeck, seam, sewnOn,
-  shift, shifted, shoe, Skirt, SLEEVES, sleeves, SOLID, strip, swingingCape, under, jabot,
+  above, alpha, bangle, below, belt, blend, blouse, bodice, button, Cloth, deeper, fabric, laces, lump,
+  MOTIFS, NECKS, onBody, onLeg, onSkirt, pair, pieceOf, piping, reachOut, rod, roundCollar, roundNeck, seam, sewnOn,
+  shift, shoe, Skirt, SLEEVES, sleeves, SOLID, strip, swingingCape, under, jabot,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -118,7 +118,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     rim: metal,
     rimSize: 0.002,
   })
-  const mark = onArm(0.377, 0.1, 0.003)
   return {
     yifu: {
       parts: [
@@ -163,10 +162,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           pair(
-            // Below the cuff of her blouse.
-            ribbonOn(bangle(0.377), 0.0065, { color: accent }),
-            piping(shifted(bangle(0.377), 0.0065, 0.001), 0.0016, metal),
-            charm(mark, 'book', { ...palette, accent: metal }, 0.85),
+            // Below the cuff of her blouse, slim enough for any other one.
+            piping(bangle(0.387, 0.0022), 0.0036, accent),
+            piping(bangle(0.38, 0.0022), 0.0022, metal),
           ),
           SOLID,
         ],

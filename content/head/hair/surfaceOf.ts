@@ -15,6 +15,9 @@ const FINE = 5
 const AROUND = 0.12
 const CRESTS = 4
 
+/** Hair that draws in less than this towards her ears hangs over them, mm. */
+const DRAWN = 5
+
 /** The outermost points, mm from the middle, by their rounded directions. */
 class Shell {
   readonly #far = new Map<number, number>()
@@ -36,6 +39,14 @@ class Shell {
   }
 
   at = (key: number) => this.#far.get(key)
+
+  /** How far out hair is before her ears at an elevation, mm. */
+  beside(elevation: number): number {
+    const row = elevation / FINE
+    return (
+      Math.max(...[75, 80].map((azimuth) => this.at(row * 100 + azimuth / FINE) ?? 0)) * Math.cos(elevation * RADIANS)
+    )
+  }
 }
 
 let mark: Shell | undefined
@@ -79,5 +90,9 @@ export function surfaceOf(hair: HairBuilder): HairSurface {
     }
     return Math.round(CRESTS * Math.log(sum / all)) - DEEPEST
   })
-  return { middle: middle.map((v) => +v.toFixed(4)) as Point3, heights: Buffer.from(bytes).toString('base64') }
+  return {
+    middle: middle.map((v) => +v.toFixed(4)) as Point3,
+    heights: Buffer.from(bytes).toString('base64'),
+    ...(shell.beside(-25) > shell.beside(0) - DRAWN && { hangs: true }),
+  }
 }

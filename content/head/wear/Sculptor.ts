@@ -24,6 +24,9 @@ export const between = (a: string, b: string, t: number): Tint => {
   return [0, 1, 2].map((i) => mix(p[i]!, q[i]!, clamp(t))) as Tint
 }
 
+/** The sides of what is round may lie so far within it, mm. */
+const SHORT = 0.3
+
 /** How far ahead and how wide the last rings of a round end are. */
 const TIP: Point2[] = [
   [0, 1],
@@ -64,12 +67,21 @@ export class Sculptor {
   /** Corners that lie on another one of the same surface: shaded as one, or one would see the seam. */
   readonly #twins = new Map<number, number>()
   #matrix = new Matrix4()
+  #lies = false
 
   on(frame: Matrix4, build: () => void) {
     const outer = this.#matrix
     this.#matrix = outer.clone().multiply(frame)
     build()
     this.#matrix = outer
+  }
+
+  /** What is built inside it lies on something: cushions and balls have no back there. */
+  lying(build: () => void) {
+    const outer = this.#lies
+    this.#lies = true
+    build()
+    this.#lies = outer
   }
 
   /** Moved, turned about z (degrees) and scaled. */
@@ -113,6 +125,10 @@ export class Sculptor {
     )
   }
 
+  /** So many sides show no corners on a round of this radius, mm: from near they are cut off by less than a pixel. */
+  #sides = (radius: number) =>
+    Math.max(5, Math.ceil(Math.PI / Math.sqrt((2 * SHORT) / (radius * this.#matrix.getMaxScaleOnAxis()))))
+
   #meet = (i: number, k: number) => Math.hypot(...sub(this.#at(i), this.#at(k))) < 0.001
   #at = (i: number) => this.#places.slice(i * 3, i * 3 + 3) as Point3
 
@@ -148,16 +164,19 @@ export class Sculptor {
     }
   }
 
-  /** Several colours are bands from top to bottom. */
-  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[], detail = 10) {
+  /** Several colours are bands from top to bottom. `finer`: as if it were so much larger. */
+  ball([x, y, z]: Point3, radius: number | Point3, paint: Paint | string[], finer = 1) {
     const [rx, ry, rz] = typeof radius === 'number' ? [radius, radius, radius] : radius
+    const detail = Math.max(6, this.#sides(finer * Math.max(rx, ry)))
     const bands = Array.isArray(paint) ? paint : [paint]
+    // Round to the back as far as one sees it.
+    const [from, round] = this.#lies ? [Math.PI - 0.5, Math.PI + 1] : [0, Math.PI * 2]
     bands.forEach((one, i) =>
       this.grid(
-        detail,
+        Math.ceil((detail * round) / (Math.PI * 2)),
         Math.ceil(Math.round(detail * 0.55) / bands.length),
         (u, share) => {
-          const [a, b] = [u * Math.PI * 2, ((i + share) / bands.length) * Math.PI]
+          const [a, b] = [from + u * round, ((i + share) / bands.length) * Math.PI]
           return [x + rx * Math.sin(b) * Math.cos(a), y + ry * Math.cos(b), z - rz * Math.sin(b) * Math.sin(a)]
         },
         one,
@@ -171,7 +190,12 @@ export class Sculptor {
     line: Point3[],
     radii: number | number[],
     paint: Paint,
-    { steps = line.length * 4, sides = 6, flat = 1, tip = false } = {},
+    {
+      steps = line.length * 4,
+      sides = this.#sides(typeof radii === 'number' ? radii : Math.max(...radii)),
+      flat = 1,
+      tip = false,
+    } = {},
   ) {
     const curve = new CatmullRomCurve3(line.map((p) => new Vector3(...p)))
     const at = (t: number) => curve.getPoint(clamp(t)).toArray() as Point3
@@ -199,7 +223,7 @@ export class Sculptor {
     outline: Point2[],
     depth: number,
     paint: Paint,
-    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = true, columns = outline.length * 2 } = {},
+    { middle = [0, 0] as Point2, z = 0, smoothly = true, back = !this.#lies, columns = outline.length * 2 } = {},
   ) {
     const closed = (u: number): Point2 => {
       if (smoothly) return spline(outline, u, true)
@@ -208,12 +232,14 @@ export class Sculptor {
       const [a, b] = [outline[i % outline.length]!, outline[(i + 1) % outline.length]!]
       return [mix(a[0], b[0], place - i), mix(a[1], b[1], place - i)]
     }
+    const wide = Math.max(...outline.map(([x, y]) => Math.hypot(x - middle[0], y - middle[1])))
+    if (smoothly) columns = Math.max(columns, this.#sides(wide), 12)
     // What is nearly flat shows no bulge.
     const rings = depth < 2 ? [0, 0.75, 1] : [0, 0.55, 0.85, 1]
     const rows = rings.length - 1
     const half = (side: number) =>
       this.grid(
-        smoothly ? Math.max(12, columns) : columns,
+        columns,
         rows,
         (u, v) => {
           const [x, y] = closed(side > 0 ? 1 - u : u)
@@ -234,10 +260,11 @@ export class Sculptor {
       sides = 20,
       squash = 1,
       smoothly = true,
-      rows = smoothly ? profile.length * 2 : profile.length - 1,
+      rows = smoothly ? profile.length * 3 : profile.length - 1,
       wave,
     }: LatheOptions = {},
   ) {
+    sides = Math.max(sides, this.#sides(Math.max(...profile.map(([r]) => r))))
     const parts = Array.isArray(paint) ? paint : [paint]
     const stops = smoothly ? bendsOf((v) => spline(profile, v) as Point2, rows) : []
     const inside: Point3 = [0, mix(profile[0]![1], profile.at(-1)![1], 0.3), 0]
@@ -260,8 +287,8 @@ export class Sculptor {
 
   torus(radius: number, thick: number, paint: Paint, { sides = 24, squash = 1 } = {}) {
     this.grid(
-      sides,
-      6,
+      Math.max(sides, this.#sides(radius + thick)),
+      this.#sides(thick),
       (u, v) => {
         const [a, b] = [u * Math.PI * 2, v * Math.PI * 2]
         const r = radius + Math.cos(b) * thick
@@ -303,7 +330,7 @@ export class Sculptor {
     geometry.setAttribute('color', new Float32BufferAttribute(this.#tints, 3))
     geometry.setIndex(this.#index)
     geometry.computeVertexNormals()
-    return thin(geometry, 0.4, 0.0002)
+    return thin(geometry, 0.2, 0.00012)
   }
 }
 

@@ -6,7 +6,7 @@ import { toGeometry } from '../../doll/shape/mesh'
 import { add, cross, mix, pairs, smooth, triples, unit } from '../vector'
 import type { Point3 } from '../vector'
 import { Sculptor, between, glossy, shade } from './Sculptor'
-import { DROP, bow, drawCharm, flower, jewel } from './charms'
+import { DROP, bow, drawCharm, flower, jewel, pinCharm } from './charms'
 
 const SIDES = [1, -1]
 
@@ -35,7 +35,7 @@ export function sculptEarrings(theme: Theme): Sculptor {
   const low = -LINK_ENDS[link]
   for (const side of SIDES) {
     const [x, y, z] = LOBE
-    s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal, 6)
+    s.ball([(x - 1) * side, y + 5.6, z - 2], 2.8, metal)
     s.tube(
       triples([(x - 1) * side, y + 5.6, z - 2, x * side, y + 3, z + AHEAD / 2, x * side, y - 1, z + AHEAD]),
       1,
@@ -43,13 +43,13 @@ export function sculptEarrings(theme: Theme): Sculptor {
       { steps: 4 },
     )
     s.at([x * side, y, z + AHEAD], () => {
-      if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6), 10)
+      if (link === 'pearl') s.ball([0, -4, 0], 4.6, glossy(pale, 0.6))
       else if (link === 'hoop') {
         // It hangs below the locks before her ear, which would cut it in two.
         s.tube(triples([0, 0.5, 0, 0, -5, 0]), 0.8, metal, { steps: 1, sides: 4 })
         s.at([0, -9.2, 0], () => s.torus(4.6, 1.2, metal), { spin: -24 * side })
       } else if (link === 'stone') s.at([0, -4, 0], () => jewel(s, accent, metal, 0.6))
-      else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal, 6)
+      else for (const y of [0, -5, -10]) s.ball([0, y, 0], 1.8, metal)
       s.tube(triples([0, link === 'chain' ? 0 : low + 0.5, 0, 0, low - 3.5, 1]), 0.8, metal, { steps: 1, sides: 4 })
       s.at([0, low - 2 - charm.top[1], 1], () => drawCharm(s, theme.motif, theme.palette), { spin: 24 * side })
     })
@@ -161,10 +161,13 @@ class Strand {
 
 /** Half the width of a ribbon round her neck, mm. */
 const BAND = 2.6
-/** Where the middle of her neck lies, and how far a ribbon is over her skin, metres. */
+/**
+ * Shares of it, and how far they are over her skin, metres. It is round like velvet, or it would end in square tabs at
+ * both sides of her neck; its edges are pressed in, or one would see between the two.
+ */
+const PROFILE = pairs([-1, -0.0012, -0.8, 0.0005, -0.35, 0.0009, 0.35, 0.0009, 0.8, 0.0005, 1, -0.0012])
+/** Where the middle of her neck lies, metres. */
 const NECK = -0.012
-const OVER = 0.001
-const SUNK = 0.0012
 
 /** How far out her skin lies at a place on her neck: her mesh has so few sides there that her shape won't do. */
 function skinAt(angle: number, height: number): number {
@@ -183,7 +186,7 @@ function hang(s: Sculptor, theme: Theme, strand: Strand, size: number, below: nu
   const frame = onBody((low[1] - below - top * 0.7) / 1000, 0).setPosition(...low)
   s.whole(() =>
     s.on(frame, () => {
-      s.at([0, -below - top, 0.6], () => drawCharm(s, theme.motif, theme.palette), { size })
+      s.at([0, -below - top, 0.6], () => pinCharm(s, theme.motif, theme.palette), { size })
       // A link from the strand: it holds the charm also when they are laid on a dress.
       s.tube(triples([0, 0, 0, 0, -below - 1, ahead]), 1, theme.palette.metal, { steps: 1, sides: 4 })
     }),
@@ -204,8 +207,7 @@ function string(s: Sculptor, strand: Strand, apart: number, beadAt: (i: number) 
     // The last place is the first again.
     if (i === length - 1) return
     // Behind her neck hair mostly covers them.
-    const sides = place[2] < NAPE ? 6 : 8
-    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), sides)
+    s.ball(place, radius, (_, v) => between(color, '#ffffff', 0.45 * (1 - v) ** 3), place[2] < NAPE ? 1 : 1.4)
   })
 }
 
@@ -222,7 +224,7 @@ const NECKLACES = {
     // It also lies on shirts.
     const strand = new Strand(1.247, 1.331, 0.0052)
     chain(s, strand, theme)
-    s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal, 8)
+    s.ball(add(strand.place(0), [0, -1, 1]), 2.6, theme.palette.metal)
     hang(s, theme, strand, 1.25, 2)
     for (const along of [-22, 22])
       s.on(strand.frame(along), () => jewel(s, theme.palette.accent, theme.palette.metal, 0.36))
@@ -244,21 +246,19 @@ const NECKLACES = {
       const out = over + Math.max(...[-0.04, -0.02, 0, 0.02, 0.04].map((aside) => skinAt(angle + aside, height)))
       return inMillimetres([Math.sin(angle) * out, height, NECK + Math.cos(angle) * out])
     }
-    // Its edges are pressed into her skin, or one would see between the two.
-    const edges = [-1, -0.86, 0.86, 1]
     s.grid(
-      3,
-      40,
+      PROFILE.length - 1,
+      48,
       (u, v) => {
-        const across = edges[Math.round(u * 3)]!
-        return band(v * Math.PI * 2, across * BAND, Math.abs(across) < 1 ? OVER : -SUNK)
+        const [across, over] = PROFILE[Math.round(u * (PROFILE.length - 1))]!
+        return band(v * Math.PI * 2, across * BAND, over)
       },
       main,
     )
     s.on(onBody(1.332, 0.003), () => {
       s.at([0, 0, -1.5], () => bow(s, accent, deep, { glossyKnot: false }), { size: 0.38 })
       // In the bow's own colour nobody would see it. The knot's gloss would peep out above it as a pale fleck.
-      s.at([0, 0, 6.3], () => drawCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
+      s.at([0, 0, 6.3], () => pinCharm(s, theme.motif, { ...theme.palette, accent: metal }), { size: 0.5 })
     })
   },
   /** Flowers or leaves in a row. */
@@ -309,7 +309,7 @@ const NECKLACES = {
     chain(s, strand, theme)
     for (const [along, size] of pairs([-42, 0.45, -23, 0.6, 0, 0.95, 23, 0.6, 42, 0.45]))
       s.whole(() =>
-        s.on(strand.frame(along), () => s.at([0, 0, 1], () => drawCharm(s, theme.motif, theme.palette), { size })),
+        s.on(strand.frame(along), () => s.at([0, 0, 1], () => pinCharm(s, theme.motif, theme.palette), { size })),
       )
   },
 } satisfies Record<string, Necklace>

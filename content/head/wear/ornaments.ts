@@ -67,7 +67,7 @@ const HEART: Point2[] = pairs([
 
 /** Gems along a line on the cheek or the forehead. */
 function gems(s: Sculptor, places: [x: number, y: number, r: number][], colors: string[]) {
-  places.forEach(([x, y, r], i) => s.ball(on(x, y, 0.6), [r, r, r * 0.7], glossy(colors[i % colors.length]!, 0.7), 8))
+  places.forEach(([x, y, r], i) => s.ball(on(x, y, 0.6), [r, r, r * 0.7], glossy(colors[i % colors.length]!, 0.7)))
 }
 const both = (places: [number, number, number][]) => [
   ...places,
@@ -100,7 +100,7 @@ export const ORNAMENTS: Record<string, (s: Sculptor) => void> = {
           { steps: 14, sides: 5 },
         )
     s.at(on(0, 50, 4), () => jewel(s, '#7a5cff', '#ffd27a', 0.85))
-    s.ball(on(0, 37, 4), [3, 4.6, 2.6], glossy('#bfe0ff', 0.7), 8)
+    s.ball(on(0, 37, 4), [3, 4.6, 2.6], glossy('#bfe0ff', 0.7))
   },
   ty_mianshi05(s) {
     // A masquerade mask: an open rim round both eyes.
@@ -158,11 +158,10 @@ export const ORNAMENTS: Record<string, (s: Sculptor) => void> = {
             on(x * side, -25 - i * 6.4, 1.4),
             1.9 + (i === length - 1 ? 1.2 : 0),
             glossy(i === length - 1 ? '#8fc8ff' : '#fff6f0', 0.6),
-            7,
           )
   },
   ty_mianshi10(s) {
-    s.ball([0, -31, front(0, -31) + 1], [6.4, 4.8, 4], glossy('#ff8fa8', 0.5), 12)
+    s.ball([0, -31, front(0, -31) + 1], [6.4, 4.8, 4], glossy('#ff8fa8', 0.5))
     for (const side of SIDES)
       for (const k of [0, 1, 2])
         s.tube(

@@ -81,7 +81,7 @@ function fallLine(aside: number): Point3[] {
     const off =
       28 -
       11 * smooth(45, 75, elevation) -
-      (6 + 8 * smooth(15, WREATH, Math.abs(held))) * (1 - down) ** 6 +
+      (1 + 10 * smooth(15, WREATH, Math.abs(held))) * (1 - down) ** 6 +
       10 * down ** 3
     return over(azimuth, elevation, off)
   })

@@ -9,6 +9,8 @@ export interface HairSurface {
   middle: [x: number, y: number, z: number]
   /** Bytes as base64: how far its surface lies over the mark that headwear is made for, from `DEEPEST`, in millimetres. */
   heights: string
+  /** It falls over her ears, and over bands that end there. */
+  hangs?: boolean
 }
 
 /** Directions from the middle: columns all round her, rows from the height of her eyes to above her. */
@@ -16,15 +18,27 @@ export const SURFACE_COLUMNS = 16
 export const SURFACE_ROWS = 6
 export const DEEPEST = -40
 
+/**
+ * Hair that hangs covers a band below this elevation. What would be left of it under there, seen from in front, is drawn
+ * up to its end, which lies so far from the middle.
+ */
+const COVERED = -0.09
+const END = 0.159
+
 /** Under a hat or a veil the hair gives way, and a towel has a fit of its own. */
 export const sitsOnHair = ({ hairRoom, holdsFringe }: Object3D['userData']) => !hairRoom && !holdsFringe
 
 /** Moves headwear onto the hair that she wears. `places` are changed. */
-export function settleOnHair(places: Float32Array, { middle, heights }: HairSurface): void {
+export function settleOnHair(places: Float32Array, { middle, heights, hangs }: HairSurface): void {
   const table = fromUrlBase64(heights)
   for (let i = 0; i < places.length; i += 3) {
-    const [x, y, z] = middle.map((v, k) => places[i + k]! - v) as [number, number, number]
-    const far = Math.hypot(x, y, z)
+    let [x, y, z] = middle.map((v, k) => places[i + k]! - v) as [number, number, number]
+    let far = Math.hypot(x, y, z)
+    if (hangs && y < Math.sin(COVERED) * far && Math.abs(x) > 3 * Math.abs(z)) {
+      const aside = (Math.cos(COVERED) * END) / Math.hypot(x, z)
+      ;[x, y, z] = [x * aside, Math.sin(COVERED) * END, z * aside]
+      far = END
+    }
     const row = rowOf(Math.asin(y / far), SURFACE_ROWS * 2) - SURFACE_ROWS
     const height = betweenCells(table, columnOf(x, z, SURFACE_COLUMNS), Math.max(0, row), SURFACE_COLUMNS) + DEEPEST
     const scale = 1 + height / 1000 / far

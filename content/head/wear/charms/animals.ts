@@ -8,7 +8,7 @@ import type { Charm } from './forms'
 const animal =
   (ears: Point2[], fur: (p: Palette) => string, inner: (p: Palette) => string): Charm =>
   (s, p) => {
-    s.ball([0, -1, 0], [9, 7.6, 4], fur(p), 12)
+    s.ball([0, -1, 0], [9, 7.6, 4], fur(p))
     for (const side of [1, -1]) {
       s.puff(
         ears.map(([x, y]): Point2 => [x * side, y]),
@@ -16,10 +16,10 @@ const animal =
         fur(p),
         { middle: [ears[0]![0] * 0.8 * side, 5] },
       )
-      s.ball([side * 3.4, 0, 3.6], [1, 1.4, 0.8], '#3a2430', 6)
-      s.ball([side * 5.6, -2.6, 2.8], [1.6, 1, 0.8], inner(p), 6)
+      s.ball([side * 3.4, 0, 3.6], [1, 1.4, 0.8], '#3a2430')
+      s.ball([side * 5.6, -2.6, 2.8], [1.6, 1, 0.8], inner(p))
     }
-    s.ball([0, -1.8, 4], [1.1, 0.8, 0.8], inner(p), 6)
+    s.ball([0, -1.8, 4], [1.1, 0.8, 0.8], inner(p))
   }
 
 /** Animals and what they leave behind. */
@@ -48,9 +48,9 @@ export const ANIMALS = {
     (p) => p.main,
   ),
   sheep: (s, p) => {
-    ring(8, (angle) => s.ball([Math.cos(angle / 57.3) * 6, Math.sin(angle / 57.3) * 5, 0], 3.6, p.second, 8))
-    s.ball([0, -0.6, 3], [4.6, 4.4, 2.4], '#ffe0cc', 10)
-    for (const side of [1, -1]) s.ball([side * 1.8, 0, 5.2], [0.6, 0.9, 0.4], '#3a2430', 5)
+    ring(8, (angle) => s.ball([Math.cos(angle / 57.3) * 6, Math.sin(angle / 57.3) * 5, 0], 3.6, p.second))
+    s.ball([0, -0.6, 3], [4.6, 4.4, 2.4], '#ffe0cc')
+    for (const side of [1, -1]) s.ball([side * 1.8, 0, 5.2], [0.6, 0.9, 0.4], '#3a2430')
   },
   butterfly(s, p) {
     for (const side of [1, -1]) {
@@ -69,13 +69,13 @@ export const ANIMALS = {
       }
       s.at([0, 0, 0], wing, { spin: -18 * side })
     }
-    s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep, 12)
+    s.ball([0, 0, 0.6], [1.3, 6.4, 1.4], p.deep)
   },
   bee(s, p) {
-    s.at([0, 0, 0], () => s.ball([0, 0, 0], [5.6, 7.6, 5], [p.second, p.main, p.second, p.main, p.second], 14), {
+    s.at([0, 0, 0], () => s.ball([0, 0, 0], [5.6, 7.6, 5], [p.second, p.main, p.second, p.main, p.second]), {
       turn: 90,
     })
-    for (const side of [1, -1]) s.ball([side * 2.6, 6.4, -1], [2.4, 4.4, 0.8], '#f4fbff', 8)
+    for (const side of [1, -1]) s.ball([side * 2.6, 6.4, -1], [2.4, 4.4, 0.8], '#f4fbff')
   },
   feather: (s, p) => {
     s.puff(pairs([0, 13, -4, 7, -5, -1, -2, -8, 0, -10, 2, -8, 5, -1, 4, 7]), 1.2, (u) =>
@@ -96,8 +96,8 @@ export const ANIMALS = {
       1.6,
       p.main,
     )
-    s.ball([0, 1.6, 1.6], [4.2, 5, 1], p.second, 10)
-    s.ball([0, 0.8, 2.4], [2.2, 2.8, 1], p.accent, 8)
+    s.ball([0, 1.6, 1.6], [4.2, 5, 1], p.second)
+    s.ball([0, 0.8, 2.4], [2.2, 2.8, 1], p.accent)
   },
   shell(s, p) {
     s.puff(
@@ -106,6 +106,6 @@ export const ANIMALS = {
       (u) => between(p.metal, p.accent, 0.5 + 0.5 * Math.sin(u * 60)),
       { middle: [0, -3] },
     )
-    s.ball([0, -8, 0], 2.4, glossy(p.pale), 8)
+    s.ball([0, -8, 0], 2.4, glossy(p.pale))
   },
 } satisfies Partial<Record<Motif, Charm>>

@@ -1,5 +1,5 @@
 import type { Palette } from '../../../themes'
-import { add, mix, pairs, smooth } from '../../vector'
+import { add, clamp, mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Paint, Sculptor, Tint } from '../Sculptor'
@@ -84,7 +84,7 @@ const LOOP: Point2 = [18, 14]
  * Where dots lie on it: round it and across it, away from its edges, over which they would stand out. In the corners of
  * its columns and rows they bend as it does; between them they would stand off like paper.
  */
-const DOTS: Point2[] = pairs([2, 7, 4, 5, 4, 9, 5, 7, 7, 5, 7, 9])
+const DOTS: Point2[] = pairs([2, 7, 3, 5, 3, 9, 4, 7, 6, 5, 6, 9])
 
 /** A bow: two loops, two tails and a knot, 90 mm wide at size 1. */
 export function bow(s: Sculptor, color: string, dark: string, { tails = true, dots = '', glossyKnot = true } = {}) {
@@ -94,11 +94,13 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
     return shade(color, 1 - 0.34 * deep).map((v, k) => mix(v, other[k]!, 0.22 * deep)) as Tint
   }
   for (const side of [1, -1]) {
-    const loop = (u: number, v: number): Point3 => {
+    const loop = (share: number, v: number): Point3 => {
+      // Closer together at its end, which is round.
+      const u = share + 0.05 * Math.sin(2 * Math.PI * share)
       const w = Math.sin(Math.PI * u)
       // Closer together towards the edges, which are round.
       const e = Math.sin((v - 0.5) * Math.PI)
-      const high = 5 + 19 * w ** 0.75
+      const high = 5 + 19 * w ** 0.75 - 5.5 * clamp((w - 0.7) / 0.3) ** 2
       const arch = 14 * Math.sin(2 * Math.PI * u) * w ** 0.3
       return [
         side * (4 + 42 * w ** 0.85 * (1 - 0.22 * Math.abs(e) ** 3.4)),
@@ -151,7 +153,7 @@ export function bow(s: Sculptor, color: string, dark: string, { tails = true, do
       )
     }
   }
-  s.ball([0, 0, 10], [9, 11, 8], glossyKnot ? glossy(color) : color, 12)
+  s.ball([0, 0, 10], [9, 11, 8], glossyKnot ? glossy(color) : color)
 }
 
 /** Draws one small charm in the colours of a set. */

@@ -14,7 +14,7 @@ export const PLANTS = {
   leaf: (s, p) => s.puff(LEAF, 1.6, (u) => shade(p.main, u < 0.5 ? 1 : 0.88)),
   pumpkin(s, p) {
     for (const x of [-6, -3, 0, 3, 6])
-      s.ball([x, 0, 1.5 - Math.abs(x) * 0.3], [3.4, 7 - Math.abs(x) * 0.25, 4], p.second, 8)
+      s.ball([x, 0, 1.5 - Math.abs(x) * 0.3], [3.4, 7 - Math.abs(x) * 0.25, 4], p.second)
     s.tube(
       [
         [0, 6, 0],
@@ -27,12 +27,12 @@ export const PLANTS = {
   blossom: (s, p) => flower(s, p.main, p.metal, { count: 5, size: 10.4, fat: 0.6 }),
   sunflower: (s, p) => {
     flower(s, p.main, '#7a4a20', { count: 10, size: 11, fat: 0.34 })
-    s.ball([0, 0, 2], [4, 4, 2.4], '#8a5a2a', 10)
+    s.ball([0, 0, 2], [4, 4, 2.4], '#8a5a2a')
   },
   strawberry(s, p) {
     s.puff(pairs([0, -10, -5, -5, -7.6, 1, -6, 5.6, 0, 6.6, 6, 5.6, 7.6, 1, 5, -5]), 5, glossy(p.accent, 0.2))
     for (const [x, y] of pairs([-3, 1, 3, 1, 0, -3, -2.4, -6, 2.4, -5.6, 0, 3.6]))
-      s.ball([x!, y!, 4.4 - Math.abs(y!) * 0.14], [0.6, 0.9, 0.5], '#fff0a8', 4)
+      s.ball([x!, y!, 4.4 - Math.abs(y!) * 0.14], [0.6, 0.9, 0.5], '#fff0a8')
     s.at([0, 6.4, 1], () =>
       ring(5, (angle) =>
         s.at(
@@ -64,12 +64,7 @@ export const PLANTS = {
       p.accent,
     )
     for (let i = 0; i < 9; i++)
-      s.ball(
-        [((i % 3) - 1) * (2.6 - i * 0.18), -2 + i * 1.5, (i % 2) * 1.2],
-        1.9 - i * 0.08,
-        i % 2 ? p.main : p.deep,
-        6,
-      )
+      s.ball([((i % 3) - 1) * (2.6 - i * 0.18), -2 + i * 1.5, (i % 2) * 1.2], 1.9 - i * 0.08, i % 2 ? p.main : p.deep)
   },
   clover: (s, p) => {
     ring(4, (angle) =>
@@ -122,8 +117,8 @@ export const PLANTS = {
     )
   },
   cherry(s, p) {
-    s.ball([-4.6, -5, 0], 4, glossy(p.main), 10)
-    s.ball([4.6, -6, 0], 4, glossy(p.main), 10)
+    s.ball([-4.6, -5, 0], 4, glossy(p.main))
+    s.ball([4.6, -6, 0], 4, glossy(p.main))
     s.tube(
       [
         [-4.6, -1, 0],

@@ -2,7 +2,7 @@ import type { Motif } from '../../../themes'
 import { pairs, triples } from '../../vector'
 import type { Point2 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
-import { DROP, HEART, jagged, ring } from './forms'
+import { DROP, HEART, circle, jagged, ring } from './forms'
 import type { Charm } from './forms'
 
 /** Weather, water and what glows at night. */
@@ -42,19 +42,21 @@ export const SKY = {
         { turn: angle },
       ),
     )
-    s.ball([0, 0, 0], 2.4, glossy(p.accent), 8)
+    s.ball([0, 0, 0], 2.4, glossy(p.accent))
   },
   star: (s, p) => s.puff(jagged(5, 11, 5.4), 3, glossy(p.metal), { smoothly: false }),
   cloud(s, p) {
     for (const [x, y, r] of triples([-6, -1, 4.4, 0, 2, 6, 6, -1, 4.4, 0, -2, 4.6]))
-      s.ball([x!, y!, 0], [r!, r! * 0.86, r! * 0.6], p.pale, 10)
+      s.ball([x!, y!, 0], [r!, r! * 0.86, r! * 0.6], p.pale)
   },
   planet(s, p) {
-    s.ball([0, 0, 0], 6.4, (_, v) => between(p.second, p.accent, 0.5 + 0.5 * Math.sin(v * 16)), 14)
+    s.ball([0, 0, 0], 6.4, (_, v) => between(p.second, p.accent, 0.5 + 0.5 * Math.sin(v * 16)))
     s.at([0, 0, 0], () => s.torus(10.4, 1, p.metal, { squash: 0.3 }), { turn: 18 })
   },
   wave(s, p) {
-    s.puff(jagged(8, 9.6, 7.6), 1.6, p.metal)
+    // A coin with a thick rim.
+    s.puff(circle(9), 1.6, p.metal)
+    s.torus(8.4, 1.1, p.metal)
     s.at([0, 0, 2], () =>
       s.puff(
         HEART.map(([x, y]): Point2 => [x * 0.4, y * 0.4]),
@@ -82,7 +84,7 @@ export const SKY = {
         { steps: 14 },
       ),
     )
-    for (const side of [1, -1]) s.ball([side * 7.4, -5, 0.6], [4, 2.8, 2.4], '#ffffff', 8)
+    for (const side of [1, -1]) s.ball([side * 7.4, -5, 0.6], [4, 2.8, 2.4], '#ffffff')
   },
   drop: (s, p) => s.puff(DROP, 4.4, glossy(p.accent, 0.5)),
 } satisfies Partial<Record<Motif, Charm>>

@@ -1,8 +1,18 @@
 import type { Motif } from '../../../themes'
 import { pairs, triples } from '../../vector'
 import { glossy } from '../Sculptor'
-import { HEART, jagged, jewel } from './forms'
+import type { Point2 } from '../../vector'
+import { HEART, jewel } from './forms'
 import type { Charm } from './forms'
+
+/** The outline of a toothed wheel. */
+const teeth = (count: number, outer: number, inner: number): Point2[] =>
+  Array.from({ length: count * 4 }, (_, i) => {
+    // Two corners of a tooth, two between it and the next one.
+    const angle = ((Math.floor(i / 2) + (i % 2 ? 0.27 : -0.27) * (i % 4 < 2 ? 0.8 : 1.2)) / count) * Math.PI
+    const r = i % 4 < 2 ? outer : inner
+    return [Math.cos(angle) * r, Math.sin(angle) * r]
+  })
 
 /** Things made by hand. */
 export const THINGS = {
@@ -30,7 +40,7 @@ export const THINGS = {
   },
   candy(s, p) {
     const stripes = Array.from({ length: 7 }, (_, i) => (i % 2 ? p.pale : p.accent))
-    s.at([0, 0, 0], () => s.ball([0, 0, 0], 6, stripes, 14), { turn: 60 })
+    s.at([0, 0, 0], () => s.ball([0, 0, 0], 6, stripes), { turn: 60 })
     for (const side of [1, -1])
       s.puff(
         [
@@ -45,14 +55,14 @@ export const THINGS = {
       )
   },
   note(s, p) {
-    s.ball([-5, -7, 0], [3.2, 2.4, 1.8], p.accent, 8)
-    s.ball([5, -5, 0], [3.2, 2.4, 1.8], p.accent, 8)
+    s.ball([-5, -7, 0], [3.2, 2.4, 1.8], p.accent)
+    s.ball([5, -5, 0], [3.2, 2.4, 1.8], p.accent)
     s.tube(triples([-2.2, -7, 0, -2.2, 7, 0, 7.8, 9, 0, 7.8, -5, 0]), 1, p.accent, { steps: 24 })
   },
   cake(s, p) {
     s.lathe(pairs([0, -8, 8, -8, 8, -1, 8, 0, 0, 0]), p.second, { sides: 14, smoothly: false })
     s.lathe(pairs([0, 0.2, 5.6, 0.2, 5.6, 5, 0, 5.4]), p.pale, { sides: 14, smoothly: false })
-    s.ball([0, 7.4, 0], 2.4, glossy(p.accent), 8)
+    s.ball([0, 7.4, 0], 2.4, glossy(p.accent))
   },
   heart: (s, p) => s.puff(HEART, 4, glossy(p.accent), { middle: [0, 0] }),
   gem: (s, p) => jewel(s, p.main, p.metal),
@@ -71,14 +81,14 @@ export const THINGS = {
       )
   },
   gear(s, p) {
-    s.puff(jagged(9, 10, 7.6), 2, p.metal, { smoothly: false })
-    s.ball([0, 0, 1.4], [3, 3, 1.4], p.deep, 10)
+    s.puff(teeth(8, 10.2, 7.8), 2, p.metal, { smoothly: false, columns: 32 })
+    s.ball([0, 0, 1.4], [3, 3, 1.4], p.deep)
   },
   crown(s, p) {
     s.puff(pairs([-9, -6, -9, 6, -4.6, 0.6, 0, 9, 4.6, 0.6, 9, 6, 9, -6]), 2, p.metal, {
       middle: [0, -3],
       smoothly: false,
     })
-    for (const x of [-5, 0, 5]) s.ball([x, -3, 2], 1.4, glossy(p.accent), 6)
+    for (const x of [-5, 0, 5]) s.ball([x, -3, 2], 1.4, glossy(p.accent))
   },
 } satisfies Partial<Record<Motif, Charm>>

@@ -4,7 +4,7 @@ import { mix, pairs, smooth } from '../../vector'
 import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
-import { bow, drawCharm, flower } from '../charms'
+import { bow, drawCharm, flower, pinCharm } from '../charms'
 import { HAIR, SIDES, hairband, perch } from './onHair'
 import type { Maker } from './onHair'
 
@@ -28,7 +28,8 @@ function ears(
         () => {
           s.puff(rooted, 7, (_, v) => shade(fur, mix(1, 0.9, v)), { middle: [0, 16], columns: 24 })
           s.puff(
-            turned.map(([x, y]): Point2 => [x * 0.66, y * 0.74 + 3]),
+            // It runs into the hair, slimmer: the ear's foot alone would look like a block.
+            turned.map(([x, y]): Point2 => (y > 0 ? [x * 0.66, y * 0.74 + 3] : [x * 0.5, y - 8])),
             2.4,
             (_, v) => between(inner, fur, v * 0.5),
             { middle: [0, 14], z: 5.6, back: false, columns: 24 },
@@ -79,7 +80,7 @@ export const COSTUMES = {
       )
       for (const x of [-6, 6])
         s.at([x, -4, 5], () => {
-          s.ball([0, 0, 0], 5.4, glossy(palette.metal, 0.5), 10)
+          s.ball([0, 0, 0], 5.4, glossy(palette.metal, 0.5))
           s.tube(
             [
               [0, -4, 0],
@@ -107,7 +108,7 @@ export const COSTUMES = {
               1.6,
               palette.second,
             )
-            s.ball([13 * side, 54, 17], 9, glossy(palette.main, 0.5), 12)
+            s.ball([13 * side, 54, 17], 9, glossy(palette.main, 0.5))
           },
           { turn: -10 * side, lean: 62 },
         ),
@@ -126,9 +127,9 @@ export const COSTUMES = {
                 [0, 0, 0],
                 [2, 22, 0],
                 // It ends inside the charm.
-                [0, 50, 0],
+                [0, 54, 0],
               ],
-              1.4,
+              [1.4, 1.4, 1.4, 0.5],
               metal,
             )
             s.at(
@@ -177,7 +178,7 @@ export const COSTUMES = {
     for (const side of SIDES)
       s.on(perch(90 * side, 4, HAIR), () => {
         s.at([0, 0, 0], () => s.torus(19, 7, palette.second))
-        s.ball([0, 0, 4], [17, 17, 7], glossy(palette.main), 14)
+        s.ball([0, 0, 4], [17, 17, 7], glossy(palette.main))
       })
   },
   maidcap(s, theme) {
@@ -209,8 +210,8 @@ export const COSTUMES = {
   band(s, theme) {
     hairband(s, [theme.palette.second, theme.palette.main], { wide: 15, ahead: 14 })
     s.on(perch(42, 50, HAIR + 1), () => {
-      s.at([0, 0, 3], () => drawCharm(s, theme.motif, theme.palette), { size: 2 })
-      s.at([22, -10, -1], () => drawCharm(s, theme.motif, theme.palette), { size: 1.3 })
+      s.at([0, 0, 3], () => pinCharm(s, theme.motif, theme.palette), { size: 2 })
+      s.at([22, -10, -1], () => pinCharm(s, theme.motif, theme.palette), { size: 1.3 })
     })
   },
   /** A thick band of towel on her hairline; it holds the fringe back. */
@@ -299,7 +300,7 @@ export const COSTUMES = {
     const colors = ['#ff8fb4', '#ffc86a', '#8fe0a8', '#7fc4ff', '#c49aff']
     for (const side of SIDES)
       colors.forEach((color, i) =>
-        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 2 * i), () =>
+        s.on(perch((16 + i * 12) * side, 50 - i * 4, HAIR - 0.6 * i), () =>
           s.at([0, 0, i % 2 ? 4 : 6.5], () => flower(s, color, '#fff6c0', { size: 12.4 - i, cup: 0 })),
         ),
       )

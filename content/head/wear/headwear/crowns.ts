@@ -1,6 +1,6 @@
 import { Matrix4 } from 'three'
 import type { Headwear } from '../../../themes'
-import { RADIANS, over } from '../../hair/skull'
+import { RADIANS } from '../../hair/skull'
 import { pairs } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
 import { drawCharm, jewel } from '../charms'
@@ -30,10 +30,10 @@ export const CROWNS = {
         metal,
         { steps: 16 },
       )
-      s.ball([0, height + 2.8, 0], 2.7, glossy(pale, 0.5), 8)
+      s.ball([0, height + 2.8, 0], 2.7, glossy(pale, 0.5), 1.6)
       // It fills the arch, and stands on the band.
       const tall = 2 + height * 0.32
-      s.ball([0, tall, 0], [6.2, tall, 2.8], glossy(i % 2 ? pale : accent, 0.6), 10)
+      s.ball([0, tall, 0], [6.2, tall, 2.8], glossy(i % 2 ? pale : accent, 0.6))
     })
   },
   crown(s, theme) {
@@ -62,7 +62,7 @@ export const CROWNS = {
           s.at(
             [Math.sin(a) * 44, 0, Math.cos(a) * 44],
             () => {
-              s.ball([0, 48.5, 5], 4.4, glossy(i % 2 ? '#fff6ee' : accent, 0.6), 8)
+              s.ball([0, 48.5, 5], 4.4, glossy(i % 2 ? '#fff6ee' : accent, 0.6))
               s.at([0, 18, 2.3], () => jewel(s, i % 2 ? main : '#3f7fe0', metal, 0.62), { lean: 8.5 })
             },
             { spin: (a * 180) / Math.PI },
@@ -111,14 +111,14 @@ export const CROWNS = {
       s,
       theme,
       (height, i) => {
-        if (i % 2) s.ball([0, 6, 2], 4.6, glossy(pale, 0.6), 10)
+        if (i % 2) s.ball([0, 6, 2], 4.6, glossy(pale, 0.6))
         else s.at([0, 8 + height * 0.22, 2], () => drawCharm(s, 'shell', theme.palette), { size: 0.7 + height * 0.026 })
       },
       { count: 7, peak: 30 },
     )
   },
   crescent(s, theme) {
-    const { metal, accent, pale } = theme.palette
+    const { accent, pale } = theme.palette
     circlet(
       s,
       theme,
@@ -133,19 +133,10 @@ export const CROWNS = {
             )
             s.at([0, -4.4, 0], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.68 })
           })
-        else s.ball([0, 3 + height * 0.06, 0], 2 + height * 0.06, glossy(pale, 0.6), 8)
+        else s.ball([0, 3 + height * 0.06, 0], 2 + height * 0.06, glossy(pale, 0.6))
       },
       { peak: 16 },
     )
-    for (const side of SIDES)
-      s.tube(
-        // A fine chain that hangs from the band at both ends.
-        arc(8 * side, 50 * side, 7, (azimuth, t) =>
-          over(azimuth, 46 - Math.abs(azimuth) * 0.24 - 9 * Math.sin(t * Math.PI), HAIR + 3),
-        ),
-        0.8,
-        metal,
-      )
   },
   plume(s, theme) {
     const { main, second, accent, metal } = theme.palette
@@ -154,7 +145,7 @@ export const CROWNS = {
       theme,
       (height, i) => {
         // The feathers' own stone lies in the middle.
-        if (i !== 3) s.ball([0, 3.4 + height * 0.08, 1], 2.4 + height * 0.08, glossy(accent, 0.5), 8)
+        if (i !== 3) s.ball([0, 3.4 + height * 0.08, 1], 2.4 + height * 0.08, glossy(accent, 0.5))
       },
       { peak: 14 },
     )
@@ -176,8 +167,10 @@ export const CROWNS = {
             )
             s.at([0, tall * 0.78, 0], () => {
               s.puff(pairs([0, 22, -8, 15, -11, 4, -8, -8, 0, -20, 8, -8, 11, 4, 8, 15]), 1.6, main, { columns: 24 })
-              s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second, 10)
-              s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent, 8)
+              s.lying(() => {
+                s.ball([0, 2, 1.4], [6.4, 7.6, 1.2], second)
+                s.ball([0, 0, 2.4], [3.4, 4.2, 1], accent)
+              })
             })
           },
           { turn: -i * 15 },

@@ -1,10 +1,23 @@
 import type { Headwear } from '../../../themes'
 import { mix, pairs, smooth, triples } from '../../vector'
-import type { Point3 } from '../../vector'
+import type { Point2, Point3 } from '../../vector'
 import { between, glossy, shade } from '../Sculptor'
-import { bow, drawCharm, jewel } from '../charms'
+import type { Sculptor } from '../Sculptor'
+import { bow, drawCharm, jewel, pinCharm } from '../charms'
 import { HAIR, hat, perch } from './onHair'
 import type { Maker } from './onHair'
+
+/** A round seam along a brim of one sheet, whose edge would be sharp as a knife. */
+const seam = (s: Sculptor, [r, y]: Point2, color: string, wave: (u: number) => number, squash = 1) =>
+  s.lathe(
+    Array.from({ length: 6 }, (_, i): Point2 => {
+      const angle = (i / 5) * Math.PI * 2
+      return [r + SEAM * Math.cos(angle), y + SEAM * Math.sin(angle)]
+    }),
+    color,
+    { smoothly: false, wave, squash },
+  )
+const SEAM = 2
 
 /** Hats of all trades. */
 export const HATS = {
@@ -34,8 +47,8 @@ export const HATS = {
         s.grid(24, 4, peak, accent)
         const edge = Array.from({ length: 17 }, (_, i) => peak(mix(0.02, 0.98, i / 16), 1))
         s.tube(edge, [1, 2, 2, 2, 1], () => shade(accent, 0.86), { steps: 22, sides: 4 })
-        s.ball([0, 71, 0], 6, accent, 8)
-        s.at([0, 18, 101], () => drawCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
+        s.ball([0, 71, 0], 6, accent)
+        s.at([0, 18, 101], () => pinCharm(s, theme.motif, theme.palette), { lean: -20, size: 1.9 })
       },
       { tilt: -7, lean: -14, y: 138, size: 1.03 },
     )
@@ -54,7 +67,7 @@ export const HATS = {
         // Its band runs on in the brim's own round.
         s.lathe(pairs([65, 9, 65.4, 14, 64.6, 18.4, 62.6, 20.4, 59, 20]), main, { sides: 60, smoothly: false })
         s.lathe(pairs([60, 12, 52, 26, 30, 34, 0, 36]), second, { sides: 40 })
-        s.at([0, 10, 65.6], () => drawCharm(s, theme.motif, theme.palette), { size: 0.95 })
+        s.at([0, 10, 65.6], () => pinCharm(s, theme.motif, theme.palette), { size: 0.95 })
         for (const [turn, x] of [
           [-10, 0],
           [16, 9],
@@ -65,7 +78,7 @@ export const HATS = {
               s.puff(pairs([-5, 0, -6, -46, 0, -40, 6, -46, 5, 0]), 1, accent, { middle: [0, -22], smoothly: false }),
             { turn: turn!, lean: 32 },
           )
-        s.ball([-5, 0, -68], [7.5, 6.5, 5.5], glossy(accent, 0.15), 10)
+        s.ball([-5, 0, -68], [7.5, 6.5, 5.5], glossy(accent, 0.15))
       },
       { tilt: -4, lean: -8, y: 151, size: 1.3 },
     )
@@ -80,8 +93,9 @@ export const HATS = {
           // It runs on up into the cone, or one would see a hole with two rims beside her hair.
           pairs([50, 30, 72, 8, 89, -2, 110, -4, 134, -2, 136, 1]),
           (_, v) => (v > 0.91 ? second : between(main, deep, v * 0.5)),
-          { sides: 44, wave: (u, v) => brim(u) * Math.max(0, (v - 0.4) / 0.6) ** 2 },
+          { sides: 44, rows: 12, wave: (u, v) => brim(u) * Math.max(0, (v - 0.4) / 0.6) ** 2 },
         )
+        seam(s, [135.4, 0.4], second, brim)
         const cone = (u: number, v: number, off = 0): Point3 => {
           const a = -u * 6.2832
           const r = mix(88, 3, v ** 0.8) * (1 + 0.05 * Math.sin(v * 26)) + off
@@ -90,7 +104,7 @@ export const HATS = {
         s.grid(26, 16, cone, (_, v) => between(deep, main, 0.3 + v))
         // Its band goes up the cone.
         s.grid(36, 3, (u, v) => cone(u, 0.004 + 0.13 * v, 1.6), accent, [0, 8, 0])
-        s.at([17, 19, 76], () => drawCharm(s, theme.motif, theme.palette), { size: 2, spin: 12, lean: -18 })
+        s.at([17, 19, 76], () => pinCharm(s, theme.motif, theme.palette), { size: 2, spin: 12, lean: -18 })
         s.at([52, 132, -26], () => drawCharm(s, 'star', { ...theme.palette, metal: accent }), { size: 0.9, spin: 20 })
       },
       { tilt: -8, lean: -9, y: 132 },
@@ -110,11 +124,12 @@ export const HATS = {
             [158, -20],
           ],
           straw,
-          { sides: 40, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
+          { sides: 40, rows: 6, wave: (u, v) => 9 * v * v * Math.sin(u * 12.566 + 1) },
         )
-        s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32 })
+        seam(s, [157.6, -20], '#f3dfa6', (u) => 9 * Math.sin(u * 12.566 + 1))
+        s.lathe(pairs([98, -3, 98, 17, 91, 46, 61, 66, 0, 70]), straw, { sides: 32, rows: 11 })
         // Its lining, seen between brim and hair.
-        s.lathe(pairs([95, -4, 95, 22, 86, 44]), '#b08d58', { sides: 24, smoothly: false })
+        s.lathe(pairs([95, -4, 95, 22, 86, 44]), '#cca574', { sides: 24, smoothly: false })
         s.lathe(
           [
             [99.6, -4],
@@ -148,7 +163,9 @@ export const HATS = {
           squash: 1.06,
           wave: (u, v) => up(u) * v * 1.1,
         })
-        s.lathe(pairs([85, -5, 86, 6, 85, 22, 74, 41, 44, 53, 0, 55]), (_, v) => between(second, '#4a4460', v), {
+        seam(s, [114.4, 18.6], metal, (u) => up(u) * 1.1, 1.06)
+        // It begins inside the brim's hole: on the brim it would come through.
+        s.lathe(pairs([80, -2, 86, 7, 85, 22, 74, 41, 44, 53, 0, 55]), (_, v) => between(second, '#4a4460', v), {
           sides: 30,
           squash: 1.1,
         })
@@ -191,13 +208,15 @@ export const HATS = {
           (_, v) => between(deep, main, smooth(0.32, 0.6, v)),
           { sides: 60, rows: 18 },
         )
+        // Its lining, seen between rim and hair.
+        s.lathe(pairs([83.4, -7, 101, 1, 109.4, 15]), () => shade(deep, 0.6), { sides: 40, smoothly: false })
         s.tube(triples([0, 49, 0, 0.4, 55, 0, 1, 61, 0, 5, 69, 0]), [13, 5, 3.4, 3], () => between(deep, main, 0.5), {
           steps: 6,
           tip: true,
         })
         // A pin, which would be lost in the beret's own colours.
         const pin = { ...theme.palette, main: metal, deep: metal }
-        s.at([-78.6, 22, 81.6], () => drawCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
+        s.at([-78.6, 22, 81.6], () => pinCharm(s, theme.motif, pin), { size: 1.35, spin: -44 })
       },
       { tilt: 12, lean: -6, y: 134 },
     )
@@ -220,7 +239,7 @@ export const HATS = {
           const [nextX, nextZ] = corners[(i + 1) % 4]!
           s.tube(triples([x, 38, z, nextX, 38, nextZ]), 1.9, deep, { steps: 1 })
         })
-        s.ball([0, 44, 0], 5, metal, 8)
+        s.ball([0, 44, 0], 5, metal)
         s.tube(triples([0, 44, 0, 60, 46, 3, 107, 42, 6, 113, 10, 7, 114, -18, 7]), 1.2, metal)
         s.tube(
           [
@@ -241,7 +260,11 @@ export const HATS = {
       s.at(
         [0, 0, 0],
         () => {
-          s.lathe(pairs([0, 0, 46, 0, 50, 3, 46, 5, 30, 5]), deep, { sides: 28, smoothly: false })
+          s.lathe(
+            pairs([0, 0, 46.6, 0, 48.5, 0.5, 49.7, 1.7, 50, 3.2, 49.7, 4.7, 48.5, 5.9, 46.6, 6.4, 30, 6.4]),
+            deep,
+            { sides: 28, smoothly: false },
+          )
           s.lathe(
             [
               [31, 3],
@@ -251,15 +274,10 @@ export const HATS = {
             theme.motif === 'cake' ? Array.from({ length: 10 }, (_, i) => (i % 2 ? theme.palette.second : main)) : main,
             { sides: 30 },
           )
-          s.lathe(
-            [
-              [35, 52],
-              [20, 54],
-              [0, 54],
-            ],
-            main,
-            { sides: 30, smoothly: false },
-          )
+          s.lathe(pairs([35, 52, 34.9, 53.6, 34.1, 54.9, 32.6, 55.6, 30, 55.8, 0, 55.8]), main, {
+            sides: 30,
+            smoothly: false,
+          })
           s.lathe(
             [
               [32.6, 4],
@@ -268,7 +286,7 @@ export const HATS = {
             accent,
             { sides: 30, smoothly: false },
           )
-          s.at([14, 13, 31], () => drawCharm(s, theme.motif, theme.palette), { size: 1.2, spin: 22 })
+          s.at([14, 13, 31], () => pinCharm(s, theme.motif, theme.palette), { size: 1.2, spin: 22 })
           if (theme.motif === 'cake')
             for (const x of [-13, 0, 13]) {
               s.tube(
@@ -280,7 +298,7 @@ export const HATS = {
                 '#ffffff',
                 { steps: 2 },
               )
-              s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6), 8)
+              s.ball([x, 79, 0], [2.6, 5, 2.6], glossy('#ffb43a', 0.6))
             }
           else
             s.at([-23, 29, 24.5], () => drawCharm(s, 'feather', { ...theme.palette, pale: '#fff6e4', accent: metal }), {

@@ -6,7 +6,7 @@ import { add, clamp, cross, mix, smooth, sub, unit } from '../../vector'
 import type { Point3 } from '../../vector'
 import { shade } from '../Sculptor'
 import type { Sculptor } from '../Sculptor'
-import { drawCharm, jewel } from '../charms'
+import { jewel, pinCharm } from '../charms'
 
 export { HAIR }
 
@@ -62,47 +62,52 @@ export const arc = (
   at: (azimuth: number, share: number) => Point3,
 ): Point3[] => Array.from({ length: count }, (_, i) => at(mix(from, to, i / (count - 1)), i / (count - 1)))
 
-/** So far the tips of a band reach down, mm. */
+/** So far the tips of a band reach down into the hair, mm. */
 const INTO = 4.5
-/** A band begins at this share of its way from ear to ear. */
-const BEGIN = 0.05
+/** Where a band ends, behind her ears, degrees. Loose hair falls over it before that. */
+const BEHIND_EARS = -28
 
 /**
- * A band over the top, down to above her ears, where her hair is widest; `wide`, `ahead`, towards the forehead, and
- * `end`, over her ears, in degrees. Several colours are stripes.
+ * A band over the top, down behind her ears; `wide`, `ahead`, towards the forehead, and `end`, over her ears, in degrees.
+ * Several colours are stripes.
  */
-export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = 6 } = {}) {
+export function hairband(s: Sculptor, colors: string | string[], { wide = 8, ahead = 12, end = BEHIND_EARS } = {}) {
   const lean = ahead * RADIANS
-  const round = (0.31 * wide) / (180 - 2 * end)
+  const isWhole = end === BEHIND_EARS
   const place = (u: number, t: number): Point3 => {
-    const angle = mix(end, 180 - end, t) * RADIANS
+    const degrees = mix(end, 180 - end, t)
+    const angle = degrees * RADIANS
     const [c, sin] = [Math.cos(angle), Math.sin(angle)]
-    const near = Math.min(t, 1 - t)
+    /** How high over its end. */
+    const left = Math.min(degrees, 180 - degrees) - end
     // Its ends are round: pointed ones would be thorns in her hair.
-    const tip = Math.sqrt(1 - (1 - clamp((near - BEGIN) / round)) ** 2)
+    const tip = Math.sqrt(1 - (1 - clamp(left / (0.31 * wide))) ** 2)
+    const slim = isWhole ? mix(0.22, 1, clamp(left / 80) ** 1.7) : mix(0.56, 1, smooth(-0.1, 0.8, sin))
     // Its sides lean in under it, or the hair's waves would gnaw at its edges.
     const aside = u % 1 ? (u - 0.5) * 1.1 : (u - 0.5) * 0.4
-    const across = aside * wide * tip * mix(0.56, 1, smooth(-0.1, 0.8, sin)) * RADIANS
+    const across = aside * wide * tip * slim * RADIANS
     const [side, up] = [Math.cos(across), Math.sin(across)]
     const x = c * side
     const y = sin * Math.cos(lean) * side - Math.sin(lean) * up
-    const z = sin * Math.sin(lean) * side + Math.cos(lean) * up
+    // Low down it bends to her ears.
+    const back = sin + 0.3 * Math.max(0, 0.5 - sin) ** 2
+    const z = back * Math.sin(lean) * side + Math.cos(lean) * up
     // It is arched, and its sides reach down into the hair; beside her face one would see them come out below.
-    const sunk = 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(0.16, 0.07, near)
+    const sunk = isWhole ? 14 * smooth(16, -3, left) : 1.2 * smooth(0.8, 0.1, sin) + 1.6 * smooth(27, 12, left)
     // At its tip it goes down into them: cut off above them it would stand out beside her head.
     const high = HAIR + 4.4 - sunk - INTO * (1 - tip) ** 1.8
-    const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(5, 12, smooth(0.04, 0.2, near))
+    const edge = u % 1 ? 1.6 * Math.abs(2 * u - 1) : mix(isWhole ? 2.5 : 5, 12, smooth(7, 34, left))
     // Beyond its tip nothing is left of it, or from in front and behind that would stick out like wire.
     return over(...anglesOf([x, y, z]), high - edge * clamp(tip * 3))
   }
   const stripes =
     typeof colors === 'string' ? [colors] : Array.from({ length: 25 }, (_, i) => colors[i % colors.length]!)
-  const rows = Math.ceil(48 / stripes.length)
+  const rows = Math.ceil(64 / stripes.length)
   stripes.forEach((color, i) => {
     // More of its lines lie where it ends.
     const along = (v: number) => {
       const t = (i + v) / stripes.length
-      return mix(BEGIN, 1 - BEGIN, t - 0.14 * Math.sin(t * 2 * Math.PI))
+      return t - 0.14 * Math.sin(t * 2 * Math.PI)
     }
     s.grid(
       4,
@@ -133,31 +138,28 @@ export function circlet(
   { reach = 60, count = 7, peak = 30, elevation = 46 } = {},
 ) {
   const { metal } = theme.palette
+  /** It falls to both sides, in a round. */
+  const fall = (azimuth: number) => elevation - 0.26 * (Math.hypot(azimuth, 14) - 14)
   const at = (azimuth: number, height: number) => {
-    const foot = over(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 1.5 - smooth(40, ENDS, Math.abs(azimuth)))
+    const foot = over(azimuth, fall(azimuth), HAIR + 1.5 - smooth(40, ENDS, Math.abs(azimuth)))
     return add(foot, [0, height, height * 0.12])
   }
+  // One flat band, higher in the middle.
   s.tube(
-    arc(-ENDS, ENDS, 15, (azimuth) => at(azimuth, 0)),
-    2.2,
+    arc(-ENDS, ENDS, 21, (azimuth) => at(azimuth, 2.4)),
+    [1.6, 2.4, 3.2, 3.6, 3.8, 3.6, 3.2, 2.4, 1.6],
     metal,
-    { steps: 25 },
+    { steps: 40, sides: 10, flat: 0.5 },
   )
   for (const side of SIDES)
-    s.on(perch(ENDS * side, elevation - ENDS * 0.24, HAIR).setPosition(...at(ENDS * side, 0)), () =>
+    s.on(perch(ENDS * side, fall(ENDS), HAIR).setPosition(...at(ENDS * side, 0)), () =>
       s.at([0, 0, 2.4], () => jewel(s, theme.palette.accent, metal, 0.72)),
     )
-  s.tube(
-    arc(-reach, reach, 9, (azimuth) => at(azimuth, 5 * smooth(reach, reach * 0.8, Math.abs(azimuth)))),
-    [0.3, 1, 1, 1, 1, 1, 0.3],
-    metal,
-    { steps: 30 },
-  )
   const half = (count - 1) / 2
   for (let i = -half; i <= half; i++) {
     const azimuth = (i / half) * (reach - 14)
     const height = peak * Math.exp(-((i / half / 0.76) ** 2)) + 7
-    s.on(perch(azimuth, elevation - Math.abs(azimuth) * 0.24, HAIR + 2).setPosition(...at(azimuth, 0)), () =>
+    s.on(perch(azimuth, fall(azimuth), HAIR + 2).setPosition(...at(azimuth, 0)), () =>
       s.at([0, 0, 0], () => point(height, i + half), { lean: 30, size: 1.1 }),
     )
   }
@@ -170,7 +172,5 @@ export const pinned = (
   off = HAIR,
 ) => {
   for (const [azimuth, elevation, size] of places)
-    s.on(perch(azimuth, elevation, off), () =>
-      s.at([0, 0, 2], () => drawCharm(s, theme.motif, theme.palette), { size }),
-    )
+    s.on(perch(azimuth, elevation, off), () => s.at([0, 0, 2], () => pinCharm(s, theme.motif, theme.palette), { size }))
 }

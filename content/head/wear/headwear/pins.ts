@@ -1,7 +1,7 @@
 import type { Headwear } from '../../../themes'
 import { pairs, scatter, smooth, triples } from '../../vector'
 import { glossy, shade } from '../Sculptor'
-import { bow, drawCharm, flower } from '../charms'
+import { bow, drawCharm, flower, pinCharm } from '../charms'
 import { HAIR, SIDES, perch, pinned, strings } from './onHair'
 import type { Maker } from './onHair'
 
@@ -78,7 +78,7 @@ export const PINS = {
         [-7, 4, 14],
         [8, 1, -18],
       ] as const)
-        s.at([x, y, 18], () => drawCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
+        s.at([x, y, 18], () => pinCharm(s, theme.motif, { ...theme.palette, deep }), { turn, size: 1.15 })
     })
     s.on(perch(-35, 45, HAIR - 5), () => {
       // The small one lies on the other's petals.
@@ -135,7 +135,7 @@ export const PINS = {
   lotus(s, theme) {
     const { metal, second, main } = theme.palette
     strings(s, [50, 30], pairs([-10, 56, 7, 74, 22, 54]), metal, (place, i) =>
-      s.on(place(1), () => s.ball([0, 0, 0], [3, 5, 3], glossy(i ? second : main, 0.5), 12)),
+      s.on(place(1), () => s.ball([0, 0, 0], [3, 5, 3], glossy(i ? second : main, 0.5))),
     )
     s.on(perch(50, 36, HAIR - 7), () =>
       s.at([0, 0, 4], () => drawCharm(s, 'lotus', theme.palette), { size: 2.5, turn: -14 }),
