@@ -2,6 +2,7 @@ import { CatmullRomCurve3, Vector3 } from 'three'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
+import { LANES } from './colors'
 
 /** A smooth skin of hair: a point by its place across, from 0 to 1, and its share of the way from root to tip. */
 export type Skin = (across: number, down: number) => Point3
@@ -50,8 +51,8 @@ export interface FanOptions {
   round?: number
   /** A neighbour that shares its border as far as both run alike: without the same rows there would be cracks. */
   beside?: { skin: Skin; rows: number[]; across: number }
-  /** How many locks of the picture lie side by side on each of its own: more of them are finer strands. */
-  strands?: number
+  /** How broad a lock of the picture is on it, mm: then its strands run evenly over all of its own locks. */
+  strand?: number
   /** Whether it begins in a parting, which has a soft shade of its own. */
   parted?: boolean
 }
@@ -71,9 +72,10 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     outward,
     round = 0.5,
     parted = false,
-    strands = 1,
+    strand,
     beside,
   } = options
+  const strands = strand && strandsOf(skin, strand)
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
   const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** late : 1)
@@ -88,7 +90,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const columns = counts[lock]!
     const [left, right] = [lock, lock + 1].map((i) => mix(from, to, borderOf(i, locks))) as [number, number]
     const end = endOf(lock)
-    const slip = (scatter(lock + 1) - 0.5) * 9
+    const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const at = (u: number, row: number) => bend(skin(mix(left, right, 0.5 + 0.5 * u * widthAt(row)), downAt(row)), lock)
     const pointAt = (i: number, j: number): SheetPoint => {
@@ -101,11 +103,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
       const cut = cross(along, side)
       const out = unit(dot(cut, cut) > 0.04 ? cut : mass)
       const point = add(place, out, (1 - u * u) * curveAt(relief, row) * Math.sqrt(widthAt(row)))
-      const edge = Math.abs(u) === 1 ? 0.95 : 1
+      const edge = Math.abs(u) === 1 && !strands ? 0.95 : 1
       return {
         point,
         normal: unit(add(add(mass, out, 0.7), side, u * round)),
-        across: (strands * i) / columns,
+        across: strands ? strands(mix(left, right, i / columns)) : i / columns,
         down: picture
           ? picture([point[0], point[1] + slip, point[2]], downAt(row))
           : hair.pictureHeight(point[1] + slip),
@@ -113,9 +115,24 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
         swing: swing(place, lock),
       }
     }
-    hair.sheet(columns, steps, pointAt)
+    hair.sheet(columns, steps, pointAt, strands && 0)
   }
   return rows
+}
+
+/** Where a skin is fullest, as shares of the way. */
+const FULLEST = [0.25, 0.35, 0.45, 0.55]
+
+/** How many locks of the picture, each `broad` mm, lie from the skin's edge to a place across; all of them close the ring. */
+function strandsOf(skin: Skin, broad: number): (across: number) => number {
+  const count = 240
+  const sums = [0]
+  for (let i = 1; i <= count; i++) {
+    const wide = FULLEST.map((down) => Math.hypot(...sub(skin(i / count - 1e-9, down), skin((i - 1) / count, down))))
+    sums.push(sums[i - 1]! + wide.reduce((sum, width) => sum + width, 0) / FULLEST.length)
+  }
+  const whole = Math.max(1, Math.round(sums[count]! / broad / LANES)) * LANES
+  return (across) => (whole * curveAt(sums, across)) / sums[count]!
 }
 
 /** How far a parting's own shade reaches, as a share of the way. */

@@ -4,7 +4,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
+import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -16,7 +16,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     (across) => {
       const { from, parted } = roots(across)
       const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
-      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : eased(combedTo(from, to, heights), 12)
+      const tie: Direction = [Math.abs(to[0]), to[1]]
+      return eased(side ? combedUp(from, tie) : combedTo(from, to), heights)
     },
     { closed: true, lines: 480 },
   )
@@ -25,8 +26,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     columns: 3,
     steps: side ? 17 : 20,
     ...COMBED,
-    // Dyed tips are for hair that hangs: at the nape they would look like skin.
-    picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
+    picture: softly(hair),
     outward: round,
     parted: side !== 0,
     shade: (lock, down) => {
@@ -38,10 +38,16 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
 }
 
 /** Combed hair is smooth, with fine strands: broad folds would look like cloth. */
-const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 3 }
+const COMBED = { relief: [0, 0.6, 0.8, 0.8, 0.8], strand: +(process.env.ST ?? 24), round: 0.1 }
+
+/** Down to where the picture's lower strands begin, which are darker; dyed tips are for hair that hangs. */
+const softly =
+  (hair: HairBuilder) =>
+  ([, y]: Point3) =>
+    clamp(hair.pictureHeight(y), UNDER_CROWN, 0.5)
 
 /** How dark it is where hair parts. */
-const GROOVE = 0.8
+const GROOVE = 0.88
 /** On the crown both sides meet without a valley, which would be a notch over the fringe. */
 const behindCrown = (up: number) => smooth(84, 122, up)
 const partingHeight = (up: number) => mix(11, 6.5, behindCrown(up))
@@ -65,41 +71,41 @@ const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]
 const MOVED = 48
 const MOVED_AT_EARS = 18
 
-/** A point of hair that is combed in a direction seen from the plain line. */
-function combedAt(way: Point3, off: number): Point3 {
+/** Where hair lies that is combed in a direction seen from the plain line. */
+function combedAt(way: Point3): Point3 {
   const [azimuth, elevation] = anglesOf(way)
   const plain = plainLine(azimuth)
   const move =
     (hairline(azimuth) + OVER_LINE - plain) *
     smooth(mix(MOVED, MOVED_AT_EARS, smooth(30, 6, Math.abs(Math.abs(azimuth) - TIP))), 0, elevation - plain)
-  return over(azimuth, elevation + move, off)
+  return directionOf([azimuth, elevation + move])
 }
 
 /** Steps on the way to a tie. */
 const WAY = 32
 
 /** The shortest way from the plain line; before her ear first up, over it, or its strands would break there. */
-const combedTo = (from: Direction, to: Direction, off: number[]) =>
-  wayBetween(from, to, WAY + 1).map((way, i) => {
+const combedTo = (from: Direction, to: Direction) =>
+  wayBetween(from, to, WAY + 1).map((way) => {
     const [azimuth, elevation] = anglesOf(way)
     const beside =
       smooth(55, 75, Math.abs(from[0])) * smooth(96, 88, Math.abs(from[0])) * smooth(45, 0, elevation - from[1]) * 0.8
     const back = azimuth - from[0]
     const held = directionOf([azimuth - back * beside * smooth(60, 30, Math.abs(back)), elevation])
-    return combedAt(beside && from[1] < 90 ? held : way, curveAt(off, i / WAY))
+    return combedAt(beside && from[1] < 90 ? held : way)
   })
 
 /** The same, but from the nape first up: under the head it would come out beside the neck. */
-function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
+function combedUp(from: Direction, to: Direction): Point3[] {
   const side = Math.sign(to[0])
   const [azimuth, elevation] = from[1] > 90 ? [180 * side + from[0], 180 - from[1]] : from
   // It leaves a parting sideways and then turns to the tie, or both halves would meet in large Vs.
   const parted = smooth(157, 195, from[1]) * smooth(-77, 0, elevation)
   const low = Math.max(parted, smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth)))
-  return combedTo(from, to, off).map((point, i) => {
+  return combedTo(from, to).map((way, i) => {
     const t = i / WAY
     const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t ** (1 + 0.6 * parted))])
-    return blend(point, combedAt(up, curveAt(off, t)), low)
+    return unit(blend(way, combedAt(up), low))
   })
 }
 
@@ -156,17 +162,20 @@ function rootsRound(to: Direction, side: number, locks: number) {
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= all * shareAt(across)) - 1)]!
 }
 
-/** The same way over her head without sharp turns: strands of locks that turn would zigzag. */
-function eased(guide: Point3[], rounds = 10): Point3[] {
-  let ways = guide.map((point) => sub(point, MIDDLE))
-  for (let round = 0; round < rounds; round++)
-    ways = ways.map((way, i) => {
-      const [before, after] = [ways[i - 1], ways[i + 1]]
-      if (!before || !after) return way
-      const far = [before, way, way, after].reduce((sum, one) => sum + Math.hypot(...one) / 4, 0)
-      return add([0, 0, 0], unit(add(blend(before, after, 0.5), way)), far)
+/** A way over her head without sharp turns, in which strands would zigzag, at heights that follow the list `off`, mm. */
+function eased(ways: Point3[], off: number[], rounds = 120): Point3[] {
+  const points = ways.map((way, i) => sub(over(...anglesOf(way), curveAt(off, i / (ways.length - 1))), MIDDLE))
+  let line = points.map(unit)
+  let far = points.map((point) => Math.hypot(...point))
+  for (let round = 0; round < rounds; round++) {
+    line = line.map((way, i) => {
+      const [before, after] = [line[i - 1], line[i + 1]]
+      return before && after ? unit(add(blend(before, after, 0.5), way)) : way
     })
-  return ways.map((way) => add(MIDDLE, way))
+    // Its height stays that of her head.
+    if (round < 10) far = far.map((one, i) => (far[i - 1] && far[i + 1] ? (far[i - 1]! + 2 * one + far[i + 1]!) / 4 : one))
+  }
+  return line.map((way, i) => add(MIDDLE, way, far[i]!))
 }
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
@@ -178,19 +187,19 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const side = across < 0.5 ? 1 : -1
     const k = 1 - Math.abs(1 - 2 * across)
     const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
-    const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [7, 11, 13, 11])
-    return eased(bent(fall, flow(bend, to, [11, 13, 10.5, 6])), 4)
+    const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
+    return eased(bent(fall, wayBetween(bend, to, 9)), [7, 11, 13, 11, 13, 10.5, 6], 4)
   })
-  addFan(hair, skin, { locks: 17, columns: 3, steps: 22, relief: [0, 0.8, 1.4, 1.4, 1.2], strands: 3, outward })
+  addFan(hair, skin, { locks: 17, columns: 3, steps: 22, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
   const nape = skinOf((across) => {
     const azimuth = mix(262, 98, across)
     // At its ends behind her ears it lies flat, or it would stand off there like a flap.
     const full = smooth(82, 64, Math.abs(180 - azimuth))
     const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
-    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, heights)
+    return eased(combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to), heights)
   })
-  addFan(hair, nape, { locks: 9, columns: 3, steps: 7, ...COMBED, outward: round })
+  addFan(hair, nape, { locks: 9, columns: 3, steps: 7, ...COMBED, picture: softly(hair), outward: round })
 }
 
 /** On each side of a parting. */
@@ -212,10 +221,10 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // What comes from behind her ear lies under what passes over it.
     const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
     const heights = [high, Math.max(high, 10), 12, 10, 6].map((height) => Math.max(3, height - under))
-    if (!share) return eased(combedUp(root, to, heights))
+    if (!share) return eased(combedUp(root, to), heights)
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return eased(bent(flow(root, bend, [high, 12, 12], 9), flow(bend, to, [12, 10, 6], 9)))
+    return eased(bent(wayBetween(root, bend, 9), wayBetween(bend, to, 9)), [high, 12, 12, 10, 6], 10)
   }
   for (const side of [1, -1]) {
     const half = skinOf(guideOf(side))
@@ -224,6 +233,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
       columns: 3,
       steps: 16,
       ...COMBED,
+      picture: softly(hair),
       outward: round,
       parted: true,
       shade: (lock, down) => {
@@ -385,7 +395,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     ...shared,
     locks,
     columns,
-    strands: columns,
+    strand: +(process.env.TS ?? 22),
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0 : 0.24,
