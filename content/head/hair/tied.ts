@@ -12,12 +12,12 @@ import { addLock } from './strays'
 export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const locks = side ? 18 : 26
   const roots = rootsRound([Math.abs(to[0]), to[1]], side, locks)
-  const left = skinOf(
+  const left = combedSkin(
     (across) => {
       const { from, parted } = roots(across)
       const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
       const tie: Direction = [Math.abs(to[0]), to[1]]
-      return eased(side ? combedUp(from, tie) : combedTo(from, to), heights)
+      return { ways: side ? combedUp(from, tie) : combedTo(from, to), heights }
     },
     { closed: true, lines: 480 },
   )
@@ -162,42 +162,76 @@ function rootsRound(to: Direction, side: number, locks: number) {
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= all * shareAt(across)) - 1)]!
 }
 
-/** A way over her head without sharp turns, in which strands would zigzag, at heights that follow the list `off`, mm. */
-function eased(ways: Point3[], off: number[], rounds = 120): Point3[] {
-  const points = ways.map((way, i) => sub(over(...anglesOf(way), curveAt(off, i / (ways.length - 1))), MIDDLE))
-  let line = points.map(unit)
-  let far = points.map((point) => Math.hypot(...point))
-  for (let round = 0; round < rounds; round++) {
-    line = line.map((way, i) => {
-      const [before, after] = [line[i - 1], line[i + 1]]
-      return before && after ? unit(add(blend(before, after, 0.5), way)) : way
+/**
+ * Hair that lies along ways over her head without sharp turns, in which strands would zigzag. Each finds its place between its
+ * neighbours, so that none crosses another.
+ */
+function combedSkin(guideAt: (across: number) => Guide, { closed = false, lines = 240, rounds = 120 } = {}): Skin {
+  const guides = Array.from({ length: lines + 1 }, (_, i) => guideAt(i / lines))
+  const lifted = guides.map(({ ways, heights }) =>
+    ways.map((way, j) => sub(over(...anglesOf(way), curveAt(heights, j / (ways.length - 1))), MIDDLE)),
+  )
+  const apart = Math.round(lines / NEIGHBOURS)
+  const beside = (i: number) => (closed ? (i + lines) % lines : clamp(i, 0, lines))
+  let net = lifted.map((points) => points.map(unit))
+  for (let round = 0; round < rounds; round++)
+    net = net.map((line, i) => {
+      const [left, right] = [net[beside(i - apart)]!, net[beside(i + apart)]!]
+      const last = line.length - 1
+      return line.map((way, j) => {
+        if (!j || j === last) return way
+        const along = add(blend(line[j - 1]!, line[j + 1]!, 0.5), way)
+        const free = closed || (i >= apart && i <= lines - apart) ? FREE * smooth(0.05, 0.4, j / last) : 0
+        return unit(free ? add(along, blend(left[j]!, right[j]!, 0.5), free) : along)
+      })
     })
-    // Its height stays that of her head.
-    if (round < 10) far = far.map((one, i) => (far[i - 1] && far[i + 1] ? (far[i - 1]! + 2 * one + far[i + 1]!) / 4 : one))
-  }
-  return line.map((way, i) => add(MIDDLE, way, far[i]!))
+  return skinOf(
+    (across) => {
+      const i = Math.round(across * lines)
+      const { heights } = guides[i]!
+      let far = lifted[i]!.map((point) => Math.hypot(...point))
+      for (let round = 0; round < 10; round++)
+        far = far.map((one, j) => (far[j - 1] && far[j + 1] ? (far[j - 1]! + 2 * one + far[j + 1]!) / 4 : one))
+      return net[i]!.map((way, j) => {
+        // Where it has moved, her head may be higher.
+        const moved = Math.hypot(...sub(over(...anglesOf(way), curveAt(heights, j / (far.length - 1))), MIDDLE))
+        return add(MIDDLE, way, mix(far[j]!, moved, smooth(-0.5, 0, way[1]) * smooth(0, 0.2, j / far.length)))
+      })
+    },
+    { lines, closed },
+  )
 }
+interface Guide {
+  ways: Point3[]
+  /** Along it, mm. */
+  heights: number[]
+}
+const NEIGHBOURS = 40
+const FREE = 0.1
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
 
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
 export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}) {
-  const skin = skinOf((across) => {
-    const side = across < 0.5 ? 1 : -1
-    const k = 1 - Math.abs(1 - 2 * across)
-    const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
-    const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
-    return eased(bent(fall, wayBetween(bend, to, 9)), [7, 11, 13, 11, 13, 10.5, 6], 4)
-  })
+  const skin = combedSkin(
+    (across) => {
+      const side = across < 0.5 ? 1 : -1
+      const k = 1 - Math.abs(1 - 2 * across)
+      const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
+      const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
+      return { ways: bent(fall, wayBetween(bend, to, 9)), heights: [7, 11, 13, 13, 15, 12.5, 6] }
+    },
+    { rounds: 4 },
+  )
   addFan(hair, skin, { locks: 17, columns: 3, steps: 22, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
-  const nape = skinOf((across) => {
+  const nape = combedSkin((across) => {
     const azimuth = mix(262, 98, across)
     // At its ends behind her ears it lies flat, or it would stand off there like a flap.
     const full = smooth(82, 64, Math.abs(180 - azimuth))
     const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
-    return eased(combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to), heights)
+    return { ways: combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to), heights }
   })
   addFan(hair, nape, { locks: 9, columns: 3, steps: 7, ...COMBED, picture: softly(hair), outward: round })
 }
@@ -221,13 +255,13 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // What comes from behind her ear lies under what passes over it.
     const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
     const heights = [high, Math.max(high, 10), 12, 10, 6].map((height) => Math.max(3, height - under))
-    if (!share) return eased(combedUp(root, to), heights)
+    if (!share) return { ways: combedUp(root, to), heights }
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return eased(bent(wayBetween(root, bend, 9), wayBetween(bend, to, 9)), [high, 12, 12, 10, 6], 10)
+    return { ways: bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19)), heights: [high, 12, 12, 10, 6] }
   }
   for (const side of [1, -1]) {
-    const half = skinOf(guideOf(side))
+    const half = combedSkin(guideOf(side))
     addFan(hair, side < 0 ? mirrored(half) : half, {
       locks: LOCKS,
       columns: 3,
