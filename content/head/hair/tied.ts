@@ -15,7 +15,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const left = combedSkin(
     (across) => {
       const { from, parted } = roots(across)
-      const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
+      const heights = [parted ? partingHeight(from[1]) : rootHeight(from[0]), 10, 12, 11, 6]
       const tie: Direction = [Math.abs(to[0]), to[1]]
       return { ways: side ? combedUp(from, tie) : combedTo(from, to), heights }
     },
@@ -50,7 +50,10 @@ const softly =
 const GROOVE = 0.88
 /** On the crown both sides meet without a valley, which would be a notch over the fringe. */
 const behindCrown = (up: number) => smooth(84, 122, up)
-const partingHeight = (up: number) => mix(11, 6.5, behindCrown(up))
+const partingHeight = (up: number) => mix(mix(11, 6.5, behindCrown(up)), ON_NAPE, smooth(236, 257, up))
+/** At her nape the skin lies lower than the skull, mm: hair that began on that would end in a rim. */
+const ON_NAPE = -2.8
+const rootHeight = (azimuth: number) => mix(1.2, ON_NAPE, smooth(102, 132, Math.abs(azimuth)))
 
 const mirrored =
   (skin: Skin): Skin =>
@@ -224,16 +227,16 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     },
     { rounds: 4 },
   )
-  addFan(hair, skin, { locks: 17, columns: 3, steps: 22, ...COMBED, picture: softly(hair), outward })
+  addFan(hair, skin, { locks: 17, columns: 3, steps: 20, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
   const nape = combedSkin((across) => {
     const azimuth = mix(262, 98, across)
     // At its ends behind her ears it lies flat, or it would stand off there like a flap.
     const full = smooth(82, 64, Math.abs(180 - azimuth))
-    const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
+    const heights = [rootHeight(180 - Math.abs(180 - azimuth)), 2 + 3.5 * full, mix(3.5, 5, full), 4]
     return { ways: combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to), heights }
   })
-  addFan(hair, nape, { locks: 9, columns: 3, steps: 7, ...COMBED, picture: softly(hair), outward: round })
+  addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
 }
 
 /** On each side of a parting. */
@@ -254,11 +257,12 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     // What comes from behind her ear lies under what passes over it.
     const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
-    const heights = [high, Math.max(high, 10), 12, 10, 6].map((height) => Math.max(3, height - under))
+    const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(nape)
+    const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
     if (!share) return { ways: combedUp(root, to), heights }
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return { ways: bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19)), heights: [high, 12, 12, 10, 6] }
+    return { ways: bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19)), heights: [first, 12, 12, 10, 6] }
   }
   for (const side of [1, -1]) {
     const half = combedSkin(guideOf(side))
