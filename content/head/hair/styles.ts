@@ -181,6 +181,8 @@ export const STYLES: Record<HairStyle, Style> = {
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           steps: 28,
+          // As dark as the head where it begins.
+          picture: [0.44, 1],
           wave: 7,
           turns: 1.6,
           across: [1, 0, 0],

@@ -117,7 +117,9 @@ const WINDING = 2.6
 
 /** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
 const partedAt = (up: number, side = 1): Direction => {
-  const away = (up < 90 ? -0.3 : 0.3) + side * WINDING * Math.sin((up - 100) / 28) * smooth(95, 125, up)
+  // Towards the nape a degree is narrow.
+  const beyond = 0.3 + 2.4 * smooth(205, 248, up)
+  const away = (up < 90 ? -beyond : beyond) + side * WINDING * Math.sin((up - 100) / 28) * smooth(95, 125, up)
   return [away, up]
 }
 
@@ -222,8 +224,13 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
       const side = across < 0.5 ? 1 : -1
       const k = 1 - Math.abs(1 - 2 * across)
       const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
+      // It covers her ears.
+      const over = 5 * smooth(0.4, 0.1, k)
       const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
-      return { ways: bent(fall, wayBetween(bend, to, 9)), heights: [7, 11, 13, 13, 15, 12.5, 6] }
+      return {
+        ways: bent(fall, wayBetween(bend, to, 9)),
+        heights: [7, 11, 13, 13 + over, 15 + over, 12.5 + over / 2, 6],
+      }
     },
     { rounds: 4 },
   )
@@ -234,7 +241,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     // At its ends behind her ears it lies flat, or it would stand off there like a flap.
     const full = smooth(82, 64, Math.abs(180 - azimuth))
     const heights = [rootHeight(180 - Math.abs(180 - azimuth)), 2 + 3.5 * full, mix(3.5, 5, full), 4]
-    return { ways: combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to), heights }
+    const round = 180 - Math.abs(180 - azimuth)
+    // In the middle of her nape it begins where the rest ends, or a tuft would peep out below that.
+    const root = plainLine(round) + 4 * smooth(140, 168, round)
+    return { ways: combedUp([azimuth, root], to), heights }
   })
   addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
 }
@@ -297,7 +307,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
 }
 
 /** A wider one would stand off the head like a collar, mm. */
-const WIDEST_TIE = 15
+const WIDEST_TIE = 13
 
 /** A lock wound round a tail. */
 function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
@@ -309,7 +319,7 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
   })
   hair.clump(guide, {
     width: Math.min(size * 0.85, WIDEST_TIE),
-    thick: size * 0.34,
+    thick: size * 0.22,
     tube: true,
     columns: fine > 15 ? 10 : 6,
     steps: fine,
@@ -401,7 +411,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = arched ? [0.74, 1, 1.12] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * (stem + 0.09) + 1.5, [[chain, 1]])
+  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 3.2, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
