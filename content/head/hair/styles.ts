@@ -221,10 +221,11 @@ export const STYLES: Record<HairStyle, Style> = {
         [54, -70, -34],
         [70, -94, 10],
         [70, -142, 46],
-        [64, -210, 66],
-        [60, -290, 73],
+        [66, -180, 61],
+        // Over her hand when that is on her hip.
+        [63, -222, 69],
       ]
-      addBraid(hair, 'braid', path, { size: 21, lobes: 11 })
+      addBraid(hair, 'braid', path, { size: 21, lobes: 9 })
     },
   },
   pigtails: {
@@ -235,8 +236,8 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [100, -40, -52], [96, -68, -32], [79, -98, 22], [70, -156, 53], [72, -234, 73])
-        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
+        const path = to(side, [100, -40, -52], [96, -68, -32], [79, -98, 22], [70, -152, 52], [71, -216, 69])
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 8 })
       }
     },
   },
