@@ -263,8 +263,8 @@ export const STYLES: Record<HairStyle, Style> = {
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
           radius: 31,
           locks: 8,
-          columns: 2,
-          steps: 24,
+          columns: 3,
+          steps: 20,
           wave: 5,
           pointed: true,
           stem: 0.46,

@@ -449,7 +449,8 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     taper: pointed ? 0 : 0.24,
     late: 2.4,
     endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
-    shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
+    // Its root lies in the shade of the tie.
+    shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.84, 1, smooth(0, 0.08, down)),
   })
   // What is seen between the tips.
   const inner = spindle(radius * 0.55)
@@ -544,7 +545,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.6, chains)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.7, chains)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
