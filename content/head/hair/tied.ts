@@ -319,7 +319,7 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
   })
   hair.clump(guide, {
     width: Math.min(size * 0.85, WIDEST_TIE),
-    thick: size * 0.22,
+    thick: size * 0.28,
     tube: true,
     columns: fine > 15 ? 8 : 6,
     steps: fine,
@@ -411,7 +411,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = arched ? [0.74, 1, 1.12] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 3.2, [[chain, 1]])
+  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 4.4, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -450,7 +450,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     late: 2.4,
     endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
     // Its root lies in the shade of the tie.
-    shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.84, 1, smooth(0, 0.08, down)),
+    shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
   // What is seen between the tips.
   const inner = spindle(radius * 0.55)
