@@ -37,8 +37,8 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   })
 }
 
-/** Combed hair is smooth, with fine strands: broad folds would look like cloth. */
-const COMBED = { relief: [0, 0.6, 0.8, 0.8, 0.8], strand: +(process.env.ST ?? 24), round: 0.1 }
+/** Combed hair is smooth, with broad, even strands: fine ones would look like sawn wood, folds like cloth. */
+const COMBED = { relief: [0, 0.6, 0.8, 0.8, 0.8], strand: 24, round: 0.1 }
 
 /** Down to where the picture's lower strands begin, which are darker; dyed tips are for hair that hangs. */
 const softly =
@@ -186,7 +186,7 @@ function combedSkin(guideAt: (across: number) => Guide, { closed = false, lines 
       return line.map((way, j) => {
         if (!j || j === last) return way
         const along = add(blend(line[j - 1]!, line[j + 1]!, 0.5), way)
-        const free = closed || (i >= apart && i <= lines - apart) ? FREE * smooth(0.05, 0.4, j / last) : 0
+        const free = closed || (i >= apart && i <= lines - apart) ? PUSH * smooth(0.05, 0.4, j / last) : 0
         return unit(free ? add(along, blend(left[j]!, right[j]!, 0.5), free) : along)
       })
     })
@@ -211,8 +211,9 @@ interface Guide {
   /** Along it, mm. */
   heights: number[]
 }
+/** How many neighbours lie round a tie, and how much they push, as a share of what a strand's own stiffness does. */
 const NEIGHBOURS = 40
-const FREE = 0.1
+const PUSH = 0.1
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
@@ -240,10 +241,10 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const azimuth = mix(262, 98, across)
     // At its ends behind her ears it lies flat, or it would stand off there like a flap.
     const full = smooth(82, 64, Math.abs(180 - azimuth))
-    const heights = [rootHeight(180 - Math.abs(180 - azimuth)), 2 + 3.5 * full, mix(3.5, 5, full), 4]
-    const round = 180 - Math.abs(180 - azimuth)
+    const away = 180 - Math.abs(180 - azimuth)
+    const heights = [rootHeight(away), 2 + 3.5 * full, mix(3.5, 5, full), 4]
     // In the middle of her nape it begins where the rest ends, or a tuft would peep out below that.
-    const root = plainLine(round) + 4 * smooth(140, 168, round)
+    const root = plainLine(away) + 4 * smooth(140, 168, away)
     return { ways: combedUp([azimuth, root], to), heights }
   })
   addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
@@ -352,7 +353,7 @@ const EVENED = 20
 const INNER = 0.5
 
 /** How far from its root a tail is tied, mm. */
-const TIE = 11
+const TIE = 8.5
 
 export interface TailOptions {
   /** At its fullest, mm. */
@@ -443,7 +444,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     ...shared,
     locks,
     columns,
-    strand: +(process.env.TS ?? 22),
+    strand: 22,
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0 : 0.24,
