@@ -16,13 +16,15 @@ const onPicture = ([forwards, up]: Point2): Point2 => [
   PICTURE.middle[1] + forwards * PICTURE.across,
 ]
 
-/** From the middle of an ear to its edge, and how far it stands out there, mm: the hollow, the fold and the rolled rim. */
+/** From the middle of an ear to its edge, and how far it stands out there, mm: the hollow, the fold, the rolled rim and its back. */
 const RINGS = [
   [0, 3.1],
   [0.76, 4.8],
   [0.94, 5.8],
+  [0.98, 4.6],
   [1, 0],
 ] as const
+const RIM = 2
 export const EAR_RINGS = RINGS.length - 1
 
 /** How much larger than drawn it is; its lobe stays where earrings hang. */
@@ -57,7 +59,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
   const under = ring === EAR_RINGS ? smooth(-2, -13, up) : 0
   const [ahead, high] = [forwards * SIZE, LOBE + (up + 3 * under - LOBE) * SIZE]
   // The edge of the lobe's front lies down on her cheek, so that it is round from in front as well.
-  const down = ring !== EAR_RINGS - 1 ? 0 : 2.2 * smooth(0, 6, forwards) * smooth(-3, -12, up)
+  const down = ring < RIM || ring === EAR_RINGS ? 0 : 2.2 * smooth(0, 6, forwards) * smooth(-3, -12, up)
   const away = 78.4 + rim + off - down - 4 * under - ahead * 0.2 - high * 0.06
   // Her head grows wider towards her ear's tip, and would come through it.
   const least = ring === EAR_RINGS ? 0 : halfWidth(high - 10) + 1.1 + 0.25 * RINGS[ring]![1] - down
@@ -67,7 +69,7 @@ export function earPoint(side: number, u: number, ring: number): Point3 {
 export const earNormal = (side: number, u: number, ring: number): Point3 => {
   const [forwards, up] = placeOnEar(u, ring)
   // Its back is seen from behind, where all that faces forwards would be one flat shade.
-  const back = ring === EAR_RINGS ? smooth(2, -5, forwards) : 0
+  const back = ring > RIM ? smooth(2, -5, forwards) : 0
   const free =
     Math.max(smooth(8, 0, forwards) * smooth(-17, -12, up), smooth(4, 14, up)) * (ring === EAR_RINGS ? 0.5 : 1)
   if (back) return unit(blend(calm(earPoint(side, u, ring)), [side * 0.55, 0.2, -0.9], back))

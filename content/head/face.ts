@@ -160,7 +160,7 @@ function headPart(g: FaceBuilder, angles: number[], places: number[], side = 0) 
 }
 
 function ear(g: FaceBuilder, side: number) {
-  const columns = 32
+  const columns = 26
   const ring = (v: number) => Math.round(v * EAR_RINGS)
   g.grid(
     columns,

@@ -1,4 +1,5 @@
 import { girth, torso } from './body'
+import { smooth } from './vector'
 import type { Vec3 } from './vector'
 
 /**
@@ -33,7 +34,9 @@ export function onSeam(at: Vec3): Vec3 {
   return [(a[0] + (b[0] - a[0]) * share) * side, SEAM, a[2] + (b[2] - a[2]) * share]
 }
 
+/** Beside the neck, under her ears, skin also looks backwards, or from there it would be a dark red patch. */
 export const seamNormal = ([x, , z]: Vec3): Vec3 => {
-  const length = Math.hypot(x, z - MIDDLE)
-  return [x / length, 0, (z - MIDDLE) / length]
+  const ahead = z - MIDDLE - 0.05 * smooth(0.005, -0.02, z) * smooth(0.025, 0.045, Math.abs(x))
+  const length = Math.hypot(x, ahead)
+  return [x / length, 0, ahead / length]
 }

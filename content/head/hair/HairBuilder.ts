@@ -378,11 +378,13 @@ export class HairBuilder {
         // From her other side one looks behind those locks, where a standing edge would be a square slab.
         const away = Math.abs(round)
         const sunk = flat ? 7.5 * smooth(46, 58, away) * smooth(96, 84, away) * smooth(50, -8, up) : 0
-        const height = j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk
+        // At her nape the skin lies lower.
+        const nape = 6 * smooth(102, 132, away) * smooth(-48, -68, up)
+        const height = (j === rows ? -4 : mix(off, crown, smooth(48, 68, up)) + filling - sunk) - nape
         const place = over(round, up, height)
         const shade =
           share === undefined
-            ? mix(0.93, 1, smooth(46, 60, up)) * mix(0.86, 1, smooth(-70, -35, up))
+            ? mix(0.93, 1, smooth(46, 60, up)) * mix(0.95, 1, smooth(-70, -35, up))
             : mix(0.97, 1, smooth(0, 0.3, share))
         const v = share === undefined ? this.pictureHeight(place[1]) : DOME * Math.max(share, 0.1)
         const lanes = share === undefined ? besideTemples(azimuth) : azimuth / 20

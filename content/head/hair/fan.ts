@@ -2,6 +2,7 @@ import { CatmullRomCurve3, Vector3 } from 'three'
 import { add, blend, clamp, cross, curveAt, dot, mix, scatter, smooth, sub, unit } from '../vector'
 import type { Point3 } from '../vector'
 import type { HairBuilder, SheetPoint, Swing } from './HairBuilder'
+import { LANES } from './colors'
 
 /** A smooth skin of hair: a point by its place across, from 0 to 1, and its share of the way from root to tip. */
 export type Skin = (across: number, down: number) => Point3
@@ -52,8 +53,8 @@ export interface FanOptions {
   round?: number
   /** A neighbour that shares its border as far as both run alike: without the same rows there would be cracks. */
   beside?: { skin: Skin; rows: number[]; across: number }
-  /** How many locks of the picture lie side by side on each of its own: more of them are finer strands. */
-  strands?: number
+  /** How broad a lock of the picture is on it, mm: then its strands run evenly over all of its own locks. */
+  strand?: number
   /** Whether it begins in a parting, which has a soft shade of its own. */
   parted?: boolean
 }
@@ -73,10 +74,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     outward,
     round = 0.5,
     parted = false,
-    strands = 1,
+    strand,
     beside,
     into,
   } = options
+  const strands = strand && strandsOf(skin, strand)
   /** Up to here neighbours share their border; then each goes to its own tip. */
   const knit = 1 - taper
   const widthAt = (row: number) => (taper ? 1 - (1 - blunt) * clamp((row - knit) / taper) ** late : 1)
@@ -93,7 +95,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
     const columns = counts[lock]!
     const [left, right] = bordersOf(lock)
     const end = endOf(lock)
-    const slip = (scatter(lock + 1) - 0.5) * 9
+    const slip = strands ? 0 : (scatter(lock + 1) - 0.5) * 9
     const downAt = (row: number) => (row <= knit ? row : mix(knit, end, (row - knit) / taper))
     const acrossAt = (u: number, row: number) => {
       if (into === undefined || into === lock) return mix(left, right, 0.5 + 0.5 * u * widthAt(row))
@@ -116,11 +118,11 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
       const cut = cross(along, side)
       const out = unit(dot(cut, cut) > 0.04 ? cut : mass)
       const point = add(place, out, (1 - u * u) * curveAt(relief, row) * Math.sqrt(widthAt(row)))
-      const edge = Math.abs(u) === 1 ? 0.95 : 1
+      const edge = Math.abs(u) === 1 && !strands ? 0.95 : 1
       return {
         point,
         normal: unit(add(add(mass, out, 0.7), side, u * round)),
-        across: (strands * i) / columns,
+        across: strands ? strands(mix(left, right, i / columns)) : i / columns,
         down: picture
           ? picture([point[0], point[1] + slip, point[2]], downAt(row))
           : hair.pictureHeight(point[1] + slip),
@@ -128,7 +130,7 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
         swing: swing(place, lock),
       }
     }
-    hair.sheet(columns, own.length - 1, pointAt)
+    hair.sheet(columns, own.length - 1, pointAt, strands && 0)
   }
   return rows
 }
@@ -137,6 +139,21 @@ export function addFan(hair: HairBuilder, skin: Skin, options: FanOptions): numb
 const CLOSE = 4
 /** How far a lock lies under the one that it runs into, as a share of its half width. */
 const TUCKED = 0.15
+
+/** Where a skin is fullest, as shares of the way. */
+const FULLEST = [0.25, 0.35, 0.45, 0.55]
+
+/** How many locks of the picture, each `broad` mm, lie from the skin's edge to a place across; all of them close the ring. */
+function strandsOf(skin: Skin, broad: number): (across: number) => number {
+  const count = 240
+  const sums = [0]
+  for (let i = 1; i <= count; i++) {
+    const wide = FULLEST.map((down) => Math.hypot(...sub(skin(i / count - 1e-9, down), skin((i - 1) / count, down))))
+    sums.push(sums[i - 1]! + wide.reduce((sum, width) => sum + width, 0) / FULLEST.length)
+  }
+  const whole = Math.max(1, Math.round(sums[count]! / broad / LANES)) * LANES
+  return (across) => (whole * curveAt(sums, across)) / sums[count]!
+}
 
 /** How far a parting's own shade reaches, as a share of the way. */
 const PARTING = 0.05

@@ -12,7 +12,7 @@ export interface LayerOptions {
 
 /** Layers from the nape up: where each grows and ends at the back, where it begins beside the face, and its height. */
 const LAYERS: [from: number, to: number, face: number, off: number][] = [
-  [52, -77.5, 64, 4],
+  [52, -79, 64, 4],
   [88, -12, 30, 9],
 ]
 
@@ -38,11 +38,11 @@ export function addLayers(hair: HairBuilder, { spread = 3, twist = 16 }: LayerOp
       steps: 27,
       relief: [2, 3, 3.5, 3],
       taper: 0.36,
-      endOf: (lock) => 1 - 0.16 * scatter(lock, layer),
+      endOf: (lock) => 1 - (layer ? 0.16 : 0.05) * scatter(lock, layer),
       // Darker at the nape: pale hair would melt into her neck.
       shade: (lock, down) => {
         const nape = layer ? 0 : smooth(3, 6, Math.min(lock, LOCKS - 1 - lock)) * smooth(0.5, 0.95, down)
-        return (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.84, nape)
+        return (0.96 + 0.06 * scatter(lock, layer)) * mix(1, 0.9, nape)
       },
       outward,
     })

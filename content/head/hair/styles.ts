@@ -181,6 +181,8 @@ export const STYLES: Record<HairStyle, Style> = {
         addTail(hair, named(side), [over(side * 116, -34, 3), ...path], {
           radius: 26,
           steps: 28,
+          // As dark as the head where it begins.
+          picture: [0.44, 1],
           wave: 7,
           turns: 1.6,
           across: [1, 0, 0],
@@ -219,10 +221,11 @@ export const STYLES: Record<HairStyle, Style> = {
         [54, -70, -34],
         [70, -94, 10],
         [70, -142, 46],
-        [64, -210, 66],
-        [60, -290, 73],
+        [66, -180, 61],
+        // Over her hand when that is on her hip.
+        [63, -222, 69],
       ]
-      addBraid(hair, 'braid', path, { size: 21, lobes: 11 })
+      addBraid(hair, 'braid', path, { size: 21, lobes: 9 })
     },
   },
   pigtails: {
@@ -233,8 +236,8 @@ export const STYLES: Record<HairStyle, Style> = {
     build(hair) {
       addParted(hair, [118, -40])
       for (const side of SIDES) {
-        const path = to(side, [100, -40, -52], [96, -68, -32], [79, -98, 22], [70, -156, 53], [72, -234, 73])
-        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 9 })
+        const path = to(side, [100, -40, -52], [96, -68, -32], [79, -98, 22], [70, -146, 50], [71, -204, 67])
+        addBraid(hair, named(side), [over(side * 118, -38, 2), ...path], { size: 20, lobes: 7 })
       }
     },
   },
@@ -260,8 +263,8 @@ export const STYLES: Record<HairStyle, Style> = {
         addTail(hair, named(side), [over(side * 104, 34, 6), ...path], {
           radius: 31,
           locks: 8,
-          columns: 2,
-          steps: 24,
+          columns: 3,
+          steps: 20,
           wave: 5,
           pointed: true,
           stem: 0.46,

@@ -4,7 +4,7 @@ import { UNDER_CROWN } from './HairBuilder'
 import { addFan, borderOf, skinOf } from './fan'
 import type { Skin } from './fan'
 import type { HairBuilder, Swing } from './HairBuilder'
-import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, flow, hairline, outward, over, wayBetween } from './skull'
+import { MIDDLE, RADIANS, TIP, anglesOf, directionOf, hairline, outward, over, wayBetween } from './skull'
 import type { Direction } from './skull'
 import { addLock } from './strays'
 
@@ -12,11 +12,12 @@ import { addLock } from './strays'
 export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   const locks = side ? 18 : 26
   const roots = rootsRound([Math.abs(to[0]), to[1]], side, locks)
-  const left = skinOf(
+  const left = combedSkin(
     (across) => {
       const { from, parted } = roots(across)
-      const heights = [parted ? partingHeight(from[1]) : 1.2, 10, 12, 11, 6]
-      return side ? combedUp(from, [Math.abs(to[0]), to[1]], heights) : eased(combedTo(from, to, heights), 12)
+      const heights = [parted ? partingHeight(from[1]) : rootHeight(from[0]), 10, 12, 11, 6]
+      const tie: Direction = [Math.abs(to[0]), to[1]]
+      return { ways: side ? combedUp(from, tie) : combedTo(from, to), heights }
     },
     { closed: true, lines: 480 },
   )
@@ -25,8 +26,7 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
     columns: 3,
     steps: side ? 17 : 20,
     ...COMBED,
-    // Dyed tips are for hair that hangs: at the nape they would look like skin.
-    picture: (point) => clamp(hair.pictureHeight(point[1]), UNDER_CROWN, 0.58),
+    picture: softly(hair),
     outward: round,
     parted: side !== 0,
     shade: (lock, down) => {
@@ -37,14 +37,23 @@ export function addCombed(hair: HairBuilder, to: Direction, { side = 0 } = {}) {
   })
 }
 
-/** Combed hair is smooth, with fine strands: broad folds would look like cloth. */
-const COMBED = { relief: [0, 0.6, 0.8, 1.2, 1.2], strands: 3 }
+/** Combed hair is smooth, with broad, even strands: fine ones would look like sawn wood, folds like cloth. */
+const COMBED = { relief: [0, 0.6, 0.8, 0.8, 0.8], strand: 24, round: 0.1 }
+
+/** Down to where the picture's lower strands begin, which are darker; dyed tips are for hair that hangs. */
+const softly =
+  (hair: HairBuilder) =>
+  ([, y]: Point3) =>
+    clamp(hair.pictureHeight(y), UNDER_CROWN, 0.5)
 
 /** How dark it is where hair parts. */
-const GROOVE = 0.8
+const GROOVE = 0.88
 /** On the crown both sides meet without a valley, which would be a notch over the fringe. */
 const behindCrown = (up: number) => smooth(84, 122, up)
-const partingHeight = (up: number) => mix(11, 6.5, behindCrown(up))
+const partingHeight = (up: number) => mix(mix(11, 6.5, behindCrown(up)), ON_NAPE, smooth(236, 257, up))
+/** At her nape the skin lies lower than the skull, mm: hair that began on that would end in a rim. */
+const ON_NAPE = -2.8
+const rootHeight = (azimuth: number) => mix(1.2, ON_NAPE, smooth(102, 132, Math.abs(azimuth)))
 
 const mirrored =
   (skin: Skin): Skin =>
@@ -65,41 +74,41 @@ const plainLine = (azimuth: number) => spline(PLAIN, Math.abs(azimuth) / 180)[0]
 const MOVED = 48
 const MOVED_AT_EARS = 18
 
-/** A point of hair that is combed in a direction seen from the plain line. */
-function combedAt(way: Point3, off: number): Point3 {
+/** Where hair lies that is combed in a direction seen from the plain line. */
+function combedAt(way: Point3): Point3 {
   const [azimuth, elevation] = anglesOf(way)
   const plain = plainLine(azimuth)
   const move =
     (hairline(azimuth) + OVER_LINE - plain) *
     smooth(mix(MOVED, MOVED_AT_EARS, smooth(30, 6, Math.abs(Math.abs(azimuth) - TIP))), 0, elevation - plain)
-  return over(azimuth, elevation + move, off)
+  return directionOf([azimuth, elevation + move])
 }
 
 /** Steps on the way to a tie. */
 const WAY = 32
 
 /** The shortest way from the plain line; before her ear first up, over it, or its strands would break there. */
-const combedTo = (from: Direction, to: Direction, off: number[]) =>
-  wayBetween(from, to, WAY + 1).map((way, i) => {
+const combedTo = (from: Direction, to: Direction) =>
+  wayBetween(from, to, WAY + 1).map((way) => {
     const [azimuth, elevation] = anglesOf(way)
     const beside =
       smooth(55, 75, Math.abs(from[0])) * smooth(96, 88, Math.abs(from[0])) * smooth(45, 0, elevation - from[1]) * 0.8
     const back = azimuth - from[0]
     const held = directionOf([azimuth - back * beside * smooth(60, 30, Math.abs(back)), elevation])
-    return combedAt(beside && from[1] < 90 ? held : way, curveAt(off, i / WAY))
+    return combedAt(beside && from[1] < 90 ? held : way)
   })
 
 /** The same, but from the nape first up: under the head it would come out beside the neck. */
-function combedUp(from: Direction, to: Direction, off: number[]): Point3[] {
+function combedUp(from: Direction, to: Direction): Point3[] {
   const side = Math.sign(to[0])
   const [azimuth, elevation] = from[1] > 90 ? [180 * side + from[0], 180 - from[1]] : from
   // It leaves a parting sideways and then turns to the tie, or both halves would meet in large Vs.
   const parted = smooth(157, 195, from[1]) * smooth(-77, 0, elevation)
   const low = Math.max(parted, smooth(0, -50, elevation) * smooth(90, 130, Math.abs(azimuth)))
-  return combedTo(from, to, off).map((point, i) => {
+  return combedTo(from, to).map((way, i) => {
     const t = i / WAY
     const up = directionOf([mix(azimuth, to[0], t), mix(elevation, to[1], t ** (1 + 0.6 * parted))])
-    return blend(point, combedAt(up, curveAt(off, t)), low)
+    return unit(blend(way, combedAt(up), low))
   })
 }
 
@@ -108,7 +117,9 @@ const WINDING = 2.6
 
 /** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
 const partedAt = (up: number, side = 1): Direction => {
-  const away = (up < 90 ? -0.3 : 0.3) + side * WINDING * Math.sin((up - 100) / 28) * smooth(95, 125, up)
+  // Towards the nape a degree is narrow.
+  const beyond = 0.3 + 2.4 * smooth(205, 248, up)
+  const away = (up < 90 ? -beyond : beyond) + side * WINDING * Math.sin((up - 100) / 28) * smooth(95, 125, up)
   return [away, up]
 }
 
@@ -156,41 +167,87 @@ function rootsRound(to: Direction, side: number, locks: number) {
   return (across: number) => line[Math.max(0, needs.findIndex((need) => need >= all * shareAt(across)) - 1)]!
 }
 
-/** The same way over her head without sharp turns: strands of locks that turn would zigzag. */
-function eased(guide: Point3[], rounds = 10): Point3[] {
-  let ways = guide.map((point) => sub(point, MIDDLE))
+/**
+ * Hair that lies along ways over her head without sharp turns, in which strands would zigzag. Each finds its place between its
+ * neighbours, so that none crosses another.
+ */
+function combedSkin(guideAt: (across: number) => Guide, { closed = false, lines = 240, rounds = 120 } = {}): Skin {
+  const guides = Array.from({ length: lines + 1 }, (_, i) => guideAt(i / lines))
+  const lifted = guides.map(({ ways, heights }) =>
+    ways.map((way, j) => sub(over(...anglesOf(way), curveAt(heights, j / (ways.length - 1))), MIDDLE)),
+  )
+  const apart = Math.round(lines / NEIGHBOURS)
+  const beside = (i: number) => (closed ? (i + lines) % lines : clamp(i, 0, lines))
+  let net = lifted.map((points) => points.map(unit))
   for (let round = 0; round < rounds; round++)
-    ways = ways.map((way, i) => {
-      const [before, after] = [ways[i - 1], ways[i + 1]]
-      if (!before || !after) return way
-      const far = [before, way, way, after].reduce((sum, one) => sum + Math.hypot(...one) / 4, 0)
-      return add([0, 0, 0], unit(add(blend(before, after, 0.5), way)), far)
+    net = net.map((line, i) => {
+      const [left, right] = [net[beside(i - apart)]!, net[beside(i + apart)]!]
+      const last = line.length - 1
+      return line.map((way, j) => {
+        if (!j || j === last) return way
+        const along = add(blend(line[j - 1]!, line[j + 1]!, 0.5), way)
+        const free = closed || (i >= apart && i <= lines - apart) ? PUSH * smooth(0.05, 0.4, j / last) : 0
+        return unit(free ? add(along, blend(left[j]!, right[j]!, 0.5), free) : along)
+      })
     })
-  return ways.map((way) => add(MIDDLE, way))
+  return skinOf(
+    (across) => {
+      const i = Math.round(across * lines)
+      const { heights } = guides[i]!
+      let far = lifted[i]!.map((point) => Math.hypot(...point))
+      for (let round = 0; round < 10; round++)
+        far = far.map((one, j) => (far[j - 1] && far[j + 1] ? (far[j - 1]! + 2 * one + far[j + 1]!) / 4 : one))
+      return net[i]!.map((way, j) => {
+        // Where it has moved, her head may be higher.
+        const moved = Math.hypot(...sub(over(...anglesOf(way), curveAt(heights, j / (far.length - 1))), MIDDLE))
+        return add(MIDDLE, way, mix(far[j]!, moved, smooth(-0.5, 0, way[1]) * smooth(0, 0.2, j / far.length)))
+      })
+    },
+    { lines, closed },
+  )
 }
+interface Guide {
+  ways: Point3[]
+  /** Along it, mm. */
+  heights: number[]
+}
+/** How many neighbours lie round a tie, and how much they push, as a share of what a strand's own stiffness does. */
+const NEIGHBOURS = 40
+const PUSH = 0.1
 
 /** Two stretches of one guide, which turns from one to the other in a curve. */
 const bent = (first: Point3[], second: Point3[]) => [...first.slice(0, -2), ...second.slice(2)]
 
 /** Hair that falls from the parting and is gathered low at a direction, from all over her head. */
 export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}) {
-  const skin = skinOf((across) => {
-    const side = across < 0.5 ? 1 : -1
-    const k = 1 - Math.abs(1 - 2 * across)
-    const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
-    const fall = flow([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, [7, 11, 13, 11])
-    return eased(bent(fall, flow(bend, to, [11, 13, 10.5, 6])), 4)
-  })
-  addFan(hair, skin, { locks: 17, columns: 3, steps: 22, relief: [0, 0.8, 1.4, 1.4, 1.2], strands: 3, outward })
+  const skin = combedSkin(
+    (across) => {
+      const side = across < 0.5 ? 1 : -1
+      const k = 1 - Math.abs(1 - 2 * across)
+      const bend: Direction = [mix(56, 180, k) * side, mix(-2, 10, k)]
+      // It covers her ears.
+      const over = 5 * smooth(0.4, 0.1, k)
+      const fall = wayBetween([part + side * (1 - k), mix(62, 108, k ** 0.8)], bend, 9)
+      return {
+        ways: bent(fall, wayBetween(bend, to, 9)),
+        heights: [7, 11, 13, 13 + over, 15 + over, 12.5 + over / 2, 6],
+      }
+    },
+    { rounds: 4 },
+  )
+  addFan(hair, skin, { locks: 17, columns: 3, steps: 20, ...COMBED, picture: softly(hair), outward })
   // From behind her ears and the nape it comes up under the rest.
-  const nape = skinOf((across) => {
+  const nape = combedSkin((across) => {
     const azimuth = mix(262, 98, across)
     // At its ends behind her ears it lies flat, or it would stand off there like a flap.
     const full = smooth(82, 64, Math.abs(180 - azimuth))
-    const heights = [1.2 * full - 0.4, 5.5 * full, mix(3, 5, full), 4]
-    return combedUp([azimuth, plainLine(azimuth > 180 ? azimuth - 360 : azimuth)], to, heights)
+    const away = 180 - Math.abs(180 - azimuth)
+    const heights = [rootHeight(away), 2 + 3.5 * full, mix(3.5, 5, full), 4]
+    // In the middle of her nape it begins where the rest ends, or a tuft would peep out below that.
+    const root = plainLine(away) + 4 * smooth(140, 168, away)
+    return { ways: combedUp([azimuth, root], to), heights }
   })
-  addFan(hair, nape, { locks: 9, columns: 3, steps: 7, ...COMBED, outward: round })
+  addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
 }
 
 /** On each side of a parting. */
@@ -211,19 +268,21 @@ export function addParted(hair: HairBuilder, to: Direction) {
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     // What comes from behind her ear lies under what passes over it.
     const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
-    const heights = [high, Math.max(high, 10), 12, 10, 6].map((height) => Math.max(3, height - under))
-    if (!share) return eased(combedUp(root, to, heights))
+    const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(nape)
+    const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
+    if (!share) return { ways: combedUp(root, to), heights }
     const halfway = unit(add(directionOf(root), directionOf(to)))
     const bend = anglesOf(unit(blend(halfway, directionOf([56, -2]), share)))
-    return eased(bent(flow(root, bend, [high, 12, 12], 9), flow(bend, to, [12, 10, 6], 9)))
+    return { ways: bent(wayBetween(root, bend, 18), wayBetween(bend, to, 19)), heights: [first, 12, 12, 10, 6] }
   }
   for (const side of [1, -1]) {
-    const half = skinOf(guideOf(side))
+    const half = combedSkin(guideOf(side))
     addFan(hair, side < 0 ? mirrored(half) : half, {
       locks: LOCKS,
       columns: 3,
       steps: 16,
       ...COMBED,
+      picture: softly(hair),
       outward: round,
       parted: true,
       shade: (lock, down) => {
@@ -249,7 +308,7 @@ const onHead = (centre: Point3, along: Point3): [centre: Point3, along: Point3] 
 }
 
 /** A wider one would stand off the head like a collar, mm. */
-const WIDEST_TIE = 15
+const WIDEST_TIE = 13
 
 /** A lock wound round a tail. */
 function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, swing: Swing, fine = 20) {
@@ -261,9 +320,9 @@ function addTie(hair: HairBuilder, centre: Point3, along: Point3, size: number, 
   })
   hair.clump(guide, {
     width: Math.min(size * 0.85, WIDEST_TIE),
-    thick: size * 0.34,
+    thick: size * 0.28,
     tube: true,
-    columns: fine > 15 ? 10 : 6,
+    columns: fine > 15 ? 8 : 6,
     steps: fine,
     picture: [0.5, 0.56],
     shape: [1, 1],
@@ -294,7 +353,7 @@ const EVENED = 20
 const INNER = 0.5
 
 /** How far from its root a tail is tied, mm. */
-const TIE = 11
+const TIE = 8.5
 
 export interface TailOptions {
   /** At its fullest, mm. */
@@ -353,7 +412,7 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
   const root = arched ? [0.74, 1, 1.12] : [0.66, 0.92, 1.1]
   const joints = Array.from({ length: stretches + 1 }, (_, i) => centre(mix(first, 0.84, i / stretches)))
   const chain = hair.chain(name, joints)
-  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * (stem + 0.09) + 1.5, [[chain, 1]])
+  addTie(hair, ...onHead(centre(TIE / length), heading(TIE / length)), radius * stem + 4.4, [[chain, 1]])
   /** All locks lie on one spindle. */
   const spindle = (size: number) =>
     skinOf(
@@ -385,13 +444,14 @@ export function addTail(hair: HairBuilder, name: string, path: Point3[], options
     ...shared,
     locks,
     columns,
-    strands: columns,
+    strand: 22,
     steps,
     relief: pointed ? [0.6, 1, 2.4, 4, 4, 2.6, 0] : [0.6, 1, 2.4, 4.5, 5, 5, 4],
     taper: pointed ? 0 : 0.24,
     late: 2.4,
     endOf: (lock) => (pointed ? 1 : 0.91 + 0.09 * scatter(lock)),
-    shade: (lock) => 0.97 + 0.05 * scatter(lock, 2),
+    // Its root lies in the shade of the tie.
+    shade: (lock, down) => (0.97 + 0.05 * scatter(lock, 2)) * mix(0.93, 1, smooth(0, 0.08, down)),
   })
   // What is seen between the tips.
   const inner = spindle(radius * 0.55)
@@ -486,7 +546,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
   const chains: [number, number][] = [[hair.chain(name, joints), 1]]
   // The pattern is seen from before her.
   const frame = untwisted(path, unit([Math.sign(path.at(-1)![0]) * 0.4, 0, 1]))
-  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.6, chains)
+  addTie(hair, ...onHead(spline(path, 0.04), unit(sub(spline(path, 0.08), path[0]!))), size * 0.7, chains)
   /** A place on the plait: `round` goes from the middle of its front by one side to the middle of its back, and on. */
   const place = (round: number, row: number): Point3 => {
     const away = Math.abs(round)
