@@ -33,7 +33,7 @@ export const alpha = (color: Color, share: number) =>
     .map((x) => Math.round(x * 255))
     .join()},${share})`
 /** White cloth: brighter still, it is burnt out wherever light falls on it, and has no form. */
-export const LINEN = '#eef1fa'
+export const LINEN = '#f4f5fc'
 /** The tone of soft shadows on cloth of a colour. */
 export const shadowOf = (color: Color): Vec3 => {
   const own = rgb(color)

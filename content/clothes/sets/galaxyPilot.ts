@@ -42,7 +42,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const wrap = aroundTrunk(0.97, 1.31, 0.58)
   const suit = shell({ loose: cut, keep: [roundNeck(0.042, 0.15), above(0.98), tuck.keep], gap: tuck.gap, wrap })
   // Pure white is burnt out wherever light falls on it.
-  const cool = blend(main, metal, 0.45)
+  const cool = blend(main, metal, 0.2)
   const white = new Cloth(wrap.area, { round: false, px: 1300 }).ground(cool, cool)
   // Its pieces are sewn together: all white, it had no form.
   const inset = { edge: blend(second, main, 0.45), thick: 0.0022 }
