@@ -3,7 +3,7 @@ import type { Cut, Surface, Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, fabric, gloves, LIGHT, lump,
+  above, alpha, aroundArm, aroundTrunk, bead, below, belt, blend, button, charm, Cloth, coat, dim, fabric, gloves, LIGHT,
   onBack, onBody, onLeg, pair, piping, rgb, rod, roundNeck, shell, shift, shoe, Skirt, SOCK, socks, SOLID, star,
   stripe, tinted, trousers, under, within,
   underCoatSleeve,
@@ -135,25 +135,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const fingered = map(glove.surface, ({ at, normal }) => ({
     color: dim(rgb(second), 2 * normal[2] ** 2 * smooth(0.43, 0.47, toArm(at)[1])),
   }))
-  const pack = onBack(1.16, 0.115)
-  const rocket = (side: number) => {
-    const at = shift(pack, [side * 0.062, 0, 0])
-    return join(
-      rod(at, '0 -.1 0, 0 -.08 0, 0 .07 0, 0 .11 0, 0 .135 0', [0.03, 0.042, 0.042, 0.03, 0.001], main, 12),
-      rod(at, '0 .1 0, 0 .115 0, 0 .14 0', [0.0325, 0.025, 0.004], accent, 12),
-      ribbonTube(at, 0.05, second),
-      ribbonTube(at, -0.055, second),
-      rod(at, '0 -.1 0, 0 -.118 0, 0 -.13 0', [0.024, 0.03, 0.034], deep, 10),
-      rod(at, '0 -.125 0, 0 -.15 0, 0 -.195 0', [0.024, 0.02, 0.001], '#ffb84a', 8),
-      rod(at, '0 -.125 .004, 0 -.145 .004, 0 -.17 .004', [0.014, 0.012, 0.001], '#fff2b0', 8),
-      lump(shift(at, [side * 0.045, -0.07, 0], side * -24), {
-        size: [0.024, 0.042, 0.006],
-        color: accent,
-        sides: 14,
-        rows: 10,
-      }),
-    )
-  }
+  const rocket = onBack(1.13, 0.125)
+  const hull = blend(second, '#ffffff', 0.2)
+  const gold = '#ffd45a'
   return {
     yifu: {
       parts: [
@@ -204,10 +188,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
       parts: [
         [
           join(
-            rocket(1),
-            rocket(-1),
-            lump(pack, { size: [0.05, 0.07, 0.022], color: second, edge: 0.5 }),
-            charm(shift(pack, [0, 0.01, 0.022]), 'planet', palette, 2),
+            // One toy rocket of many colours: two pale ones side by side looked like something else.
+            rod(rocket, '0 -.1 0, 0 -.06 0, 0 0 0, 0 .05 0, 0 .085 0', [0.036, 0.05, 0.056, 0.05, 0.0385], hull, 20),
+            rod(rocket, '0 .078 0, 0 .085 0, 0 .092 0', [0.04, 0.0425, 0.0365], '#ffffff', 20),
+            rod(rocket, '0 .088 0, 0 .115 0, 0 .138 0, 0 .143 0', [0.0365, 0.025, 0.008, 0.001], gold, 20),
+            rod(rocket, '0 -.092 0, 0 -.1 0, 0 -.112 0', [0.038, 0.04, 0.032], '#ffffff', 20),
+            rod(rocket, '0 -.105 0, 0 -.13 0, 0 -.175 0', [0.025, 0.022, 0.001], '#ff9a3c', 12),
+            ...[-90, 0, 90].map((way) => fin(rocket, way, accent)),
+            button(shift(rocket, [0, 0.012, 0.052]), { size: 0.031, color: '#ffffff', core: '#7fe8ff', dome: 0.35 }),
           ),
           SOLID,
         ],
@@ -235,6 +223,20 @@ function collarRing(color: Color): Surface {
   )
 }
 
-function ribbonTube(on: Spot, y: number, color: Color): Surface {
-  return rod(on, `0 ${y - 0.007} 0, 0 ${y} 0, 0 ${y + 0.007} 0`, [0.0425, 0.0445, 0.0425], color, 12)
+/** A rocket's fin, swept down and round at its end; `way` goes round the rocket in degrees. */
+function fin(on: Spot, way: number, color: Color): Surface {
+  const [sin, cos] = [Math.sin((way * Math.PI) / 180), Math.cos((way * Math.PI) / 180)]
+  const tint = rgb(color)
+  return grid(
+    12,
+    8,
+    (u, v) => {
+      const along = Math.sin((v * Math.PI) / 2)
+      const [out, end] = [0.03 + 0.085 * along, Math.sqrt(1 - along ** 4)]
+      const y = -0.045 - 0.07 * along ** 1.5 + 0.048 * end * Math.cos(u * 2 * Math.PI)
+      const thick = 0.006 * (0.3 + 0.7 * end) * Math.sin(u * 2 * Math.PI)
+      return { at: on.put([sin * out + cos * thick, y, cos * out - sin * thick]), weights: on.weights, color: tint }
+    },
+    { round: true },
+  )
 }
