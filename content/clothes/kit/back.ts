@@ -1,4 +1,4 @@
-import { add3, clamp, grid, join, mirror, mix, mixWeights, smooth, unit } from '../../doll'
+import { add3, clamp, grid, join, map, mirror, mix, mixWeights, smooth, unit } from '../../doll'
 import type { Surface, Vec3, Weights } from '../../doll'
 import { createCanvas, Path2D, textureOf } from '../../model'
 import type { SKRSContext2D } from '../../model'
@@ -9,7 +9,7 @@ import { cape } from './coat'
 import type { CapeOptions } from './coat'
 import { alpha, dim, rgb } from './color'
 import type { Color } from './color'
-import { bow, spot } from './spot'
+import { bow, lump, spot } from './spot'
 import type { BowOptions, Spot } from './spot'
 
 /** The socket between her shoulder blades, where all that is worn on the back hangs. */
@@ -233,6 +233,11 @@ const SWEPT = 0.55
 /** How far its rows of feathers lie apart, and in each row the outermost feather from the innermost, metres. */
 const LAYER = 0.004
 const FANNED = 0.012
+/**
+ * The arm's outline, up and out, and its shade. Both its lips reach over the feathers, whose roots would make its edge a
+ * staircase; between the lips it is as dark as those roots.
+ */
+const SECTION = [[0.95, 0.45, 0.25], [0.2, 1, 0.3], [-1, 0.8, 0.55], [-0.3, 0, 1.1], [-1, -0.8, 0.55], [0.2, -1, 0.3], [0.95, -0.45, 0.25]] as const // prettier-ignore
 
 /** A pair of bird's wings made of single feathers. */
 export function featherWings(name: string, options: FeatherOptions): Swinging {
@@ -267,24 +272,23 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
   // Its arm is rounded, and the roots of all feathers lie under it. Both arms meet behind her back.
   const inner = root[0] / (0.36 * size)
   const ridge = grid(
-    6,
+    SECTION.length,
     10,
     (corner, v) => {
-      // It lies flat on the feathers on both sides, or their roots would come through its edge like teeth.
-      const u = corner + 1 / 12
+      const [high, thick, shade] = SECTION[Math.round(corner * SECTION.length) % SECTION.length]!
       const t = v * (reach + inner) - inner
       const along = add3(arm(t + 0.02), arm(t - 0.02), -1)
       const long = Math.hypot(along[0], along[1])
       const ends = size * mix(0.67, 1, smooth(0, 0.3, v)) * (1 - 0.96 * v ** 4)
       // Thicker than all rows of feathers together, or their roots would show as dashes.
-      const up = Math.cos(u * 2 * Math.PI) * ends * mix(0.023, 0.017, v)
-      const out = Math.sin(u * 2 * Math.PI) * ends * (0.012 + 0.003 * rows.length)
+      const up = high * ends * mix(0.02, 0.015, v)
+      const out = thick * ends * (0.012 + 0.003 * rows.length)
       const [x, y] = add3(arm(t), [(-along[1] / long) * up, (along[0] / long) * up, 0])
       const middle = (layerOf(0, clamp(t)) + layerOf(rows.length - 1, clamp(t))) / 2
       return {
         at: inPlane(x, y, middle - out),
         weights: weightsAt(x),
-        color: dim(color(0, 0), 0.25 + 0.25 * Math.sin(u * 2 * Math.PI + 2.4)),
+        color: dim(color(0, 0), shade),
       }
     },
     { round: true },
@@ -317,5 +321,10 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
     }),
   )
   const surface = join(ridge, ...feathers)
-  return { surface: join(surface, mirror(surface)), chains: [chain, opposite(chain)] }
+  // Both arms end in it: their blunt ends would stick into each other whenever a wing swings.
+  const middle = spot(add3(bone(-inner), [0, 0, -layerOf(0, 0)]), [0, 0, -1], weigh(0))
+  const knot = map(lump(middle, { size: [0.019 * size, 0.02 * size, 0.022 * size] }), () => ({
+    color: dim(color(0, 0), 0.3),
+  }))
+  return { surface: join(surface, mirror(surface), knot), chains: [chain, opposite(chain)] }
 }
