@@ -72,6 +72,13 @@ export function legWeights(angle: number, y: number, soft = 0.45, even = false, 
   }
 }
 
+/** Grows evenly and ends at 1 in a round bend: with a corner there, a lifted skirt broke like folded card. */
+const eased = (share: number) => {
+  const near = clamp((share - 1 + ROUND) / (2 * ROUND))
+  return clamp(Math.min(share, 1 - ROUND) + ROUND * (2 * near - near * near))
+}
+const ROUND = 0.35
+
 /** Where the two bones of each chain lie, in shares of the way down; only the lower one swings. */
 const JOINTS = [0.12, 0.85] as const
 
@@ -116,7 +123,7 @@ export function hang({ name, top, long, out, widest = out, follow = 0, count = 8
     // Wide cloth behind her stays when a knee comes forward; narrow cloth goes with it all round.
     const legs = follow < 0.95 ? Math.min(1, KNEE_ROOM * follow) * smooth(-0.9, 0.6, Math.cos(angle)) : 1
     // Nearly straight on, or prints half way down are crushed.
-    const lifted = clamp((hips - y) / whole / risen)
+    const lifted = eased((hips - y) / whole / risen)
     // A gown goes with her knees less than with all else of her legs, or it would have a corner there.
     const cornered = long > GOWN ? 0.2 * smooth(0.3, 0, Math.abs(y - KNEE)) : 0
     const byLegs = legs * below * mix(lifted, smooth(0, 1, lifted), 0.3) * (1 - cornered)

@@ -14,7 +14,7 @@ import {
   unit,
   weightsAt,
 } from '../../doll'
-import type { Cut, Field, Surface, Vec3 } from '../../doll'
+import type { Cut, Field, Surface, Triangle, Vec3 } from '../../doll'
 import { dim, rgb } from './color'
 import type { Color } from './color'
 import type { Loose } from './shell'
@@ -268,7 +268,7 @@ export interface CapeOptions {
 export function cape(options: CapeOptions): Surface {
   const { weigh, long, wide = 0.26, away = 0.2, close = 1.15, folds = 7, columns = 56 } = options
   const { lines = 12, repeat = 2, scallop = 0 } = options
-  return grid(columns, lines, (u, v) => {
+  const cloth = grid(columns, lines, (u, v) => {
     const across = (u - 0.5) * 2
     const fold = Math.cos(u * folds * TURN)
     const half = mix(0.104, wide, v ** 0.8)
@@ -292,4 +292,7 @@ export function cape(options: CapeOptions): Surface {
       color: dim([1, 1, 1], 0.4 * (1 + fold) * smooth(0, 0.5, v)),
     }
   })
+  // From one side to the other: seen from beside her, sheer cloth lies over itself, and drawn line by line it had steps.
+  const column = (corners: Triangle) => Math.min(...corners.map((point) => point % (columns + 1)))
+  return { ...cloth, triangles: [...cloth.triangles].sort((a, b) => column(a) - column(b)) }
 }

@@ -2,7 +2,7 @@ import { both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  alpha, bangle, belt, bodice, charm, Cloth, fabric, heartNeck, onArm, onLeg, onSkirt, onToe, pair, petals, petalShape,
+  alpha, bangle, belt, blend, bodice, charm, Cloth, fabric, heartNeck, onArm, onLeg, onSkirt, onToe, pair, petals, petalShape,
   piping, shift, shoe, Skirt, SOLID, star, strip, under, wound,
 } from '../kit'
 import type { Garment } from '../kit'
@@ -83,6 +83,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   wing.shape(side(false), deep).shape(side(true), deep)
   // From a point, and not too many: side by side they were a dark wedge that split into a comb. Two end in the eyes.
   for (const x of [0.1, 0.304, 0.5, 0.696, 0.9]) wing.shape(`.5 0, ${x + 0.013} .86, ${x - 0.013} .86`, deep)
+  // Above, all is plain: squeezed together at her waist, dark rims and veins looked like stains.
+  wing.yoke(blend(deep, main, 0.55), 0.14, 0.44)
   for (const side of [-1, 1])
     for (const y of [0.45, 0.6, 0.74]) wing.stamp(0.5 + side * 0.452, y, 0.006, (g) => star(g, '#ffffff', 14, 1))
   wing

@@ -123,10 +123,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const curl: Vec3[] = [
     // Under the bow.
     [0, 0.985, -0.065],
-    [0.005, 0.935, -0.2],
-    [0.06, 0.93, -0.31],
-    [0.155, 1.03, -0.35],
-    [0.13, 1.16, -0.33],
+    [0.01, 0.947, -0.18],
+    [0.05, 0.965, -0.285],
+    [0.11, 1.045, -0.35],
+    [0.125, 1.16, -0.36],
   ]
   const { chain, weigh } = tail('beibu_cat', 'Bip001_Hips', curl)
   const path = curve(curl.map((p, i) => [i, ...p]))

@@ -116,10 +116,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // Never lower than her hips: it would show between her legs.
   const path: Vec3[] = [
     [0, 0.97, -0.04],
-    [0.01, 0.92, -0.19],
-    [0.06, 0.91, -0.31],
-    [0.15, 0.97, -0.37],
-    [0.19, 1.09, -0.35],
+    [0.01, 0.93, -0.175],
+    [0.05, 0.935, -0.29],
+    [0.115, 0.995, -0.37],
+    [0.15, 1.1, -0.395],
   ]
   const { chain, weigh } = tail('weiba_dragon', 'Bip001_Hips', path)
   const line = curve(path.map((p, i) => [i, ...p]))
