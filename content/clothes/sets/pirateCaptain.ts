@@ -3,7 +3,7 @@ import type { Cut } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, alpha, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, deeper, edges,
+  above, aroundArm, aroundTrunk, bangle, below, belt, blouse, blousy, button, charm, Cloth, coat, deeper, edges,
   fabric, jabot, MOTIFS, onArm, onBody, onLeg, pair, pieceOf, piping, ribbonOn, roundNeck, ruffle, seam, shell, shift,
   shoe, Skirt, SOLID, strip, tinted, under, wound,
 } from '../kit'
@@ -76,29 +76,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     columns: 84,
     lines: 11,
     repeat: 1,
-    between: [0.75, 5.533],
     hem: (angle, share) => 0.16 * share * smooth(-0.2, 0.75, Math.cos(angle)),
   })
-  const coatTails = tails
-    .cloth(520)
-    .ground(main, main, deep)
-    .folds(10, main, 0.16)
-    .line(0.987, 0.016, metal)
-    .line(0.93, 0.006, metal)
-    .stripes(1, metal, 0.014)
-    .stripes(1, metal, 0.014, 0.986)
-  const skirt = new Skirt({
-    on: tails,
-    top: 1.008,
-    rows: '0 0 0, .25 .045 .08, 1 .13 .315',
-    folds: 16,
-    depth: 0.012,
-    columns: 112,
-    lines: 7,
-    repeat: 4,
-  })
-  const dark = skirt.cloth().ground(second, second).folds(4, second, 0.2)
-  dark.stripes(4, alpha(main, 0.8), 0.2).line(0.985, 0.014, metal)
+  const coatTails = tails.cloth(520).ground(main, main, deep).folds(10, main, 0.16)
+  // Its dark front is part of the coat: a skirt below it was squeezed to a crumpled strip whenever she lifted a leg.
+  for (const way of [1, -1]) {
+    const half = (corners: [number, number][]) => corners.map(([x, y]) => `${way > 0 ? x : 1 - x} ${y}`).join(', ')
+    coatTails
+      .shape(half([[-0.02, -0.1], [0.062, -0.1], [0.062, 0], [0.105, 1], [0.105, 1.1], [-0.02, 1.1]]), second, { edge: metal, thick: 0.018 }) // prettier-ignore
+      .shape(half([[0.024, 0], [0.03, 0], [0.052, 1], [0.042, 1]]), main) // prettier-ignore
+  }
+  coatTails.line(0.987, 0.016, metal).line(0.93, 0.006, metal)
 
   const lapels = edges(jacket).filter(({ long }) => long > 0.5)
   // They lie on the shoulders, with a fringe down the sleeves.
@@ -142,7 +130,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [jacket, fabric(wool, main)],
         [arms, fabric(sleeve, main)],
         [tails.surface, fabric(coatTails, main)],
-        [skirt.surface, fabric(dark, second)],
         [
           join(
             ...lapels.map((rim) => piping(pieceOf(rim, above(1.02)), 0.0031, metal)),
@@ -151,7 +138,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             ...[-1, 1].flatMap((side) =>
               buttons.map((y) => button(onBody(y, side * 0.55, 0.004, cut.field), { size: 0.0068, color: metal })),
             ),
-            belt(1.006, [shirt.surface, jacket, tails.surface, skirt.surface], {
+            belt(1.006, [shirt.surface, jacket, tails.surface], {
               color: second,
               edge: metal,
               wide: 0.0135,
