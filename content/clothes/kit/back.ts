@@ -279,7 +279,8 @@ export function featherWings(name: string, options: FeatherOptions): Swinging {
       const t = v * (reach + inner) - inner
       const along = add3(arm(t + 0.02), arm(t - 0.02), -1)
       const long = Math.hypot(along[0], along[1])
-      const ends = size * mix(0.67, 1, smooth(0, 0.3, v)) * (1 - 0.96 * v ** 4)
+      // Its end goes into the joint of both wings.
+      const ends = size * (v ? mix(0.67, 1, smooth(0, 0.3, v)) * (1 - 0.96 * v ** 4) : 0.36)
       // Thicker than all rows of feathers together, or their roots would show as dashes.
       const up = high * ends * mix(0.02, 0.015, v)
       const out = thick * ends * (0.012 + 0.003 * rows.length)
