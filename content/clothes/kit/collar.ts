@@ -8,6 +8,7 @@ import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
+import { softShading } from './softShading'
 import type { Loose } from './shell'
 import {
   above,
@@ -110,7 +111,10 @@ export function roundCollar({
     calm: 5,
   })
   const tint = rgb(color)
-  const plain = map(surface, () => ({ color: tint }))
+  const plain = softShading(
+    map(surface, () => ({ color: tint })),
+    8,
+  )
   if (!edge) return plain
   const cords = edges(surface, 0.004, 3).map((one) => sunkOnCrest(shifted(sparing(one), 0.0007, 0.0004), 0.0018))
   return join(plain, ...cords.map((one) => piping(one, 0.0018, edge)))
