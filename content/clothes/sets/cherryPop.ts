@@ -41,6 +41,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main)
     .dots(second, { size: 0.0065, gap: 0.046, rows: 6, from: 0.26, to: 0.82 })
+    // Below the buttons there are none: they would look out beside them.
+    .shape('0 -.1, .048 -.1, .048 1.1, 0 1.1', main)
     .shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
