@@ -3,7 +3,7 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
+  LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
   onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe, Skirt,
   SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
@@ -147,7 +147,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
-            both(bow(onArm(0.098, 0, 0.012), { size: 0.02, color: accent, tails: 1.1 })),
           ),
           SOLID,
         ],
