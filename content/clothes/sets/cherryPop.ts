@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onBack, onBody,
-  pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
+  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lump, MOTIFS, NECKS,
+  onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -169,10 +169,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
         ],
         [apron.surface, fabric(half, '#ffffff')],
+        [collar, LIGHT],
         [
           join(
             petti,
-            collar,
             tinted(cuff.surface, '#ffffff'),
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
             belt(1.013, [top.surface, skirt.surface, apron.surface], {
