@@ -110,7 +110,7 @@ export function coat({ wide = 0, arms = 0, wrinkles = 1, waist = 0, overSkirt = 
  */
 export const underCoatSleeve = (hole: Cut) => ({
   keep: ((at) => hole(at) + 0.0025) as Cut,
-  gap: (at: Vec3) => -0.0014 * smooth(0.0005, -0.0018, hole(at)),
+  gap: (at: Vec3) => -0.0009 * smooth(0.0005, -0.0018, hole(at)),
 })
 
 const LEGS = {

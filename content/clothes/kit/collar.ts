@@ -8,6 +8,7 @@ import { heightOver, pressedOn } from './laid'
 import { rgb } from './color'
 import type { Color } from './color'
 import type { Palette } from '../../themes'
+import { softShading } from './softShading'
 import type { Loose } from './shell'
 import {
   above,
@@ -38,7 +39,8 @@ const sailorOuter: Cut = (at) => {
   const behind = Math.min(0.074 - side, at[1] - 1.16)
   return mix(behind, melt(0.01 + 0.115 * sailorRise(at) ** 0.9, 0.074, 0.03) - side, smooth(-0.022, 0.006, at[2]))
 }
-const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0315 * sailorRise(at), -0.02 - at[2])
+// It meets her neckline beside her neck: what is worn below would end there in a corner above it.
+const sailorInner: Cut = (at) => Math.max(Math.abs(at[0]) - 0.0235 * sailorRise(at), -0.02 - at[2])
 
 /** A sailor's collar. In its picture v runs from its outer edge inwards, so that stripes follow the edge. */
 export function sailorCollar(gap = 0.0085): Surface {
@@ -53,7 +55,8 @@ export function sailorCollar(gap = 0.0085): Surface {
 }
 
 /** What is worn below it ends under it over her shoulders, or it would come through when she lifts her arms. */
-export const underSailorCollar: Cut = (at) => Math.max(0.008 - sailorOuter(at), 0.0045 - sailorInner(at), 1.235 - at[1])
+export const underSailorCollar: Cut = (at) =>
+  Math.max(0.008 - sailorOuter(at), Math.min(0.0045 - sailorInner(at), 1.263 - at[1]), 1.235 - at[1])
 
 export interface CollarOptions {
   color: Color
@@ -110,7 +113,10 @@ export function roundCollar({
     calm: 5,
   })
   const tint = rgb(color)
-  const plain = map(surface, () => ({ color: tint }))
+  const plain = softShading(
+    map(surface, () => ({ color: tint })),
+    8,
+  )
   if (!edge) return plain
   const cords = edges(surface, 0.004, 3).map((one) => sunkOnCrest(shifted(sparing(one), 0.0007, 0.0004), 0.0018))
   return join(plain, ...cords.map((one) => piping(one, 0.0018, edge)))

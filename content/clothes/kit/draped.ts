@@ -1,4 +1,4 @@
-import { add3, clamp, cross3, dot3, length3, unit } from '../../doll'
+import { add3, clamp, cross3, dot3, length3, smooth, unit } from '../../doll'
 import type { Point, Surface, Vec3, Weights } from '../../doll'
 import { outermost } from './laid'
 
@@ -14,6 +14,8 @@ const ROUND = 0.09
 /** So far beside a point cloth must not come through either. */
 const BESIDE = 0.003
 const OVER = 0.001
+/** Its tails lie so much higher. */
+const TAIL = 0.001
 /** How much a bow bends round her, and how steeply it leans. */
 const MOST_BENT = 7
 const MOST_STEEP = 0.45
@@ -59,8 +61,10 @@ export function draped({ at, out }: Pin, bow: Point[], over: Surface[]): (point:
     const { x, y } = placeOf(centre)
     const { far, weights = point.weights } = clothAt(x, y)
     const rise = lift + curveAt(x, y) + OVER
-    // Its back and its tails lie on the cloth.
-    const sunk = centre === point.at ? Math.max(0, far + OVER - dot3(add3(point.at, at, -1), out) - rise) : 0
+    // Its back and its tails lie on the cloth: standing off it, these are threads to who looks from beside her.
+    const toCloth = far + OVER - dot3(add3(point.at, at, -1), out) - rise
+    const isTail = far > -REACH ? smooth(-0.4 * high, -1.1 * high, y) : 0
+    const sunk = centre === point.at ? Math.max(toCloth, Math.min(0, toCloth + TAIL) * isTail) : 0
     return { ...point, at: add3(point.at, out, rise + sunk), weights }
   }
 }

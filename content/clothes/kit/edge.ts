@@ -296,7 +296,9 @@ export function beads(on: Seam, radius = 0.0026, gap = 0.01, color: Color = '#ff
       const place = (i / count) * (on.knots.length - 1)
       const [knot, next] = [on.knots[Math.floor(place)]!, on.knots[Math.ceil(place)]!]
       const at = lerp3(knot.at, next.at, place % 1)
-      const middle = add3(at, knot.normal, radius * 0.6)
+      // Under her arms they lie deeper, or the last one would stand beside the cloth in the air.
+      const aside = smooth(0.7, 0.95, Math.abs(knot.normal[0])) * smooth(1.12, 1.15, at[1])
+      const middle = add3(at, knot.normal, radius * (0.6 - aside))
       // Of few directions, which are saved in fewer bytes.
       const out = unit(knot.normal.map((x) => Math.round(x * 2)) as Vec3)
       const side = unit(cross3(out, Math.abs(out[1]) > 0.8 ? [1, 0, 0] : [0, 1, 0]))

@@ -81,7 +81,7 @@ export const aroundLeg = (low: number, high: number, girth = 0.26): Wrap => ({
 export const armhole: Cut = (at) => arm(...at) - torso(...at)
 
 /** Metres over her skin where a sleeve leaves a blouse, and her bare skin. */
-export const SEAM = { sewn: 0.0058, bare: 0.0038 }
+export const SEAM = { sewn: 0.0058, bare: 0.0024 }
 
 /** Where sleeves are sewn on: the armhole, but over the shoulder a little further out. Positive on the trunk's side. */
 export const sleeveSeam: Cut = (at) => -melt(-armhole(at), 0.01 + toArm(at)[1], 0.04)

@@ -347,8 +347,10 @@ export const puffTops = (puff: Rows, color: Color, wide = 0.009): Surface => {
         const down = from + lower - wide * 0.6
         const angle = u * TURN
         const r = skinOut(down, angle)
-        const place = (more: number) => alongArm(down, Math.cos(angle) * (r + more), -Math.sin(angle) * (r + more))
-        return { at: place(out), weights: weightsAt(place(0)), color: rgb(color) }
+        const place = (down: number, r: number) => alongArm(down, Math.cos(angle) * r, -Math.sin(angle) * r)
+        // All of its width goes with the puff's edge, or a lifted arm would draw it out below.
+        const weights = weightsAt(place(from, skinOut(from, angle)))
+        return { at: place(down, r + out), weights, color: rgb(color) }
       },
       { round: true },
     ),

@@ -158,7 +158,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               front: (at) => charm(at, 'candy', palette, 1.7),
             }),
             ...[1.165, 1.13, 1.095, 1.06].map((y, i) => bead(onBody(y, 0, 0.005), 0.0075, sweets[i]!)),
-            bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0.9 }),
+            bow(onBody(1.192, 0, 0.014), { size: 0.032, color: accent, tails: 0 }),
           ),
           SOLID,
         ],

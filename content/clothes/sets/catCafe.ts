@@ -3,9 +3,9 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, lump, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves, SOLID,
-  spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
+  above, backBow, belt, bib, blend, blouse, bow, charm, Cloth, fabric, flower, LIGHT, lump, MOTIFS, onBody, onToe,
+  overShoulder, pair, pieceOf, piping, puffCuffs, rgb, roundCollar, roundNeck, shift, shoe, Skirt, SLEEVES, sleeves,
+  SOLID, spot, strap, strapsOn, strip, tail, tinted, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -166,6 +166,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [dress.surface, fabric(latte, main)],
         [join(apron.surface), fabric(cream, second)],
         [bands, fabric(white, second)],
+        [roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148, over: [top.surface, puff.surface] }), LIGHT],
         [
           join(
             puffCuffs(SLEEVES.bigPuff, '#ffffff'),
@@ -176,7 +177,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
               0.002,
               accent,
             ),
-            roundCollar({ color: '#ffffff', edge: accent, gap: 0.0148, over: [top.surface, puff.surface] }),
             belt(1.012, [top.surface, dress.surface, apron.surface, front.surface], { edge: accent }),
             bow(onBody(1.235, 0, 0.014), { size: 0.034, color: accent, tails: 1 }),
             lump(onBody(1.222, 0, 0.022), { size: [0.0075, 0.0075, 0.0075], color: metal }),

@@ -2,8 +2,8 @@ import { join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, lump, MOTIFS, NECKS, onBack, onBody,
-  pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
+  bangle, belt, blend, bodice, bow, bowTails, button, Cloth, fabric, frill, heelCap, laces, LIGHT, lump, MOTIFS, NECKS,
+  onBack, onBody, pair, piping, rod, roundCollar, shift, shoe, Skirt, sleeves, SOLID, spot, tinted, toe, under,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -41,6 +41,8 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     .cloth()
     .ground(main, main)
     .dots(second, { size: 0.0065, gap: 0.046, rows: 6, from: 0.26, to: 0.82 })
+    // Below the buttons there are none: they would look out beside them.
+    .shape('0 -.1, .048 -.1, .048 1.1, 0 1.1', main)
     .shape('0 -.1, .012 -.1, .012 1.1, 0 1.1', deep)
   const skirt = new Skirt({
     name: 'cherry',
@@ -167,10 +169,10 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           ),
         ],
         [apron.surface, fabric(half, '#ffffff')],
+        [collar, LIGHT],
         [
           join(
             petti,
-            collar,
             tinted(cuff.surface, '#ffffff'),
             ...bowTails(skirt, { color: '#ffffff', width: 0.034 }),
             belt(1.013, [top.surface, skirt.surface, apron.surface], {

@@ -133,10 +133,6 @@ export default function ({ palette }: Theme): Record<string, Garment> {
             button(onBody(1.287, 0, 0.01, torso), { size: 0.0125, color: metal, core: deep, dome: 0.4 }),
             ...[1.16, 1.13, 1.1, 1.07, 1.04].map((y) => button(onBody(y, 0, 0.0055), { size: 0.0045, color: deep })),
             belt(1.012, [top.surface, low.surface, polonaise.surface], { color: deep, edge: metal, wide: 0.0085 }),
-            // No bow: there may be one of those that are worn on the back.
-            ...[1.2, 1.16, 1.12, 1.08, 1.04].map((y) =>
-              button(onBody(y, Math.PI, 0.0055), { size: 0.0045, color: deep }),
-            ),
             ...tied,
           ),
           SOLID,

@@ -2,9 +2,8 @@ import { cut, join, smooth, trunk } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf,
-  piping, roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap,
-  under, underCollar, within,
+  LIGHT, LINEN, alpha, below, blouse, bodice, bow, charm, Cloth, fabric, NECKS, onBody, onToe, pair, pieceOf, piping,
+  roundCollar, roundNeck, shoe, Skirt, sleeves, SLEEVES, SOCK, socks, SOLID, strap, under, underCollar, within,
 } from '../kit'
 import type { Garment } from '../kit'
 
@@ -91,14 +90,17 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [cut(vest.surface, underCollar), fabric(wool, second)],
         [skirt.surface, fabric(plaid, main)],
         [
+          roundCollar({
+            color: '#ffffff',
+            edge: main,
+            wide: 0.037,
+            gap: 0.0122,
+            over: [shirt.surface, long.surface],
+          }),
+          LIGHT,
+        ],
+        [
           join(
-            roundCollar({
-              color: '#ffffff',
-              edge: main,
-              wide: 0.037,
-              gap: 0.0122,
-              over: [shirt.surface, long.surface],
-            }),
             // Below the collar it would come through.
             piping(
               pieceOf(

@@ -100,12 +100,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
     ...edges(epaulettes).map((rim) => piping(rim, 0.004, metal)),
     ...edges(epaulettes, 0.0022).map((rim) =>
       strip(
-        pieceOf(rim, ([x]) => Math.abs(x) - 0.112),
+        pieceOf(rim, ([x]) => Math.abs(x) - 0.119),
         '-.002 .002, .006 .006, .022 .003',
         {
           color: deeper(metal, 0.1),
           wave: 0.0022,
           count: 150,
+          // At its ends a lifted arm would leave a scrap of it.
+          taper: true,
         },
       ),
     ),

@@ -115,8 +115,9 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   // As black as the dress, her fingers had no form.
   // Their rims are of the same cloth: golden ones showed in pieces between the frills of her sleeves.
   const wine = blend(second, main, 0.48)
-  const glove = gloves(0.318)
-  const satinGlove = new Cloth(GLOVE(0.318).area, { round: false }).ground(wine)
+  // Up to where her sleeves are close, or one would look into their frills at its end.
+  const glove = gloves(0.265)
+  const satinGlove = new Cloth(GLOVE(0.265).area, { round: false }).ground(wine)
   return {
     yifu: {
       parts: [

@@ -104,7 +104,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           join(
             belt(1.011, [blouse, skirt.surface], { color: second, edge: metal }),
             bow(onBody(1.17, 0, 0.0205), { size: 0.045, tails: 1.3, color: accent, spread: 0.34 }),
-            charm(onBody(1.17, 0, 0.0345), 'anchor', palette, 0.85),
+            charm(onBody(1.17, 0, 0.0295), 'anchor', palette, 0.85),
           ),
           SOLID,
         ],

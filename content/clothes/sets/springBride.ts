@@ -73,7 +73,7 @@ export default function ({ palette }: Theme): Record<string, Garment> {
   const tight = sleeves({
     // Two to four millimetres from her arm all the way: further off, sheer cloth is a pale second outline.
     rows:
-      '-.034 .003 0, -.03 .014 0, -.016 .0246 0, .012 .0269 0, .06 .0286 0, .1 .0264 0, .135 .0234 0, .17 .0213 0, ' +
+      '-.034 .003 0, -.03 .014 0, -.016 .0234 0, .012 .0256 0, .06 .0273 0, .1 .0253 0, .135 .0226 0, .17 .0209 0, ' +
       '.2 .0215 0, .26 .0213 0, .33 .018 0, .385 .0156 0, .4 .0156 0',
     bare: true,
     sheer: true,

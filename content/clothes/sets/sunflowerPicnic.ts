@@ -2,9 +2,9 @@ import { cut, both, join } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
-  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt,
-  SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
+  LIGHT, LINEN, above, below, belt, besideBraces, bib, blouse, button, Cloth, edges, fabric, MOTIFS, onBody, onToe,
+  overShoulder, pair, pieceOf, piping, puffCuffs, ribbonOn, roundCollar, ruffle, shift, shoe, Skirt, SLEEVES, sleeves,
+  SOCK, socks, SOLID, strap, strapsOn, under, underCollar, within,
 } from '../kit'
 import type { Brush, Garment, Spot } from '../kit'
 
@@ -97,11 +97,14 @@ export default function ({ palette }: Theme): Record<string, Garment> {
         [dress.surface, fabric(checks, main)],
         [front.surface, fabric(bibCloth, main)],
         [
+          roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
+          LIGHT,
+        ],
+        [
           join(
             braces,
             puffCuffs(SLEEVES.puff, second),
             cut(piping(pieceOf(front.rim, above(1.02)), 0.002, second), besideBraces(0.0402, 1.1345)),
-            roundCollar({ color: '#ffffff', edge: second, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.011, [top.surface, dress.surface, front.surface, braces], { color: second, edge: '#ffffff' }),
             ...sewnSun(onBody(1.09, 0, 0.0165), 1.3),
             both(button(onBody(1.152, 0.62, 0.0155), { size: 0.0075, color: deep, corners: 16 })),

@@ -3,9 +3,9 @@ import type { Vec3 } from '../../doll'
 import type { Theme } from '../../themes'
 // prettier-ignore
 import {
-  LINEN, backBow, below, belt, blend, blouse, bodice, bow, button, Cloth, fabric, frill, heartNeck, MOTIFS, onArm, onBack,
-  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe, Skirt,
-  SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
+  LIGHT, LINEN, backBow, below, belt, blend, blouse, bodice, button, Cloth, fabric, frill, heartNeck, MOTIFS, onBack,
+  onBody, onToe, overShoulder, pair, piping, ribbonOn, roundCollar, roundNeck, ruffle, satin, seam, shifted, shoe,
+  Skirt, SLEEVES, sleeves, SOCK, socks, SOLID, strap, strapsOn, strip, under, underCollar, WAIST,
 } from '../kit'
 import type { Brush, Garment } from '../kit'
 
@@ -137,17 +137,19 @@ export default function ({ palette }: Theme): Record<string, Garment> {
           fabric(lace, '#ffffff'),
         ],
         [
+          roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
+          LIGHT,
+        ],
+        [
           join(
             braces,
             piping(front.rim, 0.002, accent),
             // Sewn on: painted, it would break where her steps fold the hem.
             // Its inner edge lies on the cloth: from the other side one would look in below it. It ends under the belt.
             cut(strip(rim, '-.0015 .0038, .0048 .0008', { color: accent }), below(1.0085)),
-            roundCollar({ color: '#ffffff', edge: accent, wide: 0.026, gap: 0.013, over: [top.surface, puff.surface] }),
             belt(1.0205, [top.surface, front.surface], { edge: accent, wide: 0.011 }),
             ...[1.115, 1.085, 1.055].map((y) => button(onBody(y, 0, 0.0095), { size: 0.0062, color: '#ffffff' })),
             both(button(onBody(1.143, 0.62, 0.0125), { size: 0.0065, color: metal })),
-            both(bow(onArm(0.098, 0, 0.012), { size: 0.02, color: accent, tails: 1.1 })),
           ),
           SOLID,
         ],

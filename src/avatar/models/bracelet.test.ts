@@ -1,4 +1,4 @@
-import { BufferAttribute, BufferGeometry, Object3D } from 'three'
+import { BufferAttribute, BufferGeometry, MeshBasicMaterial, Object3D } from 'three'
 import { expect, it } from 'vitest'
 import { BonedMesh } from '../../engine/3d/BonedMesh'
 import { layOnSleeves } from './bracelet'
@@ -54,4 +54,19 @@ it.each([
   const { position } = (jewels.children[0] as BonedMesh).geometry.attributes
   const [first, second] = [0, 1].map((i) => [position!.getX(i), position!.getY(i), position!.getZ(i)])
   expect(first!.every((value, i) => value === second![i])).toBe(isHidden)
+})
+
+it.each([
+  ['over lace', true, 1],
+  ['under other sleeves', false, -1],
+])('a glove is worn %s', (_, transparent, way) => {
+  // So long that its points move one by one.
+  const glove = worn([0.25, 0.016], [0.3, 0.016], [0.35, 0.016])
+  glove.userData.hide = 'skin'
+  const sleeve = worn([0.25, 0.018], [0.38, 0.017])
+  const [cloth] = sleeve.children as BonedMesh[]
+  cloth!.material = new MeshBasicMaterial({ transparent })
+  layOnSleeves(glove, sleeve)
+  const { position } = (glove.children[0] as BonedMesh).geometry.attributes
+  for (let i = 0; i < 3; i++) expect(way * (position!.getZ(i) + 0.005 - 0.016)).toBeGreaterThan(0.002)
 })

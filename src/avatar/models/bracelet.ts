@@ -1,4 +1,4 @@
-import type { Mesh, Object3D } from 'three'
+import type { Material, Mesh, Object3D } from 'three'
 import { meshesOf } from './meshesOf'
 import { piecesOf } from './necklace'
 import type { Piece } from './necklace'
@@ -21,6 +21,11 @@ const WRIST = 0.388
 const GAP = 0.002
 /** How far above a bracelet a sleeve counts. */
 const NEAR = 0.01
+/** Gloves lie so much higher over sleeves that one sees through, and so much deeper under others, which bend otherwise. */
+const OVER = 0.0045
+const DEEP = 0.003
+/** Metres down her arm on which they come to that. */
+const SLOPE = 0.014
 
 const place = { down: 0, out: 0 }
 function look(x: number, y: number, z: number): void {
@@ -34,7 +39,7 @@ export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): voi
   for (const mesh of meshesOf(jewels)) {
     if (!mesh.name.startsWith('cloth')) continue
     // What hides her skin are gloves.
-    if (jewels.userData.hide) ReshapedMesh.of(mesh).follow(dress, (places, worn) => tuckBeads(places, mesh, worn))
+    if (jewels.userData.hide) ReshapedMesh.of(mesh).follow(dress, (places, worn) => fitGlove(places, mesh, worn))
     else
       ReshapedMesh.of(mesh).follow(dress, (places, worn) => {
         let [from, to] = [Infinity, 0]
@@ -46,7 +51,7 @@ export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): voi
         const { end, thick } = sleeveOf(worn, from - NEAR)
         if (end < from) return
         const slide = end + GAP - from
-        if (thick < THIN) lift(places, mesh.geometry.index!.array, thick - SOFT)
+        if (thick < THIN) lift(places, piecesOf(places, mesh.geometry.index!.array), () => thick - SOFT)
         else if (to + slide < WRIST) {
           for (let i = 0; i < places.length; i += 3) {
             places[i]! += Math.sign(places[i]!) * SIN * slide
@@ -57,41 +62,44 @@ export function layOnSleeves(jewels: Object3D, dress: Object3D | undefined): voi
   }
 }
 
-/** A glove fits under a sleeve; pearls and charms on it would come through. */
-function tuckBeads(places: Float32Array, mesh: Mesh, dress: Object3D): void {
-  const beads = piecesOf(places, mesh.geometry.index!.array).filter(({ points }) => points.length > 1)
-  if (!beads.length) return
+/** A glove is worn over lace and under other sleeves, where pearls and charms on it would come through. */
+function fitGlove(places: Float32Array, mesh: Mesh, dress: Object3D): void {
+  const pieces = piecesOf(places, mesh.geometry.index!.array)
   const downOf = ({ middle: [x, y, z] }: Piece) => (look(x!, y!, z!), place.down)
-  const { end } = sleeveOf(dress, Math.min(...beads.map(downOf)) - NEAR)
-  for (const bead of beads) if (downOf(bead) < end) for (const i of bead.points) places.set(bead.middle, i)
+  const { end, isSheer } = sleeveOf(dress, Math.min(...pieces.map(downOf)) - NEAR)
+  if (isSheer) return lift(places, pieces, (down) => OVER * share((end - down) / SLOPE + 1))
+  for (const piece of pieces)
+    if (piece.points.length > 1 && downOf(piece) < end) for (const i of piece.points) places.set(piece.middle, i)
+  lift(places, pieces, (down) => -DEEP * share((end - down) / SLOPE))
 }
+const share = (value: number) => Math.min(1, Math.max(0, value))
 
 /** Where close sleeves end, down her arm, and how thick they are from a place on. */
 function sleeveOf(dress: Object3D, from: number) {
-  let [end, thick] = [0, 0]
-  for (const { geometry } of meshesOf(dress)) {
+  let [end, thick, isSheer] = [0, 0, false]
+  for (const { geometry, material } of meshesOf(dress)) {
     const { position } = geometry.attributes
     for (let i = 0; i < position!.count; i++) {
       look(position!.getX(i), position!.getY(i), position!.getZ(i))
       if (place.out > LOOSE || place.down < from) continue
-      end = Math.max(end, place.down)
+      if (place.down > end) [end, isSheer] = [place.down, (material as Material).transparent]
       thick = Math.max(thick, place.out - skinAt(place.down))
     }
   }
-  return { end, thick }
+  return { end, thick, isSheer }
 }
 
 /** Away from the middle of her arm; beads keep their shape. */
-function lift(places: Float32Array, index: ArrayLike<number>, by: number): void {
-  for (const { points, middle } of piecesOf(places, index)) {
+function lift(places: Float32Array, pieces: Piece[], byAt: (down: number) => number): void {
+  for (const { points, middle } of pieces) {
     const [x, y, z] = middle as [number, number, number]
     look(x, y, z)
     const side = (Math.abs(x) - SHOULDER[0]) * COS + (y - SHOULDER[1]) * SIN
-    const share = by / place.out
+    const more = byAt(place.down) / place.out
     for (const i of points) {
-      places[i]! += Math.sign(x) * COS * side * share
-      places[i + 1]! += SIN * side * share
-      places[i + 2]! += (z - SHOULDER[2]) * share
+      places[i]! += Math.sign(x) * COS * side * more
+      places[i + 1]! += SIN * side * more
+      places[i + 2]! += (z - SHOULDER[2]) * more
     }
   }
 }
