@@ -38,7 +38,7 @@ export const FRINGES = {
   hime: [
     ...both([
       [[[4, 157], [30, 149], [60, 114], [77, 62], [81, 14], [73, -17], [66, -44]], 35],
-      [[[4, 156], [25, 146], [51, 112], [66, 74], [71, 48], [74, 18]], 28], [[[3, 155], [16, 143], [34, 110], [44, 74], [46, 56], [45, 42]], 26], [[[1, 154], [8, 140], [17, 108], [22, 74], [23, 56], [22, 42]], 25],
+      [[[4, 156], [25, 146], [51, 112], [65, 74], [69, 48], [74, 18]], 30], [[[3, 155], [16, 143], [35, 110], [47, 74], [51, 56], [51, 42]], 28], [[[1, 154], [8, 140], [18, 108], [24, 74], [25, 56], [25, 42]], 26],
     ]),
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
@@ -67,6 +67,8 @@ const HEIGHTS = {
   curtain: [8, 15, 18, 16, 13, 11],
   short: [8, 15, 16.5, 11, 5, 1.5],
   temple: [8, 15.5, 18.5, 14.5, 8, 3],
+  // Under the end of a cut fringe, which lies close to her forehead.
+  under: [8, 15.5, 17.5, 10.5, 5.5, 3],
 }
 const SHAPES = {
   beside: leaf(0.6, 0.4, 1.7),
@@ -77,7 +79,7 @@ const SHAPES = {
 }
 
 /** Where locks beside her face end: before her ear, on her cheek, in one line from the side, too. */
-const CHEEK: Direction[] = [[62, -8], [62, -30], [51, -49]] // prettier-ignore
+const CHEEK: Direction[] = [[62, -8], [62, -26], [53, -39]] // prettier-ignore
 
 /** Their line over her temple, from where it is drawn to her cheek. */
 function guideBeside(line: Point2[], heights: number[]): Point3[] {
@@ -256,7 +258,21 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
     const temple = Math.abs(line[last]![0]) > 60
     const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
     const heights =
-      HEIGHTS[beside ? 'beside' : over ? 'curtain' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
+      HEIGHTS[
+        beside
+          ? 'beside'
+          : over
+            ? 'curtain'
+            : loose
+              ? temple
+                ? 'loose'
+                : 'open'
+              : temple
+                ? kind === 'hime'
+                  ? 'under'
+                  : 'temple'
+                : 'short'
+      ]
     const guide = beside
       ? guideBeside(line, heights)
       : swept(line).map(([x, y], k) => {
@@ -280,8 +296,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
       columns: 3,
       steps: beside ? 32 : 25,
       lay: (flat) => {
-        const laid = pile.lay(flat, side, middle ? -2 : beside ? -0.5 : 0)
-        const net = cut ? trimmed(laid, line[last]![1]) : laid
+        const net = pile.lay(cut ? trimmed(flat, line[last]![1]) : flat, side, middle ? -2 : beside ? -0.5 : 0)
         nets.push(net)
         return net
       },
