@@ -257,22 +257,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
     // At her temples it stays over the lock beside it down to its tip.
     const temple = Math.abs(line[last]![0]) > 60
     const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
-    const heights =
-      HEIGHTS[
-        beside
-          ? 'beside'
-          : over
-            ? 'curtain'
-            : loose
-              ? temple
-                ? 'loose'
-                : 'open'
-              : temple
-                ? kind === 'hime'
-                  ? 'under'
-                  : 'temple'
-                : 'short'
-      ]
+    const level = temple ? (loose ? 'loose' : kind === 'hime' ? 'under' : 'temple') : loose ? 'open' : 'short'
+    const heights = HEIGHTS[beside ? 'beside' : over ? 'curtain' : level]
     const guide = beside
       ? guideBeside(line, heights)
       : swept(line).map(([x, y], k) => {

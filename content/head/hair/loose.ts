@@ -264,7 +264,7 @@ export function addDrills(hair: HairBuilder) {
     const centreOf =
       ([azimuth, far, length]: (typeof DRILLS)[number]) =>
       (t: number): Point3 =>
-        around(azimuth * side, mix(60, far, smooth(0.12, 0.6, t)), mix(-40, -length, t))
+        around(azimuth * side, mix(50, far, smooth(0.2, 0.72, t)), mix(-40, -length, t))
     const middle = centreOf(DRILLS[1])
     const chain = hair.chain(side > 0 ? 'bl' : 'br', [0.2, 0.45, 0.7, 0.95].map(middle))
     DRILLS.forEach((drill, i) => {

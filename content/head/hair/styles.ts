@@ -77,7 +77,7 @@ export const STYLES: Record<HairStyle, Style> = {
     crown: 9,
     fringe: 'blunt',
     build(hair) {
-      addFall(hair, { length: 100, flare: 1.05, spread: 0.1, tuck: 0.14, curl: -26, part: 0, cut: true })
+      addFall(hair, { length: 100, flare: 1.05, spread: 0.1, tuck: 0.08, curl: -16, part: 0, cut: true })
       addDrills(hair)
     },
   },
