@@ -37,7 +37,7 @@ export interface FallOptions {
 const LOCKS = 17
 const AHEAD = 2
 /** The outer one ends above her shoulder, which would cut off its tip. */
-const SHORTER = 0.38
+const SHORTER = 0
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /** Azimuth of the border beside her face. */
