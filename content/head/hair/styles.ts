@@ -317,7 +317,7 @@ const underLoose = (azimuth: number) => {
 /** Under hair that falls past her ears it ends farther behind them: beside her jaw it would leave a thread of skin. */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(underLoose(azimuth), 14 - 104 * smooth(108, 124, away))
+  return Math.max(underLoose(azimuth), 14 - 104 * smooth(120, 150, away))
 }
 
 /** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
