@@ -314,10 +314,10 @@ const underLoose = (azimuth: number) => {
   )
 }
 
-/** Under hair that falls past her ears it ends farther behind them: beside her jaw it would leave a thread of skin. */
+/** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
 const underFall = (azimuth: number) => {
   const away = Math.abs(azimuth)
-  return Math.max(underLoose(azimuth), 14 - 104 * smooth(120, 150, away))
+  return Math.max(underLoose(azimuth), 14 - 44 * smooth(108, 150, away))
 }
 
 /** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
