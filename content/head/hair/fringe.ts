@@ -19,7 +19,7 @@ const both = (locks: Lock[]): Lock[] => [
 export const FRINGES = {
   sweep: [
     [[[-14, 157], [20, 150], [56, 116], [76, 64], [80, 14], [72, -18], [62, -46]], 35], [[[-20, 157], [-42, 147], [-66, 112], [-79, 62], [-80, 12], [-72, -20], [-62, -50]], 35],
-    [[[-18, 156], [10, 146], [42, 112], [62, 72], [72, 38], [74, 4]], 34], [[[-22, 155], [-38, 141], [-56, 106], [-67, 68], [-71, 38], [-70, 10]], 30],
+    [[[-18, 156], [10, 146], [42, 112], [62, 72], [71, 40], [71, 14]], 34], [[[-22, 155], [-38, 141], [-56, 106], [-67, 68], [-70, 40], [-69, 16]], 30],
     [[[-19, 155], [-2, 142], [22, 108], [40, 76], [53, 54], [67, 38]], 36], [[[-22, 154], [-32, 138], [-43, 106], [-49, 78], [-50, 58], [-46, 41]], 25],
     [[[-20, 154], [-13, 138], [-2, 106], [10, 76], [22, 55], [39, 41]], 34], [[[-21, 153], [-22, 134], [-21, 102], [-15, 72], [-6, 46], [8, 25]], 25],
   ],
@@ -38,12 +38,12 @@ export const FRINGES = {
   hime: [
     ...both([
       [[[4, 157], [30, 149], [60, 114], [77, 62], [81, 14], [73, -17], [66, -44]], 35],
-      [[[4, 156], [25, 146], [51, 112], [66, 74], [71, 48], [74, 18]], 28], [[[3, 155], [16, 143], [34, 110], [44, 74], [46, 56], [45, 42]], 26], [[[1, 154], [8, 140], [17, 108], [22, 74], [23, 56], [22, 42]], 25],
+      [[[4, 156], [25, 146], [51, 112], [65, 74], [69, 48], [74, 18]], 30], [[[3, 155], [16, 143], [35, 110], [47, 74], [51, 56], [51, 42]], 28], [[[1, 154], [8, 140], [18, 108], [24, 74], [25, 56], [25, 42]], 26],
     ]),
     [[[0, 154], [0, 138], [0, 104], [0, 72], [0, 54], [0, 42]], 24],
   ],
   wisps: [
-    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [80, 12], [73, -20], [62, -50]], 35], [[[3, 156], [24, 145], [52, 112], [68, 70], [73, 36], [72, 4]], 30]]),
+    ...both([[[[3, 157], [29, 149], [60, 114], [78, 62], [80, 12], [73, -20], [62, -50]], 35], [[[3, 156], [24, 145], [52, 112], [68, 70], [71, 40], [70, 14]], 30]]),
     [[[2, 155], [16, 142], [36, 110], [48, 78], [55, 55], [65, 37]], 32], [[[-2, 155], [-16, 142], [-37, 110], [-49, 78], [-53, 56], [-50, 37]], 32],
     [[[1, 154], [10, 140], [22, 108], [29, 78], [31, 57], [27, 39]], 24], [[[-1, 154], [-9, 140], [-21, 108], [-28, 80], [-29, 60], [-25, 43]], 21],
     [[[0, 154], [1, 138], [3, 104], [3, 72], [0, 46], [-9, 23]], 32],
@@ -67,6 +67,8 @@ const HEIGHTS = {
   curtain: [8, 15, 18, 16, 13, 11],
   short: [8, 15, 16.5, 11, 5, 1.5],
   temple: [8, 15.5, 18.5, 14.5, 8, 3],
+  // Under the end of a cut fringe, which lies close to her forehead.
+  under: [8, 15.5, 17.5, 10.5, 5.5, 3],
 }
 const SHAPES = {
   beside: leaf(0.6, 0.4, 1.7),
@@ -77,7 +79,7 @@ const SHAPES = {
 }
 
 /** Where locks beside her face end: before her ear, on her cheek, in one line from the side, too. */
-const CHEEK: Direction[] = [[62, -8], [62, -30], [51, -49]] // prettier-ignore
+const CHEEK: Direction[] = [[62, -8], [62, -26], [53, -39]] // prettier-ignore
 
 /** Their line over her temple, from where it is drawn to her cheek. */
 function guideBeside(line: Point2[], heights: number[]): Point3[] {
@@ -255,8 +257,8 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
     // At her temples it stays over the lock beside it down to its tip.
     const temple = Math.abs(line[last]![0]) > 60
     const over = kind === 'curtain' && Math.abs(Math.abs(line[last]![0]) - 50) < 30
-    const heights =
-      HEIGHTS[beside ? 'beside' : over ? 'curtain' : loose ? (temple ? 'loose' : 'open') : temple ? 'temple' : 'short']
+    const level = temple ? (loose ? 'loose' : kind === 'hime' ? 'under' : 'temple') : loose ? 'open' : 'short'
+    const heights = HEIGHTS[beside ? 'beside' : over ? 'curtain' : level]
     const guide = beside
       ? guideBeside(line, heights)
       : swept(line).map(([x, y], k) => {
@@ -280,8 +282,7 @@ function addLocks(hair: HairBuilder, kind: Fringe, beside: boolean, pile: Pile):
       columns: 3,
       steps: beside ? 32 : 25,
       lay: (flat) => {
-        const laid = pile.lay(flat, side, middle ? -2 : beside ? -0.5 : 0)
-        const net = cut ? trimmed(laid, line[last]![1]) : laid
+        const net = pile.lay(cut ? trimmed(flat, line[last]![1]) : flat, side, middle ? -2 : beside ? -0.5 : 0)
         nets.push(net)
         return net
       },

@@ -37,7 +37,7 @@ export interface FallOptions {
 const LOCKS = 17
 const AHEAD = 2
 /** The outer one ends above her shoulder, which would cut off its tip. */
-const SHORTER = 0.38
+const SHORTER = 0
 /** How far the lower corner of a bob is rounded beside her face, mm: square, it would end like a sawn-off board. */
 const CORNER = 38
 /** Azimuth of the border beside her face. */
@@ -264,7 +264,7 @@ export function addDrills(hair: HairBuilder) {
     const centreOf =
       ([azimuth, far, length]: (typeof DRILLS)[number]) =>
       (t: number): Point3 =>
-        around(azimuth * side, mix(60, far, smooth(0.12, 0.6, t)), mix(-40, -length, t))
+        around(azimuth * side, mix(50, far, smooth(0.2, 0.72, t)), mix(-40, -length, t))
     const middle = centreOf(DRILLS[1])
     const chain = hair.chain(side > 0 ? 'bl' : 'br', [0.2, 0.45, 0.7, 0.95].map(middle))
     DRILLS.forEach((drill, i) => {

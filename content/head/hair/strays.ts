@@ -19,7 +19,7 @@ export function addLock(hair: HairBuilder, guide: Point3[], options: ClumpOption
 
 /** Fine hair in front of the ears, which hides where the hair ends above the cheek. */
 const BESIDE_EARS: [from: Direction, to: Direction, width: number][] = [
-  [[64, 42], [62, -32], 34],
+  [[64, 42], [61, -22], 34],
 ] // prettier-ignore
 
 export function addDown(hair: HairBuilder) {

@@ -15,6 +15,8 @@ interface Style {
   /** How far the hair hangs below the crown, mm: its colours run out at the end. */
   drop: number
   fringe: Fringe
+  /** Falls past her ears, and hides her head behind them. */
+  falls?: boolean
   /** Height of the dome from under which the locks grow, mm. */
   crown?: number
   /** Runs over the crown to a tie, or to one on each side, instead of growing out of it. */
@@ -36,6 +38,7 @@ const to = (side: number, ...line: Point3[]): Point3[] => line.map(([x, y, z]) =
 const falling = (fringe: Fringe, fall: FallOptions): Style => ({
   drop: fall.length + 40,
   crown: 9,
+  falls: true,
   fringe,
   build: (hair) => addFall(hair, fall),
 })
@@ -75,9 +78,10 @@ export const STYLES: Record<HairStyle, Style> = {
   drills: {
     drop: 330,
     crown: 9,
+    falls: true,
     fringe: 'blunt',
     build(hair) {
-      addFall(hair, { length: 100, flare: 1.05, spread: 0.1, tuck: 0.14, curl: -26, part: 0, cut: true })
+      addFall(hair, { length: 100, flare: 1.05, spread: 0.1, tuck: 0.08, curl: -16, part: 0, cut: true })
       addDrills(hair)
     },
   },
@@ -244,6 +248,7 @@ export const STYLES: Record<HairStyle, Style> = {
   halfup: {
     drop: 420,
     crown: 9,
+    falls: true,
     fringe: 'wisps',
     build(hair) {
       addFall(hair, { length: 350, wave: 14, period: 170, part: 0, spread: 0.5, curl: 10 })
@@ -309,6 +314,12 @@ const underLoose = (azimuth: number) => {
   )
 }
 
+/** Under hair that falls past her ears it ends high behind them: it would show beside her jaw and at her nape. */
+const underFall = (azimuth: number) => {
+  const away = Math.abs(azimuth)
+  return Math.max(underLoose(azimuth), 14 - 44 * smooth(108, 150, away))
+}
+
 /** Behind her ears, too, hair that is drawn to a tie begins at the hairline itself. */
 const underParted = (azimuth: number) => {
   const away = Math.abs(azimuth)
@@ -328,8 +339,8 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
     hair = new HairBuilder(STYLES[name].drop)
     STYLES[name].top?.(hair)
     hair.endTop()
-    const { crown, combed, gathered, parted } = STYLES[name]
-    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : underLoose, {
+    const { crown, combed, gathered, parted, falls } = STYLES[name]
+    hair.cap(combed ? underCombed : gathered ? underGathered : parted ? underParted : falls ? underFall : underLoose, {
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
