@@ -112,16 +112,8 @@ function combedUp(from: Direction, to: Direction): Point3[] {
   })
 }
 
-/** How far the parting winds to both sides at the back of her head, degrees: a straight one would look like a seam. */
-const WINDING = 2.6
-
-/** On the parting of a half; both reach a breath beyond the middle, or a slit would open between them. */
-const partedAt = (up: number, side = 1): Direction => {
-  // Towards the nape a degree is narrow.
-  const beyond = 0.3 + 2.4 * smooth(205, 248, up)
-  const away = (up < 90 ? -beyond : beyond) + side * WINDING * Math.sin((up - 100) / 28) * smooth(95, 125, up)
-  return [away, up]
-}
+/** On the parting, which runs straight: both halves end in the same points there, and neither lies on the other. */
+const partedAt = (up: number): Direction => [0, up]
 
 /** Places on the hairline for each degree round her head: between fewer its tip would be lost. */
 const FINE = 8
@@ -133,7 +125,7 @@ function rootsRound(to: Direction, side: number, locks: number) {
     const azimuth = 180 - i / FINE
     return { from: [azimuth, plainLine(azimuth)], parted: false }
   })
-  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up, side), parted: true })
+  if (half) for (let up = 36; up < 257; up++) line.push({ from: partedAt(up), parted: true })
   const pole = directionOf(to)
   const between = (a: Point3, b: Point3) => Math.acos(clamp(dot(unit(a), unit(b)), -1, 1))
   const needs = [0]
@@ -262,7 +254,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // From the forehead over the crown down to the nape, and along the hairline there; in front it passes over the ear.
     const nape = mix(182, 93, (across - NAPE) / (1 - NAPE))
     const root: Direction =
-      across < NAPE ? partedAt(partingUp(across), side) : [nape, plainLine(nape) + 12 * smooth(103, 93, nape)]
+      across < NAPE ? partedAt(partingUp(across)) : [nape, plainLine(nape) + 12 * smooth(103, 93, nape)]
     const share = smooth(0.4, 0, across)
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
