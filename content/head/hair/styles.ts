@@ -4,7 +4,7 @@ import type { Point3 } from '../vector'
 import { HairBuilder, UNDER_CROWN } from './HairBuilder'
 import { addFringe, partingOf } from './fringe'
 import type { Fringe } from './fringe'
-import { addDrills, addFall } from './loose'
+import { addFall } from './loose'
 import type { FallOptions } from './loose'
 import { addLayers, addWool } from './short'
 import { hairline, over } from './skull'
@@ -72,15 +72,7 @@ export const STYLES: Record<HairStyle, Style> = {
     spread: 0.12,
     curl: 46,
   }),
-  drills: {
-    drop: 330,
-    crown: 9,
-    fringe: 'blunt',
-    build(hair) {
-      addFall(hair, { length: 100, flare: 1.05, spread: 0.1, tuck: 0.14, curl: -26, part: 0, cut: true })
-      addDrills(hair)
-    },
-  },
+  drills: falling('blunt', { length: 300, wave: 17, period: 122, part: 0, spread: 0.6, curl: 8 }),
   bob: {
     ...falling('blunt', {
       length: 92,
