@@ -325,7 +325,7 @@ export function buildHair(name: HairStyle, fringe: Fringe = STYLES[name].fringe)
       part: partingOf(fringe),
       ...(combed
         ? { off: 1.5, crown: 6, below: UNDER_CROWN, open: combed === 'to one' }
-        : { crown, flat: fringe !== 'side' }),
+        : { crown, flat: fringe !== 'side', ...(parted && { off: 1 }) }),
     })
     if (!combed) addDown(hair)
     STYLES[name].build(hair)

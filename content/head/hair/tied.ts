@@ -259,7 +259,7 @@ export function addParted(hair: HairBuilder, to: Direction) {
     // On the crown it comes out from under the cap.
     const high = mix(8, 6.5, smooth(0.24, 0.42, across))
     // What comes from behind her ear lies under what passes over it.
-    const under = across < NAPE ? 0 : 4.5 * smooth(126, 106, nape)
+    const under = across < NAPE ? 0 : 3 * smooth(126, 106, nape)
     const first = across < NAPE ? Math.min(high, partingHeight(partingUp(across))) : rootHeight(nape)
     const heights = [first, ...[Math.max(high, 10), 12, 10, 6].map((height) => height - under)]
     if (!share) return { ways: combedUp(root, to), heights }
