@@ -236,7 +236,7 @@ export function addGathered(hair: HairBuilder, to: Direction, { part = -4 } = {}
     const away = 180 - Math.abs(180 - azimuth)
     const heights = [rootHeight(away), 2 + 3.5 * full, mix(3.5, 5, full), 4]
     // In the middle of her nape it begins where the rest ends, or a tuft would peep out below that.
-    const root = plainLine(away) + 4 * smooth(140, 168, away)
+    const root = plainLine(away) + 1 * smooth(140, 168, away)
     return { ways: combedUp([azimuth, root], to), heights }
   })
   addFan(hair, nape, { locks: 9, columns: 4, steps: 7, ...COMBED, picture: softly(hair), outward: round })
@@ -588,7 +588,7 @@ export function addBraid(hair: HairBuilder, name: string, guide: Point3[], { siz
     const root = mix(0.72, 1, smooth(0.02, 0.4, t)) - 0.3 * smooth(0.045, 0, t)
     const wide = size * mix(1, 0.66, t) * root * mix(0.6, 1, smooth(1, 0.93, t))
     // Out of its tie it comes smooth: there the first strands would be lumps.
-    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.01, 0.09, t)))
+    const out = wide * (0.92 + 0.36 * mix(0.5, high, smooth(0.05, 0.2, t)))
     const angle = round * Math.PI
     return beside(t, add(add([0, 0, 0], x, Math.sin(angle) * out * 1.08), y, Math.cos(angle) * out * 0.78))
   }
